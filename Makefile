@@ -1,0 +1,37 @@
+# `make run` starts the program, `make test` runs every test, `make bench` the benchmarks.
+SHELL := /bin/bash
+PACKAGES := $(shell cat packages.txt)
+SUDO := $(if $(filter 0,$(shell id -u)),,sudo)
+CONFIGURE = cmake -G Ninja -S . -DCMAKE_CXX_COMPILER=clang++-16
+TESTS ?= .
+
+.PHONY: run test bench packages clean
+.NOTPARALLEL:
+
+run: packages
+	@$(CONFIGURE) -B build/release -DCMAKE_BUILD_TYPE=Release > build/release.log || { cat build/release.log; exit 1; }
+	@cmake --build build/release --target murble-arena
+	@HEADLESS=$(HEADLESS) build/release/murble-arena
+
+test: packages
+	@$(CONFIGURE) -B build/test -DCMAKE_BUILD_TYPE=Debug > build/test.log || { cat build/test.log; exit 1; }
+	@cmake --build build/test
+	@ctest --test-dir build/test --output-on-failure -j $$(nproc) -R '$(TESTS)'
+
+bench: packages
+	@$(CONFIGURE) -B build/release -DCMAKE_BUILD_TYPE=Release > build/release.log || { cat build/release.log; exit 1; }
+	@cmake --build build/release --target benchmarks
+	@for program in build/release/bench/bench.*; do $$program --benchmark_min_time=0.05 || exit 1; done
+
+packages:
+	@mkdir -p build
+	@missing=$$(for p in $(PACKAGES); do dpkg -s $$p > /dev/null 2>&1 || echo $$p; done); \
+	[ -z "$$missing" ] && exit 0; \
+	command -v apt-get > /dev/null || { echo "missing packages, and no apt-get to install them:" $$missing; exit 1; }; \
+	[ -z "$(SUDO)" ] || command -v sudo > /dev/null || { echo "missing packages; run as root or install sudo:" $$missing; exit 1; }; \
+	echo "installing" $$missing; \
+	{ $(SUDO) apt-get update && $(SUDO) env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends $$missing; } \
+		> build/packages.log 2>&1 || { tail -n 5 build/packages.log; echo "could not install" $$missing; exit 1; }
+
+clean:
+	@rm -rf build
