@@ -65,7 +65,8 @@ int64_t EnumInfo::Evaluate(std::string_view expression) const {
 }
 
 const EnumInfo::Member* EnumInfo::Find(int64_t value) const {
-    const auto found = std::ranges::lower_bound(_byValue, value, {}, [this](uint16_t i) { return _members[i].Value; });
+    const auto found =
+        std::ranges::lower_bound(_byValue, value, {}, [this](uint16_t i) { return _members[i].Value; });
     return found != _byValue.end() && _members[*found].Value == value ? &_members[*found] : nullptr;
 }
 

@@ -12,7 +12,8 @@
 
 namespace Core {
 
-/// The members of one enumeration, in order of declaration. Where several share a value, the first gives the name.
+/// The members of one enumeration, in order of declaration. Where several share a value, the first gives the
+/// name.
 class EnumInfo {
 public:
     struct Member {
@@ -20,7 +21,8 @@ public:
         int64_t Value;
     };
 
-    /// Takes the text between the braces: names, each with an optional value made of numbers, members, << and |.
+    /// Takes the text between the braces: names, each with an optional value made of numbers, members, << and
+    /// |.
     EnumInfo(std::string name, std::string_view members);
 
     const std::string& Name() const { return _name; }
@@ -39,21 +41,18 @@ private:
 template <class E>
 concept NamedEnum = std::is_enum_v<E> && requires(E value) { EnumInfoOf_(value); };
 
-template <NamedEnum E>
-const EnumInfo& EnumOf() {
+template <NamedEnum E> const EnumInfo& EnumOf() {
     return EnumInfoOf_(E{});
 }
 
 std::string NameOf(const EnumInfo& info, int64_t value);
 
 /// The member's name, or its number when no member has the value.
-template <NamedEnum E>
-std::string NameOf(E value) {
+template <NamedEnum E> std::string NameOf(E value) {
     return NameOf(EnumOf<E>(), static_cast<int64_t>(value));
 }
 
-template <NamedEnum E>
-std::optional<E> ParseEnum(std::string_view name) {
+template <NamedEnum E> std::optional<E> ParseEnum(std::string_view name) {
     const auto* member = EnumOf<E>().Find(name);
     return member ? std::optional(static_cast<E>(member->Value)) : std::nullopt;
 }
@@ -81,8 +80,7 @@ constexpr bool HasAny(E value, E bits) {
     }                                                                                                        \
     static_assert(true)
 
-template <Core::NamedEnum E>
-struct fmt::formatter<E> : fmt::formatter<std::string_view> {
+template <Core::NamedEnum E> struct fmt::formatter<E> : fmt::formatter<std::string_view> {
     auto format(E value, format_context& context) const {
         return formatter<std::string_view>::format(Core::NameOf(value), context);
     }

@@ -5,9 +5,13 @@ namespace Core {
 Error::Error(ErrorKind kind, std::string message) : _kind(kind), _message(std::move(message)) {}
 
 Error::Error(ErrorKind kind, std::string message, std::string parameter)
-    : _kind(kind), _message(std::move(message)), _parameter(std::move(parameter)) {}
+    : _kind(kind)
+    , _message(std::move(message))
+    , _parameter(std::move(parameter)) {}
 
-void Fail(ErrorKind kind, std::string message) { throw Error(kind, std::move(message)); }
+void Fail(ErrorKind kind, std::string message) {
+    throw Error(kind, std::move(message));
+}
 
 void FailArgumentNull(std::string parameter) {
     throw Error(ErrorKind::ArgumentNull, "Value cannot be null: " + parameter, parameter);

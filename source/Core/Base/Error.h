@@ -30,8 +30,7 @@ enum class ErrorKind {
 };
 
 /// Fills the numbered places {0}, {1} … of a text.
-template <class... Args>
-std::string Format(std::string_view text, const Args&... args) {
+template <class... Args> std::string Format(std::string_view text, const Args&... args) {
     return fmt::vformat(text, fmt::make_format_args(args...));
 }
 

@@ -8,12 +8,10 @@
 
 namespace Core {
 
-template <class T>
-class Ref;
+template <class T> class Ref;
 
 /// Points to something that somebody else owns; may be empty.
-template <class T>
-class Ptr {
+template <class T> class Ptr {
 public:
     Ptr() = default;
     Ptr(std::nullptr_t) {}
@@ -40,8 +38,7 @@ private:
 };
 
 /// Shares the ownership of its target; may be empty.
-template <class T>
-class Ref {
+template <class T> class Ref {
 public:
     Ref() = default;
     Ref(std::nullptr_t) {}
@@ -50,8 +47,7 @@ public:
         requires std::is_convertible_v<U*, T*>
     Ref(Ref<U> other) : _target(std::move(other).Shared()) {}
     /// Keeps the owner alive and points to a part of it.
-    template <class Owner>
-    Ref(const Ref<Owner>& owner, T* part) : _target(owner.Shared(), part) {}
+    template <class Owner> Ref(const Ref<Owner>& owner, T* part) : _target(owner.Shared(), part) {}
 
     T* Get() const { return _target.get(); }
     const std::shared_ptr<T>& Shared() const& { return _target; }
@@ -70,30 +66,25 @@ private:
     std::shared_ptr<T> _target;
 };
 
-template <class T, class... Args>
-Ref<T> Make(Args&&... args) {
+template <class T, class... Args> Ref<T> Make(Args&&... args) {
     return Ref<T>(std::make_shared<T>(std::forward<Args>(args)...));
 }
 
 /// The target as a U, or empty when it is none.
-template <class U, class T>
-Ref<U> As(const Ref<T>& from) {
+template <class U, class T> Ref<U> As(const Ref<T>& from) {
     return Ref<U>(std::dynamic_pointer_cast<U>(from.Shared()));
 }
 
-template <class U, class T>
-Ptr<U> As(const Ptr<T>& from) {
+template <class U, class T> Ptr<U> As(const Ptr<T>& from) {
     return Ptr<U>(dynamic_cast<U*>(from.Get()));
 }
 
 } // namespace Core
 
-template <class T>
-struct std::hash<Core::Ref<T>> {
+template <class T> struct std::hash<Core::Ref<T>> {
     size_t operator()(const Core::Ref<T>& ref) const { return std::hash<T*>()(ref.Get()); }
 };
 
-template <class T>
-struct std::hash<Core::Ptr<T>> {
+template <class T> struct std::hash<Core::Ptr<T>> {
     size_t operator()(const Core::Ptr<T>& ptr) const { return std::hash<T*>()(ptr.Get()); }
 };

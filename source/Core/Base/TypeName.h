@@ -7,8 +7,7 @@ namespace Core {
 
 namespace Detail {
 
-template <class T>
-constexpr std::string_view SpelledTypeName() {
+template <class T> constexpr std::string_view SpelledTypeName() {
     std::string_view text = __PRETTY_FUNCTION__; // "… SpelledTypeName() [T = Core::Thing]"
     text.remove_prefix(text.find("[T = ") + 5);
     text.remove_suffix(1);
@@ -20,15 +19,13 @@ std::string DottedName(std::string_view spelled);
 } // namespace Detail
 
 /// Namespace and name joined by dots: "Core.Coroutines.CoroutineManagerBase".
-template <class T>
-const std::string& TypeName() {
+template <class T> const std::string& TypeName() {
     static const std::string name = Detail::DottedName(Detail::SpelledTypeName<T>());
     return name;
 }
 
 /// The name without its namespace.
-template <class T>
-constexpr std::string_view ShortTypeName() {
+template <class T> constexpr std::string_view ShortTypeName() {
     std::string_view name = Detail::SpelledTypeName<T>();
     const std::string_view plain = name.substr(0, name.find('<'));
     const auto colon = plain.rfind(':');

@@ -1,0 +1,278 @@
+#include "Core/Records/Json.h"
+
+#include "Core/Records/Family.h"
+
+#include <nlohmann/json.hpp>
+
+namespace Core {
+
+namespace {
+
+constexpr std::string_view VariantKey = "Type";
+
+template <class T> const T& As(const void* value) {
+    return *static_cast<const T*>(value);
+}
+
+void* At(void* record, const FieldInfo& field) {
+    return static_cast<std::byte*>(record) + field.Offset;
+}
+const void* At(const void* record, const FieldInfo& field) {
+    return static_cast<const std::byte*>(record) + field.Offset;
+}
+
+bool SameIgnoringCase(std::string_view a, std::string_view b) {
+    return std::ranges::equal(
+        a, b, [](unsigned char x, unsigned char y) { return std::tolower(x) == std::tolower(y); });
+}
+
+Json RecordToJson(const RecordInfo& info, const void* record) {
+    Json json = Json::object();
+    for (const auto& field : info.Fields())
+        json[std::string(field.Name)] = ToJson(*field.Type, At(record, field));
+    return json;
+}
+
+/// JSON keys are texts: "5" for 5, "Apple" for an enumeration.
+std::string KeyText(const TypeInfo& type, const void* key) {
+    const Json json = ToJson(type, key);
+    return json.is_string() ? json.get<std::string>() : json.dump();
+}
+
+class Reader {
+public:
+    explicit Reader(JsonKeys keys) : _keys(keys) {}
+
+    void Read(const TypeInfo& type, void* value, const Json& json) {
+        switch (type.Kind) {
+        case TypeKind::Bool:
+            *static_cast<bool*>(value) = Get<bool>(json, json.is_boolean(), "true or false");
+            break;
+        case TypeKind::Float:
+            *static_cast<float*>(value) = Get<float>(json, json.is_number(), "a number");
+            break;
+        case TypeKind::Double:
+            *static_cast<double*>(value) = Get<double>(json, json.is_number(), "a number");
+            break;
+        case TypeKind::Text:
+            if (json.is_null())
+                *static_cast<Text*>(value) = Text();
+            else
+                *static_cast<Text*>(value) = Get<std::string>(json, json.is_string(), "a text");
+            break;
+        case TypeKind::Optional:
+        case TypeKind::Box:
+            if (json.is_null())
+                type.Optional->Clear(value);
+            else
+                Read(*type.Optional->Item, type.Optional->Make(value), json);
+            break;
+        case TypeKind::Bytes:
+        case TypeKind::List: ReadList(*type.List, value, json); break;
+        case TypeKind::Set: ReadSet(*type.Set, value, json); break;
+        case TypeKind::Map: ReadMap(*type.Map, value, json); break;
+        case TypeKind::Poly: ReadPoly(*type.Poly, value, json); break;
+        case TypeKind::Packed:
+        case TypeKind::Record:
+            if (type.Record)
+                ReadRecord(type.Record(), value, json);
+            else
+                ReadPacked(*type.Packed, value, json);
+            break;
+        default: ReadScalar(type, value, json);
+        }
+    }
+
+private:
+    [[noreturn]] void Refuse(const std::string& reason) const {
+        Core::Fail(ErrorKind::InvalidData, "{0}: {1}", _path.empty() ? "(top)" : _path, reason);
+    }
+
+    template <class T> T Get(const Json& json, bool fits, std::string_view wanted) const {
+        if (!fits) Refuse(Format("{0} is wanted, not {1}", wanted, json.dump()));
+        return json.get<T>();
+    }
+
+    /// Reads something that lies below the present place.
+    template <class F> void Below(const std::string& step, F read) {
+        const auto length = _path.size();
+        _path += step;
+        read();
+        _path.resize(length);
+    }
+
+    void ReadScalar(const TypeInfo& type, void* value, const Json& json) {
+        if (json.is_string()) {
+            const auto text = json.get<std::string>();
+            if (type.Enum) return ReadEnum(type, value, text);
+            if (type.Parse && type.Parse(value, text)) return;
+            Refuse(Format("\"{0}\" is no {1}", text, type.Name()));
+        }
+        if (type.Kind == TypeKind::Other) Refuse(type.Name() + " can't be read from JSON");
+        const auto number = json.is_number_unsigned() && type.Kind == TypeKind::UInt64
+                                ? static_cast<int64_t>(json.get<uint64_t>())
+                                : Get<int64_t>(json, json.is_number_integer(), "a whole number");
+        if (!WriteInteger(type, value, number)) Refuse(Format("{0} doesn't fit", number));
+    }
+
+    /// "Vip", or several flags: "RoleAdSkip | RoleVipPass".
+    void ReadEnum(const TypeInfo& type, void* value, std::string_view names) {
+        int64_t number = 0;
+        while (!names.empty()) {
+            const auto end = std::min(names.find(" | "), names.size());
+            const auto* member = type.Enum().Find(names.substr(0, end));
+            if (!member)
+                Refuse(Format("{0} has no member \"{1}\"", type.Enum().Name(), names.substr(0, end)));
+            number |= member->Value;
+            names.remove_prefix(std::min(end + 3, names.size()));
+        }
+        WriteInteger(type, value, number);
+    }
+
+    void ReadPacked(const PackedInfo& packed, void* value, const Json& json) {
+        int64_t integer = 0;
+        Read(*packed.Integer, &integer, json);
+        packed.Decode(value, &integer);
+    }
+
+    void ReadRecord(const RecordInfo& info, void* record, const Json& json) {
+        if (!json.is_object()) Refuse(Format("an object for {0} is wanted", info.Name()));
+        for (const auto& [key, member] : json.items()) {
+            if (info.Family() && key == VariantKey) continue;
+            const auto* field = FindField(info, key);
+            if (field)
+                Below(_path.empty() ? key : "." + key,
+                      [&] { Read(*field->Type, At(record, *field), member); });
+            else if (_keys == JsonKeys::Exact)
+                Refuse(Format("{0} has no field \"{1}\"", info.Name(), key));
+        }
+    }
+
+    const FieldInfo* FindField(const RecordInfo& info, const std::string& key) const {
+        if (_keys == JsonKeys::Exact) return info.Find(key);
+        const auto fields = info.Fields();
+        const auto found = std::ranges::find_if(
+            fields, [&](const FieldInfo& field) { return SameIgnoringCase(field.Name, key); });
+        return found != fields.end() ? &*found : nullptr;
+    }
+
+    void ReadPoly(const PolyInfo& poly, void* value, const Json& json) {
+        if (json.is_null()) {
+            poly.Make(value, nullptr);
+            return;
+        }
+        const auto& family = poly.Family();
+        const auto name = json.is_object() ? json.value(std::string(VariantKey), "") : "";
+        const auto* record = family.Find(name);
+        if (!record) Refuse(Format("{0} has no variant \"{1}\"", family.Name(), name));
+        ReadRecord(*record, poly.Make(value, record), json);
+    }
+
+    void ReadList(const ListInfo& list, void* value, const Json& json) {
+        list.Reset(value, json.is_null());
+        if (json.is_null()) return;
+        if (!json.is_array()) Refuse("a list is wanted");
+        for (size_t i = 0; i < json.size(); ++i)
+            Below(Format("[{0}]", i), [&] { Read(*list.Item, list.Append(value), json[i]); });
+    }
+
+    void ReadSet(const SetInfo& set, void* value, const Json& json) {
+        set.Reset(value, json.is_null());
+        if (json.is_null()) return;
+        if (!json.is_array()) Refuse("a list is wanted");
+        for (size_t i = 0; i < json.size(); ++i)
+            Below(Format("[{0}]", i),
+                  [&] { set.Add(value, [&](void* item) { Read(*set.Item, item, json[i]); }); });
+    }
+
+    void ReadMap(const MapInfo& map, void* value, const Json& json) {
+        map.Reset(value, json.is_null());
+        if (json.is_null()) return;
+        if (!json.is_object()) Refuse("an object is wanted");
+        for (const auto& [key, member] : json.items()) {
+            Below(Format("[{0}]", key), [&] {
+                const bool added = map.Add(value, [&](void* keyValue, void* item) {
+                    ReadKey(*map.Key, keyValue, key);
+                    Read(*map.Item, item, member);
+                });
+                if (!added) Refuse("the key stands there twice");
+            });
+        }
+    }
+
+    void ReadKey(const TypeInfo& type, void* value, const std::string& key) {
+        const bool isNumber = type.Kind != TypeKind::Text && Json::accept(key);
+        Read(type, value, isNumber ? Json::parse(key) : Json(key));
+    }
+
+    JsonKeys _keys;
+    std::string _path;
+};
+
+} // namespace
+
+Json ToJson(const TypeInfo& type, const void* value) {
+    switch (type.Kind) {
+    case TypeKind::Bool: return As<bool>(value);
+    case TypeKind::Float: return As<float>(value);
+    case TypeKind::Double: return As<double>(value);
+    case TypeKind::UInt64:
+        if (!type.Enum) return As<uint64_t>(value);
+        break;
+    case TypeKind::Text: return As<Text>(value).IsNil() ? Json() : Json(As<Text>(value).String());
+    case TypeKind::Optional:
+    case TypeKind::Box: {
+        const void* item = type.Optional->Get(value);
+        return item ? ToJson(*type.Optional->Item, item) : Json();
+    }
+    case TypeKind::Bytes:
+    case TypeKind::List: {
+        if (type.List->IsNil(value)) return {};
+        Json json = Json::array();
+        const auto* item = static_cast<const std::byte*>(type.List->Items(value));
+        for (size_t i = 0; i < type.List->Count(value); ++i, item += type.List->Item->Size)
+            json.push_back(ToJson(*type.List->Item, item));
+        return json;
+    }
+    case TypeKind::Set: {
+        if (type.Set->IsNil(value)) return {};
+        Json json = Json::array();
+        type.Set->Each(value, [&](const void* item) { json.push_back(ToJson(*type.Set->Item, item)); });
+        return json;
+    }
+    case TypeKind::Map: {
+        if (type.Map->IsNil(value)) return {};
+        Json json = Json::object();
+        type.Map->Each(value, [&](const void* key, const void* item) {
+            json[KeyText(*type.Map->Key, key)] = ToJson(*type.Map->Item, item);
+        });
+        return json;
+    }
+    case TypeKind::Poly: {
+        const void* record = type.Poly->Get(value);
+        if (!record) return {};
+        const auto& info = type.Poly->Record(record);
+        Json json = {{std::string(VariantKey), std::string(info.ShortName())}};
+        json.update(RecordToJson(info, record));
+        return json;
+    }
+    case TypeKind::Record: return RecordToJson(type.Record(), value);
+    case TypeKind::Packed: {
+        if (type.Record) return RecordToJson(type.Record(), value);
+        int64_t integer = 0;
+        type.Packed->Encode(value, &integer);
+        return ToJson(*type.Packed->Integer, &integer);
+    }
+    default: break;
+    }
+    if (type.Text) return type.Text(value);
+    const auto number = ReadInteger(type, value);
+    const auto* member = type.Enum ? type.Enum().Find(number) : nullptr;
+    return member ? Json(std::string(member->Name)) : Json(number);
+}
+
+void FromJson(const TypeInfo& type, void* value, const Json& json, JsonKeys keys) {
+    Reader(keys).Read(type, value, json);
+}
+
+} // namespace Core

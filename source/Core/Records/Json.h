@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Core/Records/Record.h"
+
+#include <nlohmann/json_fwd.hpp>
+
+namespace Core {
+
+using Json = nlohmann::ordered_json;
+
+enum class JsonKeys {
+    Exact,   // an unknown key is an error
+    Lenient, // unknown keys are passed over, and case doesn't matter
+};
+
+/// Enumerations are written as names, records of a family with their variant under "Type".
+Json ToJson(const TypeInfo& type, const void* value);
+
+/// Members without a key keep what they hold. An error names the place: "Weapons[3].Damge: no such field".
+void FromJson(const TypeInfo& type, void* value, const Json& json, JsonKeys keys = JsonKeys::Exact);
+
+template <class T> auto ToJson(const T& value) {
+    return ToJson(TypeOf<T>, &value);
+}
+
+template <class T> T FromJson(const Json& json, JsonKeys keys = JsonKeys::Exact) {
+    T value{};
+    FromJson(TypeOf<T>, &value, json, keys);
+    return value;
+}
+
+} // namespace Core

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "Core/Records/Record.h"
+
+namespace Core {
+
+/// Readable text of any value for logs: "P { X: 1, Y: [1, <null>] }". Texts stand in quotes, unescaped;
+/// a record shows its own fields before those of its base.
+std::string Print(const TypeInfo& type, const void* value);
+
+template <class T> std::string Print(const T& value) {
+    return Print(TypeOf<T>, &value);
+}
+
+} // namespace Core

@@ -1,0 +1,311 @@
+#pragma once
+
+#include "Core/Base/Enum.h"
+#include "Core/Base/FunctionRef.h"
+#include "Core/Base/TypeName.h"
+#include "Core/Records/Box.h"
+#include "Core/Records/List.h"
+#include "Core/Records/Text.h"
+
+#include <cmath>
+#include <optional>
+
+namespace Core {
+
+class RecordInfo;
+class Family;
+struct TypeInfo;
+
+enum class TypeKind : uint8_t {
+    Bool,
+    Int8,
+    UInt8,
+    Int16,
+    UInt16,
+    Int32,
+    UInt32,
+    Int64,
+    UInt64,
+    Float,
+    Double,
+    Text,
+    Bytes,
+    DateTime,
+    TimeSpan,
+    Packed,
+    Optional,
+    List,
+    Set,
+    Map,
+    Record,
+    Box,
+    Poly,
+    Other,
+};
+
+/// The value of an integer or enumeration of any width; a UInt64 keeps its bits.
+int64_t ReadInteger(const TypeInfo& type, const void* value);
+/// False when the number doesn't fit.
+bool WriteInteger(const TypeInfo& type, void* value, int64_t number);
+
+/// A type that travels as one integer: it has `Encode()` and a static `Decode(integer)`.
+struct PackedInfo {
+    const TypeInfo* Integer;
+    void (*Encode)(const void* value, void* integer);
+    void (*Decode)(void* value, const void* integer);
+};
+
+/// std::optional and Box: one value or nil.
+struct OptionalInfo {
+    const TypeInfo* Item;
+    const void* (*Get)(const void* optional);
+    void* (*Make)(void* optional);
+    void (*Clear)(void* optional);
+};
+
+struct ListInfo {
+    const TypeInfo* Item;
+    bool (*IsNil)(const void* list);
+    size_t (*Count)(const void* list);
+    const void* (*Items)(const void* list);
+    /// Empties the list; nil or present.
+    void (*Reset)(void* list, bool nil);
+    void (*Reserve)(void* list, size_t count);
+    /// Appends a default item.
+    void* (*Append)(void* list);
+};
+
+struct SetInfo {
+    const TypeInfo* Item;
+    bool (*IsNil)(const void* set);
+    size_t (*Count)(const void* set);
+    void (*Each)(const void* set, FunctionRef<void(const void* item)> visit);
+    void (*Reset)(void* set, bool nil);
+    /// `fill` gets a default item; false when the set held that item already.
+    bool (*Add)(void* set, FunctionRef<void(void* item)> fill);
+};
+
+struct MapInfo {
+    const TypeInfo* Key;
+    const TypeInfo* Item;
+    bool (*IsNil)(const void* map);
+    size_t (*Count)(const void* map);
+    void (*Each)(const void* map, FunctionRef<void(const void* key, const void* item)> visit);
+    void (*Reset)(void* map, bool nil);
+    /// `fill` gets a default key and item; false when the map held that key already.
+    bool (*Add)(void* map, FunctionRef<void(void* key, void* item)> fill);
+};
+
+/// A record of any type of a family, or nil.
+struct PolyInfo {
+    const Core::Family& (*Family)();
+    const void* (*Get)(const void* poly);
+    const RecordInfo& (*Record)(const void* object);
+    /// Puts a new record of the type there; none clears it.
+    void* (*Make)(void* poly, const RecordInfo* record);
+};
+
+/// What the project knows of a type at run time. One constant for each type; compare addresses.
+struct TypeInfo {
+    TypeKind Kind = TypeKind::Other;
+    uint32_t Size = 0;
+    std::string_view Spelled; // the type as the compiler writes it
+    const EnumInfo& (*Enum)() = nullptr;
+    const RecordInfo& (*Record)() = nullptr;
+    const PackedInfo* Packed = nullptr;
+    const OptionalInfo* Optional = nullptr; // also of a Box
+    const ListInfo* List = nullptr;
+    const SetInfo* Set = nullptr;
+    const MapInfo* Map = nullptr;
+    const PolyInfo* Poly = nullptr;
+
+    std::string (*Text)(const void* value) = nullptr;
+    /// Reads what Text wrote; false when the text is none of this type.
+    bool (*Parse)(void* value, std::string_view text) = nullptr;
+    bool (*Equal)(const void* a, const void* b) = nullptr;
+    size_t (*Hash)(const void* value) = nullptr;
+    void (*Copy)(void* raw, const void* from) = nullptr; // constructs
+    void (*Assign)(void* to, const void* from) = nullptr;
+    void (*Destroy)(void* value) = nullptr;
+
+    std::string Name() const { return Detail::DottedName(Spelled); }
+};
+
+template <class T>
+concept RecordType = requires { T::RecordOf_(); };
+
+bool RecordsEqual(const RecordInfo& info, const void* a, const void* b);
+size_t HashRecord(const RecordInfo& info, const void* record);
+
+/// Whether two values are the same: by value, NaN equal to NaN, references by identity.
+template <class T> bool Same(const T& a, const T& b) {
+    if constexpr (std::is_floating_point_v<T>)
+        return a == b || (std::isnan(a) && std::isnan(b));
+    else if constexpr (requires {
+                           { a.Equals(b) } -> std::convertible_to<bool>;
+                       })
+        return a.Equals(b);
+    else if constexpr (std::equality_comparable<T>)
+        return a == b;
+    else
+        return false;
+}
+
+template <class T> size_t HashOf(const T& value) {
+    if constexpr (requires { std::hash<T>()(value); })
+        return std::hash<T>()(value);
+    else
+        return 0;
+}
+
+/// A type whose values have a text form: formattable, and with a static Parse(text) that gives an optional.
+template <class T> constexpr void DescribeText(TypeInfo& type) {
+    if constexpr (fmt::is_formattable<T>::value)
+        type.Text = [](const void* value) { return fmt::format("{}", *static_cast<const T*>(value)); };
+    if constexpr (requires(std::string_view text) { *T::Parse(text); })
+        type.Parse = [](void* value, std::string_view text) {
+            const auto parsed = T::Parse(text);
+            if (parsed) *static_cast<T*>(value) = *parsed;
+            return parsed.has_value();
+        };
+}
+
+template <class T> struct TypeTraits {
+    static constexpr void Describe(TypeInfo& type) { DescribeText<T>(type); }
+};
+
+template <class T> constexpr TypeInfo DescribeType() {
+    TypeInfo type;
+    type.Size = sizeof(T);
+    type.Spelled = Detail::SpelledTypeName<T>();
+    type.Equal = [](const void* a, const void* b) {
+        return Same(*static_cast<const T*>(a), *static_cast<const T*>(b));
+    };
+    type.Hash = [](const void* value) { return HashOf(*static_cast<const T*>(value)); };
+    if constexpr (std::is_copy_constructible_v<T>)
+        type.Copy = [](void* raw, const void* from) {
+            std::construct_at(static_cast<T*>(raw), *static_cast<const T*>(from));
+        };
+    if constexpr (std::is_copy_assignable_v<T>)
+        type.Assign = [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); };
+    type.Destroy = [](void* value) { std::destroy_at(static_cast<T*>(value)); };
+    TypeTraits<T>::Describe(type);
+    return type;
+}
+
+template <class T> inline constexpr TypeInfo TypeOf = DescribeType<T>();
+
+template <class T>
+    requires std::is_arithmetic_v<T> || std::is_enum_v<T>
+struct TypeTraits<T> {
+    static constexpr TypeKind KindOf() {
+        if constexpr (std::is_same_v<T, bool>)
+            return TypeKind::Bool;
+        else if constexpr (std::is_same_v<T, float>)
+            return TypeKind::Float;
+        else if constexpr (std::is_same_v<T, double>)
+            return TypeKind::Double;
+        else if constexpr (std::is_enum_v<T>)
+            return TypeTraits<std::underlying_type_t<T>>::KindOf();
+        else {
+            constexpr bool isSigned = std::is_signed_v<T>;
+            switch (sizeof(T)) {
+            case 1: return isSigned ? TypeKind::Int8 : TypeKind::UInt8;
+            case 2: return isSigned ? TypeKind::Int16 : TypeKind::UInt16;
+            case 4: return isSigned ? TypeKind::Int32 : TypeKind::UInt32;
+            default: return isSigned ? TypeKind::Int64 : TypeKind::UInt64;
+            }
+        }
+    }
+    static constexpr void Describe(TypeInfo& type) {
+        type.Kind = KindOf();
+        if constexpr (NamedEnum<T>) type.Enum = &EnumOf<T>;
+    }
+};
+
+template <> struct TypeTraits<Text> {
+    static constexpr void Describe(TypeInfo& type) { type.Kind = TypeKind::Text; }
+};
+
+template <RecordType T> constexpr void DescribeRecord(TypeInfo& type) {
+    type.Kind = TypeKind::Record;
+    type.Record = &T::RecordOf_;
+    type.Hash = [](const void* value) { return HashRecord(T::RecordOf_(), value); };
+}
+
+template <class T>
+concept PackedType = requires(const T& value) { T::Decode(value.Encode()); };
+
+template <RecordType T>
+    requires(!PackedType<T>)
+struct TypeTraits<T> {
+    static constexpr void Describe(TypeInfo& type) { DescribeRecord<T>(type); }
+};
+
+template <PackedType T> struct TypeTraits<T> {
+    using Integer = decltype(std::declval<const T&>().Encode());
+    static constexpr PackedInfo Info = {
+        .Integer = &TypeOf<Integer>,
+        .Encode =
+            [](const void* value, void* integer) {
+                *static_cast<Integer*>(integer) = static_cast<const T*>(value)->Encode();
+            },
+        .Decode =
+            [](void* value, const void* integer) {
+                *static_cast<T*>(value) = T::Decode(*static_cast<const Integer*>(integer));
+            },
+    };
+    static constexpr void Describe(TypeInfo& type) {
+        if constexpr (RecordType<T>) DescribeRecord<T>(type); // for logs and JSON
+        type.Kind = TypeKind::Packed;
+        type.Packed = &Info;
+    }
+};
+
+template <class T> struct TypeTraits<std::optional<T>> {
+    static constexpr OptionalInfo Info = {
+        .Item = &TypeOf<T>,
+        .Get = [](const void* optional) -> const void* {
+            const auto& value = *static_cast<const std::optional<T>*>(optional);
+            return value ? &*value : nullptr;
+        },
+        .Make = [](void* optional) -> void* { return &static_cast<std::optional<T>*>(optional)->emplace(); },
+        .Clear = [](void* optional) { static_cast<std::optional<T>*>(optional)->reset(); },
+    };
+    static constexpr void Describe(TypeInfo& type) {
+        type.Kind = TypeKind::Optional;
+        type.Optional = &Info;
+    }
+};
+
+template <class T> struct TypeTraits<Box<T>> {
+    static constexpr OptionalInfo Info = {
+        .Item = &TypeOf<T>,
+        .Get = [](const void* box) -> const void* { return static_cast<const Box<T>*>(box)->Get().Get(); },
+        .Make = [](void* box) -> void* { return &*(*static_cast<Box<T>*>(box) = Box<T>(New)); },
+        .Clear = [](void* box) { *static_cast<Box<T>*>(box) = nullptr; },
+    };
+    static constexpr void Describe(TypeInfo& type) {
+        type.Kind = TypeKind::Box;
+        type.Optional = &Info;
+    }
+};
+
+template <class T> struct TypeTraits<List<T>> {
+    using Items = List<T>;
+    static constexpr ListInfo Info = {
+        .Item = &TypeOf<T>,
+        .IsNil = [](const void* list) { return static_cast<const Items*>(list)->IsNil(); },
+        .Count = [](const void* list) { return static_cast<const Items*>(list)->size(); },
+        .Items = [](const void* list) -> const void* { return static_cast<const Items*>(list)->data(); },
+        .Reset = [](void* list, bool nil) { *static_cast<Items*>(list) = nil ? Items() : Items(New); },
+        .Reserve = [](void* list, size_t count) { static_cast<Items*>(list)->reserve(count); },
+        .Append = [](void* list) -> void* { return &static_cast<Items*>(list)->emplace_back(); },
+    };
+    static constexpr void Describe(TypeInfo& type) {
+        type.Kind = std::is_same_v<T, std::byte> ? TypeKind::Bytes : TypeKind::List;
+        type.List = &Info;
+    }
+};
+
+} // namespace Core
