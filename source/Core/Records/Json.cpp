@@ -54,6 +54,9 @@ public:
         case TypeKind::Double:
             *static_cast<double*>(value) = Get<double>(json, json.is_number(), "a number");
             break;
+        case TypeKind::String:
+            *static_cast<std::string*>(value) = Get<std::string>(json, json.is_string(), "a text");
+            break;
         case TypeKind::Text:
             if (json.is_null())
                 *static_cast<Text*>(value) = Text();
@@ -219,6 +222,7 @@ Json ToJson(const TypeInfo& type, const void* value) {
     case TypeKind::UInt64:
         if (!type.Enum) return As<uint64_t>(value);
         break;
+    case TypeKind::String: return As<std::string>(value);
     case TypeKind::Text: return As<Text>(value).IsNil() ? Json() : Json(As<Text>(value).String());
     case TypeKind::Optional:
     case TypeKind::Box: {

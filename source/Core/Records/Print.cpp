@@ -110,6 +110,7 @@ void Append(std::string& text, const TypeInfo& type, const void* value, int dept
     case TypeKind::Float: fmt::format_to(out, "{}", As<float>(value)); break;
     case TypeKind::Double: fmt::format_to(out, "{}", As<double>(value)); break;
     case TypeKind::UInt64: fmt::format_to(out, "{}", As<uint64_t>(value)); break;
+    case TypeKind::String: fmt::format_to(out, "\"{}\"", As<std::string>(value)); break;
     case TypeKind::Text: fmt::format_to(out, "\"{}\"", As<Text>(value)); break;
     case TypeKind::Bytes: fmt::format_to(out, "{} bytes", type.List->Count(value)); break;
     case TypeKind::Optional:

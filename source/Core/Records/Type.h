@@ -28,7 +28,8 @@ enum class TypeKind : uint8_t {
     UInt64,
     Float,
     Double,
-    Text,
+    String, // std::string, of objects
+    Text,   // Core::Text, of records
     Bytes,
     DateTime,
     TimeSpan,
@@ -40,6 +41,7 @@ enum class TypeKind : uint8_t {
     Record,
     Box,
     Poly,
+    Reference,
     Other,
 };
 
@@ -105,6 +107,17 @@ struct PolyInfo {
     void* (*Make)(void* poly, const RecordInfo* record);
 };
 
+/// Ref, Ptr and their like. The target's class need not be defined here; it is found by name.
+struct ReferenceInfo {
+    std::string_view Target; // the target's type as the compiler writes it
+    void* (*Address)(const void* reference);
+    std::shared_ptr<void> (*Owner)(const void* reference);
+    /// Makes the reference point to a target of its own type, which `owner` keeps alive.
+    void (*Point)(void* reference, const std::shared_ptr<void>& owner, void* target);
+    /// Only references of one kind convert into each other.
+    const void* Kind;
+};
+
 /// What the project knows of a type at run time. One constant for each type; compare addresses.
 struct TypeInfo {
     TypeKind Kind = TypeKind::Other;
@@ -118,13 +131,17 @@ struct TypeInfo {
     const SetInfo* Set = nullptr;
     const MapInfo* Map = nullptr;
     const PolyInfo* Poly = nullptr;
+    const ReferenceInfo* Reference = nullptr;
 
     std::string (*Text)(const void* value) = nullptr;
     /// Reads what Text wrote; false when the text is none of this type.
     bool (*Parse)(void* value, std::string_view text) = nullptr;
     bool (*Equal)(const void* a, const void* b) = nullptr;
     size_t (*Hash)(const void* value) = nullptr;
-    void (*Copy)(void* raw, const void* from) = nullptr; // constructs
+    // The first three construct in raw memory; null where the type can't do it.
+    void (*Default)(void* raw) = nullptr;
+    void (*Copy)(void* raw, const void* from) = nullptr;
+    void (*Move)(void* raw, void* from) = nullptr;
     void (*Assign)(void* to, const void* from) = nullptr;
     void (*Destroy)(void* value) = nullptr;
 
@@ -182,6 +199,12 @@ template <class T> constexpr TypeInfo DescribeType() {
         return Same(*static_cast<const T*>(a), *static_cast<const T*>(b));
     };
     type.Hash = [](const void* value) { return HashOf(*static_cast<const T*>(value)); };
+    if constexpr (std::is_default_constructible_v<T>)
+        type.Default = [](void* raw) { std::construct_at(static_cast<T*>(raw)); };
+    if constexpr (std::is_move_constructible_v<T>)
+        type.Move = [](void* raw, void* from) {
+            std::construct_at(static_cast<T*>(raw), std::move(*static_cast<T*>(from)));
+        };
     if constexpr (std::is_copy_constructible_v<T>)
         type.Copy = [](void* raw, const void* from) {
             std::construct_at(static_cast<T*>(raw), *static_cast<const T*>(from));
@@ -223,6 +246,10 @@ struct TypeTraits<T> {
     }
 };
 
+template <> struct TypeTraits<std::string> {
+    static constexpr void Describe(TypeInfo& type) { type.Kind = TypeKind::String; }
+};
+
 template <> struct TypeTraits<Text> {
     static constexpr void Describe(TypeInfo& type) { type.Kind = TypeKind::Text; }
 };
@@ -259,6 +286,49 @@ template <PackedType T> struct TypeTraits<T> {
         if constexpr (RecordType<T>) DescribeRecord<T>(type); // for logs and JSON
         type.Kind = TypeKind::Packed;
         type.Packed = &Info;
+    }
+};
+
+inline constexpr char PtrKind = 0;
+inline constexpr char RefKind = 0;
+
+template <class T> struct TypeTraits<Ptr<T>> {
+    using Target = std::remove_const_t<T>;
+    static constexpr ReferenceInfo Info = {
+        .Target = Detail::SpelledTypeName<Target>(),
+        .Address = [](const void* reference) -> void* {
+            return const_cast<Target*>(static_cast<const Ptr<T>*>(reference)->Get());
+        },
+        .Owner = [](const void*) { return std::shared_ptr<void>(); },
+        .Point = [](void* reference, const std::shared_ptr<void>&,
+                    void* target) { *static_cast<Ptr<T>*>(reference) = static_cast<T*>(target); },
+        .Kind = &PtrKind,
+    };
+    static constexpr void Describe(TypeInfo& type) {
+        type.Kind = TypeKind::Reference;
+        type.Reference = &Info;
+    }
+};
+
+template <class T> struct TypeTraits<Ref<T>> {
+    using Target = std::remove_const_t<T>;
+    static constexpr ReferenceInfo Info = {
+        .Target = Detail::SpelledTypeName<Target>(),
+        .Address = [](const void* reference) -> void* {
+            return const_cast<Target*>(static_cast<const Ref<T>*>(reference)->Get());
+        },
+        .Owner = [](const void* reference) -> std::shared_ptr<void> {
+            return std::const_pointer_cast<Target>(static_cast<const Ref<T>*>(reference)->Shared());
+        },
+        .Point =
+            [](void* reference, const std::shared_ptr<void>& owner, void* target) {
+                *static_cast<Ref<T>*>(reference) = Ref<T>(std::shared_ptr<T>(owner, static_cast<T*>(target)));
+            },
+        .Kind = &RefKind,
+    };
+    static constexpr void Describe(TypeInfo& type) {
+        type.Kind = TypeKind::Reference;
+        type.Reference = &Info;
     }
 };
 

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Core/Base/FunctionRef.h"
+
+#include <exception>
+#include <functional>
+#include <string>
+#include <string_view>
+
+namespace Core {
+
+/// Gets what a guarded call raised: where it happened, and the error.
+using ErrorHandler = std::function<void(std::string_view context, std::exception_ptr error)>;
+
+/// The program logs such errors; tests install a handler that fails them. Gives back the handler of before.
+ErrorHandler SetErrorHandler(ErrorHandler handler);
+
+void ReportError(std::string_view context, std::exception_ptr error);
+
+/// The message of any exception.
+std::string Describe(std::exception_ptr error);
+
+/// Runs a call whose failure must not stop its caller. False when it raised.
+bool Guarded(std::string_view context, FunctionRef<void()> call);
+
+} // namespace Core
