@@ -1,0 +1,38 @@
+#include "Core/Chron/DateTime.h"
+
+#include "Core/Base/Error.h"
+
+#include <gtest/gtest.h>
+
+namespace Core {
+
+TEST(DateTime, KnowsTheCalendar) {
+    const DateTime leapDay(2024, 2, 29, 23, 59, 58, DateTimeKind::Utc);
+    EXPECT_EQ(leapDay.Ticks(), 638'448'479'980'000'000);
+    const auto next = leapDay + TimeSpan::FromSeconds(2);
+    EXPECT_EQ(next, DateTime(2024, 3, 1));
+    EXPECT_EQ(next.Kind(), DateTimeKind::Utc) << "arithmetic keeps the kind";
+    EXPECT_EQ(next.DayOfWeek(), 5);
+    EXPECT_EQ(fmt::format("{0}", DateTime()), "0001-01-01T00:00:00.0000000");
+    EXPECT_EQ(fmt::format("{0}", DateTime::MaxValue), "9999-12-31T23:59:59.9999999");
+    EXPECT_THROW(DateTime(2023, 2, 29), Error);
+}
+
+TEST(DateTime, RefusesWhatLiesOutside) {
+    EXPECT_THROW(DateTime(-1), Error);
+    EXPECT_THROW(DateTime::MaxValue + TimeSpan(1), Error);
+    EXPECT_THROW(DateTime::MaxValue + TimeSpan::MaxValue, Error);
+    EXPECT_THROW(DateTime::MinValue - TimeSpan::MinValue, Error);
+}
+
+TEST(TimeSpan, ArithmeticAndText) {
+    const auto span = TimeSpan::FromDays(1) + TimeSpan::FromHours(2) + TimeSpan::FromMilliseconds(1500.5);
+    EXPECT_EQ(fmt::format("{0}", span), "1.02:00:01.5005000");
+    EXPECT_EQ(fmt::format("{0}", TimeSpan::FromMinutes(-61)), "-01:01:00");
+    EXPECT_EQ(span.Milliseconds(), 500);
+    EXPECT_EQ(TimeSpan::FromSeconds(0.1f).Ticks(), 1'000'000);
+    EXPECT_THROW(-TimeSpan::MinValue, Error);
+    EXPECT_THROW(TimeSpan::FromDays(1e10), Error);
+}
+
+} // namespace Core
