@@ -33,11 +33,9 @@ public:
 
 class Shop : public Observed, public IPriced {
     CLASS(Shop, Observed, IPriced)
-    PROPERTY(Price, int)
-    = 50;
+    PROPERTY(Price, int) = 50;
     COMPUTED(Total, int)
-    FIELD(Caption, std::string)
-    = "shop";
+    FIELD(Caption, std::string) = "shop";
     METHOD(Buy)
     METHOD(Restock)
     EVENT(Sold, int)
@@ -51,23 +49,19 @@ public:
 
 class CornerShop : public Shop {
     CLASS(CornerShop, Shop)
-    PROPERTY(Open, bool)
-    = false;
-    PROPERTY(Neighbour, Core::Ref<IPriced>)
-    = {};
+    PROPERTY(Open, bool) = false;
+    PROPERTY(Neighbour, Core::Ref<IPriced>) = {};
 };
 
 /// Both a component and an entity in shape: the last base's rule holds.
 class View : public Observed, public Tracked {
     CLASS(View, Observed, Tracked)
-    PROPERTY(Health, int)
-    = 0;
+    PROPERTY(Health, int) = 0;
 };
 
 template <class T> class Slot : public Observed {
     CLASS(Slot, Observed)
-    PROPERTY(Item, T)
-    = {};
+    PROPERTY(Item, T) = {};
 };
 template <class T> TEMPLATE_MEMBERS(Slot<T>)
 
