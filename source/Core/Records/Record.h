@@ -92,12 +92,16 @@ template <class T> RecordInfo::Shape ShapeOf() {
 
 /// Inside a struct: makes it a record, `RECORD(Self)` or `RECORD(Self, Base)`.
 #define RECORD(Self, ...)                                                                                    \
-    using Base_ = ::Core::Detail::FirstType<__VA_ARGS__ __VA_OPT__(, ) void>::Type;                          \
-    static const ::Core::RecordInfo& RecordOf_();                                                            \
+    RECORD_TABLE(Self, __VA_ARGS__);                                                                         \
     friend bool operator==(const Self& a, const Self& b) {                                                   \
         return ::Core::RecordsEqual(RecordOf_(), &a, &b);                                                    \
     }                                                                                                        \
     static_assert(true)
+
+/// The same for a struct with an `==` of its own.
+#define RECORD_TABLE(Self, ...)                                                                              \
+    using Base_ = ::Core::Detail::FirstType<__VA_ARGS__ __VA_OPT__(, ) void>::Type;                          \
+    static const ::Core::RecordInfo& RecordOf_()
 
 /// In the source file, one line for each record: its own fields in wire order.
 #define FIELDS(Self, ...)                                                                                    \

@@ -1,0 +1,7 @@
+#include "Game/Common/Base/IntegerInterval.h"
+
+namespace Game::Common::Base {
+
+FIELDS(IntegerInterval, Min, Max);
+
+} // namespace Game::Common::Base
