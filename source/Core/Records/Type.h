@@ -2,12 +2,12 @@
 
 #include "Core/Base/Enum.h"
 #include "Core/Base/FunctionRef.h"
+#include "Core/Base/Same.h"
 #include "Core/Base/TypeName.h"
 #include "Core/Records/Box.h"
 #include "Core/Records/List.h"
 #include "Core/Records/Text.h"
 
-#include <cmath>
 #include <optional>
 
 namespace Core {
@@ -153,27 +153,6 @@ concept RecordType = requires { T::RecordOf_(); };
 
 bool RecordsEqual(const RecordInfo& info, const void* a, const void* b);
 size_t HashRecord(const RecordInfo& info, const void* record);
-
-/// Whether two values are the same: by value, NaN equal to NaN, references by identity.
-template <class T> bool Same(const T& a, const T& b) {
-    if constexpr (std::is_floating_point_v<T>)
-        return a == b || (std::isnan(a) && std::isnan(b));
-    else if constexpr (requires {
-                           { a.Equals(b) } -> std::convertible_to<bool>;
-                       })
-        return a.Equals(b);
-    else if constexpr (std::equality_comparable<T>)
-        return a == b;
-    else
-        return false;
-}
-
-template <class T> size_t HashOf(const T& value) {
-    if constexpr (requires { std::hash<T>()(value); })
-        return std::hash<T>()(value);
-    else
-        return 0;
-}
 
 /// A type whose values have a text form: formattable, and with a static Parse(text) that gives an optional.
 template <class T> constexpr void DescribeText(TypeInfo& type) {
