@@ -1,6 +1,7 @@
 #include "Core/Chron/DateTime.h"
 
 #include "Core/Base/Error.h"
+#include "Core/Chron/TextCursor.h"
 
 #include <algorithm>
 #include <chrono>
@@ -17,17 +18,12 @@ std::chrono::year_month_day DateOf(DateTime value) {
     return std::chrono::sys_days(std::chrono::days(value.Ticks() / TimeSpan::TicksPerDay - DaysToUnixEpoch));
 }
 
-int64_t TicksOf(int year, int month, int day) {
+std::optional<int64_t> TicksOf(int year, int month, int day, int hour, int minute, int second) {
     const auto date = std::chrono::year(year) / month / day;
-    if (year < 1 || year > 9999 || month < 1 || day < 1 || !date.ok())
-        FailOutOfRange("", "Year, Month, and Day parameters describe an un-representable DateTime.");
-    return (std::chrono::sys_days(date).time_since_epoch().count() + DaysToUnixEpoch) * TimeSpan::TicksPerDay;
-}
-
-int64_t TicksOf(int hour, int minute, int second, int64_t dayTicks) {
-    if (hour < 0 || hour > 23 || minute < 0 || minute > 59 || second < 0 || second > 59)
-        FailOutOfRange("", "Hour, Minute, and Second parameters describe an un-representable DateTime.");
-    return dayTicks + hour * TimeSpan::TicksPerHour + minute * TimeSpan::TicksPerMinute +
+    if (year < 1 || year > 9999 || !date.ok()) return std::nullopt;
+    if (hour < 0 || hour > 23 || minute < 0 || minute > 59 || second < 0 || second > 59) return std::nullopt;
+    const auto days = std::chrono::sys_days(date).time_since_epoch().count() + DaysToUnixEpoch;
+    return days * TimeSpan::TicksPerDay + hour * TimeSpan::TicksPerHour + minute * TimeSpan::TicksPerMinute +
            second * TimeSpan::TicksPerSecond;
 }
 
@@ -65,10 +61,13 @@ DateTime Clamped(int64_t ticks, DateTimeKind kind) {
 } // namespace
 
 DateTime::DateTime(int year, int month, int day, DateTimeKind kind)
-    : DateTime(TicksOf(year, month, day), kind) {}
+    : DateTime(year, month, day, 0, 0, 0, kind) {}
 
-DateTime::DateTime(int year, int month, int day, int hour, int minute, int second, DateTimeKind kind)
-    : DateTime(TicksOf(hour, minute, second, TicksOf(year, month, day)), kind) {}
+DateTime::DateTime(int year, int month, int day, int hour, int minute, int second, DateTimeKind kind) {
+    const auto ticks = TicksOf(year, month, day, hour, minute, second);
+    if (!ticks) FailOutOfRange("", "There is no such date or time of day.");
+    *this = DateTime(*ticks, kind);
+}
 
 int DateTime::Year() const {
     return static_cast<int>(DateOf(*this).year());
@@ -90,7 +89,7 @@ DateTime DateTime::ToLocalTime() const {
     return Clamped(_ticks + OffsetAtUtc(*this).Ticks(), DateTimeKind::Local);
 }
 
-std::string DateTime::ToString() const {
+std::string DateTime::ToIso8601() const {
     const auto time = TimeOfDay();
     auto text = fmt::format("{:04}-{:02}-{:02}T{:02}:{:02}:{:02}.{:07}", Year(), Month(), Day(), time.Hours(),
                             time.Minutes(), time.Seconds(), time.Ticks() % TimeSpan::TicksPerSecond);
@@ -101,6 +100,33 @@ std::string DateTime::ToString() const {
                             std::abs(offset.Minutes()));
     }
     return text;
+}
+
+std::optional<DateTime> DateTime::Parse(std::string_view text) {
+    TextCursor cursor(text);
+    int year, month, day, hour = 0, minute = 0, second = 0, fraction = 0;
+    if (!cursor.Number(4, year) || !cursor.Take('-') || !cursor.Number(2, month) || !cursor.Take('-') ||
+        !cursor.Number(2, day))
+        return std::nullopt;
+    if (cursor.Take('T') || cursor.Take(' ')) {
+        if (!cursor.Number(2, hour) || !cursor.Take(':') || !cursor.Number(2, minute)) return std::nullopt;
+        if (cursor.Take(':') && (!cursor.Number(2, second) || !cursor.Fraction(fraction)))
+            return std::nullopt;
+    }
+    const auto ticks = TicksOf(year, month, day, hour, minute, second);
+    if (!ticks) return std::nullopt;
+    const DateTime value(*ticks + fraction);
+    if (cursor.AtEnd()) return value;
+    if (cursor.Take('Z'))
+        return cursor.AtEnd() ? std::optional(value.WithKind(DateTimeKind::Utc)) : std::nullopt;
+
+    const bool behind = cursor.Take('-');
+    int hours, minutes;
+    if ((!behind && !cursor.Take('+')) || !cursor.Number(2, hours) || !cursor.Take(':') ||
+        !cursor.Number(2, minutes) || !cursor.AtEnd())
+        return std::nullopt;
+    const auto offset = hours * TimeSpan::TicksPerHour + minutes * TimeSpan::TicksPerMinute;
+    return Clamped(value._ticks + (behind ? offset : -offset), DateTimeKind::Utc).ToLocalTime();
 }
 
 DateTime operator+(DateTime value, TimeSpan span) {

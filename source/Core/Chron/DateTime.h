@@ -7,7 +7,9 @@
 #include <cstdint>
 #include <fmt/format.h>
 #include <functional>
+#include <optional>
 #include <string>
+#include <string_view>
 
 namespace Core {
 
@@ -52,7 +54,9 @@ public:
 
     /// "2024-03-05T10:20:30.5000000", then Z for UTC, the offset for local time, nothing for an unspecified
     /// kind.
-    std::string ToString() const;
+    std::string ToIso8601() const;
+    /// Reads such a text; the fraction, the seconds and the whole time may be missing.
+    static std::optional<DateTime> Parse(std::string_view text);
 
     friend constexpr bool operator==(DateTime a, DateTime b) { return a._ticks == b._ticks; }
     friend constexpr auto operator<=>(DateTime a, DateTime b) { return a._ticks <=> b._ticks; }
@@ -83,6 +87,6 @@ template <> struct std::hash<Core::DateTime> {
 
 template <> struct fmt::formatter<Core::DateTime> : fmt::formatter<std::string_view> {
     auto format(Core::DateTime value, format_context& context) const {
-        return formatter<std::string_view>::format(value.ToString(), context);
+        return formatter<std::string_view>::format(value.ToIso8601(), context);
     }
 };

@@ -1,6 +1,7 @@
 #include "Core/Chron/TimeSpan.h"
 
 #include "Core/Base/Error.h"
+#include "Core/Chron/TextCursor.h"
 
 #include <cmath>
 #include <cstdlib>
@@ -46,6 +47,27 @@ std::string TimeSpan::ToString() const {
     const auto fraction = std::abs(_ticks % TicksPerSecond);
     if (fraction != 0) text += fmt::format(".{:07}", fraction);
     return text;
+}
+
+std::optional<TimeSpan> TimeSpan::Parse(std::string_view text) {
+    TextCursor cursor(text);
+    const bool negative = cursor.Take('-');
+    int days = 0, hours, minutes, seconds, fraction;
+    if (!cursor.Number(hours)) return std::nullopt;
+    if (cursor.Take('.')) {
+        days = hours;
+        if (!cursor.Number(2, hours)) return std::nullopt;
+    }
+    if (!cursor.Take(':') || !cursor.Number(2, minutes) || !cursor.Take(':') || !cursor.Number(2, seconds) ||
+        !cursor.Fraction(fraction) || !cursor.AtEnd())
+        return std::nullopt;
+    if (days > MaxValue.Days() || hours > 23 || minutes > 59 || seconds > 59) return std::nullopt;
+
+    const uint64_t timeOfDay =
+        hours * TicksPerHour + minutes * TicksPerMinute + seconds * TicksPerSecond + fraction;
+    const uint64_t ticks = static_cast<uint64_t>(days * TicksPerDay) + timeOfDay;
+    if (ticks > static_cast<uint64_t>(MaxValue.Ticks()) + negative) return std::nullopt;
+    return TimeSpan(static_cast<int64_t>(negative ? -ticks : ticks));
 }
 
 TimeSpan operator+(TimeSpan a, TimeSpan b) {

@@ -5,7 +5,9 @@
 #include <fmt/format.h>
 #include <functional>
 #include <limits>
+#include <optional>
 #include <string>
+#include <string_view>
 
 namespace Core {
 
@@ -48,6 +50,7 @@ public:
 
     /// "[-][days.]hours:minutes:seconds[.fraction]", for example "1.02:03:04.5000000".
     std::string ToString() const;
+    static std::optional<TimeSpan> Parse(std::string_view text);
 
     friend constexpr auto operator<=>(TimeSpan, TimeSpan) = default;
     friend TimeSpan operator+(TimeSpan a, TimeSpan b);

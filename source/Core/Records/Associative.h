@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Core/Collections/SlotMap.h"
+#include "Core/Collections/SlotSet.h"
 #include "Core/Records/Type.h"
 
 #include <map>
@@ -76,8 +78,10 @@ private:
     }
 };
 
+template <class K, class T> using Map = AssociativeMap<SlotMap<K, T>>;
 template <class K, class T> using SortedMap = AssociativeMap<std::map<K, T>>;
 
+template <class T> using Set = Associative<SlotSet<T>>;
 template <class T> using SortedSet = Associative<std::set<T>>;
 
 template <class Storage> struct TypeTraits<Associative<Storage>> {

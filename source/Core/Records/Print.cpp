@@ -1,5 +1,6 @@
 #include "Core/Records/Print.h"
 
+#include "Core/Chron/ExtensionsDateTime.h"
 #include "Core/Records/Family.h"
 
 namespace Core {
@@ -112,6 +113,7 @@ void Append(std::string& text, const TypeInfo& type, const void* value, int dept
     case TypeKind::UInt64: fmt::format_to(out, "{}", As<uint64_t>(value)); break;
     case TypeKind::String: fmt::format_to(out, "\"{}\"", As<std::string>(value)); break;
     case TypeKind::Text: fmt::format_to(out, "\"{}\"", As<Text>(value)); break;
+    case TypeKind::DateTime: text += ToIso8601Trimmed(As<DateTime>(value)); break;
     case TypeKind::Bytes: fmt::format_to(out, "{} bytes", type.List->Count(value)); break;
     case TypeKind::Optional:
     case TypeKind::Box: Append(text, *type.Optional->Item, type.Optional->Get(value), depth); break;

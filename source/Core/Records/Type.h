@@ -4,6 +4,7 @@
 #include "Core/Base/FunctionRef.h"
 #include "Core/Base/Same.h"
 #include "Core/Base/TypeName.h"
+#include "Core/Chron/DateTime.h"
 #include "Core/Records/Box.h"
 #include "Core/Records/List.h"
 #include "Core/Records/Text.h"
@@ -231,6 +232,20 @@ template <> struct TypeTraits<std::string> {
 
 template <> struct TypeTraits<Text> {
     static constexpr void Describe(TypeInfo& type) { type.Kind = TypeKind::Text; }
+};
+
+template <> struct TypeTraits<DateTime> {
+    static constexpr void Describe(TypeInfo& type) {
+        DescribeText<DateTime>(type);
+        type.Kind = TypeKind::DateTime;
+    }
+};
+
+template <> struct TypeTraits<TimeSpan> {
+    static constexpr void Describe(TypeInfo& type) {
+        DescribeText<TimeSpan>(type);
+        type.Kind = TypeKind::TimeSpan;
+    }
 };
 
 template <RecordType T> constexpr void DescribeRecord(TypeInfo& type) {

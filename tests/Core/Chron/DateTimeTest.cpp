@@ -25,6 +25,31 @@ TEST(DateTime, RefusesWhatLiesOutside) {
     EXPECT_THROW(DateTime::MinValue - TimeSpan::MinValue, Error);
 }
 
+TEST(DateTime, ReadsItsOwnText) {
+    const DateTime utc(2024, 3, 5, 10, 20, 30, DateTimeKind::Utc);
+    for (const auto value :
+         {utc, utc.WithKind(DateTimeKind::Unspecified), utc.ToLocalTime(), DateTime::MaxValue}) {
+        const auto read = DateTime::Parse(value.ToIso8601());
+        ASSERT_TRUE(read) << value.ToIso8601();
+        EXPECT_EQ(*read, value);
+        EXPECT_EQ(read->Kind(), value.Kind());
+    }
+    EXPECT_EQ(DateTime::Parse("2024-03-05T13:20:30.5+03:00")->ToUniversalTime(),
+              utc + TimeSpan::FromSeconds(0.5));
+    EXPECT_EQ(DateTime::Parse("2024-03-05"), utc.Date());
+    for (const auto* text :
+         {"", "2024-3-5", "2024-02-30", "2024-03-05T25:00", "2024-03-05x", "2024-03-05T10:20:30Zz"})
+        EXPECT_EQ(DateTime::Parse(text), std::nullopt) << text;
+}
+
+TEST(TimeSpan, ReadsItsOwnText) {
+    for (const auto value : {TimeSpan(-1), TimeSpan::MinValue, TimeSpan::MaxValue, TimeSpan::FromDays(1.5)})
+        EXPECT_EQ(TimeSpan::Parse(value.ToString()), value);
+    for (const auto* text :
+         {"", "5", "24:00:00", "10675199.02:48:05.4775808", "99999999999.00:00:00", "0:0:0"})
+        EXPECT_EQ(TimeSpan::Parse(text), std::nullopt) << text;
+}
+
 TEST(TimeSpan, ArithmeticAndText) {
     const auto span = TimeSpan::FromDays(1) + TimeSpan::FromHours(2) + TimeSpan::FromMilliseconds(1500.5);
     EXPECT_EQ(fmt::format("{0}", span), "1.02:00:01.5005000");

@@ -15,13 +15,15 @@ Chest SampleChest() {
     chest.Items.push_back(Thing{.Id = 8, .Title = Text()});
     chest.Items.push_back(nullptr);
     chest.Prices[Color::Green] = {3, 4};
+    chest.Waits["gate"] = TimeSpan::FromSeconds(5);
+    chest.Visits.Insert(DateTime(2024, 3, 5));
     return chest;
 }
 
 TEST(Record, TableHasTheFieldsOfTheBaseFirst) {
     std::string names;
     for (const auto& field : Chest::RecordOf_().Fields()) names += std::string(field.Name) + " ";
-    EXPECT_EQ(names, "Id Title Paint At Lock Items Limit Prices Keys ");
+    EXPECT_EQ(names, "Id Title Paint At Lock Items Limit Prices Keys Waits Visits ");
     EXPECT_EQ(Chest::RecordOf_().Name(), "Core.Samples.Chest");
 }
 
@@ -42,6 +44,7 @@ TEST(Record, PrintsOwnFieldsFirst) {
     EXPECT_EQ(Print(SampleChest()), "Chest { Paint: Blue, At: Place { X: 1.5, Y: -2 }, Lock: <null>, "
                                     "Items: [Thing { Id: 8, Title: <null> }, <null>], Limit: <null>, "
                                     "Prices: { Green: [3, 4] }, Keys: <null>, "
+                                    "Waits: { \"gate\": 00:00:05 }, Visits: [2024-03-05], "
                                     "Id: 7, Title: \"thing\" }");
     EXPECT_EQ(Print(Login{.Token = "abc"}), "Login");
 }

@@ -4,7 +4,7 @@ namespace Core::Samples {
 
 FIELDS(Place, X, Y);
 FIELDS(Thing, Id, Title);
-FIELDS(Chest, Paint, At, Lock, Items, Limit, Prices, Keys);
+FIELDS(Chest, Paint, At, Lock, Items, Limit, Prices, Keys, Waits, Visits);
 FIELDS(Shape, Order);
 FIELDS(Circle, Radius);
 FIELDS(Group, Parts);

@@ -29,6 +29,8 @@ struct Chest : Thing {
     std::optional<int> Limit;
     SortedMap<Color, List<int>> Prices;
     SortedSet<int> Keys;
+    Map<Text, TimeSpan> Waits;
+    Set<DateTime> Visits;
 };
 
 struct Shape {
