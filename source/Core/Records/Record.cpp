@@ -16,6 +16,7 @@ const void* At(const void* record, const FieldInfo& field) {
 }
 
 std::string FullName(const RecordInfo::Shape& shape) {
+    if (!shape.FullName.empty()) return std::string(shape.FullName);
     std::string name = Detail::DottedName(shape.Spelled);
     if (!shape.Family || !shape.Family->NestsVariants()) return name;
     return shape.Family->Name() + name.substr(name.rfind('.'));

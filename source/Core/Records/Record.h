@@ -27,11 +27,13 @@ public:
         void* (*Create)();
         void* (*Clone)(const void* record);
         bool HoldsSecrets;
+        std::string_view FullName; // empty where it follows from the namespace
     };
 
     RecordInfo(const Shape& shape, std::initializer_list<FieldInfo> ownFields);
 
-    /// Namespace and name joined by dots, as error texts show it.
+    /// Namespace and name joined by dots, as error texts show it; or what the record says of itself:
+    /// `static constexpr std::string_view FullName = "Game.Old.Name";`
     const std::string& Name() const { return _name; }
     std::string_view ShortName() const;
     std::span<const FieldInfo> Fields() const { return _fields; }
@@ -70,8 +72,9 @@ struct RegisteredRecord {
 };
 
 template <class T> RecordInfo::Shape ShapeOf() {
-    RecordInfo::Shape shape{SpelledTypeName<T>(), nullptr, nullptr, 0, nullptr, nullptr, false};
+    RecordInfo::Shape shape{SpelledTypeName<T>(), nullptr, nullptr, 0, nullptr, nullptr, false, {}};
     if constexpr (requires { T::HoldsSecrets; }) shape.HoldsSecrets = T::HoldsSecrets;
+    if constexpr (requires { T::FullName; }) shape.FullName = T::FullName;
     if constexpr (!std::is_void_v<typename T::Base_>) shape.Base = &T::Base_::RecordOf_();
     if constexpr (requires { T::Code_; }) {
         shape.Code = static_cast<int64_t>(T::Code_);
