@@ -13,6 +13,11 @@
 
 namespace Core {
 
+namespace PlayerProto {
+class Reader;
+class Writer;
+} // namespace PlayerProto
+
 class RecordInfo;
 class Family;
 struct TypeInfo;
@@ -35,6 +40,7 @@ enum class TypeKind : uint8_t {
     DateTime,
     TimeSpan,
     Packed,
+    Wire,
     Optional,
     List,
     Set,
@@ -56,6 +62,13 @@ struct PackedInfo {
     const TypeInfo* Integer;
     void (*Encode)(const void* value, void* integer);
     void (*Decode)(void* value, const void* integer);
+};
+
+/// A type that writes and reads itself: `void Write(PlayerProto::Writer&) const`, `void
+/// Read(PlayerProto::Reader&)`.
+struct WireInfo {
+    void (*Write)(const void* value, PlayerProto::Writer& writer);
+    void (*Read)(void* value, PlayerProto::Reader& reader);
 };
 
 /// std::optional and Box: one value or nil.
@@ -127,6 +140,7 @@ struct TypeInfo {
     const EnumInfo& (*Enum)() = nullptr;
     const RecordInfo& (*Record)() = nullptr;
     const PackedInfo* Packed = nullptr;
+    const WireInfo* Wire = nullptr;
     const OptionalInfo* Optional = nullptr; // also of a Box
     const ListInfo* List = nullptr;
     const SetInfo* Set = nullptr;
@@ -280,6 +294,26 @@ template <PackedType T> struct TypeTraits<T> {
         if constexpr (RecordType<T>) DescribeRecord<T>(type); // for logs and JSON
         type.Kind = TypeKind::Packed;
         type.Packed = &Info;
+    }
+};
+
+template <class T>
+concept WireType =
+    requires(const T& written, T& read, PlayerProto::Writer& writer, PlayerProto::Reader& reader) {
+        written.Write(writer);
+        read.Read(reader);
+    };
+
+template <WireType T> struct TypeTraits<T> {
+    static constexpr WireInfo Info = {
+        .Write = [](const void* value,
+                    PlayerProto::Writer& writer) { static_cast<const T*>(value)->Write(writer); },
+        .Read = [](void* value, PlayerProto::Reader& reader) { static_cast<T*>(value)->Read(reader); },
+    };
+    static constexpr void Describe(TypeInfo& type) {
+        DescribeText<T>(type);
+        type.Kind = TypeKind::Wire;
+        type.Wire = &Info;
     }
 };
 
