@@ -78,7 +78,7 @@ void BoundMember::Call(void* object, const Value& argument) const {
         Fail(ErrorKind::InvalidOperation, "{0} can't be called", Name());
     const Value converted = _member->Type ? argument.ConvertedTo(*_member->Type) : Value();
     const void* data = _member->Type ? converted.Data() : nullptr;
-    if (_member->Kind == MemberKind::Method)
+    if (_member->Call)
         _member->Call(Owner(object), data);
     else
         ToEvent(Address(object))->Raise(data);

@@ -2,11 +2,18 @@
 
 #include "Core/Reflection/Value.h"
 
+#include <algorithm>
 #include <span>
 
 namespace Core {
 
 class ClassInfo;
+
+/// What a class line says besides bases: a type with a constant `Value`, for example the code of an entity.
+struct ClassMark {
+    const TypeInfo* Type;
+    const void* Value;
+};
 
 enum class MemberKind : uint8_t { Property, Field, Computed, Method, Event };
 
@@ -25,6 +32,8 @@ struct Member {
     void (*Compute)(void* owner, void* raw) = nullptr;
     void (*Accept)(void* owner, const void* value) = nullptr;
     void (*Call)(void* owner, const void* argument) = nullptr;
+    /// What the declared type tells the class's rule beyond its value; see PropertyOf.
+    const void* Traits = nullptr;
 };
 
 /// A member as an object of some class has it: its own or inherited. `object` is the whole object
@@ -64,6 +73,7 @@ public:
         std::vector<BaseClass> Bases; // the base class, then interfaces
         std::vector<const Member*> Members;
         std::shared_ptr<void> (*Create)(); // null when it takes arguments
+        std::vector<ClassMark> Marks;
     };
 
     explicit ClassInfo(Shape shape);
@@ -82,6 +92,12 @@ public:
     /// Its own member of that name, or the nearest inherited one; null when there is none.
     const BoundMember* Find(std::string_view name) const;
     const BoundMember& Get(std::string_view name) const;
+
+    /// The mark of that type on the class's own line; null when it has none.
+    template <class T> const T* Mark() const {
+        const auto found = std::ranges::find(_shape.Marks, &TypeOf<T>, &ClassMark::Type);
+        return found != _shape.Marks.end() ? static_cast<const T*>(found->Value) : nullptr;
+    }
 
     bool CanCreate() const { return _shape.Create != nullptr; }
     /// A new object; the address is that of the whole object.

@@ -27,6 +27,14 @@ struct RuleOf<Found, First, Rest...> : RuleOf<Found, Rest...> {};
 template <class Found, HasRule First, class... Rest>
 struct RuleOf<Found, First, Rest...> : RuleOf<typename First::ChangeRule_, Rest...> {};
 
+/// What a property declared as T holds, and what its getter and setter speak of. Specialise it for types that
+/// need more room than their value, or that tell the class's rule something.
+template <class T> struct PropertyOf {
+    using Value = T;
+    using Stored = T;
+    static constexpr const void* Traits = nullptr;
+};
+
 /// Small values are read by copy.
 template <class T>
 using Read = std::conditional_t<std::is_trivially_copyable_v<T> && sizeof(T) <= 16, T, const T&>;
@@ -39,7 +47,8 @@ template <class Self> void NoteRead(const Self& self, const Member& member) {
 
 template <class Self> void Changing(void* owner, const Member& member) {
     using Rule = typename Self::ChangeRule_;
-    if constexpr (!std::is_void_v<Rule>) static_cast<Rule&>(*static_cast<Self*>(owner)).Changing_(member);
+    if constexpr (requires(Rule& rule) { rule.Changing_(member); })
+        static_cast<Rule&>(*static_cast<Self*>(owner)).Changing_(member);
 }
 
 template <class Self> void Changed(void* owner, const Member& member) {
@@ -52,8 +61,17 @@ constexpr bool AlwaysChanges(const TypeInfo& type) {
     return type.List || type.Set || type.Map;
 }
 
-template <class Self, class T> bool Change(Self& self, T& field, T value, const Member& member) {
-    if (!AlwaysChanges(TypeOf<T>) && Same(field, value)) return false;
+template <class Self, class T> bool IsSame(const T& a, const T& b) {
+    using Rule = typename Self::ChangeRule_;
+    if constexpr (requires { Rule::IsSame_(a, b); })
+        return Rule::IsSame_(a, b);
+    else
+        return !AlwaysChanges(TypeOf<T>) && Same(a, b);
+}
+
+template <class Self, class Stored, class T>
+bool Change(Self& self, Stored& field, T value, const Member& member) {
+    if (IsSame<Self, T>(field, value)) return false;
     Changing<Self>(&self, member);
     field = std::move(value);
     Changed<Self>(&self, member);
@@ -112,6 +130,16 @@ template <class Self, class... Bases> std::vector<ClassInfo::BaseClass> BasesOf(
     return bases;
 }
 
+template <class... Listed> std::vector<ClassMark> MarksOf(Types<Listed...>) {
+    std::vector<ClassMark> marks;
+    const auto add = [&]<class T>(Types<T>) {
+        if constexpr (requires { T::Mark; })
+            marks.push_back({&TypeOf<std::remove_cvref_t<decltype(T::Mark)>>, &T::Mark});
+    };
+    (add(Types<Listed>()), ...);
+    return marks;
+}
+
 template <class Self, int N = 0> void CollectMembers(std::vector<const Member*>& members) {
     if constexpr (requires { Self::Member_(Index<N>()); }) {
         members.push_back(&Self::Member_(Index<N>()));
@@ -120,7 +148,11 @@ template <class Self, int N = 0> void CollectMembers(std::vector<const Member*>&
 }
 
 template <class Self> ClassInfo DescribeClass() {
-    ClassInfo::Shape shape{SpelledTypeName<Self>(), BasesOf<Self>(typename Self::Bases_()), {}, nullptr};
+    ClassInfo::Shape shape{SpelledTypeName<Self>(),
+                           BasesOf<Self>(typename Self::Bases_()),
+                           {},
+                           nullptr,
+                           MarksOf(typename Self::Bases_())};
     CollectMembers<Self>(shape.Members);
     if constexpr (std::is_default_constructible_v<Self>)
         shape.Create = []() -> std::shared_ptr<void> { return std::make_shared<Self>(); };
@@ -132,7 +164,7 @@ template <class T> const ClassInfo& ClassFor() {
     if constexpr (requires { requires std::is_same_v<typename T::Self_, T>; }) {
         return T::ClassOf_();
     } else {
-        static const ClassInfo info({SpelledTypeName<T>(), {}, {}, nullptr});
+        static const ClassInfo info({SpelledTypeName<T>(), {}, {}, nullptr, {}});
         return info;
     }
 }

@@ -18,8 +18,9 @@
 ///     };
 ///     MEMBERS(PriceTag);                       // in the source file
 ///
-/// The rule for changes comes from the last base that has one: a class with `Changing_(member)` and
-/// `Changed_(member)`, called around the store of a new value, and, if it likes, `NoteRead_(member)`.
+/// The rule for changes comes from the last base that has one: a class with `Changed_(member)`, called when a
+/// new value is stored, and, if it likes, `Changing_(member)` before that, `NoteRead_(member)` and
+/// `IsSame_(a, b)`.
 
 #define CLASS(Self, ...)                                                                                     \
 public:                                                                                                      \
@@ -59,11 +60,15 @@ private:
 
 #define PROPERTY(Name, ...)                                                                                  \
 public:                                                                                                      \
-    using Name##Type_ = __VA_ARGS__;                                                                         \
+    using Name##Of_ = ::Core::Detail::PropertyOf<__VA_ARGS__>;                                               \
+    using Name##Type_ = typename Name##Of_::Value;                                                           \
     MEMBER_(                                                                                                 \
         Name, .Kind = ::Core::MemberKind::Property, .Type = &::Core::TypeOf<Name##Type_>,                    \
-        .Address = [](void* owner) -> void* { return &static_cast<Self_*>(owner)->Name##_; },                \
-        .Changing = &::Core::Detail::Changing<Self_>, .Changed = &::Core::Detail::Changed<Self_>)            \
+        .Address = [](void* owner) -> void* {                                                                \
+            return static_cast<Name##Type_*>(&static_cast<Self_*>(owner)->Name##_);                          \
+        },                                                                                                   \
+        .Changing = &::Core::Detail::Changing<Self_>, .Changed = &::Core::Detail::Changed<Self_>,            \
+        .Traits = Name##Of_::Traits)                                                                         \
     ::Core::Detail::Read<Name##Type_> Name() const {                                                         \
         ::Core::Detail::NoteRead(*this, Name##Member_());                                                    \
         return Name##_;                                                                                      \
@@ -76,7 +81,7 @@ public:                                                                         
     }                                                                                                        \
                                                                                                              \
 protected:                                                                                                   \
-    Name##Type_ Name##_
+    typename Name##Of_::Stored Name##_
 
 #define FIELD(Name, ...)                                                                                     \
 public:                                                                                                      \
