@@ -2,6 +2,7 @@
 
 #include "Core/Base/Same.h"
 
+#include <algorithm>
 #include <bit>
 #include <cstdint>
 #include <iterator>
@@ -21,16 +22,16 @@ template <class Key, class Item> class SlotTable {
     static_assert(Hashable<Key>, "a key needs a std::hash");
     static constexpr bool IsSet = std::is_same_v<Key, Item>;
     static constexpr bool IsText = std::is_convertible_v<const Key&, std::string_view>;
-    static constexpr int32_t None = -1;
     static constexpr int32_t FirstChunk = 4;
 
     struct Slot {
         std::optional<Item> Content;
+        Slot* Next = nullptr; // of the same bucket, or of the free slots
         uint32_t Hash = 0;
-        int32_t Next = None; // of the same bucket, or of the free slots
+        int32_t Number = 0;
     };
 
-    template <class Table, class Value> class Iterator {
+    template <class Value> class Iterator {
     public:
         using iterator_category = std::forward_iterator_tag;
         using value_type = Item;
@@ -39,16 +40,16 @@ template <class Key, class Item> class SlotTable {
         using reference = Value&;
 
         Iterator() = default;
-        Iterator(Table* table, int32_t slot) : _table(table), _slot(slot) {}
-        template <class Other>
-            requires std::is_convertible_v<Other*, Table*>
-        Iterator(const Iterator<Other, Item>& other) : _table(other._table)
-                                                     , _slot(other._slot) {}
+        Iterator(const SlotTable* table, Slot* slot) : _table(table), _slot(slot) {}
+        Iterator(const Iterator<Item>& other)
+            requires std::is_const_v<Value>
+            : _table(other._table)
+            , _slot(other._slot) {}
 
-        Value& operator*() const { return *_table->At(_slot).Content; }
-        Value* operator->() const { return &**this; }
+        Value& operator*() const { return *_slot->Content; }
+        Value* operator->() const { return &*_slot->Content; }
         Iterator& operator++() {
-            _slot = _table->OccupiedFrom(_slot + 1);
+            _slot = _table->Occupied(_slot->Number + 1, _slot);
             return *this;
         }
         Iterator operator++(int) {
@@ -59,18 +60,18 @@ template <class Key, class Item> class SlotTable {
         friend bool operator==(const Iterator& a, const Iterator& b) { return a._slot == b._slot; }
 
     private:
-        template <class, class> friend class Iterator;
         friend SlotTable;
-        Table* _table = nullptr;
-        int32_t _slot = None;
+        friend Iterator<const Item>;
+        const SlotTable* _table = nullptr;
+        Slot* _slot = nullptr;
     };
 
 public:
     using key_type = Key;
     using value_type = Item;
     using size_type = size_t;
-    using const_iterator = Iterator<const SlotTable, const Item>;
-    using iterator = std::conditional_t<IsSet, const_iterator, Iterator<SlotTable, Item>>;
+    using const_iterator = Iterator<const Item>;
+    using iterator = std::conditional_t<IsSet, const_iterator, Iterator<Item>>;
     /// A text key is found by any kind of text.
     using Sought = std::conditional_t<IsText, std::string_view, const Key&>;
 
@@ -88,30 +89,31 @@ public:
 
     bool empty() const { return _count == 0; }
     size_t size() const { return _count; }
-    const_iterator begin() const { return {this, OccupiedFrom(0)}; }
-    const_iterator end() const { return {this, None}; }
-    iterator begin() { return {this, OccupiedFrom(0)}; }
-    iterator end() { return {this, None}; }
+    const_iterator begin() const { return {this, Occupied(0, nullptr)}; }
+    const_iterator end() const { return {}; }
+    iterator begin() { return {this, Occupied(0, nullptr)}; }
+    iterator end() { return {}; }
 
     const_iterator find(Sought key) const { return {this, Find(key, HashOfKey(key))}; }
     iterator find(Sought key) { return {this, Find(key, HashOfKey(key))}; }
-    bool contains(Sought key) const { return Find(key, HashOfKey(key)) != None; }
+    bool contains(Sought key) const { return Find(key, HashOfKey(key)); }
 
     /// False when the key is there already; then nothing changes.
     std::pair<iterator, bool> insert(Item item) { return Add(KeyOf(item), std::move(item)); }
     size_t erase(Sought key) {
-        const auto slot = Find(key, HashOfKey(key));
-        if (slot != None) Free(slot);
-        return slot != None;
+        auto* slot = Find(key, HashOfKey(key));
+        if (slot) Free(*slot);
+        return slot != nullptr;
     }
     /// Gives the item behind the erased one.
     iterator erase(const_iterator at) {
-        Free(at._slot);
-        return {this, OccupiedFrom(at._slot + 1)};
+        Free(*at._slot);
+        return {this, Occupied(at._slot->Number + 1, at._slot)};
     }
     void clear() {
-        for (int32_t slot = 0; slot < _used; ++slot) At(slot).Content.reset();
-        std::ranges::fill(_buckets, None);
+        for (auto* slot = Occupied(0, nullptr); slot; slot = Occupied(slot->Number + 1, slot))
+            slot->Content.reset();
+        std::ranges::fill(_buckets, nullptr);
         _count = 0;
         ForgetSlots();
     }
@@ -124,19 +126,18 @@ protected:
     /// Constructs the item from the arguments unless the key is there.
     template <class... Args> std::pair<iterator, bool> Add(Sought key, Args&&... args) {
         const auto hash = HashOfKey(key);
-        if (const auto found = Find(key, hash); found != None) return {{this, found}, false};
-        const auto index = _free != None ? _free : _used;
-        if (static_cast<size_t>(index) == Capacity()) Grow();
-        auto& slot = At(index);
-        slot.Content.emplace(std::forward<Args>(args)...);
-        if (_free != None)
-            _free = slot.Next;
+        if (auto* found = Find(key, hash)) return {{this, found}, false};
+        if (!_free && static_cast<size_t>(_used) == Capacity()) Grow();
+        auto* slot = _free ? _free : &At(_used);
+        slot->Content.emplace(std::forward<Args>(args)...);
+        if (_free)
+            _free = slot->Next;
         else
             ++_used;
         ++_count;
-        slot.Hash = hash;
-        Link(slot, index);
-        return {{this, index}, true};
+        slot->Hash = hash;
+        Link(*slot);
+        return {{this, slot}, true};
     }
 
 private:
@@ -152,54 +153,54 @@ private:
     }
 
     /// Chunks hold 4, 8, 16 … slots, so that growing moves nothing.
-    const Slot& At(int32_t index) const {
-        const auto chunk = std::bit_width(static_cast<uint32_t>(index / FirstChunk + 1)) - 1;
-        return _chunks[chunk][index + FirstChunk - (FirstChunk << chunk)];
+    Slot& At(int32_t number) const {
+        const auto chunk = std::bit_width(static_cast<uint32_t>(number / FirstChunk + 1)) - 1;
+        return _chunks[chunk][number + FirstChunk - (FirstChunk << chunk)];
     }
-    Slot& At(int32_t index) { return const_cast<Slot&>(std::as_const(*this).At(index)); }
     size_t Capacity() const { return (size_t(FirstChunk) << _chunks.size()) - FirstChunk; }
 
-    int32_t OccupiedFrom(int32_t index) const {
-        for (; index < _used; ++index)
-            if (At(index).Content) return index;
-        return None;
-    }
-    int32_t& BucketOf(uint32_t hash) { return _buckets[hash & (_buckets.size() - 1)]; }
-    int32_t Find(Sought key, uint32_t hash) const {
-        if (_count == 0) return None;
-        auto index = _buckets[hash & (_buckets.size() - 1)];
-        while (index != None) {
-            const auto& slot = At(index);
-            if (slot.Hash == hash && Same<std::remove_cvref_t<Sought>>(KeyOf(*slot.Content), key)) break;
-            index = slot.Next;
+    /// The first occupied slot from a number on; `before` is the slot in front of it.
+    Slot* Occupied(int32_t number, Slot* before) const {
+        for (; number < _used; ++number) {
+            const bool startsChunk = std::has_single_bit(static_cast<uint32_t>(number + FirstChunk));
+            before = startsChunk ? &At(number) : before + 1;
+            if (before->Content) return before;
         }
-        return index;
+        return nullptr;
     }
-    void Link(Slot& slot, int32_t index) {
-        auto& bucket = BucketOf(slot.Hash);
+    Slot*& BucketOf(uint32_t hash) { return _buckets[hash & (_buckets.size() - 1)]; }
+    Slot* Find(Sought key, uint32_t hash) const {
+        if (_count == 0) return nullptr;
+        auto* slot = _buckets[hash & (_buckets.size() - 1)];
+        while (slot && !(slot->Hash == hash && Same<std::remove_cvref_t<Sought>>(KeyOf(*slot->Content), key)))
+            slot = slot->Next;
+        return slot;
+    }
+    void Link(Slot& slot) {
+        auto*& bucket = BucketOf(slot.Hash);
         slot.Next = bucket;
-        bucket = index;
+        bucket = &slot;
     }
-    void Free(int32_t index) {
-        auto& slot = At(index);
-        auto* link = &BucketOf(slot.Hash);
-        while (*link != index) link = &At(*link).Next;
+    void Free(Slot& slot) {
+        auto** link = &BucketOf(slot.Hash);
+        while (*link != &slot) link = &(*link)->Next;
         *link = slot.Next;
         slot.Content.reset();
         slot.Next = _free;
-        _free = index;
+        _free = &slot;
         if (--_count == 0) ForgetSlots();
     }
     void ForgetSlots() {
         _used = 0;
-        _free = None;
+        _free = nullptr;
     }
     void Grow() {
+        const auto first = static_cast<int32_t>(Capacity());
         const auto count = FirstChunk << _chunks.size();
-        _chunks.push_back(std::make_unique<Slot[]>(count));
-        _buckets.assign(count, None);
-        for (int32_t index = 0; index < _used; ++index)
-            if (auto& slot = At(index); slot.Content) Link(slot, index);
+        auto& chunk = _chunks.emplace_back(std::make_unique<Slot[]>(count));
+        for (int32_t i = 0; i < count; ++i) chunk[i].Number = first + i;
+        _buckets.assign(count, nullptr);
+        for (auto* slot = Occupied(0, nullptr); slot; slot = Occupied(slot->Number + 1, slot)) Link(*slot);
     }
     void Swap(SlotTable& other) {
         std::swap(_chunks, other._chunks);
@@ -210,10 +211,10 @@ private:
     }
 
     std::vector<std::unique_ptr<Slot[]>> _chunks;
-    std::vector<int32_t> _buckets;
+    std::vector<Slot*> _buckets;
     int32_t _count = 0;
     int32_t _used = 0; // slots taken since the table was last empty
-    int32_t _free = None;
+    Slot* _free = nullptr;
 };
 
 } // namespace Core
