@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <bit>
+#include <concepts>
 #include <cstdint>
 #include <iterator>
 #include <memory>
@@ -41,10 +42,10 @@ template <class Key, class Item> class SlotTable {
 
         Iterator() = default;
         Iterator(const SlotTable* table, Slot* slot) : _table(table), _slot(slot) {}
-        Iterator(const Iterator<Item>& other)
+        template <std::same_as<Item> Other>
             requires std::is_const_v<Value>
-            : _table(other._table)
-            , _slot(other._slot) {}
+        Iterator(const Iterator<Other>& other) : _table(other._table)
+                                               , _slot(other._slot) {}
 
         Value& operator*() const { return *_slot->Content; }
         Value* operator->() const { return &*_slot->Content; }
