@@ -17,7 +17,8 @@ public:
     FunctionRef(F&& function)
         : _target(const_cast<void*>(static_cast<const void*>(std::addressof(function))))
         , _call([](void* target, Args... args) -> Result {
-            return (*static_cast<std::remove_reference_t<F>*>(target))(std::forward<Args>(args)...);
+            return static_cast<Result>(
+                (*static_cast<std::remove_reference_t<F>*>(target))(std::forward<Args>(args)...));
         }) {}
 
     Result operator()(Args... args) const { return _call(_target, std::forward<Args>(args)...); }

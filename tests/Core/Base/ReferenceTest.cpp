@@ -1,20 +1,13 @@
 #include "Core/Base/Reference.h"
+#include "tests/Core/Base/Raised.h"
 
 #include <gtest/gtest.h>
 
 namespace Core {
 
 TEST(Reference, EmptyOnesRaiseWhenUsed) {
-    const auto kindOf = [](auto use) {
-        try {
-            use();
-        } catch (const Error& error) {
-            return error.Kind();
-        }
-        return ErrorKind::Plain;
-    };
-    EXPECT_EQ(kindOf([] { return Ref<std::string>()->size(); }), ErrorKind::NullReference);
-    EXPECT_EQ(kindOf([] { return Ptr<std::string>()->size(); }), ErrorKind::NullReference);
+    EXPECT_EQ(KindOf([] { return Ref<std::string>()->size(); }), ErrorKind::NullReference);
+    EXPECT_EQ(KindOf([] { return Ptr<std::string>()->size(); }), ErrorKind::NullReference);
 }
 
 TEST(Reference, PartKeepsItsOwner) {

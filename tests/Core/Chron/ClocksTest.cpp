@@ -1,6 +1,6 @@
-#include "Core/Base/Error.h"
 #include "Core/Chron/BoxDateTime.h"
 #include "Core/Chron/ExtensionsDateTime.h"
+#include "tests/Core/Base/Raised.h"
 #include "tests/Core/Chron/TestClock.h"
 
 #include <gtest/gtest.h>
@@ -36,14 +36,7 @@ TEST(ExtensionsDateTime, UnixTime) {
     EXPECT_EQ(AsUnixSecondsUtc(253'402'300'799), DateTime(9999, 12, 31, 23, 59, 59));
     EXPECT_EQ(AsUnixMillisecondsUtc(" -1500 ").ToIso8601(), "1969-12-31T23:59:58.5000000Z");
 
-    const auto kindOf = [](std::string_view text) {
-        try {
-            AsUnixMillisecondsUtc(text);
-        } catch (const Error& error) {
-            return error.Kind();
-        }
-        return ErrorKind::Plain;
-    };
+    const auto kindOf = [](std::string_view text) { return KindOf([&] { AsUnixMillisecondsUtc(text); }); };
     EXPECT_EQ(kindOf("12x"), ErrorKind::Format);
     EXPECT_EQ(kindOf("9223372036854775808"), ErrorKind::Overflow);
     EXPECT_EQ(kindOf("253402300800000"), ErrorKind::ArgumentOutOfRange);

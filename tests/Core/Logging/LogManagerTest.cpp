@@ -1,4 +1,5 @@
 #include "Core/Logging/LoggerProvider.h"
+#include "tests/Core/Base/Raised.h"
 #include "tests/Core/Logging/RecordedLog.h"
 
 #include <gtest/gtest.h>
@@ -19,12 +20,8 @@ namespace Core::Coroutines {
 class ICoroutineManager;
 
 TEST(LogManager, NeedsAProviderFirst) {
-    try {
-        LogManager::GetLogger<ICoroutineManager>();
-        FAIL();
-    } catch (const Error& error) {
-        EXPECT_EQ(error.Message(), "LogManager is not initialized!");
-    }
+    EXPECT_EQ(MessageOf([] { LogManager::GetLogger<ICoroutineManager>(); }),
+              "LogManager is not initialized!");
     LogManager::Initialize(Make<LoggerProvider>(LogLevel::Warn));
     const auto log = LogManager::GetLogger<ICoroutineManager>();
     EXPECT_EQ(log->Name(), "Core_Coroutines_ICoroutineManager");

@@ -1,20 +1,13 @@
 #include "Core/Base/Guard.h"
+#include "tests/Core/Base/Raised.h"
 #include "tests/Core/Reflection/Samples.h"
 
 #include <gtest/gtest.h>
 
 namespace Demo {
 
+using Core::KindOf;
 using Core::Value;
-
-Core::ErrorKind KindOf(Core::FunctionRef<void()> call) {
-    try {
-        call();
-    } catch (const Core::Error& error) {
-        return error.Kind();
-    }
-    return Core::ErrorKind::Plain;
-}
 
 TEST(Reflection, WritesByNameFollowTheRuleForChanges) {
     Shop shop;
