@@ -9,6 +9,13 @@
 
 namespace Core {
 
+template <class Key> [[noreturn]] void FailKeyNotFound(const Key& key) {
+    if constexpr (fmt::is_formattable<Key>::value)
+        Fail(ErrorKind::KeyNotFound, "The given key {0} was not present in the dictionary.", key);
+    else
+        Fail(ErrorKind::KeyNotFound, "The given key was not present in the dictionary.");
+}
+
 /// A hash map that is enumerated in slot order.
 template <class K, class V> class SlotMap : public SlotTable<K, std::pair<const K, V>> {
 public:
@@ -26,7 +33,7 @@ public:
     V& operator[](const K& key) { return try_emplace(key).first->second; }
     const V& at(Sought key) const {
         const auto found = this->find(key);
-        if (found == this->end()) FailMissing(key);
+        if (found == this->end()) FailKeyNotFound(key);
         return found->second;
     }
     V& at(Sought key) { return const_cast<V&>(std::as_const(*this).at(key)); }
@@ -47,14 +54,6 @@ public:
                    const auto other = b.find(item.first);
                    return other != b.end() && Same(item.second, other->second);
                });
-    }
-
-private:
-    [[noreturn]] static void FailMissing(Sought key) {
-        if constexpr (fmt::is_formattable<std::remove_cvref_t<Sought>>::value)
-            Fail(ErrorKind::KeyNotFound, "The given key {0} was not present in the dictionary.", key);
-        else
-            Fail(ErrorKind::KeyNotFound, "The given key was not present in the dictionary.");
     }
 };
 
