@@ -7,7 +7,7 @@ namespace Core {
 
 namespace Detail {
 
-template <class T> constexpr std::string_view SpelledTypeName() {
+template <class T> consteval std::string_view SpelledTypeName() {
     std::string_view text = __PRETTY_FUNCTION__; // "… SpelledTypeName() [T = Core::Thing]"
     text.remove_prefix(text.find("[T = ") + 5);
     text.remove_suffix(1);
@@ -25,7 +25,7 @@ template <class T> const std::string& TypeName() {
 }
 
 /// The name without its namespace.
-template <class T> constexpr std::string_view ShortTypeName() {
+template <class T> consteval std::string_view ShortTypeName() {
     std::string_view name = Detail::SpelledTypeName<T>();
     const std::string_view plain = name.substr(0, name.find('<'));
     const auto colon = plain.rfind(':');

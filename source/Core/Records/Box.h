@@ -14,7 +14,7 @@ public:
     Box(std::nullptr_t) {}
     Box(NewTag) : _record(std::make_unique<T>()) {}
     Box(T record) : _record(std::make_unique<T>(std::move(record))) {}
-    Box(const Box& other) : _record(other ? std::make_unique<T>(*other) : nullptr) {}
+    Box(const Box& other) : _record(other ? CloneOf(*other) : nullptr) {}
     Box(Box&&) = default;
     Box& operator=(const Box& other) { return *this = Box(other); }
     Box& operator=(Box&&) = default;

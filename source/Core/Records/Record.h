@@ -83,7 +83,7 @@ template <class T> RecordInfo::Shape ShapeOf() {
     if constexpr (!std::is_abstract_v<T>) {
         shape.Create = []() -> void* { return std::make_unique<T>().release(); };
         shape.Clone = [](const void* record) -> void* {
-            return std::make_unique<T>(*static_cast<const T*>(record)).release();
+            return CloneOf(*static_cast<const T*>(record)).release();
         };
     }
     return shape;

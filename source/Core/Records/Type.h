@@ -199,13 +199,10 @@ template <class T> constexpr TypeInfo DescribeType() {
         type.Move = [](void* raw, void* from) {
             std::construct_at(static_cast<T*>(raw), std::move(*static_cast<T*>(from)));
         };
-    if constexpr (std::is_copy_constructible_v<T>)
-        type.Copy = [](void* raw, const void* from) {
-            std::construct_at(static_cast<T*>(raw), *static_cast<const T*>(from));
-        };
+    if constexpr (std::is_copy_constructible_v<T>) type.Copy = &ConstructCopy<T>;
     if constexpr (std::is_copy_assignable_v<T>)
         type.Assign = [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); };
-    type.Destroy = [](void* value) { std::destroy_at(static_cast<T*>(value)); };
+    type.Destroy = &Destruct<T>;
     TypeTraits<T>::Describe(type);
     return type;
 }
