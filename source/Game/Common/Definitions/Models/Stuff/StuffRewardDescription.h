@@ -19,6 +19,8 @@ struct StuffRewardDescription {
     }
 };
 
+using RewardList = Core::List<Core::Box<StuffRewardDescription>>;
+
 } // namespace Game::Common::Definitions::Models::Stuff
 
 template <> struct fmt::formatter<Game::Common::Definitions::Models::Stuff::StuffRewardDescription> {
