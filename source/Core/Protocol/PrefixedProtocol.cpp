@@ -6,18 +6,18 @@
 
 namespace Core {
 
-PrefixedProtocol::PrefixedProtocol(Handlers handlers) {
-    size_t providers = 0;
-    for (auto& handler : handlers) {
-        if (handler->IsPayloadLengthProvider()) {
-            if (++providers > 1) Fail(ErrorKind::InvalidOperation, "Only one PayloadLengthProvider allowed");
-            _lengthProvider = _handlers.size();
-        }
-        const size_t width = handler->PrefixLength();
-        _handlers.push_back({std::move(handler), _lengthPrefix});
-        _lengthPrefix += width;
+void PrefixedProtocol::Add(std::unique_ptr<IPrefixHandler> handler) {
+    if (handler->IsPayloadLengthProvider()) {
+        if (_lengthProvider) Fail(ErrorKind::InvalidOperation, "Only one PayloadLengthProvider allowed");
+        _lengthProvider = _handlers.size();
     }
-    if (providers == 0) Fail(ErrorKind::InvalidOperation, "PayloadLengthProvider does not added");
+    const size_t width = handler->PrefixLength();
+    _handlers.push_back({std::move(handler), _lengthPrefix});
+    _lengthPrefix += width;
+}
+
+void PrefixedProtocol::RequireLength() const {
+    if (!_lengthProvider) Fail(ErrorKind::InvalidOperation, "PayloadLengthProvider does not added");
 }
 
 void PrefixedProtocol::Write(std::span<std::byte> frame) const {
@@ -47,7 +47,7 @@ void PrefixedProtocol::Reset() {
 
 size_t PrefixedProtocol::ExpectedLength() const {
     if (_frame.size() < _lengthPrefix) return _lengthPrefix;
-    const auto& provider = _handlers[_lengthProvider];
+    const auto& provider = _handlers[*_lengthProvider];
     return _lengthPrefix + provider.Handler->GetPayloadLength(PartOf(std::span(_frame), provider));
 }
 

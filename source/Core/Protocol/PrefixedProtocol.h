@@ -3,6 +3,8 @@
 #include "Core/Base/FunctionRef.h"
 #include "Core/Protocol/PrefixHandlers.h"
 
+#include <memory>
+#include <optional>
 #include <vector>
 
 namespace Core {
@@ -11,9 +13,11 @@ namespace Core {
 /// holds. Writing may happen on any thread at any time; reading and `Reset` belong to one thread at a time.
 class PrefixedProtocol {
 public:
-    using Handlers = std::vector<std::unique_ptr<IPrefixHandler>>;
-
-    explicit PrefixedProtocol(Handlers handlers);
+    /// The fields of the prefix in their order, exactly one of which provides the payload's length.
+    template <class... Handlers> explicit PrefixedProtocol(Handlers... handlers) {
+        (Add(std::make_unique<Handlers>(std::move(handlers))), ...);
+        RequireLength();
+    }
 
     size_t PrefixLength() const { return _lengthPrefix; }
 
@@ -35,6 +39,9 @@ private:
         size_t Offset;
     };
 
+    void Add(std::unique_ptr<IPrefixHandler> handler);
+    void RequireLength() const;
+
     template <class Byte> static std::span<Byte> PartOf(std::span<Byte> frame, const Field& field) {
         return frame.subspan(field.Offset, field.Handler->PrefixLength());
     }
@@ -43,7 +50,7 @@ private:
     void Validate(std::span<const std::byte> payload) const;
 
     std::vector<Field> _handlers;
-    size_t _lengthProvider = 0;
+    std::optional<size_t> _lengthProvider;
     size_t _lengthPrefix = 0;
     /// What has arrived of a frame that isn't complete.
     std::vector<std::byte> _frame;

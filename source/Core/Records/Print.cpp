@@ -138,4 +138,10 @@ std::string Print(const TypeInfo& type, const void* value) {
     return text;
 }
 
+std::string Print(const RecordInfo& info, const void* record) {
+    std::string text;
+    AppendRecord(text, info, record, MaxDepth);
+    return text;
+}
+
 } // namespace Core

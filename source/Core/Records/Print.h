@@ -8,8 +8,13 @@ namespace Core {
 /// a record shows its own fields before those of its base.
 std::string Print(const TypeInfo& type, const void* value);
 
+std::string Print(const RecordInfo& info, const void* record);
+
 template <class T> std::string Print(const T& value) {
-    return Print(TypeOf<T>, &value);
+    if constexpr (requires { T::FamilyOf_(); })
+        return Print(value.Record(), &value);
+    else
+        return Print(TypeOf<T>, &value);
 }
 
 } // namespace Core

@@ -10,14 +10,8 @@ namespace Core {
 const std::string Frame = "4b 57 04 00 00 0b 00 18 00 01 02 03 04";
 const std::string EmptyFrame = "4b 57 00 00 00 01 00 00 00";
 
-template <class... Handlers> PrefixedProtocol Compose(Handlers... handlers) {
-    PrefixedProtocol::Handlers list;
-    (list.push_back(std::make_unique<Handlers>(handlers)), ...);
-    return PrefixedProtocol(std::move(list));
-}
-
 PrefixedProtocol Wire() {
-    return Compose(MagicPrefixHandler("KW"), LeBytesPrefixHandler(), ChecksumPrefixHandler());
+    return PrefixedProtocol(MagicPrefixHandler("KW"), LeBytesPrefixHandler(), ChecksumPrefixHandler());
 }
 
 /// The payloads that a chunk completes, or the error's text.
@@ -82,8 +76,8 @@ TEST(PrefixedProtocol, RefusesBrokenFramesUntilReset) {
 }
 
 TEST(PrefixedProtocol, NeedsExactlyOneLength) {
-    EXPECT_THROW(Compose(LeBytesPrefixHandler(), LeBytesPrefixHandler()), Error);
-    EXPECT_THROW(Compose(MagicPrefixHandler("KW")), Error);
+    EXPECT_THROW(PrefixedProtocol(LeBytesPrefixHandler(), LeBytesPrefixHandler()), Error);
+    EXPECT_THROW(PrefixedProtocol(MagicPrefixHandler("KW")), Error);
 }
 
 } // namespace Core
