@@ -75,6 +75,18 @@ const EnumInfo::Member* EnumInfo::Find(std::string_view name) const {
     return found != _members.end() ? &*found : nullptr;
 }
 
+std::string EnumInfo::FlagNames(int64_t value) const {
+    std::string names;
+    auto rest = value;
+    for (auto i = _byValue.rbegin(); rest != 0 && i != _byValue.rend(); ++i) {
+        const auto& [name, bits] = _members[*i];
+        if (bits == 0 || (rest & bits) != bits) continue;
+        rest &= ~bits;
+        names = std::string(name) + (names.empty() ? "" : ", ") + names;
+    }
+    return rest == 0 && !names.empty() ? names : NameOf(*this, value);
+}
+
 std::string NameOf(const EnumInfo& info, int64_t value) {
     const auto* member = info.Find(value);
     return member ? std::string(member->Name) : std::to_string(value);

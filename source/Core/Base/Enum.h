@@ -29,6 +29,8 @@ public:
     const std::vector<Member>& Members() const { return _members; }
     const Member* Find(int64_t value) const;
     const Member* Find(std::string_view name) const;
+    /// "TopLeague, VipPass"; a number when a bit has no name.
+    std::string FlagNames(int64_t value) const;
 
 private:
     int64_t Evaluate(std::string_view expression) const;
@@ -50,6 +52,11 @@ std::string NameOf(const EnumInfo& info, int64_t value);
 /// The member's name, or its number when no member has the value.
 template <NamedEnum E> std::string NameOf(E value) {
     return NameOf(EnumOf<E>(), static_cast<int64_t>(value));
+}
+
+/// The names of all bits that are set.
+template <NamedEnum E> std::string FlagNames(E value) {
+    return EnumOf<E>().FlagNames(static_cast<int64_t>(value));
 }
 
 template <NamedEnum E> std::optional<E> ParseEnum(std::string_view name) {

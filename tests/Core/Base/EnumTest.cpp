@@ -22,6 +22,13 @@ TEST(Enum, NamesFollowValues) {
     EXPECT_EQ(fmt::format("{0}", Crate::Size::Small), "Small");
 }
 
+TEST(Enum, FlagsAreNamedTogether) {
+    EXPECT_EQ(FlagNames(Fruit::None), "None");
+    EXPECT_EQ(FlagNames(static_cast<Fruit>(0x30)), "Plum, Quince");
+    EXPECT_EQ(FlagNames(static_cast<Fruit>(0x35)), "Basket, Quince");
+    EXPECT_EQ(FlagNames(static_cast<Fruit>(0x80)), "128") << "a bit has no name";
+}
+
 TEST(Enum, ValuesFollowNames) {
     EXPECT_EQ(ParseEnum<Fruit>("Basket"), Fruit::Basket);
     EXPECT_EQ(ParseEnum<Crate::Size>("Large"), Crate::Size::Large);

@@ -19,6 +19,8 @@ struct UserBadgesEntry {
     int ChampionCount = 0;
     int SuperLeagueWinnerCount = 0;
     int HighScoresWinnerCount = 0;
+
+    std::string ToString() const;
 };
 
 } // namespace Game::Common::Entities::Badges

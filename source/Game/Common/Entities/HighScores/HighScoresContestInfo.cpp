@@ -13,4 +13,13 @@ Core::DateTime HighScoresContestInfo::EndsAt() const {
     return FinishedAt ? *FinishedAt : StartsAt + Duration - Core::TimeSpan(1);
 }
 
+std::string HighScoresContestInfo::ToString() const {
+    const auto text = Core::Format("#{0} {1} from {2} ({3})", ContestId, ContestType, StartsAt, Duration);
+    return FinishedAt ? text + Core::Format(" to {0}", *FinishedAt) : text;
+}
+
+HighScoresClientDef::HighScoresClientDef(const HighScoresClientDefDto& dto)
+    : Rewards(decltype(Rewards)::Unpack(dto.RewardPlaceIntervals.Required(), dto.RewardPlaceValues.Required(),
+                                        true)) {}
+
 } // namespace Game::Common::Entities::HighScores

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Collections/IntervalCollection.h"
 #include "Core/Records/Record.h"
 #include "Game/Common/Definitions/Models/Stuff/StuffRewardDescription.h"
 #include "Game/Common/Entities/Social/ShortUserInfo.h"
@@ -26,6 +27,7 @@ struct HighScoresContestInfo {
 
     /// The last moment that belongs to the contest.
     Core::DateTime EndsAt() const;
+    std::string ToString() const;
 };
 
 struct HighScoresUserEntry {
@@ -59,6 +61,13 @@ struct HighScoresClientDefDto {
 
     Core::List<int> RewardPlaceIntervals; // two bounds for each item of RewardPlaceValues
     Core::List<Core::Box<HighScoresClientRewardsInfo>> RewardPlaceValues;
+};
+
+/// The same to look up.
+struct HighScoresClientDef {
+    explicit HighScoresClientDef(const HighScoresClientDefDto& dto);
+
+    Core::IntervalCollection<int, Core::Box<HighScoresClientRewardsInfo>> Rewards;
 };
 
 struct HighScoresUserContestState {

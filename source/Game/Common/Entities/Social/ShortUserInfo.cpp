@@ -28,4 +28,9 @@ void ShortUserInfo::FixNameStyleId() {
     if (NameStyleId < FirstNameStyle || NameStyleId > LastNameStyle) NameStyleId = FirstNameStyle;
 }
 
+std::string ShortUserInfo::ToString() const {
+    const auto country = CountryCode.IsNil() ? "null" : Core::Format("\"{0}\"", CountryCode);
+    return Core::Format("SUI({0}, \"{1}\", {2}, {3}, {4})", UserId, UserName, AvatarId, NameStyleId, country);
+}
+
 } // namespace Game::Common::Entities::Social

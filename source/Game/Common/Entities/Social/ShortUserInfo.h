@@ -25,6 +25,8 @@ struct ShortUserInfo {
     /// picture.
     void FixAvatarId();
     void FixNameStyleId();
+
+    std::string ToString() const;
 };
 
 ENUM(UserRuntimeStatus, uint8_t, Offline, InMeta, InBattle, InTeamMeta, InTeamBattle);
