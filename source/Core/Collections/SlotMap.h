@@ -26,9 +26,7 @@ public:
 
     SlotMap() = default;
     SlotMap(std::initializer_list<value_type> items) : SlotMap(items.begin(), items.end()) {}
-    template <class Iterator> SlotMap(Iterator first, Iterator last) {
-        for (; first != last; ++first) this->insert(*first);
-    }
+    template <class Iterator> SlotMap(Iterator first, Iterator last) { this->insert(first, last); }
 
     V& operator[](const K& key) { return try_emplace(key).first->second; }
     const V& at(Sought key) const {

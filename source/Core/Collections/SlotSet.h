@@ -12,9 +12,7 @@ template <class T> class SlotSet : public SlotTable<T, T> {
 public:
     SlotSet() = default;
     SlotSet(std::initializer_list<T> items) : SlotSet(items.begin(), items.end()) {}
-    template <class Iterator> SlotSet(Iterator first, Iterator last) {
-        for (; first != last; ++first) this->insert(*first);
-    }
+    template <class Iterator> SlotSet(Iterator first, Iterator last) { this->insert(first, last); }
 
     /// The order doesn't matter.
     friend bool operator==(const SlotSet& a, const SlotSet& b) {

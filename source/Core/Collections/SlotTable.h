@@ -101,6 +101,9 @@ public:
 
     /// False when the key is there already; then nothing changes.
     std::pair<iterator, bool> insert(Item item) { return Add(KeyOf(item), std::move(item)); }
+    template <class Other> void insert(Other first, Other last) {
+        for (; first != last; ++first) insert(*first);
+    }
     size_t erase(Sought key) {
         auto* slot = Find(key, HashOfKey(key));
         if (slot) Free(*slot);
@@ -110,6 +113,11 @@ public:
     iterator erase(const_iterator at) {
         Free(*at._slot);
         return {this, Occupied(at._slot->Number + 1, at._slot)};
+    }
+    template <class Predicate> friend size_t erase_if(SlotTable& table, Predicate predicate) {
+        const auto before = table.size();
+        for (auto at = table.begin(); at != table.end();) at = predicate(*at) ? table.erase(at) : ++at;
+        return before - table.size();
     }
     void clear() {
         for (auto* slot = Occupied(0, nullptr); slot; slot = Occupied(slot->Number + 1, slot))
