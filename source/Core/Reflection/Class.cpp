@@ -2,6 +2,7 @@
 
 #include "Core/Reflection/Describe.h"
 
+#include <ranges>
 #include <unordered_map>
 
 namespace Core {
@@ -117,6 +118,12 @@ const BoundMember& ClassInfo::Get(std::string_view name) const {
 std::shared_ptr<void> ClassInfo::Create() const {
     if (!_shape.Create) Fail(ErrorKind::InvalidOperation, "{0} can't be made without arguments", _name);
     return _shape.Create();
+}
+
+void ClassInfo::Inject(void* object, const Request& request) const {
+    for (const auto& level : std::views::reverse(_lineage))
+        if (level.Class->_shape.Inject)
+            level.Class->_shape.Inject(static_cast<std::byte*>(object) + level.Offset, request);
 }
 
 void* ClassInfo::Cast(void* object, const ClassInfo& to) const {

@@ -8,6 +8,7 @@
 namespace Core {
 
 class ClassInfo;
+struct Request;
 
 /// What a class line says besides bases: a type with a constant `Value`, for example the code of an entity.
 struct ClassMark {
@@ -74,6 +75,8 @@ public:
         std::vector<const Member*> Members;
         std::shared_ptr<void> (*Create)(); // null when it takes arguments
         std::vector<ClassMark> Marks;
+        /// Calls the class's own method Inject with services; null when it has none.
+        void (*Inject)(void* object, const Request& request) = nullptr;
     };
 
     explicit ClassInfo(Shape shape);
@@ -102,6 +105,8 @@ public:
     bool CanCreate() const { return _shape.Create != nullptr; }
     /// A new object; the address is that of the whole object.
     std::shared_ptr<void> Create() const;
+    /// Calls the methods Inject of the class and its bases, those of bases first.
+    void Inject(void* object, const Request& request) const;
     /// The part of a whole object that is of a base class or interface.
     void* Cast(void* object, const ClassInfo& to) const;
 

@@ -103,16 +103,19 @@ template <class... T> constexpr const TypeInfo* ArgumentType() {
         return &TypeOf<std::remove_cvref_t<T>...>;
 }
 
-template <auto Method> struct MethodTraits;
-template <class Self, class Result, class... T, Result (Self::*Method)(T...)> struct MethodTraits<Method> {
+template <auto Method, class Self, class... T> struct MethodOf {
     static_assert(sizeof...(T) <= 1, "a method that is called by name takes no or one argument");
     static constexpr const TypeInfo* Argument = ArgumentType<T...>();
     static void Call(void* owner, const void* argument) {
         (static_cast<Self*>(owner)->*Method)(*static_cast<const std::remove_cvref_t<T>*>(argument)...);
     }
 };
+
+template <auto Method> struct MethodTraits;
+template <class Self, class Result, class... T, Result (Self::*Method)(T...)>
+struct MethodTraits<Method> : MethodOf<Method, Self, T...> {};
 template <class Self, class Result, class... T, Result (Self::*Method)(T...) const>
-struct MethodTraits<Method> : MethodTraits<reinterpret_cast<Result (Self::*)(T...)>(Method)> {};
+struct MethodTraits<Method> : MethodOf<Method, const Self, T...> {};
 
 template <class T> const ClassInfo& ClassFor();
 
@@ -147,6 +150,13 @@ template <class Self, int N = 0> void CollectMembers(std::vector<const Member*>&
     }
 }
 
+/// Defined in Core/Ioc/Dep.h, which every class with a method Inject includes.
+template <class T> void InjectInto(void* object, const Request& request);
+
+template <class Self, class Owner, class... Args> constexpr bool IsOwnMethod(void (Owner::*)(Args...)) {
+    return std::is_same_v<Self, Owner>;
+}
+
 template <class Self> ClassInfo DescribeClass() {
     ClassInfo::Shape shape{SpelledTypeName<Self>(),
                            BasesOf<Self>(typename Self::Bases_()),
@@ -154,6 +164,7 @@ template <class Self> ClassInfo DescribeClass() {
                            nullptr,
                            MarksOf(typename Self::Bases_())};
     CollectMembers<Self>(shape.Members);
+    if constexpr (requires { requires IsOwnMethod<Self>(&Self::Inject); }) shape.Inject = &InjectInto<Self>;
     if constexpr (std::is_default_constructible_v<Self>)
         shape.Create = []() -> std::shared_ptr<void> { return std::make_shared<Self>(); };
     return ClassInfo(std::move(shape));

@@ -1,0 +1,121 @@
+#pragma once
+
+#include "Core/Base/Reference.h"
+
+#include <span>
+
+namespace Core {
+
+class Container;
+
+/// A service that a constructor or `Inject` asks for. Never empty.
+template <class T> class Dep {
+public:
+    Dep(Ref<T> service) : _service(std::move(service)) {
+        if (!_service) FailNullReference(ShortTypeName<T>());
+    }
+    template <class U>
+        requires std::is_convertible_v<U*, T*>
+    Dep(const Dep<U>& other) : _service(other) {}
+
+    T* operator->() const { return _service.Get(); }
+    T& operator*() const { return *_service; }
+    operator Ref<T>() const { return _service; }
+    operator Ptr<T>() const { return _service; }
+
+private:
+    Ref<T> _service;
+};
+
+/// A service that may not be bound.
+template <class T> class Maybe {
+public:
+    Maybe() = default;
+    Maybe(Ref<T> service) : _service(std::move(service)) {}
+
+    explicit operator bool() const { return static_cast<bool>(_service); }
+    T* operator->() const { return &*_service; }
+    T& operator*() const { return *_service; }
+    operator Ref<T>() const { return _service; }
+    operator Ptr<T>() const { return _service; }
+
+private:
+    Ref<T> _service;
+};
+
+/// Who asks for a service, and for whom: a logger is named after its receiver.
+struct Request {
+    Core::Container& Container;
+    const std::string& Receiver;
+    const Request* Outer = nullptr;
+
+    /// "A → B → C", the outermost first.
+    std::string Chain() const;
+};
+
+namespace Detail {
+
+template <class T> Ref<T> ResolveFor(const Request& request);
+template <class T> Ref<T> TryResolveFor(const Request& request);
+
+/// Stands in a call where services are wanted, and becomes whatever Dep or Maybe is asked for.
+struct AnyService {
+    const Request& For;
+    template <class T> operator Dep<T>() const { return ResolveFor<T>(For); }
+    template <class T> operator Maybe<T>() const { return TryResolveFor<T>(For); }
+};
+
+template <size_t> using AnyServiceAt = const AnyService&;
+
+/// More services than any constructor asks for.
+inline constexpr size_t MostServices = 32;
+
+/// Calls `call(index_sequence)` with the largest count of leading services that `Fits` accepts.
+template <template <class, class...> class Fits, class T, size_t N, class... Extra>
+constexpr size_t CountServices() {
+    if constexpr (Fits<T, std::make_index_sequence<N>, Extra...>::value)
+        return N;
+    else if constexpr (N == 0)
+        return MostServices + 1;
+    else
+        return CountServices<Fits, T, N - 1, Extra...>();
+}
+
+template <class T, class Indices, class... Extra> struct CanConstruct;
+template <class T, size_t... I, class... Extra>
+struct CanConstruct<T, std::index_sequence<I...>, Extra...>
+    : std::is_constructible<T, AnyServiceAt<I>..., Extra...> {};
+
+template <class T, class Indices, class... Extra> struct CanInject;
+template <class T, size_t... I> struct CanInject<T, std::index_sequence<I...>> {
+    static constexpr bool value =
+        requires(T& object, const AnyService& service) { object.Inject((static_cast<void>(I), service)...); };
+};
+
+template <class T, class... Extra>
+inline constexpr size_t ConstructorServices = CountServices<CanConstruct, T, MostServices, Extra...>();
+template <class T, class... Extra>
+inline constexpr bool IsCreatable = ConstructorServices<T, Extra...> <= MostServices;
+
+template <class T, class... Extra> Ref<T> Construct(const Request& request, Extra&&... extra) {
+    static_assert(IsCreatable<T, Extra...>,
+                  "a constructor takes services as Dep<T> or Maybe<T> first, then the extra arguments given");
+    const AnyService service{request};
+    return [&]<size_t... I>(std::index_sequence<I...>) {
+        return Make<T>((static_cast<void>(I), service)..., std::forward<Extra>(extra)...);
+    }(std::make_index_sequence<ConstructorServices<T, Extra...>>());
+}
+
+/// Calls the method `Inject` of a component with the services it asks for.
+template <class T> void InjectInto(void* object, const Request& request) {
+    constexpr size_t Count = CountServices<CanInject, T, MostServices>();
+    static_assert(Count <= MostServices, "Inject takes services as Dep<T> or Maybe<T>");
+    const AnyService service{request};
+    [&]<size_t... I>(std::index_sequence<I...>) {
+        static_cast<T*>(object)->Inject((static_cast<void>(I), service)...);
+    }(std::make_index_sequence<Count>());
+}
+
+} // namespace Detail
+
+} // namespace Core
