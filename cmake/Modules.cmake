@@ -3,8 +3,13 @@
 
 set(ROOT ${CMAKE_SOURCE_DIR})
 
+# In this form ccache knows the path for one, and leaves the checkout's folder out of account.
+set(CMAKE_CXX_COMPILE_OPTIONS_USE_PCH -include-pch <PCH_FILE>)
 add_library(standard_headers OBJECT ${ROOT}/cmake/standard.cpp)
 target_precompile_headers(standard_headers PRIVATE ${ROOT}/cmake/standard.h)
+# ccache takes the precompiled header for unchanged while this file is.
+file(SHA256 ${ROOT}/cmake/standard.h standard_headers_digest)
+file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/standard_headers.dir/cmake_pch.hxx.pch.sum ${standard_headers_digest})
 
 # The sources of the folder that belong to no module or test program below it.
 function(own_sources result folder)
