@@ -88,6 +88,7 @@ bool IsNil(const TypeInfo& type, const void* value) {
     case TypeKind::Optional:
     case TypeKind::Box: return !type.Optional->Get(value);
     case TypeKind::Poly: return !type.Poly->Get(value);
+    case TypeKind::Reference: return !type.Reference->Address(value);
     default: return false;
     }
 }
@@ -126,6 +127,9 @@ void Append(std::string& text, const TypeInfo& type, const void* value, int dept
         AppendRecord(text, type.Poly->Record(record), record, depth - 1);
         break;
     }
+    case TypeKind::Reference: text += Detail::DottedName(type.Reference->Target); break;
+    case TypeKind::Wire:
+    case TypeKind::Other: text += type.Text ? type.Text(value) : type.Name(); break;
     default: text += type.Text ? type.Text(value) : std::to_string(ReadInteger(type, value)); break;
     }
 }
