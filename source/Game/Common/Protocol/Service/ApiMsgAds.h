@@ -3,14 +3,15 @@
 #include "Core/Records/Family.h"
 #include "Game/Common/Definitions/Enums/AdRewardPointCode.h"
 #include "Game/Common/Definitions/Models/Stuff/StuffRewardDescription.h"
+#include "Game/Common/Helpers/UserProfileName.h"
 
 namespace Game::Common::Protocol::Service {
 
 using Definitions::Enums::AdRewardPointCode;
 using Definitions::Models::Stuff::RewardList;
+using Helpers::ChangeProfileNameResultCode;
 
 ENUM(AdRewardResultCode, int, UnknownError, Success, LimitExceeded, VideoServiceError);
-ENUM(ChangeProfileNameResultCode, uint8_t, Success, UnknownError, InvalidLength, Filtered);
 
 /// What watched videos pay for.
 struct ApiMsgAds {
