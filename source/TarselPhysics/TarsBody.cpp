@@ -72,6 +72,7 @@ void TarsBody::Refresh() {
             shape);
     }
     _currentState.aabb = box;
+    if (_world) ++_world->_changes;
 }
 
 void TarsBody::Update(float deltaTime, float damping) {

@@ -111,7 +111,7 @@ private:
     int64_t _id = 0;
     int _incarnation = 0;
     int _index = -1;   // in the world's list of all bodies
-    int _proxyId = -1; // in its broadphase
+    int _proxyId = -1; // in what queries search
     bool _isStatic = false;
     bool _isEnabled = true;
 

@@ -79,6 +79,7 @@ void TarsWorld::AddBodyInternal(TarsBody& body) {
     }
     body._id = _nextId++;
     body._world = this;
+    ++_changes;
 }
 
 void TarsWorld::RemoveBody(TarsBody& body) {
@@ -98,6 +99,7 @@ void TarsWorld::RemoveBodyInternal(TarsBody& body) {
         std::erase(_enabledDynamicBodies, &body);
     }
     body._world = nullptr;
+    ++_changes;
 }
 
 void TarsWorld::DestroyBody(TarsBody& body) {
@@ -108,7 +110,12 @@ void TarsWorld::DestroyBody(TarsBody& body) {
     _unused.push_back(&body);
 }
 
+void TarsWorld::DestroyAllBodies() {
+    while (!_bodies.empty()) DestroyBody(*_bodies.back());
+}
+
 void TarsWorld::OnEnabledChanged(TarsBody& body) {
+    ++_changes;
     if (body._isEnabled)
         _enabledDynamicBodies.push_back(&body);
     else
@@ -147,13 +154,11 @@ void TarsWorld::StandardUpdate() {
 /// pass.
 void TarsWorld::TestAllPairs(bool isForwardContinuous) {
     _contacts.Clear();
-    const std::span<TarsBody* const> bodies = _enabledDynamicBodies;
-    for (size_t i = 0; i < bodies.size(); ++i) {
-        auto& body = *bodies[i];
+    for (size_t i = 0; i < _enabledDynamicBodies.size(); ++i) {
+        auto& body = *_enabledDynamicBodies[i];
         if ((body.IsSensor && !isForwardContinuous) || body.IsMultiCollisions) continue;
-        const auto box = body.AABB();
-        TestAgainst(body, box, _staticBodies);
-        TestAgainst(body, box, bodies.subspan(i + 1));
+        FindNearby(body.AABB(), i + 1);
+        TestNearby(body);
     }
     _contacts.Solve(IterationCount);
 }
@@ -170,9 +175,8 @@ void TarsWorld::Update(TarsBody& body, bool collideDynamic) {
     body.Update(DeltaTime, _damping);
     _contacts.Clear();
     if (!body.IsMultiCollisions) {
-        const auto box = body.AABB();
-        TestAgainst(body, box, _staticBodies);
-        if (collideDynamic) TestAgainst(body, box, _enabledDynamicBodies);
+        FindNearby(body.AABB(), collideDynamic ? 0 : _enabledDynamicBodies.size());
+        TestNearby(body);
     }
     _contacts.Solve(IterationCount);
     RunTouches();
@@ -189,23 +193,30 @@ void TarsWorld::Sweep(TarsBody& body, bool collideDynamic) {
             searched =
                 TarsAABB::CreateExpanded(TarsAABB::CreateSwept(body.AABB(), body._contGoal - body.Position()),
                                          TarsConfig::AABBExtension);
-            _nearby.clear();
-            const auto isNear = [&](const TarsBody* other) { return other->AABB().Intersect(searched); };
-            std::copy_if(_staticBodies.begin(), _staticBodies.end(), std::back_inserter(_nearby), isNear);
-            if (collideDynamic)
-                std::copy_if(_enabledDynamicBodies.begin(), _enabledDynamicBodies.end(),
-                             std::back_inserter(_nearby), isNear);
+            FindNearby(searched, collideDynamic ? 0 : _enabledDynamicBodies.size());
         }
         _contacts.Clear();
-        if (body._isEnabled) TestAgainst(body, body.AABB(), _nearby);
+        if (body._isEnabled) TestNearby(body);
         _contacts.Solve(IterationCount);
-        if (RunTouches()) searched = TarsAABB::Empty();
+        const auto changes = _changes;
+        RunTouches();
+        if (_changes != changes) searched = TarsAABB::Empty();
     }
 }
 
-void TarsWorld::TestAgainst(TarsBody& body, const TarsAABB& box, std::span<TarsBody* const> others) {
+void TarsWorld::FindNearby(const TarsAABB& box, size_t firstDynamic) {
+    _nearby.clear();
+    const auto isNear = [&](const TarsBody* other) { return other->AABB().Intersect(box); };
+    std::copy_if(_staticBodies.begin(), _staticBodies.end(), std::back_inserter(_nearby), isNear);
+    std::copy_if(_enabledDynamicBodies.begin() + firstDynamic, _enabledDynamicBodies.end(),
+                 std::back_inserter(_nearby), isNear);
+}
+
+/// A push moves the body meanwhile, but brings it no new neighbours before the next step.
+void TarsWorld::TestNearby(TarsBody& body) {
+    const auto box = body.AABB();
     auto& touched = body.AlreadyTouchedObjects;
-    for (auto* other : others) {
+    for (auto* other : _nearby) {
         if (!box.Intersect(other->AABB()) || other == &body || !other->_isEnabled) continue;
         if (body.IsMultiCollisions ? std::find(touched.begin(), touched.end(), other->_id) != touched.end()
                                    : other->IsMultiCollisions)
@@ -240,8 +251,7 @@ void TarsWorld::QueueTouch(TarsBody& body, TarsBody& other) {
 }
 
 /// A listener may step a body, and so run the rest of the queue itself.
-bool TarsWorld::RunTouches() {
-    if (_touches.empty()) return false;
+void TarsWorld::RunTouches() {
     while (_nextTouch < _touches.size()) {
         const auto touch = _touches[_nextTouch++];
         auto *body = touch.Body.Get(), *other = touch.Other.Get();
@@ -249,7 +259,6 @@ bool TarsWorld::RunTouches() {
     }
     _touches.clear();
     _nextTouch = 0;
-    return true;
 }
 
 template <class BoxTest> void TarsWorld::FindCandidates(BoxTest test, int ticksBehind) {

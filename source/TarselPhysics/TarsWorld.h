@@ -39,6 +39,7 @@ public:
     void RemoveBody(TarsBody& body);
     void AddBody(TarsBody& body, Vector2 position);
     void DestroyBody(TarsBody& body);
+    void DestroyAllBodies();
 
     void Update();
     /// Moves one shared body alone. Without `collideDynamic` it meets static bodies only.
@@ -78,12 +79,14 @@ private:
     void Sweep(TarsBody& body, bool collideDynamic);
 
     void TestAllPairs(bool isForwardContinuous);
-    /// Tests the body, which may be pushed meanwhile, against those whose boxes reach into `box`.
-    void TestAgainst(TarsBody& body, const TarsAABB& box, std::span<TarsBody* const> others);
+    /// Looks up what the body may meet in a box. It meets those dynamic bodies only that stand in the list
+    /// from an index on.
+    void FindNearby(const TarsAABB& box, size_t firstDynamic);
+    void TestNearby(TarsBody& body);
     bool NarrowPhase(TarsBody& bodyA, const TarsShape& a, TarsBody& bodyB, const TarsShape& b);
     void QueueTouch(TarsBody& body, TarsBody& other);
-    /// Runs what is queued, and what that queues. False when there was nothing.
-    bool RunTouches();
+    /// Runs what is queued, and what that queues.
+    void RunTouches();
 
     template <class BoxTest> void FindCandidates(BoxTest test, int ticksBehind);
     template <class Test>
@@ -99,13 +102,16 @@ private:
     int64_t _nextId = 0;
 
     std::vector<TarsBody*> _bodies;
+    // What bodies meet.
     std::vector<TarsBody*> _staticBodies;
-    std::vector<TarsBody*> _dynamicBodies;
     std::vector<TarsBody*> _enabledDynamicBodies; // in the order of adding or enabling
+    // What queries search. Static bodies stay in the tree where they were added.
     TreeBroadphase _staticTree;
+    std::vector<TarsBody*> _dynamicBodies;
 
+    uint32_t _changes = 0; // counts moves, comings and goings
     ContactSolver _contacts;
-    std::vector<TarsBody*> _nearby; // what the body being swept may meet
+    std::vector<TarsBody*> _nearby;
     std::vector<TouchCall> _touches;
     size_t _nextTouch = 0;
     std::vector<TarsBody*> _candidates; // of the last query

@@ -178,6 +178,19 @@ TEST_F(TarsWorldTest, DisabledBodyRestsAndTouchesNothing) {
     EXPECT_FLOAT_EQ(body.Position().x, 0.05f);
 }
 
+TEST_F(TarsWorldTest, RemovedBodyWaitsOutside) {
+    auto& body = World.CreateDynamicBody({0, 0}, {Box(0.5f, 0.5f)});
+    body.SetLinearVelocity({1, 0});
+    World.RemoveBody(body);
+    World.Update();
+    EXPECT_FALSE(body.IsInWorld());
+    EXPECT_EQ(body.Position(), Vector2::zero);
+    World.AddBody(body, {3, 0});
+    body.SetLinearVelocity({1, 0});
+    World.Update();
+    EXPECT_GT(body.Position().x, 3);
+}
+
 TEST_F(TarsWorldTest, RefusesWhatCannotMove) {
     const auto message = [](auto action) -> std::string {
         try {

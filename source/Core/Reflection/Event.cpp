@@ -2,6 +2,8 @@
 
 #include "Core/Base/Guard.h"
 
+#include <algorithm>
+
 namespace Core {
 
 EventBase::EventBase() : _state(std::make_shared<State>()) {}
@@ -13,27 +15,35 @@ EventBase::Token EventBase::AddListener(Listener listener) {
 }
 
 void EventBase::Remove(Token token) {
-    std::erase_if(_state->Entries, [token](const auto& entry) {
-        if (entry->Id != token) return false;
-        entry->Id = 0; // a call under way passes it over
-        return true;
-    });
+    for (const auto& entry : _state->Entries)
+        if (entry->Id == token) entry->Id = 0;
+    _state->Sweep();
 }
 
 void EventBase::Clear() {
     for (const auto& entry : _state->Entries) entry->Id = 0;
-    _state->Entries.clear();
+    _state->Sweep();
+}
+
+void EventBase::State::Sweep() {
+    if (Calls == 0) std::erase_if(Entries, [](const auto& entry) { return entry->Id == 0; });
 }
 
 bool EventBase::HasListeners() const {
-    return !_state->Entries.empty();
+    return std::ranges::any_of(_state->Entries, [](const auto& entry) { return entry->Id != 0; });
 }
 
 void EventBase::Raise(const void* argument) const {
     if (_state->Entries.empty()) return;
-    const auto entries = _state->Entries;
-    for (const auto& entry : entries)
+    const auto state = _state;
+    ++state->Calls;
+    const size_t count = state->Entries.size();
+    for (size_t i = 0; i < count; ++i) {
+        const auto entry = state->Entries[i];
         if (entry->Id != 0) Guarded("event listener", [&] { entry->Call(argument); });
+    }
+    --state->Calls;
+    state->Sweep();
 }
 
 } // namespace Core

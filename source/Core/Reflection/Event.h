@@ -28,12 +28,15 @@ public:
 
 private:
     struct Entry {
-        Token Id;
+        Token Id; // 0 when it was removed
         Listener Call;
     };
     struct State {
         std::vector<std::shared_ptr<Entry>> Entries;
         Token Last = 0;
+        int Calls = 0; // under way; removed entries stay in their places meanwhile
+
+        void Sweep();
     };
     std::shared_ptr<State> _state;
 };
