@@ -23,12 +23,18 @@ inline constexpr bool AreLogged<Arg> =
 /// A text that is checked against its arguments when it is compiled. A message without arguments stands as it
 /// is.
 template <class... Args> struct LogText {
-    template <std::convertible_to<std::string_view> S>
+    LogText(const char* text)
         requires(!AreLogged<Args...>)
-    LogText(const S& text) : Text(text) {}
-    template <std::convertible_to<std::string_view> S>
+        : Text(text) {}
+    LogText(std::string_view text)
+        requires(!AreLogged<Args...>)
+        : Text(text) {}
+    LogText(const std::string& text)
+        requires(!AreLogged<Args...>)
+        : Text(text) {}
+    consteval LogText(const char* text)
         requires AreLogged<Args...>
-    consteval LogText(const S& text) : Text(text) {
+        : Text(text) {
         fmt::format_string<const Args&...> check(text);
         static_cast<void>(check);
     }
