@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Core/Records/Associative.h"
+#include "Game/Common/Fight/Attributes/Attribute.h"
+
+#include <map>
+
+namespace Game::Common::Fight::Attributes {
+
+/// The attributes of one weapon, perk, participant or enemy.
+class AttributeSet {
+public:
+    AttributeSet(std::span<const AttributeType> attributes,
+                 const Core::Map<AttributeType, float>& startValues,
+                 const Core::SortedMap<AttributeType, AttributeDef>& attributeDefs);
+
+    /// 0 for an attribute that the set doesn't have.
+    float GetCurrentValue(AttributeType type) const;
+    int GetCurrentIntValue(AttributeType type) const;
+
+    /// Modifiers of other attributes are passed over.
+    void AddModifiers(std::span<const AttributeModifier> modifiers);
+    void RemoveModifiers(std::span<const AttributeModifier> modifiers);
+
+private:
+    std::map<AttributeType, Attribute> _attributes;
+};
+
+} // namespace Game::Common::Fight::Attributes
