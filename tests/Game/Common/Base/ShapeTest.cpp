@@ -1,5 +1,6 @@
 #include "Game/Common/Base/Bit.h"
 #include "Game/Common/Base/Circle.h"
+#include "Game/Common/Base/IntegerInterval.h"
 #include "Game/Common/Base/Polygon.h"
 
 #include <gtest/gtest.h>
@@ -76,6 +77,12 @@ TEST(Polygon, GrowsOutwards) {
     const Polygon dented{.Points = {{0, 0}, {0, 2}, {1, 1}, {2, 2}, {2, 0}}};
     for (size_t i = 0; i < dented.Points.size(); ++i) EXPECT_EQ(dented.PointIsConcave(i), i == 2) << i;
     EXPECT_GT(dented.Inflate(0.5f).Points[2].y, 1);
+}
+
+TEST(IntegerInterval, RoundsBothEnds) {
+    EXPECT_EQ((IntegerInterval{1, 3} * Core::Decimal(25, 1)), (IntegerInterval{2, 8}));
+    EXPECT_EQ((IntegerInterval{-3, 3} * Core::Decimal(251, 2)), (IntegerInterval{-8, 8}));
+    EXPECT_THROW((IntegerInterval{1, 2000000000} * Core::Decimal(2)), Core::Error);
 }
 
 TEST(Bit, FindsSetBits) {
