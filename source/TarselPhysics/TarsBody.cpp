@@ -11,7 +11,7 @@ namespace Tarsel {
 
 TarsBodyHandle::TarsBodyHandle(TarsBody& body) : _body(&body), _incarnation(body._incarnation) {}
 
-TarsBody* TarsBodyHandle::Get() const {
+Core::Ptr<TarsBody> TarsBodyHandle::Get() const {
     return _body && _body->_incarnation == _incarnation ? _body : nullptr;
 }
 

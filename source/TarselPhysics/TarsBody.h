@@ -22,10 +22,10 @@ public:
     TarsBodyHandle() = default;
     explicit TarsBodyHandle(TarsBody& body);
 
-    TarsBody* Get() const;
+    Core::Ptr<TarsBody> Get() const;
 
 private:
-    TarsBody* _body = nullptr;
+    Core::Ptr<TarsBody> _body;
     int _incarnation = 0;
 };
 
@@ -77,7 +77,7 @@ public:
     /// Whether the body was pushed out of a static one since the last call.
     bool TakeNearWithStatic() { return std::exchange(_nearWithStatic, false); }
     /// Of the last push-out: the static body, unless it is gone, and the way out.
-    TarsBody* NearestStatic() const { return _nearestStatic.Get(); }
+    Core::Ptr<TarsBody> NearestStatic() const { return _nearestStatic.Get(); }
     Vector2 NearestStaticNormal() const { return _nearestStaticNormal; }
 
     /// The state of so many ticks ago; the oldest known when the history doesn't reach so far.

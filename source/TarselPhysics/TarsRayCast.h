@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Base/Reference.h"
 #include "TarselPhysics/TarsMath.h"
 
 namespace Tarsel {
@@ -29,11 +30,11 @@ struct TarsRayHit {
 
 /// The nearest hit so far.
 struct TarsRayResult {
-    TarsBody* Body = nullptr;
+    Core::Ptr<TarsBody> Body;
     float distance = 0;
     Vector2 normal;
 
-    bool IsValid() const { return Body != nullptr; }
+    bool IsValid() const { return static_cast<bool>(Body); }
     bool IsContained() const { return IsValid() && distance == 0; }
     Vector2 ComputePoint(const TarsRayCast& ray) const { return ray.origin + ray.direction * distance; }
 };

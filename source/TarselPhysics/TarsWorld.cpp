@@ -254,7 +254,7 @@ void TarsWorld::QueueTouch(TarsBody& body, TarsBody& other) {
 void TarsWorld::RunTouches() {
     while (_nextTouch < _touches.size()) {
         const auto touch = _touches[_nextTouch++];
-        auto *body = touch.Body.Get(), *other = touch.Other.Get();
+        const auto body = touch.Body.Get(), other = touch.Other.Get();
         if (body && other && body->OnTouching) body->OnTouching(*body, *other);
     }
     _touches.clear();
@@ -269,9 +269,10 @@ template <class BoxTest> void TarsWorld::FindCandidates(BoxTest test, int ticksB
 }
 
 template <class Test>
-std::span<TarsBody* const> TarsWorld::ListBodies(const TarsBodyFilter& filter, int maxCount, Test test) {
+std::span<const Core::Ptr<TarsBody>> TarsWorld::ListBodies(const TarsBodyFilter& filter, int maxCount,
+                                                           Test test) {
     _output.clear();
-    for (auto* body : _candidates) {
+    for (const auto body : _candidates) {
         if (std::ssize(_output) == maxCount) break;
         if ((!filter || filter(*body)) && test(*body)) _output.push_back(body);
     }
@@ -280,7 +281,7 @@ std::span<TarsBody* const> TarsWorld::ListBodies(const TarsBodyFilter& filter, i
 
 template <class Cast> TarsRayResult TarsWorld::FindNearest(const TarsBodyFilter& filter, Cast cast) {
     TarsRayResult nearest;
-    for (auto* body : _candidates) {
+    for (const auto body : _candidates) {
         if (nearest.IsContained()) break;
         if (filter && !filter(*body)) continue;
         const std::optional<TarsRayHit> hit = cast(*body);
@@ -290,21 +291,21 @@ template <class Cast> TarsRayResult TarsWorld::FindNearest(const TarsBodyFilter&
     return nearest;
 }
 
-std::span<TarsBody* const> TarsWorld::RayCast(const TarsRayCast& ray, int maxCount,
-                                              const TarsBodyFilter& filter, int ticksBehind) {
+std::span<const Core::Ptr<TarsBody>> TarsWorld::RayCast(const TarsRayCast& ray, int maxCount,
+                                                        const TarsBodyFilter& filter, int ticksBehind) {
     FindCandidates([&](const TarsAABB& box) { return box.RayCast(ray); }, ticksBehind);
     return ListBodies(filter, maxCount,
                       [&](const TarsBody& body) { return body.RayCast(ray, ticksBehind).has_value(); });
 }
 
-std::span<TarsBody* const> TarsWorld::QueryPoint(Vector2 point, const TarsBodyFilter& filter,
-                                                 int ticksBehind) {
+std::span<const Core::Ptr<TarsBody>> TarsWorld::QueryPoint(Vector2 point, const TarsBodyFilter& filter,
+                                                           int ticksBehind) {
     FindCandidates([&](const TarsAABB& box) { return box.QueryPoint(point); }, ticksBehind);
     return ListBodies(filter, -1, [&](const TarsBody& body) { return body.QueryPoint(point, ticksBehind); });
 }
 
-std::span<TarsBody* const> TarsWorld::QueryCircle(Vector2 origin, float radius, const TarsBodyFilter& filter,
-                                                  int ticksBehind) {
+std::span<const Core::Ptr<TarsBody>> TarsWorld::QueryCircle(Vector2 origin, float radius,
+                                                            const TarsBodyFilter& filter, int ticksBehind) {
     FindCandidates([&](const TarsAABB& box) { return box.QueryCircleApprox(origin, radius); }, ticksBehind);
     return ListBodies(filter, -1,
                       [&](const TarsBody& body) { return body.QueryCircle(origin, radius, ticksBehind); });
@@ -329,7 +330,7 @@ void TarsWorld::PerformExplosion(Vector2 origin, float radius, const TarsExplosi
     const auto isReached = [&](const TarsBody& body) { return body.QueryAABBOnly(reached, ticksBehind); };
     FindCandidates([&](const TarsAABB& box) { return box.QueryCircleApprox(origin, radius); }, ticksBehind);
     const auto listed = ListBodies(targetFilter, -1, isReached);
-    const std::vector<TarsBody*> targets(listed.begin(), listed.end());
+    const std::vector targets(listed.begin(), listed.end());
     const auto occluders = ListBodies(occlusionFilter, -1, isReached);
     _candidates.assign(occluders.begin(), occluders.end());
 
@@ -339,7 +340,7 @@ void TarsWorld::PerformExplosion(Vector2 origin, float radius, const TarsExplosi
             FindNearest({}, [&](const TarsBody& body) { return body.RayCast(ray, ticksBehind); });
         const float reach = occluder.IsValid() ? occluder.distance + TarsConfig::ExplosionOccluderSlop
                                                : std::numeric_limits<float>::max();
-        for (auto* target : targets) {
+        for (const auto target : targets) {
             const auto hit = target->RayCast(ray, ticksBehind);
             if (hit && hit->distance < reach)
                 callback(ray, {target, hit->distance, hit->normal}, 1.0f / rayCount);

@@ -46,12 +46,12 @@ public:
     void Update(TarsBody& body, bool collideDynamic = false);
 
     // The bodies that a query gives, static ones first, are good until the next one.
-    std::span<TarsBody* const> RayCast(const TarsRayCast& ray, int maxCount = -1,
-                                       const TarsBodyFilter& filter = {}, int ticksBehind = 0);
-    std::span<TarsBody* const> QueryPoint(Vector2 point, const TarsBodyFilter& filter = {},
-                                          int ticksBehind = 0);
-    std::span<TarsBody* const> QueryCircle(Vector2 origin, float radius, const TarsBodyFilter& filter = {},
-                                           int ticksBehind = 0);
+    std::span<const Core::Ptr<TarsBody>> RayCast(const TarsRayCast& ray, int maxCount = -1,
+                                                 const TarsBodyFilter& filter = {}, int ticksBehind = 0);
+    std::span<const Core::Ptr<TarsBody>> QueryPoint(Vector2 point, const TarsBodyFilter& filter = {},
+                                                    int ticksBehind = 0);
+    std::span<const Core::Ptr<TarsBody>> QueryCircle(Vector2 origin, float radius,
+                                                     const TarsBodyFilter& filter = {}, int ticksBehind = 0);
     /// The nearest hit.
     TarsRayResult RayCastOne(const TarsRayCast& ray, const TarsBodyFilter& filter = {}, int ticksBehind = 0);
     /// What a circle meets first on the way of the ray.
@@ -90,7 +90,7 @@ private:
 
     template <class BoxTest> void FindCandidates(BoxTest test, int ticksBehind);
     template <class Test>
-    std::span<TarsBody* const> ListBodies(const TarsBodyFilter& filter, int maxCount, Test test);
+    std::span<const Core::Ptr<TarsBody>> ListBodies(const TarsBodyFilter& filter, int maxCount, Test test);
     template <class Cast> TarsRayResult FindNearest(const TarsBodyFilter& filter, Cast cast);
 
     Core::Ref<Core::ILogger> _log;
@@ -114,8 +114,8 @@ private:
     std::vector<TarsBody*> _nearby;
     std::vector<TouchCall> _touches;
     size_t _nextTouch = 0;
-    std::vector<TarsBody*> _candidates; // of the last query
-    std::vector<TarsBody*> _output;
+    std::vector<Core::Ptr<TarsBody>> _candidates; // of the last query
+    std::vector<Core::Ptr<TarsBody>> _output;
 };
 
 } // namespace Tarsel

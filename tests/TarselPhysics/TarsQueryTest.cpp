@@ -41,10 +41,11 @@ TEST_F(TarsQueryTest, FindsWhatALookAtEveryBodyFinds) {
     for (int i = 0; i < 100; ++i) {
         const TarsRayCast ray(Point(20), Point(20));
         const auto found = World.RayCast(ray);
-        std::set<TarsBody*> expected;
+        std::set<TarsBody*> seen, expected;
+        for (const auto body : found) seen.insert(body.Get());
         for (auto* body : bodies)
             if (body->RayCast(ray)) expected.insert(body);
-        EXPECT_EQ(std::set(found.begin(), found.end()), expected);
+        EXPECT_EQ(seen, expected);
         hits += expected.size();
         EXPECT_EQ(World.RayCast(ray, 1).size(), expected.empty() ? 0 : 1);
     }
@@ -108,7 +109,7 @@ TEST_F(TarsQueryTest, ExplosionsStopAtOccluders) {
     World.PerformExplosion(
         {0, 0}, 5,
         [&](const TarsRayCast&, const TarsRayResult& hit, float rayWeight) {
-            reached.insert(hit.Body);
+            reached.insert(hit.Body.Get());
             weight = rayWeight;
         },
         [](const TarsBody& body) { return !body.IsStatic(); }, [](const TarsBody& body) { return body.IsStatic(); },

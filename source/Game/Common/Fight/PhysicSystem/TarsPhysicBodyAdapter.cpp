@@ -27,62 +27,62 @@ Core::Ptr<IBodyOwner> TarsPhysicBodyAdapter::OwnerOf(const Tarsel::TarsBody& bod
 void TarsPhysicBodyAdapter::OnCollided(Tarsel::TarsBody& source, Tarsel::TarsBody& target) {
     const auto self = AdapterOf(source).shared_from_this();
     const bool isStatic = target.IsStatic();
-    const auto* lastStatic = source.NearestStatic();
+    const auto lastStatic = source.NearestStatic();
     const CollisionInfo info{lastStatic ? OwnerOf(*lastStatic) : nullptr, source.NearestStaticNormal()};
     self->OnTouch.Invoke(OwnerOf(target));
     if (isStatic) self->OnStaticObjectCollision.Invoke(info);
 }
 
 Base::Vector2 TarsPhysicBodyAdapter::Position() const {
-    const auto* body = _body.Get();
+    const auto body = _body.Get();
     return body ? body->Position() : Base::Vector2::zero;
 }
 
 Base::Vector2 TarsPhysicBodyAdapter::Velocity() const {
-    const auto* body = _body.Get();
+    const auto body = _body.Get();
     return body ? body->LinearVelocity() : Base::Vector2::zero;
 }
 
 void TarsPhysicBodyAdapter::SetVelocity(Base::Vector2 value) {
-    if (auto* body = _body.Get()) body->SetLinearVelocity(value);
+    if (const auto body = _body.Get()) body->SetLinearVelocity(value);
 }
 
 bool TarsPhysicBodyAdapter::IsEnabled() const {
-    const auto* body = _body.Get();
+    const auto body = _body.Get();
     return body && body->IsEnabled();
 }
 
 void TarsPhysicBodyAdapter::SetIsEnabled(bool value) {
-    if (auto* body = _body.Get()) body->SetIsEnabled(value);
+    if (const auto body = _body.Get()) body->SetIsEnabled(value);
 }
 
 bool TarsPhysicBodyAdapter::IsAllowMultiCollisions() const {
-    const auto* body = _body.Get();
+    const auto body = _body.Get();
     return body && body->IsMultiCollisions;
 }
 
 void TarsPhysicBodyAdapter::ForceSeparateBodyUpdate() {
     const auto world = _world; // a listener may dispose this adapter
-    auto* body = _body.Get();
+    const auto body = _body.Get();
     if (body && body->IsEnabled()) world->Update(*body, true);
 }
 
 void TarsPhysicBodyAdapter::ForceSetPosition(Base::Vector2 newPosition) {
-    if (auto* body = _body.Get()) body->SetPosition(newPosition);
+    if (const auto body = _body.Get()) body->SetPosition(newPosition);
 }
 
 void TarsPhysicBodyAdapter::ForceSetContinuousCollision(bool isSensor) {
-    if (auto* body = _body.Get()) body->IsSensor = isSensor;
+    if (const auto body = _body.Get()) body->IsSensor = isSensor;
 }
 
 void TarsPhysicBodyAdapter::ResetMultiCollisionIgnoreMask() {
-    if (auto* body = _body.Get()) body->AlreadyTouchedObjects.clear();
+    if (const auto body = _body.Get()) body->AlreadyTouchedObjects.clear();
 }
 
 void TarsPhysicBodyAdapter::Dispose() {
     OnTouch.Clear();
     OnStaticObjectCollision.Clear();
-    if (auto* body = _body.Get()) _world->DestroyBody(*body);
+    if (const auto body = _body.Get()) _world->DestroyBody(*body);
     _body = {};
     _world.Reset();
 }

@@ -70,7 +70,7 @@ Core::Ref<IPhysicBody> TarsWorldAdapter::CreateTarsBody(Core::Ptr<IBodyOwner> ow
 
 std::vector<Core::Ptr<IBodyOwner>> TarsWorldAdapter::Raycast(Vector2 from, Vector2 to) {
     std::vector<Core::Ptr<IBodyOwner>> owners;
-    for (const auto* body : _tarsWorld->RayCast({from, to}))
+    for (const auto body : _tarsWorld->RayCast({from, to}))
         owners.push_back(TarsPhysicBodyAdapter::OwnerOf(*body));
     return owners;
 }
