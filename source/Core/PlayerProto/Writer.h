@@ -5,8 +5,6 @@
 #include "Core/Protocol/BufferStream.h"
 #include "Core/Records/Family.h"
 
-#include <string_view>
-
 namespace Core::PlayerProto {
 
 /// Writes MessagePack onto its stream, each value in the shortest form of its type. Serves one thread at a
@@ -30,21 +28,7 @@ public:
         WriteVariant(Base::FamilyOf_(), record.Record(), &record);
     }
 
-    void Write(int8_t value) { WriteSigned(value); }
-    void Write(int16_t value) { WriteSigned(value); }
-    void Write(int32_t value) { WriteSigned(value); }
-    void Write(int64_t value) { WriteSigned(value); }
-    void Write(uint8_t value) { WriteUnsigned(value); }
-    void Write(uint32_t value) { WriteUnsigned(value); }
-    void Write(uint64_t value) { WriteUnsigned(value); }
-    void Write(bool value) { WriteCode(value ? Code::TrueValue : Code::FalseValue); }
-    void Write(float value);
-    void Write(double value);
-    void Write(std::string_view text);
-    void Write(std::span<const std::byte> bytes);
-    void Write(DateTime value) { WriteSigned(value.Ticks()); }
-    void Write(TimeSpan value) { WriteSigned(value.Ticks()); }
-    void WriteNull() { WriteCode(Code::NilValue); }
+    void WriteNull();
 
     void WriteArrayHeader(size_t count);
     void WriteMapHeader(size_t count);
@@ -60,30 +44,23 @@ public:
 private:
     static constexpr size_t InitialBufferSize = 10'240;
 
-    void WriteCode(Code code) { _stream.WriteByte(static_cast<std::byte>(code)); }
-    void WriteSigned(int64_t value) {
-        if (value >= -32 && value <= 127) [[likely]]
-            _stream.WriteByte(static_cast<std::byte>(value));
-        else
-            WriteLongSigned(value);
-    }
-    void WriteUnsigned(uint64_t value) {
-        if (value <= 127) [[likely]]
-            _stream.WriteByte(static_cast<std::byte>(value));
-        else
-            WriteLongUnsigned(value);
-    }
-    void WriteLongSigned(int64_t value);
-    void WriteLongUnsigned(uint64_t value);
-    template <class T> void WriteCoded(Code code, T value);
+    /// The longest form of a number.
+    static constexpr size_t MaxNumberSize = 9;
 
-    void WriteRecord(const RecordInfo& info, const void* record);
     void WriteVariant(const Family& family, const RecordInfo& info, const void* record);
-    void WriteList(const ListInfo& list, const void* value);
-    void WriteSet(const SetInfo& set, const void* value);
-    void WriteMap(const MapInfo& map, const void* value);
+
+    // These write at `out`, where there is room for a number at least, and give the end of what they wrote:
+    // the stream is told where it ends once for a whole value.
+    std::byte* PutValue(std::byte* out, const TypeInfo& type, const void* value);
+    std::byte* PutOther(std::byte* out, const TypeInfo& type, const void* value);
+    std::byte* PutRecord(std::byte* out, const RecordInfo& info, const void* record);
+    std::byte* PutBytes(std::byte* out, std::span<const std::byte> bytes);
+    /// Where the stream ends now.
+    std::byte* Continue(size_t room = MaxNumberSize);
+    std::byte* Ensure(std::byte* out, size_t room);
 
     BufferStream _stream;
+    const std::byte* _roomEnd = nullptr;
     /// Where the open extension blocks start, the innermost last.
     std::vector<size_t> _extTypeOffsets;
 };

@@ -51,14 +51,23 @@ public:
         _position += count;
         return bytes;
     }
-    /// Moves past `count` bytes that the caller then writes.
-    std::byte* Claim(size_t count) {
+    /// Room for `count` bytes at the position. Those that the caller writes count once `Advance` is told
+    /// their end.
+    std::byte* Room(size_t count) {
         const size_t end = _position + count;
         if (end > _own.size() || _position > _length) [[unlikely]]
             MakeRoom(end);
-        auto* bytes = _own.data() + _position;
-        _position = end;
-        if (end > _length) _length = end;
+        return _own.data() + _position;
+    }
+    const std::byte* RoomEnd() const { return _own.data() + _own.size(); }
+    void Advance(const std::byte* end) {
+        _position = end - _own.data();
+        if (_position > _length) _length = _position;
+    }
+    /// Moves past `count` bytes that the caller then writes.
+    std::byte* Claim(size_t count) {
+        std::byte* bytes = Room(count);
+        Advance(bytes + count);
         return bytes;
     }
 

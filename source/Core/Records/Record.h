@@ -12,6 +12,7 @@ namespace Core {
 struct FieldInfo {
     std::string_view Name;
     uint32_t Offset;
+    TypeKind Kind; // the type's
     const TypeInfo* Type;
 };
 
@@ -116,6 +117,8 @@ template <class T> RecordInfo::Shape ShapeOf() {
     }                                                                                                        \
     static const ::Core::Detail::RegisteredRecord RECORD_LINE_(__COUNTER__)(&Self::RecordOf_)
 
-#define FIELD_ROW_(Name) {#Name, offsetof(Self_, Name), &::Core::TypeOf<decltype(Self_::Name)>},
+#define FIELD_ROW_(Name)                                                                                     \
+    {#Name, offsetof(Self_, Name), ::Core::TypeOf<decltype(Self_::Name)>.Kind,                               \
+     &::Core::TypeOf<decltype(Self_::Name)>},
 #define RECORD_LINE_(Number) RECORD_LINE_2_(Number)
 #define RECORD_LINE_2_(Number) registered_##Number
