@@ -1,0 +1,40 @@
+#include "tests/Fuzz/Targets.h"
+
+#include "Core/Base/Error.h"
+#include "Game/Common/Protocol/PlayerMessageProtoFormatter.h"
+
+#include <cstdlib>
+
+namespace Fuzz {
+
+namespace {
+
+using Game::Common::Protocol::PlayerMessageProtoFormatter;
+
+/// A stream of frames, cut in two by its first byte.
+void Frames(std::span<const std::byte> bytes) {
+    if (bytes.empty()) return;
+    const size_t cut = std::min(static_cast<size_t>(bytes[0]), bytes.size() - 1);
+    bytes = bytes.subspan(1);
+    PlayerMessageProtoFormatter formatter;
+    formatter.ReadMessages(bytes.first(cut));
+    formatter.ReadMessages(bytes.subspan(cut));
+}
+
+/// One message; what was understood must survive being written again.
+void Message(std::span<const std::byte> bytes) {
+    const auto message = PlayerMessageProtoFormatter::ReadSingleMessage(bytes).Message;
+    if (!message) return;
+    const auto frame = PlayerMessageProtoFormatter().Format(*message);
+    const auto again = PlayerMessageProtoFormatter::ReadSingleMessage(std::span(frame).subspan(9)).Message;
+    if (!Core::RecordsEqual(message->Record(), message.Get(), again.Get())) std::abort();
+}
+
+} // namespace
+
+std::span<const Target> Targets() {
+    static constexpr Target targets[] = {{"Frames", &Frames}, {"Message", &Message}};
+    return targets;
+}
+
+} // namespace Fuzz
