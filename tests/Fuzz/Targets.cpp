@@ -1,6 +1,8 @@
 #include "tests/Fuzz/Targets.h"
 
 #include "Core/Base/Error.h"
+#include "Core/Io/Zip.h"
+#include "Core/PlayerProto/Reader.h"
 #include "Game/Common/Protocol/PlayerMessageProtoFormatter.h"
 
 #include <cstdlib>
@@ -30,10 +32,18 @@ void Message(std::span<const std::byte> bytes) {
     if (!Core::RecordsEqual(message->Record(), message.Get(), again.Get())) std::abort();
 }
 
+/// An archive of packed values, as definitions and resources come.
+void Archive(std::span<const std::byte> bytes) {
+    constexpr size_t maxSize = 1 << 20;
+    const Core::ZipReader archive(bytes);
+    for (const auto& name : archive.Names())
+        if (const auto content = archive.Read(name, maxSize)) Core::PlayerProto::Reader(*content).Skip();
+}
+
 } // namespace
 
 std::span<const Target> Targets() {
-    static constexpr Target targets[] = {{"Frames", &Frames}, {"Message", &Message}};
+    static constexpr Target targets[] = {{"Frames", &Frames}, {"Message", &Message}, {"Archive", &Archive}};
     return targets;
 }
 
