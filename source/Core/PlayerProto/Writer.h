@@ -65,4 +65,11 @@ private:
     std::vector<size_t> _extTypeOffsets;
 };
 
+/// The bytes of one value.
+template <class T> std::vector<std::byte> Format(const T& value) {
+    Writer writer;
+    writer.Write(value);
+    return writer.Stream().ToArray();
+}
+
 } // namespace Core::PlayerProto

@@ -71,9 +71,7 @@ FIELDS(Tree, Children);
 FIELDS(Chest, Title, Prize, Limit, Places, Names, Keys);
 
 template <class T> std::string Written(const T& value) {
-    Writer writer;
-    writer.Write(value);
-    return ToHexString(writer.Stream().GetBuffer());
+    return ToHexString(Format(value));
 }
 
 template <class T> T ReadBack(const std::string& hex) {

@@ -93,9 +93,8 @@ template <class T> void ExpectTravels(int times = 20) {
     for (int i = 0; i < times; ++i) {
         T value{};
         random.Fill(TypeOf<T>, &value);
-        Writer writer;
-        writer.Write(value);
-        Reader reader(writer.Stream().GetBuffer());
+        const auto bytes = Format(value);
+        Reader reader(bytes);
         EXPECT_EQ(reader.Read<T>(), value) << TypeOf<T>.Name();
         EXPECT_EQ(reader.Stream().Remaining(), 0u) << TypeOf<T>.Name();
     }
@@ -108,9 +107,8 @@ template <class Base> void ExpectFamilyTravels(int times = 20) {
         for (int i = 0; i < times; ++i) {
             Poly<Base> value;
             random.Fill(*record, TypeTraits<Poly<Base>>::Info.Make(&value, record));
-            Writer writer;
-            writer.Write(value);
-            Reader reader(writer.Stream().GetBuffer());
+            const auto bytes = Format(value);
+            Reader reader(bytes);
             EXPECT_EQ(reader.Read<Poly<Base>>(), value) << record->Name();
             EXPECT_EQ(reader.Stream().Remaining(), 0u) << record->Name();
         }

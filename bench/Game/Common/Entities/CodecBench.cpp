@@ -140,9 +140,7 @@ struct OwnCodec {
         return writer.Stream().Length();
     }
     template <class T> static std::vector<std::byte> Bytes(const T& value) {
-        Core::PlayerProto::Writer writer;
-        writer.Write(value);
-        return writer.Stream().ToArray();
+        return Core::PlayerProto::Format(value);
     }
     template <class T> static T Read(std::span<const std::byte> bytes) {
         return Core::PlayerProto::Reader(bytes).Read<T>();

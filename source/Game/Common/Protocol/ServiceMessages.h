@@ -25,6 +25,13 @@ struct ApiServiceConfigS2C : RpcPlayerMessage {
     bool IsSuccess = false;
 };
 
+/// A service message in the message with which it travels: Wrap<ApiPurchaseC2S>(request)
+template <class Wrapper, class Message> Wrapper Wrap(Message message) {
+    Wrapper wrapper;
+    wrapper.Msg = std::move(message);
+    return wrapper;
+}
+
 struct ApiSocialFriendC2S : RpcRequestPlayerMessage<struct ApiSocialFriendS2C> {
     VARIANT(ApiSocialFriendC2S, RpcPlayerMessage, Type::ApiSocialFriendC2S);
 

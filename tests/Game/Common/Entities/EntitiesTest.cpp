@@ -17,17 +17,13 @@ namespace Game::Common::Entities {
 using Definitions::Enums::GameModeCode, Definitions::Enums::GameModeConfigSlot;
 
 template <class T> std::string Written(const T& value) {
-    Core::PlayerProto::Writer writer;
-    writer.Write(value);
-    return Core::ToHexString(writer.Stream().GetBuffer());
+    return Core::ToHexString(Core::PlayerProto::Format(value));
 }
 
 TEST(UserProfileEntry, StartsWithSevenMembersAbsent) {
     const Profile::UserProfileEntry profile;
-    Core::PlayerProto::Writer writer;
-    writer.Write(profile);
-    const auto bytes = writer.Stream().GetBuffer();
-    EXPECT_EQ(Core::ToHexString(bytes.first(22)), "dc002f0000a9554e444546494e454400ff0091008080");
+    const auto bytes = Core::PlayerProto::Format(profile);
+    EXPECT_EQ(Core::ToHexString(std::span(bytes).first(22)), "dc002f0000a9554e444546494e454400ff0091008080");
 
     Core::PlayerProto::Reader reader(bytes);
     EXPECT_EQ(reader.ReadCollectionHeader().Count, 47);

@@ -57,8 +57,9 @@ TEST(Messages, HaveTheAgreedBytes) {
     ApiMsgAds::ConsumeAdRewardC2S consume;
     consume.VideoId = "v1";
     consume.Point = Service::AdRewardPointCode::TvShop;
-    auto ads = Request<ApiAdsC2S>(4, 9);
-    ads.Msg = consume;
+    auto ads = Wrap<ApiAdsC2S>(consume);
+    ads.PacketId = 4;
+    ads.RequestId = 9;
     EXPECT_EQ(Body(ads), "c70d1e63930409c706220192a2763102");
 
     EXPECT_EQ(Body(Request<RefreshGmSlotsC2S>(1, 2)), "c7061ecca8930102c3");
