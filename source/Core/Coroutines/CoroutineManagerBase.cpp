@@ -1,0 +1,111 @@
+#include "Core/Coroutines/CoroutineManagerBase.h"
+
+namespace Core::Coroutines {
+
+namespace {
+
+Enumerator<Coroutine> Each(std::vector<Coroutine> coroutines) {
+    for (auto& coroutine : coroutines) co_yield coroutine;
+}
+
+Coroutine Delay(std::function<void()> action, float seconds) {
+    co_yield seconds;
+    action();
+}
+
+/// Kills them all, whatever a kill action raises; the first error is raised afterwards.
+void KillAll(const std::vector<Ref<CoroutineProcess>>& processes) {
+    std::exception_ptr first;
+    for (const auto& process : processes) {
+        try {
+            process->Kill();
+        } catch (...) {
+            if (!first) first = std::current_exception();
+        }
+    }
+    if (first) std::rethrow_exception(first);
+}
+
+} // namespace
+
+Ref<CoroutineProcess> ICoroutineManager::RunCoroutinesOneByOne(std::vector<Coroutine> coroutines,
+                                                               uint64_t tag, std::function<void()> onKill,
+                                                               std::function<void()> onDone) {
+    return RunCoroutinesOneByOne(Each(std::move(coroutines)), tag, std::move(onKill), std::move(onDone));
+}
+
+CoroutineManagerBase::CoroutineManagerBase(int initializeSize, uint32_t framesUntilMaintenance,
+                                           Ref<ILogger> log)
+    : Log(std::move(log))
+    , _framesUntilMaintenance(framesUntilMaintenance) {
+    _processes.reserve(initializeSize);
+}
+
+Ref<CoroutineProcess> CoroutineManagerBase::RunCoroutine(Coroutine coroutine, uint64_t tag,
+                                                         std::function<void()> onKill) {
+    const auto running = std::ranges::find_if(
+        _processes, [&](const auto& process) { return process && process->Runs(coroutine); });
+    if (running != _processes.end()) return *running;
+    const auto process = Make<CoroutineProcess>(std::move(coroutine), tag, std::move(onKill));
+    _processes.push_back(process);
+    process->Process(0);
+    return process;
+}
+
+Ref<CoroutineProcess> CoroutineManagerBase::RunCoroutinesOneByOne(Enumerator<Coroutine> coroutines,
+                                                                  uint64_t tag, std::function<void()> onKill,
+                                                                  std::function<void()> onDone) {
+    return RunCoroutine(RunInTurn(std::move(coroutines), tag, std::move(onDone)), tag, std::move(onKill));
+}
+
+Coroutine CoroutineManagerBase::RunInTurn(Enumerator<Coroutine> coroutines, uint64_t tag,
+                                          std::function<void()> onDone) {
+    while (coroutines.MoveNext()) co_yield RunCoroutine(coroutines.Current(), tag);
+    coroutines = {};
+    if (onDone) onDone();
+}
+
+void CoroutineManagerBase::ExecuteWithDelay(std::function<void()> action, float seconds,
+                                            uint64_t coroutineTag) {
+    if (action) RunCoroutine(Delay(std::move(action), seconds), coroutineTag);
+}
+
+void CoroutineManagerBase::KillCoroutines(uint64_t coroutineTag) {
+    std::vector<Ref<CoroutineProcess>> tagged;
+    for (const auto& process : _processes)
+        if (process && process->Tag == coroutineTag) tagged.push_back(process);
+    KillAll(tagged);
+}
+
+void CoroutineManagerBase::Update(float deltaTime) {
+    if (_isPaused) return;
+    _lastDeltaTime = deltaTime;
+    // From the last to the first: what a step starts lies behind the walk, and has had its first step.
+    for (size_t i = _processes.size(); i-- > 0;) {
+        if (!_processes[i] || _processes[i]->KeepsWaiting(deltaTime)) continue;
+        const auto process = _processes[i];
+        process->Process(deltaTime);
+        if (_isPaused) return;
+        if (i >= _processes.size()) i = _processes.size(); // the step has cleared the list
+        else if (_processes[i] && _processes[i]->IsDone()) _processes[i].Reset();
+    }
+    ++_currentFrame;
+    if (_currentFrame - _lastFrameMaintenance <= _framesUntilMaintenance) return;
+    _lastFrameMaintenance = _currentFrame;
+    std::erase(_processes, nullptr);
+}
+
+void CoroutineManagerBase::Dispose() {
+    _isPaused = true;
+    KillAll(std::exchange(_processes, {}));
+}
+
+void CoroutineManagerBase::Reset() {
+    struct Resume {
+        bool& IsPaused;
+        ~Resume() { IsPaused = false; }
+    } resume{_isPaused}; // also when a kill action raises
+    Dispose();
+}
+
+} // namespace Core::Coroutines

@@ -1,0 +1,11 @@
+#include "Core/Coroutines/CoroutineOwner.h"
+
+#include "Core/Base/Guard.h"
+
+namespace Core::Coroutines {
+
+CoroutineOwner::~CoroutineOwner() {
+    Guarded("kill action", [this] { Kill(); });
+}
+
+} // namespace Core::Coroutines

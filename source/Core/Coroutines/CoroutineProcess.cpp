@@ -1,0 +1,87 @@
+#include "Core/Coroutines/CoroutineProcess.h"
+
+namespace Core::Coroutines {
+
+namespace {
+
+TimeEnumerator WaitForProcess(Ref<CoroutineProcess> process) {
+    while (!process->IsDone()) co_yield process->RemainingWaitTime();
+}
+
+} // namespace
+
+YieldData::YieldData(const Ref<CoroutineProcess>& process) {
+    if (!process || process->IsDone()) return;
+    Type = YieldInstructionType::TimeEnumerator;
+    TimeEnumerator = WaitForProcess(process);
+}
+
+CoroutineProcess::CoroutineProcess(Coroutine coroutine, uint64_t tag, std::function<void()> onKill)
+    : Tag(tag)
+    , _onKillAction(std::move(onKill))
+    , _coroutine(std::move(coroutine)) {}
+
+bool CoroutineProcess::KeepsWaiting(float deltaTime) {
+    if (_isDone || !_isStarted || _subProcess) return false;
+    const float elapsed = _waitTimeElapsed + deltaTime;
+    if (elapsed >= _waitTime) return false;
+    _waitTimeElapsed = elapsed;
+    return true;
+}
+
+void CoroutineProcess::Process(float deltaTime) {
+    if (_isDone) return;
+    if (_isStarted) {
+        if (_subProcess && !StepChild(deltaTime)) return;
+        if (KeepsWaiting(deltaTime)) return;
+        _waitTime = 0;
+        _waitTimeElapsed = 0;
+        const auto& durations = _currentInstruction.TimeEnumerator;
+        if (_currentInstruction.Type == YieldInstructionType::TimeEnumerator && durations.MoveNext()) {
+            _waitTime = durations.Current();
+            return;
+        }
+    }
+    _isStarted = true;
+    const bool goesOn = _coroutine.MoveNext();
+    _isDone = !goesOn; // also when the step killed its own tag: then it goes on
+    if (goesOn) Start(_coroutine.Current(), deltaTime);
+}
+
+/// False when the child goes on, or killed this process.
+bool CoroutineProcess::StepChild(float deltaTime) {
+    const auto child = _subProcess;
+    child->Process(deltaTime);
+    if (!_subProcess || !child->IsDone()) return false;
+    _subProcess.Reset();
+    return true;
+}
+
+void CoroutineProcess::Start(const YieldData& instruction, float deltaTime) {
+    _currentInstruction = instruction;
+    switch (instruction.Type) {
+    case YieldInstructionType::Time: _waitTime = instruction.Time; break;
+    case YieldInstructionType::TimeEnumerator:
+        _waitTime = instruction.TimeEnumerator.MoveNext() ? instruction.TimeEnumerator.Current() : 0;
+        break;
+    case YieldInstructionType::JoinedCoroutine:
+        _subProcess = Make<CoroutineProcess>(instruction.JoinedCoroutine, Tag, nullptr);
+        StepChild(deltaTime);
+        break;
+    }
+}
+
+void CoroutineProcess::Kill() {
+    if (const auto child = std::exchange(_subProcess, nullptr)) child->Kill();
+    _isStarted = false;
+    _currentInstruction = {};
+    _waitTime = 0;
+    _waitTimeElapsed = 0;
+    struct MarkDone {
+        bool& IsDone;
+        ~MarkDone() { IsDone = true; }
+    } markDone{_isDone}; // after the kill action, and also when that raises
+    if (_onKillAction) _onKillAction();
+}
+
+} // namespace Core::Coroutines
