@@ -1,0 +1,169 @@
+#pragma once
+
+#include "Core/Reflection/Properties.h"
+#include "Core/Rx/Combining.h"
+
+namespace Core::Rx {
+
+class ReactiveObject;
+
+namespace Detail {
+
+/// A property that somebody watches, as its object sees it.
+class IPropertySubscription {
+public:
+    virtual ~IPropertySubscription() = default;
+    virtual void Notify() = 0;
+
+    Ptr<ReactiveObject> Model; // empty once the object or the registration has ended
+    const Member* Property = nullptr;
+};
+
+} // namespace Detail
+
+/// An object whose properties can be watched. A setter that stores a new value tells all handlers of
+/// PropertyChanged, then the streams of that property, in order and on its own thread. What one of them
+/// raises reaches the setter's caller; the value stays stored.
+class ReactiveObject {
+    ROOT_CLASS(ReactiveObject)
+public:
+    ReactiveObject() = default;
+    ReactiveObject(const ReactiveObject&) = delete;
+    ReactiveObject& operator=(const ReactiveObject&) = delete;
+    virtual ~ReactiveObject();
+
+    /// May be attached and detached from any thread.
+    Subscription PropertyChanged(std::function<void(const Member&)> handler);
+
+    void Changing_(const Member&) {}
+    void Changed_(const Member& member) { OnPropertyChanged(member); }
+
+protected:
+    /// Subclasses call it for computed members, whose value they don't store: `Announce(TotalMember_())`.
+    void Announce(const Member& member) { OnPropertyChanged(member); }
+    virtual void OnPropertyChanged(const Member& member);
+
+private:
+    template <class T> friend class PropertyStream;
+    void Add(std::shared_ptr<Detail::IPropertySubscription> subscription);
+    void Remove(Detail::IPropertySubscription& subscription);
+
+    Subject<const Member*> _propertyChanged;
+    std::vector<std::shared_ptr<Detail::IPropertySubscription>> _subscriptions;
+    int _walks = 0; // deliveries under way; what ended meanwhile is swept after the last
+};
+
+/// The changes of one property, from the time of the call on; see When.
+template <class T> class PropertyStream : public Observable<T> {
+public:
+    PropertyStream(ReactiveObject& model, const Member& property, std::function<T()> getter)
+        : PropertyStream(std::make_shared<Registration>(std::move(getter))) {
+        _registration->Model = &model;
+        _registration->Property = &property;
+        model.Add(_registration);
+    }
+
+    T GetCurrentValue() const { return _registration->Get(); }
+    /// Ends the stream for all its observers.
+    void Dispose() const { _registration->Dispose(); }
+    operator Ref<IDisposable>() const { return Ref<IDisposable>(_registration); }
+
+private:
+    class Registration : public Detail::IPropertySubscription, public IObservable<T>, public IDisposable {
+    public:
+        explicit Registration(std::function<T()> get) : Get(std::move(get)) {}
+
+        void Notify() override { _subject.OnNext(Get()); }
+        Ref<IDisposable> Subscribe(Ref<IObserver<T>> observer) override {
+            return _subject.Subscribe(std::move(observer));
+        }
+        void Dispose() override {
+            if (std::exchange(_isDisposed, true)) return;
+            if (this->Model) this->Model->Remove(*this);
+            _subject.OnCompleted();
+            _subject.Dispose();
+        }
+
+        const std::function<T()> Get;
+
+    private:
+        Subject<T> _subject;
+        bool _isDisposed = false;
+    };
+
+    explicit PropertyStream(std::shared_ptr<Registration> registration)
+        : Observable<T>(Ref<IObservable<T>>(registration))
+        , _registration(std::move(registration)) {}
+
+    std::shared_ptr<Registration> _registration;
+};
+
+namespace Detail {
+
+template <auto Getter> consteval std::string_view GetterName() {
+    std::string_view text = __PRETTY_FUNCTION__; // "… [Getter = &Demo::IShop::Price]"
+    text.remove_suffix(1);
+    return text.substr(text.rfind(':') + 1);
+}
+
+/// The record of the property, as the object's class declares it.
+const Member& PropertyOf(const ReactiveObject& model, std::string_view name);
+
+template <class Getter> struct GetterTraits;
+template <class C, class Result> struct GetterTraits<Result (C::*)() const> {
+    using Class = C;
+    using Value = std::remove_cvref_t<Result>;
+};
+
+/// The object itself, or what the reference points to.
+template <class Model> auto& Target(Model& model) {
+    if constexpr (requires { model.operator->(); }) return *model;
+    else return model;
+}
+
+} // namespace Detail
+
+/// The changes of a property, named by its getter, which may be that of an interface:
+///
+///     When<&IShop::Price>(shop).Subscribe([this](int price) { … }).AddTo(_group);
+///
+/// Nothing is delivered at subscription; StartWith gives the present value first. The object keeps reading
+/// the property until the stream is disposed.
+template <auto Getter, class Model> auto When(Model&& model) {
+    using Traits = Detail::GetterTraits<decltype(Getter)>;
+    using Value = typename Traits::Value;
+    auto& object = Detail::Target(model);
+    auto* reactive = dynamic_cast<ReactiveObject*>(&object);
+    if (!reactive)
+        Fail(ErrorKind::InvalidCast, "{0} is no reactive object", ShortTypeName<typename Traits::Class>());
+    const auto& property = Detail::PropertyOf(*reactive, Detail::GetterName<Getter>());
+    CheckInitialized();
+    const typename Traits::Class& owner = object;
+    return PropertyStream<Value>(*reactive, property, [&owner]() -> Value { return (owner.*Getter)(); });
+}
+
+/// On each change of a listed property, the latest values of all. Subscribing delivers nothing; the values of
+/// properties that have not changed since are those of the call.
+template <auto... Getters, class Model> auto WhenAny(Model&& model) {
+    static_assert(sizeof...(Getters) >= 2);
+    const auto started = [](const auto& stream) { return stream.StartWith({stream.GetCurrentValue()}); };
+    const auto streams = std::tuple{When<Getters>(model)...}; // all are registered before any value is read
+    return std::apply([&](const auto&... stream) { return CombineLatest(started(stream)...).Skip(1); },
+                      streams);
+}
+template <auto... Getters, class Model, class F> auto WhenAny(Model&& model, F selector) {
+    return WhenAny<Getters...>(model).Select(std::move(selector));
+}
+
+/// When every listed property has changed once more; pairs the n-th changes.
+template <auto... Getters, class Model> auto WhenAll(Model&& model) {
+    return Zip(Observable(When<Getters>(model))...);
+}
+template <auto... Getters, class Model, class F> auto WhenAll(Model&& model, F selector) {
+    if constexpr (sizeof...(Getters) == 1)
+        return When<Getters...>(model).Select(std::move(selector));
+    else
+        return WhenAll<Getters...>(model).Select(std::move(selector));
+}
+
+} // namespace Core::Rx

@@ -1,0 +1,173 @@
+#include "Core/Rx/Combining.h"
+#include "Core/Rx/RxExtensions.h"
+#include "tests/Core/Base/Raised.h"
+
+#include <gtest/gtest.h>
+
+namespace Core::Rx {
+
+struct InitializedStreams {
+    InitializedStreams() { RxExtensions::Initialize(Make<RxFacade>()); }
+};
+
+struct StreamTest : InitializedStreams, testing::Test {
+    template <class T> void Hear(const Observable<T>& stream) {
+        stream
+            .Subscribe([this](const T& item) { Heard += Text(item) + " "; },
+                       [this](std::exception_ptr error) {
+                           Heard += MessageOf([&] { std::rethrow_exception(error); });
+                       },
+                       [this] { Heard += "|"; })
+            .AddTo(Group);
+    }
+    static std::string Text(int item) { return std::to_string(item); }
+    static std::string Text(const std::string& item) { return item; }
+    template <class T> static std::string Text(const std::vector<T>& items) {
+        std::string text = "[";
+        for (const auto& item : items) text += Text(item);
+        return text + "]";
+    }
+    template <class... T> static std::string Text(const std::tuple<T...>& items) {
+        return std::apply([](const auto&... item) { return "(" + (Text(item) + ...) + ")"; }, items);
+    }
+
+    std::string Heard;
+    Ref<ICompositeDisposable> Group = RxExtensions::CreateCompositeDisposable();
+    Ref<ISubject<int>> Numbers = RxExtensions::CreateSubject<int>();
+    Observable<int> Stream{Numbers};
+    Ref<ISubject<int>> Others = RxExtensions::CreateSubject<int>();
+};
+
+TEST_F(StreamTest, NothingWorksBeforeTheFacade) {
+    RxExtensions::Initialize(nullptr);
+    EXPECT_EQ(MessageOf([] { RxExtensions::CreateSubject<int>(); }), "RxExtensions is not initialized.");
+    EXPECT_EQ(MessageOf([&] { Stream.Subscribe([](int) {}); }), "RxExtensions is not initialized.");
+}
+
+TEST_F(StreamTest, ASubjectTellsThoseThatAreAttached) {
+    std::optional<Subscription> second;
+    Stream.Subscribe([&](int item) {
+        Heard += "a" + Text(item);
+        if (item == 2) second->Dispose();
+    });
+    second = Stream.Subscribe([&](int item) { Heard += "b" + Text(item); });
+    Numbers->OnNext(1);
+    Numbers->OnNext(2);
+    EXPECT_EQ(Heard, "a1b1a2") << "a detached observer is not called any more";
+    Numbers->OnCompleted();
+    Numbers->OnNext(3);
+    Hear(Stream);
+    EXPECT_EQ(Heard, "a1b1a2|") << "who comes late hears the end";
+    Numbers->Dispose();
+    EXPECT_EQ(KindOf([&] { Numbers->OnNext(4); }), ErrorKind::Disposed);
+    EXPECT_EQ(KindOf([&] { Hear(Stream); }), ErrorKind::Disposed);
+}
+
+TEST_F(StreamTest, ErrorsReachWhoPushes) {
+    Stream.Subscribe([](int item) {
+        if (item == 1) Fail(ErrorKind::Plain, "observer");
+    });
+    EXPECT_EQ(MessageOf([&] { Numbers->OnNext(1); }), "observer");
+    Numbers->OnNext(2);
+    const auto error = std::make_exception_ptr(Error(ErrorKind::Plain, "end"));
+    EXPECT_EQ(MessageOf([&] { Numbers->OnError(error); }), "end") << "nobody listens for errors";
+}
+
+TEST_F(StreamTest, AGroupDisposesAllWhateverOneRaises) {
+    int disposed = 0;
+    Group->Add([&] { ++disposed; });
+    Group->Add([] { Fail(ErrorKind::Plain, "first"); });
+    Group->Add([] { Fail(ErrorKind::Plain, "second"); });
+    Group->Add([&] { ++disposed; });
+    EXPECT_EQ(MessageOf([&] { Group->Dispose(); }), "first");
+    EXPECT_EQ(disposed, 2);
+    Group->Add([&] { ++disposed; });
+    EXPECT_EQ(disposed, 3) << "a disposed group takes nothing";
+    Group->Dispose();
+    EXPECT_EQ(disposed, 3);
+}
+
+TEST_F(StreamTest, OperatorsOfOneStream) {
+    const auto stream = From<int>({1, 1, 2, 3});
+    const auto isOdd = [](int item) { return item % 2 != 0; };
+    const auto fails = [](int item) -> int {
+        return item < 3 ? item : (Fail(ErrorKind::Plain, "selector"), 0);
+    };
+    const std::pair<const char*, std::pair<Observable<int>, const char*>> cases[] = {
+        {"StartWith", {stream.StartWith({8, 9}), "8 9 1 1 2 3 |"}},
+        {"Where", {stream.Where(isOdd), "1 1 3 |"}},
+        {"Where with index", {stream.Where([](int, int index) { return index > 1; }), "2 3 |"}},
+        {"Select", {stream.Select([](int item) { return item * 10; }), "10 10 20 30 |"}},
+        {"a selector that raises", {stream.Select(fails), "1 1 2 selector"}},
+        {"Skip", {stream.Skip(1), "1 2 3 |"}},
+        {"SkipWhile", {stream.SkipWhile(isOdd), "2 3 |"}},
+        {"Take", {stream.Take(2), "1 1 |"}},
+        {"Take nothing", {stream.Take(0), "|"}},
+        {"TakeWhile", {stream.TakeWhile(isOdd), "1 1 |"}},
+        {"TakeLast", {stream.TakeLast(2), "2 3 |"}},
+        {"Distinct", {stream.Distinct(), "1 2 3 |"}},
+        {"DistinctUntilChanged", {stream.DistinctUntilChanged(isOdd), "1 2 3 |"}},
+        {"DefaultIfEmpty", {stream.IgnoreElements().DefaultIfEmpty(5), "5 |"}},
+        {"Scan", {stream.Scan([](int sum, int item) { return sum + item; }), "1 2 4 7 |"}},
+        {"Scan with seed", {stream.Scan(10, [](int sum, int item) { return sum + item; }), "11 12 14 17 |"}},
+    };
+    for (const auto& [name, test] : cases) {
+        Heard.clear();
+        Hear(test.first);
+        EXPECT_EQ(Heard, test.second) << name;
+    }
+}
+
+TEST_F(StreamTest, OperatorsOfSeveralStreams) {
+    const auto other = Observable<int>(Others);
+    Hear(CombineLatest(Stream, other));
+    Hear(Zip(Stream, other, [](int a, int b) { return a * b; }));
+    Hear(WithLatestFrom(Stream, other, [](int a, int b) { return a - b; }));
+    Hear(CombineLatest(std::vector{Stream, other}));
+    Numbers->OnNext(1);
+    Numbers->OnNext(2);
+    EXPECT_EQ(Heard, "");
+    Others->OnNext(3);
+    EXPECT_EQ(Heard, "(23) 3 [23] ");
+    Heard.clear();
+    Numbers->OnNext(4);
+    EXPECT_EQ(Heard, "(43) 1 [43] ");
+    Heard.clear();
+    Others->OnNext(5);
+    EXPECT_EQ(Heard, "(45) 10 [45] ");
+}
+
+TEST_F(StreamTest, StreamsInTurn) {
+    int subscribed = 0;
+    const auto failing = Observable<int>::Start<int>([&](const Ref<Pipe<int>>& pipe) {
+        pipe->Next(++subscribed);
+        pipe->Error(std::make_exception_ptr(Error(ErrorKind::Plain, "try " + Text(subscribed))));
+    });
+    Hear(Retry(failing, 3));
+    EXPECT_EQ(Heard, "1 2 3 try 3");
+    Heard.clear();
+    Hear(Catch(std::vector{failing, From<int>({7, 8})}));
+    EXPECT_EQ(Heard, "4 7 8 |");
+    Heard.clear();
+    Hear(Catch<Error>(
+        failing, [](const Error& error) { return From<int>({static_cast<int>(error.Message().size())}); }));
+    EXPECT_EQ(Heard, "5 5 |");
+    Heard.clear();
+    Hear(Concat(From<int>({1, 2}), From<int>({3})));
+    Hear(Buffer(From<int>({1, 2, 3}), 2));
+    EXPECT_EQ(Heard, "1 2 3 |[12] [3] |");
+    Heard.clear();
+    GroupBy(From<int>({1, 2, 3}), [](int item) { return item % 2; }).Subscribe([&](const auto& group) {
+        group->Subscribe([&, key = group->Key](int item) { Heard += Text(key) + ":" + Text(item) + " "; });
+    });
+    EXPECT_EQ(Heard, "1:1 0:2 1:3 ");
+}
+
+TEST_F(StreamTest, FinallyRunsOnceAfterTheEnd) {
+    Hear(Stream.Finally([&] { Heard += "finally"; }));
+    Numbers->OnCompleted();
+    Group->Dispose();
+    EXPECT_EQ(Heard, "|finally");
+}
+
+} // namespace Core::Rx
