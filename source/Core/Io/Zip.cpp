@@ -1,6 +1,7 @@
 #include "Core/Io/Zip.h"
 
 #include "Core/Base/Error.h"
+#include "Core/Io/Files.h"
 
 #include <algorithm>
 #include <zip.h>
@@ -70,6 +71,18 @@ std::optional<std::vector<std::byte>> ZipReader::Read(const std::string& name, s
         content.insert(content.end(), chunk, chunk + count);
     }
     return content;
+}
+
+void ZipReader::ExtractTo(const std::filesystem::path& folder, bool overwrites) const {
+    const auto names = Names();
+    for (const auto& name : names) PathBelow(folder, name);
+    const Files files(folder);
+    for (const auto& name : names) {
+        if (name.ends_with('/'))
+            files.MakeDirectory(name);
+        else if (overwrites || !files.Exists(name))
+            files.Write(name, *Read(name));
+    }
 }
 
 ZipWriter::ZipWriter(const std::filesystem::path& path) : _archive(Open(path, ZIP_CREATE | ZIP_TRUNCATE)) {}

@@ -33,6 +33,8 @@ public:
     /// The content of an entry, whose name counts letter by letter; nothing when there is none. An entry that
     /// unpacks to more than `maxSize` bytes is refused.
     std::optional<std::vector<std::byte>> Read(const std::string& name, size_t maxSize = 256 << 20) const;
+    /// Puts all entries below a folder. A name that leads out of it is an error, before anything is written.
+    void ExtractTo(const std::filesystem::path& folder, bool overwrites) const;
 
 private:
     Detail::ZipHandle _archive;

@@ -1,0 +1,88 @@
+#include "Core/Io/Files.h"
+
+#include "Core/Base/Error.h"
+
+#include <fstream>
+
+namespace Core {
+
+std::filesystem::path PathBelow(const std::filesystem::path& folder, const std::filesystem::path& name) {
+    const auto root = std::filesystem::weakly_canonical(folder);
+    const auto path = std::filesystem::weakly_canonical(root / name); // links are followed
+    const auto [end, step] = std::ranges::mismatch(root, path);
+    if (end != root.end())
+        Fail(ErrorKind::InvalidOperation, "{0} is not below {1}", name.string(), folder.string());
+    return path;
+}
+
+Files::Files(std::filesystem::path directory) : _directory(std::move(directory)) {
+    std::filesystem::create_directories(_directory);
+}
+
+std::filesystem::path Files::PathOf(const std::filesystem::path& path) const {
+    return PathBelow(_directory, path);
+}
+
+bool Files::Exists(const std::filesystem::path& path) const {
+    return std::filesystem::exists(PathOf(path));
+}
+
+std::optional<std::vector<std::byte>> Files::Read(const std::filesystem::path& path) const {
+    const auto text = ReadText(path);
+    if (!text) return std::nullopt;
+    const auto bytes = std::as_bytes(std::span(*text));
+    return std::vector(bytes.begin(), bytes.end());
+}
+
+std::optional<std::string> Files::ReadText(const std::filesystem::path& path) const {
+    const auto place = PathOf(path);
+    if (!std::filesystem::is_regular_file(place)) return std::nullopt;
+    std::ifstream file(place, std::ios::binary);
+    std::string text(std::istreambuf_iterator<char>(file), {});
+    if (!file) Fail(ErrorKind::InvalidOperation, "{0} can't be read", place.string());
+    return text;
+}
+
+void Files::WriteWith(const std::filesystem::path& path, std::span<const std::byte> content,
+                      std::filesystem::perms permissions) const {
+    const auto place = PathOf(path);
+    std::filesystem::create_directories(place.parent_path());
+    auto beside = place;
+    beside += ".new";
+    std::filesystem::remove(beside);
+    {
+        std::ofstream file(beside, std::ios::binary);
+        std::filesystem::permissions(beside, permissions); // before anything stands in it
+        file.write(reinterpret_cast<const char*>(content.data()),
+                   static_cast<std::streamsize>(content.size()));
+        if (!file.flush()) Fail(ErrorKind::InvalidOperation, "{0} can't be written", place.string());
+    }
+    std::filesystem::rename(beside, place);
+}
+
+void Files::Write(const std::filesystem::path& path, std::span<const std::byte> content) const {
+    using enum std::filesystem::perms;
+    WriteWith(path, content, owner_read | owner_write | group_read | others_read);
+}
+
+void Files::WriteText(const std::filesystem::path& path, std::string_view content) const {
+    Write(path, std::as_bytes(std::span(content)));
+}
+
+void Files::WritePrivate(const std::filesystem::path& path, std::span<const std::byte> content) const {
+    using enum std::filesystem::perms;
+    WriteWith(path, content, owner_read | owner_write);
+}
+
+void Files::MakeDirectory(const std::filesystem::path& path) const {
+    std::filesystem::create_directories(PathOf(path));
+}
+
+void Files::Delete(const std::filesystem::path& path) const {
+    const auto place = PathOf(path);
+    if (place == std::filesystem::weakly_canonical(_directory))
+        Fail(ErrorKind::InvalidOperation, "{0} itself is not deleted", _directory.string());
+    std::filesystem::remove_all(place);
+}
+
+} // namespace Core

@@ -1,0 +1,100 @@
+#include "Core/Base/Guard.h"
+#include "Core/Io/Preferences.h"
+#include "Core/Io/ProtectedStore.h"
+#include "Core/Io/Zip.h"
+#include "tests/Core/Base/Raised.h"
+
+#include <gtest/gtest.h>
+
+namespace Core {
+
+struct FilesTest : testing::Test {
+    FilesTest() : Folder(std::filesystem::path(testing::TempDir()) / "files-test") {
+        std::filesystem::remove_all(Folder);
+        Data = Files(Folder / "data");
+    }
+    std::filesystem::path Folder;
+    Files Data{Folder / "data"};
+};
+
+TEST_F(FilesTest, StayBelowTheirDirectory) {
+    Data.WriteText("a/b.txt", "text");
+    EXPECT_EQ(Data.ReadText("a/b.txt"), "text");
+    EXPECT_EQ(Data.ReadText("a"), std::nullopt);
+    Files(Folder / "other").WriteText("kept", "1");
+    std::filesystem::create_directory_symlink(Folder / "other", Folder / "data/link");
+    for (const char* path :
+         {"../other", "a/../../other/kept", "link/kept", "/etc/passwd", "../data-2", ".", ""})
+        EXPECT_EQ(KindOf([&] { Data.Delete(path); }), ErrorKind::InvalidOperation) << path;
+    EXPECT_EQ(KindOf([&] { Data.WriteText("../x", ""); }), ErrorKind::InvalidOperation);
+    Data.Delete("a");
+    EXPECT_FALSE(Data.Exists("a/b.txt"));
+    EXPECT_TRUE(std::filesystem::exists(Folder / "other/kept"));
+}
+
+TEST_F(FilesTest, PreferencesSurviveARestart) {
+    {
+        Preferences preferences(Data);
+        preferences.SetInt("GameStartCount", 3);
+        preferences.SetString("ServerUrlSelected", "eu \"1\"");
+        preferences.SetInt("gone", 1);
+        preferences.DeleteKey("gone");
+        preferences.Save();
+        preferences.SetInt("GameStartCount", 4);
+    }
+    const Preferences preferences(Data);
+    EXPECT_EQ(preferences.GetInt("GameStartCount"), 3) << "the last change was never saved";
+    EXPECT_EQ(preferences.GetString("ServerUrlSelected"), "eu \"1\"");
+    EXPECT_EQ(preferences.GetInt("ServerUrlSelected", 7), 7);
+    EXPECT_FALSE(preferences.Exists("gone"));
+}
+
+TEST_F(FilesTest, DamagedPreferencesAreKeptAside) {
+    Data.WriteText("preferences.json", "{ \"a\": ");
+    int errors = 0;
+    const auto handler = SetErrorHandler([&](auto, auto) { ++errors; });
+    EXPECT_FALSE(Preferences(Data).Exists("a"));
+    SetErrorHandler(handler);
+    EXPECT_EQ(errors, 1);
+    EXPECT_EQ(Data.ReadText("preferences.json.damaged"), "{ \"a\": ");
+}
+
+TEST_F(FilesTest, SecretsAreSealed) {
+    ProtectedStore(Data).Set("ProviderToken_Device", "token-1");
+    EXPECT_EQ(ProtectedStore(Data).Get("ProviderToken_Device"), "token-1");
+    for (const auto& entry : std::filesystem::directory_iterator(Data.Directory())) {
+        EXPECT_EQ(Data.ReadText(entry.path())->find("token-1"), std::string::npos);
+        using enum std::filesystem::perms;
+        EXPECT_EQ(entry.status().permissions() & (group_all | others_all), none) << entry.path();
+    }
+    auto sealed = *Data.Read("credentials");
+    sealed.back() ^= std::byte(1);
+    Data.Write("credentials", sealed);
+    const auto handler = SetErrorHandler([](auto, auto) {});
+    EXPECT_EQ(ProtectedStore(Data).Get("ProviderToken_Device"), std::nullopt)
+        << "a changed store is not trusted";
+    SetErrorHandler(handler);
+}
+
+TEST_F(FilesTest, ArchivesUnpackBelowTheirTarget) {
+    const auto pack = [&](const std::vector<std::string>& names) {
+        ZipWriter writer(Folder / "a.zip");
+        for (const auto& name : names) writer.Add(name, {std::byte('n')});
+        writer.Finish();
+        return ZipReader(Folder / "a.zip");
+    };
+    Data.WriteText("unpacked/old", "o");
+    pack({"old", "sub/new"}).ExtractTo(Folder / "data/unpacked", false);
+    EXPECT_EQ(Data.ReadText("unpacked/old"), "o");
+    EXPECT_EQ(Data.ReadText("unpacked/sub/new"), "n");
+    pack({"old"}).ExtractTo(Folder / "data/unpacked", true);
+    EXPECT_EQ(Data.ReadText("unpacked/old"), "n");
+    EXPECT_EQ(KindOf([&] {
+                  pack({"fine", "../x"}).ExtractTo(Folder / "data/other", true);
+              }),
+              ErrorKind::InvalidOperation);
+    EXPECT_FALSE(Data.Exists("other/fine"));
+    EXPECT_FALSE(Data.Exists("x"));
+}
+
+} // namespace Core

@@ -1,0 +1,139 @@
+#include "tests/Http/HttpServer.h"
+
+#include <asio.hpp>
+#include <condition_variable>
+#include <list>
+#include <sstream>
+#include <thread>
+
+namespace Core {
+
+using asio::ip::tcp;
+
+/// A thread for the door, and one for each connection.
+class HttpServer::Connections {
+public:
+    Connections() : _door(_context, tcp::endpoint(asio::ip::address_v4::loopback(), 0)) {
+        Port = _door.local_endpoint().port();
+        _threads.emplace_back([this] { Accept(); });
+    }
+
+    ~Connections() {
+        {
+            const std::lock_guard lock(Mutex);
+            _isEnding = true;
+            ::shutdown(_door.native_handle(), SHUT_RDWR);
+            for (auto& socket : _sockets) ::shutdown(socket.native_handle(), SHUT_RDWR);
+        }
+        _ending.notify_all();
+        _threads.front().join(); // no thread is added after this
+        for (auto& thread : _threads)
+            if (thread.joinable()) thread.join();
+    }
+
+    int Port = 0;
+    mutable std::mutex Mutex;
+    std::map<std::string, HttpReply> Replies;
+    std::vector<ReceivedHttpRequest> Requests;
+
+private:
+    void Accept() {
+        for (;;) {
+            asio::error_code error;
+            tcp::socket socket(_context);
+            _door.accept(socket, error);
+            const std::lock_guard lock(Mutex);
+            if (_isEnding || error) return;
+            auto& kept = _sockets.emplace_back(std::move(socket));
+            _threads.emplace_back([this, &kept] { Serve(kept); });
+        }
+    }
+
+    void Serve(tcp::socket& socket) {
+        asio::error_code error;
+        std::string input;
+        while (Answer(socket, input, error)) {
+        }
+        ::shutdown(socket.native_handle(), SHUT_RDWR);
+    }
+
+    /// Takes one request and answers it; false when the connection ends.
+    bool Answer(tcp::socket& socket, std::string& input, asio::error_code& error) {
+        const auto headSize = asio::read_until(socket, asio::dynamic_buffer(input), "\r\n\r\n", error);
+        if (error) return false;
+        auto request = ReadHead(input.substr(0, headSize));
+        input.erase(0, headSize);
+        const auto length = request.Headers.find("content-length");
+        const size_t bodySize = length != request.Headers.end() ? std::stoul(length->second) : 0;
+        if (input.size() < bodySize)
+            asio::read(socket, asio::dynamic_buffer(input), asio::transfer_exactly(bodySize - input.size()),
+                       error);
+        request.Body = input.substr(0, bodySize);
+        input.erase(0, bodySize);
+
+        std::unique_lock lock(Mutex);
+        const auto found = Replies.find(request.Path);
+        const auto reply =
+            found != Replies.end() ? found->second : HttpReply{.Body = "not found", .Status = 404};
+        Requests.push_back(std::move(request));
+        if (reply.IsSilent) _ending.wait(lock, [this] { return _isEnding; });
+        if (_ending.wait_for(lock, reply.Delay, [this] { return _isEnding; })) return false;
+        lock.unlock();
+
+        const auto head = "HTTP/1.1 " + std::to_string(reply.Status) +
+                          " Scripted\r\nContent-Type: " + reply.MediaType +
+                          "\r\nContent-Length: " + std::to_string(reply.Body.size()) + "\r\n\r\n";
+        asio::write(socket, asio::buffer(head + reply.Body.substr(0, reply.CutAfter)), error);
+        return !error && reply.CutAfter == std::string::npos;
+    }
+
+    static ReceivedHttpRequest ReadHead(const std::string& head) {
+        std::istringstream lines(head);
+        ReceivedHttpRequest request;
+        std::string target, line;
+        lines >> request.Method >> target;
+        std::getline(lines, line);
+        const auto question = target.find('?');
+        request.Path = target.substr(0, question);
+        if (question != std::string::npos) request.Query = target.substr(question + 1);
+        while (std::getline(lines, line) && line != "\r") {
+            const auto colon = line.find(':');
+            auto name = line.substr(0, colon);
+            for (auto& letter : name)
+                letter = static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
+            request.Headers[name] = line.substr(colon + 2, line.size() - colon - 3);
+        }
+        return request;
+    }
+
+    asio::io_context _context;
+    tcp::acceptor _door;
+    std::list<tcp::socket> _sockets;
+    std::list<std::thread> _threads;
+    std::condition_variable _ending;
+    bool _isEnding = false;
+};
+
+HttpServer::HttpServer() : _connections(std::make_unique<Connections>()) {}
+HttpServer::~HttpServer() = default;
+
+std::string HttpServer::Address() const {
+    return "http://127.0.0.1:" + std::to_string(_connections->Port);
+}
+
+void HttpServer::Script(const std::string& path, HttpReply reply) {
+    const std::lock_guard lock(_connections->Mutex);
+    _connections->Replies[path] = std::move(reply);
+}
+
+std::vector<ReceivedHttpRequest> HttpServer::Requests() const {
+    const std::lock_guard lock(_connections->Mutex);
+    return _connections->Requests;
+}
+
+int HttpServer::Count(const std::string& path) const {
+    const auto requests = Requests();
+    return static_cast<int>(std::ranges::count(requests, path, &ReceivedHttpRequest::Path));
+}
+
+} // namespace Core
