@@ -138,6 +138,10 @@ TEST(HighScoresContestInfo, EndsWithItsLastTick) {
     EXPECT_EQ(contest.ToString(), fmt::format("#7 Kills from {} (1.00:00:00)", contest.StartsAt));
     contest.FinishedAt = Core::DateTime(2024, 1, 1, 5, 0, 0);
     EXPECT_EQ(contest.EndsAt(), *contest.FinishedAt);
+    EXPECT_EQ(HighScores::HighScoresContestInfo::Between(7, contest.ContestType, contest.StartsAt,
+                                                         contest.FinishedAt)
+                  .Duration,
+              Core::TimeSpan::FromHours(5));
 }
 
 TEST(HighScoresClientDef, FindsTheRewardsOfAPlace) {

@@ -9,6 +9,16 @@ FIELDS(HighScoresClientRewardsInfo, Stuffs);
 FIELDS(HighScoresClientDefDto, RewardPlaceIntervals, RewardPlaceValues);
 FIELDS(HighScoresUserContestState, ContestId, AddedAt, State);
 
+HighScoresContestInfo HighScoresContestInfo::Between(int contestId, HighScoresContestType type,
+                                                     Core::DateTime startsAt,
+                                                     std::optional<Core::DateTime> finishedAt) {
+    return {.ContestId = contestId,
+            .ContestType = type,
+            .StartsAt = startsAt,
+            .Duration = finishedAt ? *finishedAt - startsAt : Core::TimeSpan(),
+            .FinishedAt = finishedAt};
+}
+
 Core::DateTime HighScoresContestInfo::EndsAt() const {
     return FinishedAt ? *FinishedAt : StartsAt + Duration - Core::TimeSpan(1);
 }

@@ -25,6 +25,10 @@ struct HighScoresContestInfo {
     Core::TimeSpan Duration;
     std::optional<Core::DateTime> FinishedAt; // when it ended before its time
 
+    /// A contest whose duration follows from its end, if that is known.
+    static HighScoresContestInfo Between(int contestId, HighScoresContestType type, Core::DateTime startsAt,
+                                         std::optional<Core::DateTime> finishedAt);
+
     /// The last moment that belongs to the contest.
     Core::DateTime EndsAt() const;
     std::string ToString() const;
