@@ -82,7 +82,7 @@ uint64_t Reader::ReadUnsigned(size_t width) {
     const auto [code, value] = ReadCode();
     if (code == Code::FixPositive) return value;
     if (code == Code::UnsignedInt8) return ReadBigEndian<uint8_t>();
-    if (width >= 4 && code == Code::UnsignedInt16) return ReadBigEndian<uint16_t>();
+    if (width >= 2 && code == Code::UnsignedInt16) return ReadBigEndian<uint16_t>();
     if (width >= 4 && code == Code::UnsignedInt32) return ReadBigEndian<uint32_t>();
     if (width >= 8 && code == Code::UnsignedInt64) return ReadBigEndian<uint64_t>();
     FailUnexpectedCode(code);
@@ -212,10 +212,12 @@ void Reader::Read(const TypeInfo& type, void* value) {
     case TypeKind::Int32: As<int32_t>(value) = Read4ByteSignedInteger(); break;
     case TypeKind::Int64: As<int64_t>(value) = Read8ByteSignedInteger(); break;
     case TypeKind::UInt8: As<uint8_t>(value) = Read1ByteUnsignedInteger(); break;
+    case TypeKind::UInt16: As<uint16_t>(value) = static_cast<uint16_t>(ReadUnsigned(2)); break;
     case TypeKind::UInt32: As<uint32_t>(value) = Read4ByteUnsignedInteger(); break;
     case TypeKind::UInt64: As<uint64_t>(value) = Read8ByteUnsignedInteger(); break;
     case TypeKind::Float: As<float>(value) = ReadFloat32(); break;
     case TypeKind::Double: As<double>(value) = ReadFloat64(); break;
+    case TypeKind::String: As<std::string>(value) = ReadString().Required(); break;
     case TypeKind::Text: As<Text>(value) = ReadString(); break;
     case TypeKind::Bytes: As<Bytes>(value) = ReadBin(); break;
     case TypeKind::DateTime: As<DateTime>(value) = ReadDateTime(); break;
