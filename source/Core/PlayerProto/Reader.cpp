@@ -262,21 +262,26 @@ int64_t Reader::ReadVariant(const PolyInfo& poly, void* value) {
     poly.Make(value, nullptr);
     if (TestIsNull()) return 0;
     const auto& family = poly.Family();
-    const auto [typeCode, length] = ReadExtendedTypeCode();
-    const size_t end = _stream.Position() + length;
-    if (typeCode != family.Extension())
-        Fail(ErrorKind::InvalidData, "Got unexpected extended type code {0} for '{1}'", typeCode,
-             family.Name());
+    const size_t end = ReadBlock(family.Extension(), family.Name());
     const int64_t code =
         family.CodeType().Kind == TypeKind::UInt8 ? Read1ByteUnsignedInteger() : Read4ByteSignedInteger();
-    if (const auto* record = family.Find(code)) {
+    if (const auto* record = family.Find(code))
         ReadRecord(*record, poly.Make(value, record));
-    } else {
-        // A newer server may send records that this client doesn't know; what follows them still counts.
-        if (end < _stream.Position() || end > _stream.Length()) FailEndOfStream();
-        _stream.SetPosition(end);
-    }
+    else
+        SkipTo(end); // a newer server may send records that this client doesn't know
     return code;
+}
+
+size_t Reader::ReadBlock(int typeCode, std::string_view name) {
+    const auto block = ReadExtendedTypeCode();
+    if (block.TypeCode != typeCode)
+        Fail(ErrorKind::InvalidData, "Got unexpected extended type code {0} for '{1}'", block.TypeCode, name);
+    return _stream.Position() + block.Length;
+}
+
+void Reader::SkipTo(size_t position) {
+    if (position < _stream.Position() || position > _stream.Length()) FailEndOfStream();
+    _stream.SetPosition(position);
 }
 
 size_t Reader::ReadCount(const TypeInfo& type, bool isMap) {

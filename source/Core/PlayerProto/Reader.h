@@ -69,6 +69,10 @@ public:
         uint32_t Length;
     };
     ExtendedType ReadExtendedTypeCode();
+    /// Enters an extension block, which must have that type, and gives the position of its end.
+    size_t ReadBlock(int typeCode, std::string_view name);
+    /// What lies between must be there.
+    void SkipTo(size_t position);
 
 private:
     template <class T> T ReadBigEndian();

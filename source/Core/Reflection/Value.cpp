@@ -8,6 +8,13 @@ Value::Value(const TypeInfo& type, const void* value) {
     type.Copy(Reserve(type), value);
 }
 
+Value Value::Made(const TypeInfo& type, FunctionRef<void(void* value)> fill) {
+    Value made;
+    type.Default(made.Reserve(type));
+    fill(const_cast<void*>(made.Data()));
+    return made;
+}
+
 Value::Value(const Value& other) {
     if (other._type) other._type->Copy(Reserve(*other._type), other.Data());
 }

@@ -16,6 +16,8 @@ public:
         requires(!std::is_same_v<T, Value> && !std::is_array_v<T>)
     explicit Value(const T& value) : Value(TypeOf<T>, &value) {}
     explicit Value(const char* text) : Value(std::string(text)) {}
+    /// A value of a type that is known at run time only: made by default, then filled.
+    static Value Made(const TypeInfo& type, FunctionRef<void(void* value)> fill);
     Value(const Value& other);
     Value(Value&& other) noexcept;
     Value& operator=(Value other) noexcept;
