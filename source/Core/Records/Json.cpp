@@ -26,6 +26,14 @@ bool SameIgnoringCase(std::string_view a, std::string_view b) {
         a, b, [](unsigned char x, unsigned char y) { return std::tolower(x) == std::tolower(y); });
 }
 
+/// A field or a member of an enumeration; null when there is none of that name.
+template <class Items> auto Find(const Items& items, std::string_view name, JsonKeys keys) {
+    const auto found = std::ranges::find_if(items, [&](const auto& item) {
+        return keys == JsonKeys::Exact ? item.Name == name : SameIgnoringCase(item.Name, name);
+    });
+    return found != items.end() ? &*found : nullptr;
+}
+
 Json RecordToJson(const RecordInfo& info, const void* record) {
     Json json = Json::object();
     for (const auto& field : info.Fields())
@@ -44,6 +52,7 @@ public:
     explicit Reader(JsonKeys keys) : _keys(keys) {}
 
     void Read(const TypeInfo& type, void* value, const Json& json) {
+        if (type.ReadJson && !(type.Record && json.is_object())) return ReadShortForm(type, value, json);
         switch (type.Kind) {
         case TypeKind::Bool:
             *static_cast<bool*>(value) = Get<bool>(json, json.is_boolean(), "true or false");
@@ -104,6 +113,14 @@ private:
         _path.resize(length);
     }
 
+    void ReadShortForm(const TypeInfo& type, void* value, const Json& json) const {
+        try {
+            type.ReadJson(value, json);
+        } catch (const std::exception& error) {
+            Refuse(error.what());
+        }
+    }
+
     void ReadScalar(const TypeInfo& type, void* value, const Json& json) {
         if (json.is_string()) {
             const auto text = json.get<std::string>();
@@ -123,7 +140,7 @@ private:
         int64_t number = 0;
         while (!names.empty()) {
             const auto end = std::min(names.find(" | "), names.size());
-            const auto* member = type.Enum().Find(names.substr(0, end));
+            const auto* member = Find(type.Enum().Members(), names.substr(0, end), _keys);
             if (!member)
                 Refuse(Format("{0} has no member \"{1}\"", type.Enum().Name(), names.substr(0, end)));
             number |= member->Value;
@@ -142,21 +159,13 @@ private:
         if (!json.is_object()) Refuse(Format("an object for {0} is wanted", info.Name()));
         for (const auto& [key, member] : json.items()) {
             if (info.Family() && key == VariantKey) continue;
-            const auto* field = FindField(info, key);
+            const auto* field = Find(info.Fields(), key, _keys);
             if (field)
                 Below(_path.empty() ? key : "." + key,
                       [&] { Read(*field->Type, At(record, *field), member); });
-            else if (_keys == JsonKeys::Exact)
+            else if (_keys != JsonKeys::Lenient)
                 Refuse(Format("{0} has no field \"{1}\"", info.Name(), key));
         }
-    }
-
-    const FieldInfo* FindField(const RecordInfo& info, const std::string& key) const {
-        if (_keys == JsonKeys::Exact) return info.Find(key);
-        const auto fields = info.Fields();
-        const auto found = std::ranges::find_if(
-            fields, [&](const FieldInfo& field) { return SameIgnoringCase(field.Name, key); });
-        return found != fields.end() ? &*found : nullptr;
     }
 
     void ReadPoly(const PolyInfo& poly, void* value, const Json& json) {

@@ -2,14 +2,11 @@
 
 #include "Core/Records/Record.h"
 
-#include <nlohmann/json_fwd.hpp>
-
 namespace Core {
-
-using Json = nlohmann::ordered_json;
 
 enum class JsonKeys {
     Exact,   // an unknown key is an error
+    AnyCase, // the same, but case doesn't matter: content is written in lower case
     Lenient, // unknown keys are passed over, and case doesn't matter
 };
 

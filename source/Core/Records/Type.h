@@ -9,9 +9,12 @@
 #include "Core/Records/List.h"
 #include "Core/Records/Text.h"
 
+#include <nlohmann/json_fwd.hpp>
 #include <optional>
 
 namespace Core {
+
+using Json = nlohmann::ordered_json;
 
 namespace PlayerProto {
 class Reader;
@@ -151,6 +154,8 @@ struct TypeInfo {
     std::string (*Text)(const void* value) = nullptr;
     /// Reads what Text wrote; false when the text is none of this type.
     bool (*Parse)(void* value, std::string_view text) = nullptr;
+    /// Reads a short form of its own: [1, 2] for a vector. A record can still be written in full.
+    void (*ReadJson)(void* value, const Json& json) = nullptr;
     bool (*Equal)(const void* a, const void* b) = nullptr;
     size_t (*Hash)(const void* value) = nullptr;
     // The first three construct in raw memory; null where the type can't do it.
@@ -181,6 +186,12 @@ template <class T> constexpr void DescribeText(TypeInfo& type) {
         };
 }
 
+/// A type with a static ReadJson(json), which gives the value or raises.
+template <class T>
+concept ReadsJson = requires(const Json& json) {
+    { T::ReadJson(json) } -> std::same_as<T>;
+};
+
 template <class T> struct TypeTraits {
     static constexpr void Describe(TypeInfo& type) { DescribeText<T>(type); }
 };
@@ -203,6 +214,8 @@ template <class T> constexpr TypeInfo DescribeType() {
     if constexpr (std::is_copy_assignable_v<T>)
         type.Assign = [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); };
     type.Destroy = &Destruct<T>;
+    if constexpr (ReadsJson<T>)
+        type.ReadJson = [](void* value, const Json& json) { *static_cast<T*>(value) = T::ReadJson(json); };
     TypeTraits<T>::Describe(type);
     return type;
 }

@@ -1,5 +1,6 @@
 #include "Core/Records/Json.h"
 #include "Core/Records/Print.h"
+#include "tests/Core/Base/Raised.h"
 #include "tests/Core/Records/Samples.h"
 
 #include <gtest/gtest.h>
@@ -92,6 +93,16 @@ TEST(Record, JsonErrorsNameThePlace) {
         }
     }
     EXPECT_EQ(FromJson<Thing>(Json::parse(R"({"ID": 4, "more": 1})"), JsonKeys::Lenient).Id, 4);
+}
+
+TEST(Record, ReadsContentInLowerCaseAndShortForms) {
+    const auto read = [](const char* text) { return FromJson<Line>(Json::parse(text), JsonKeys::AnyCase); };
+    const auto line = read(R"({"paint": "blue", "parts": [[1, 2], {"from": 5, "to": 9}]})");
+    EXPECT_EQ(line.Paint, Color::Blue);
+    EXPECT_EQ(line.Parts, (List<Span>{Span{1, 2}, Span{5, 9}}));
+    EXPECT_EQ(MessageOf([&] { read(R"({"parts": [[1, 2], [5]]})"); }),
+              "parts[1]: [from, to] is wanted, not [5]");
+    EXPECT_EQ(MessageOf([&] { read(R"({"part": []})"); }), "(top): Core.Samples.Line has no field \"part\"");
 }
 
 } // namespace Core::Samples

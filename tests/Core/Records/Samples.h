@@ -58,6 +58,20 @@ struct Amount {
     RECORD(Amount);
 };
 
+/// Content writes it as [from, to].
+struct Span {
+    RECORD(Span);
+    int From = 0;
+    int To = 0;
+    static Span ReadJson(const Json& json);
+};
+
+struct Line {
+    RECORD(Line);
+    Color Paint = Color::Red;
+    List<Span> Parts;
+};
+
 struct Login {
     RECORD(Login);
     static constexpr bool HoldsSecrets = true;
