@@ -1,0 +1,9 @@
+#pragma once
+
+#include "Core/Base/Enum.h"
+
+namespace Game::Common::Definitions::Enums {
+
+ENUM(ComicType, int, Undefined, Comic1, Comic2, Comic3, Comic4);
+
+} // namespace Game::Common::Definitions::Enums
