@@ -51,21 +51,34 @@ private:
     bool _present = false;
 };
 
+namespace Detail {
+
+template <class T> const T* Content(const T& value) {
+    return &value;
+}
+template <class T> const T* Content(const Box<T>& box) {
+    return box.Get().Get();
+}
+
+} // namespace Detail
+
 template <class Storage> class AssociativeMap : public Associative<Storage> {
 public:
     using typename Associative<Storage>::key_type;
     using mapped_type = typename Storage::mapped_type;
     using Associative<Storage>::Associative;
+    /// What looking up a key gives: the value, or the record in its box.
+    using Content = std::remove_pointer_t<decltype(Detail::Content(std::declval<const mapped_type&>()))>;
 
-    /// Empty when the key is not there.
-    Ptr<const mapped_type> Get(const key_type& key) const {
+    /// Empty when the key is not there, or its box holds nothing.
+    Ptr<Content> Get(const key_type& key) const {
         const auto found = this->find(key);
-        return found != this->end() ? &found->second : nullptr;
+        return found != this->end() ? Detail::Content(found->second) : nullptr;
     }
-    const mapped_type& At(const key_type& key) const {
+    Content& At(const key_type& key) const {
         const auto found = this->find(key);
         if (found == this->end()) Fail(ErrorKind::KeyNotFound, "The key {0} is not there", KeyText(key));
-        return found->second;
+        return *Ptr(Detail::Content(found->second));
     }
     mapped_type& operator[](const key_type& key) { return this->Change()[key]; }
 

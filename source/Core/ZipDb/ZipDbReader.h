@@ -25,7 +25,7 @@ public:
     Ptr<const T> TryGetValue(SortedMap<K, Box<T>> TDto::*map, const std::type_identity_t<K>& key) {
         const std::scoped_lock lock(_mutex);
         auto& elements = _dto.*map;
-        if (const auto known = elements.Get(key)) return known->Get();
+        if (const auto known = elements.Get(key)) return known;
         Box<T> element = New;
         if (!LoadElement(OffsetOf(map), fmt::format("{}", key), TypeOf<T>, &*element)) return nullptr;
         return (elements[key] = std::move(element)).Get();

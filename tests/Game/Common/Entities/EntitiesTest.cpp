@@ -43,7 +43,7 @@ TEST(UserProfileEntry, CopiesShareNothing) {
     profile.Characters[17] = Inventory::UserCharacterDto{.Level = 3};
     auto copy = profile;
     copy.Characters[17]->Level = 4;
-    EXPECT_EQ(profile.Characters.At(17)->Level, 3);
+    EXPECT_EQ(profile.Characters.At(17).Level, 3);
     profile.Champ = nullptr;
     EXPECT_TRUE(Profile::UserProfileEntry(profile).Champ.IsNil()) << "what a server left out stays absent";
 }

@@ -50,9 +50,9 @@ TEST(Attribute, ModifiersGrowWithTheLevel) {
 }
 
 TEST(AttributeSet, TakesItsValuesFromItemAndDefinitions) {
-    const Core::SortedMap<AttributeType, AttributeDef> defs{
-        {WeaponDamage, {.BaseValue = 1, .MaxValue = 100}},
-        {PerkRadius, {.BaseValue = 2.5f, .MaxValue = 100}}};
+    const Core::SortedMap<AttributeType, Core::Box<AttributeDef>> defs{
+        {WeaponDamage, AttributeDef{.BaseValue = 1, .MaxValue = 100}},
+        {PerkRadius, AttributeDef{.BaseValue = 2.5f, .MaxValue = 100}}};
     const AttributeType types[] = {WeaponDamage, PerkRadius};
     AttributeSet set(types, {{WeaponDamage, 30.0f}}, defs);
     set.AddModifiers(std::vector{Modifier(ValueSum, 3), Modifier(ValueSum, 1, EnemyArmor)});

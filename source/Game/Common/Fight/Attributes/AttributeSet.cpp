@@ -4,7 +4,7 @@ namespace Game::Common::Fight::Attributes {
 
 AttributeSet::AttributeSet(std::span<const AttributeType> attributes,
                            const Core::Map<AttributeType, float>& startValues,
-                           const Core::SortedMap<AttributeType, AttributeDef>& attributeDefs) {
+                           const Core::SortedMap<AttributeType, Core::Box<AttributeDef>>& attributeDefs) {
     for (const auto type : attributes) {
         const auto& def = attributeDefs.At(type);
         const auto startValue = startValues.Get(type);

@@ -12,7 +12,7 @@ class AttributeSet {
 public:
     AttributeSet(std::span<const AttributeType> attributes,
                  const Core::Map<AttributeType, float>& startValues,
-                 const Core::SortedMap<AttributeType, AttributeDef>& attributeDefs);
+                 const Core::SortedMap<AttributeType, Core::Box<AttributeDef>>& attributeDefs);
 
     /// 0 for an attribute that the set doesn't have.
     float GetCurrentValue(AttributeType type) const;

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Game/Common/Base/Polygon.h"
+#include "Game/Common/Base/Vector2.h"
+
+namespace Game::Common::Definitions::Models::Level {
+
+struct ObstacleDef {
+    RECORD(ObstacleDef);
+
+    int Id = 0;
+    Core::Text Name;
+    Core::Box<Base::Polygon> Polygon = Base::Polygon::NewBox(1); // around the pivot
+    Base::Vector2 Pivot;                                         // a share of the sprite's size
+};
+
+} // namespace Game::Common::Definitions::Models::Level

@@ -1,0 +1,7 @@
+#include "Game/Common/Definitions/Models/Licences/LicenceDef.h"
+
+namespace Game::Common::Definitions::Models::Licences {
+
+FIELDS(LicenceDef, Id, Flags, Duration);
+
+} // namespace Game::Common::Definitions::Models::Licences

@@ -1,0 +1,7 @@
+#include "Game/Common/Definitions/Models/Stuff/StuffSetDef.h"
+
+namespace Game::Common::Definitions::Models::Stuff {
+
+FIELDS(StuffSetDef, Id, Stuffs);
+
+} // namespace Game::Common::Definitions::Models::Stuff
