@@ -58,7 +58,7 @@ private:
 TEST(Messages, KeepTheSchemaThatServersKnow) {
     const auto text = Schema(PlayerMessage::FamilyOf_()).Text();
     EXPECT_EQ(Core::ToHexString(Core::Md5(std::as_bytes(std::span(text)))),
-              "6bb9dc84f132cb334cda0527fd449657")
+              "4faeb546682e6fef05bf86621f039932")
         << "Servers compare the SerializerHash of ClientIdentityVersion: give the build a new one, then note "
            "the "
            "new digest here.";
