@@ -6,13 +6,12 @@
 
 namespace Core {
 
-std::filesystem::path PathBelow(const std::filesystem::path& folder, const std::filesystem::path& name) {
+std::optional<std::filesystem::path> PathBelow(const std::filesystem::path& folder,
+                                               const std::filesystem::path& name) {
     const auto root = std::filesystem::weakly_canonical(folder);
     const auto path = std::filesystem::weakly_canonical(root / name); // links are followed
     const auto [end, step] = std::ranges::mismatch(root, path);
-    if (end != root.end())
-        Fail(ErrorKind::InvalidOperation, "{0} is not below {1}", name.string(), folder.string());
-    return path;
+    return end == root.end() ? std::optional(path) : std::nullopt;
 }
 
 Files::Files(std::filesystem::path directory) : _directory(std::move(directory)) {
@@ -20,7 +19,9 @@ Files::Files(std::filesystem::path directory) : _directory(std::move(directory))
 }
 
 std::filesystem::path Files::PathOf(const std::filesystem::path& path) const {
-    return PathBelow(_directory, path);
+    const auto place = PathBelow(_directory, path);
+    if (!place) Fail(ErrorKind::InvalidOperation, "{0} is not below {1}", path.string(), _directory.string());
+    return *place;
 }
 
 bool Files::Exists(const std::filesystem::path& path) const {

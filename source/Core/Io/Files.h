@@ -37,7 +37,8 @@ private:
     std::filesystem::path _directory;
 };
 
-/// The place of a name below a folder. One that would leave the folder is an error.
-std::filesystem::path PathBelow(const std::filesystem::path& folder, const std::filesystem::path& name);
+/// The place of a name below a folder; nothing when it would leave the folder.
+std::optional<std::filesystem::path> PathBelow(const std::filesystem::path& folder,
+                                               const std::filesystem::path& name);
 
 } // namespace Core

@@ -75,24 +75,36 @@ std::optional<std::vector<std::byte>> ZipReader::Read(const std::string& name, s
 
 void ZipReader::ExtractTo(const std::filesystem::path& folder, bool overwrites) const {
     const auto names = Names();
-    for (const auto& name : names) PathBelow(folder, name);
+    for (const auto& name : names)
+        if (!PathBelow(folder, name))
+            Fail(ErrorKind::InvalidData, "Extracting Zip entry would have resulted in a file outside the "
+                                         "specified destination directory.");
     const Files files(folder);
     for (const auto& name : names) {
-        if (name.ends_with('/'))
+        const auto content = *Read(name);
+        if (name.ends_with('/')) {
+            if (!content.empty())
+                Fail(ErrorKind::InvalidData,
+                     "Zip entry name ends in directory separator character but contains data.");
             files.MakeDirectory(name);
-        else if (overwrites || !files.Exists(name))
-            files.Write(name, *Read(name));
+        } else {
+            if (!overwrites && files.Exists(name))
+                Fail(ErrorKind::InvalidOperation, "The file '{0}' already exists.",
+                     files.PathOf(name).string());
+            files.Write(name, content);
+        }
     }
 }
 
 ZipWriter::ZipWriter(const std::filesystem::path& path) : _archive(Open(path, ZIP_CREATE | ZIP_TRUNCATE)) {}
 
-void ZipWriter::Add(const std::string& name, std::vector<std::byte> content) {
+void ZipWriter::Add(const std::string& name, std::vector<std::byte> content, ZipMethod method) {
     const auto& kept = _contents.emplace_back(std::move(content));
     auto* source = zip_source_buffer(_archive.get(), kept.data(), kept.size(), 0);
     const auto index = source ? zip_file_add(_archive.get(), name.c_str(), source, ZIP_FL_ENC_UTF_8) : -1;
     constexpr int best = 9;
-    if (index >= 0 && zip_set_file_compression(_archive.get(), index, ZIP_CM_DEFLATE, best) == 0) return;
+    const auto packing = method == ZipMethod::Deflated ? ZIP_CM_DEFLATE : ZIP_CM_STORE;
+    if (index >= 0 && zip_set_file_compression(_archive.get(), index, packing, best) == 0) return;
     if (source && index < 0) zip_source_free(source);
     FailZip(name, zip_get_error(_archive.get()));
 }

@@ -1,19 +1,17 @@
 #include "Core/Base/Guard.h"
-#include "Core/Io/Preferences.h"
+#include "Core/Io/LocalPlayerPrefs.h"
 #include "Core/Io/ProtectedStore.h"
 #include "Core/Io/Zip.h"
 #include "tests/Core/Base/Raised.h"
+#include "tests/Core/Io/TempFolder.h"
 
 #include <gtest/gtest.h>
 
 namespace Core {
 
 struct FilesTest : testing::Test {
-    FilesTest() : Folder(std::filesystem::path(testing::TempDir()) / "files-test") {
-        std::filesystem::remove_all(Folder);
-        Data = Files(Folder / "data");
-    }
-    std::filesystem::path Folder;
+    TempFolder Temp;
+    const std::filesystem::path Folder = Temp.Path;
     Files Data{Folder / "data"};
 };
 
@@ -34,7 +32,7 @@ TEST_F(FilesTest, StayBelowTheirDirectory) {
 
 TEST_F(FilesTest, PreferencesSurviveARestart) {
     {
-        Preferences preferences(Data);
+        LocalPlayerPrefs preferences(Data);
         preferences.SetInt("GameStartCount", 3);
         preferences.SetString("ServerUrlSelected", "eu \"1\"");
         preferences.SetInt("gone", 1);
@@ -42,18 +40,20 @@ TEST_F(FilesTest, PreferencesSurviveARestart) {
         preferences.Save();
         preferences.SetInt("GameStartCount", 4);
     }
-    const Preferences preferences(Data);
+    const LocalPlayerPrefs preferences(Data);
     EXPECT_EQ(preferences.GetInt("GameStartCount"), 3) << "the last change was never saved";
     EXPECT_EQ(preferences.GetString("ServerUrlSelected"), "eu \"1\"");
     EXPECT_EQ(preferences.GetInt("ServerUrlSelected", 7), 7);
     EXPECT_FALSE(preferences.Exists("gone"));
+    EXPECT_TRUE(preferences.GetBool("GameStartCount"));
+    EXPECT_TRUE(preferences.GetBool("gone", true));
 }
 
 TEST_F(FilesTest, DamagedPreferencesAreKeptAside) {
     Data.WriteText("preferences.json", "{ \"a\": ");
     int errors = 0;
     const auto handler = SetErrorHandler([&](auto, auto) { ++errors; });
-    EXPECT_FALSE(Preferences(Data).Exists("a"));
+    EXPECT_FALSE(LocalPlayerPrefs(Data).Exists("a"));
     SetErrorHandler(handler);
     EXPECT_EQ(errors, 1);
     EXPECT_EQ(Data.ReadText("preferences.json.damaged"), "{ \"a\": ");
@@ -84,15 +84,18 @@ TEST_F(FilesTest, ArchivesUnpackBelowTheirTarget) {
         return ZipReader(Folder / "a.zip");
     };
     Data.WriteText("unpacked/old", "o");
-    pack({"old", "sub/new"}).ExtractTo(Folder / "data/unpacked", false);
-    EXPECT_EQ(Data.ReadText("unpacked/old"), "o");
+    pack({"sub/new"}).ExtractTo(Folder / "data/unpacked", false);
     EXPECT_EQ(Data.ReadText("unpacked/sub/new"), "n");
+    EXPECT_EQ(KindOf([&] { pack({"old"}).ExtractTo(Folder / "data/unpacked", false); }),
+              ErrorKind::InvalidOperation);
+    EXPECT_EQ(Data.ReadText("unpacked/old"), "o");
     pack({"old"}).ExtractTo(Folder / "data/unpacked", true);
     EXPECT_EQ(Data.ReadText("unpacked/old"), "n");
-    EXPECT_EQ(KindOf([&] {
-                  pack({"fine", "../x"}).ExtractTo(Folder / "data/other", true);
-              }),
-              ErrorKind::InvalidOperation);
+    for (const char* name : {"../x", "/etc/murble-arena"})
+        EXPECT_EQ(KindOf([&] {
+                      pack({"fine", name}).ExtractTo(Folder / "data/other", true);
+                  }),
+                  ErrorKind::InvalidData);
     EXPECT_FALSE(Data.Exists("other/fine"));
     EXPECT_FALSE(Data.Exists("x"));
 }

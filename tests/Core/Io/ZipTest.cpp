@@ -1,6 +1,7 @@
 #include "Core/Io/Zip.h"
 #include "Core/Base/Error.h"
 #include "Core/Io/Digest.h"
+#include "tests/Core/Io/TempFolder.h"
 #include "tests/Core/Protocol/Hex.h"
 
 #include <fstream>
@@ -16,17 +17,20 @@ TEST(Digest, IsTheStandardOne) {
 }
 
 TEST(Zip, KeepsEntriesByTheirExactName) {
-    const auto path = std::filesystem::path(testing::TempDir()) / "zip-test.zip";
+    const TempFolder folder;
+    const auto path = folder.Path / "zip";
     std::ofstream(path) << "something that was there before";
     const std::vector<std::byte> large(300'000, std::byte(7));
     ZipWriter writer(path);
     writer.Add("b", large);
     writer.Add("A", {});
+    writer.Add("picture", std::vector(10'000, std::byte(7)), ZipMethod::Stored);
     writer.Finish();
-    EXPECT_LT(std::filesystem::file_size(path), 2'000u) << "entries are packed";
+    EXPECT_LT(std::filesystem::file_size(path), 12'000u) << "entries are packed";
+    EXPECT_GT(std::filesystem::file_size(path), 10'000u) << "unless they shall not be";
 
     const ZipReader reader(path);
-    EXPECT_EQ(reader.Names(), (std::vector<std::string>{"b", "A"}));
+    EXPECT_EQ(reader.Names(), (std::vector<std::string>{"b", "A", "picture"}));
     EXPECT_EQ(reader.Read("b"), large);
     EXPECT_EQ(reader.Read("A"), std::vector<std::byte>());
     EXPECT_EQ(reader.Read("a"), std::nullopt);
@@ -34,7 +38,8 @@ TEST(Zip, KeepsEntriesByTheirExactName) {
 }
 
 TEST(Zip, RefusesDamagedFiles) {
-    const auto path = std::filesystem::path(testing::TempDir()) / "zip-damaged.zip";
+    const TempFolder folder;
+    const auto path = folder.Path / "zip";
     ZipWriter writer(path);
     writer.Add("a", FromHex("01 02 03 04 05 06 07 08"));
     writer.Finish();

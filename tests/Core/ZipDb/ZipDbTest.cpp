@@ -1,5 +1,6 @@
 #include "Core/ZipDb/ZipDbReader.h"
 #include "Core/ZipDb/ZipDbWriter.h"
+#include "tests/Core/Io/TempFolder.h"
 #include "tests/Core/Logging/RecordedLog.h"
 
 #include <gtest/gtest.h>
@@ -30,7 +31,8 @@ TEST(ZipDb, NamesEntriesByDigest) {
 
 TEST(ZipDb, ReadsWhatIsAskedForOnce) {
     RecordedLog log;
-    const auto path = std::filesystem::path(testing::TempDir()) / "world.db";
+    const TempFolder folder;
+    const auto path = folder.Path / "world.db";
     const WorldDto world{.Version = PlaceDef{"v"},
                          .LocationDefs = {{10, PlaceDef{"ten"}}, {1203, PlaceDef{"far"}}, {11, nullptr}}};
     WriteZipDb(path, world, {"LocationDefs"});

@@ -1,4 +1,4 @@
-#include "Core/Io/Preferences.h"
+#include "Core/Io/LocalPlayerPrefs.h"
 
 #include "Core/Base/Guard.h"
 
@@ -8,7 +8,7 @@ namespace Core {
 
 using Json = nlohmann::ordered_json;
 
-Preferences::Preferences(Files files, std::filesystem::path name)
+LocalPlayerPrefs::LocalPlayerPrefs(Files files, std::filesystem::path name)
     : _files(std::move(files))
     , _name(std::move(name)) {
     // A damaged file must not keep the program from starting; it is kept aside.
@@ -18,7 +18,7 @@ Preferences::Preferences(Files files, std::filesystem::path name)
     std::filesystem::rename(_files.PathOf(_name), _files.PathOf(_name.string() + ".damaged"), ignored);
 }
 
-void Preferences::Load() {
+void LocalPlayerPrefs::Load() {
     const auto text = _files.ReadText(_name);
     if (!text) return;
     const auto json = Json::parse(*text);
@@ -30,26 +30,26 @@ void Preferences::Load() {
     }
 }
 
-void Preferences::Set(const std::string& key, Value value) {
+void LocalPlayerPrefs::Set(const std::string& key, Value value) {
     const auto found = _values.find(key);
     if (found != _values.end() && found->second == value) return;
     _values[key] = std::move(value);
     _isChanged = true;
 }
 
-std::string Preferences::GetString(const std::string& key, std::string defaultValue) const {
+std::string LocalPlayerPrefs::GetString(const std::string& key, std::string defaultValue) const {
     const auto found = _values.find(key);
     const auto* text = found != _values.end() ? std::get_if<std::string>(&found->second) : nullptr;
     return text ? *text : defaultValue;
 }
 
-int Preferences::GetInt(const std::string& key, int defaultValue) const {
+int LocalPlayerPrefs::GetInt(const std::string& key, int defaultValue) const {
     const auto found = _values.find(key);
     const auto* number = found != _values.end() ? std::get_if<int>(&found->second) : nullptr;
     return number ? *number : defaultValue;
 }
 
-void Preferences::Save() {
+void LocalPlayerPrefs::Save() {
     if (!_isChanged) return;
     Json json = Json::object();
     for (const auto& [key, value] : _values)
