@@ -1,0 +1,75 @@
+#pragma once
+
+#include "Kit/Audio/SoundBank.h"
+#include "Kit/Audio/SoundInstance.h"
+
+#include <map>
+
+namespace Kit {
+
+/// Plays the events of sound banks. The device's thread mixes what the main thread has started.
+class Audio {
+public:
+    explicit Audio(Core::Ref<AudioOutput> output);
+    Audio(const Audio&) = delete;
+    Audio& operator=(const Audio&) = delete;
+    ~Audio();
+
+    /// Each loading wants one unloading. What plays then goes on.
+    void LoadBank(const std::string& name, std::span<const std::byte> archive);
+    void UnloadBank(const std::string& name);
+    bool HasBank(const std::string& name) const { return _banks.contains(name); }
+
+    /// By path or id; empty when no bank has it.
+    Core::Ref<const SoundEvent> FindEvent(std::string_view pathOrId) const;
+    Core::Ref<SoundInstance> Create(const Core::Ref<const SoundEvent>& event);
+
+    /// Where the sounds of the map are heard.
+    void SetListeners(std::span<const Vector2> places);
+    size_t ListenerCount() const { return _listeners.size(); }
+
+    /// Stops at once what plays on "bus:/music", or everything on "bus:/".
+    void StopBus(std::string_view path);
+    void Mute(bool isMuted);
+    /// Everything stands still.
+    void Pause(bool isPaused);
+    /// The device rests as well.
+    void Suspend(bool isSuspended) { _output->Suspend(isSuspended); }
+    /// False when there is no device. No instance is valid then.
+    bool IsValid() const { return _isValid; }
+
+private:
+    struct LoadedBank {
+        SoundBank Bank;
+        int Holders = 1;
+    };
+
+    struct Bus {
+        std::string Name;
+        float Level = 1; // as the running snapshots want it
+    };
+    struct Playing {
+        Core::Ref<SoundInstance> Instance;
+        size_t Bus = 0;
+        std::vector<std::pair<size_t, float>> Levels; // of a snapshot: buses and their factors
+    };
+
+    void Mix(std::span<AudioFrame> frames);
+    void SetLevels();
+    size_t IndexOfBus(std::string_view name);
+    void DropEnded();
+
+    const Core::Ref<AudioOutput> _output;
+    std::map<std::string, LoadedBank> _banks;
+    bool _isValid = false;
+
+    const std::shared_ptr<std::mutex> _lock; // guards all below, and the instances
+    std::vector<Playing> _playing;
+    std::vector<Bus> _buses;
+    std::vector<Vector2> _listeners;
+    bool _isMuted = false;
+    bool _isPaused = false;
+    float _volume = 1; // on its way between 0 and 1 when muting or pausing
+};
+
+} // namespace Kit
