@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Kit/Base/Color.h"
+#include "Kit/Base/Rect.h"
+
+#include <vector>
+
+namespace Kit {
+
+struct Vertex {
+    Vector2 Position;
+    Color32 Color = {255, 255, 255};
+    Vector2 Uv; // the place in the picture: (0, 0) is its lower left corner, (1, 1) its upper right one
+};
+
+/// Triangles over corners that they share.
+struct Mesh {
+    std::vector<Vertex> Vertices;
+    std::vector<int> Triangles; // three indexes of vertices for each; both of its sides are seen
+
+    /// Keeps the memory for the next build.
+    void Clear();
+    void AddQuad(const Rect& place, const Rect& uv = {{0, 0}, {1, 1}}, Color32 color = {255, 255, 255});
+    /// What of another mesh lies within a rectangle.
+    void AddPart(const Mesh& from, const Rect& within);
+    /// The smallest rectangle around it.
+    Rect Bounds() const;
+};
+
+} // namespace Kit

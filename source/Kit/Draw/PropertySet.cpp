@@ -1,0 +1,56 @@
+#include "Kit/Draw/PropertySet.h"
+
+#include "Core/Records/Json.h"
+
+#include <deque>
+#include <nlohmann/json.hpp>
+
+namespace Kit {
+
+namespace {
+
+std::deque<std::string>& Names() {
+    static std::deque<std::string> names;
+    return names;
+}
+
+} // namespace
+
+PropertyId::PropertyId(std::string_view name) {
+    auto& names = Names();
+    const auto found = std::ranges::find(names, name);
+    _index = static_cast<uint32_t>(found - names.begin());
+    if (found == names.end()) names.emplace_back(name);
+}
+
+const std::string& PropertyId::Name() const {
+    return Names()[_index];
+}
+
+const Vector4* PropertySet::Find(PropertyId id) const {
+    const auto found = std::ranges::find(_values, id, &Entry::Id);
+    return found != _values.end() ? &found->Value : nullptr;
+}
+
+void PropertySet::Put(PropertyId id, Vector4 value) {
+    const auto found = std::ranges::find(_values, id, &Entry::Id);
+    if (found != _values.end())
+        found->Value = value;
+    else
+        _values.push_back({id, value});
+}
+
+PropertySet PropertySet::ReadJson(const Core::Json& json) {
+    if (!json.is_object())
+        Core::Fail(Core::ErrorKind::InvalidData, "{0} is no set of properties", json.dump());
+    PropertySet set;
+    for (const auto& [name, value] : json.items()) {
+        if (value.is_number())
+            set.Set(PropertyId(name), value.get<float>());
+        else
+            set.Set(PropertyId(name), Color::ReadJson(value));
+    }
+    return set;
+}
+
+} // namespace Kit
