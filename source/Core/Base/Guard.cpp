@@ -44,4 +44,16 @@ bool Guarded(std::string_view context, FunctionRef<void()> call) {
     }
 }
 
+void FirstError::Try(FunctionRef<void()> call) {
+    try {
+        call();
+    } catch (...) {
+        if (!_error) _error = std::current_exception();
+    }
+}
+
+void FirstError::Raise() const {
+    if (_error) std::rethrow_exception(_error);
+}
+
 } // namespace Core

@@ -23,4 +23,14 @@ std::string Describe(std::exception_ptr error);
 /// Runs a call whose failure must not stop its caller. False when it raised.
 bool Guarded(std::string_view context, FunctionRef<void()> call);
 
+/// For calls that all have to run, whatever one of them raises: `Raise` passes on the first error afterwards.
+class FirstError {
+public:
+    void Try(FunctionRef<void()> call);
+    void Raise() const;
+
+private:
+    std::exception_ptr _error;
+};
+
 } // namespace Core

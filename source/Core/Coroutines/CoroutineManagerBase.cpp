@@ -1,5 +1,7 @@
 #include "Core/Coroutines/CoroutineManagerBase.h"
 
+#include "Core/Base/Guard.h"
+
 namespace Core::Coroutines {
 
 namespace {
@@ -13,17 +15,11 @@ Coroutine Delay(std::function<void()> action, float seconds) {
     action();
 }
 
-/// Kills them all, whatever a kill action raises; the first error is raised afterwards.
-void KillAll(const std::vector<Ref<CoroutineProcess>>& processes) {
-    std::exception_ptr first;
-    for (const auto& process : processes) {
-        try {
-            process->Kill();
-        } catch (...) {
-            if (!first) first = std::current_exception();
-        }
-    }
-    if (first) std::rethrow_exception(first);
+/// All of them, whatever a kill action raises; the first error is raised afterwards.
+void StopAll(const std::vector<Ref<CoroutineProcess>>& processes, void (CoroutineProcess::*stop)()) {
+    FirstError error;
+    for (const auto& process : processes) error.Try([&] { (*process.*stop)(); });
+    error.Raise();
 }
 
 } // namespace
@@ -70,11 +66,19 @@ void CoroutineManagerBase::ExecuteWithDelay(std::function<void()> action, float 
     if (action) RunCoroutine(Delay(std::move(action), seconds), coroutineTag);
 }
 
-void CoroutineManagerBase::KillCoroutines(uint64_t coroutineTag) {
+std::vector<Ref<CoroutineProcess>> CoroutineManagerBase::Tagged(uint64_t tag) const {
     std::vector<Ref<CoroutineProcess>> tagged;
     for (const auto& process : _processes)
-        if (process && process->Tag == coroutineTag) tagged.push_back(process);
-    KillAll(tagged);
+        if (process && process->Tag == tag) tagged.push_back(process);
+    return tagged;
+}
+
+void CoroutineManagerBase::KillCoroutines(uint64_t coroutineTag) {
+    StopAll(Tagged(coroutineTag), &CoroutineProcess::Kill);
+}
+
+void CoroutineManagerBase::EndCoroutines(uint64_t coroutineTag) {
+    StopAll(Tagged(coroutineTag), &CoroutineProcess::End);
 }
 
 void CoroutineManagerBase::Update(float deltaTime) {
@@ -86,8 +90,10 @@ void CoroutineManagerBase::Update(float deltaTime) {
         const auto process = _processes[i];
         process->Process(deltaTime);
         if (_isPaused) return;
-        if (i >= _processes.size()) i = _processes.size(); // the step has cleared the list
-        else if (_processes[i] && _processes[i]->IsDone()) _processes[i].Reset();
+        if (i >= _processes.size())
+            i = _processes.size(); // the step has cleared the list
+        else if (_processes[i] && _processes[i]->IsDone())
+            _processes[i].Reset();
     }
     ++_currentFrame;
     if (_currentFrame - _lastFrameMaintenance <= _framesUntilMaintenance) return;
@@ -97,7 +103,8 @@ void CoroutineManagerBase::Update(float deltaTime) {
 
 void CoroutineManagerBase::Dispose() {
     _isPaused = true;
-    KillAll(std::exchange(_processes, {}));
+    std::erase(_processes, nullptr);
+    StopAll(std::exchange(_processes, {}), &CoroutineProcess::Kill);
 }
 
 void CoroutineManagerBase::Reset() {

@@ -23,6 +23,7 @@ public:
                                                 std::function<void()> onKill = nullptr,
                                                 std::function<void()> onDone = nullptr) override;
     void KillCoroutines(uint64_t coroutineTag) override;
+    void EndCoroutines(uint64_t coroutineTag) override;
     uint64_t NewCoroutineTag() override { return _nextCoroutineId++; }
     void ExecuteWithDelay(std::function<void()> action, float seconds, uint64_t coroutineTag) override;
     void Update(float deltaTime) override;
@@ -33,6 +34,7 @@ protected:
     const Ref<ILogger> Log;
 
 private:
+    std::vector<Ref<CoroutineProcess>> Tagged(uint64_t tag) const;
     Coroutine RunInTurn(Enumerator<Coroutine> coroutines, uint64_t tag, std::function<void()> onDone);
 
     std::vector<Ref<CoroutineProcess>> _processes; // an empty slot is one whose process has ended

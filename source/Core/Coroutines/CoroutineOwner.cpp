@@ -5,7 +5,7 @@
 namespace Core::Coroutines {
 
 CoroutineOwner::~CoroutineOwner() {
-    Guarded("kill action", [this] { Kill(); });
+    Guarded("kill action", [this] { _manager->EndCoroutines(_tag); });
 }
 
 } // namespace Core::Coroutines

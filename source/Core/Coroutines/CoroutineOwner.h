@@ -4,7 +4,8 @@
 
 namespace Core::Coroutines {
 
-/// The flows of one object, under a tag of their own. They end with it, so a flow may use `this`.
+/// The flows of one object, under a tag of their own. They end with it, so a flow may use `this`; one that
+/// destroys the object itself runs on to its next co_yield and no further.
 class CoroutineOwner {
 public:
     explicit CoroutineOwner(Ref<ICoroutineManager> manager)

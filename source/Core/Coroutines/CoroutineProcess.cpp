@@ -36,16 +36,12 @@ void CoroutineProcess::Process(float deltaTime) {
         if (KeepsWaiting(deltaTime)) return;
         _waitTime = 0;
         _waitTimeElapsed = 0;
-        const auto& durations = _currentInstruction.TimeEnumerator;
-        if (_currentInstruction.Type == YieldInstructionType::TimeEnumerator && durations.MoveNext()) {
-            _waitTime = durations.Current();
-            return;
-        }
+        if (WaitForNextDuration()) return;
     }
     _isStarted = true;
     const bool goesOn = _coroutine.MoveNext();
-    _isDone = !goesOn; // also when the step killed its own tag: then it goes on
-    if (goesOn) Start(_coroutine.Current(), deltaTime);
+    _isDone = !goesOn || _isOver; // a step that killed its own tag goes on
+    if (!_isDone) Start(_coroutine.Current(), deltaTime);
 }
 
 /// False when the child goes on, or killed this process.
@@ -61,9 +57,7 @@ void CoroutineProcess::Start(const YieldData& instruction, float deltaTime) {
     _currentInstruction = instruction;
     switch (instruction.Type) {
     case YieldInstructionType::Time: _waitTime = instruction.Time; break;
-    case YieldInstructionType::TimeEnumerator:
-        _waitTime = instruction.TimeEnumerator.MoveNext() ? instruction.TimeEnumerator.Current() : 0;
-        break;
+    case YieldInstructionType::TimeEnumerator: WaitForNextDuration(); break;
     case YieldInstructionType::JoinedCoroutine:
         _subProcess = Make<CoroutineProcess>(instruction.JoinedCoroutine, Tag, nullptr);
         StepChild(deltaTime);
@@ -71,17 +65,35 @@ void CoroutineProcess::Start(const YieldData& instruction, float deltaTime) {
     }
 }
 
+bool CoroutineProcess::WaitForNextDuration() {
+    const auto durations = _currentInstruction.TimeEnumerator; // its body may kill this process
+    if (!durations.MoveNext()) return false;
+    _waitTime = durations.Current();
+    return true;
+}
+
 void CoroutineProcess::Kill() {
-    if (const auto child = std::exchange(_subProcess, nullptr)) child->Kill();
+    Stop(false);
+}
+
+void CoroutineProcess::End() {
+    Stop(true);
+}
+
+void CoroutineProcess::Stop(bool isForGood) {
+    _isOver = _isOver || isForGood;
+    if (const auto child = std::exchange(_subProcess, nullptr)) child->Stop(isForGood);
     _isStarted = false;
     _currentInstruction = {};
     _waitTime = 0;
     _waitTimeElapsed = 0;
+    const auto onKill = _onKillAction; // a copy, since it may end this process
+    if (isForGood) _onKillAction = nullptr;
     struct MarkDone {
         bool& IsDone;
         ~MarkDone() { IsDone = true; }
     } markDone{_isDone}; // after the kill action, and also when that raises
-    if (_onKillAction) _onKillAction();
+    if (onKill) onKill();
 }
 
 } // namespace Core::Coroutines

@@ -15,6 +15,9 @@ public:
     bool KeepsWaiting(float deltaTime);
     /// Ends it, and its child first. Each call runs the kill action.
     void Kill();
+    /// Kills it because what it works on goes: it takes no further step, even if it is in one, and its kill
+    /// action runs no more.
+    void End();
 
     float RemainingWaitTime() const { return _waitTime - _waitTimeElapsed; }
     bool IsDone() const { return _isDone; }
@@ -26,6 +29,8 @@ public:
 private:
     bool StepChild(float deltaTime);
     void Start(const YieldData& instruction, float deltaTime);
+    bool WaitForNextDuration();
+    void Stop(bool isForGood);
 
     std::function<void()> _onKillAction;
     Coroutine _coroutine;
@@ -35,6 +40,7 @@ private:
     Ref<CoroutineProcess> _subProcess;
     bool _isDone = false;
     bool _isStarted = false;
+    bool _isOver = false;
 };
 
 } // namespace Core::Coroutines

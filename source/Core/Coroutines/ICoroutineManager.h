@@ -29,7 +29,10 @@ public:
     Ref<CoroutineProcess> RunCoroutinesOneByOne(std::vector<Coroutine> coroutines, uint64_t tag = 0,
                                                 std::function<void()> onKill = nullptr,
                                                 std::function<void()> onDone = nullptr);
+    /// A flow that kills its own tag goes on at the next tick.
     virtual void KillCoroutines(uint64_t coroutineTag) = 0;
+    /// Kills the flows of an owner that goes; none of them takes a further step. See CoroutineOwner.
+    virtual void EndCoroutines(uint64_t coroutineTag) = 0;
     virtual uint64_t NewCoroutineTag() = 0;
     virtual void ExecuteWithDelay(std::function<void()> action, float seconds, uint64_t coroutineTag) = 0;
 

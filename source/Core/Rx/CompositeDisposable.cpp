@@ -1,26 +1,22 @@
 #include "Core/Rx/CompositeDisposable.h"
 
+#include "Core/Base/Guard.h"
+
 namespace Core::Rx {
 
 namespace {
-
-void DisposeAll(const std::vector<Ref<IDisposable>>& items) {
-    std::exception_ptr first;
-    for (const auto& item : items) {
-        try {
-            item->Dispose();
-        } catch (...) {
-            if (!first) first = std::current_exception();
-        }
-    }
-    if (first) std::rethrow_exception(first);
-}
 
 void Require(const Ref<IDisposable>& item) {
     if (!item) FailArgumentNull("item");
 }
 
 } // namespace
+
+void DisposeAll(const std::vector<Ref<IDisposable>>& items) {
+    FirstError error;
+    for (const auto& item : items) error.Try([&] { item->Dispose(); });
+    error.Raise();
+}
 
 bool AnonymousDisposable::IsDisposed() const {
     const std::lock_guard lock(_mutex);
@@ -39,6 +35,10 @@ void AnonymousDisposable::Dispose() {
 void ICompositeDisposable::Add(std::function<void()> action) {
     if (!action) FailArgumentNull("action");
     Add(Ref<IDisposable>(Make<AnonymousDisposable>(std::move(action))));
+}
+
+CompositeDisposable::~CompositeDisposable() {
+    Guarded("disposal of a group", [this] { Clear(); });
 }
 
 int CompositeDisposable::Count() const {

@@ -9,6 +9,9 @@
 
 namespace Core::Rx {
 
+/// Disposes all of them, whatever one raises; the first error is raised afterwards.
+void DisposeAll(const std::vector<Ref<IDisposable>>& items);
+
 /// Runs an action once, when it is disposed.
 class AnonymousDisposable : public IDisposable {
 public:
@@ -22,8 +25,8 @@ private:
     std::function<void()> _dispose;
 };
 
-/// What a model or view has subscribed, disposed together and in order of addition. All of them are disposed,
-/// whatever one raises; the first error is raised afterwards.
+/// What a model or view has subscribed, disposed together and in order of addition, at the latest when the
+/// group itself goes.
 class ICompositeDisposable : public IDisposable {
 public:
     virtual bool IsDisposed() const = 0;
@@ -43,6 +46,8 @@ class CompositeDisposable : public ICompositeDisposable {
 public:
     using ICompositeDisposable::Add;
 
+    CompositeDisposable() = default;
+    ~CompositeDisposable() override;
     bool IsDisposed() const override { return _isDisposed; }
     int Count() const override;
     void Add(Ref<IDisposable> item) override;

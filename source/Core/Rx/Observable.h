@@ -157,9 +157,10 @@ public:
         return Start<T>([source = _source, count](const Ref<Pipe<T>>& pipe) {
             if (count == 0) return pipe->Complete();
             Feed<T, T>(pipe, source, {[left = count](Pipe<T>& out, const T& value) mutable {
-                           --left;
+                           if (left == 0) return; // the observer has pushed into the source
+                           const bool isLast = --left == 0;
                            out.Next(value);
-                           if (left == 0) out.Complete();
+                           if (isLast) out.Complete();
                        }});
         });
     }
@@ -266,8 +267,10 @@ public:
     template <class Sum, class F> Observable<Sum> Scan(Sum seed, F accumulator) const {
         return Lift<Sum>([seed, accumulator] {
             return Steps<T, Sum>{[sum = seed, accumulator](Pipe<Sum>& out, const T& value) mutable {
-                if (auto result = out.Try([&]() -> Sum { return accumulator(sum, value); }))
-                    out.Next(sum = std::move(*result));
+                const auto result = out.Try([&]() -> Sum { return accumulator(sum, value); });
+                if (!result) return;
+                sum = *result;
+                out.Next(*result);
             }};
         });
     }

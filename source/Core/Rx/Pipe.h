@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Core/Base/Guard.h"
+#include "Core/Rx/CompositeDisposable.h"
 #include "Core/Rx/IObservable.h"
 
 #include <functional>
@@ -18,12 +20,10 @@ public:
         if (_observer) Ref<IObserver<Out>>(_observer)->OnNext(value);
     }
     void Error(std::exception_ptr error) {
-        if (const auto observer = std::exchange(_observer, nullptr)) observer->OnError(error);
-        Dispose();
+        End([&](IObserver<Out>& observer) { observer.OnError(error); });
     }
     void Complete() {
-        if (const auto observer = std::exchange(_observer, nullptr)) observer->OnCompleted();
-        Dispose();
+        End([](IObserver<Out>& observer) { observer.OnCompleted(); });
     }
     bool HasEnded() const { return !_observer; }
 
@@ -47,11 +47,17 @@ public:
 
     void Dispose() override {
         _observer.Reset();
-        const auto owned = std::exchange(_owned, {});
-        for (const auto& subscription : owned) subscription->Dispose();
+        DisposeAll(std::exchange(_owned, {}));
     }
 
 private:
+    template <class F> void End(F tell) {
+        FirstError error;
+        if (const auto observer = std::exchange(_observer, nullptr)) error.Try([&] { tell(*observer); });
+        error.Try([&] { Dispose(); });
+        error.Raise();
+    }
+
     Ref<IObserver<Out>> _observer;
     std::vector<Ref<IDisposable>> _owned;
 };

@@ -14,6 +14,7 @@ class IPropertySubscription {
 public:
     virtual ~IPropertySubscription() = default;
     virtual void Notify() = 0;
+    virtual bool HasObservers() const = 0;
 
     Ptr<ReactiveObject> Model; // empty once the object or the registration has ended
     const Member* Property = nullptr;
@@ -23,7 +24,8 @@ public:
 
 /// An object whose properties can be watched. A setter that stores a new value tells all handlers of
 /// PropertyChanged, then the streams of that property, in order and on its own thread. What one of them
-/// raises reaches the setter's caller; the value stays stored.
+/// raises reaches the setter's caller; the value stays stored. When one of them destroys the object, the
+/// others hear nothing more.
 class ReactiveObject {
     ROOT_CLASS(ReactiveObject)
 public:
@@ -47,10 +49,13 @@ private:
     template <class T> friend class PropertyStream;
     void Add(std::shared_ptr<Detail::IPropertySubscription> subscription);
     void Remove(Detail::IPropertySubscription& subscription);
+    void Sweep();
 
+    struct Delivery;
     Subject<const Member*> _propertyChanged;
     std::vector<std::shared_ptr<Detail::IPropertySubscription>> _subscriptions;
-    int _walks = 0; // deliveries under way; what ended meanwhile is swept after the last
+    Ptr<Delivery> _delivery;  // the innermost under way
+    bool _needsSweep = false; // when the outermost has ended
 };
 
 /// The changes of one property, from the time of the call on; see When.
@@ -65,15 +70,25 @@ public:
 
     T GetCurrentValue() const { return _registration->Get(); }
     /// Ends the stream for all its observers.
-    void Dispose() const { _registration->Dispose(); }
+    void Dispose() const {
+        const auto registration = _registration; // an observer may let go of this stream when it ends
+        registration->Dispose();
+    }
     operator Ref<IDisposable>() const { return Ref<IDisposable>(_registration); }
 
 private:
     class Registration : public Detail::IPropertySubscription, public IObservable<T>, public IDisposable {
     public:
-        explicit Registration(std::function<T()> get) : Get(std::move(get)) {}
+        explicit Registration(std::function<T()> get) : _get(std::move(get)) {}
 
-        void Notify() override { _subject.OnNext(Get()); }
+        T Get() const {
+            if (!this->Model) Fail(ErrorKind::Disposed, "Cannot access a disposed object.");
+            return _get();
+        }
+        void Notify() override {
+            if (_subject.HasObservers()) _subject.OnNext(Get());
+        }
+        bool HasObservers() const override { return _subject.HasObservers(); }
         Ref<IDisposable> Subscribe(Ref<IObserver<T>> observer) override {
             return _subject.Subscribe(std::move(observer));
         }
@@ -84,9 +99,8 @@ private:
             _subject.Dispose();
         }
 
-        const std::function<T()> Get;
-
     private:
+        std::function<T()> _get;
         Subject<T> _subject;
         bool _isDisposed = false;
     };
@@ -117,8 +131,10 @@ template <class C, class Result> struct GetterTraits<Result (C::*)() const> {
 
 /// The object itself, or what the reference points to.
 template <class Model> auto& Target(Model& model) {
-    if constexpr (requires { model.operator->(); }) return *model;
-    else return model;
+    if constexpr (requires { model.operator->(); })
+        return *model;
+    else
+        return model;
 }
 
 } // namespace Detail
@@ -127,8 +143,8 @@ template <class Model> auto& Target(Model& model) {
 ///
 ///     When<&IShop::Price>(shop).Subscribe([this](int price) { … }).AddTo(_group);
 ///
-/// Nothing is delivered at subscription; StartWith gives the present value first. The object keeps reading
-/// the property until the stream is disposed.
+/// Nothing is delivered at subscription; StartWith gives the present value first. The object reads the
+/// property while somebody hears the stream.
 template <auto Getter, class Model> auto When(Model&& model) {
     using Traits = Detail::GetterTraits<decltype(Getter)>;
     using Value = typename Traits::Value;

@@ -9,7 +9,8 @@
 namespace Core::Rx {
 
 /// The plain subject: keeps no value, tells its observers in the order in which they came. One that is
-/// detached during a delivery hears nothing more of it; one that comes then hears the next.
+/// detached during a delivery, or whose subject is disposed then, hears nothing more of it; one that comes
+/// then hears the next.
 template <class T> class Subject final : public ISubject<T> {
 public:
     Ref<IDisposable> Subscribe(Ref<IObserver<T>> observer) override {
@@ -27,8 +28,11 @@ public:
         return Make<Handle>(std::weak_ptr<State>(), std::weak_ptr<Entry>());
     }
 
+    bool HasObservers() const { return _state->HasObservers; }
+
     void OnNext(const T& value) override {
         if (_state->IsDisposed) _state->RequireOpen();
+        if (!_state->HasObservers) return;
         const auto entries = _state->Observers.load();
         if (!entries) return;
         for (const auto& entry : *entries)
@@ -42,9 +46,14 @@ public:
     void OnCompleted() override { End(nullptr); }
 
     void Dispose() override {
-        const std::lock_guard lock(_state->Mutex);
-        _state->IsDisposed = true;
-        _state->Observers.store({});
+        std::shared_ptr<const Entries> entries; // let go after the lock: it may be an observer's last hold
+        {
+            const std::lock_guard lock(_state->Mutex);
+            _state->IsDisposed = true;
+            entries = _state->Put(nullptr);
+        }
+        if (!entries) return;
+        for (const auto& entry : *entries) entry->IsAttached = false;
     }
 
 private:
@@ -64,11 +73,16 @@ private:
             const auto old = Observers.load();
             auto entries = std::make_shared<Entries>(old ? *old : Entries());
             change(*entries);
-            Observers.store(entries->empty() ? nullptr : std::shared_ptr<const Entries>(std::move(entries)));
+            Put(entries->empty() ? nullptr : std::move(entries));
+        }
+        std::shared_ptr<const Entries> Put(std::shared_ptr<const Entries> entries) {
+            HasObservers = entries != nullptr;
+            return Observers.exchange(std::move(entries));
         }
 
         std::mutex Mutex; // for all but deliveries
         std::atomic<std::shared_ptr<const Entries>> Observers;
+        std::atomic<bool> HasObservers = false; // spares those that nobody hears the look at the list
         std::atomic<bool> IsDisposed = false;
         bool IsEnded = false;
         std::exception_ptr Error;
@@ -107,7 +121,7 @@ private:
             _state->RequireOpen();
             if (std::exchange(_state->IsEnded, true)) return;
             _state->Error = error;
-            entries = _state->Observers.exchange(nullptr);
+            entries = _state->Put(nullptr);
         }
         if (!entries) return;
         for (const auto& entry : *entries)

@@ -145,6 +145,63 @@ TEST_F(CoroutineTest, FlowsEndWithTheirOwner) {
     EXPECT_EQ(Trace, "A0 killed0 ");
 }
 
+struct Screen {
+    explicit Screen(const Ref<ICoroutineManager>& manager) : Flows(manager) {}
+    CoroutineOwner Flows;
+};
+
+TEST_F(CoroutineTest, AFlowThatDestroysItsOwnerTakesNoFurtherStep) {
+    const auto manager = Make<CoroutineManagerBase>(4, 2, nullptr);
+    std::unique_ptr<Screen> screen;
+    const auto close = [&] {
+        Note("close");
+        screen.reset();
+    };
+    const auto never = [this]() -> Coroutine {
+        Note("never");
+        co_return;
+    };
+    const auto inItsStep = [&]() -> Coroutine {
+        co_yield 0;
+        close();
+        co_yield YieldData::Join(never());
+        Note("never");
+    };
+    const auto inAChild = [&]() -> Coroutine {
+        co_yield YieldData::Join(inItsStep());
+        Note("never");
+    };
+    const auto inItsWait = [&]() -> Coroutine {
+        co_yield [](auto close) -> TimeEnumerator {
+            co_yield 0;
+            close();
+            co_yield 0;
+        }(close);
+        Note("never");
+    };
+    const auto inADelayedAction = [&]() -> Coroutine {
+        manager->ExecuteWithDelay(close, 0, screen->Flows.Tag());
+        co_yield 0;
+        co_yield 0;
+        Note("never");
+    };
+    const std::pair<const char*, std::function<Coroutine()>> cases[] = {
+        {"in its step", inItsStep},
+        {"in a child", inAChild},
+        {"in its wait", inItsWait},
+        {"in a delayed action", inADelayedAction}};
+    for (const auto& [name, flow] : cases) {
+        Trace.clear();
+        screen = std::make_unique<Screen>(manager);
+        const auto process = screen->Flows.Run(flow(), [&] { Note("killed"); });
+        while (screen) manager->Update(1);
+        EXPECT_TRUE(process->IsDone()) << name;
+        manager->Reset(); // its kill action may use what is gone
+        for (int i = 0; i < 3; ++i) manager->Update(1);
+        EXPECT_EQ(Trace, "close0 killed0 ") << name;
+    }
+}
+
 TEST_F(CoroutineTest, ThreadWorkComesBackOnTheMainThread) {
     std::atomic<bool> isRunning = false, wasCancelled = false;
     const auto killed = Manager.RunThreadCoroutine(

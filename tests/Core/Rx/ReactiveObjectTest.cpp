@@ -67,6 +67,12 @@ TEST_F(ReactiveObjectTest, WatchesInterfacesAndComputedMembers) {
     Hero->PowerReads = 0;
     Hero->Train();
     EXPECT_EQ(Hero->PowerReads, 0) << "nobody reads the property of a disposed stream";
+
+    const auto group = RxExtensions::CreateCompositeDisposable();
+    When<&Player::Power>(Hero).Subscribe([](int) {}).AddTo(group);
+    group->Dispose();
+    Hero->Train();
+    EXPECT_EQ(Hero->PowerReads, 0) << "nor of one that nobody hears any more";
 }
 
 TEST_F(ReactiveObjectTest, WhenAnyStartsFromTheValuesAtTheCall) {
@@ -103,10 +109,33 @@ TEST_F(ReactiveObjectTest, AStreamThatEndsDuringADeliveryTakesNobodyElseAlong) {
     EXPECT_EQ(Heard, "a3b3c3b4c4");
 }
 
+TEST_F(ReactiveObjectTest, WhoHearsAnObjectMayDestroyIt) {
+    const auto destroy = [&] {
+        Heard += "x";
+        Hero.Reset();
+    };
+    for (const bool byHandler : {true, false}) {
+        Hero = Core::Make<Player>();
+        Heard.clear();
+        if (byHandler) Hero->PropertyChanged([&](const Core::Member&) { destroy(); });
+        When<&Player::Level>(Hero).Subscribe([&](int level) {
+            if (level == 2)
+                Hero->SetLevel(3); // the object goes in the inner one of two deliveries
+            else
+                destroy();
+        });
+        When<&Player::Level>(Hero).Subscribe([&](int) { Heard += "never"; });
+        Hero->PropertyChanged([&](const Core::Member&) { Heard += "h"; });
+        Hero->SetLevel(2);
+        EXPECT_EQ(Heard, byHandler ? "x" : "hhx");
+    }
+}
+
 TEST_F(ReactiveObjectTest, AStreamOutlivesItsObject) {
     const auto levels = When<&Player::Level>(Hero);
     levels.Subscribe([](int) {}, [&] { Heard += "end"; });
     Hero.Reset();
+    EXPECT_EQ(Core::KindOf([&] { levels.GetCurrentValue(); }), Core::ErrorKind::Disposed);
     levels.Dispose();
     EXPECT_EQ(Heard, "end");
 }

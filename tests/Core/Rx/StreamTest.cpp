@@ -63,6 +63,16 @@ TEST_F(StreamTest, ASubjectTellsThoseThatAreAttached) {
     EXPECT_EQ(KindOf([&] { Hear(Stream); }), ErrorKind::Disposed);
 }
 
+TEST_F(StreamTest, ADisposedSubjectTellsNobodyElse) {
+    std::optional<Subscription> third;
+    const auto last = std::shared_ptr<void>(nullptr, [&](void*) { third->Dispose(); });
+    Stream.Subscribe([&, last](int) { Numbers->Dispose(); });
+    Stream.Subscribe([&](int) { Heard += "never"; });
+    third = Stream.Subscribe([&](int) { Heard += "never"; });
+    Numbers->OnNext(1);
+    EXPECT_EQ(Heard, "");
+}
+
 TEST_F(StreamTest, ErrorsReachWhoPushes) {
     Stream.Subscribe([](int item) {
         if (item == 1) Fail(ErrorKind::Plain, "observer");
@@ -85,6 +95,22 @@ TEST_F(StreamTest, AGroupDisposesAllWhateverOneRaises) {
     EXPECT_EQ(disposed, 3) << "a disposed group takes nothing";
     Group->Dispose();
     EXPECT_EQ(disposed, 3);
+}
+
+TEST_F(StreamTest, NothingHearsBeyondItsGroup) {
+    Hear(Stream);
+    Group.Reset();
+    Numbers->OnNext(1);
+    EXPECT_EQ(Heard, "");
+}
+
+TEST_F(StreamTest, TakeCountsItemsThatItsObserverCauses) {
+    Stream.Take(2).Subscribe([&](int item) {
+        Heard += Text(item);
+        Numbers->OnNext(item + 1);
+    });
+    Numbers->OnNext(1);
+    EXPECT_EQ(Heard, "12");
 }
 
 TEST_F(StreamTest, OperatorsOfOneStream) {
@@ -168,6 +194,11 @@ TEST_F(StreamTest, FinallyRunsOnceAfterTheEnd) {
     Numbers->OnCompleted();
     Group->Dispose();
     EXPECT_EQ(Heard, "|finally");
+
+    Observable<int>(Others).Finally([&] { Heard += " again"; }).Subscribe([](int) {});
+    const auto error = std::make_exception_ptr(Error(ErrorKind::Plain, "unheard"));
+    EXPECT_EQ(MessageOf([&] { Others->OnError(error); }), "unheard");
+    EXPECT_EQ(Heard, "|finally again");
 }
 
 } // namespace Core::Rx
