@@ -33,6 +33,9 @@ template <Componentwise V> constexpr V operator*(float factor, V a) {
 template <Componentwise V> constexpr V operator/(V a, float divisor) {
     return V::Each([divisor](float x) { return x / divisor; }, a);
 }
+template <Componentwise V> constexpr V operator/(V a, V b) {
+    return V::Each([](float x, float y) { return x / y; }, a, b);
+}
 template <Componentwise V> constexpr V operator-(V a) {
     return V::Each([](float x) { return -x; }, a);
 }

@@ -1,0 +1,17 @@
+#include "Kit/Skeleton/TrackEntry.h"
+
+namespace Kit {
+
+void TrackEntry::Apply(const SkeletonPose& setUp, SkeletonPose& pose) const {
+    if (!_animation) return;
+    const float length = _animation->Length;
+    const float time =
+        Loops && length > 0 ? Time - std::floor(Time / length) * length : std::min(Time, length);
+    _animation->Apply(time, setUp, pose);
+}
+
+void TrackEntry::Undo(const SkeletonPose& setUp, SkeletonPose& pose) const {
+    if (_animation) _animation->Undo(setUp, pose);
+}
+
+} // namespace Kit
