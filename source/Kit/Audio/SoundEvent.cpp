@@ -1,6 +1,6 @@
 #include "Kit/Audio/SoundEvent.h"
 
-#include "Kit/Base/ReadNumbers.h"
+#include "Core/Records/Json.h"
 
 #include <nlohmann/json.hpp>
 
@@ -8,7 +8,6 @@ namespace Kit {
 
 FIELDS(SoundLayer, Wave, From, Loop, Volume, Pitch);
 FIELDS(SoundParameter, Start, Seek);
-FIELDS(SoundRange, From, To);
 FIELDS(SoundEvent, Path, Id, Bus, Map, Sustain, Fade, Parameters, Layers, Levels);
 
 SoundFactor SoundFactor::ReadJson(const Core::Json& json) {
@@ -23,11 +22,6 @@ float SoundFactor::At(std::span<const float> parameters) const {
     float value = Constant;
     for (const auto& part : Parts) value *= part.Curve.Evaluate(parameters[part.Index]);
     return value;
-}
-
-SoundRange SoundRange::ReadJson(const Core::Json& json) {
-    const auto [from, to] = ReadNumbers<2>(json);
-    return {from, to};
 }
 
 std::optional<size_t> SoundEvent::IndexOfParameter(std::string_view name) const {

@@ -5,6 +5,7 @@
 #include "Kit/Audio/Wave.h"
 #include "Kit/Base/Curve.h"
 #include "Kit/Base/Hash128.h"
+#include "Kit/Base/Range.h"
 
 namespace Kit {
 
@@ -43,24 +44,15 @@ struct SoundParameter {
     float Seek = 0; // how far it moves in a second; 0: at once
 };
 
-/// Two numbers, which content writes as [a, b].
-struct SoundRange {
-    RECORD(SoundRange);
-    float From = 0;
-    float To = 0;
-
-    static SoundRange ReadJson(const Core::Json& json);
-};
-
 /// What a bank tells of one event. It never changes after loading.
 struct SoundEvent {
     RECORD(SoundEvent);
     Core::Text Path;
     Hash128 Id; // from the path when the bank gives none
     Core::Text Bus;
-    std::optional<SoundRange> Map; // a sound of the map fades from the first distance to the second
+    std::optional<Range> Map; // a sound of the map fades from the first distance to the second
     std::optional<float> Sustain;  // the second at which it waits to be keyed off
-    SoundRange Fade;               // seconds in, seconds out
+    Range Fade;               // seconds in, seconds out
     Core::Map<Core::Text, SoundParameter> Parameters;
     Core::List<SoundLayer> Layers;
     Core::Map<Core::Text, float> Levels; // decibels that it adds to buses while it runs

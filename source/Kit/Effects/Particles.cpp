@@ -1,0 +1,110 @@
+#include "Kit/Effects/Particles.h"
+
+#include "Kit/Base/Random.h"
+
+#include <numbers>
+
+namespace Kit {
+
+namespace {
+
+float Pick(const Range& range) {
+    return Random::Range(range.From, range.To);
+}
+
+Vector2 Way(float degrees) {
+    const float angle = degrees * (std::numbers::pi_v<float> / 180);
+    return {std::cos(angle), std::sin(angle)};
+}
+
+} // namespace
+
+void Particles::Play() {
+    _isEmitting = true;
+    _time = 0;
+}
+
+void Particles::Advance(const ParticleSettings& settings, const Matrix& place, float seconds) {
+    if (seconds <= 0) return;
+    for (auto& particle : _living) particle.Move(settings.Gravity, seconds);
+    std::erase_if(_living, &Particle::IsOver);
+    if (!_isEmitting) return;
+
+    const double from = _time;
+    _time += seconds;
+    _isEmitting = settings.Loop || _time < settings.Duration;
+    Emit(settings, place, from, _isEmitting ? _time : settings.Duration);
+}
+
+void Particles::Emit(const ParticleSettings& settings, const Matrix& place, double from, double until) {
+    // After a long frame, those that would be over by now aren't even born.
+    const double first = std::max(from, _time - settings.Lifetime.To);
+    if (settings.Rate > 0)
+        for (double i = std::floor(first * settings.Rate) + 1; i <= until * settings.Rate; ++i)
+            Add(settings, place, static_cast<float>(_time - i / settings.Rate));
+
+    for (const auto& burst : settings.Bursts) {
+        const double pass = settings.Loop ? settings.Duration : 0;
+        double time = burst.Time + (pass > 0 ? std::floor(first / pass) * pass : 0);
+        do {
+            const bool isMet = (time > from || (time == 0 && from == 0)) && time <= until;
+            for (int i = 0; isMet && i < burst.Count; ++i)
+                Add(settings, place, static_cast<float>(_time - time));
+            time += pass;
+        } while (pass > 0 && time <= until);
+    }
+}
+
+void Particles::Add(const ParticleSettings& settings, const Matrix& place, float age) {
+    if (std::ssize(_living) >= settings.Limit) return;
+    Vector2 at, way = Way(Random::Range(-settings.Angle, settings.Angle));
+    switch (settings.Shape) {
+    case ParticleShape::Point: break;
+    case ParticleShape::Line: at = {0, Random::Range(-0.5f, 0.5f) * settings.Length}; break;
+    case ParticleShape::Cone: at = way * Random::Range(0.0f, settings.Length); break;
+    case ParticleShape::Circle:
+        at = Random::InCircle();
+        way = Normalized(at);
+        at *= settings.Length;
+        break;
+    }
+    Particle particle = {
+        at, way * Pick(settings.Speed), 0, Pick(settings.Lifetime), Pick(settings.Size), Pick(settings.Turn)};
+    if (settings.InWorld) {
+        const auto right = place.X.Flat();
+        particle.Position = place.Point(particle.Position).Flat();
+        particle.Velocity = place.Direction(particle.Velocity).Flat();
+        particle.Size *= Length(right);
+        particle.Turn += SignedAngle({1, 0}, right);
+    }
+    particle.Move(settings.Gravity, age);
+    if (!particle.IsOver()) _living.push_back(particle);
+}
+
+void Particles::Particle::Move(float gravity, float seconds) {
+    Velocity.Y -= gravity * seconds;
+    Position += Velocity * seconds;
+    Age += seconds;
+}
+
+void Particles::Build(const ParticleSettings& settings, const Rect& uv, Mesh& mesh) const {
+    constexpr Vector2 corners[] = {{0, 0}, {1, 0}, {1, 1}, {0, 1}};
+    for (const auto& particle : _living) {
+        const float life = particle.Age / particle.Lifetime;
+        const float size = settings.SizeOverLife.Keys.empty()
+                               ? particle.Size
+                               : particle.Size * settings.SizeOverLife.Evaluate(life);
+        const auto color = settings.ColorOverLife.Keys.empty()
+                               ? settings.Color
+                               : settings.Color * settings.ColorOverLife.Evaluate(life);
+        const auto right = Way(particle.Turn) * size;
+        const auto up = Vector2{-right.Y, right.X} * settings.SizeFactorY;
+        const int first = static_cast<int>(mesh.Vertices.size());
+        for (const auto corner : corners)
+            mesh.Vertices.push_back({particle.Position + right * (corner.X - 0.5f) + up * (corner.Y - 0.5f),
+                                     color, uv.At(corner)});
+        for (const int i : {0, 1, 2, 0, 2, 3}) mesh.Triangles.push_back(first + i);
+    }
+}
+
+} // namespace Kit
