@@ -64,6 +64,13 @@ template <NamedEnum E> std::optional<E> ParseEnum(std::string_view name) {
     return member ? std::optional(static_cast<E>(member->Value)) : std::nullopt;
 }
 
+/// Tells whether all of the bits are set.
+template <class E>
+    requires std::is_enum_v<E>
+constexpr bool HasFlags(E value, E flags) {
+    return (static_cast<uint64_t>(value) & static_cast<uint64_t>(flags)) == static_cast<uint64_t>(flags);
+}
+
 /// Tells whether any of the bits is set.
 template <class E>
     requires std::is_enum_v<E>

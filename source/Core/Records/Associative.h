@@ -59,6 +59,9 @@ template <class T> const T* Content(const T& value) {
 template <class T> const T* Content(const Box<T>& box) {
     return box.Get().Get();
 }
+template <class T> T* Content(const Ptr<T>& target) {
+    return target.Get();
+}
 
 } // namespace Detail
 
@@ -67,10 +70,10 @@ public:
     using typename Associative<Storage>::key_type;
     using mapped_type = typename Storage::mapped_type;
     using Associative<Storage>::Associative;
-    /// What looking up a key gives: the value, or the record in its box.
+    /// What looking up a key gives: the value, or what its box or pointer holds.
     using Content = std::remove_pointer_t<decltype(Detail::Content(std::declval<const mapped_type&>()))>;
 
-    /// Empty when the key is not there, or its box holds nothing.
+    /// Empty when the key is not there, or has an empty box or pointer.
     Ptr<Content> Get(const key_type& key) const {
         const auto found = this->find(key);
         return found != this->end() ? Detail::Content(found->second) : nullptr;
@@ -80,7 +83,16 @@ public:
         if (found == this->end()) Fail(ErrorKind::KeyNotFound, "The key {0} is not there", KeyText(key));
         return *Ptr(Detail::Content(found->second));
     }
+    const AssociativeMap& Required() const {
+        if (this->IsNil()) FailAbsent("map");
+        return *this;
+    }
     mapped_type& operator[](const key_type& key) { return this->Change()[key]; }
+    /// Raises when the key is there already.
+    void Add(const key_type& key, mapped_type item) {
+        if (!this->Insert({key, std::move(item)}))
+            Fail(ErrorKind::DuplicateKey, "The key {0} is there already", KeyText(key));
+    }
 
 private:
     static std::string KeyText(const key_type& key) {

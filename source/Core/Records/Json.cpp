@@ -1,5 +1,6 @@
 #include "Core/Records/Json.h"
 
+#include "Core/Base/Ascii.h"
 #include "Core/Records/Family.h"
 
 #include <nlohmann/json.hpp>
@@ -19,11 +20,6 @@ void* At(void* record, const FieldInfo& field) {
 }
 const void* At(const void* record, const FieldInfo& field) {
     return static_cast<const std::byte*>(record) + field.Offset;
-}
-
-bool SameIgnoringCase(std::string_view a, std::string_view b) {
-    return std::ranges::equal(
-        a, b, [](unsigned char x, unsigned char y) { return std::tolower(x) == std::tolower(y); });
 }
 
 /// A field or a member of an enumeration; null when there is none of that name.

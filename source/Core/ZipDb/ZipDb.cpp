@@ -15,11 +15,11 @@ std::string GetEntryName(std::string_view key) {
     return name;
 }
 
-ZipDb::ZipDb(const RecordInfo& record, Ref<ILogger> log, const std::filesystem::path& path)
+ZipDb::ZipDb(const RecordInfo& record, size_t size, Ref<ILogger> log, const std::filesystem::path& path)
     : _record(record)
     , _name(Format("ZipDb<{0}>", record.ShortName()))
     , _log(std::move(log))
-    , _isLoaded(record.Fields().size()) {
+    , _isLoaded(size) {
     _log->Info("Loading {0} from '{1}'", _name, path.string());
     _archive.emplace(path);
 }
@@ -30,19 +30,17 @@ void ZipDb::Dispose() {
 }
 
 void ZipDb::LoadField(size_t offset, void* value) {
-    const auto index = IndexOf(offset);
-    if (_isLoaded[index].load(std::memory_order_acquire)) return;
     const std::scoped_lock lock(_mutex);
-    if (_isLoaded[index].load(std::memory_order_relaxed)) return;
-    const auto& field = _record.Fields()[index];
+    if (IsLoaded(offset)) return;
+    const auto& field = FieldAt(offset);
     _log->Debug("Reading {0}.{1}", _name, field.Name);
     const auto bytes = ReadEntry(std::string(field.Name));
     if (!bytes.empty()) PlayerProto::Reader(bytes).Read(*field.Type, value);
-    _isLoaded[index].store(true, std::memory_order_release);
+    _isLoaded[offset].store(true, std::memory_order_release);
 }
 
 bool ZipDb::LoadElement(size_t offset, const std::string& key, const TypeInfo& type, void* value) {
-    const auto name = _record.Fields()[IndexOf(offset)].Name;
+    const auto name = FieldAt(offset).Name;
     _log->Debug("Reading {0}.{1}[{2}]", _name, name, key);
     const auto bytes = ReadEntry(Format("{0}/{1}", name, key));
     PlayerProto::Reader reader(bytes);
@@ -54,8 +52,8 @@ bool ZipDb::LoadElement(size_t offset, const std::string& key, const TypeInfo& t
     return true;
 }
 
-size_t ZipDb::IndexOf(size_t offset) const {
-    return std::ranges::find(_record.Fields(), offset, &FieldInfo::Offset) - _record.Fields().begin();
+const FieldInfo& ZipDb::FieldAt(size_t offset) const {
+    return *std::ranges::find(_record.Fields(), offset, &FieldInfo::Offset);
 }
 
 std::vector<std::byte> ZipDb::ReadEntry(const std::string& key) const {

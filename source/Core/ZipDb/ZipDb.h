@@ -19,8 +19,9 @@ public:
     void Dispose();
 
 protected:
-    ZipDb(const RecordInfo& record, Ref<ILogger> log, const std::filesystem::path& path);
+    ZipDb(const RecordInfo& record, size_t size, Ref<ILogger> log, const std::filesystem::path& path);
 
+    bool IsLoaded(size_t offset) const { return _isLoaded[offset].load(std::memory_order_acquire); }
     /// Reads the field at this offset into `value`, unless that has happened.
     void LoadField(size_t offset, void* value);
     /// Reads one element of the map at this offset. False when its entry holds none.
@@ -29,14 +30,14 @@ protected:
     std::mutex _mutex;
 
 private:
-    size_t IndexOf(size_t offset) const;
+    const FieldInfo& FieldAt(size_t offset) const;
     std::vector<std::byte> ReadEntry(const std::string& key) const;
 
     const RecordInfo& _record;
     std::string _name;
     Ref<ILogger> _log;
     std::optional<ZipReader> _archive;
-    std::vector<std::atomic<bool>> _isLoaded;
+    std::vector<std::atomic<bool>> _isLoaded; // at the offsets of the fields
 };
 
 } // namespace Core

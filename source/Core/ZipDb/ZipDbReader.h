@@ -12,10 +12,11 @@ namespace Core {
 template <class TDto> class ZipDbReader : public ZipDb {
 public:
     explicit ZipDbReader(const std::filesystem::path& path)
-        : ZipDb(TDto::RecordOf_(), LogManager::GetLogger<ZipDbReader>(), path) {}
+        : ZipDb(TDto::RecordOf_(), sizeof(TDto), LogManager::GetLogger<ZipDbReader>(), path) {}
 
     template <class T> const T& Get(T TDto::*field) {
-        LoadField(OffsetOf(field), &(_dto.*field));
+        const auto offset = OffsetOf(field);
+        if (!IsLoaded(offset)) LoadField(offset, &(_dto.*field));
         return _dto.*field;
     }
 
