@@ -1,6 +1,8 @@
 #include "Game/Common/Definitions/Models/Enemies/EnemySettings.h"
 
 #include "Game/Common/Base/Mathf.h"
+#include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Models/Enemies/EnemyViewDef.h"
 
 namespace Game::Common::Definitions::Models::Enemies {
 
@@ -68,6 +70,10 @@ int EnemySettings::GetSpawnZoneCapacity(Enums::EnemySpawnZoneSize size) const {
 float EnemySettings::GetWaveMultiplier(int wave) const {
     if (WaveMultipliers.empty()) return 1;
     return WaveMultipliers[std::min<size_t>(std::max(wave - 1, 0), WaveMultipliers.size() - 1)];
+}
+
+const Enemies::EnemyViewDef& EnemySubType::EnemyViewDef() const {
+    return BaseDataFacade::Instance().EnemyViewDefs().At(EnemyViewDefId);
 }
 
 } // namespace Game::Common::Definitions::Models::Enemies

@@ -1,5 +1,7 @@
 #include "Game/Common/Definitions/Models/StoreShop/GoodDef.h"
 
+#include "Core/Base/Ascii.h"
+
 namespace Game::Common::Definitions::Models::StoreShop {
 
 FIELDS(GoodDef, Id, Currency, CurrencyAmount, StuffId, Amount, IsOnSale, DiscountPercents, StoreProductId,
@@ -20,9 +22,7 @@ std::string_view GetLocalisationKey(GoodMarkerType markerType) {
 bool GoodDef::MarkedStoreProduct(std::string_view storeProductId) const {
     const std::string_view own = StoreProductId;
     if (own.empty() || storeProductId.size() < own.size()) return false;
-    return std::ranges::equal(
-        storeProductId.substr(storeProductId.size() - own.size()), own,
-        [](unsigned char a, unsigned char b) { return std::tolower(a) == std::tolower(b); });
+    return Core::SameIgnoringCase(storeProductId.substr(storeProductId.size() - own.size()), own);
 }
 
 } // namespace Game::Common::Definitions::Models::StoreShop
