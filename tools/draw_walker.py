@@ -1,0 +1,80 @@
+#!/usr/bin/env python3
+"""Draws content/sample/skeletons/walker.png. Each part is a few rounded strokes on top of each other; the
+places of the parts stand in walker.regions.json, from the lower left corner."""
+
+import json
+import math
+import struct
+import zlib
+from pathlib import Path
+
+FOLDER = Path(__file__).parent.parent / "content/sample/skeletons"
+
+INK = (43, 38, 71)
+SKIN = (104, 201, 181)
+LIGHT = (160, 230, 208)
+BELLY = (226, 247, 225)
+BOOT = (240, 128, 86)
+SOLE = (255, 196, 120)
+WHITE = (255, 255, 255)
+GLOW = (255, 214, 92)
+
+# A stroke: from, to, width at either end, colour. Points are measured from the lower left corner of the part.
+PARTS = {
+    "body": [((56, 54), (56, 62), 50, 52, INK), ((56, 54), (56, 62), 46, 48, SKIN), ((40, 78), (50, 86), 9, 7, LIGHT),
+             ((58, 44), (60, 50), 27, 25, BELLY)],
+    "eye": [((16, 18), (16, 22), 14, 14, INK), ((16, 18), (16, 22), 11, 11, WHITE), ((19, 18), (19, 21), 6, 6, INK),
+            ((21, 23), (21, 23), 2, 2, WHITE)],
+    "eye_shut": [((6, 20), (11, 17), 2, 2.5, INK), ((11, 17), (21, 17), 2.5, 2.5, INK), ((21, 17), (26, 20), 2.5, 2, INK)],
+    "mouth": [((6, 12), (10, 8), 2, 2.5, INK), ((10, 8), (20, 7), 2.5, 2.5, INK), ((20, 7), (26, 12), 2.5, 2, INK)],
+    "feeler": [((8, 4), (12, 34), 4, 3, INK), ((13, 44), (13, 44), 11, 11, INK), ((13, 44), (13, 44), 8, 8, GLOW),
+               ((11, 47), (11, 47), 2.5, 2.5, WHITE)],
+    "arm": [((10, 12), (44, 12), 9, 11, INK), ((10, 12), (44, 12), 6, 8, SKIN)],
+    "thigh": [((11, 12), (33, 12), 10, 9, INK), ((11, 12), (33, 12), 7, 6, SKIN)],
+    "shin": [((11, 12), (33, 12), 9, 9, INK), ((11, 12), (33, 12), 6, 6, SKIN)],
+    "boot": [((14, 14), (32, 13), 13, 12, INK), ((14, 14), (32, 13), 10, 9, BOOT), ((8, 4), (40, 4), 3.5, 3.5, INK),
+             ((9, 5), (39, 5), 2, 2, SOLE)],
+}
+
+
+def cover(point, stroke):
+    """How much of a pixel lies within the stroke."""
+    (ax, ay), (bx, by), start, end, _ = stroke
+    dx, dy = bx - ax, by - ay
+    along = dx * dx + dy * dy
+    t = max(0.0, min(1.0, ((point[0] - ax) * dx + (point[1] - ay) * dy) / along)) if along else 0.0
+    distance = math.hypot(point[0] - ax - dx * t, point[1] - ay - dy * t)
+    return max(0.0, min(1.0, start + (end - start) * t - distance + 0.5))
+
+
+def pixel(point, strokes):
+    color, alpha = (0.0, 0.0, 0.0), 0.0
+    for stroke in strokes:
+        a = cover(point, stroke)
+        whole = a + alpha * (1 - a)
+        if whole:
+            color = tuple((new * a + old * alpha * (1 - a)) / whole for new, old in zip(stroke[4], color))
+        alpha = whole
+    return bytes(round(c) for c in color) + bytes([round(alpha * 255)])
+
+
+def chunk(name, data):
+    return struct.pack(">I", len(data)) + name + data + struct.pack(">I", zlib.crc32(name + data))
+
+
+def main():
+    text = json.loads((FOLDER / "walker.regions.json").read_text())
+    width, height = text["size"]
+    rows = [bytearray(width * 4) for _ in range(height)]
+    for name, (left, bottom, across, up) in text["regions"].items():
+        for y in range(up):
+            row = b"".join(pixel((x + 0.5, y + 0.5), PARTS[name]) for x in range(across))
+            rows[height - 1 - bottom - y][left * 4:(left + across) * 4] = row
+    packed = zlib.compress(b"".join(b"\0" + bytes(row) for row in rows), 9)
+    heading = struct.pack(">IIBBBBB", width, height, 8, 6, 0, 0, 0)
+    png = b"\x89PNG\r\n\x1a\n" + chunk(b"IHDR", heading) + chunk(b"IDAT", packed) + chunk(b"IEND", b"")
+    (FOLDER / "walker.png").write_bytes(png)
+
+
+if __name__ == "__main__":
+    main()
