@@ -1,0 +1,190 @@
+#include "Game/Common/Fight/ActiveNode/Container.h"
+
+#include "Game/Common/Fight/ActiveNode/RavuVeva.h"
+
+namespace Game::Common::Fight::inline ActiveNode {
+
+using Core::ErrorKind;
+using Core::Fail;
+
+namespace {
+
+std::string_view TargetOf(const Joint& joint) {
+    return joint.Property.Member().Type->Reference->Target;
+}
+
+} // namespace
+
+Entity& Container::Construct(const Core::ClassInfo& type) {
+    if (!type.CanCreate()) Fail(ErrorKind::Plain, "Constructor for type:{0} not found", type.ShortName());
+    const auto object = type.Create();
+    auto* entity = static_cast<Entity*>(type.Cast(object.get(), Core::ClassOf<Entity>()));
+    if (!entity) Fail(ErrorKind::InvalidCast, "Object is not entity {0}", type.Name());
+    _memory.push_back(object);
+    return *entity;
+}
+
+Entity& Container::Create(const Core::ClassInfo& type, Core::FunctionRef<void(Entity&)> initialize,
+                          Core::Ptr<NetPlayer> player, std::optional<int> id) {
+    auto& entity = Construct(type);
+    Activate(entity, initialize, player, id);
+    return entity;
+}
+
+void Container::Activate(Entity& entity, Core::FunctionRef<void(Entity&)> initialize, Core::Ptr<NetPlayer> player,
+                         std::optional<int> id) {
+    auto& domain = _fight.Domain;
+    auto& dispatcher = _fight.Dispatcher;
+    domain.Activate(entity, id, player ? *player : *domain.NetPlayerManager.CurrentNetPlayer());
+    dispatcher.Enter(entity);
+    Announce(ContainerEventType::Activate, entity);
+    dispatcher.Dispatch(LifetimeEventType::Activating, entity);
+    Inject(entity);
+    domain.Manage(entity);
+    dispatcher.Dispatch(LifetimeEventType::Initializing, entity);
+    initialize(entity);
+    if (!entity.Node.IsNetEntity()) {
+        Start(entity);
+        Announce(ContainerEventType::Create, entity);
+    }
+    if (auto* listener = dynamic_cast<IListener*>(&entity); listener && entity.Node.IsLifetimeEnabled())
+        dispatcher.AddListener(*listener, entity);
+    if (dynamic_cast<ISingleton*>(&entity)) ServeWaiting(entity);
+}
+
+void Container::Start(Entity& entity) {
+    _fight.Dispatcher.Dispatch(LifetimeEventType::Created, entity);
+    if (auto* managed = dynamic_cast<IManagedLifetime*>(&entity)) managed->OnStart();
+    _fight.Dispatcher.Dispatch(LifetimeEventType::OnStarted, entity);
+}
+
+bool Container::NeedsContainerNetEvent(const Entity& entity) const {
+    const auto* code = entity.Node.Metatype->Code();
+    return _side == Side::Server && code && Includes(code->Sides, Side::Server) && !entity.Node.IsSubEntity;
+}
+
+void Container::Announce(ContainerEventType step, Entity& entity) {
+    if (!NeedsContainerNetEvent(entity) || _fight.Dispatcher.SilentMode) return;
+    _fight.Dispatcher.NetDispatch({.Dto = {.Code = Protocol::NetEventTypeCode::ContainerNetEventDto,
+                                           .SenderNodeId = entity.Node.Id,
+                                           .EventType = static_cast<int>(step),
+                                           .TypeId = static_cast<int>(entity.Node.Metatype->Code()->Code)}});
+}
+
+const std::vector<Container::Filling>& Container::FillingsOf(const Metatype& metatype) {
+    const auto [found, isNew] = _fillings.try_emplace(&metatype);
+    if (!isNew) return found->second;
+    for (const auto& joint : metatype.Joints()) {
+        const auto resolver = _resolvers.find(joint.Property.Member().Type);
+        if (resolver != _resolvers.end() && joint.Property.Member().Address)
+            found->second.push_back({&joint, &resolver->second});
+        else if (joint.Traits && (joint.Traits->IsSignal || joint.Traits->IsSingleton || joint.Traits->Part))
+            found->second.push_back({&joint, nullptr});
+    }
+    return found->second;
+}
+
+void Container::Inject(Entity& entity, bool onlySignals) {
+    // A part may bring the first entity of its class, so the list can grow meanwhile; its elements stay.
+    for (const auto& filling : FillingsOf(*entity.Node.Metatype))
+        if (!onlySignals || filling.In->IsSignal()) Fill(entity, filling);
+}
+
+void Container::Fill(Entity& entity, const Filling& filling) {
+    const auto& joint = *filling.In;
+    const auto& property = joint.Property;
+    void* value = property.Address(Core::Whole(entity));
+    if (joint.IsSignal()) {
+        auto& signal = *static_cast<SignalBase*>(value);
+        signal._sender = &entity;
+        signal._property = &property.Member();
+        return;
+    }
+    const auto& type = *property.Member().Type;
+    if (type.Reference->Address(value)) return;
+    if (filling.From)
+        property.Set(Core::Whole(entity),
+                     Core::Value::Made(type, [&](void* resolved) { (*filling.From)(entity, resolved); }));
+    else if (joint.Traits->Part)
+        CreatePart(entity, joint);
+    else if (const auto singleton = FindSingleton(entity, joint))
+        joint.Point(entity, singleton.ToEntity());
+}
+
+void Container::CreatePart(Entity& whole, const Joint& joint) {
+    auto& part = Construct(joint.Traits->Part());
+    part.Node.Name = joint.Property.Name();
+    part.Node.InProperty = &joint;
+    Activate(
+        part, [&](Entity&) { part.Node.SetOwnership(part, whole, joint.Traits->OwnsTarget); }, whole.Node.NetPlayer);
+    Entity** last = &whole.Node.FirstPart;
+    while (*last) last = &(*last)->Node.NextPart;
+    *last = &part;
+    joint.Point(whole, &part);
+}
+
+Link<Entity> Container::FindSingleton(Entity& asking, const Joint& joint) {
+    const auto target = TargetOf(joint);
+    for (const auto entity : _fight.Domain.All())
+        if (entity->Node.Metatype->IsA(target)) return entity;
+
+    const auto* declared = Core::ClassInfo::FindSpelled(target);
+    if (declared && declared->CanCreate() && declared->IsA(Core::ClassOf<ILazySingleton>()))
+        return Create(*declared, [](Entity&) {}, asking.Node.NetPlayer);
+    _waiting.push_back({asking, &joint});
+    return nullptr;
+}
+
+void Container::ServeWaiting(Entity& singleton) {
+    // They stay in the list: a successor is told to them too.
+    for (size_t i = 0; i < _waiting.size(); ++i) {
+        const auto [who, joint] = _waiting[i];
+        if (TargetOf(*joint) == singleton.Class().Spelled()) joint->Point(*who, &singleton);
+    }
+}
+
+void* Container::FindService(const Core::TypeInfo& type) const {
+    const auto found = _services.find(&type);
+    if (found == _services.end())
+        Fail(ErrorKind::Argument, "Key:{0} doesn't exists in {1}.", type.Name(), "the services of the fight");
+    return found->second;
+}
+
+void Container::Destroy(Entity& entity) {
+    auto& node = entity.Node;
+    // What holds or owns the entity may want to end it too, once it hears of the end.
+    if (!node.IsValid() || std::exchange(node.IsEnding, true)) return;
+    if (auto* managed = dynamic_cast<IManagedLifetime*>(&entity); managed && !node.IsNetEntity()) managed->OnFinish();
+    if (node.CanSendEvents()) _fight.Dispatcher.Dispatch(LifetimeEventType::OnDestroyed, entity);
+    const bool isTold = node.CanSendNetEvents();
+    _fight.Domain.StopManaging(entity);
+    std::erase_if(_waiting, [&](const Waiting& waiting) { return waiting.Who.ToEntity() == &entity; });
+    if (isTold) Announce(ContainerEventType::Destroy, entity);
+}
+
+void Container::Release(Entity& poolable) {
+    auto& node = poolable.Node;
+    if (std::exchange(node.IsEnding, true)) return;
+    if (node.CanSendEvents()) _fight.Dispatcher.Dispatch(LifetimeEventType::OnDestroyed, poolable);
+    _fight.Domain.PauseManaging(poolable);
+    if (node.CanSendNetEvents()) Announce(ContainerEventType::Destroy, poolable);
+    dynamic_cast<IPoolableEntity&>(poolable).IsNeedActivate = true;
+}
+
+void Container::ActivatePoolable(Entity& poolable) {
+    auto& pooled = dynamic_cast<IPoolableEntity&>(poolable);
+    if (!pooled.IsNeedActivate) return;
+    auto& domain = _fight.Domain;
+    auto& dispatcher = _fight.Dispatcher;
+    domain.ReActivate(poolable, std::nullopt, *domain.NetPlayerManager.CurrentNetPlayer());
+    dispatcher.Dispatch(LifetimeEventType::Activating, poolable);
+    Inject(poolable);
+    domain.Manage(poolable);
+    dispatcher.Dispatch(LifetimeEventType::Initializing, poolable);
+    if (!poolable.Node.IsNetEntity()) Start(poolable);
+    if (auto* listener = dynamic_cast<IListener*>(&poolable); listener && poolable.Node.IsLifetimeEnabled())
+        dispatcher.AddListener(*listener, poolable);
+    pooled.IsNeedActivate = false;
+}
+
+} // namespace Game::Common::Fight::inline ActiveNode

@@ -1,0 +1,96 @@
+#include "Game/Common/Fight/ActiveNode/Dispatcher.h"
+
+#include "Game/Common/Fight/ActiveNode/ListenerContext.h"
+#include "Game/Common/Fight/ActiveNode/RavuVeva.h"
+
+namespace Game::Common::Fight::inline ActiveNode {
+
+void Dispatcher::AddListener(IListener& listener, Entity& entity) {
+    ListenerContext context(entity);
+    listener.Rules(context);
+}
+
+void Dispatcher::RemoveListener(Entity& listener) {
+    for (const auto& subscription : listener.Node.Subscriptions) subscription->Removed = true;
+    listener.Node.Subscriptions.clear();
+    _hasRemoved = true;
+}
+
+void Dispatcher::ReleaseTarget(Entity& target) {
+    for (const auto& rule : target.Node.Rules) rule->Here.Remove(target);
+    for (const auto& list : _lifetime) list.Remove(target);
+    _hasRemoved = true;
+}
+
+void Dispatcher::CleanSubscriptions() {
+    if (!_readers.empty()) return; // called from a rule
+    _ended.clear();
+    if (!std::exchange(_hasRemoved, false)) return;
+
+    for (auto& list : _lifetime) list.Clean();
+    for (auto& [place, rule] : _rules) {
+        rule->Everywhere.Clean();
+        rule->IsTypeWide = !rule->Everywhere.IsEmpty();
+    }
+    for (const auto entity : _fight.Domain.All())
+        std::erase_if(entity->Node.Rules, [](const auto& rule) {
+            rule->Here.Clean();
+            return rule->Here.IsEmpty() && !rule->Of.IsTypeWide;
+        });
+}
+
+void Dispatcher::Dispatch(LifetimeEventType step, Entity& entity) {
+    _lifetime[static_cast<size_t>(step)].Call(SubscriptionKind::Lifetime, entity, nullptr);
+}
+
+void Dispatcher::Subscribe(LifetimeEventType step, std::shared_ptr<Subscription> subscription) {
+    _lifetime[static_cast<size_t>(step)].Add(std::move(subscription));
+}
+
+RuleInstance& Dispatcher::Watch(Rule& rule, Entity& entity) {
+    auto& rules = entity.Node.Rules;
+    const auto found = std::ranges::find(rules, &rule, [](const auto& present) { return &present->Of; });
+    return found != rules.end() ? **found : *rules.emplace_back(rule.Watch(entity));
+}
+
+void Dispatcher::WatchAll(Rule& rule) {
+    if (std::exchange(rule.IsTypeWide, true)) return;
+    for (const auto entity : _fight.Domain.All())
+        if (rule.IsFor(*entity)) Watch(rule, *entity);
+}
+
+void Dispatcher::Enter(Entity& entity) {
+    for (auto& [place, rule] : _rules)
+        if (rule->IsTypeWide && rule->IsFor(entity)) Watch(*rule, entity);
+}
+
+void Dispatcher::Leave(Entity& entity) {
+    std::ranges::move(entity.Node.Rules, std::back_inserter(_ended));
+    entity.Node.Rules.clear();
+}
+
+template <class F> void Dispatcher::ForEachReader(Entity& entity, const Core::Member& property, F visit) {
+    struct Shrink {
+        std::vector<RuleInstance*>& Readers;
+        size_t To;
+        ~Shrink() { Readers.resize(To); }
+    };
+    const Shrink shrink{_readers, _readers.size()};
+    for (const auto* read = entity.Node.Readers; read; read = read->Next)
+        if (read->Property == &property) _readers.push_back(read->By);
+    const size_t end = _readers.size();
+    for (size_t i = shrink.To; i < end; ++i) visit(*_readers[i]);
+}
+
+void Dispatcher::CheckRules(Entity& entity, const Core::Member& property) {
+    if (!entity.Node.Readers) return;
+    ForEachReader(entity, property, [](RuleInstance& rule) { rule.Check(); });
+}
+
+void Dispatcher::Tell(Entity& sender, const Core::Member& property, SubscriptionKind kind, const void* argument) {
+    ForEachReader(sender, property, [&](RuleInstance& rule) {
+        if (rule.Watched.Node.IsValid() && rule.Gives(sender, property)) rule.Tell(kind, argument);
+    });
+}
+
+} // namespace Game::Common::Fight::inline ActiveNode
