@@ -1,6 +1,11 @@
 #include "Core/Base/TypeName.h"
 
-namespace Core::Detail {
+#include <cxxabi.h>
+#include <memory>
+
+namespace Core {
+
+namespace Detail {
 
 std::string DottedName(std::string_view spelled) {
     std::string name;
@@ -15,4 +20,13 @@ std::string DottedName(std::string_view spelled) {
     return name;
 }
 
-} // namespace Core::Detail
+} // namespace Detail
+
+std::string TypeName(const std::type_info& type) {
+    int status = 0;
+    const std::unique_ptr<char, decltype(&free)> spelled(abi::__cxa_demangle(type.name(), nullptr, nullptr, &status),
+                                                         &free);
+    return Detail::DottedName(spelled ? spelled.get() : type.name());
+}
+
+} // namespace Core

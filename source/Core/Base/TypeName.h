@@ -2,6 +2,7 @@
 
 #include <string>
 #include <string_view>
+#include <typeinfo>
 
 namespace Core {
 
@@ -23,6 +24,9 @@ template <class T> const std::string& TypeName() {
     static const std::string name = Detail::DottedName(Detail::SpelledTypeName<T>());
     return name;
 }
+
+/// Of an object's own class: `TypeName(typeid(object))`.
+std::string TypeName(const std::type_info& type);
 
 /// The name without its namespace.
 template <class T> consteval std::string_view ShortTypeName() {

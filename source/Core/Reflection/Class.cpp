@@ -64,8 +64,13 @@ void BoundMember::Set(void* object, const Value& value) const {
     const bool isStored = _member->Kind == MemberKind::Property || _member->Kind == MemberKind::Field;
     if (!isStored && !_member->Accept) Fail(ErrorKind::InvalidOperation, "{0} can't be set", Name());
 
-    const Value converted = value.ConvertedTo(*_member->Type);
+    Value converted = value.ConvertedTo(*_member->Type);
     if (_member->Accept) return _member->Accept(Owner(object), converted.Data());
+    if (_member->Adjust)
+        converted = Value::Made(*_member->Type, [&](void* adjusted) {
+            _member->Type->Assign(adjusted, converted.Data());
+            _member->Adjust(adjusted);
+        });
     void* place = Address(object);
     if (!_member->Changed) return _member->Type->Assign(place, converted.Data());
     if (!Detail::AlwaysChanges(*_member->Type) && _member->Type->Equal(place, converted.Data())) return;

@@ -26,6 +26,8 @@ struct Member {
     const TypeInfo* Type;
     /// Where a property, field or event lies in an object of the declaring class.
     void* (*Address)(void* owner) = nullptr;
+    /// What a property does to a new value before anything else; null for most. See PropertyOf.
+    void (*Adjust)(void* value) = nullptr;
     /// The rule of the declaring class for changes of a property; see Properties.h.
     void (*Changing)(void* owner, const Member& member) = nullptr;
     void (*Changed)(void* owner, const Member& member) = nullptr;

@@ -28,12 +28,20 @@ template <class Found, HasRule First, class... Rest>
 struct RuleOf<Found, First, Rest...> : RuleOf<typename First::ChangeRule_, Rest...> {};
 
 /// What a property declared as T holds, and what its getter and setter speak of. Specialise it for types that
-/// need more room than their value, or that tell the class's rule something.
+/// need more room than their value, or that tell the class's rule something. With a function `Adjust(Value&)`
+/// a property changes what it is given, for example rounds it.
 template <class T> struct PropertyOf {
     using Value = T;
     using Stored = T;
     static constexpr const void* Traits = nullptr;
 };
+
+template <class Of> constexpr auto AdjustWith() -> void (*)(void*) {
+    if constexpr (requires(typename Of::Value& value) { Of::Adjust(value); })
+        return [](void* value) { Of::Adjust(*static_cast<typename Of::Value*>(value)); };
+    else
+        return nullptr;
+}
 
 /// Small values are read by copy.
 template <class T>
@@ -69,8 +77,10 @@ template <class Self, class T> bool IsSame(const T& a, const T& b) {
         return !AlwaysChanges(TypeOf<T>) && Same(a, b);
 }
 
-template <class Self, class Stored, class T>
-bool Change(Self& self, Stored& field, T value, const Member& member) {
+template <class Of, class Self>
+bool Change(Self& self, typename Of::Stored& field, typename Of::Value value, const Member& member) {
+    using T = typename Of::Value;
+    if constexpr (requires { Of::Adjust(value); }) Of::Adjust(value);
     if (IsSame<Self, T>(field, value)) return false;
     Changing<Self>(&self, member);
     field = std::move(value);

@@ -67,6 +67,7 @@ public:                                                                         
         .Address = [](void* owner) -> void* {                                                                \
             return static_cast<Name##Type_*>(&static_cast<Self_*>(owner)->Name##_);                          \
         },                                                                                                   \
+        .Adjust = ::Core::Detail::AdjustWith<Name##Of_>(),                                                   \
         .Changing = &::Core::Detail::Changing<Self_>, .Changed = &::Core::Detail::Changed<Self_>,            \
         .Traits = Name##Of_::Traits)                                                                         \
     ::Core::Detail::Read<Name##Type_> Name() const {                                                         \
@@ -74,7 +75,7 @@ public:                                                                         
         return Name##_;                                                                                      \
     }                                                                                                        \
     bool Set##Name(Name##Type_ value) {                                                                      \
-        return ::Core::Detail::Change(*this, Name##_, std::move(value), Name##Member_());                    \
+        return ::Core::Detail::Change<Name##Of_>(*this, Name##_, std::move(value), Name##Member_());         \
     }                                                                                                        \
     void Put##Name(Name##Type_ value) {                                                                      \
         Name##_ = std::move(value);                                                                          \

@@ -35,7 +35,7 @@ void Container::Activate(Entity& entity, Core::FunctionRef<void(Entity&)> initia
                          std::optional<int> id) {
     auto& domain = _fight.Domain;
     auto& dispatcher = _fight.Dispatcher;
-    domain.Activate(entity, id, player ? *player : *domain.NetPlayerManager.CurrentNetPlayer());
+    domain.Activate(entity, id, player ? *player : *domain.NetPlayerManager->CurrentNetPlayer());
     dispatcher.Enter(entity);
     Announce(ContainerEventType::Activate, entity);
     dispatcher.Dispatch(LifetimeEventType::Activating, entity);
@@ -115,8 +115,7 @@ void Container::CreatePart(Entity& whole, const Joint& joint) {
     auto& part = Construct(joint.Traits->Part());
     part.Node.Name = joint.Property.Name();
     part.Node.InProperty = &joint;
-    Activate(
-        part, [&](Entity&) { part.Node.SetOwnership(part, whole, joint.Traits->OwnsTarget); }, whole.Node.NetPlayer);
+    Activate(part, [&](Entity&) { part.SetOwnership(whole, joint.Traits->OwnsTarget); }, whole.Node.NetPlayer);
     Entity** last = &whole.Node.FirstPart;
     while (*last) last = &(*last)->Node.NextPart;
     *last = &part;
@@ -154,7 +153,10 @@ void Container::Destroy(Entity& entity) {
     auto& node = entity.Node;
     // What holds or owns the entity may want to end it too, once it hears of the end.
     if (!node.IsValid() || std::exchange(node.IsEnding, true)) return;
-    if (auto* managed = dynamic_cast<IManagedLifetime*>(&entity); managed && !node.IsNetEntity()) managed->OnFinish();
+    if (!node.IsNetEntity()) {
+        if (auto* managed = dynamic_cast<IManagedLifetime*>(&entity)) managed->OnFinish();
+        if (auto* gameNode = dynamic_cast<IInjectableGameNode*>(&entity)) gameNode->OnFinish();
+    }
     if (node.CanSendEvents()) _fight.Dispatcher.Dispatch(LifetimeEventType::OnDestroyed, entity);
     const bool isTold = node.CanSendNetEvents();
     _fight.Domain.StopManaging(entity);
@@ -176,7 +178,8 @@ void Container::ActivatePoolable(Entity& poolable) {
     if (!pooled.IsNeedActivate) return;
     auto& domain = _fight.Domain;
     auto& dispatcher = _fight.Dispatcher;
-    domain.ReActivate(poolable, std::nullopt, *domain.NetPlayerManager.CurrentNetPlayer());
+    domain.ReActivate(poolable, std::nullopt, *domain.NetPlayerManager->CurrentNetPlayer());
+    dispatcher.Enter(poolable);
     dispatcher.Dispatch(LifetimeEventType::Activating, poolable);
     Inject(poolable);
     domain.Manage(poolable);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Collections/SlotMap.h"
 #include "Game/Common/Fight/ActiveNode/NetEventBuffer.h"
 #include "Game/Common/Fight/ActiveNode/Roles.h"
 #include "Game/Common/Fight/ActiveNode/Rule.h"

@@ -8,7 +8,7 @@ namespace Game::Common::Fight::inline ActiveNode {
 /// The register of one fight's entities: gives them their ids, and finds them by class and id.
 class Domain {
 public:
-    Domain(ActiveNode::RavuVeva& fight, ActiveNode::NetPlayerManager& players);
+    Domain(ActiveNode::RavuVeva& fight, Core::Ref<ActiveNode::NetPlayerManager> players);
 
     /// Registers an entity under the id, or the player's next one. A given id counts as the last one given.
     void Activate(Entity& entity, std::optional<int> id, NetPlayer& player);
@@ -37,11 +37,15 @@ public:
     /// Who holds whom, as indented trees, for a log.
     std::string StateToString() const;
 
-    ActiveNode::NetPlayerManager& NetPlayerManager;
+    const Core::Ref<ActiveNode::NetPlayerManager> NetPlayerManager;
     const int64_t RndSeed;
 
 private:
+    void Replace(Entity& singleton, Entity& successor);
     void Release(Entity& entity, bool forGood);
+    void LeaveCollections(Entity& entity);
+    void LetGo(Entity& entity);
+    void LeaveHolders(Entity& entity);
 
     ActiveNode::RavuVeva& _fight;
     mutable TypeHashSet _entities; // lists are made when they are asked for

@@ -33,6 +33,7 @@ struct Node {
     bool SourceChangedDisabled = false;   // changes are stored, and nobody hears of them
     const Joint* InProperty = nullptr;    // of the owner, where that made it
     Core::Ptr<const INetController> Controller; // itself, if it is one
+    bool IsSubEntity = false;
 
     bool IsActivated() const { return static_cast<bool>(RavuVeva); }
     bool IsValid() const { return State != NodeState::Destroyed; }
@@ -48,6 +49,7 @@ struct Node {
     Read* Readers = nullptr;      // of all rules that have read it
     Entity* FirstPart = nullptr;  // the entities made for its properties
     Entity* NextPart = nullptr;
+    Entity* NextInPool = nullptr;
     std::vector<std::unique_ptr<RuleInstance>> Rules;
     std::vector<std::shared_ptr<Subscription>> Subscriptions; // as a listener
 };
@@ -74,6 +76,8 @@ public:
     ActiveNode::Node Node;
 
     std::string ToString() const;
+    /// Belongs to the other from now on, and tells it to the property that holds the owner.
+    void SetOwnership(Entity& owner, bool isOwning);
 
     void NoteRead_(const Core::Member& property) const {
         if (Recorder) [[unlikely]]
@@ -84,6 +88,7 @@ public:
     static inline thread_local constinit ReadRecorder* Recorder = nullptr;
 
 private:
+    bool IsFromController(const Joint& joint) const;
     void Relink(const Joint& joint);
 };
 

@@ -70,6 +70,11 @@ private:
     }
 };
 
+/// The target as another class or interface; null when it is none.
+template <class U, class T> U* As(Link<T> link) {
+    return dynamic_cast<U*>(link.Get());
+}
+
 /// A property whose entity is made together with this one, and ends with it.
 template <class T, class... Marks> struct Sub;
 
@@ -80,7 +85,7 @@ template <class T> struct Singleton;
 class Hold {
 public:
     Hold() = default;
-    Hold(Hold&& other) noexcept;
+    Hold(Hold&& other) noexcept { *this = std::move(other); }
     Hold& operator=(Hold&& other) noexcept;
     ~Hold() { Detach(); }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Game/Common/Fight/ActiveNode/PrimitiveCollection.h"
 #include "Game/Common/Fight/ActiveNode/RavuVeva.h"
 
 namespace Game::Common::Fight::inline ActiveNode {

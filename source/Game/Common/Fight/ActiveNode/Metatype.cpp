@@ -21,7 +21,7 @@ const Core::ClassInfo* PartClassOf(const Core::Member& property) {
     return traits && traits->Part ? &traits->Part() : nullptr;
 }
 
-bool Travels(const Core::Member& property, const SyncedMember& synced) {
+bool Fits(const Core::Member& property, const SyncedMember& synced) {
     const auto* traits = TraitsOf(property);
     if (synced.IsSignal()) {
         if (!traits || !traits->IsSignal || !traits->Arguments != !synced.Type) return false;
@@ -46,7 +46,7 @@ std::string Wanted(const SyncedMember& synced) {
 const Core::BoundMember& Bind(const Core::ClassInfo& info, const SyncedMember& synced) {
     const auto* property = info.Find(synced.Name);
     if (!property) Fail(ErrorKind::InvalidData, "{0} lacks the synced property {1}", info.Name(), synced.Name);
-    if (!Travels(property->Member(), synced))
+    if (!Fits(property->Member(), synced))
         Fail(ErrorKind::InvalidData, "{0}.{1} is a {2}; the protocol wants {3}", info.Name(), synced.Name,
              property->Member().Type->Name(), Wanted(synced));
     return *property;
@@ -137,6 +137,10 @@ Metatype::Metatype(const Core::ClassInfo& info) : _class(&info), _code(info.Mark
     const auto owner = std::ranges::find_if(
         _joints, [](const Joint& joint) { return joint.IsLink() && joint.Traits->IsOwner; });
     if (owner != _joints.end()) _ownerJoint = &*owner;
+}
+
+bool Metatype::IsA(std::string_view spelled) const {
+    return std::ranges::any_of(_class->Lineage(), [&](const auto& level) { return level.Class->Spelled() == spelled; });
 }
 
 const Protocol::Shape& Metatype::Shape() const {

@@ -37,6 +37,7 @@ struct Joint {
 
     bool IsLink() const { return Traits && Traits->HoldOf; }
     bool IsSignal() const { return Traits && Traits->IsSignal; }
+    bool TellsChanges() const { return Synced && Synced->Event && !IsSignal(); }
     LinkBase& LinkIn(Entity& entity) const;
     Hold& HoldIn(Entity& entity) const;
     /// Through the property's setter.
@@ -56,6 +57,8 @@ public:
     static void CheckAll();
 
     const Core::ClassInfo& Class() const { return *_class; }
+    /// By the name of a class or interface as the compiler writes it.
+    bool IsA(std::string_view spelled) const;
     /// Null for an entity that the other side doesn't know.
     const EntityCode* Code() const { return _code; }
     /// The own code, or that of the nearest base.

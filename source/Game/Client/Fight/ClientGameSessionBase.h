@@ -1,0 +1,39 @@
+#pragma once
+
+#include "Game/Common/Fight/GameSessionBase.h"
+#include "Game/Common/Fight/Protocol/MatchMessages.h"
+
+namespace Game::Client::Fight {
+
+using namespace Common::Fight;
+
+/// The side that mirrors the server's match, and runs ahead of it with the own player. A concrete session calls
+/// these in its tick.
+class ClientGameSessionBase : public GameSessionBase {
+protected:
+    using GameSessionBase::GameSessionBase;
+
+    /// Makes the player's entities equal to the snapshot. New ones start when all of them are there.
+    void ApplyState(const Protocol::StateMsg& message, NetPlayer& netPlayer);
+    /// An event that can't be applied is logged, and the next one follows.
+    void ApplyEventsFromServer(std::span<const Protocol::NetEventDto> eventDtos, NetPlayer& netPlayer);
+    /// Appends what the client's own entities have told since the last call.
+    void GetDtoEvents(std::vector<Protocol::NetEventDto>& eventDtos);
+
+    void UpdatePredictionDependent();
+    void UpdateClientEntities();
+    void UpdateWeaponTickable();
+    void UpdatePerkTickable();
+    void UpdatePhysicSteppable();
+    void ClientPostUpdate();
+
+private:
+    bool IsOurs(uint8_t owner) const;
+    void EndMissing(const Protocol::StateMsg& message, const NetPlayer& netPlayer);
+    void Start(Entity& entity);
+    void ApplyEvent(const Protocol::NetEventDto& event, NetPlayer& netPlayer);
+
+    int _lastSentEventIdx = 0;
+};
+
+} // namespace Game::Client::Fight

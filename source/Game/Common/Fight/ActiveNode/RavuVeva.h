@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Game/Common/Fight/ActiveNode/Container.h"
+#include "Game/Common/Fight/ActiveNode/Dispatcher.h"
+#include "Game/Common/Fight/ActiveNode/Domain.h"
+#include "Game/Common/Fight/ActiveNode/GameNodes.h"
+#include "Game/Common/Fight/ActiveNode/LoopProvider.h"
+
+namespace Game::Common::Fight::inline ActiveNode {
+
+/// One side of a fight: its clock, its entities and what they tell each other. It keeps the memory of every entity
+/// until it ends. Its parts, and a `Core::Ref<Base::Rnd>` of its own for each entity, can be asked for by properties.
+///
+/// Everything runs on the thread that steps the loop; others use LoopProvider.Post.
+class RavuVeva {
+public:
+    /// A tick lasts 1 to 999 ms.
+    RavuVeva(Core::TimeSpan battleTickDuration, Core::Ref<NetPlayerManager> players, Side side);
+    RavuVeva(const RavuVeva&) = delete;
+    RavuVeva& operator=(const RavuVeva&) = delete;
+
+    ActiveNode::LoopProvider LoopProvider;
+    ActiveNode::Container Container;
+    ActiveNode::Dispatcher Dispatcher;
+    ActiveNode::Domain Domain;
+    ActiveNode::GameNodeMemoryAllocationPool GameNodeMemoryAllocationPool;
+    RavuvevaGameNodeFactory GameNodeFactory;
+};
+
+} // namespace Game::Common::Fight::inline ActiveNode
