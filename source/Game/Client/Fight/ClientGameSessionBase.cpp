@@ -33,7 +33,8 @@ void ClientGameSessionBase::ApplyState(const Protocol::StateMsg& message, NetPla
         all.emplace_back(&dto, &entity);
         if (isCreated) created.push_back(&entity);
     }
-    for (const auto& [dto, entity] : all) EntityDtoConverter::ResolveReferences(*dto, *entity, Core, netPlayer);
+    for (const auto& [dto, entity] : all)
+        EntityDtoConverter::ResolveReferences(*dto, *entity, Core, netPlayer);
     for (auto* entity : created) Start(*entity);
 }
 
@@ -44,7 +45,8 @@ void ClientGameSessionBase::EndMissing(const Protocol::StateMsg& message, const 
     for (const auto entity : Core.Domain.All()) {
         const auto& node = entity->Node;
         const bool isAnnounced = node.Metatype->Code() && !node.IsSubEntity;
-        if (isAnnounced && node.NetPlayer.Get() == &netPlayer && !present.contains(node.Id)) missing.push_back(entity);
+        if (isAnnounced && node.NetPlayer.Get() == &netPlayer && !present.contains(node.Id))
+            missing.push_back(entity);
     }
     for (const auto entity : missing)
         if (entity->Node.IsValid()) End(*entity, true);
@@ -58,7 +60,8 @@ void ClientGameSessionBase::Start(Entity& entity) {
     if (auto* managed = dynamic_cast<IClientManagedLifetime*>(&entity)) managed->OnStartClient();
 }
 
-void ClientGameSessionBase::ApplyEventsFromServer(std::span<const NetEventDto> eventDtos, NetPlayer& netPlayer) {
+void ClientGameSessionBase::ApplyEventsFromServer(std::span<const NetEventDto> eventDtos,
+                                                  NetPlayer& netPlayer) {
     for (const auto& event : eventDtos) {
         if (!event) continue; // of a kind that we don't know
         try {
@@ -70,10 +73,12 @@ void ClientGameSessionBase::ApplyEventsFromServer(std::span<const NetEventDto> e
 }
 
 void ClientGameSessionBase::ApplyEvent(const NetEventDto& event, NetPlayer& netPlayer) {
-    if (FamilyOf(event) == EventForm::Family::Container) return TryApplyEvent(event, nullptr, netPlayer, true);
+    if (FamilyOf(event) == EventForm::Family::Container)
+        return TryApplyEvent(event, nullptr, netPlayer, true);
     const auto sender = Core.Domain.TryGetById(event.SenderNodeId, netPlayer);
     if (!sender)
-        return Log->Warn("Cannot find sender of event: {0}. SenderNodeId = {1}", event.Code, event.SenderNodeId);
+        return Log->Warn("Cannot find sender of event: {0}. SenderNodeId = {1}", event.Code,
+                         event.SenderNodeId);
     // The server's echo of our own input is older than what we have.
     const auto& controller = sender->Node.Controller;
     const auto& current = *Core.Domain.NetPlayerManager->CurrentNetPlayer();
@@ -95,7 +100,8 @@ bool ClientGameSessionBase::IsOurs(uint8_t owner) const {
 }
 
 void ClientGameSessionBase::UpdatePredictionDependent() {
-    Core.Domain.ForEachAlive<IPredictionClientInput>([](IPredictionClientInput& entity) { entity.CalculateInput(); });
+    Core.Domain.ForEachAlive<IPredictionClientInput>(
+        [](IPredictionClientInput& entity) { entity.CalculateInput(); });
     Core.Domain.ForEachAlive<IPredictionDependent>([this](IPredictionDependent& entity) {
         if (!IsOurs(entity.NetPlayerOwnerNetId())) return;
         entity.SharedUpdate(true);
@@ -118,11 +124,13 @@ void ClientGameSessionBase::UpdatePerkTickable() {
 }
 
 void ClientGameSessionBase::UpdatePhysicSteppable() {
-    Core.Domain.ForEachAlive<ISharedPhysicSteppable>([](ISharedPhysicSteppable& entity) { entity.SharedPhysicStep(); });
+    Core.Domain.ForEachAlive<ISharedPhysicSteppable>(
+        [](ISharedPhysicSteppable& entity) { entity.SharedPhysicStep(); });
 }
 
 void ClientGameSessionBase::ClientPostUpdate() {
-    Core.Domain.ForEachAlive<IClientPostUpdatable>([](IClientPostUpdatable& entity) { entity.ClientPostUpdate(); });
+    Core.Domain.ForEachAlive<IClientPostUpdatable>(
+        [](IClientPostUpdatable& entity) { entity.ClientPostUpdate(); });
 }
 
 } // namespace Game::Client::Fight

@@ -7,8 +7,8 @@ namespace Game::Client::Fight {
 
 using namespace Common::Fight;
 
-/// The side that mirrors the server's match, and runs ahead of it with the own player. A concrete session calls
-/// these in its tick.
+/// The side that mirrors the server's match, and runs ahead of it with the own player. A concrete session
+/// calls these in its tick.
 class ClientGameSessionBase : public GameSessionBase {
 protected:
     using GameSessionBase::GameSessionBase;

@@ -25,7 +25,8 @@ Core::Value ToWireValue(Entity& entity, const Joint& joint) {
     }
     if (joint.IsLink() && synced.Type->List) {
         Core::List<NodeId> ids = Core::New;
-        for (const auto item : dynamic_cast<PrimitiveCollection&>(*joint.LinkIn(entity).ToEntity()).Entities())
+        for (const auto item :
+             dynamic_cast<PrimitiveCollection&>(*joint.LinkIn(entity).ToEntity()).Entities())
             ids.push_back({item->Node.Id});
         return Core::Value(ids);
     }
@@ -58,7 +59,8 @@ void Fill(const EntityDto& dto, Entity& entity, RavuVeva& core, NetPlayer& netPl
         const auto& nested = value.Get<EntityDto>();
         auto* timer = joint.LinkIn(entity).ToEntity();
         if (!timer) {
-            timer = &core.Container.Create(joint.Traits->Part(), [](Entity&) {}, &netPlayer, nested.NodeId);
+            timer = &core.Container.Create(
+                joint.Traits->Part(), [](Entity&) {}, &netPlayer, nested.NodeId);
             joint.Point(entity, timer);
         }
         Fill(nested, *timer, core, netPlayer);
@@ -84,7 +86,9 @@ Entity& FromDto(const EntityDto& dto, RavuVeva& core, NetPlayer& netPlayer, bool
     const auto& type = Metatype::Of(dto.Code, Side::Client).Class();
     if (existing && !existing->Class().IsA(type))
         Fail(ErrorKind::InvalidCast, "{0} is no {1}", existing->ToString(), type.Name());
-    auto& entity = existing ? *existing : core.Container.Create(type, [](Entity&) {}, &netPlayer, dto.NodeId);
+    auto& entity = existing ? *existing
+                            : core.Container.Create(
+                                  type, [](Entity&) {}, &netPlayer, dto.NodeId);
     Fill(dto, entity, core, netPlayer);
     return entity;
 }

@@ -3,8 +3,8 @@
 #include "Game/Common/Fight/ActiveNode/Entity.h"
 #include "Game/Common/Fight/Protocol/EntityDto.h"
 
-/// Entities as records of a snapshot, and back. Whoever reads a snapshot calls FromDto for all its records, then
-/// ResolveReferences for all of them: a record may refer to any other.
+/// Entities as records of a snapshot, and back. Whoever reads a snapshot calls FromDto for all its records,
+/// then ResolveReferences for all of them: a record may refer to any other.
 namespace Game::Common::Fight::EntityDtoConverter {
 
 Protocol::EntityDto ToDto(Entity& entity);

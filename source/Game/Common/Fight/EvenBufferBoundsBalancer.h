@@ -4,8 +4,8 @@
 
 namespace Game::Common::Fight {
 
-/// How many of the server's messages a client should keep waiting, so that it can apply one in each tick although
-/// they arrive unevenly: below `MinCount` it waits, above `MaxCount` it catches up.
+/// How many of the server's messages a client should keep waiting, so that it can apply one in each tick
+/// although they arrive unevenly: below `MinCount` it waits, above `MaxCount` it catches up.
 class EvenBufferBoundsBalancer {
 public:
     static constexpr int AverageTimeFrameUpdate = 20; // ticks between two adjustments

@@ -8,8 +8,8 @@ MEMBERS(FightTickTimer);
 
 void FightTickTimer::Start(Core::TimeSpan duration) {
     SetStartedAtGameTick(Now());
-    SetDurationInGameTicks(
-        static_cast<int>(std::max<int64_t>(1, duration.Ticks() / TimersService()->GameTickDuration().Ticks())));
+    SetDurationInGameTicks(static_cast<int>(
+        std::max<int64_t>(1, duration.Ticks() / TimersService()->GameTickDuration().Ticks())));
     SetIsStarted(true);
     SetStartRetrigger(!StartRetrigger());
 }
@@ -19,7 +19,8 @@ void FightTickTimer::Start(int durationMs) {
 }
 
 float FightTickTimer::Progress() const {
-    return IsStarted() ? static_cast<float>(ElapsedGameTicks()) / static_cast<float>(DurationInGameTicks()) : 0;
+    return IsStarted() ? static_cast<float>(ElapsedGameTicks()) / static_cast<float>(DurationInGameTicks())
+                       : 0;
 }
 
 } // namespace Game::Common::Fight

@@ -4,8 +4,8 @@
 
 namespace Game::Common::Fight {
 
-/// A timer in game ticks, held by another entity; both sides know it. Started at tick 10 for 3 ticks, it is in
-/// progress up to tick 13 and finished from 14 on.
+/// A timer in game ticks, held by another entity; both sides know it. Started at tick 10 for 3 ticks, it is
+/// in progress up to tick 13 and finished from 14 on.
 class FightTickTimer final : public Entity, public ISubEntity {
     CLASS(FightTickTimer, Entity, ISubEntity, Code<Protocol::EntityTypeCode::FightTickTimer>)
     PROPERTY(StartedAtGameTick, int) = 0;
@@ -13,6 +13,7 @@ class FightTickTimer final : public Entity, public ISubEntity {
     PROPERTY(StartRetrigger, bool) = false; // flips at every start, so that a restart is always a change
     PROPERTY(IsStarted, bool) = false;
     PROPERTY(TimersService, Singleton<Fight::TimersService>) = {};
+
 public:
     /// At least for one tick.
     void Start(Core::TimeSpan duration);

@@ -42,20 +42,24 @@ void GameSessionBase::ApplyContainerEvent(const NetEventDto& event, NetPlayer& n
     switch (static_cast<ContainerEventType>(event.EventType)) {
     case ContainerEventType::Activate:
         if (present) return LogDuplicate("Item trying add again. WTF...", event, *present, type(), netPlayer);
-        Core.Container.Create(type().Class(), [](Entity&) {}, &netPlayer, event.SenderNodeId);
+        Core.Container.Create(
+            type().Class(), [](Entity&) {}, &netPlayer, event.SenderNodeId);
         return;
     case ContainerEventType::Create:
-        if (!present) ::Core::FailOutOfRange("SenderNodeId", ::Core::Format("There is no {0}", event.SenderNodeId));
+        if (!present)
+            ::Core::FailOutOfRange("SenderNodeId", ::Core::Format("There is no {0}", event.SenderNodeId));
         Core.Dispatcher.Dispatch(LifetimeEventType::Created, *present);
         if (auto* managed = As<IManagedLifetime>(present); managed && isLifetimeOurs()) managed->OnStart();
-        if (auto* managed = As<IClientManagedLifetime>(present); managed && isClient) managed->OnStartClient();
+        if (auto* managed = As<IClientManagedLifetime>(present); managed && isClient)
+            managed->OnStartClient();
         return;
     case ContainerEventType::Destroy:
         if (!present) Fail(ErrorKind::Plain, "Entity {0} not found in domain", event.SenderNodeId);
         End(*present, isClient);
         return;
     case ContainerEventType::ActivatePoolable: {
-        if (present) return LogDuplicate("Poolable item trying add again. WTF...", event, *present, type(), netPlayer);
+        if (present)
+            return LogDuplicate("Poolable item trying add again. WTF...", event, *present, type(), netPlayer);
         CommonRavuvevaGameNodeDescriptor descriptor;
         descriptor.EntityId = event.SenderNodeId;
         descriptor.NetPlayer = &netPlayer;
@@ -74,7 +78,8 @@ void GameSessionBase::ApplyContainerEvent(const NetEventDto& event, NetPlayer& n
 
 void GameSessionBase::End(Entity& entity, bool isClient) {
     if (isClient) {
-        if (auto* managed = dynamic_cast<IManagedLifetime*>(&entity); managed && entity.Node.IsLifetimeEnabled())
+        if (auto* managed = dynamic_cast<IManagedLifetime*>(&entity);
+            managed && entity.Node.IsLifetimeEnabled())
             managed->OnFinish();
         if (auto* managed = dynamic_cast<IClientManagedLifetime*>(&entity)) managed->OnFinishClient();
     }
@@ -95,20 +100,23 @@ void GameSessionBase::ApplyFieldChange(const NetEventDto& event, Entity& sender,
     if (!joint) return;
     const auto& property = joint->Property;
     try {
-        property.Set(::Core::Whole(sender), FromWire(event.Value, *property.Member().Type, Core.Domain, netPlayer));
+        property.Set(::Core::Whole(sender),
+                     FromWire(event.Value, *property.Member().Type, Core.Domain, netPlayer));
     } catch (const std::exception& error) {
-        Fail(ErrorKind::Plain, "Failed set property \"{0}\" in {1}: {2}", property.Name(), sender.Class().Name(),
-             error.what());
+        Fail(ErrorKind::Plain, "Failed set property \"{0}\" in {1}: {2}", property.Name(),
+             sender.Class().Name(), error.what());
     }
 }
 
 void GameSessionBase::ApplySignal(const NetEventDto& event, Entity& sender, const NetPlayer& netPlayer) {
     const auto* joint = FindJoint(event, sender);
     if (!joint) return;
-    if (!joint->IsSignal()) Fail(ErrorKind::InvalidCast, "{0} of {1} is no signal", joint->Property.Name(), sender.ToString());
+    if (!joint->IsSignal())
+        Fail(ErrorKind::InvalidCast, "{0} of {1} is no signal", joint->Property.Name(), sender.ToString());
     const auto* type = joint->Traits->Arguments;
     const auto argument = type ? FromWire(event.Value, *type, Core.Domain, netPlayer) : ::Core::Value();
-    static_cast<SignalBase*>(joint->Property.Address(::Core::Whole(sender)))->CallHere(type ? argument.Data() : nullptr);
+    static_cast<SignalBase*>(joint->Property.Address(::Core::Whole(sender)))
+        ->CallHere(type ? argument.Data() : nullptr);
 }
 
 void GameSessionBase::LogDuplicate(std::string_view title, const NetEventDto& event, const Entity& present,

@@ -20,9 +20,10 @@ public:
 protected:
     virtual void OnUpdate(int frameId) = 0;
 
-    /// Applies one event. `sender` is the entity that it is about; a container event needs none, but looks for its
-    /// entity among those of the player. Anything that doesn't fit is an error.
-    void TryApplyEvent(const Protocol::NetEventDto& event, Link<Entity> sender, NetPlayer& netPlayer, bool isClient);
+    /// Applies one event. `sender` is the entity that it is about; a container event needs none, but looks
+    /// for its entity among those of the player. Anything that doesn't fit is an error.
+    void TryApplyEvent(const Protocol::NetEventDto& event, Link<Entity> sender, NetPlayer& netPlayer,
+                       bool isClient);
 
     /// Ends an entity as the other side has ended it.
     void End(Entity& entity, bool isClient);

@@ -9,6 +9,7 @@ namespace Game::Common::Fight {
 template <class Key> class LocalTimers : public Entity, public ISubEntity {
     CLASS(LocalTimers, Entity, ISubEntity)
     PROPERTY(TimersService, Singleton<Fight::TimersService>) = {};
+
 public:
     void Start(const Key& key) { _started[key] = Now(); }
     void Reset(const Key& key) { _started.erase(key); }
@@ -42,13 +43,14 @@ private:
     Core::SlotMap<Key, Core::TimeSpan> _started;
 };
 
-template <class Key> TEMPLATE_MEMBERS(LocalTimers<Key>)
+template <class Key>
+TEMPLATE_MEMBERS(LocalTimers<Key>)
 
 using NamedTimers = LocalTimers<std::string>;
 
-ENUM(NamedTimerSlot, int, Death, Disappear, TimerCollectPickups, PullInCheck, CheckPlayers, CheckReceiver, CheckZone,
-     TrapDelay, FlagScoreTimer, MatchDurationTimer, OwnerDebuffLevelTimer, EnableDelay, DisableDelay, SpawnCooldown,
-     StealIteration, ReturnToPoolDelay, PerformDamageDelay, Hurt, _DynamicStart);
+ENUM(NamedTimerSlot, int, Death, Disappear, TimerCollectPickups, PullInCheck, CheckPlayers, CheckReceiver,
+     CheckZone, TrapDelay, FlagScoreTimer, MatchDurationTimer, OwnerDebuffLevelTimer, EnableDelay,
+     DisableDelay, SpawnCooldown, StealIteration, ReturnToPoolDelay, PerformDamageDelay, Hurt, _DynamicStart);
 
 /// Slots of the caller's own, behind the fixed ones.
 constexpr NamedTimerSlot Dynamic(int id) {

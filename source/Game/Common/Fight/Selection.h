@@ -5,8 +5,8 @@
 
 namespace Game::Common::Fight {
 
-/// The element with the highest score that the filter lets through; the first of several, a default value when
-/// there is none.
+/// The element with the highest score that the filter lets through; the first of several, a default value
+/// when there is none.
 template <std::ranges::input_range Source, class Filter, class Selector>
 std::ranges::range_value_t<Source> WithMaxFiltered(Source&& source, Filter filter, Selector selector) {
     std::ranges::range_value_t<Source> best{};
@@ -21,11 +21,12 @@ std::ranges::range_value_t<Source> WithMaxFiltered(Source&& source, Filter filte
 }
 
 template <std::ranges::input_range Source, class Selector> auto WithMax(Source&& source, Selector selector) {
-    return WithMaxFiltered(source, [](float) { return true; }, selector);
+    return WithMaxFiltered(
+        source, [](float) { return true; }, selector);
 }
 
-/// The element with the lowest score among those that fit the predicate; the first of several, a default value
-/// when there is none.
+/// The element with the lowest score among those that fit the predicate; the first of several, a default
+/// value when there is none.
 template <std::ranges::input_range Source, class Selector, class Predicate>
 std::ranges::range_value_t<Source> WithMin(Source&& source, Selector selector, Predicate predicate) {
     std::ranges::range_value_t<Source> best{};

@@ -22,7 +22,8 @@ bool ServerGameSessionBase::IsAllowed(const NetEventDto& event, const Entity& se
     return isKind && controller && controller->OwnerId() == netPlayer.NetPlayerId;
 }
 
-void ServerGameSessionBase::ApplyEventsFromClient(std::span<const NetEventDto> eventDtos, NetPlayer& netPlayer) {
+void ServerGameSessionBase::ApplyEventsFromClient(std::span<const NetEventDto> eventDtos,
+                                                  NetPlayer& netPlayer) {
     auto& server = *Core.Domain.NetPlayerManager->CurrentNetPlayer();
     for (const auto& event : eventDtos) {
         if (!event) continue; // of a kind that we don't know
@@ -52,7 +53,8 @@ void ServerGameSessionBase::ProcessCoreLogic() {
     };
     const auto& domain = Core.Domain;
     const auto scope = _gameEntityStatsTracker.Use();
-    domain.ForEachAlive<ISharedPhysicSteppable>([](ISharedPhysicSteppable& entity) { entity.SharedPhysicStep(); });
+    domain.ForEachAlive<ISharedPhysicSteppable>(
+        [](ISharedPhysicSteppable& entity) { entity.SharedPhysicStep(); });
     perform(domain.Get<ServerAndClientWeaponTickProvider>());
     perform(domain.Get<ServerAndClientPerkTickProvider>());
     perform(domain.Get<BoostSystemTickProvider>());

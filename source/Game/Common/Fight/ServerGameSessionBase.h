@@ -13,8 +13,9 @@ public:
     explicit ServerGameSessionBase(RavuVeva& core);
 
 protected:
-    /// What a participant's client tells: changes and signals of the entities that he controls; anything else is left
-    /// out with a line in the log. Then whatever his input moves is moved. An unknown entity is an error.
+    /// What a participant's client tells: changes and signals of the entities that he controls; anything else
+    /// is left out with a line in the log. Then whatever his input moves is moved. An unknown entity is an
+    /// error.
     void ApplyEventsFromClient(std::span<const Protocol::NetEventDto> eventDtos, NetPlayer& netPlayer);
 
     void ProcessCoreLogic();
@@ -27,7 +28,8 @@ protected:
     void GetDtoEventsForPlayer(NetPlayer& netPlayer, std::vector<Protocol::NetEventDto>& eventDtos);
 
 private:
-    bool IsAllowed(const Protocol::NetEventDto& event, const Entity& sender, const NetPlayer& netPlayer) const;
+    bool IsAllowed(const Protocol::NetEventDto& event, const Entity& sender,
+                   const NetPlayer& netPlayer) const;
     void UpdatePredictionDependent(uint8_t playerId);
 
     StatsTracker::IGameEntityStatsTracker& _gameEntityStatsTracker;

@@ -2,8 +2,8 @@
 
 #include "Game/Common/Fight/ActiveNode/Roles.h"
 
-/// The steps of a tick. An entity takes part in one by deriving from its interface; the sessions call the entities of
-/// each in the order in which they came.
+/// The steps of a tick. An entity takes part in one by deriving from its interface; the sessions call the
+/// entities of each in the order in which they came.
 namespace Game::Common::Fight {
 
 class ISharedPhysicSteppable {

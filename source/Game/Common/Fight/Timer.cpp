@@ -17,7 +17,8 @@ float Timer::Progress() const {
 }
 
 Core::TimeSpan Timer::Elapsed() const {
-    return IsStarted() ? std::max(Core::TimeSpan::Zero, TimersService()->GameTime() - Started()) : Core::TimeSpan::Zero;
+    return IsStarted() ? std::max(Core::TimeSpan::Zero, TimersService()->GameTime() - Started())
+                       : Core::TimeSpan::Zero;
 }
 
 Core::TimeSpan Timer::Remained() const {

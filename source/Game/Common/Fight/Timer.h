@@ -12,6 +12,7 @@ class Timer final : public Entity, public ISubEntity {
     PROPERTY(StartRetrigger, bool) = false; // flips at every start, so that a restart is always a change
     PROPERTY(IsStarted, bool) = false;
     PROPERTY(TimersService, Singleton<Fight::TimersService>) = {};
+
 public:
     void Start(Core::TimeSpan duration);
     void Stop() { SetIsStarted(false); }

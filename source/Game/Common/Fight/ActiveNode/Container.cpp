@@ -31,8 +31,8 @@ Entity& Container::Create(const Core::ClassInfo& type, Core::FunctionRef<void(En
     return entity;
 }
 
-void Container::Activate(Entity& entity, Core::FunctionRef<void(Entity&)> initialize, Core::Ptr<NetPlayer> player,
-                         std::optional<int> id) {
+void Container::Activate(Entity& entity, Core::FunctionRef<void(Entity&)> initialize,
+                         Core::Ptr<NetPlayer> player, std::optional<int> id) {
     auto& domain = _fight.Domain;
     auto& dispatcher = _fight.Dispatcher;
     domain.Activate(entity, id, player ? *player : *domain.NetPlayerManager->CurrentNetPlayer());
@@ -115,7 +115,8 @@ void Container::CreatePart(Entity& whole, const Joint& joint) {
     auto& part = Construct(joint.Traits->Part());
     part.Node.Name = joint.Property.Name();
     part.Node.InProperty = &joint;
-    Activate(part, [&](Entity&) { part.SetOwnership(whole, joint.Traits->OwnsTarget); }, whole.Node.NetPlayer);
+    Activate(
+        part, [&](Entity&) { part.SetOwnership(whole, joint.Traits->OwnsTarget); }, whole.Node.NetPlayer);
     Entity** last = &whole.Node.FirstPart;
     while (*last) last = &(*last)->Node.NextPart;
     *last = &part;
@@ -129,7 +130,8 @@ Link<Entity> Container::FindSingleton(Entity& asking, const Joint& joint) {
 
     const auto* declared = Core::ClassInfo::FindSpelled(target);
     if (declared && declared->CanCreate() && declared->IsA(Core::ClassOf<ILazySingleton>()))
-        return Create(*declared, [](Entity&) {}, asking.Node.NetPlayer);
+        return Create(
+            *declared, [](Entity&) {}, asking.Node.NetPlayer);
     _waiting.push_back({asking, &joint});
     return nullptr;
 }

@@ -9,10 +9,13 @@
 
 namespace Game::Common::Fight::inline ActiveNode {
 
+template <class T>
+concept PlainManaged = std::is_base_of_v<IManagedLifetime, T> && !std::is_base_of_v<Entity, T>;
+
 /// Makes the entities of a fight, fills their properties, starts them and ends them.
 ///
-/// Properties are filled by type: links to parts get a new entity, links to a singleton that one when there is one,
-/// signals are connected, and what has a resolver gets what that gives.
+/// Properties are filled by type: links to parts get a new entity, links to a singleton that one when there
+/// is one, signals are connected, and what has a resolver gets what that gives.
 class Container {
 public:
     Container(ActiveNode::RavuVeva& fight, Side side) : _fight(fight), _side(side) {}
@@ -32,7 +35,9 @@ public:
         _services[&Core::TypeOf<Core::Ptr<T>>] = &service;
         AddResolver<Core::Ptr<T>>([&service](Entity&) { return Core::Ptr<T>(&service); });
     }
-    template <class T> T& GetSingleton() const { return *static_cast<T*>(FindService(Core::TypeOf<Core::Ptr<T>>)); }
+    template <class T> T& GetSingleton() const {
+        return *static_cast<T*>(FindService(Core::TypeOf<Core::Ptr<T>>));
+    }
 
     template <class T> T& Create() {
         return Create<T>([](T&) {});
@@ -46,11 +51,11 @@ public:
     Entity& Create(const Core::ClassInfo& type, Core::FunctionRef<void(Entity&)> initialize,
                    Core::Ptr<NetPlayer> player = nullptr, std::optional<int> id = std::nullopt);
     /// For an entity that somebody else owns, and ends before he lets go of it.
-    void Activate(Entity& entity, Core::FunctionRef<void(Entity&)> initialize, Core::Ptr<NetPlayer> player = nullptr,
-                  std::optional<int> id = std::nullopt);
+    void Activate(Entity& entity, Core::FunctionRef<void(Entity&)> initialize,
+                  Core::Ptr<NetPlayer> player = nullptr, std::optional<int> id = std::nullopt);
     /// An object without properties of the fight: it is only started, and finished by Destroy.
-    void Activate(IManagedLifetime& object) { object.OnStart(); }
-    void Destroy(IManagedLifetime& object) { object.OnFinish(); }
+    template <PlainManaged T> void Activate(T& object) { object.OnStart(); }
+    template <PlainManaged T> void Destroy(T& object) { object.OnFinish(); }
 
     /// Ends the entity, all that was made for its properties and all that it owns. Once only.
     void Destroy(Entity& entity);

@@ -78,8 +78,8 @@ template <class F> void Dispatcher::ForEachReader(Entity& entity, const Core::Me
     const Shrink shrink{_readers, _readers.size()};
     for (const auto* read = entity.Node.Readers; read; read = read->Next)
         if (read->Property == &property) _readers.push_back(read->By);
-    const size_t end = _readers.size();
-    for (size_t i = shrink.To; i < end; ++i) visit(*_readers[i]);
+    // The latest stands first. What a visit adds has gone again when the next one comes.
+    for (size_t i = _readers.size(); i-- > shrink.To;) visit(*_readers[i]);
 }
 
 void Dispatcher::CheckRules(Entity& entity, const Core::Member& property) {
@@ -87,7 +87,8 @@ void Dispatcher::CheckRules(Entity& entity, const Core::Member& property) {
     ForEachReader(entity, property, [](RuleInstance& rule) { rule.Check(); });
 }
 
-void Dispatcher::Tell(Entity& sender, const Core::Member& property, SubscriptionKind kind, const void* argument) {
+void Dispatcher::Tell(Entity& sender, const Core::Member& property, SubscriptionKind kind,
+                      const void* argument) {
     ForEachReader(sender, property, [&](RuleInstance& rule) {
         if (rule.Watched.Node.IsValid() && rule.Gives(sender, property)) rule.Tell(kind, argument);
     });

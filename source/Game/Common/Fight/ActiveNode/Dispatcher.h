@@ -11,7 +11,8 @@ namespace Game::Common::Fight::inline ActiveNode {
 
 enum class LifetimeEventType : int { Activating, Initializing, Created, OnStarted, OnDestroyed };
 
-/// Brings events to those who wait for them: to the rules of this fight at once, to the other side through the buffer.
+/// Brings events to those who wait for them: to the rules of this fight at once, to the other side through
+/// the buffer.
 class Dispatcher : public NetEventBuffer {
 public:
     Dispatcher(ActiveNode::RavuVeva& fight, const ActiveNode::LoopProvider& loop)

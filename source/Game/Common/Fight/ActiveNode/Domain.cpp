@@ -23,8 +23,8 @@ void Domain::Activate(Entity& entity, std::optional<int> id, NetPlayer& player) 
     player.EntityUK = key;
     const auto [present, isNew] = player.Entities.try_emplace(key, entity);
     if (!isNew)
-        Fail(ErrorKind::Plain, "Entity with id:{0} and netplayer:{1} already exist:{2}", key, player.ToString(),
-             present->second->ToString());
+        Fail(ErrorKind::Plain, "Entity with id:{0} and netplayer:{1} already exist:{2}", key,
+             player.ToString(), present->second->ToString());
     node.Id = key;
     node.NetPlayer = &player;
     node.RavuVeva = &_fight;
@@ -59,8 +59,9 @@ void Domain::Manage(Entity& entity) {
 
 void Domain::Replace(Entity& singleton, Entity& successor) {
     if (!singleton.Node.NetPlayer->IsPlayer() || !successor.Node.NetPlayer->IsServer())
-        Fail(ErrorKind::InvalidOperation, "Can't activate singleton {0}. Singleton with such type already exist {1}",
-             successor.ToString(), singleton.ToString());
+        Fail(ErrorKind::InvalidOperation,
+             "Can't activate singleton {0}. Singleton with such type already exist {1}", successor.ToString(),
+             singleton.ToString());
     std::vector<std::pair<Entity*, const Joint*>> holders;
     for (const auto* hold = singleton.Node.Holds; hold; hold = hold->Next())
         if (hold->InProperty()) holders.emplace_back(&hold->Holder(), hold->InProperty());
@@ -144,7 +145,8 @@ std::string Domain::StateToString() const {
         text += std::string(depth, '\t') + (isNew ? "" : "^") + entity.ToString() + "\n";
         if (!isNew) return;
         for (const auto& joint : entity.Node.Metatype->Joints())
-            if (auto* held = joint.IsLink() ? joint.HoldIn(entity).Target() : nullptr) again(again, *held, depth + 1);
+            if (auto* held = joint.IsLink() ? joint.HoldIn(entity).Target() : nullptr)
+                again(again, *held, depth + 1);
         if (auto* collection = dynamic_cast<PrimitiveCollection*>(&entity))
             for (const auto element : collection->Entities()) again(again, *element, depth + 1);
     };

@@ -14,7 +14,8 @@ public:
     void Activate(Entity& entity, std::optional<int> id, NetPlayer& player);
     /// For one that comes back from its pool: under the id, or the one it had.
     void ReActivate(Entity& entity, std::optional<int> id, NetPlayer& player);
-    /// From now on it is found. A second singleton of a class is refused, unless the server's replaces a user's.
+    /// From now on it is found. A second singleton of a class is refused, unless the server's replaces a
+    /// user's.
     void Manage(Entity& entity);
     /// Takes it out, to be activated again.
     void PauseManaging(Entity& entity);

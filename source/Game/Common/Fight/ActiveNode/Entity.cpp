@@ -83,7 +83,8 @@ void Entity::Relink(const Joint& joint) {
             Node.Owner = nullptr;
     }
     // What was made for the property keeps the ownership that it got with it.
-    if (target && joint.Traits->OwnsTarget && target->Node.Owner.ToEntity() != this) target->SetOwnership(*this, false);
+    if (target && joint.Traits->OwnsTarget && target->Node.Owner.ToEntity() != this)
+        target->SetOwnership(*this, false);
 }
 
 void LinkBase::Point(const Core::TypeInfo& link, Entity* target) {

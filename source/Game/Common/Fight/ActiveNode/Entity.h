@@ -29,9 +29,9 @@ struct Node {
     std::string_view Name; // of the property that the entity was made for
 
     Link<Entity> Owner;
-    bool IsOwning = false;                // a collection that ends what it drops
-    bool SourceChangedDisabled = false;   // changes are stored, and nobody hears of them
-    const Joint* InProperty = nullptr;    // of the owner, where that made it
+    bool IsOwning = false;                      // a collection that ends what it drops
+    bool SourceChangedDisabled = false;         // changes are stored, and nobody hears of them
+    const Joint* InProperty = nullptr;          // of the owner, where that made it
     Core::Ptr<const INetController> Controller; // itself, if it is one
     bool IsSubEntity = false;
 
@@ -45,9 +45,9 @@ struct Node {
     bool CanSendNetEvents() const;
 
     bool IsEnding = false;
-    Hold* Holds = nullptr;        // of all that hold this entity
-    Read* Readers = nullptr;      // of all rules that have read it
-    Entity* FirstPart = nullptr;  // the entities made for its properties
+    Hold* Holds = nullptr;       // of all that hold this entity
+    Read* Readers = nullptr;     // of all rules that have read it
+    Entity* FirstPart = nullptr; // the entities made for its properties
     Entity* NextPart = nullptr;
     Entity* NextInPool = nullptr;
     std::vector<std::unique_ptr<RuleInstance>> Rules;

@@ -20,7 +20,8 @@ bool GameNodeMemoryAllocationPool::IsAnyInPool(const Core::ClassInfo& gameNodeTy
 
 Entity& GameNodeMemoryAllocationPool::GetFromPool(const Core::ClassInfo& gameNodeType) {
     auto& queue = _entityCache.at(&gameNodeType);
-    if (!queue.First) Core::Fail(Core::ErrorKind::InvalidOperation, "No {0} is in the pool", gameNodeType.Name());
+    if (!queue.First)
+        Core::Fail(Core::ErrorKind::InvalidOperation, "No {0} is in the pool", gameNodeType.Name());
     auto& taken = *queue.First;
     queue.First = std::exchange(taken.Node.NextInPool, nullptr);
     return taken;
@@ -40,15 +41,17 @@ void GameNodeMemoryAllocationPool::Shrink() {
 }
 
 Link<Entity> RavuvevaGameNodeFactory::BuildGameNode(const Core::ClassInfo& type,
-                                                    Core::Ptr<IGameNodeDescriptor> descriptor, bool requiredInject) {
+                                                    Core::Ptr<IGameNodeDescriptor> descriptor,
+                                                    bool requiredInject) {
     if (!type.IsA(Core::ClassOf<IRavuvevaGameNode>())) {
-        _logger->Error("Can not create GameNode of type {0} cause {1} can create GameNode if it inheritor of {2}",
-                       type.Name(), Core::TypeName<RavuvevaGameNodeFactory>(), Core::TypeName<IRavuvevaGameNode>());
+        _logger->Error(
+            "Can not create GameNode of type {0} cause {1} can create GameNode if it inheritor of {2}",
+            type.Name(), Core::TypeName<RavuvevaGameNodeFactory>(), Core::TypeName<IRavuvevaGameNode>());
         return nullptr;
     }
     if (requiredInject != type.IsA(Core::ClassOf<IInjectableGameNode>()))
-        _logger->Error("Incorrect inject game node settings for derived type {0} and required inject {1}", type.Name(),
-                       requiredInject);
+        _logger->Error("Incorrect inject game node settings for derived type {0} and required inject {1}",
+                       type.Name(), requiredInject);
 
     auto& domain = _fight.Domain;
     auto& pool = _fight.GameNodeMemoryAllocationPool;
@@ -92,8 +95,8 @@ void RavuvevaGameNodeFactory::ActivateGameNode(Entity& entity, Core::Ptr<IGameNo
 void RavuvevaGameNodeFactory::Release(Entity& gameNode) {
     auto* node = dynamic_cast<IRavuvevaGameNode*>(&gameNode);
     if (!node) {
-        _logger->Error("Can not manage GameNode of type {0} cause it's not inheritor of {1}", gameNode.Class().Name(),
-                       Core::TypeName<IRavuvevaGameNode>());
+        _logger->Error("Can not manage GameNode of type {0} cause it's not inheritor of {1}",
+                       gameNode.Class().Name(), Core::TypeName<IRavuvevaGameNode>());
         return;
     }
     if (gameNode.Node.State != NodeState::Managed || std::exchange(gameNode.Node.IsEnding, true)) {

@@ -79,7 +79,8 @@ public:
         return Typed<T>(CreateWithInject(Core::ClassOf<T>(), descriptor));
     }
     /// Empty, with a line in the log, for a type that is no game node.
-    virtual Link<Entity> Create(const Core::ClassInfo& gameNodeType, Core::Ptr<IGameNodeDescriptor> descriptor) = 0;
+    virtual Link<Entity> Create(const Core::ClassInfo& gameNodeType,
+                                Core::Ptr<IGameNodeDescriptor> descriptor) = 0;
     virtual Link<Entity> CreateWithInject(const Core::ClassInfo& gameNodeType,
                                           Core::Ptr<IGameNodeDescriptor> descriptor) = 0;
     virtual void Release(Entity& gameNode) = 0;
@@ -97,7 +98,8 @@ public:
 
     explicit RavuvevaGameNodeFactory(ActiveNode::RavuVeva& fight) : _fight(fight) {}
 
-    Link<Entity> Create(const Core::ClassInfo& gameNodeType, Core::Ptr<IGameNodeDescriptor> descriptor) override {
+    Link<Entity> Create(const Core::ClassInfo& gameNodeType,
+                        Core::Ptr<IGameNodeDescriptor> descriptor) override {
         return BuildGameNode(gameNodeType, descriptor, false);
     }
     Link<Entity> CreateWithInject(const Core::ClassInfo& gameNodeType,
@@ -109,7 +111,8 @@ public:
 private:
     Link<Entity> BuildGameNode(const Core::ClassInfo& type, Core::Ptr<IGameNodeDescriptor> descriptor,
                                bool requiredInject);
-    void ActivateGameNode(Entity& entity, Core::Ptr<IGameNodeDescriptor> descriptor, bool isFromPool, bool isMirror);
+    void ActivateGameNode(Entity& entity, Core::Ptr<IGameNodeDescriptor> descriptor, bool isFromPool,
+                          bool isMirror);
 
     ActiveNode::RavuVeva& _fight;
     Core::Ref<Core::ILogger> _logger = Core::LogManager::GetLogger<RavuvevaGameNodeFactory>();
@@ -118,7 +121,8 @@ private:
 void LogWrongDescriptor(const IGameNode& source, const IGameNodeDescriptor& descriptor);
 
 /// The descriptor as the type that a game node expects; empty, with a line in the log, when it is another.
-template <class T> Core::Ptr<T> CastDescriptor(const IGameNode& source, Core::Ptr<IGameNodeDescriptor> descriptor) {
+template <class T>
+Core::Ptr<T> CastDescriptor(const IGameNode& source, Core::Ptr<IGameNodeDescriptor> descriptor) {
     const auto cast = Core::As<T>(descriptor);
     if (descriptor && !cast) LogWrongDescriptor(source, *descriptor);
     return cast;

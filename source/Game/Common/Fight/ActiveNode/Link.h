@@ -54,8 +54,8 @@ public:
         return *Get();
     }
 
-    /// What the function or getter gives for the target, or the default when there is none. For paths on which
-    /// a target is often missing: `view.Model().Then(&Player::Profile).Then(&BattleProfile::NetId)`.
+    /// What the function or getter gives for the target, or the default when there is none. For paths on
+    /// which a target is often missing: `view.Model().Then(&Player::Profile).Then(&BattleProfile::NetId)`.
     template <class F> auto Then(F&& read) const {
         using Result = std::decay_t<std::invoke_result_t<F, T&>>;
         return _target ? Result(std::invoke(std::forward<F>(read), *Get())) : Result();
@@ -181,8 +181,8 @@ struct PropertyOf<Game::Common::Fight::Singleton<T>> : Game::Common::Fight::Deta
 
 } // namespace Core::Detail
 
-/// Links convert to bases and interfaces like all references. What they name as the owner of their target is the
-/// entity itself, which that doesn't keep alive.
+/// Links convert to bases and interfaces like all references. What they name as the owner of their target is
+/// the entity itself, which that doesn't keep alive.
 template <class T> struct Core::TypeTraits<Game::Common::Fight::Link<T>> {
     using Self = Game::Common::Fight::Link<T>;
     static constexpr ReferenceInfo Info = {

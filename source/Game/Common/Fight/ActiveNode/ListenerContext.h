@@ -43,14 +43,15 @@ public:
         , _target(target)
         , _step(step) {}
 
-    /// Hears of every entity of the type, also when it was declared for one. A singleton that is there already counts
-    /// as created now.
+    /// Hears of every entity of the type, also when it was declared for one. A singleton that is there
+    /// already counts as created now.
     template <class F> void Do(F action) {
         if constexpr (std::is_base_of_v<ISingleton, T>)
             if (_step == LifetimeEventType::Created)
                 if (const auto present = _context.Domain().template Get<T>()) action(*present);
         _context.Dispatcher().Subscribe(
-            _step, _context.Subscribe(SubscriptionKind::Lifetime, Link<Entity>(_target.ToEntity(), _target.ToEntity()),
+            _step, _context.Subscribe(SubscriptionKind::Lifetime,
+                                      Link<Entity>(_target.ToEntity(), _target.ToEntity()),
                                       [action = std::move(action)](Entity& entity, const void*) mutable {
                                           if (auto* found = dynamic_cast<T*>(&entity)) action(*found);
                                       }));
@@ -69,7 +70,8 @@ public:
     /// Watches a value. The function takes no captures: it is the rule, whoever declares it.
     template <class F> auto On(F) {
         using Value = typename ValueRule<T, F>::Value;
-        return ValueSubscriptionBuilder<T, Value>(_context, _target, _context.Dispatcher().template RuleFor<T, F>());
+        return ValueSubscriptionBuilder<T, Value>(_context, _target,
+                                                  _context.Dispatcher().template RuleFor<T, F>());
     }
     LifetimeSubscriptionBuilder<T> When(LifetimeEventType step) { return {_context, _target, step}; }
 
@@ -118,11 +120,14 @@ public:
     /// The present value, unless it is empty, then each new one.
     template <class F> void BindToValue(F action) {
         if (const V present = GetSafe(); !Detail::IsEmpty(present)) action(present);
-        Run([action = std::move(action)](Entity&, const ValueChange<V>& change) mutable { action(change.NewValue); });
+        Run([action = std::move(action)](Entity&, const ValueChange<V>& change) mutable {
+            action(change.NewValue);
+        });
     }
     /// The present value of every entity of the type, then each new one with its entity.
     template <class F> void BindToValueFrom(F action) {
-        for (const auto entity : std::vector(All().begin(), All().end())) action(*entity, ValueOf(*entity.ToEntity()));
+        for (const auto entity : std::vector(All().begin(), All().end()))
+            action(*entity, ValueOf(*entity.ToEntity()));
         Run([action = std::move(action)](Entity& entity, const ValueChange<V>& change) mutable {
             action(dynamic_cast<T&>(entity), change.NewValue);
         });
@@ -136,12 +141,13 @@ public:
 
     /// Over a signal: each call, with its argument if the action takes one.
     template <class F> void Called(F action) {
-        Subscribe(SubscriptionKind::Signal, [action = std::move(action)](Entity&, const void* arguments) mutable {
-            if constexpr (std::is_invocable_v<F&>)
-                action();
-            else
-                action(*static_cast<const typename V::Arguments*>(arguments));
-        });
+        Subscribe(SubscriptionKind::Signal,
+                  [action = std::move(action)](Entity&, const void* arguments) mutable {
+                      if constexpr (std::is_invocable_v<F&>)
+                          action();
+                      else
+                          action(*static_cast<const typename V::Arguments*>(arguments));
+                  });
     }
 
     /// Over a collection: its elements, then every change, also when another collection takes its place.
@@ -154,9 +160,8 @@ public:
             (*action)(Event{CollectionChange::Cleared});
             if (now) now->Replay(*action);
         });
-        Subscribe(SubscriptionKind::Collection, [action](Entity&, const void* event) {
-            (*action)(*static_cast<const Event*>(event));
-        });
+        Subscribe(SubscriptionKind::Collection,
+                  [action](Entity&, const void* event) { (*action)(*static_cast<const Event*>(event)); });
     }
 
 private:

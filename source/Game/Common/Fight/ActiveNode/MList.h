@@ -127,9 +127,7 @@ public:
             Insert(event.Index, Slot{event.JointId, {}},
                    ReadItem(event, Core::TypeOf<T>, *this, player).template Get<T>());
             break;
-        case ItemEventType::Removed:
-            RemoveReceived(index, event, player);
-            break;
+        case ItemEventType::Removed: RemoveReceived(index, event, player); break;
         default: FailItemEvent(event.EventType);
         }
     }
@@ -174,7 +172,8 @@ private:
         Added(*at, Detail::ElementEntity(value), ItemEventOf(Core::TypeOf<T>, nullptr, index), &event);
     }
 
-    /// Slots that went before a snapshot was taken have other numbers here: then the element itself says which.
+    /// Slots that went before a snapshot was taken have other numbers here: then the element itself says
+    /// which.
     void RemoveReceived(int index, const Protocol::NetEventDto& event, const NetPlayer& player) {
         if (index < 0) index = IndexOf(ReadItem(event, Core::TypeOf<T>, *this, player).template Get<T>());
         if (index < 0)

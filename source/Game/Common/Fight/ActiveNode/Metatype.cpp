@@ -45,7 +45,8 @@ std::string Wanted(const SyncedMember& synced) {
 /// The member of a class that stands in the protocol under that name.
 const Core::BoundMember& Bind(const Core::ClassInfo& info, const SyncedMember& synced) {
     const auto* property = info.Find(synced.Name);
-    if (!property) Fail(ErrorKind::InvalidData, "{0} lacks the synced property {1}", info.Name(), synced.Name);
+    if (!property)
+        Fail(ErrorKind::InvalidData, "{0} lacks the synced property {1}", info.Name(), synced.Name);
     if (!Fits(property->Member(), synced))
         Fail(ErrorKind::InvalidData, "{0}.{1} is a {2}; the protocol wants {3}", info.Name(), synced.Name,
              property->Member().Type->Name(), Wanted(synced));
@@ -83,8 +84,8 @@ private:
             if (!code || !Includes(code->Sides, side)) continue;
             const auto [known, isNew] = _byCode.insert({{code->Code, side}, &info});
             if (!isNew)
-                Fail(ErrorKind::InvalidData, "{0} and {1} are both entity {2}", known->second->Name(), info.Name(),
-                     code->Code);
+                Fail(ErrorKind::InvalidData, "{0} and {1} are both entity {2}", known->second->Name(),
+                     info.Name(), code->Code);
         }
     }
 
@@ -111,8 +112,8 @@ Hold& Joint::HoldIn(Entity& entity) const {
 void Joint::Point(Entity& entity, Entity* target) const {
     const auto& type = *Property.Member().Type;
     Property.Set(Core::Whole(entity), Core::Value::Made(type, [&](void* link) {
-        static_cast<LinkBase*>(link)->Point(type, target);
-    }));
+                     static_cast<LinkBase*>(link)->Point(type, target);
+                 }));
 }
 
 Metatype::Metatype(const Core::ClassInfo& info) : _class(&info), _code(info.Mark<EntityCode>()) {
@@ -140,7 +141,8 @@ Metatype::Metatype(const Core::ClassInfo& info) : _class(&info), _code(info.Mark
 }
 
 bool Metatype::IsA(std::string_view spelled) const {
-    return std::ranges::any_of(_class->Lineage(), [&](const auto& level) { return level.Class->Spelled() == spelled; });
+    return std::ranges::any_of(_class->Lineage(),
+                               [&](const auto& level) { return level.Class->Spelled() == spelled; });
 }
 
 const Protocol::Shape& Metatype::Shape() const {

@@ -21,8 +21,8 @@ struct EntityCode {
 ///
 ///     CLASS(Player, PlayerCommon, Code<EntityTypeCode::Player, Side::Server>)
 ///
-/// A property whose name stands in the code's shape is synced; the order of the lines means nothing. A class below
-/// has no code unless it names one.
+/// A property whose name stands in the code's shape is synced; the order of the lines means nothing. A class
+/// below has no code unless it names one.
 template <Protocol::EntityTypeCode Value, Side Sides = Side::Both> struct Code {
     static constexpr EntityCode Mark{Value, Sides};
 };
@@ -52,8 +52,8 @@ public:
     static const Metatype& Of(const Core::ClassInfo& info);
     /// The class that stands for the entity on that side.
     static const Metatype& Of(Protocol::EntityTypeCode code, Side side);
-    /// Compares every entity class of the program with the protocol. A member that is missing or has another type
-    /// is an error that names both. Otherwise that happens when a class is first used.
+    /// Compares every entity class of the program with the protocol. A member that is missing or has another
+    /// type is an error that names both. Otherwise that happens when a class is first used.
     static void CheckAll();
 
     const Core::ClassInfo& Class() const { return *_class; }
@@ -67,8 +67,8 @@ public:
     /// The client's half of a synced entity: it lives a life of its own, though the server owns it.
     bool IsClientSplitEntity() const { return _code && _code->Sides == Side::Client; }
 
-    /// In the order in which they are filled: both sides count up the ids of the entities made for properties, so
-    /// synced ones come first, by id; then the rest, other parts first, by name.
+    /// In the order in which they are filled: both sides count up the ids of the entities made for
+    /// properties, so synced ones come first, by id; then the rest, other parts first, by name.
     std::span<const Joint> Joints() const { return _joints; }
     const Joint& Find(const Core::Member& property) const { return _joints[_places.at(&property)]; }
     /// Null for an id that isn't synced.

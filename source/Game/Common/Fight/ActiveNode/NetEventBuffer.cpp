@@ -40,7 +40,8 @@ void NetEventBuffer::ReplaceFormer(const NetEvent& event) {
         auto& former = At(--place);
         if (former.IsReplaced) continue;
         if (!IsFieldChange(former.Dto)) return;
-        if (former.Dto.SenderNodeId != event.Dto.SenderNodeId || former.Dto.PropertyId != event.Dto.PropertyId)
+        if (former.Dto.SenderNodeId != event.Dto.SenderNodeId ||
+            former.Dto.PropertyId != event.Dto.PropertyId)
             continue;
         former.IsReplaced = true;
         return;

@@ -11,19 +11,19 @@ class LoopProvider;
 enum class ContainerEventType : int { Activate, Create, Destroy, ActivatePoolable, DestroyPoolable };
 enum class ItemEventType : int { Added, Removed };
 
-/// Something that the other side must learn. Values are copied when it happens; what refers to entities stays as it
-/// is until somebody collects the event, since an entity may get its id only then.
+/// Something that the other side must learn. Values are copied when it happens; what refers to entities stays
+/// as it is until somebody collects the event, since an entity may get its id only then.
 struct NetEvent {
     int Number = 0;
     int Frame = 0;
     Protocol::NetEventDto Dto;
-    Link<Entity> Item;                   // of a collection; not in the Dto yet
+    Link<Entity> Item;                    // of a collection; not in the Dto yet
     const Core::TypeInfo* Form = nullptr; // that the Dto's value still has to take
-    bool IsReplaced = false;             // by a later change of the same vector
+    bool IsReplaced = false;              // by a later change of the same vector
 };
 
-/// The events of one side, numbered, for all participants. Nobody acknowledges anything: an event stays for twenty
-/// ticks, and whoever doesn't collect it by then never gets it.
+/// The events of one side, numbered, for all participants. Nobody acknowledges anything: an event stays for
+/// twenty ticks, and whoever doesn't collect it by then never gets it.
 class NetEventBuffer {
 public:
     static constexpr int MAXFramesSaved = 20;
@@ -33,8 +33,8 @@ public:
     /// A new change of a vector takes the place of the last one, if only changes lie between them.
     void NetDispatch(NetEvent event);
 
-    /// Gives all events behind that number, oldest first, in the form in which they travel. One that can't travel
-    /// is logged and left out. The result is the last number given.
+    /// Gives all events behind that number, oldest first, in the form in which they travel. One that can't
+    /// travel is logged and left out. The result is the last number given.
     int GetEventsSince(int lastReadEvent, Core::FunctionRef<void(const Protocol::NetEventDto&)> take);
     /// The number of the last event, -1 when there is none.
     int LastEventIdx() const { return _begin == _end ? -1 : At(_end - 1).Number; }

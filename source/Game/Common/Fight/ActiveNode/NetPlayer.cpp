@@ -8,8 +8,8 @@ using Core::ErrorKind;
 using Core::Fail;
 
 std::string NetPlayer::ToString() const {
-    return Core::Format("[{0}] {1} State:{2}, Last [R:{3}", NetPlayerId, PlayerId, HasState ? "True" : "False",
-                        LastSentEventIdx);
+    return Core::Format("[{0}] {1} State:{2}, Last [R:{3}", NetPlayerId, PlayerId,
+                        HasState ? "True" : "False", LastSentEventIdx);
 }
 
 NetPlayer& NetPlayerManager::CreateNetPlayer(uint8_t netPlayerId, int64_t playerId, bool isCurrentNetPlayer) {

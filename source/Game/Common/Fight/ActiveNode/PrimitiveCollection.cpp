@@ -13,7 +13,8 @@ using Protocol::NetEventDto;
 MEMBERS(PrimitiveCollection);
 
 const Core::Member& PrimitiveCollection::ContentMember() {
-    static constexpr Core::Member content{.Name = "Content", .Kind = Core::MemberKind::Computed, .Type = nullptr};
+    static constexpr Core::Member content{
+        .Name = "Content", .Kind = Core::MemberKind::Computed, .Type = nullptr};
     return content;
 }
 
@@ -74,7 +75,8 @@ Core::Value ReadKey(const NetEventDto& event, const Core::TypeInfo& type, const 
 NetEventDto ItemEventOf(const Core::TypeInfo& keyType, const void* key, int index) {
     NetEventDto event;
     for (const auto& form : Protocol::EventForms()) {
-        if (form.Of != Protocol::EventForm::Family::CollectionItem || !Travels(keyType, *form.Value)) continue;
+        if (form.Of != Protocol::EventForm::Family::CollectionItem || !Travels(keyType, *form.Value))
+            continue;
         event.Code = form.Code;
         event.Index = index;
         event.Value = key ? ToWire(keyType, key, *form.Value) : Core::Value::Made(*form.Value, [](void*) {});

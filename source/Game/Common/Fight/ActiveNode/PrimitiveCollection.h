@@ -17,9 +17,10 @@ template <class T, class K> struct CollectionEvent {
     Core::Ptr<const K> Key; // in a dictionary
 };
 
-/// The base of the lists, dictionaries and sets that an entity holds. Each is an entity itself, made for the property
-/// that holds it, and can be changed from then on. Whoever watches that property hears of every change; so does the
-/// other side if it knows the property. Entities that end leave the collections that hold them.
+/// The base of the lists, dictionaries and sets that an entity holds. Each is an entity itself, made for the
+/// property that holds it, and can be changed from then on. Whoever watches that property hears of every
+/// change; so does the other side if it knows the property. Entities that end leave the collections that hold
+/// them.
 class PrimitiveCollection : public Entity, public ISubEntity {
     CLASS(PrimitiveCollection, Entity, ISubEntity)
 public:
@@ -56,7 +57,8 @@ protected:
     [[noreturn]] static void FailItemEvent(int eventType);
 
 private:
-    void Tell(ItemEventType type, int jointId, Entity* element, Protocol::NetEventDto told, const void* event);
+    void Tell(ItemEventType type, int jointId, Entity* element, Protocol::NetEventDto told,
+              const void* event);
 
     int _dynamicJointUk = -1;
 };

@@ -8,8 +8,9 @@
 
 namespace Game::Common::Fight::inline ActiveNode {
 
-/// One side of a fight: its clock, its entities and what they tell each other. It keeps the memory of every entity
-/// until it ends. Its parts, and a `Core::Ref<Base::Rnd>` of its own for each entity, can be asked for by properties.
+/// One side of a fight: its clock, its entities and what they tell each other. It keeps the memory of every
+/// entity until it ends. Its parts, and a `Core::Ref<Base::Rnd>` of its own for each entity, can be asked for
+/// by properties.
 ///
 /// Everything runs on the thread that steps the loop; others use LoopProvider.Post.
 class RavuVeva {

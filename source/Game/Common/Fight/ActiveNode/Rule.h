@@ -17,8 +17,8 @@ struct Read {
     void Leave();
 };
 
-/// What a listener watches: a value that is computed from the properties of an entity, and of all that it reaches
-/// from there. There is one for each place in the code that declares one, in each fight.
+/// What a listener watches: a value that is computed from the properties of an entity, and of all that it
+/// reaches from there. There is one for each place in the code that declares one, in each fight.
 class Rule {
 public:
     virtual ~Rule() = default;
@@ -30,7 +30,8 @@ public:
     SubscriptionList Everywhere; // of those who watch all entities of the type
 };
 
-/// A rule on one entity. It knows what it read last, so a change of anything on the way makes it compute anew.
+/// A rule on one entity. It knows what it read last, so a change of anything on the way makes it compute
+/// anew.
 class RuleInstance {
 public:
     RuleInstance(Rule& rule, Entity& watched) : Of(rule), Watched(watched) {}
@@ -119,7 +120,8 @@ private:
     V _value;
 };
 
-/// `T` is the watched type, `F` the function from it: without captures, its type stands for the place in the code.
+/// `T` is the watched type, `F` the function from it: without captures, its type stands for the place in the
+/// code.
 template <class T, class F> class ValueRule final : public Rule {
     static_assert(std::is_empty_v<F>, "a rule must read all it needs from the entity");
 

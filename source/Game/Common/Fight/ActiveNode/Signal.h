@@ -4,8 +4,8 @@
 
 namespace Game::Common::Fight::inline ActiveNode {
 
-/// A property without a value that can be called: the rules that watch it hear of it, then the other side of the
-/// fight, if it knows the property. It works from the activation of its entity on.
+/// A property without a value that can be called: the rules that watch it hear of it, then the other side of
+/// the fight, if it knows the property. It works from the activation of its entity on.
 class SignalBase {
 public:
     /// Tells the rules of this side only.

@@ -18,8 +18,8 @@ struct Subscription {
     bool IsDead() const;
 };
 
-/// The handlers of one event, called in the order in which they were added. One that is added during a call waits
-/// for the next; one that is removed isn't called any more.
+/// The handlers of one event, called in the order in which they were added. One that is added during a call
+/// waits for the next; one that is removed isn't called any more.
 class SubscriptionList {
 public:
     void Add(std::shared_ptr<Subscription> subscription) { _items.push_back(std::move(subscription)); }

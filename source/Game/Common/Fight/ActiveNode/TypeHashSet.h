@@ -6,8 +6,8 @@
 
 namespace Game::Common::Fight::inline ActiveNode {
 
-/// The managed entities, with a list for each class or interface that somebody asks for. All lists keep the order
-/// in which the entities came.
+/// The managed entities, with a list for each class or interface that somebody asks for. All lists keep the
+/// order in which the entities came.
 class TypeHashSet {
 public:
     void Add(Entity& entity);

@@ -10,7 +10,8 @@ class NetPlayer;
 
 bool IsLink(const Core::TypeInfo& type);
 
-/// Whether a value can travel in that form: as it is, with entities as node ids, or where the form may be absent.
+/// Whether a value can travel in that form: as it is, with entities as node ids, or where the form may be
+/// absent.
 bool Travels(const Core::TypeInfo& type, const Core::TypeInfo& form);
 
 /// An entity that isn't there, or not activated, becomes 0.

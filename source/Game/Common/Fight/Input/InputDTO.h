@@ -19,6 +19,7 @@ class InputDTO final : public Entity, public INetController, public IClientUpdat
     PROPERTY(AttackAxisState, InputAxisState) = InputAxisState::None;
     PROPERTY(PerkAxisState, InputAxisState) = InputAxisState::None;
     PROPERTY(ShootWasMade, bool) = false;
+
 public:
     static constexpr float MinPossibleVectorSqrMagnitude = 0.0002f;
 

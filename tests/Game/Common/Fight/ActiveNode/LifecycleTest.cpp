@@ -1,0 +1,180 @@
+#include "Game/Common/Base/Rnd.h"
+#include "Game/Common/Fight/ActiveNode/ListenerContext.h"
+#include "Game/Common/Fight/NamedTimers.h"
+#include "tests/Core/Base/Raised.h"
+#include "tests/World/Match.h"
+
+#include <gtest/gtest.h>
+
+namespace World {
+namespace {
+
+std::vector<std::string> trace;
+
+/// Has a synced timer, and a part of its own that sorts before it.
+class Traced final : public Entity, public IManagedLifetime {
+    CLASS(Traced, Entity, IManagedLifetime,
+          Code<EntityTypeCode::ActivatableObjectActivatorTime, Side::Server>)
+    PROPERTY(Aaa, Sub<NamedTimers>) = {};
+    PROPERTY(Timer, Sub<FightTickTimer>) = {};
+    PROPERTY(Index, int) = 0;
+    PROPERTY(Owner, Link<Entity>) = {};
+    PROPERTY(Parent, Link<Entity>) = {};
+    PROPERTY(ChildIndex, int) = 0;
+
+public:
+    void OnStart() override { trace.push_back("OnStart"); }
+    void OnFinish() override { trace.push_back("OnFinish"); }
+};
+MEMBERS(Traced);
+
+class Watcher final : public Entity, public IListener {
+    CLASS(Watcher, Entity, IListener)
+public:
+    void Rules(ListenerContext& context) override {
+        for (const auto step :
+             {LifetimeEventType::Activating, LifetimeEventType::Initializing, LifetimeEventType::Created,
+              LifetimeEventType::OnStarted, LifetimeEventType::OnDestroyed})
+            context.For<Traced>().When(step).Do([step](Traced&) {
+                constexpr const char* names[] = {"Activating", "Initializing", "Created", "OnStarted",
+                                                 "OnDestroyed"};
+                trace.push_back(names[static_cast<int>(step)]);
+            });
+    }
+};
+MEMBERS(Watcher);
+
+class Holder final : public Entity {
+    CLASS(Holder, Entity)
+    PROPERTY(Held, Link<Traced>) = {};
+    PROPERTY(List, Sub<MList<Link<Traced>>, Owns>) = {};
+};
+MEMBERS(Holder);
+
+std::vector<int> NetSteps(RavuVeva& core) {
+    std::vector<int> steps;
+    core.Dispatcher.GetEventsSince(-1, [&](const Protocol::NetEventDto& event) {
+        if (event.TypeId == 141) steps.push_back(event.EventType);
+    });
+    return steps;
+}
+
+TEST(Lifecycle, StepsComeInOrderAndIdsFollowTheProtocol) {
+    Server server;
+    server.Core.Container.Create<Watcher>();
+    trace.clear();
+    auto& traced = server.Core.Container.Create<Traced>([](Traced&) { trace.push_back("initializer"); });
+    EXPECT_EQ(trace, (std::vector<std::string>{"Activating", "Initializing", "initializer", "Created",
+                                               "OnStart", "OnStarted"}));
+    EXPECT_EQ(NetSteps(server.Core), (std::vector{0, 1}));
+    EXPECT_EQ(traced.Timer()->Node.Id, traced.Node.Id + 1);
+    EXPECT_EQ(traced.Aaa()->Node.Id, traced.Node.Id + 2);
+    EXPECT_EQ(traced.Timer()->ToString(), Core::Format("FightTickTimer id:{0} \"Timer\" of Traced id:{1}",
+                                                       traced.Node.Id + 1, traced.Node.Id));
+}
+
+TEST(Lifecycle, WhatEndsLeavesThoseThatHoldIt) {
+    Server server;
+    auto& holder = server.Core.Container.Create<Holder>();
+    auto& traced = server.Core.Container.Create<Traced>();
+    holder.SetHeld(traced);
+    holder.List()->Add(traced);
+    auto& timer = *traced.Timer();
+    trace.clear();
+    server.Core.Container.Destroy(traced);
+    EXPECT_EQ(trace, std::vector<std::string>{"OnFinish"});
+    EXPECT_FALSE(holder.Held());
+    EXPECT_EQ(holder.List()->Count(), 0);
+    EXPECT_FALSE(timer.Node.IsValid());
+    EXPECT_EQ(NetSteps(server.Core), (std::vector{0, 1, 2}));
+
+    auto& dropped = server.Core.Container.Create<Traced>();
+    holder.List()->Add(dropped);
+    holder.List()->Clear();
+    EXPECT_FALSE(dropped.Node.IsValid()) << "the list owns what it holds";
+}
+
+TEST(Lifecycle, AGivenIdCountsAsTheLastOne) {
+    Server server;
+    auto& domain = server.Core.Domain;
+    auto& player = server.Client(1);
+    const auto create = [&](std::optional<int> id) {
+        return server.Core.Container
+            .Create(
+                Core::ClassOf<Holder>(), [](Entity&) {}, &player, id)
+            .Node.Id;
+    };
+    EXPECT_EQ(create(std::nullopt), 1);
+    EXPECT_EQ(create(10), 10);
+    EXPECT_EQ(create(std::nullopt), 12) << "the list in it has 11";
+    EXPECT_EQ(Core::MessageOf([&] { create(10); }),
+              "Entity with id:10 and netplayer:[1] 1001 State:False, Last [R:-1 already "
+              "exist:Holder id:10");
+    EXPECT_EQ(Core::MessageOf([&] { domain.GetById(99, player); }),
+              "Can't find entity with id:99 netp: [1] 1001 State:False, Last [R:-1");
+}
+
+class Board final : public Entity, public ISingleton {
+    CLASS(Board, Entity, ISingleton)
+};
+MEMBERS(Board);
+
+class Shelf final : public Entity, public ILazySingleton {
+    CLASS(Shelf, Entity, ILazySingleton)
+};
+MEMBERS(Shelf);
+
+class Reader final : public Entity {
+    CLASS(Reader, Entity)
+    PROPERTY(Board, Singleton<World::Board>) = {};
+    PROPERTY(Shelf, Singleton<World::Shelf>) = {};
+    PROPERTY(Random, Core::Ref<Game::Common::Base::Rnd>) = {};
+};
+MEMBERS(Reader);
+
+TEST(Lifecycle, SingletonsArriveLateAndHaveSuccessors) {
+    Client client;
+    auto& container = client.Core.Container;
+    auto& reader = container.Create<Reader>();
+    EXPECT_TRUE(reader.Shelf()) << "made when it is asked for";
+    EXPECT_FALSE(reader.Board());
+    EXPECT_TRUE(reader.Random());
+    auto& own = container.Create<Board>();
+    EXPECT_EQ(reader.Board().Get(), &own);
+    auto& servers = container.Create(
+        Core::ClassOf<Board>(), [](Entity&) {}, &client.ServerPlayer());
+    EXPECT_EQ(reader.Board().ToEntity(), &servers) << "the server's takes the place of ours";
+    EXPECT_FALSE(own.Node.IsValid());
+    EXPECT_EQ(Core::MessageOf([&] { container.Create<Board>(); }),
+              Core::Format("Can't activate singleton Board id:{0}. Singleton with such type already exist "
+                           "Board id:1",
+                           own.Node.Id + 1));
+}
+
+TEST(Lifecycle, GameNodesAreUsedAgain) {
+    Server server;
+    Client client;
+    client.Hear(server.Snapshot(1));
+    auto& factory = server.Core.GameNodeFactory;
+    using Bullet = World::Bullet<Side::Server>;
+    auto& bullet = *factory.Create<Bullet>();
+    bullet.SetFlyDuration(2);
+    client.Hear(server.News(1));
+    auto& mirror = client.Mirror<World::Bullet<Side::Client>>(bullet);
+    EXPECT_EQ(mirror.FlyDuration(), 2);
+
+    factory.Release(bullet);
+    factory.Release(bullet); // refused
+    client.Hear(server.News(1));
+    EXPECT_EQ(mirror.Node.State, NodeState::Idling);
+
+    EXPECT_EQ(factory.Create<Bullet>().Get(), &bullet);
+    EXPECT_NE(factory.Create<Bullet>().Get(), &bullet) << "it was in the pool once";
+    client.Hear(server.News(1));
+    EXPECT_EQ(&client.Mirror<World::Bullet<Side::Client>>(bullet), &mirror);
+    EXPECT_EQ(bullet.Lives, 2);
+    EXPECT_EQ(mirror.Lives, 2);
+}
+
+} // namespace
+} // namespace World

@@ -1,0 +1,164 @@
+#include "Game/Common/Fight/ActiveNode/ListenerContext.h"
+#include "tests/World/Match.h"
+
+#include <gtest/gtest.h>
+
+namespace World {
+namespace {
+
+class Effect final : public Entity {
+    CLASS(Effect, Entity)
+    PROPERTY(Timer, Sub<FightTickTimer>) = {};
+    PROPERTY(Power, int) = 0;
+    PROPERTY(Next, Link<Effect>) = {};
+    PROPERTY(Hit, Signal<int>) = {};
+    PROPERTY(Items, Sub<MList<int>>) = {};
+};
+MEMBERS(Effect);
+
+std::vector<std::string> heard;
+
+/// Declares what a test gives it.
+class Listener final : public Entity, public IListener {
+    CLASS(Listener, Entity, IListener)
+public:
+    void Rules(ListenerContext& context) override { Declare(context); }
+    static inline std::function<void(ListenerContext&)> Declare;
+};
+MEMBERS(Listener);
+
+class Rules : public testing::Test {
+protected:
+    Server Match;
+    Container& Entities = Match.Core.Container;
+
+    Listener& Listen(std::function<void(ListenerContext&)> declare) {
+        heard.clear();
+        Listener::Declare = std::move(declare);
+        return Entities.Create<Listener>();
+    }
+    std::vector<std::string> Heard() { return std::exchange(heard, {}); }
+    void TickUntil(int gameTick) {
+        while (Match.Clock.GameTick() < gameTick) Match.Tick();
+    }
+};
+
+TEST_F(Rules, ATimerEndsForItsListeners) {
+    TickUntil(10);
+    auto& effect = Entities.Create<Effect>();
+    effect.Timer()->Start(3 * TickMs);
+    auto& listener = Listen([&](ListenerContext& context) {
+        context.For(effect)
+            .On([](const Effect& of) { return of.Timer()->IsFinished(); })
+            .BindToValue([&](bool isFinished) {
+                if (isFinished) heard.push_back("end " + std::to_string(Match.Clock.GameTick()));
+            });
+    });
+    TickUntil(12);
+    Match.Clock.OnPauseChanged(true);
+    for (int i = 0; i < 5; ++i) Match.Tick();
+    Match.Clock.OnPauseChanged(false);
+    TickUntil(13);
+    EXPECT_TRUE(Heard().empty());
+    TickUntil(20);
+    EXPECT_EQ(Heard(), std::vector<std::string>{"end 14"});
+
+    auto& second = Entities.Create<FightTickTimer>();
+    second.Start(TickMs);
+    auto& first = *effect.Timer();
+    effect.SetTimer(second);
+    TickUntil(22);
+    EXPECT_EQ(Heard(), std::vector<std::string>{"end 22"});
+    first.Start(TickMs);
+    TickUntil(25);
+    EXPECT_TRUE(Heard().empty()) << "nobody looks at the first timer any more";
+
+    second.Start(TickMs);
+    Entities.Destroy(listener);
+    TickUntil(30);
+    EXPECT_TRUE(Heard().empty());
+}
+
+TEST_F(Rules, APathMayBeCutAnywhere) {
+    auto& a = Entities.Create<Effect>();
+    auto& b = Entities.Create<Effect>();
+    b.SetPower(5);
+    Listen([&](ListenerContext& context) {
+        context.For(a).On([](const Effect& of) { return of.Next()->Power(); }).BindToValue([](int power) {
+            heard.push_back(std::to_string(power));
+        });
+    });
+    a.SetNext(b);
+    b.SetPower(6);
+    b.SetPower(6);
+    Entities.Destroy(b);
+    EXPECT_EQ(Heard(), (std::vector<std::string>{"0", "5", "6", "0"}));
+}
+
+TEST_F(Rules, TypesAreWatchedWithThoseToCome) {
+    auto& present = Entities.Create<Effect>([](Effect& effect) { effect.SetPower(1); });
+    Listen([](ListenerContext& context) {
+        context.For<Effect>()
+            .On([](const Effect& of) { return of.Power(); })
+            .BindToValueFrom([](Effect& of, int power) {
+                heard.push_back(std::to_string(of.Node.Id) + ":" + std::to_string(power));
+            });
+    });
+    auto& later = Entities.Create<Effect>();
+    later.SetPower(2);
+    present.SetPower(3);
+    const auto line = [](const Effect& effect, int power) {
+        return std::to_string(effect.Node.Id) + ":" + std::to_string(power);
+    };
+    EXPECT_EQ(Heard(), (std::vector<std::string>{line(present, 1), line(later, 2), line(present, 3)}));
+}
+
+TEST_F(Rules, SignalsAndCollectionsTellTheirListeners) {
+    auto& effect = Entities.Create<Effect>();
+    effect.Items()->Add(7);
+    Listen([&](ListenerContext& context) {
+        context.For(effect).On([](const Effect& of) { return of.Hit(); }).Called([](int strength) {
+            heard.push_back("hit " + std::to_string(strength));
+        });
+        context.For(effect)
+            .On([](const Effect& of) { return of.Items(); })
+            .BindCollection([](const auto& event) {
+                heard.push_back((event.Change == CollectionChange::Added     ? "+"
+                                 : event.Change == CollectionChange::Removed ? "-"
+                                                                             : "0") +
+                                (event.Item ? std::to_string(*event.Item) : ""));
+            });
+    });
+    effect.Hit().Call(5);
+    effect.Items()->Add(8);
+    effect.Items()->Clear();
+    EXPECT_EQ(Heard(), (std::vector<std::string>{"+7", "hit 5", "+8", "-8", "-7", "0"}));
+}
+
+TEST_F(Rules, AListenerMayEndItselfAndOthers) {
+    auto& effect = Entities.Create<Effect>();
+    auto& first = Listen([&](ListenerContext& context) {
+        context.For(effect)
+            .On([](const Effect& of) { return of.Power(); })
+            .If([](int power) { return power > 1; })
+            .RunOldNew([&, self = &context.Listener](int before, int now) {
+                heard.push_back(std::to_string(before) + " to " + std::to_string(now));
+                Entities.Destroy(effect);
+                Entities.Destroy(*self);
+            });
+    });
+    Listen([&](ListenerContext& context) {
+        context.For(effect).On([](const Effect& of) { return of.Power(); }).RunOldNew([](int, int now) {
+            heard.push_back("second " + std::to_string(now));
+        });
+    });
+    effect.SetPower(1);
+    effect.SetPower(2);
+    effect.SetPower(3);
+    Match.Tick();
+    EXPECT_EQ(Heard(), (std::vector<std::string>{"second 1", "1 to 2"}));
+    EXPECT_FALSE(first.Node.IsValid());
+}
+
+} // namespace
+} // namespace World

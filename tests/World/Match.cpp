@@ -1,0 +1,104 @@
+#include "tests/World/Match.h"
+
+#include "Core/PlayerProto/Reader.h"
+#include "Core/PlayerProto/Writer.h"
+
+namespace World {
+
+using Game::Common::Protocol::PlayerMessage;
+
+namespace {
+
+constexpr Core::TimeSpan TickDuration(TickMs* Core::TimeSpan::TicksPerMillisecond);
+
+template <class Message> Bytes Format(const Message& message) {
+    return Core::PlayerProto::Format(Core::Poly<PlayerMessage>(message));
+}
+
+Core::Poly<PlayerMessage> Read(const Bytes& bytes) {
+    return Core::PlayerProto::Reader(bytes).Read<Core::Poly<PlayerMessage>>();
+}
+
+} // namespace
+
+Core::RecordedLog& Log() {
+    static Core::RecordedLog log;
+    return log;
+}
+
+Core::Ref<NetPlayerManager> PlayersOfServer(int clients) {
+    Log();
+    auto players = Core::Make<NetPlayerManager>();
+    players->CreateNetPlayer(0, 0, true);
+    for (int id = 1; id <= clients; ++id)
+        players->CreateNetPlayer(static_cast<uint8_t>(id), 1000 + id, false);
+    return players;
+}
+
+Core::Ref<NetPlayerManager> PlayersOfClient(uint8_t netId) {
+    Log();
+    auto players = Core::Make<NetPlayerManager>();
+    players->CreateNetPlayer(netId, 1000 + netId, true);
+    players->CreateNetPlayer(0, 0, false);
+    return players;
+}
+
+Server::Server(int clients)
+    : Core(TickDuration, PlayersOfServer(clients), Side::Server)
+    , Clock(Core.Container.Create<TimersService>()) {
+    Core.Container.AddService<Game::Common::Fight::StatsTracker::IGameEntityStatsTracker>(_stats);
+    _session = std::make_unique<Session>(Core);
+}
+
+Bytes Server::Snapshot(uint8_t netId) {
+    return Format(_session->PrepareStateForNetPlayer(Client(netId)));
+}
+
+Bytes Server::News(uint8_t netId) {
+    _events.clear();
+    _session->GetDtoEventsForPlayer(Client(netId), _events);
+    if (_events.empty()) return {};
+    Core::PlayerProto::Writer writer;
+    Protocol::EventsMsg message;
+    message.EventsCount = static_cast<int>(_events.size());
+    message.Events = FormatEvents(_events, writer);
+    message.LastSyncedFrameIdx = Client(netId).LastSyncedFrameIdx;
+    return Format(message);
+}
+
+void Server::Hear(uint8_t netId, const Bytes& bytes) {
+    if (bytes.empty()) return;
+    const auto message = Read(bytes);
+    const auto& ready = dynamic_cast<const Protocol::ReadyMsg&>(*message);
+    const std::vector<Protocol::NetEventDto> events(ready.NetControllersEventDtos.begin(),
+                                                    ready.NetControllersEventDtos.end());
+    _session->ApplyEventsFromClient(events, Client(netId));
+}
+
+Client::Client(uint8_t netId)
+    : Core(TickDuration, PlayersOfClient(netId), Side::Client)
+    , _session(std::make_unique<Session>(Core)) {}
+
+void Client::Hear(const Bytes& bytes) {
+    if (bytes.empty()) return;
+    const auto message = Read(bytes);
+    if (const auto* state = dynamic_cast<const Protocol::StateMsg*>(&*message))
+        return _session->ApplyState(*state, ServerPlayer());
+    const auto& events = dynamic_cast<const Protocol::EventsMsg&>(*message);
+    _events.clear();
+    Protocol::ReadEvents(std::vector(events.Events.begin(), events.Events.end()), events.EventsCount,
+                         _events);
+    Core.Domain.NetPlayerManager->CurrentNetPlayer()->LastSyncedFrameIdx = events.LastSyncedFrameIdx;
+    _session->ApplyEventsFromServer(_events, ServerPlayer());
+}
+
+Bytes Client::News() {
+    Protocol::ReadyMsg message;
+    std::vector<Protocol::NetEventDto> events;
+    _session->GetDtoEvents(events);
+    if (events.empty()) return {};
+    message.NetControllersEventDtos = Core::List<Protocol::NetEventDto>(events.begin(), events.end());
+    return Format(message);
+}
+
+} // namespace World

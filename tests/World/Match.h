@@ -1,0 +1,111 @@
+#pragma once
+
+#include "Game/Client/Fight/ClientGameSessionBase.h"
+#include "Game/Common/Fight/ServerGameSessionBase.h"
+#include "tests/Core/Logging/RecordedLog.h"
+#include "tests/World/Entities.h"
+
+#include <deque>
+
+/// A server and its clients in one process, joined by nothing but bytes.
+namespace World {
+
+using namespace Game::Common::Fight;
+using Bytes = std::vector<std::byte>;
+
+class StatsTracker final : public Game::Common::Fight::StatsTracker::IGameEntityStatsTracker {
+public:
+    void Track(Game::Common::Fight::StatsTracker::GameEntityStatType, const Entity&, Link<Entity>,
+               int) override {}
+
+private:
+    void Publish() override {}
+};
+
+constexpr int TickMs = 50;
+
+/// What all matches of the program have logged.
+Core::RecordedLog& Log();
+
+Core::Ref<NetPlayerManager> PlayersOfServer(int clients);
+Core::Ref<NetPlayerManager> PlayersOfClient(uint8_t netId);
+
+class Server {
+    class Session final : public ServerGameSessionBase {
+    public:
+        using ServerGameSessionBase::ApplyEventsFromClient;
+        using ServerGameSessionBase::GetDtoEventsForPlayer;
+        using ServerGameSessionBase::PrepareStateForNetPlayer;
+        using ServerGameSessionBase::ServerGameSessionBase;
+
+    private:
+        void OnUpdate(int) override {
+            ProcessCoreLogic();
+            ProcessCleanup();
+        }
+    };
+
+public:
+    /// Its clients have the ids from 1.
+    explicit Server(int clients = 1);
+
+    RavuVeva Core;
+    TimersService& Clock;
+
+    NetPlayer& Client(uint8_t netId) {
+        return Core.Domain.NetPlayerManager->GetNetPlayerByNetPlayerId(netId);
+    }
+    void Tick() { Core.LoopProvider.Update(); }
+    Bytes Snapshot(uint8_t netId);
+    /// Empty when nothing is new.
+    Bytes News(uint8_t netId);
+    void Hear(uint8_t netId, const Bytes& message);
+
+private:
+    StatsTracker _stats;
+    std::unique_ptr<Session> _session;
+    std::vector<Protocol::NetEventDto> _events;
+};
+
+class Client {
+    class Session final : public Game::Client::Fight::ClientGameSessionBase {
+    public:
+        using ClientGameSessionBase::ApplyEventsFromServer;
+        using ClientGameSessionBase::ApplyState;
+        using ClientGameSessionBase::ClientGameSessionBase;
+        using ClientGameSessionBase::GetDtoEvents;
+
+    private:
+        void OnUpdate(int) override {
+            UpdatePredictionDependent();
+            UpdateClientEntities();
+            UpdateWeaponTickable();
+            UpdatePhysicSteppable();
+            Core.Dispatcher.ClearOldEvents();
+            Core.Dispatcher.CleanSubscriptions();
+            ClientPostUpdate();
+        }
+    };
+
+public:
+    explicit Client(uint8_t netId = 1);
+
+    RavuVeva Core;
+
+    NetPlayer& ServerPlayer() { return Core.Domain.NetPlayerManager->GetNetPlayerByNetPlayerId(0); }
+    void Tick() { Core.LoopProvider.Update(); }
+    /// A snapshot or news.
+    void Hear(const Bytes& message);
+    Bytes News();
+
+    /// The mirror of an entity of the server.
+    template <class T> T& Mirror(const Entity& entity) {
+        return dynamic_cast<T&>(Core.Domain.GetById(entity.Node.Id, ServerPlayer()));
+    }
+
+private:
+    std::unique_ptr<Session> _session;
+    std::vector<Protocol::NetEventDto> _events;
+};
+
+} // namespace World
