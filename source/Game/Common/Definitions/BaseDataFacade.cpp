@@ -1,22 +1,59 @@
 #include "Game/Common/Definitions/BaseDataFacade.h"
 
 #include "Core/Threading/Lazy.h"
+#include "Game/Common/Definitions/Derived/BadgesModel.h"
+#include "Game/Common/Definitions/Derived/BattleBoosterModel.h"
+#include "Game/Common/Definitions/Derived/BattlePassDataModel.h"
+#include "Game/Common/Definitions/Derived/CharacterModelCollection.h"
+#include "Game/Common/Definitions/Derived/CurrencyModel.h"
+#include "Game/Common/Definitions/Derived/DecorationSharedModel.h"
 #include "Game/Common/Definitions/Derived/LocationModel.h"
+#include "Game/Common/Definitions/Derived/ResourcesModel.h"
+#include "Game/Common/Definitions/Derived/StuffModel.h"
+#include "Game/Common/Definitions/Derived/TreasuryModel.h"
+#include "Game/Common/Definitions/Derived/TrophyRoadDataModel.h"
 #include "Game/Common/Definitions/InventorySharedModel.h"
 #include "Game/Common/Definitions/Models/Dto/DefinitionsDto.h"
 #include "Game/Common/Definitions/Models/IDefinitionsDb.h"
+#include "Game/Common/Definitions/ShopSharedModel.h"
 
 namespace Game::Common::Definitions {
 
 class BaseDataFacade::Generation {
 public:
-    Generation(Core::Ref<Models::IDefinitionsDb> db, bool isServer) : Db(std::move(db)) {}
+    Generation(Core::Ref<Models::IDefinitionsDb> db, bool isServer) : Db(std::move(db)), IsServer(isServer) {}
 
     const Core::Ref<Models::IDefinitionsDb> Db;
+    const bool IsServer;
+    Core::Lazy<Derived::StuffModel> StuffModel{[this] { return std::make_unique<Derived::StuffModel>(*Db); }};
     Core::Lazy<InventorySharedModel> InventoryModel{
         [this] { return std::make_unique<InventorySharedModel>(*Db); }};
+    Core::Lazy<Derived::CharacterModelCollection> CharacterModels{
+        [this] { return std::make_unique<Derived::CharacterModelCollection>(*Db->Customization()); }};
+    Core::Lazy<ShopSharedModel> Shop{
+        [this] { return std::make_unique<ShopSharedModel>(*Db, StuffModel.Value(), IsServer); }};
     Core::Lazy<Derived::LocationModel> Location{
         [this] { return std::make_unique<Derived::LocationModel>(*Db); }};
+    Core::Lazy<Derived::ResourcesModel> Resources{
+        [this] { return std::make_unique<Derived::ResourcesModel>(*Db, Location.Value()); }};
+    Core::Lazy<Derived::TreasuryModel> TreasuryModel{
+        [this] { return std::make_unique<Derived::TreasuryModel>(*Db, StuffModel.Value()); }};
+    Core::Lazy<Derived::BattleBoosterModel> BattleBoosterModel{
+        [this] { return std::make_unique<Derived::BattleBoosterModel>(*Db, StuffModel.Value()); }};
+    Core::Lazy<Derived::BattlePassDataModel> BattlePassDataModel{
+        [this] { return std::make_unique<Derived::BattlePassDataModel>(*Db); }};
+    Core::Lazy<Derived::AvatarSharedModel> AvatarModel{
+        [this] { return std::make_unique<Derived::AvatarSharedModel>(Db->Customization()->AvatarDefs); }};
+    Core::Lazy<Derived::NameStyleSharedModel> NameStyleModel{[this] {
+        return std::make_unique<Derived::NameStyleSharedModel>(Db->Customization()->NameStyleDefs);
+    }};
+    Core::Lazy<Derived::CurrencyModel> CurrencyModel{[this] {
+        return std::make_unique<Derived::CurrencyModel>(*Db->Common()->CurrencyDef, Db->GoodDefs());
+    }};
+    Core::Lazy<Derived::BadgesModel> BadgesModel{
+        [this] { return std::make_unique<Derived::BadgesModel>(*Db->Common()->BadgesDef); }};
+    Core::Lazy<Derived::TrophyRoadDataModel> TrophyRoadDataModel{
+        [this] { return std::make_unique<Derived::TrophyRoadDataModel>(*Db->TrophyRoad()); }};
 };
 
 BaseDataFacade& BaseDataFacade::Instance() {
@@ -227,12 +264,64 @@ Core::Ptr<const Models::UserNameParts> BaseDataFacade::UserNameParts() const {
     return Db().UserNameParts();
 }
 
-const Derived::LocationModel& BaseDataFacade::Location() const {
-    return Used().Location.Value();
+const Derived::StuffModel& BaseDataFacade::StuffModel() const {
+    return Used().StuffModel.Value();
+}
+
+const Core::Map<int, Derived::StuffDef>& BaseDataFacade::StuffDefs() const {
+    return StuffModel().StuffDefs();
 }
 
 InventorySharedModel& BaseDataFacade::InventoryModel() const {
     return Used().InventoryModel.Value();
+}
+
+const Derived::CharacterModelCollection& BaseDataFacade::CharacterModels() const {
+    return Used().CharacterModels.Value();
+}
+
+const ShopSharedModel& BaseDataFacade::Shop() const {
+    return Used().Shop.Value();
+}
+
+const Derived::LocationModel& BaseDataFacade::Location() const {
+    return Used().Location.Value();
+}
+
+const Derived::ResourcesModel& BaseDataFacade::Resources() const {
+    return Used().Resources.Value();
+}
+
+const Derived::TreasuryModel& BaseDataFacade::TreasuryModel() const {
+    return Used().TreasuryModel.Value();
+}
+
+const Derived::BattleBoosterModel& BaseDataFacade::BattleBoosterModel() const {
+    return Used().BattleBoosterModel.Value();
+}
+
+const Derived::BattlePassDataModel& BaseDataFacade::BattlePassDataModel() const {
+    return Used().BattlePassDataModel.Value();
+}
+
+const Derived::AvatarSharedModel& BaseDataFacade::AvatarModel() const {
+    return Used().AvatarModel.Value();
+}
+
+const Derived::NameStyleSharedModel& BaseDataFacade::NameStyleModel() const {
+    return Used().NameStyleModel.Value();
+}
+
+const Derived::CurrencyModel& BaseDataFacade::CurrencyModel() const {
+    return Used().CurrencyModel.Value();
+}
+
+const Derived::BadgesModel& BaseDataFacade::BadgesModel() const {
+    return Used().BadgesModel.Value();
+}
+
+const Derived::TrophyRoadDataModel& BaseDataFacade::TrophyRoadDataModel() const {
+    return Used().TrophyRoadDataModel.Value();
 }
 
 } // namespace Game::Common::Definitions

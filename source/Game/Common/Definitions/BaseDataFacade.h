@@ -7,12 +7,24 @@ namespace Game::Common::Definitions::Models {
 class IDefinitionsDb;
 }
 namespace Game::Common::Definitions::Derived {
+class BadgesModel;
+class BattleBoosterModel;
+class BattlePassDataModel;
+class CharacterModelCollection;
+struct CurrencyModel;
+template <class Def> class DecorationSharedModel;
 class LocationModel;
-}
+class ResourcesModel;
+struct StuffDef;
+class StuffModel;
+class TreasuryModel;
+class TrophyRoadDataModel;
+} // namespace Game::Common::Definitions::Derived
 
 namespace Game::Common::Definitions {
 
 class InventorySharedModel;
+class ShopSharedModel;
 
 /// All content of the game. Safe from every thread, but for the change of the database. What it gives stays
 /// in place as long as its generation.
@@ -89,8 +101,23 @@ public:
     const Models::Defs<Models::Stuff::StuffSetDef>& StuffSetDefs() const;
     Core::Ptr<const Models::UserNameParts> UserNameParts() const;
 
-    const Derived::LocationModel& Location() const;
+    // What is derived from the definitions: built when somebody first asks for it. If that fails, it fails
+    // for everybody.
+    const Derived::StuffModel& StuffModel() const;
+    const Core::Map<int, Derived::StuffDef>& StuffDefs() const;
     InventorySharedModel& InventoryModel() const;
+    const Derived::CharacterModelCollection& CharacterModels() const;
+    const ShopSharedModel& Shop() const;
+    const Derived::LocationModel& Location() const;
+    const Derived::ResourcesModel& Resources() const;
+    const Derived::TreasuryModel& TreasuryModel() const;
+    const Derived::BattleBoosterModel& BattleBoosterModel() const;
+    const Derived::BattlePassDataModel& BattlePassDataModel() const;
+    const Derived::DecorationSharedModel<Models::Inventory::AvatarDef>& AvatarModel() const;
+    const Derived::DecorationSharedModel<Models::Inventory::NameStyleDef>& NameStyleModel() const;
+    const Derived::CurrencyModel& CurrencyModel() const;
+    const Derived::BadgesModel& BadgesModel() const;
+    const Derived::TrophyRoadDataModel& TrophyRoadDataModel() const;
 
 private:
     BaseDataFacade() = default;

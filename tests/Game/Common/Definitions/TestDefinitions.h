@@ -17,4 +17,10 @@ public:
     TestDefinitions& operator=(const TestDefinitions&) = delete;
 };
 
+template <class Def> Def WithId(int id) {
+    Def def;
+    def.Id = id;
+    return def;
+}
+
 } // namespace Game::Common::Definitions

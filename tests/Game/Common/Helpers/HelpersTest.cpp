@@ -1,6 +1,11 @@
+#include "Game/Common/Definitions/Derived/StuffModel.h"
+#include "Game/Common/Entities/Profile/UserProfileEntry.h"
 #include "Game/Common/Helpers/BattleWinLogic.h"
+#include "Game/Common/Helpers/CharLeagueLevelCalculator.h"
 #include "Game/Common/Helpers/LocationIdHelper.h"
+#include "Game/Common/Helpers/UserProfileExtensions.h"
 #include "Game/Common/Helpers/UserProfileName.h"
+#include "tests/Game/Common/Definitions/TestDefinitions.h"
 
 #include <gtest/gtest.h>
 
@@ -17,6 +22,46 @@ TEST(BattleWinLogic, PlacesThatWin) {
 TEST(LocationIdHelper, SplitsTheId) {
     EXPECT_EQ(LocationIdHelper::DecodeLocationId(1203), std::pair(12, 3));
     EXPECT_EQ(LocationIdHelper::DecodeLocationId(-105), std::pair(-1, -5));
+}
+
+TEST(CharLeagueLevelCalculator, CountsTheBoundariesReached) {
+    using namespace Definitions::Models;
+    const Definitions::TestDefinitions definitions(
+        {.Customization = Dto::DefinitionCustomizationDto{
+             .CharacterPowerDefs =
+                 Inventory::CharacterPowerDef{.ModChRChPMul = 0.5, .LeaguePowerBoundaries = {10, 20, 30}}}});
+    EXPECT_EQ(CharLeagueLevelCalculator::GetCharLeagueLevel(8, 0), 1);
+    EXPECT_EQ(CharLeagueLevelCalculator::GetCharLeagueLevel(9, 0), 2);
+    EXPECT_EQ(CharLeagueLevelCalculator::CharLeagueLevel(29, 2), 4);
+}
+
+TEST(UserProfileExtensions, ThingsThatAPlayerOwns) {
+    using Definitions::Derived::StuffDef;
+    using Definitions::Enums::SlotCode, Definitions::Enums::StuffTypeCode;
+    const Entities::Profile::UserProfileEntry profile{
+        .Characters = {{6001, Core::New}},
+        .CustomizationItems = {{4001, Entities::Inventory::CustomizationItemEntry{.Level = 1}},
+                               {4002, Core::New}},
+        .BpPremiums = {3}};
+    struct Case {
+        StuffTypeCode Type;
+        SlotCode Slot;
+        int EntityId;
+        bool IsHanded;
+    };
+    const Case cases[] = {
+        {StuffTypeCode::Character, SlotCode::InventorySelf, 6001, true},
+        {StuffTypeCode::Character, SlotCode::InventoryCard, 6001, false},
+        {StuffTypeCode::Inventory, SlotCode::InventorySelf, 4001, true},
+        {StuffTypeCode::Inventory, SlotCode::InventorySelf, 4002, false}, // has cards only
+        {StuffTypeCode::BattlePassPremium, SlotCode::Any, 3, true},
+        {StuffTypeCode::Avatar, SlotCode::Any, 8001, false},
+        {StuffTypeCode::Resources, SlotCode::Any, 3, false},
+    };
+    for (const auto& [type, slot, id, isHanded] : cases)
+        EXPECT_EQ(UserProfileExtensions::IsHanded(profile, {.TypeId = type, .SlotId = slot, .EntityId = id}),
+                  isHanded)
+            << Core::NameOf(type) << " " << id;
 }
 
 TEST(UserProfileName, CountsAsTheServerDoes) {

@@ -113,8 +113,9 @@ namespace Game::Common::Definitions::Models::Stuff {
 struct StuffSetDef;
 }
 namespace Game::Common::Definitions::Models::Treasury {
+struct TreasuryBoosterLevel;
 struct TreasuryDef;
-}
+} // namespace Game::Common::Definitions::Models::Treasury
 namespace Game::Common::Definitions::Models::TrophyRoad {
 struct TrophyRoadDef;
 }

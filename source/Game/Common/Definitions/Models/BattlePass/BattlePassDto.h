@@ -1,10 +1,14 @@
 #pragma once
 
-#include "Core/Records/Associative.h"
 #include "Core/Records/Record.h"
+#include "Game/Common/Definitions/Models/Defs.h"
 #include "Game/Common/Definitions/Models/Stuff/StuffRewardDescription.h"
 
 #include <limits>
+
+namespace Game::Common::Definitions::Models::StoreShop {
+struct GoodDef;
+}
 
 namespace Game::Common::Definitions::Models::BattlePass {
 
@@ -41,11 +45,19 @@ struct BattlePassSeasonDef {
     int PremiumGoodId = 0;          // opens the paid rewards
     int PremiumPlusTiersGoodId = 0; // and some tiers with them
     Core::Box<BattlePassFinalTier> FinalTier;
+
+    /// When the next one starts; the last never ends.
+    Core::DateTime EndsAt() const;
+    /// Whether it runs at some moment between these, both included.
+    bool IntersectsInterval(Core::DateTime start, Core::DateTime end) const;
+    std::map<int, Core::Ptr<const BattlePassTier>> TiersByIds() const;
+    const StoreShop::GoodDef& PremiumGood() const;
+    const StoreShop::GoodDef& PremiumPlusTiersGood() const;
 };
 
 struct BattlePassDto {
     RECORD(BattlePassDto);
-    Core::SortedMap<int, Core::Box<BattlePassSeasonDef>> Seasons;
+    Defs<BattlePassSeasonDef> Seasons;
     Core::List<Core::Box<BattlePassTierGoodInterval>> TierGoods;
 };
 

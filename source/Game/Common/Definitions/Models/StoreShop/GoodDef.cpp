@@ -1,6 +1,10 @@
 #include "Game/Common/Definitions/Models/StoreShop/GoodDef.h"
 
 #include "Core/Base/Ascii.h"
+#include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Derived/StuffModel.h"
+#include "Game/Common/Definitions/InventorySharedModel.h"
+#include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 
 namespace Game::Common::Definitions::Models::StoreShop {
 
@@ -23,6 +27,18 @@ bool GoodDef::MarkedStoreProduct(std::string_view storeProductId) const {
     const std::string_view own = StoreProductId;
     if (own.empty() || storeProductId.size() < own.size()) return false;
     return Core::SameIgnoringCase(storeProductId.substr(storeProductId.size() - own.size()), own);
+}
+
+bool GoodDef::IsSuperLeague() const {
+    const auto& definitions = BaseDataFacade::Instance();
+    const auto stuff = definitions.StuffDefs().Get(StuffId);
+    if (!stuff) return false;
+    Core::Ptr<const Inventory::BaseInventoryItemDef> item;
+    if (stuff->TypeId == Enums::StuffTypeCode::Inventory)
+        item = definitions.InventoryModel().InventoryItems().Get(stuff->EntityId);
+    else if (stuff->TypeId == Enums::StuffTypeCode::Character)
+        item = definitions.CharacterDefs().Get(stuff->EntityId);
+    return item && item->IsSuperLeague;
 }
 
 } // namespace Game::Common::Definitions::Models::StoreShop

@@ -7,16 +7,6 @@ namespace Game::Common::Definitions::Models::Inventory {
 using Attributes::AttributeModifierDef;
 using Attributes::AttributeType;
 
-namespace {
-
-template <class Def> Def WithId(int id) {
-    Def def;
-    def.Id = id;
-    return def;
-}
-
-} // namespace
-
 TEST(CharacterSkinDef, GivesWeaponsTheirLook) {
     auto skin = WithId<CharacterSkinDef>(6101);
     skin.MainWeaponSkinDefId = 10;
