@@ -27,6 +27,7 @@ enum class ErrorKind {
     Disposed,
     LockRecursion,
     Cancelled,
+    TimeOut,
 };
 
 /// Fills the numbered places {0}, {1} … of a text.

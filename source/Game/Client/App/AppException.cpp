@@ -1,0 +1,15 @@
+#include "Game/Client/App/AppException.h"
+
+namespace Game::Client::App {
+
+AppException::AppException(AppExceptionCode code, std::string message, int timeMs,
+                           std::exception_ptr innerException)
+    : Code(code)
+    , Message(std::move(message))
+    , TimeMs(timeMs)
+    , InnerException(std::move(innerException)) {}
+
+AppException::AppException(AppExceptionCode code, int timeMs, std::exception_ptr innerException)
+    : AppException(code, Core::NameOf(code), timeMs, std::move(innerException)) {}
+
+} // namespace Game::Client::App

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Core/Rx/RxExtensions.h"
+#include "Game/Client/Messaging/GameServerApi.h"
+
+namespace Game::Client::Messaging {
+
+/// Sends the request at once. The stream has one item, what `cast` makes of the reply, or an error.
+template <class TRequest, class F> auto Send(Operation<TRequest> operation, F cast) {
+    using Reply = Core::Ref<const typename TRequest::Response>;
+    using Result = std::remove_cvref_t<std::invoke_result_t<F&, const Reply&>>;
+    const auto subject = Core::Rx::RxExtensions::CreateSubject<Result>();
+    operation.Send(
+        [subject, cast = std::move(cast)](const Reply& reply) {
+            subject->OnNext(cast(reply));
+            subject->OnCompleted();
+        },
+        [subject](const std::exception_ptr& error) { subject->OnError(error); });
+    return Core::Rx::Observable<Result>(subject);
+}
+
+template <class TRequest> auto Send(Operation<TRequest> operation) {
+    return Send(std::move(operation), [](const auto& reply) { return reply; });
+}
+
+} // namespace Game::Client::Messaging
