@@ -143,13 +143,18 @@ template <class Self, class... Bases> std::vector<ClassInfo::BaseClass> BasesOf(
     return bases;
 }
 
-template <class... Listed> std::vector<ClassMark> MarksOf(Types<Listed...>) {
+/// Besides the marks on its line a class has the one that its base states for all classes below it, as
+/// `template <class Self> static constexpr Thing MarkOf_`.
+template <class Self, class... Listed> std::vector<ClassMark> MarksOf(Types<Listed...>) {
     std::vector<ClassMark> marks;
     const auto add = [&]<class T>(Types<T>) {
         if constexpr (requires { T::Mark; })
             marks.push_back({&TypeOf<std::remove_cvref_t<decltype(T::Mark)>>, &T::Mark});
     };
     (add(Types<Listed>()), ...);
+    if constexpr (requires { Self::template MarkOf_<Self>; })
+        marks.push_back({&TypeOf<std::remove_cvref_t<decltype(Self::template MarkOf_<Self>)>>,
+                         &Self::template MarkOf_<Self>});
     return marks;
 }
 
@@ -172,7 +177,7 @@ template <class Self> ClassInfo DescribeClass() {
                            BasesOf<Self>(typename Self::Bases_()),
                            {},
                            nullptr,
-                           MarksOf(typename Self::Bases_())};
+                           MarksOf<Self>(typename Self::Bases_())};
     CollectMembers<Self>(shape.Members);
     if constexpr (requires { requires IsOwnMethod<Self>(&Self::Inject); }) shape.Inject = &InjectInto<Self>;
     if constexpr (std::is_default_constructible_v<Self>)
