@@ -12,7 +12,7 @@ struct Vector3 {
     float Z = 0;
 
     constexpr Vector3() = default;
-    constexpr Vector3(float x, float y, float z) : X(x), Y(y), Z(z) {}
+    constexpr Vector3(float x, float y, float z = 0) : X(x), Y(y), Z(z) {}
     constexpr Vector3(Vector2 v, float z = 0) : X(v.X), Y(v.Y), Z(z) {}
 
     constexpr Vector2 Flat() const { return {X, Y}; }

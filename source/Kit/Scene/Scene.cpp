@@ -1,0 +1,69 @@
+#include "Kit/Scene/Scene.h"
+
+#include "Kit/Scene/StageState.h"
+
+namespace Kit {
+
+Handle<Scene> Scene::Create(std::string name) {
+    auto& stage = Stage::Get();
+    auto& scene = *stage.Scenes.emplace_back(std::make_unique<Scene>(std::move(name)));
+    if (!stage.Active) stage.Active = scene;
+    return scene;
+}
+
+Handle<Scene> Scene::Active() {
+    auto& stage = Stage::Get();
+    if (!stage.Active && !stage.Scenes.empty()) stage.Active = *stage.Scenes.front();
+    return stage.Active ? stage.Active : Create("Main");
+}
+
+void Scene::SetActive(Handle<Scene> scene) {
+    Stage::Get().Active = *scene;
+}
+
+Handle<Scene> Scene::Find(std::string_view name) {
+    for (const auto& scene : Stage::Get().Scenes)
+        if (scene->_name == name) return *scene;
+    return {};
+}
+
+std::vector<Handle<Scene>> Scene::All() {
+    std::vector<Handle<Scene>> all;
+    for (const auto& scene : Stage::Get().Scenes) all.push_back(*scene);
+    return all;
+}
+
+std::vector<Handle<SceneObject>> Scene::Roots() const {
+    std::vector<Handle<SceneObject>> roots;
+    for (const auto& root : _roots) roots.push_back(*root);
+    return roots;
+}
+
+bool Scene::Each(Inactive inactive, SceneObject::Visitor visit) {
+    for (const auto& scene : Stage::Get().Scenes)
+        for (const auto& root : scene->_roots)
+            if (!root->EachBelow(inactive, visit)) return false;
+    return true;
+}
+
+Handle<SceneObject> Scene::FindTagged(std::string_view tag) {
+    const auto found = FindAllTagged(tag);
+    return found.empty() ? nullptr : found.front();
+}
+
+std::vector<Handle<SceneObject>> Scene::FindAllTagged(std::string_view tag) {
+    std::vector<Handle<SceneObject>> found;
+    Each(Inactive::Skip, [&](Component& component) {
+        const auto object = component.Object(); // each has one transform
+        if (object->Tag() == tag && &component == &object->Transform()) found.push_back(object);
+        return true;
+    });
+    return found;
+}
+
+void Scene::Unload() {
+    while (!_roots.empty()) _roots.back()->DestroyNow();
+    std::erase_if(Stage::Get().Scenes, [&](const auto& scene) { return scene.get() == this; });
+}
+
+} // namespace Kit

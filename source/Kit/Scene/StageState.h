@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Kit/Scene/Stage.h"
+#include "Kit/Scene/UiRect.h"
+
+namespace Kit {
+
+struct Stage::State {
+    std::vector<std::unique_ptr<Scene>> Scenes;
+    Handle<Scene> Active;
+    std::array<StepList, FrameSteps> Steps = {
+        StepList(FrameStep::Start),     StepList(FrameStep::Update),    StepList(FrameStep::Animation),
+        StepList(FrameStep::Skeletons), StepList(FrameStep::Followers), StepList(FrameStep::LateUpdate),
+        StepList(FrameStep::Particles),
+    };
+    uint32_t Age = 0; // of the youngest component
+
+    // What the layout step tells.
+    std::vector<Handle<SceneObject>> ChildrenChanged;
+    std::vector<Handle<UiRect>> RectsMoved;
+
+    std::vector<Handle<SceneObject>> MarkedObjects;
+    std::vector<Handle<Component>> MarkedComponents;
+    // What has gone keeps its memory until the frame ends: one of its callbacks may be under way.
+    std::vector<std::unique_ptr<SceneObject>> GoneObjects;
+    std::vector<std::shared_ptr<Component>> GoneComponents;
+
+    std::vector<Component*> Walks; // of all calls of ForEach that are under way, one behind the other
+
+    StepList& List(FrameStep step) { return Steps[static_cast<size_t>(step)]; }
+};
+
+} // namespace Kit
