@@ -1,0 +1,7 @@
+#include "Kit/Assets/Asset.h"
+
+namespace Kit {
+
+MEMBERS(Asset);
+
+} // namespace Kit

@@ -1,0 +1,7 @@
+#include "Kit/Assets/Font.h"
+
+namespace Kit {
+
+MEMBERS(Font);
+
+} // namespace Kit

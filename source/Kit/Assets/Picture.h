@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Kit/Assets/Asset.h"
+#include "Kit/Base/Color.h"
+#include "Kit/Base/Vector2.h"
+
+#include <span>
+#include <vector>
+
+namespace Kit {
+
+class Picture : public Asset {
+    CLASS(Picture, Asset)
+    FIELD(Repeats, bool) = false; // beyond its edges it begins anew; otherwise the edges go on
+public:
+    /// The pixels go from the upper row to the lower.
+    Picture(int width, int height, std::vector<Color32> pixels);
+    /// One that is clear all over, to write into.
+    static Core::Ref<Picture> Blank(int width, int height);
+    /// One that cameras draw into. Only the device has its pixels.
+    static Core::Ref<const Picture> Target(Vector2 size);
+
+    int Width() const { return _width; }
+    int Height() const { return _height; }
+    Vector2 Size() const { return {static_cast<float>(_width), static_cast<float>(_height)}; }
+    bool IsTarget() const { return _pixels.empty(); }
+    std::span<const Color32> Pixels() const { return _pixels; }
+
+    /// Puts a block of pixels there, counted from the upper left corner.
+    void Write(int x, int y, int width, std::span<const Color32> pixels);
+    /// Grows with each writing, so that a screen can tell when its copy is old.
+    int Version() const { return _version; }
+
+private:
+    int _width;
+    int _height;
+    int _version = 0;
+    std::vector<Color32> _pixels;
+};
+
+} // namespace Kit
