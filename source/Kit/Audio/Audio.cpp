@@ -1,8 +1,5 @@
 #include "Kit/Audio/Audio.h"
 
-#include "Kit/Audio/SoundListener.h"
-#include "Kit/Scene/Transform.h"
-
 #include <algorithm>
 #include <cmath>
 
@@ -60,12 +57,9 @@ size_t Audio::IndexOfBus(std::string_view name) {
     return _buses.size() - 1;
 }
 
-void Audio::Update() {
+void Audio::SetListeners(std::span<const Vector2> places) {
     const std::lock_guard guard(*_lock);
-    _listeners.clear();
-    for (const auto* listener : SoundListener::AllEnabled())
-        _listeners.push_back(listener->Transform()->Position().Flat());
-    for (const auto& playing : _playing) playing.Instance->Follow();
+    _listeners.assign(places.begin(), places.end());
 }
 
 void Audio::StopBus(std::string_view path) {

@@ -17,4 +17,11 @@ Matrix Matrix::Inverse() const {
     return {turned.X, turned.Y, turned.Z, -turned.Direction(Origin)};
 }
 
+Rect Matrix::Around(const Rect& rect) const {
+    const Vector2 center = Point(rect.Center()).Flat(), x = X.Flat() * rect.Size.X,
+                  y = Y.Flat() * rect.Size.Y;
+    const Vector2 size = {std::abs(x.X) + std::abs(y.X), std::abs(x.Y) + std::abs(y.Y)};
+    return {center - size / 2, size};
+}
+
 } // namespace Kit

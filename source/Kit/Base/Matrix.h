@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Kit/Base/Quaternion.h"
+#include "Kit/Base/Rect.h"
 
 namespace Kit {
 
@@ -18,6 +19,8 @@ struct Matrix {
     constexpr Vector3 Point(Vector3 v) const { return Direction(v) + Origin; }
     /// The way back. A space that is squeezed flat has none: everything then comes to the origin.
     Matrix Inverse() const;
+    /// The upright rectangle round what it makes of another.
+    Rect Around(const Rect& rect) const;
 
     friend constexpr bool operator==(const Matrix&, const Matrix&) = default;
 };

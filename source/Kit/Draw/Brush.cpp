@@ -8,33 +8,35 @@ void Brush::Fill(const DrawItem& item, Color tint, Look look) {
 
 void Brush::Fill(const DrawItem& item, const Mesh& mesh, Color tint, Look look, Blend blend) {
     if (mesh.Triangles.empty() || (tint.A <= 0 && blend != Blend::Premultiplied)) return;
-    std::optional<Rect> clip;
-    if (item.Clip) {
-        // Whole pixels, so that neighbours cut alike.
-        const auto round = [](float v) { return std::floor(v + 0.5f); };
-        const Vector2 a = _toPixels.Point(item.Clip->Min).Flat(),
-                      b = _toPixels.Point(item.Clip->Max()).Flat();
-        clip = Rect::Between({round(std::min(a.X, b.X)), round(std::min(a.Y, b.Y))},
-                             {round(std::max(a.X, b.X)), round(std::max(a.Y, b.Y))});
-    }
     const auto picture = item.Picture || !item.Material ? item.Picture : item.Material->Picture;
-    if (_batch.Picture != picture || _batch.Look != look || _batch.Blend != blend || _batch.Clip != clip) {
+    if (_batch.Picture != picture || _batch.Look != look || _batch.Blend != blend) {
         Flush();
         _batch.Picture = picture;
         _batch.Look = look;
         _batch.Blend = blend;
-        _batch.Clip = clip;
     }
 
     const Matrix place = _toPixels * item.Place;
+    if (!item.Clip) return Add(mesh, place, tint, _batch.Mesh);
+    // The clip is in whole pixels, so that neighbours cut alike. Most of what it meets lies inside.
+    const auto round = [](Vector2 v) { return Vector2{std::floor(v.X + 0.5f), std::floor(v.Y + 0.5f)}; };
+    const Rect around = _toPixels.Around(*item.Clip), bounds = place.Around(mesh.Bounds());
+    const Rect clip = Rect::Between(round(around.Min), round(around.Max()));
+    if (!clip.Overlaps(bounds)) return;
+    if (clip.Contains(bounds.Min) && clip.Contains(bounds.Max())) return Add(mesh, place, tint, _batch.Mesh);
+    _whole.Clear();
+    Add(mesh, place, tint, _whole);
+    _batch.Mesh.AddPart(_whole, clip);
+}
+
+void Brush::Add(const Mesh& mesh, const Matrix& place, Color tint, Mesh& to) {
     const Vector2 x = place.X.Flat(), y = place.Y.Flat(), origin = place.Origin.Flat();
-    const int first = static_cast<int>(_batch.Mesh.Vertices.size());
+    const int first = static_cast<int>(to.Vertices.size());
     const bool isWhite = tint == Color::White;
     for (const Vertex& vertex : mesh.Vertices)
-        _batch.Mesh.Vertices.push_back({x * vertex.Position.X + y * vertex.Position.Y + origin,
-                                        isWhite ? vertex.Color : Color32(Color(vertex.Color) * tint),
-                                        vertex.Uv});
-    for (const int index : mesh.Triangles) _batch.Mesh.Triangles.push_back(first + index);
+        to.Vertices.push_back({x * vertex.Position.X + y * vertex.Position.Y + origin,
+                               isWhite ? vertex.Color : Color32(Color(vertex.Color) * tint), vertex.Uv});
+    for (const int index : mesh.Triangles) to.Triangles.push_back(first + index);
 }
 
 void Brush::Flush() {

@@ -22,9 +22,12 @@ public:
     void Flush();
 
 private:
+    static void Add(const Mesh& mesh, const Matrix& place, Color tint, Mesh& to);
+
     Screen& _screen;
     Matrix _toPixels;
     Batch _batch;
+    Mesh _whole; // before it is cut
 };
 
 } // namespace Kit

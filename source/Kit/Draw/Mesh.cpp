@@ -4,6 +4,24 @@ namespace Kit {
 
 namespace {
 
+// Drawing in memory is exact for upright quads that begin at the upper left.
+constexpr Vector2 QuadCorners[] = {{0, 1}, {1, 1}, {1, 0}, {0, 0}};
+constexpr int QuadTriangles[] = {0, 1, 2, 2, 3, 0};
+
+/// The quad that begins with this triangle, if it is an upright one of one colour: its first corner, or null.
+const Vertex* UprightQuad(const Mesh& mesh, size_t triangle) {
+    if (triangle + 6 > mesh.Triangles.size()) return nullptr;
+    const int first = mesh.Triangles[triangle];
+    for (size_t i = 0; i < 6; ++i)
+        if (mesh.Triangles[triangle + i] != first + QuadTriangles[i]) return nullptr;
+    const Vertex* at = &mesh.Vertices[static_cast<size_t>(first)];
+    const bool isUpright = at[0].Position.Y == at[1].Position.Y && at[1].Position.X == at[2].Position.X &&
+                           at[2].Position.Y == at[3].Position.Y && at[3].Position.X == at[0].Position.X;
+    const bool hasOneColor =
+        at[0].Color == at[1].Color && at[0].Color == at[2].Color && at[0].Color == at[3].Color;
+    return isUpright && hasOneColor ? at : nullptr;
+}
+
 /// A triangle that four straight cuts make into a polygon of at most seven corners.
 struct Polygon {
     std::array<Vertex, 7> Corners;
@@ -19,7 +37,7 @@ struct Polygon {
             const Vertex& to = whole.Corners[static_cast<size_t>((i + 1) % whole.Count)];
             const float a = side(from.Position), b = side(to.Position);
             if (a >= 0) Add(from);
-            if ((a >= 0) == (b >= 0)) continue;
+            if (a * b >= 0) continue; // a corner on the line must not come twice
             const float t = a / (a - b);
             Add({Lerp(from.Position, to.Position, t), Lerp<Color>(from.Color, to.Color, t),
                  Lerp(from.Uv, to.Uv, t)});
@@ -36,14 +54,18 @@ void Mesh::Clear() {
 
 void Mesh::AddQuad(const Rect& place, const Rect& uv, Color32 color) {
     const int first = static_cast<int>(Vertices.size());
-    for (const Vector2 corner : {Vector2{0, 0}, Vector2{0, 1}, Vector2{1, 1}, Vector2{1, 0}})
-        Vertices.push_back({place.At(corner), color, uv.At(corner)});
-    for (const int i : {0, 1, 2, 2, 3, 0}) Triangles.push_back(first + i);
+    for (const Vector2 corner : QuadCorners) Vertices.push_back({place.At(corner), color, uv.At(corner)});
+    for (const int i : QuadTriangles) Triangles.push_back(first + i);
 }
 
 void Mesh::AddPart(const Mesh& from, const Rect& within) {
     const Vector2 min = within.Min, max = within.Max();
     for (size_t i = 0; i + 2 < from.Triangles.size(); i += 3) {
+        if (const Vertex* quad = UprightQuad(from, i)) {
+            AddPart(quad, within);
+            i += 3;
+            continue;
+        }
         Polygon part;
         for (size_t k = 0; k < 3; ++k) part.Add(from.Vertices[static_cast<size_t>(from.Triangles[i + k])]);
         part.Cut([&](Vector2 p) { return p.X - min.X; });
@@ -55,6 +77,22 @@ void Mesh::AddPart(const Mesh& from, const Rect& within) {
         for (int k = 2; k < part.Count; ++k)
             Triangles.insert(Triangles.end(), {first, first + k - 1, first + k});
     }
+}
+
+/// Of an upright quad.
+void Mesh::AddPart(const Vertex* quad, const Rect& within) {
+    const Rect place = Rect::Between(quad[3].Position, quad[1].Position);
+    const Rect uv = Rect::Between(quad[3].Uv, quad[1].Uv);
+    const auto part = [](float value, float from, float size) {
+        return size != 0 ? Clamp01((value - from) / size) : 0;
+    };
+    const Vector2 max = within.Max();
+    const Rect cut = Rect::Between(
+        {part(within.Min.X, place.Min.X, place.Size.X), part(within.Min.Y, place.Min.Y, place.Size.Y)},
+        {part(max.X, place.Min.X, place.Size.X), part(max.Y, place.Min.Y, place.Size.Y)});
+    if (cut.Size.X == 0 || cut.Size.Y == 0) return;
+    AddQuad(Rect::Between(place.At(cut.Min), place.At(cut.Max())),
+            Rect::Between(uv.At(cut.Min), uv.At(cut.Max())), quad->Color);
 }
 
 Rect Mesh::Bounds() const {

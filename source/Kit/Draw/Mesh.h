@@ -25,6 +25,9 @@ struct Mesh {
     void AddPart(const Mesh& from, const Rect& within);
     /// The smallest rectangle around it.
     Rect Bounds() const;
+
+private:
+    void AddPart(const Vertex* quad, const Rect& within);
 };
 
 } // namespace Kit

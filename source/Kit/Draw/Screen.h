@@ -17,7 +17,6 @@ struct Batch {
     Core::Ptr<const Picture> Picture; // none is plain white
     Look Look = Kit::Look::Plain;
     Blend Blend = Kit::Blend::Normal;
-    std::optional<Rect> Clip;
     Mesh Mesh;
 };
 

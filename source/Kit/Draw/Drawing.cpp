@@ -1,0 +1,197 @@
+#include "Kit/Draw/Drawing.h"
+
+#include "Kit/Base/Say.h"
+#include "Kit/Scene/SceneObject.h"
+
+namespace Kit {
+
+void Drawing::SetScreen(Core::Ref<Screen> screen) {
+    _painter.reset();
+    _screen = std::move(screen);
+    if (_screen) _painter.emplace(*_screen);
+}
+
+Vector2 Drawing::ScreenSize() {
+    return _screen ? _screen->Size() : Vector2{1280, 720};
+}
+
+void Drawing::DrawFrame() {
+    Sort();
+    _viewCount = 0;
+    // Pictures that cameras draw may be seen on the screen.
+    for (const Camera* camera : Camera::All())
+        if (camera->Kind == CameraKind::Base && camera->Target) AddViews(*camera);
+    for (const Camera* camera : Camera::All())
+        if (camera->Kind == CameraKind::Base && !camera->Target) AddViews(*camera);
+    if (!_onScreen.empty()) Fill(AddView(), _onScreen, nullptr);
+    Paint();
+    if (_painter) _painter->Show();
+}
+
+void Drawing::Draw(const Camera& camera) {
+    Sort();
+    _viewCount = 0;
+    AddViews(camera);
+    Paint();
+}
+
+std::vector<DrawItem> Drawing::ItemsOf(const SceneObject& object) {
+    std::vector<DrawItem> items;
+    for (const DrawView& view : Views())
+        for (const DrawItem& item : view.Items)
+            if (item.Renderer->Object().Get() == &object) items.push_back(item);
+    return items;
+}
+
+Rect Drawing::OnScreen(const DrawItem& item) {
+    for (const DrawView& view : Views())
+        for (const DrawItem& shown : view.Items)
+            if (shown.Renderer == item.Renderer && shown.Mesh == item.Mesh)
+                return (view.ToPixels * item.Place).Around(item.Mesh->Bounds());
+    return {};
+}
+
+// ---- What there is to draw
+
+Drawing::Node& Drawing::At(const SceneObject& object) {
+    const size_t slot = object.Life().Slot();
+    if (slot >= _nodes.size()) _nodes.resize(slot + slot / 2 + 1);
+    return _nodes[slot];
+}
+
+void Drawing::Add(Renderer& renderer) {
+    _renderers.push_back(&renderer);
+    Renderer** place = &At(*renderer.Object()).First;
+    while (*place && (*place)->Age() < renderer.Age()) place = &(*place)->_next;
+    renderer._next = std::exchange(*place, &renderer);
+}
+
+void Drawing::Remove(Renderer& renderer) {
+    std::erase(_renderers, &renderer);
+    Renderer** place = &At(*renderer.Object()).First;
+    while (*place != &renderer) place = &(*place)->_next;
+    *place = std::exchange(renderer._next, nullptr);
+}
+
+void Drawing::Add(SortingGroup& group) {
+    _groups.push_back(&group);
+    At(*group.Object()).Group = &group;
+}
+
+void Drawing::Remove(SortingGroup& group) {
+    std::erase(_groups, &group);
+    At(*group.Object()).Group = nullptr;
+}
+
+// ---- Their order
+
+void Drawing::Sort() {
+    _entries.clear();
+    const auto height = [](const Sorted& sorted) {
+        const float y = sorted.Transform()->Position().Y;
+        return std::isnan(y) ? 0 : y; // which would spoil the order of all others
+    };
+    for (Renderer* renderer : _renderers)
+        if (!IsGrouped(*renderer->Object()))
+            Note(*renderer, height(*renderer), renderer->Age(), renderer, nullptr);
+    for (SortingGroup* group : _groups) {
+        const auto parent = group->Object()->Parent();
+        if (!parent || !IsGrouped(*parent)) Note(*group, height(*group), group->Age(), nullptr, group);
+    }
+    std::ranges::sort(_entries, IsBehind);
+    _onMap.clear();
+    _onScreen.clear();
+    for (size_t i = 0, count = _entries.size(); i < count; ++i) {
+        const Entry entry = _entries[i]; // unfolding adds others
+        if (entry.Renderer)
+            _onMap.push_back(entry.Renderer);
+        else
+            Unfold(*entry.Group, entry.Group->IsOnScreen() ? _onScreen : _onMap);
+    }
+}
+
+bool Drawing::IsBehind(const Entry& a, const Entry& b) {
+    if (a.Layer != b.Layer) return a.Layer < b.Layer;
+    if (a.Order != b.Order) return a.Order < b.Order;
+    if (a.Height != b.Height) return a.Height > b.Height;
+    return a.Place < b.Place;
+}
+
+bool Drawing::IsGrouped(const SceneObject& object) {
+    if (At(object).Group) return true;
+    const auto parent = object.Parent();
+    return parent && IsGrouped(*parent);
+}
+
+void Drawing::Note(const Sorted& sorted, float height, size_t place, Renderer* renderer,
+                   SortingGroup* group) {
+    _entries.push_back({sorted.SortingLayer.Index(), sorted.SortingOrder, height, place, renderer, group});
+}
+
+/// Notes what is to be drawn here and below, in order of the tree; groups below as one.
+void Drawing::Gather(const SceneObject& object) {
+    for (Renderer* renderer = At(object).First; renderer; renderer = renderer->_next)
+        Note(*renderer, 0, _entries.size(), renderer, nullptr);
+    for (int i = 0; i < object.ChildCount(); ++i) {
+        const SceneObject& child = *object.Child(i);
+        if (!child.Active()) continue;
+        if (SortingGroup* group = At(child).Group)
+            Note(*group, 0, _entries.size(), nullptr, group);
+        else
+            Gather(child);
+    }
+}
+
+void Drawing::Unfold(SortingGroup& group, std::vector<Renderer*>& into) {
+    const size_t first = _entries.size();
+    Gather(*group.Object());
+    const size_t end = _entries.size();
+    if (!group.IsTreeOrdered())
+        std::sort(_entries.begin() + static_cast<ptrdiff_t>(first), _entries.end(), IsBehind);
+    for (size_t i = first; i < end; ++i) {
+        const Entry entry = _entries[i];
+        if (entry.Renderer)
+            into.push_back(entry.Renderer);
+        else
+            Unfold(*entry.Group, into);
+    }
+    _entries.resize(first);
+}
+
+// ---- What cameras see of it
+
+void Drawing::AddViews(const Camera& camera) {
+    const auto add = [&](const Camera& seen, bool hasBackground) {
+        DrawView& view = AddView();
+        view.Camera = &seen;
+        view.ToPixels = seen.ToPixels(camera.TargetSize());
+        view.Target = camera.Target;
+        if (hasBackground) view.Background = seen.Background;
+        Fill(view, _onMap, &seen);
+    };
+    add(camera, camera.HasBackground);
+    for (const Handle<Camera>& overlay : camera.Stack)
+        if (overlay && overlay->IsActive()) add(*overlay, false);
+}
+
+DrawView& Drawing::AddView() {
+    if (_viewCount == _views.size()) _views.emplace_back();
+    DrawView& view = _views[_viewCount++];
+    view = {.Items = std::move(view.Items)};
+    view.Items.clear();
+    return view;
+}
+
+void Drawing::Fill(DrawView& view, std::span<Renderer* const> from, const Camera* camera) {
+    const Rect seen = camera ? camera->Seen() : Rect{{}, ScreenSize()};
+    for (Renderer* renderer : from)
+        if ((!camera || camera->Sees(renderer->Object()->Layer())) && seen.Overlaps(renderer->WorldBounds()))
+            Guarded(*renderer, [&] { renderer->Draw(view.Items); });
+}
+
+void Drawing::Paint() {
+    if (!_painter) return;
+    for (const DrawView& view : Views()) _painter->Paint(view);
+}
+
+} // namespace Kit

@@ -1,0 +1,79 @@
+#pragma once
+
+#include "Kit/Draw/Camera.h"
+#include "Kit/Draw/Painter.h"
+#include "Kit/Draw/Renderer.h"
+#include "Kit/Draw/SortingGroup.h"
+
+namespace Kit {
+
+/// Draws the scenes. App calls it once a frame; components meet it through cameras and renderers.
+class Drawing {
+public:
+    /// The screen that everything is drawn onto, or none.
+    static void SetScreen(Core::Ref<Screen> screen);
+    static const Core::Ref<Screen>& GetScreen() { return _screen; }
+    static Vector2 ScreenSize();
+
+    static void DrawFrame();
+    /// What one camera sees with its overlays, onto its target.
+    static void Draw(const Camera& camera);
+
+    /// What the last frame was made of, in order.
+    static std::span<const DrawView> Views() { return {_views.data(), _viewCount}; }
+    /// Those of its items that show an object.
+    static std::vector<DrawItem> ItemsOf(const SceneObject& object);
+    /// Where an item of the last frame lies on its target, in pixels.
+    static Rect OnScreen(const DrawItem& item);
+
+private:
+    friend class Renderer;
+    friend class SortingGroup;
+
+    /// What is drawn of an object; found by the slot of its life.
+    struct Node {
+        SortingGroup* Group = nullptr;
+        Renderer* First = nullptr; // in order of age
+    };
+    struct Entry {
+        int Layer;
+        int Order;
+        float Height;       // on the map; content of groups has none
+        size_t Place;       // by age on the map, by the tree in groups
+        Renderer* Renderer; // or
+        SortingGroup* Group;
+    };
+
+    static Node& At(const SceneObject& object);
+    static void Add(Renderer& renderer);
+    static void Remove(Renderer& renderer);
+    static void Add(SortingGroup& group);
+    static void Remove(SortingGroup& group);
+
+    static void Sort();
+    static bool IsGrouped(const SceneObject& object);
+    static bool IsBehind(const Entry& a, const Entry& b);
+    static void Note(const Sorted& sorted, float height, size_t place, Renderer* renderer,
+                     SortingGroup* group);
+    static void Gather(const SceneObject& object);
+    static void Unfold(SortingGroup& group, std::vector<Renderer*>& into);
+
+    static void AddViews(const Camera& camera);
+    static DrawView& AddView();
+    static void Fill(DrawView& view, std::span<Renderer* const> from, const Camera* camera);
+    static void Paint();
+
+    static inline Core::Ref<Screen> _screen;
+    static inline std::optional<Painter> _painter;
+    static inline std::vector<Node> _nodes;
+    static inline std::vector<Renderer*> _renderers;
+    static inline std::vector<SortingGroup*> _groups;
+
+    static inline std::vector<Entry> _entries;      // while sorting
+    static inline std::vector<Renderer*> _onMap;    // from the back to the front
+    static inline std::vector<Renderer*> _onScreen; // over all cameras
+    static inline std::vector<DrawView> _views;     // keep their memory
+    static inline size_t _viewCount = 0;
+};
+
+} // namespace Kit

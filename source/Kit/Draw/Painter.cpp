@@ -1,0 +1,127 @@
+#include "Kit/Draw/Painter.h"
+
+#include "Kit/Assets/Picture.h"
+
+namespace Kit {
+
+namespace {
+
+/// What the items may touch of the target, in whole pixels.
+Rect AreaOf(std::span<const DrawItem> items, const Matrix& toPixels, Vector2 size) {
+    Vector2 min = size, max;
+    for (const DrawItem& item : items) {
+        const Rect bounds = (toPixels * item.Place).Around(item.Mesh->Bounds());
+        min = {std::min(min.X, bounds.Min.X), std::min(min.Y, bounds.Min.Y)};
+        max = {std::max(max.X, bounds.Max().X), std::max(max.Y, bounds.Max().Y)};
+    }
+    min = {std::floor(std::max(min.X, 0.0f)), std::floor(std::max(min.Y, 0.0f))};
+    max = {std::ceil(std::min(max.X, size.X)), std::ceil(std::min(max.Y, size.Y))};
+    return Rect::Between(min, max);
+}
+
+} // namespace
+
+void Painter::Paint(const DrawView& view) {
+    _view = &view;
+    Target target = view.Target;
+    if (!target) {
+        if (!_frame || _frame->Size() != _screen.Size()) _frame = Picture::Target(_screen.Size());
+        target = _frame;
+    }
+    Aim(target);
+    if (view.Background) _screen.Clear(*view.Background);
+    _brush.SetView(view.ToPixels);
+    PaintRuns(target);
+    _brush.Flush();
+}
+
+void Painter::Show() {
+    if (_frame) Copy(_frame, nullptr, {{0, 0}, _screen.Size()}, Blend::Replace);
+    _screen.Show();
+}
+
+void Painter::PaintRuns(const Target& target) {
+    const std::span items = _view->Items;
+    for (size_t i = 0, end = 0; i < items.size(); i = end) {
+        const Masking& masking = items[i].Masking;
+        while (end < items.size() && items[end].Masking == masking) ++end;
+        if (masking.IsHole) continue;
+        const auto run = items.subspan(i, end - i);
+        const auto paint = [&] {
+            for (const DrawItem& item : run)
+                (item.Material ? item.Material->Program : Program()).Draw(item, _brush);
+        };
+        if (masking.By || masking.KeepsOutOfHoles)
+            PaintThrough(masking, i, AreaOf(run, _view->ToPixels, target->Size()), target, paint);
+        else
+            paint();
+    }
+}
+
+void Painter::PaintThrough(const Masking& masking, size_t count, const Rect& area, const Target& target,
+                           Core::FunctionRef<void()> paint) {
+    if (area.Size.X <= 0 || area.Size.Y <= 0) return;
+    // target × (1 − mask) + painted × mask: for this, any device can blend.
+    const size_t inUse = _scratchInUse;
+    const Target painted = Scratch(target), mask = Scratch(target);
+    Copy(target, painted, area, Blend::Replace);
+    paint();
+    PaintMask(masking, count, area, mask, false);
+    Copy(mask, painted, area, Blend::Multiply);
+    PaintMask(masking, count, area, mask, true);
+    Copy(mask, target, area, Blend::Multiply);
+    Copy(painted, target, area, Blend::Add);
+    _scratchInUse = inUse;
+}
+
+void Painter::PaintMask(const Masking& masking, size_t count, const Rect& area, const Target& mask,
+                        bool isInverted) {
+    const auto color = [&](bool isSeen) { return isSeen != isInverted ? Color::White : Color::Black; };
+    Fill(mask, area, color(!masking.By || masking.IsInverted));
+    const auto cut = [&](const DrawItem& shape, size_t before, bool isSeen) {
+        const auto paint = [&] { PaintSilhouette(shape, color(isSeen)); };
+        if (shape.Masking.By)
+            PaintThrough(shape.Masking, before, area, mask, paint);
+        else
+            paint();
+    };
+    const std::span items(_view->Items.data(), count);
+    for (size_t i = 0; masking.By && i < items.size(); ++i)
+        if (items[i].Renderer == masking.By) cut(items[i], i, !masking.IsInverted);
+    for (size_t i = 0; masking.KeepsOutOfHoles && i < items.size(); ++i)
+        if (items[i].Masking.IsHole) cut(items[i], i, false);
+}
+
+void Painter::PaintSilhouette(const DrawItem& item, Color color) {
+    _brush.Fill(item, *item.Mesh, color, Look::Silhouette, Blend::Normal);
+}
+
+void Painter::Fill(const Target& target, const Rect& area, Color color) {
+    Aim(target);
+    Batch batch{.Blend = Blend::Replace};
+    batch.Mesh.AddQuad(area, {{0, 0}, {1, 1}}, color);
+    _screen.Draw(batch);
+}
+
+void Painter::Copy(const Target& from, const Target& to, const Rect& area, Blend blend) {
+    Aim(to);
+    Batch batch{.Picture = from, .Blend = blend};
+    const Vector2 size = from->Size(), max = area.Max();
+    batch.Mesh.AddQuad(
+        area, Rect::Between({area.Min.X / size.X, area.Min.Y / size.Y}, {max.X / size.X, max.Y / size.Y}));
+    _screen.Draw(batch);
+}
+
+void Painter::Aim(const Target& target) {
+    _brush.Flush();
+    _screen.SetTarget(target);
+}
+
+Painter::Target Painter::Scratch(const Target& like) {
+    if (_scratchInUse == _scratch.size()) _scratch.emplace_back();
+    Target& picture = _scratch[_scratchInUse++];
+    if (!picture || picture->Size() != like->Size()) picture = Picture::Target(like->Size());
+    return picture;
+}
+
+} // namespace Kit

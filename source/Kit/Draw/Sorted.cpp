@@ -1,0 +1,7 @@
+#include "Kit/Draw/Sorted.h"
+
+namespace Kit {
+
+MEMBERS(Sorted);
+
+} // namespace Kit

@@ -1,0 +1,193 @@
+#include "Kit/Platform/SdlScreen.h"
+
+#include "Kit/Assets/Picture.h"
+
+#include <SDL.h>
+
+namespace Kit {
+
+namespace {
+
+[[noreturn]] void FailSdl(std::string_view doing) {
+    Core::Fail(Core::ErrorKind::InvalidOperation, "{0}: {1}", doing, SDL_GetError());
+}
+
+/// What the devices know by themselves is the same on all of them. The others want one that can compose them;
+/// in memory the nearest one is taken.
+void SetBlend(SDL_Renderer* renderer, SDL_Texture* texture, Blend blend) {
+    static const auto compose = [](SDL_BlendFactor onto) {
+        return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, onto, SDL_BLENDOPERATION_ADD,
+                                          SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA,
+                                          SDL_BLENDOPERATION_ADD);
+    };
+    static const SDL_BlendMode premultiplied = compose(SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA);
+    static const SDL_BlendMode screen = compose(SDL_BLENDFACTOR_ONE_MINUS_SRC_COLOR);
+    const std::pair<SDL_BlendMode, SDL_BlendMode> modes[] = {
+        {SDL_BLENDMODE_BLEND, SDL_BLENDMODE_BLEND},
+        {premultiplied, SDL_BLENDMODE_BLEND},
+        {SDL_BLENDMODE_ADD, SDL_BLENDMODE_ADD},
+        {SDL_BLENDMODE_MUL, SDL_BLENDMODE_MUL},
+        {screen, SDL_BLENDMODE_ADD},
+        {SDL_BLENDMODE_NONE, SDL_BLENDMODE_NONE},
+    };
+    const auto& [wanted, nearest] = modes[static_cast<size_t>(blend)];
+    const auto set = [&](SDL_BlendMode mode) {
+        return texture ? SDL_SetTextureBlendMode(texture, mode) : SDL_SetRenderDrawBlendMode(renderer, mode);
+    };
+    if (set(wanted) != 0) set(nearest);
+}
+
+/// In memory, SDL cuts fractions off, and takes 99.99999 for 99.
+float Settled(float pixels) {
+    const float whole = std::floor(pixels + 0.5f);
+    return std::abs(pixels - whole) < 0.01f ? whole : pixels;
+}
+
+/// The same for a place in a picture, which SDL multiplies by its size again.
+float SettledPart(float part, float size) {
+    return std::clamp((Settled(part * size) + 0.002f) / size, 0.0f, 1.0f);
+}
+
+Color32 Seen(Color32 pixel, Look look) {
+    switch (look) {
+    case Look::Plain: return pixel;
+    case Look::Silhouette: return {255, 255, 255, pixel.A};
+    case Look::Grey: break;
+    }
+    const auto grey = static_cast<uint8_t>((pixel.R * 77 + pixel.G * 150 + pixel.B * 29) >> 8);
+    return {grey, grey, grey, pixel.A};
+}
+
+} // namespace
+
+Core::Ref<SdlScreen> SdlScreen::Window(const std::string& title, int width, int height) {
+    Core::Ref<SdlScreen> screen(std::shared_ptr<SdlScreen>(new SdlScreen()));
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) FailSdl("No display (HEADLESS=1 needs none)");
+    const auto flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    screen->_window =
+        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
+    if (!screen->_window) FailSdl("Cannot open a window");
+    const auto features = SDL_RENDERER_TARGETTEXTURE | SDL_RENDERER_PRESENTVSYNC;
+    screen->_renderer = SDL_CreateRenderer(screen->_window, -1, features);
+    if (!screen->_renderer) FailSdl("Cannot draw in the window");
+    return screen;
+}
+
+Core::Ref<SdlScreen> SdlScreen::Memory(int width, int height) {
+    Core::Ref<SdlScreen> screen(std::shared_ptr<SdlScreen>(new SdlScreen()));
+    screen->_memory = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32);
+    if (!screen->_memory) FailSdl("Cannot draw in memory");
+    screen->_renderer = SDL_CreateSoftwareRenderer(screen->_memory);
+    if (!screen->_renderer) FailSdl("Cannot draw in memory");
+    return screen;
+}
+
+SdlScreen::~SdlScreen() {
+    if (_renderer) SDL_DestroyRenderer(_renderer); // and with it the textures
+    if (_memory) SDL_FreeSurface(_memory);
+    if (!_window) return;
+    SDL_DestroyWindow(_window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+Vector2 SdlScreen::Size() const {
+    if (_memory) return {static_cast<float>(_memory->w), static_cast<float>(_memory->h)};
+    int width = 0, height = 0;
+    SDL_GetWindowSizeInPixels(_window, &width, &height);
+    return {static_cast<float>(width), static_cast<float>(height)};
+}
+
+std::vector<int> SdlScreen::RefreshRates() const {
+    SDL_DisplayMode mode = {};
+    if (!_window || SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(_window), &mode) != 0 ||
+        mode.refresh_rate <= 0)
+        return {60};
+    return {mode.refresh_rate};
+}
+
+void SdlScreen::SetTarget(Core::Ptr<const Picture> target) {
+    SDL_Texture* texture = target ? Find(*target, Look::Plain) : nullptr;
+    if (SDL_SetRenderTarget(_renderer, texture) != 0) FailSdl("Cannot draw into a picture");
+    _height = static_cast<int>(target ? target->Size().Y : Size().Y);
+}
+
+void SdlScreen::Clear(Color color) {
+    const Color32 fill = color;
+    SDL_SetRenderDrawColor(_renderer, fill.R, fill.G, fill.B, fill.A);
+    SDL_RenderClear(_renderer);
+}
+
+void SdlScreen::Draw(const Batch& batch) {
+    SDL_Texture* texture = batch.Picture ? Find(*batch.Picture, batch.Look) : nullptr;
+    const Vector2 size = batch.Picture ? batch.Picture->Size() : Vector2{1, 1};
+    static std::vector<SDL_Vertex> vertices;
+    vertices.clear();
+    for (const Vertex& vertex : batch.Mesh.Vertices)
+        vertices.push_back(
+            {{Settled(vertex.Position.X), Settled(static_cast<float>(_height) - vertex.Position.Y)},
+             {vertex.Color.R, vertex.Color.G, vertex.Color.B, vertex.Color.A},
+             {SettledPart(vertex.Uv.X, size.X), SettledPart(1 - vertex.Uv.Y, size.Y)}});
+    SetBlend(_renderer, texture, batch.Blend);
+    const auto& triangles = batch.Mesh.Triangles;
+    if (SDL_RenderGeometry(_renderer, texture, vertices.data(), static_cast<int>(vertices.size()),
+                           triangles.data(), static_cast<int>(triangles.size())) != 0)
+        FailSdl("Cannot draw");
+}
+
+std::vector<Color32> SdlScreen::Read() {
+    SDL_Texture* target = SDL_GetRenderTarget(_renderer);
+    int width = static_cast<int>(Size().X);
+    if (target) SDL_QueryTexture(target, nullptr, nullptr, &width, nullptr);
+    std::vector<Color32> pixels(static_cast<size_t>(width) * static_cast<size_t>(_height));
+    static_assert(sizeof(Color32) == 4);
+    if (SDL_RenderReadPixels(_renderer, nullptr, SDL_PIXELFORMAT_RGBA32, pixels.data(), width * 4) != 0)
+        FailSdl("Cannot read the picture");
+    return pixels;
+}
+
+void SdlScreen::Show() {
+    SDL_RenderPresent(_renderer);
+    DropUnused();
+}
+
+SDL_Texture* SdlScreen::Find(const Picture& picture, Look look) {
+    Copies& copies = _pictures[&picture];
+    if (copies.Picture.expired() || copies.Version != picture.Version()) {
+        for (SDL_Texture*& texture : copies.Textures)
+            if (texture) SDL_DestroyTexture(std::exchange(texture, nullptr));
+        copies.Picture = picture.weak_from_this();
+        copies.Version = picture.Version();
+    }
+    SDL_Texture*& texture = copies.Textures[static_cast<size_t>(look)];
+    if (!texture) texture = Upload(picture, look);
+    return texture;
+}
+
+SDL_Texture* SdlScreen::Upload(const Picture& picture, Look look) {
+    const int width = static_cast<int>(picture.Size().X), height = static_cast<int>(picture.Size().Y);
+    const auto access = picture.IsTarget() ? SDL_TEXTUREACCESS_TARGET : SDL_TEXTUREACCESS_STATIC;
+    SDL_Texture* texture = SDL_CreateTexture(_renderer, SDL_PIXELFORMAT_RGBA32, access, width, height);
+    if (!texture) FailSdl("Cannot take a picture");
+    SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
+    if (picture.IsTarget()) return texture;
+    if (look == Look::Plain) {
+        SDL_UpdateTexture(texture, nullptr, picture.Pixels().data(), width * 4);
+        return texture;
+    }
+    std::vector<Color32> pixels;
+    for (const Color32 pixel : picture.Pixels()) pixels.push_back(Seen(pixel, look));
+    SDL_UpdateTexture(texture, nullptr, pixels.data(), width * 4);
+    return texture;
+}
+
+/// Pictures that nobody holds any more.
+void SdlScreen::DropUnused() {
+    std::erase_if(_pictures, [](auto& entry) {
+        if (!entry.second.Picture.expired()) return false;
+        for (SDL_Texture* texture : entry.second.Textures)
+            if (texture) SDL_DestroyTexture(texture);
+        return true;
+    });
+}
+
+} // namespace Kit

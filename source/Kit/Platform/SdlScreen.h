@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Kit/Draw/Screen.h"
+
+struct SDL_Renderer;
+struct SDL_Surface;
+struct SDL_Texture;
+struct SDL_Window;
+
+namespace Kit {
+
+/// Draws with SDL: in a window with the graphics processor, or into memory without a display.
+class SdlScreen : public Screen {
+public:
+    static Core::Ref<SdlScreen> Window(const std::string& title, int width, int height);
+    static Core::Ref<SdlScreen> Memory(int width, int height);
+    ~SdlScreen() override;
+
+    Vector2 Size() const override;
+    std::vector<int> RefreshRates() const override;
+    void SetTarget(Core::Ptr<const Picture> target) override;
+    void Clear(Color color) override;
+    void Draw(const Batch& batch) override;
+    std::vector<Color32> Read() override;
+    void Show() override;
+
+private:
+    /// The device's copies of a picture, one for each look.
+    struct Copies {
+        std::weak_ptr<const Asset> Picture;
+        int Version = 0;
+        std::array<SDL_Texture*, 3> Textures = {};
+    };
+
+    SdlScreen() = default;
+    SDL_Texture* Find(const Picture& picture, Look look);
+    SDL_Texture* Upload(const Picture& picture, Look look);
+    void DropUnused();
+
+    SDL_Window* _window = nullptr;
+    SDL_Surface* _memory = nullptr;
+    SDL_Renderer* _renderer = nullptr;
+    std::unordered_map<const Picture*, Copies> _pictures;
+    int _height = 0; // of the target
+};
+
+} // namespace Kit

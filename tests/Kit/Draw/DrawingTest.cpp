@@ -1,0 +1,125 @@
+#include "Kit/Draw/Drawing.h"
+#include "Kit/Draw/MeshRenderer.h"
+#include "Kit/Platform/SdlScreen.h"
+#include "Kit/Scene/SceneObject.h"
+#include "tests/Kit/Scene/TestStage.h"
+
+#include <gtest/gtest.h>
+
+namespace Kit {
+
+/// An 800 × 600 picture in memory, a camera that sees ten units of height, and squares to look at.
+class DrawingTest : public TestStage {
+protected:
+    DrawingTest() {
+        SortingLayer::SetNames({"Default", "Traps", "Main"});
+        Drawing::SetScreen(SdlScreen::Memory(800, 600));
+        Camera = SceneObject::Create("Camera")->Add<Kit::Camera>();
+    }
+    ~DrawingTest() override { Drawing::SetScreen(nullptr); }
+
+    static Handle<MeshRenderer> Square(std::string name, Color32 color, Vector2 place,
+                                       std::string_view layer = "Main", Handle<SceneObject> parent = {}) {
+        const auto object = SceneObject::Create(std::move(name), parent);
+        object->Transform().SetLocalPosition(place);
+        const auto renderer = object->Add<MeshRenderer>();
+        Mesh mesh;
+        mesh.AddQuad({{-0.5f, -0.5f}, {1, 1}});
+        renderer->SetMesh(mesh);
+        renderer->Color = color;
+        renderer->SortingLayer = SortingLayer(layer);
+        return renderer;
+    }
+    /// The names of what is drawn, from the back to the front.
+    static std::string Order() {
+        std::string names;
+        for (const DrawView& view : Drawing::Views())
+            for (const DrawItem& item : view.Items)
+                names += (names.empty() ? "" : " ") + item.Renderer->Object()->Name();
+        return names;
+    }
+    /// From the lower left corner.
+    static Color32 Pixel(int x, int y) {
+        const auto& screen = Drawing::GetScreen();
+        return screen->Read()[static_cast<size_t>((599 - y) * 800 + x)];
+    }
+
+    static constexpr Color32 Red = {255, 0, 0}, Green = {0, 255, 0}, Blue = {0, 0, 255}, Black = {0, 0, 0};
+    Handle<Kit::Camera> Camera;
+};
+
+TEST_F(DrawingTest, WhatIsLowerOnTheMapStandsInFront) {
+    Square("red", Red, {1, 0});
+    Square("green", Green, {1, 0.2f});
+    const auto trap = SceneObject::Create("Trap");
+    trap->Add<SortingGroup>()->SortingLayer = SortingLayer("Traps");
+    Square("blue", Blue, {0, 0}, "Main", trap)->SortingOrder = 100;
+    Drawing::DrawFrame();
+    EXPECT_EQ(Order(), "blue green red");
+    EXPECT_EQ(Pixel(460, 300), Red);
+    EXPECT_EQ(Pixel(460, 335), Green);
+    EXPECT_EQ(Pixel(340, 300), Black);
+    EXPECT_EQ(Pixel(300 + 90, 300), Blue);
+}
+
+/// A square that the shapes of others cut.
+class CutSquare : public MeshRenderer {
+    CLASS(CutSquare, MeshRenderer)
+public:
+    void Draw(std::vector<DrawItem>& items) override {
+        MeshRenderer::Draw(items);
+        items.back().Masking = Cut;
+        items.back().Clip = Clip;
+    }
+    Masking Cut;
+    std::optional<Rect> Clip;
+};
+MEMBERS(CutSquare);
+
+TEST_F(DrawingTest, ShapesCutWhatIsBehindThem) {
+    const auto square = [](const char* name, Color32 color, float size, Vector2 place, Masking cut) {
+        const auto object = SceneObject::Create(name);
+        object->Transform().SetLocalPosition(place);
+        const auto renderer = object->Add<CutSquare>();
+        Mesh mesh;
+        mesh.AddQuad({{-size / 2, -size / 2}, {size, size}});
+        renderer->SetMesh(mesh);
+        renderer->Color = color;
+        renderer->Cut = cut;
+        return renderer;
+    };
+    Camera->Background = Color32(0, 0, 80);
+    // 60 pixels are one unit; all is on one height, so that the younger is in front.
+    const auto mask = square("mask", Blue, 2, {}, {});                        // 340 to 460
+    const auto inner = square("inner", Green, 2, {1, 0}, {.By = mask.Get()}); // 400 to 460
+    const auto content = square("content", Red, 10, {}, {.By = inner.Get()});
+    Drawing::DrawFrame();
+    EXPECT_EQ(Pixel(350, 300), Blue);
+    EXPECT_EQ(Pixel(430, 300), Red);
+    EXPECT_EQ(Pixel(470, 300), Color32(0, 0, 80));
+
+    const auto outside = square("outside", Red, 10, {}, {.By = mask.Get(), .IsInverted = true});
+    Drawing::DrawFrame();
+    EXPECT_EQ(Pixel(350, 300), Blue);
+    EXPECT_EQ(Pixel(470, 300), Red);
+    EXPECT_EQ(Pixel(110, 300), Red);
+    EXPECT_EQ(Pixel(90, 300), Color32(0, 0, 80));
+
+    outside->Cut = {.KeepsOutOfHoles = true};
+    content->SetEnabled(false);
+    inner->Cut = {.IsHole = true}; // 400 to 520
+    Drawing::DrawFrame();
+    EXPECT_EQ(Pixel(390, 300), Red);
+    EXPECT_EQ(Pixel(410, 300), Blue);
+    EXPECT_EQ(Pixel(510, 300), Color32(0, 0, 80));
+    EXPECT_EQ(Pixel(530, 300), Red);
+
+    outside->Cut = {};
+    outside->Clip = Rect{{0, 0}, {1, 1}};
+    Drawing::DrawFrame();
+    EXPECT_EQ(Pixel(401, 301), Red);
+    EXPECT_EQ(Pixel(401, 299), Blue);
+    EXPECT_EQ(Pixel(399, 301), Blue);
+}
+
+} // namespace Kit
