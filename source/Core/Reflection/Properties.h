@@ -45,7 +45,7 @@ public:                                                                         
         return ClassOf_();                                                                                   \
     }                                                                                                        \
     _Pragma("clang diagnostic pop") static void Member_(::Core::Detail::NoMember);                           \
-    enum { FirstMember_ = __COUNTER__ };                                                                     \
+    enum { CounterStart_ = __COUNTER__ };                                                                    \
                                                                                                              \
 private:
 
@@ -54,7 +54,7 @@ private:
         static constexpr ::Core::Member member{.Name = #Name_, __VA_ARGS__};                                 \
         return member;                                                                                       \
     }                                                                                                        \
-    static const ::Core::Member& Member_(::Core::Detail::Index<__COUNTER__ - FirstMember_ - 1>) {            \
+    static const ::Core::Member& Member_(::Core::Detail::Index<__COUNTER__ - CounterStart_ - 1>) {           \
         return Name_##Member_();                                                                             \
     }
 
@@ -67,9 +67,8 @@ public:                                                                         
         .Address = [](void* owner) -> void* {                                                                \
             return static_cast<Name##Type_*>(&static_cast<Self_*>(owner)->Name##_);                          \
         },                                                                                                   \
-        .Adjust = ::Core::Detail::AdjustWith<Name##Of_>(),                                                   \
-        .Changing = &::Core::Detail::Changing<Self_>, .Changed = &::Core::Detail::Changed<Self_>,            \
-        .Traits = Name##Of_::Traits)                                                                         \
+        .Adjust = ::Core::Detail::AdjustWith<Name##Of_>(), .Changing = &::Core::Detail::Changing<Self_>,     \
+        .Changed = &::Core::Detail::Changed<Self_>, .Traits = Name##Of_::Traits)                             \
     ::Core::Detail::Read<Name##Type_> Name() const {                                                         \
         ::Core::Detail::NoteRead(*this, Name##Member_());                                                    \
         return Name##_;                                                                                      \

@@ -1,5 +1,8 @@
 #include "Kit/Audio/Audio.h"
 
+#include "Kit/Audio/SoundListener.h"
+#include "Kit/Scene/Transform.h"
+
 #include <algorithm>
 #include <cmath>
 
@@ -57,9 +60,12 @@ size_t Audio::IndexOfBus(std::string_view name) {
     return _buses.size() - 1;
 }
 
-void Audio::SetListeners(std::span<const Vector2> places) {
+void Audio::Update() {
     const std::lock_guard guard(*_lock);
-    _listeners.assign(places.begin(), places.end());
+    _listeners.clear();
+    for (const auto* listener : SoundListener::AllEnabled())
+        _listeners.push_back(listener->Transform()->Position().Flat());
+    for (const auto& playing : _playing) playing.Instance->Follow();
 }
 
 void Audio::StopBus(std::string_view path) {

@@ -24,9 +24,8 @@ public:
     Core::Ref<const SoundEvent> FindEvent(std::string_view pathOrId) const;
     Core::Ref<SoundInstance> Create(const Core::Ref<const SoundEvent>& event);
 
-    /// Where the sounds of the map are heard.
-    void SetListeners(std::span<const Vector2> places);
-    size_t ListenerCount() const { return _listeners.size(); }
+    /// Once a frame: listeners and what sounds are attached to have moved.
+    void Update();
 
     /// Stops at once what plays on "bus:/music", or everything on "bus:/".
     void StopBus(std::string_view path);

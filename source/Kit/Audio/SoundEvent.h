@@ -50,9 +50,9 @@ struct SoundEvent {
     Core::Text Path;
     Hash128 Id; // from the path when the bank gives none
     Core::Text Bus;
-    std::optional<Range> Map; // a sound of the map fades from the first distance to the second
-    std::optional<float> Sustain;  // the second at which it waits to be keyed off
-    Range Fade;               // seconds in, seconds out
+    std::optional<Range> Map;     // a sound of the map fades from the first distance to the second
+    std::optional<float> Sustain; // the second at which it waits to be keyed off
+    Range Fade;                   // seconds in, seconds out
     Core::Map<Core::Text, SoundParameter> Parameters;
     Core::List<SoundLayer> Layers;
     Core::Map<Core::Text, float> Levels; // decibels that it adds to buses while it runs

@@ -1,5 +1,7 @@
 #include "Kit/Audio/SoundInstance.h"
 
+#include "Kit/Scene/Transform.h"
+
 #include <algorithm>
 #include <limits>
 
@@ -79,6 +81,16 @@ void SoundInstance::SetListeners(uint32_t mask) {
 void SoundInstance::SetPosition(Vector2 position) {
     const std::lock_guard guard(*_lock);
     _position = position;
+}
+
+void SoundInstance::Attach(const Handle<Transform>& to) {
+    const std::lock_guard guard(*_lock);
+    _attachedTo = to;
+    Follow();
+}
+
+void SoundInstance::Follow() {
+    if (_attachedTo) _position = _attachedTo->Position().Flat();
 }
 
 void SoundInstance::Mix(std::span<AudioFrame> frames, int rate, float level,

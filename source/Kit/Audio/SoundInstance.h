@@ -4,11 +4,14 @@
 #include "Core/Base/Reference.h"
 #include "Kit/Audio/SoundEvent.h"
 #include "Kit/Audio/Voice.h"
+#include "Kit/Base/Handle.h"
 #include "Kit/Base/Vector2.h"
 
 #include <mutex>
 
 namespace Kit {
+
+class Transform;
 
 ENUM(SoundState, int, Playing, Sustaining, Stopped, Starting, Stopping);
 
@@ -35,6 +38,8 @@ public:
     /// Bit n chooses listener n. All hear it at first.
     void SetListeners(uint32_t mask);
     void SetPosition(Vector2 position);
+    /// It moves with an object from now on, as long as that is there.
+    void Attach(const Handle<Transform>& to);
 
 private:
     friend class Audio;
@@ -47,6 +52,7 @@ private:
     void StartLayers(float seconds);
     /// How loud the event's place is for the nearest of its listeners.
     AudioFrame VolumeOnMap(std::span<const Vector2> listeners) const;
+    void Follow();
     bool IsSustaining() const;
     bool IsSilent() const;
 
@@ -62,6 +68,7 @@ private:
     float _fade = 0; // 1 when it is neither fading in nor out
     uint32_t _listeners = ~0u;
     Vector2 _position;
+    Handle<Transform> _attachedTo;
 };
 
 } // namespace Kit

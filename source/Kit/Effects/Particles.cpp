@@ -1,5 +1,6 @@
 #include "Kit/Effects/Particles.h"
 
+#include "Kit/Base/Passes.h"
 #include "Kit/Base/Random.h"
 
 #include <numbers>
@@ -43,16 +44,11 @@ void Particles::Emit(const ParticleSettings& settings, const Matrix& place, doub
         for (double i = std::floor(first * settings.Rate) + 1; i <= until * settings.Rate; ++i)
             Add(settings, place, static_cast<float>(_time - i / settings.Rate));
 
-    for (const auto& burst : settings.Bursts) {
-        const double pass = settings.Loop ? settings.Duration : 0;
-        double time = burst.Time + (pass > 0 ? std::floor(first / pass) * pass : 0);
-        do {
-            const bool isMet = (time > from || (time == 0 && from == 0)) && time <= until;
-            for (int i = 0; isMet && i < burst.Count; ++i)
-                Add(settings, place, static_cast<float>(_time - time));
-            time += pass;
-        } while (pass > 0 && time <= until);
-    }
+    ForEachPass(from > 0 ? first : -1, until, settings.Loop ? settings.Duration : 0, [&](const Pass& pass) {
+        for (const auto& burst : settings.Bursts)
+            for (int i = 0; pass.Meets(burst.Time) && i < burst.Count; ++i)
+                Add(settings, place, static_cast<float>(_time - pass.Start - burst.Time));
+    });
 }
 
 void Particles::Add(const ParticleSettings& settings, const Matrix& place, float age) {

@@ -1,5 +1,7 @@
 #include "Kit/Skeleton/SkeletonTracks.h"
 
+#include "Kit/Base/Passes.h"
+
 #include <limits>
 
 namespace Kit {
@@ -146,15 +148,12 @@ void SkeletonTracks::Play(const Core::Ref<TrackEntry>& entry, float until) {
     entry->Time = until;
 
     const float length = entry->Duration();
-    const bool loops = entry->Loops && length > 0;
-    for (float start = loops ? std::floor(std::max(from, 0.0f) / length) * length : 0;; start += length) {
-        const auto isMet = [&](float time) { return from < start + time && start + time <= until; };
+    ForEachPass(from, until, entry->Loops ? length : 0, [&](const Pass& pass) {
         if (entry->_animation)
             for (const auto& event : entry->_animation->Events)
-                if (isMet(event.Time)) _notices.push_back({entry, nullptr, event.Name});
-        if (isMet(length)) _notices.push_back({entry, &entry->Completed, {}});
-        if (!loops || start + length > until) break;
-    }
+                if (pass.Meets(event.Time)) _notices.push_back({entry, nullptr, event.Name});
+        if (pass.Meets(length)) _notices.push_back({entry, &entry->Completed, {}});
+    });
 }
 
 void SkeletonTracks::Apply(const Track& track) {

@@ -1,11 +1,13 @@
+#include "Kit/Audio/SoundListener.h"
 #include "tests/Core/Base/Raised.h"
 #include "tests/Kit/Audio/Sounds.h"
+#include "tests/Kit/Scene/TestStage.h"
 
 #include <gtest/gtest.h>
 
 namespace Kit {
 
-struct AudioTest : testing::Test {
+struct AudioTest : TestStage {
     /// An event of the bank "test", which has a second of 440 Hz as "tone.wav".
     Core::Ref<SoundInstance> Create(std::string_view event) {
         const auto text = fmt::format(R"({{"bank": "test", "events": [{}]}})", event);
@@ -87,8 +89,14 @@ TEST_F(AudioTest, ParametersMoveAtTheirSpeed) {
 TEST_F(AudioTest, SoundsOfTheMapFadeWithDistance) {
     const auto sound =
         Create(R"({"path": "event:/it", "map": [2, 12], "layers": [{"wave": "tone.wav", "loop": true}]})");
-    const std::vector<Vector2> listeners = {{100, 0}, {0, 0}};
-    Sounds.SetListeners(listeners);
+    const auto other = SceneObject::Create("other"), ear = SceneObject::Create("ear"),
+               source = SceneObject::Create("source");
+    const auto first = other->Add<SoundListener>();
+    ear->Add<SoundListener>();
+    other->Transform().SetPosition({100, 0, 0});
+    first->SetEnabled(false);
+    first->SetEnabled(true); // the older one is still the first
+    Sounds.Update();
     sound->SetListeners(2);
     sound->Start();
     struct {
@@ -107,6 +115,18 @@ TEST_F(AudioTest, SoundsOfTheMapFadeWithDistance) {
     sound->SetListeners(3);
     Device->Play(0.1);
     EXPECT_NEAR(Peak(Device->Play(0.1)), 1, 0.01) << "the other listener is near";
+
+    sound->Attach(source->Transform());
+    source->Transform().SetPosition({0, -9.5f, 0});
+    Sounds.Update();
+    Device->Play(0.1);
+    EXPECT_NEAR(Peak(Device->Play(0.1)), 0.25, 0.01);
+    source->DestroyNow();
+    Sounds.Update();
+    Device->Play(0.1);
+    EXPECT_NEAR(Peak(Device->Play(0.1)), 0.25, 0.01) << "it stays where the object was last";
+    ear->SetActive(false);
+    EXPECT_EQ(SoundListener::AllEnabled().size(), 1);
 }
 
 TEST_F(AudioTest, SnapshotsLowerBusesWhileTheyRun) {

@@ -26,10 +26,12 @@ protected:
 
     static void Frame(float seconds = 0.1f) {
         Time::Advance(seconds);
-        Stage::Run(FrameStep::Start);
-        Stage::Run(FrameStep::Update);
+        for (const auto step : {FrameStep::Start, FrameStep::Update, FrameStep::Animation, FrameStep::Skeletons,
+                                FrameStep::Followers})
+            Stage::Run(step);
         Stage::TellChanges();
         Stage::Run(FrameStep::LateUpdate);
+        Stage::Run(FrameStep::Particles);
         Stage::DestroyMarked();
     }
     std::string TakeErrors() { return std::exchange(_errors, ""); }

@@ -1,0 +1,15 @@
+#include "Kit/Audio/SoundListener.h"
+
+namespace Kit {
+
+MEMBERS(SoundListener);
+
+void SoundListener::OnEnable() {
+    _enabled.insert(std::ranges::upper_bound(_enabled, _number, {}, &SoundListener::_number), this);
+}
+
+void SoundListener::OnDisable() {
+    std::erase(_enabled, this);
+}
+
+} // namespace Kit

@@ -1,0 +1,22 @@
+#include "Kit/Motion/ClipPlayer.h"
+
+#include "Kit/Base/Time.h"
+
+namespace Kit {
+
+MEMBERS(ClipPlayer);
+
+void ClipPlayer::Play() {
+    if (!Clip) return;
+    _run.Start(Clip, *Object(), false);
+    SetAdvancing(true);
+}
+
+void ClipPlayer::OnAdvance() {
+    if (_run.IsOver())
+        SetAdvancing(false);
+    else
+        _run.Advance(Time::ScaledDelta());
+}
+
+} // namespace Kit

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Kit/Motion/ClipRun.h"
+
+namespace Kit {
+
+/// Plays one clip when it is told to.
+class ClipPlayer : public Component {
+    CLASS(ClipPlayer, Component)
+    FIELD(Clip, Core::Ref<const Kit::Clip>);
+    METHOD(Play)
+    METHOD(Stop)
+public:
+    void Play();
+    /// Everything stays where it is.
+    void Stop() { _run.Stop(); }
+    bool IsPlaying() const { return !_run.IsOver(); }
+
+protected:
+    void OnAdvance() override;
+    void OnDisable() override { Stop(); }
+
+private:
+    ClipRun _run;
+};
+
+} // namespace Kit
