@@ -18,7 +18,8 @@ Core::Ref<const SkeletonData> MakeData(int bones) {
         R"({{"bones": [{}], "ik": [{{"name": "reach", "bones": ["b{}", "b{}"], "target": "b0"}}],
              "animations": {{"a": {{"length": 1, "bones": {{{}}}}}, "b": {{"length": 1, "bones": {{{}}}}}}}}})",
         list, bones - 2, bones - 1, keys, keys);
-    return Core::Make<const SkeletonData>(text, SkeletonRegions());
+    return Core::Make<const SkeletonData>(text,
+                                          Core::Make<const SkeletonAtlas>("{}", nullptr, "Skeleton/Tint"));
 }
 
 /// A frame of 60 skeletons of 30 bones.

@@ -83,6 +83,21 @@ void Particles::Particle::Move(float gravity, float seconds) {
     Age += seconds;
 }
 
+Rect Particles::Bounds(const ParticleSettings& settings) const {
+    if (_living.empty()) return {};
+    Vector2 min = _living[0].Position, max = min;
+    float size = 0;
+    for (const auto& particle : _living) {
+        min = {std::min(min.X, particle.Position.X), std::min(min.Y, particle.Position.Y)};
+        max = {std::max(max.X, particle.Position.X), std::max(max.Y, particle.Position.Y)};
+        size = std::max(size, particle.Size);
+    }
+    float growth = settings.SizeOverLife.Keys.empty() ? 1.0f : 0.0f;
+    for (const auto& key : settings.SizeOverLife.Keys) growth = std::max(growth, key.Value);
+    const float corner = size * growth * Length(Vector2{1, settings.SizeFactorY}) / 2;
+    return Rect::Between(min - Vector2{corner, corner}, max + Vector2{corner, corner});
+}
+
 void Particles::Build(const ParticleSettings& settings, const Rect& uv, Mesh& mesh) const {
     constexpr Vector2 corners[] = {{0, 0}, {1, 0}, {1, 1}, {0, 1}};
     for (const auto& particle : _living) {

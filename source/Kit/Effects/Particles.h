@@ -18,6 +18,10 @@ public:
     /// `place` is the system's own in the world.
     void Advance(const ParticleSettings& settings, const Matrix& place, float seconds);
     size_t Count() const { return _living.size(); }
+    /// None live and none will come.
+    bool IsOver() const { return !_isEmitting && _living.empty(); }
+    /// A rectangle that they don't reach out of, where they live.
+    Rect Bounds(const ParticleSettings& settings) const;
 
     /// One quad for each particle, the oldest first; in the world or in the system's own space. `uv` is the
     /// part of the picture that each shows.

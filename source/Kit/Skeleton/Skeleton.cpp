@@ -1,5 +1,7 @@
 #include "Kit/Skeleton/Skeleton.h"
 
+#include <limits>
+
 namespace Kit {
 
 Skeleton::Skeleton(Core::Ref<const SkeletonData> data)
@@ -27,6 +29,20 @@ const SkeletonAttachment* Skeleton::Shown(size_t slot) const {
     if (attachment < 0 || !_skin) return nullptr;
     const auto& shown = _skin->Slots[slot][static_cast<size_t>(attachment)];
     return shown ? &*shown : nullptr;
+}
+
+Rect Skeleton::Bounds() const {
+    constexpr float most = std::numeric_limits<float>::max();
+    Vector2 min = {most, most}, max = {-most, -most};
+    for (size_t i = 0; i < _data->Slots().size(); ++i) {
+        const auto* shown = Shown(i);
+        if (!shown) continue;
+        const auto place = PlaceOf(_data->Slots()[i].BoneIndex);
+        const float reach = shown->Reach * std::max(Length(place.X), Length(place.Y));
+        min = {std::min(min.X, place.Origin.X - reach), std::min(min.Y, place.Origin.Y - reach)};
+        max = {std::max(max.X, place.Origin.X + reach), std::max(max.Y, place.Origin.Y + reach)};
+    }
+    return min.X <= max.X ? Rect::Between(min, max) : Rect();
 }
 
 void Skeleton::Solve() {

@@ -30,6 +30,9 @@ public:
     /// What a slot shows now; null for nothing.
     const SkeletonAttachment* Shown(size_t slot) const;
 
+    /// A rectangle that it doesn't reach out of.
+    Rect Bounds() const;
+
     /// Brings all bones to their places, the chains that reach for a target last.
     void Solve();
 

@@ -60,12 +60,13 @@ std::array<SkeletonAttachment::Corner, 4> CornersOf(const SkeletonAttachment& at
 
 } // namespace
 
-SkeletonData::SkeletonData(std::string_view text, const SkeletonRegions& regions, float scale) {
+SkeletonData::SkeletonData(std::string_view text, Core::Ref<const SkeletonAtlas> atlas, float scale)
+    : _atlas(std::move(atlas)) {
     auto read = Core::FromJson<SkeletonText>(Core::Json::parse(text), Core::JsonKeys::AnyCase);
     for (auto& bone : read.Bones) Within("bone", bone.Name, [&] { Add(bone, scale); });
     for (auto& slot : read.Slots) Within("slot", slot.Name, [&] { Add(slot); });
     for (auto& ik : read.Ik) Within("ik", ik.Name, [&] { Add(ik); });
-    for (auto& [name, skin] : read.Skins) Within("skin", name, [&] { AddSkin(name, skin, regions, scale); });
+    for (auto& [name, skin] : read.Skins) Within("skin", name, [&] { AddSkin(name, skin, scale); });
     FillSkins();
     MakeSetUpPose();
     for (auto& [name, animation] : read.Animations)
@@ -93,8 +94,8 @@ void SkeletonData::Add(SkeletonIk ik) {
     _iks.push_back(std::move(ik));
 }
 
-void SkeletonData::AddSkin(const std::string& name, const SkinText& text, const SkeletonRegions& regions,
-                           float scale) {
+void SkeletonData::AddSkin(const std::string& name, const SkinText& text, float scale) {
+    const auto& regions = _atlas->Regions();
     SkeletonSkin skin{name, {}};
     skin.Slots.resize(_slots.size());
     for (const auto& [slotName, attachments] : text) {
@@ -107,9 +108,10 @@ void SkeletonData::AddSkin(const std::string& name, const SkinText& text, const 
             if (index == names.size()) names.push_back(attachmentName);
             auto& shown = skin.Slots[slot];
             shown.resize(names.size());
-            shown[index] = attachment;
-            shown[index]->Corners =
-                CornersOf(attachment, regions.Regions.At(regionName), regions.Size, scale);
+            auto& placed = shown[index].emplace(attachment);
+            placed.Corners = CornersOf(attachment, regions.Regions.At(regionName), regions.Size, scale);
+            for (const auto& corner : placed.Corners)
+                placed.Reach = std::max(placed.Reach, Length(corner.At));
         }
     }
     _skins.push_back(std::move(skin));

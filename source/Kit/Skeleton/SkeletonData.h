@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Kit/Skeleton/SkeletonAnimation.h"
-#include "Kit/Skeleton/SkeletonRegions.h"
+#include "Kit/Skeleton/SkeletonAtlas.h"
 
 #include <array>
 
@@ -20,8 +20,6 @@ struct SkeletonBone {
     std::optional<size_t> ParentIndex;
 };
 
-ENUM(SlotBlend, uint8_t, Normal, Add, Multiply, Screen);
-
 /// A place for one drawing at a time. Slots are drawn in their order, the first behind all others.
 struct SkeletonSlot {
     RECORD(SkeletonSlot);
@@ -29,7 +27,7 @@ struct SkeletonSlot {
     Core::Text Bone;
     Core::Text Shows; // an attachment
     Kit::Color Color = Color::White;
-    SlotBlend Blend = SlotBlend::Normal;
+    Kit::Blend Blend = Kit::Blend::Normal;
 
     size_t BoneIndex = 0;
     std::vector<std::string> Attachments; // all that any skin has for it
@@ -50,6 +48,7 @@ struct SkeletonAttachment {
         friend bool operator==(const Corner&, const Corner&) = default;
     };
     std::array<Corner, 4> Corners; // from the lower left one, counter-clockwise
+    float Reach = 0;               // of the farthest corner from the bone
 };
 
 /// What the slots show by the names of their attachments: a set of clothes. Where it has nothing, that of the
@@ -76,7 +75,9 @@ struct SkeletonIk {
 class SkeletonData {
 public:
     /// Lengths are multiplied by the scale. Whatever is wrong with the text is an invalid-data error.
-    SkeletonData(std::string_view text, const SkeletonRegions& regions, float scale = 1);
+    SkeletonData(std::string_view text, Core::Ref<const SkeletonAtlas> atlas, float scale = 1);
+
+    const Core::Ref<const SkeletonAtlas>& Atlas() const { return _atlas; }
 
     const std::vector<SkeletonBone>& Bones() const { return _bones; }
     const std::vector<SkeletonSlot>& Slots() const { return _slots; }
@@ -101,11 +102,12 @@ private:
     void Add(SkeletonBone bone, float scale);
     void Add(SkeletonSlot slot);
     void Add(SkeletonIk ik);
-    void AddSkin(const std::string& name, const SkinText& text, const SkeletonRegions& regions, float scale);
+    void AddSkin(const std::string& name, const SkinText& text, float scale);
     void AddAnimation(const std::string& name, SkeletonAnimation animation, float scale);
     void FillSkins();
     void MakeSetUpPose();
 
+    Core::Ref<const SkeletonAtlas> _atlas;
     std::vector<SkeletonBone> _bones;
     std::vector<SkeletonSlot> _slots;
     std::vector<SkeletonIk> _iks;

@@ -28,9 +28,13 @@ constexpr const char* Body = R"({
                  "slots": {"hand": {"shows": [[0.25, null], [0.4, "fist"]]}}, "events": [[0, "up"], [0.25, "hit"]]},
         "idle": {"length": 0.5, "bones": {"root": {"at": [[0, [0, 0]], [0.5, [0, 4]]]}}}}})";
 
-const SkeletonRegions Regions = {
-    {100, 50},
-    {{"glove", {{{10, 20}, {20, 10}}, {}, {}}}, {"red", {{{0, 0}, {8, 4}}, Vector2{10, 8}, {2, 0}}}}};
+constexpr const char* Regions = R"({"size": [100, 50], "regions": {
+    "glove": [10, 20, 20, 10], "red": {"at": [0, 0, 8, 4], "full": [10, 8], "offset": [2, 0]}}})";
+
+Core::Ref<const SkeletonData> Read(std::string_view text) {
+    return Core::Make<const SkeletonData>(text,
+                                          Core::Make<const SkeletonAtlas>(Regions, nullptr, "Skeleton/Tint"));
+}
 
 } // namespace
 
@@ -48,7 +52,7 @@ struct SkeletonTest : testing::Test {
     }
     std::string Hear() { return std::exchange(Heard, ""); }
 
-    Kit::Skeleton Skeleton{Core::Make<const SkeletonData>(Body, Regions)};
+    Kit::Skeleton Skeleton{Read(Body)};
     SkeletonTracks Tracks{Skeleton};
     std::string Heard;
 };
@@ -183,8 +187,7 @@ TEST(SkeletonDataTest, SaysWhatIsWrong) {
         {R"({"bones": [{"name": "a"}], "animations": {"run": {"bones": {"a": {"turn": [[1, 0], [0, 0]]}}}}})",
          R"(animations[run].bones[a].turn: the keys are wanted in order of time)"},
     };
-    for (const auto& [text, message] : cases)
-        EXPECT_EQ(Core::MessageOf([&] { SkeletonData(text, Regions); }), message);
+    for (const auto& [text, message] : cases) EXPECT_EQ(Core::MessageOf([&] { Read(text); }), message);
 }
 
 } // namespace Kit

@@ -1,0 +1,21 @@
+#include "Kit/Skeleton/SkeletonAtlas.h"
+
+#include "Core/Records/Json.h"
+
+#include <nlohmann/json.hpp>
+
+namespace Kit {
+
+SkeletonAtlas::SkeletonAtlas(std::string_view regions, Core::Ref<const Picture> picture,
+                             std::string_view program)
+    : _regions(Core::FromJson<SkeletonRegions>(Core::Json::parse(regions), Core::JsonKeys::AnyCase)) {
+    for (const auto& blend : Core::EnumOf<Blend>().Members()) {
+        const auto material = Core::Make<Material>();
+        material->Program = Program(program);
+        material->Picture = picture;
+        material->Blend = static_cast<Blend>(blend.Value);
+        _materials.push_back(material);
+    }
+}
+
+} // namespace Kit

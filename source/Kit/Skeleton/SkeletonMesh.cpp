@@ -1,0 +1,26 @@
+#include "Kit/Skeleton/SkeletonMesh.h"
+
+namespace Kit {
+
+void SkeletonMesh::Build(const Skeleton& skeleton) {
+    _count = 0;
+    const auto& slots = skeleton.Data()->Slots();
+    for (size_t i = 0; i < slots.size(); ++i) {
+        const auto* shown = skeleton.Shown(i);
+        if (!shown) continue;
+        if (_count == 0 || _runs[_count - 1].Blend != slots[i].Blend) {
+            if (_runs.size() == _count++) _runs.emplace_back();
+            _runs[_count - 1].Blend = slots[i].Blend;
+            _runs[_count - 1].Mesh.Clear();
+        }
+        auto& mesh = _runs[_count - 1].Mesh;
+        const auto place = skeleton.PlaceOf(slots[i].BoneIndex);
+        const Color32 color = skeleton.Pose.Slots[i].Color * skeleton.Color;
+        const int first = static_cast<int>(mesh.Vertices.size());
+        for (const auto& corner : shown->Corners)
+            mesh.Vertices.push_back({place.Point(corner.At), color, corner.Uv});
+        for (const int corner : {0, 1, 2, 0, 2, 3}) mesh.Triangles.push_back(first + corner);
+    }
+}
+
+} // namespace Kit

@@ -1,0 +1,62 @@
+#include "Kit/Effects/ParticleSystem.h"
+
+#include "tests/Kit/Scene/TestStage.h"
+
+namespace Kit {
+
+struct ParticleSystemTest : TestStage {
+    static Handle<ParticleSystem> Create(const char* name, Handle<SceneObject> parent = {}) {
+        const auto system = SceneObject::Create(name, parent)->Add<ParticleSystem>();
+        system->Settings.Rate = 20;
+        system->Settings.Duration = 0.5f;
+        return system;
+    }
+    const Handle<ParticleSystem> Sparks = Create("sparks");
+    const Handle<ParticleSystem> Smoke = Create("smoke", Sparks->Object());
+};
+
+TEST_F(ParticleSystemTest, NoneOfTheOldOnesAreThereWhenItIsShownAgain) {
+    for (int i = 0; i < 4; ++i) Frame();
+    EXPECT_EQ(Sparks->Count(), 8);
+    Sparks->Object()->SetActive(false);
+    Frame();
+    Sparks->Object()->SetActive(true);
+    EXPECT_EQ(Sparks->Count(), 0);
+    Frame();
+    EXPECT_EQ(Sparks->Count(), 2);
+    for (int i = 0; i < 16; ++i) Frame();
+    EXPECT_EQ(Sparks->Count(), 0);
+}
+
+TEST_F(ParticleSystemTest, PlaysWithAllSystemsBelow) {
+    for (int i = 0; i < 20; ++i) Frame();
+    Sparks->Play();
+    Frame();
+    EXPECT_EQ(Smoke->Count(), 2);
+    Sparks->Stop();
+    Frame();
+    EXPECT_EQ(Smoke->Count(), 2);
+    Sparks->Clear();
+    EXPECT_EQ(Smoke->Count(), 0);
+}
+
+TEST_F(ParticleSystemTest, IsDrawnWhereItsParticlesAre) {
+    Smoke->Settings.InWorld = true;
+    Smoke->Transform()->SetPosition({10, 0, 0});
+    Frame();
+    Smoke->Transform()->SetPosition({50, 0, 0});
+    Smoke->Transform()->SetLocalAngles({0, 0, 30});
+    std::vector<DrawItem> items;
+    Smoke->Draw(items);
+    ASSERT_EQ(items.size(), 1);
+    const auto drawn = items[0].Place.Around(items[0].Mesh->Bounds());
+    EXPECT_TRUE(drawn.Contains({10, 0}));
+    EXPECT_TRUE(Smoke->WorldBounds().Contains(drawn.Min));
+    EXPECT_TRUE(Smoke->WorldBounds().Contains(drawn.Max()));
+    Time::SetScale(0);
+    Frame();
+    Frame();
+    EXPECT_EQ(Smoke->Count(), 2);
+}
+
+} // namespace Kit

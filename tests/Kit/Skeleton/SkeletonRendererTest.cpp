@@ -1,0 +1,87 @@
+#include "Kit/Skeleton/BoneFollower.h"
+#include "tests/Kit/Scene/TestStage.h"
+
+namespace Kit {
+
+namespace {
+
+constexpr const char* Regions = R"({"size": [10, 10], "regions": {"dot": [0, 0, 10, 10]}})";
+constexpr const char* Body = R"({
+    "bones": [{"name": "arm", "length": 1}, {"name": "hand", "parent": "arm", "at": [100, 0]}],
+    "slots": [{"name": "glow", "bone": "arm", "shows": "dot", "blend": "add"},
+              {"name": "fist", "bone": "hand", "shows": "dot"},
+              {"name": "thumb", "bone": "hand", "shows": "dot", "color": "#FF000080"}],
+    "skins": {"default": {"glow": {"dot": {}}, "fist": {"dot": {}}, "thumb": {"dot": {"at": [10, 0]}}}},
+    "animations": {"turn": {"length": 1, "bones": {"arm": {"turn": [[0, 0], [1, 90]]}}}}})";
+
+} // namespace
+
+struct SkeletonRendererTest : TestStage {
+    SkeletonRendererTest() {
+        const auto atlas = Core::Make<const SkeletonAtlas>(Regions, nullptr, "Skeleton/Tint");
+        Actor->SetData(Core::Make<const SkeletonData>(Body, atlas, 0.01f));
+    }
+    const Handle<SkeletonRenderer> Actor = SceneObject::Create("actor")->Add<SkeletonRenderer>();
+};
+
+TEST_F(SkeletonRendererTest, PlaysAndIsDrawnInRunsOfOneBlend) {
+    Actor->Tracks().Set(0, "turn", false);
+    Actor->TimeScale = 2;
+    Frame(0.25f);
+    std::vector<DrawItem> items;
+    Actor->Draw(items);
+    ASSERT_EQ(items.size(), 2);
+    EXPECT_EQ(items[0].Material->Blend, Blend::Add);
+    EXPECT_EQ(items[1].Material->Blend, Blend::Normal);
+    EXPECT_EQ(items[1].Mesh->Vertices.size(), 8);
+    EXPECT_EQ(items[1].Mesh->Vertices[7].Color, Color32(255, 0, 0, 128));
+    const auto fist = items[1].Mesh->Vertices[0].Position;
+    EXPECT_LT(Distance(fist, {0.707f, 0.707f - 0.0707f}), 1e-3f) << fist.X << ' ' << fist.Y;
+
+    Actor->Body().Color.A = 0.5f;
+    Actor->SetEnabled(false);
+    Frame();
+    items.clear();
+    Actor->Draw(items);
+    EXPECT_EQ(items[1].Mesh->Vertices[0].Position, fist);
+    EXPECT_EQ(items[1].Mesh->Vertices[7].Color.A, 64);
+    auto bounds = Actor->Bounds();
+    bounds.Size += {0.001f, 0.001f}; // the upper and right sides don't belong to it
+    for (const auto& item : items)
+        for (const auto& vertex : item.Mesh->Vertices) EXPECT_TRUE(bounds.Contains(vertex.Position));
+}
+
+TEST_F(SkeletonRendererTest, FollowersStandAtTheirBone) {
+    const auto follower = SceneObject::Create("follower")->Add<BoneFollower>();
+    follower->Skeleton = Actor;
+    follower->SetBone("hand");
+    Actor->Transform()->SetPosition({10, 0, 0});
+    Actor->Transform()->SetLocalScale({2, 2, 1});
+    Actor->Tracks().Set(0, "turn", false);
+    Frame(1);
+    const auto& at = *follower->Transform();
+    EXPECT_LT(Distance(at.Position(), {10, 2, 0}), 1e-4f);
+    EXPECT_LT(Distance(at.ToWorld({1, 0, 0}), {10, 3, 0}), 1e-4f) << "it is turned with the bone";
+
+    Actor->Body().IsMirrored = true;
+    Actor->Body().Pose.Bones[0].Turn = 0;
+    Actor->Tracks().ClearAll();
+    Frame();
+    EXPECT_LT(Distance(at.Position(), {8, 0, 0}), 1e-4f);
+    EXPECT_LT(Distance(at.ToWorld({1, 1, 0}), {7, 1, 0}), 1e-4f) << "mirrored, not upside down";
+    follower->FollowsMirroring = false;
+    Frame();
+    EXPECT_LT(Distance(at.ToWorld({1, 1, 0}), {7, -1, 0}), 1e-4f);
+
+    Actor->Object()->DestroyNow();
+    Frame();
+    EXPECT_LT(Distance(at.Position(), {8, 0, 0}), 1e-4f);
+}
+
+TEST_F(SkeletonRendererTest, ACallbackMayDestroyIt) {
+    Actor->Tracks().Set(0, "turn", false)->Completed.Add([this] { Actor->Object()->DestroyNow(); });
+    Frame(2);
+    EXPECT_TRUE(Actor.IsGone());
+}
+
+} // namespace Kit
