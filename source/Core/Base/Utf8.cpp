@@ -46,4 +46,12 @@ std::string DecodeUtf8(std::span<const std::byte> bytes) {
     return text;
 }
 
+char32_t TakeCharacter(std::string_view& text) {
+    const auto [length, isWellFormed] = FirstSequence(text);
+    auto character = static_cast<uint8_t>(text[0]) & (length == 1 ? 0x7fu : 0x7fu >> length);
+    for (size_t i = 1; i < length; ++i) character = character << 6 | (static_cast<uint8_t>(text[i]) & 0x3f);
+    text.remove_prefix(length);
+    return isWellFormed ? character : U'\uFFFD';
+}
+
 } // namespace Core
