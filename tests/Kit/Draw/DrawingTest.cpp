@@ -1,5 +1,6 @@
 #include "Kit/Draw/Drawing.h"
 #include "Kit/Draw/MeshRenderer.h"
+#include "Kit/Draw/SpriteRenderer.h"
 #include "Kit/Platform/SdlScreen.h"
 #include "Kit/Scene/SceneObject.h"
 #include "tests/Kit/Scene/TestStage.h"
@@ -120,6 +121,69 @@ TEST_F(DrawingTest, ShapesCutWhatIsBehindThem) {
     EXPECT_EQ(Pixel(401, 301), Red);
     EXPECT_EQ(Pixel(401, 299), Blue);
     EXPECT_EQ(Pixel(399, 301), Blue);
+}
+
+TEST_F(DrawingTest, SpritesStandOnTheirPivots) {
+    // Red and green over blue and white, ten pixels to a unit.
+    const auto picture = Core::Make<Picture>(2, 2, std::vector<Color32>{Red, Green, Blue, {255, 255, 255}});
+    const auto sprite = Sprite::Of(picture, {0, 0});
+    sprite->PixelsPerUnit = 1;
+    const auto renderer = SceneObject::Create("Sprite")->Add<SpriteRenderer>();
+    renderer->SetSprite(sprite);
+    Drawing::DrawFrame();
+    const auto items = Drawing::ItemsOf(*renderer->Object());
+    ASSERT_EQ(items.size(), 1u);
+    EXPECT_EQ(Drawing::OnScreen(items[0]), (Rect{{400, 300}, {120, 120}}));
+    EXPECT_EQ(Pixel(405, 415), Red);
+    EXPECT_EQ(Pixel(515, 305), Color32(255, 255, 255));
+
+    // One tile and a half in each direction.
+    renderer->SetMode(SpriteMode::Tiled);
+    renderer->SetSize({3, 3});
+    Drawing::DrawFrame();
+    EXPECT_EQ(Pixel(400 + 125, 305), Blue);
+    EXPECT_EQ(Pixel(400 + 175, 300 + 175), Blue);
+    EXPECT_EQ(Pixel(400 + 185, 305), Black);
+
+    // Borders keep their size, however large the whole is.
+    sprite->Border = {1, 1, 0, 0};
+    renderer->SetMode(SpriteMode::Stretched);
+    Drawing::DrawFrame();
+    EXPECT_EQ(Pixel(405, 305), Blue);
+    EXPECT_EQ(Pixel(400 + 175, 300 + 175), Green);
+}
+
+TEST_F(DrawingTest, CamerasSeeTheirLayersAndDrawIntoPictures) {
+    const auto red = Square("red", Red, {});
+    red->Object()->SetLayer(5);
+    Square("green", Green, {2, 0});
+    const auto overlay = SceneObject::Create("Overlay")->Add<Kit::Camera>();
+    overlay->Kind = CameraKind::Overlay;
+    overlay->Mask = 1 << 5;
+    Camera->Mask = ~(1u << 5);
+    Drawing::DrawFrame();
+    EXPECT_EQ(Order(), "green");
+    Camera->Stack = {overlay};
+    Drawing::DrawFrame();
+    EXPECT_EQ(Order(), "green red");
+    EXPECT_EQ(Pixel(400, 300), Red);
+    EXPECT_EQ(Camera->ToScreen({2, 1}), (Vector2{520, 360}));
+    EXPECT_TRUE(IsNear(Camera->ToWorld({520, 360}).Flat(), {2, 1}));
+
+    EXPECT_TRUE(red->IsVisible());
+    red->SetEnabled(false);
+    EXPECT_TRUE(red->IsVisible());
+    red->Transform()->SetLocalPosition({20, 0});
+    EXPECT_FALSE(red->IsVisible());
+
+    Camera->Target = Picture::Target({100, 50});
+    Camera->Render();
+    const auto& screen = Drawing::GetScreen();
+    screen->SetTarget(Camera->Target);
+    const auto pixels = screen->Read();
+    ASSERT_EQ(pixels.size(), 5000u);
+    EXPECT_EQ(pixels[25 * 100 + 60], Green); // 5 pixels are one unit
+    EXPECT_EQ(pixels[25 * 100 + 50], Black);
 }
 
 } // namespace Kit
