@@ -1,16 +1,12 @@
 #include "Kit/Platform/SdlScreen.h"
 
-#include "Kit/Assets/Picture.h"
+#include "Kit/Platform/SdlError.h"
 
 #include <SDL.h>
 
 namespace Kit {
 
 namespace {
-
-[[noreturn]] void FailSdl(std::string_view doing) {
-    Core::Fail(Core::ErrorKind::InvalidOperation, "{0}: {1}", doing, SDL_GetError());
-}
 
 /// What the devices know by themselves is the same on all of them. The others want one that can compose them;
 /// in memory the nearest one is taken.
@@ -83,7 +79,10 @@ Core::Ref<SdlScreen> SdlScreen::Memory(int width, int height) {
 }
 
 SdlScreen::~SdlScreen() {
-    if (_renderer) SDL_DestroyRenderer(_renderer); // and with it the textures
+    if (_renderer) {
+        SDL_SetRenderTarget(_renderer, nullptr);
+        SDL_DestroyRenderer(_renderer); // and with it the textures
+    }
     if (_memory) SDL_FreeSurface(_memory);
     if (!_window) return;
     SDL_DestroyWindow(_window);
