@@ -45,8 +45,8 @@ TEST_F(SkeletonRendererTest, PlaysAndIsDrawnInRunsOfOneBlend) {
     Actor->Draw(items);
     EXPECT_EQ(items[1].Mesh->Vertices[0].Position, fist);
     EXPECT_EQ(items[1].Mesh->Vertices[7].Color.A, 64);
-    auto bounds = Actor->Bounds();
-    bounds.Size += {0.001f, 0.001f}; // the upper and right sides don't belong to it
+    const auto reach = Actor->Bounds();
+    const auto bounds = Rect::Between(reach.Min - Vector2{1e-5f, 1e-5f}, reach.Max() + Vector2{1e-5f, 1e-5f});
     for (const auto& item : items)
         for (const auto& vertex : item.Mesh->Vertices) EXPECT_TRUE(bounds.Contains(vertex.Position));
 }
