@@ -1,0 +1,37 @@
+#include "Kit/Platform/SdlInput.h"
+#include "Kit/Input/Input.h"
+
+#include <SDL.h>
+#include <gtest/gtest.h>
+
+namespace Kit {
+
+TEST(SdlInput, EventsBecomeInput) {
+    Input::Reset();
+    std::vector<WindowEvent> told;
+    Input::SetSource(Core::Make<SdlInput>([&](WindowEvent event) { told.push_back(event); }));
+    const auto push = [](SDL_Event event) { SDL_PushEvent(&event); };
+    push({.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_LSHIFT}}});
+    push({.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_F19}}}); // has no number here
+    push({.cbutton = {.type = SDL_CONTROLLERBUTTONDOWN, .button = SDL_CONTROLLER_BUTTON_LEFTSHOULDER}});
+    for (const SDL_FingerID finger : {700, 800})
+        push({.tfinger = {.type = SDL_FINGERDOWN, .fingerId = finger}});
+    push({.quit = {.type = SDL_QUIT}});
+    Input::Advance();
+    EXPECT_TRUE(Input::WentDown(304));
+    EXPECT_TRUE(Input::WentDown(339));
+    ASSERT_EQ(Input::Pointers().size(), 2u);
+    EXPECT_EQ(Input::Pointers()[1].Id, 1);
+    EXPECT_EQ(told, std::vector{WindowEvent::Quit});
+
+    // The first finger's number is free again.
+    push({.tfinger = {.type = SDL_FINGERUP, .fingerId = 700}});
+    Input::Advance();
+    push({.tfinger = {.type = SDL_FINGERDOWN, .fingerId = 900}});
+    Input::Advance();
+    ASSERT_EQ(Input::Pointers().size(), 2u);
+    EXPECT_EQ(Input::Pointers()[1].Id, 0);
+    Input::SetSource(nullptr);
+}
+
+} // namespace Kit
