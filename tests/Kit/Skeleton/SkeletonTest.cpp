@@ -1,3 +1,4 @@
+#include "Core/Io/Files.h"
 #include "Kit/Skeleton/SkeletonTracks.h"
 #include "tests/Core/Base/Raised.h"
 
@@ -172,6 +173,23 @@ TEST_F(SkeletonTest, ItsOwnerMayEndInACallback) {
     tracks->Set(0, "wave", false)->Completed.Add([&] { tracks.reset(); });
     tracks->Advance(1);
     EXPECT_FALSE(tracks);
+}
+
+TEST(SkeletonDataTest, TheSampleWalksOnItsFeet) {
+    const Core::Files files("content/sample/skeletons");
+    const auto atlas = Core::Make<const SkeletonAtlas>(files.ReadText("walker.regions.json").value(), nullptr,
+                                                       "Skeleton/Tint");
+    Skeleton walker(Core::Make<const SkeletonData>(files.ReadText("walker.json").value(), atlas));
+    SkeletonTracks tracks(walker);
+    tracks.Set(0, "walk", true);
+    for (int i = 0; i < 16; ++i) {
+        tracks.Advance(0.05f);
+        for (const char* side : {"near", "far"}) {
+            const auto shin = walker.PlaceOf(walker.Data()->IndexOfBone(fmt::format("shin_{}", side)));
+            const auto foot = walker.BonePosition(fmt::format("foot_{}", side));
+            EXPECT_LT(Distance(shin.Point({22, 0}), foot), 0.1f) << side << " leg at step " << i;
+        }
+    }
 }
 
 TEST(SkeletonDataTest, SaysWhatIsWrong) {

@@ -1,6 +1,6 @@
 #!/usr/bin/env python3
-"""Draws content/sample/skeletons/walker.png. Each part is a few rounded strokes on top of each other; the
-places of the parts stand in walker.regions.json, from the lower left corner."""
+"""Draws the pictures of content/sample. The parts of the walker are a few rounded strokes on top of each other;
+their places stand in walker.regions.json, from the lower left corner."""
 
 import json
 import math
@@ -8,7 +8,8 @@ import struct
 import zlib
 from pathlib import Path
 
-FOLDER = Path(__file__).parent.parent / "content/sample/skeletons"
+CONTENT = Path(__file__).parent.parent / "content/sample"
+PIXELS = 3  # for each unit of the regions, so that it can be shown large
 
 INK = (43, 38, 71)
 SKIN = (104, 201, 181)
@@ -44,7 +45,7 @@ def cover(point, stroke):
     along = dx * dx + dy * dy
     t = max(0.0, min(1.0, ((point[0] - ax) * dx + (point[1] - ay) * dy) / along)) if along else 0.0
     distance = math.hypot(point[0] - ax - dx * t, point[1] - ay - dy * t)
-    return max(0.0, min(1.0, start + (end - start) * t - distance + 0.5))
+    return max(0.0, min(1.0, (start + (end - start) * t - distance) * PIXELS + 0.5))
 
 
 def pixel(point, strokes):
@@ -62,19 +63,35 @@ def chunk(name, data):
     return struct.pack(">I", len(data)) + name + data + struct.pack(">I", zlib.crc32(name + data))
 
 
-def main():
-    text = json.loads((FOLDER / "walker.regions.json").read_text())
-    width, height = text["size"]
-    rows = [bytearray(width * 4) for _ in range(height)]
-    for name, (left, bottom, across, up) in text["regions"].items():
-        for y in range(up):
-            row = b"".join(pixel((x + 0.5, y + 0.5), PARTS[name]) for x in range(across))
-            rows[height - 1 - bottom - y][left * 4:(left + across) * 4] = row
+def write(file, width, height, rows):
     packed = zlib.compress(b"".join(b"\0" + bytes(row) for row in rows), 9)
     heading = struct.pack(">IIBBBBB", width, height, 8, 6, 0, 0, 0)
     png = b"\x89PNG\r\n\x1a\n" + chunk(b"IHDR", heading) + chunk(b"IDAT", packed) + chunk(b"IEND", b"")
-    (FOLDER / "walker.png").write_bytes(png)
+    (CONTENT / file).write_bytes(png)
+
+
+def draw_walker():
+    text = json.loads((CONTENT / "skeletons/walker.regions.json").read_text())
+    width, height = (PIXELS * side for side in text["size"])
+    rows = [bytearray(width * 4) for _ in range(height)]
+    for name, place in text["regions"].items():
+        left, bottom, across, up = (PIXELS * side for side in place)
+        for y in range(up):
+            row = b"".join(pixel(((x + 0.5) / PIXELS, (y + 0.5) / PIXELS), PARTS[name]) for x in range(across))
+            rows[height - 1 - bottom - y][left * 4:(left + across) * 4] = row
+    write("skeletons/walker.png", width, height, rows)
+
+
+def draw_spark(side=64):
+    """A white dot that fades towards its edge."""
+    def alpha(x, y):
+        away = math.hypot(x + 0.5 - side / 2, y + 0.5 - side / 2) / (side / 2)
+        return round(255 * max(0.0, 1 - away) ** 1.5)
+
+    write("effects/spark.png", side, side,
+          [b"".join(b"\xff\xff\xff" + bytes([alpha(x, y)]) for x in range(side)) for y in range(side)])
 
 
 if __name__ == "__main__":
-    main()
+    draw_walker()
+    draw_spark()
