@@ -32,6 +32,10 @@ class Perk final : public Entity {
     PROPERTY(CooldownTimer, Sub<FightTickTimer>) = {};
 };
 
+/// Only the server's profile ends the perks that it drops; the client is told.
+template <Side S>
+using PerkList = std::conditional_t<S == Side::Server, Sub<MList<Link<Perk>>, Owns>, Sub<MList<Link<Perk>>>>;
+
 template <Side S> class BattleProfile final : public Entity {
     CLASS(BattleProfile, Entity, Code<EntityTypeCode::BattleProfile, S>)
     PROPERTY(Team, Link<Entity>) = {};
@@ -39,7 +43,7 @@ template <Side S> class BattleProfile final : public Entity {
     PROPERTY(RageModel, Link<Entity>) = {};
     PROPERTY(Info, Link<Entity>) = {};
     PROPERTY(NetId, uint8_t) = 0;
-    PROPERTY(Perks, Sub<MList<Link<Perk>>, Owns>) = {};
+    PROPERTY(Perks, PerkList<S>) = {};
     PROPERTY(Input, Link<Input::InputDTO>) = {};
     PROPERTY(State, ProfileState) = {};
 };

@@ -76,6 +76,7 @@ void ServerGameSessionBase::UpdateNonPauseSteppable() {
 Protocol::StateMsg ServerGameSessionBase::PrepareStateForNetPlayer(NetPlayer& netPlayer) {
     netPlayer.HasState = true;
     netPlayer.LastSentEventIdx = Core.Dispatcher.LastEventIdx();
+    Core.Dispatcher.LastSnapshotIdx = Core.Dispatcher.LastEventNumber();
     Protocol::StateMsg message;
     message.EntityDtos = ::Core::New;
     for (const auto entity : Core.Domain.All())

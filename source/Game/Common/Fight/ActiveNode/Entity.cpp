@@ -51,24 +51,29 @@ void Entity::SetOwnership(Entity& owner, bool isOwning) {
 void Entity::Changed_(const Core::Member& property) {
     if (!Node.IsActivated() || !Node.IsValid() || Node.SourceChangedDisabled) return;
     const auto& joint = Node.Metatype->Find(property);
-    auto& dispatcher = Node.RavuVeva->Dispatcher;
     if (joint.IsLink()) Relink(joint);
-    if (joint.TellsChanges() && Node.CanSendNetEvents() && !IsFromController(joint)) {
-        const bool isPlain = joint.Synced->Type == property.Type;
-        dispatcher.NetDispatch({.Dto = {.Code = *joint.Synced->Event,
-                                        .SenderNodeId = Node.Id,
-                                        .TypeId = static_cast<int>(Node.Metatype->Code()->Code),
-                                        .PropertyId = joint.Id,
-                                        .Value = joint.Property.Get(Core::Whole(*this))},
-                                .Form = isPlain ? nullptr : joint.Synced->Type});
-    }
-    dispatcher.CheckRules(*this, property);
+    if (joint.TellsChanges() && Node.CanSendNetEvents()) Tell(joint);
+    Node.RavuVeva->Dispatcher.CheckRules(*this, property);
 }
 
-/// The server never sends back what only the controlling client decides.
-bool Entity::IsFromController(const Joint& joint) const {
-    return joint.Synced->ToServerOnly && Node.Controller &&
-           Node.RavuVeva->Domain.NetPlayerManager->CurrentNetPlayer()->IsServer();
+void Entity::TellAgain() {
+    if (!Node.CanSendNetEvents()) return;
+    for (const auto& joint : Node.Metatype->Joints())
+        if (joint.TellsChanges()) Tell(joint);
+}
+
+void Entity::Tell(const Joint& joint) {
+    const auto& synced = *joint.Synced;
+    // The server never sends back what only the controlling client decides.
+    const bool isServer = Node.RavuVeva->Domain.NetPlayerManager->CurrentNetPlayer()->IsServer();
+    if (synced.ToServerOnly && Node.Controller && isServer) return;
+    const bool isPlain = synced.Type == joint.Property.Member().Type;
+    Node.RavuVeva->Dispatcher.NetDispatch({.Dto = {.Code = *synced.Event,
+                                                   .SenderNodeId = Node.Id,
+                                                   .TypeId = static_cast<int>(Node.Metatype->Code()->Code),
+                                                   .PropertyId = joint.Id,
+                                                   .Value = joint.Property.Get(Core::Whole(*this))},
+                                           .Form = isPlain ? nullptr : synced.Type});
 }
 
 void Entity::Relink(const Joint& joint) {

@@ -50,6 +50,7 @@ struct Node {
     Entity* FirstPart = nullptr; // the entities made for its properties
     Entity* NextPart = nullptr;
     Entity* NextInPool = nullptr;
+    int ReleasedAt = 0; // the last event before it went into the pool
     std::vector<std::unique_ptr<RuleInstance>> Rules;
     std::vector<std::shared_ptr<Subscription>> Subscriptions; // as a listener
 };
@@ -78,6 +79,8 @@ public:
     std::string ToString() const;
     /// Belongs to the other from now on, and tells it to the property that holds the owner.
     void SetOwnership(Entity& owner, bool isOwning);
+    /// Tells the other side every synced value as if it had just changed.
+    void TellAgain();
 
     void NoteRead_(const Core::Member& property) const {
         if (Recorder) [[unlikely]]
@@ -88,7 +91,7 @@ public:
     static inline thread_local constinit ReadRecorder* Recorder = nullptr;
 
 private:
-    bool IsFromController(const Joint& joint) const;
+    void Tell(const Joint& joint);
     void Relink(const Joint& joint);
 };
 

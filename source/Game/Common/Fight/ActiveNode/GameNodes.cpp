@@ -82,6 +82,8 @@ void RavuvevaGameNodeFactory::ActivateGameNode(Entity& entity, Core::Ptr<IGameNo
     if (!isFromPool) container.Inject(entity, !injectable);
     _fight.Domain.Manage(entity);
     dispatcher.Dispatch(LifetimeEventType::Initializing, entity);
+    // Whoever joined meanwhile has a new mirror, without what is left from the last time.
+    if (isFromPool && dispatcher.LastSnapshotIdx >= entity.Node.ReleasedAt) entity.TellAgain();
     dynamic_cast<IGameNode&>(entity).Initialize(descriptor);
     if (!entity.Node.IsNetEntity()) {
         dispatcher.Dispatch(LifetimeEventType::Created, entity);
@@ -107,6 +109,7 @@ void RavuvevaGameNodeFactory::Release(Entity& gameNode) {
     _fight.Dispatcher.Dispatch(LifetimeEventType::OnDestroyed, gameNode);
     _fight.Domain.PauseManaging(gameNode);
     _fight.Container.Announce(ContainerEventType::DestroyPoolable, gameNode);
+    gameNode.Node.ReleasedAt = _fight.Dispatcher.LastEventNumber();
     _fight.GameNodeMemoryAllocationPool.ReturnToPool(gameNode);
 }
 

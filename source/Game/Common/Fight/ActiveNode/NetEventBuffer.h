@@ -38,6 +38,11 @@ public:
     int GetEventsSince(int lastReadEvent, Core::FunctionRef<void(const Protocol::NetEventDto&)> take);
     /// The number of the last event, -1 when there is none.
     int LastEventIdx() const { return _begin == _end ? -1 : At(_end - 1).Number; }
+    /// The number of the last event that a snapshot included: who got it knows nothing of what was gone by
+    /// then.
+    int LastSnapshotIdx = 0;
+    int LastEventNumber() const { return _lastEventNumber; }
+
     void ClearOldEvents();
     void ClearAllEvents() { _begin = _end; }
 
