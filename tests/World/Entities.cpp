@@ -3,7 +3,7 @@
 namespace World {
 
 MEMBERS(Perk);
-FIELDS(VudovazCollected, Player, CollectorId, Vudovaz);
+MEMBERS(Weapon);
 
 namespace {
 
@@ -13,7 +13,7 @@ template <template <Side> class... Twins> void Register() {
 }
 
 [[maybe_unused]] const bool registered = [] {
-    Register<BattleProfile, StatusEffect, StatusEffectHolder, Player, Enemy, Weapon, Bullet, Wall,
+    Register<BattleProfile, StatusEffect, StatusEffectHolder, Player, Enemy, RageModel, Bullet, Wall,
              Activator>();
     return true;
 }();

@@ -1,18 +1,18 @@
 #pragma once
 
-#include "Game/Common/Definitions/Models/StatusEffects/StatusEffectType.h"
 #include "Game/Common/Fight/ActiveNode/GameNodes.h"
 #include "Game/Common/Fight/ActiveNode/MDictionary.h"
 #include "Game/Common/Fight/ActiveNode/MList.h"
+#include "Game/Common/Fight/ActiveNode/RavuVeva.h"
 #include "Game/Common/Fight/Actors/Capabilities.h"
 #include "Game/Common/Fight/Actors/EnemyState.h"
-#include "Game/Common/Fight/Actors/PlayerGameState.h"
+#include "Game/Common/Fight/Actors/PlayerCommon.h"
 #include "Game/Common/Fight/FightTickTimer.h"
 #include "Game/Common/Fight/Input/InputDTO.h"
 #include "Game/Common/Fight/ProfileState.h"
 #include "Game/Common/Fight/SpawnSystem/Enemies/EnemyDescription/EnemySettingsInfo.h"
 #include "Game/Common/Fight/Timer.h"
-#include "Game/Common/Fight/WeaponSystem/WeaponServerStates.h"
+#include "Game/Common/Fight/WeaponSystem/WeaponMirrors.h"
 #include "Game/Common/Protocol/SyncOptimizations/SyncedKinematicsPv.h"
 
 /// Small stand-ins for the entities of a fight: what they tell is real, what they do is not. Each stands for
@@ -24,69 +24,102 @@ using Game::Common::Base::Vector2;
 using Game::Common::Definitions::Models::StatusEffects::StatusEffectType;
 using Protocol::EntityTypeCode;
 
-class Perk final : public Entity {
-    CLASS(Perk, Entity, Code<EntityTypeCode::FreezePerk>)
-    PROPERTY(PerkDefId, int) = 0;
-    PROPERTY(PerkSkinDefId, int) = 0;
-    PROPERTY(PerkLevel, int) = 0;
-    PROPERTY(CooldownTimer, Sub<FightTickTimer>) = {};
+class Perk final : public PerkSystem::BasePerk {
+    CLASS(Perk, PerkSystem::BasePerk, Code<EntityTypeCode::FreezePerk>)
+public:
+    std::span<const Core::Ref<PerkSystem::IPerkComponent>> PerkComponents() const override { return {}; }
+    std::span<const Core::Ref<PerkSystem::IPerkAutoAimFilter>> PerkAutoAimFilters() const override {
+        return {};
+    }
 };
 
-/// Only the server's profile ends the perks that it drops; the client is told.
-template <Side S>
-using PerkList = std::conditional_t<S == Side::Server, Sub<MList<Link<Perk>>, Owns>, Sub<MList<Link<Perk>>>>;
+/// Counts its shots.
+class Weapon final : public WeaponSystem::BaseServerWeapon {
+    CLASS(Weapon, WeaponSystem::BaseServerWeapon, Code<EntityTypeCode::BallisticRavuvevaWeapon, Side::Server>)
+public:
+    float Range() const override { return ShootDistance(); }
+    int Shots = 0;
 
-template <Side S> class BattleProfile final : public Entity {
-    CLASS(BattleProfile, Entity, Code<EntityTypeCode::BattleProfile, S>)
+private:
+    void PerformShoot() override { ++Shots; }
+};
+using WeaponMirror = WeaponSystem::BallisticWeapon;
+
+template <Side S> class RageModel final : public Entity, public WeaponSystem::IRageModel {
+    CLASS(RageModel, Entity, WeaponSystem::IRageModel, Code<EntityTypeCode::RageModelEntity, S>)
+    PROPERTY(CurrentEnergyCount, int) = 0;
+    PROPERTY(MaxEnergyCount, int) = 0;
+    PROPERTY(MainWeapon, Link<WeaponSystem::RavuvevaWeaponModel>) = {};
+    PROPERTY(RageWeapon, Link<WeaponSystem::RavuvevaWeaponModel>) = {};
+
+public:
+    bool IsRageWeaponBlocked() const override { return CurrentEnergyCount() < MaxEnergyCount(); }
+};
+
+template <Side S> class BattleProfile final : public BattleProfileCommon {
+    CLASS(BattleProfile, BattleProfileCommon, Code<EntityTypeCode::BattleProfile, S>)
     PROPERTY(Team, Link<Entity>) = {};
     PROPERTY(Results, Link<Entity>) = {};
-    PROPERTY(RageModel, Link<Entity>) = {};
-    PROPERTY(Info, Link<Entity>) = {};
-    PROPERTY(NetId, uint8_t) = 0;
-    PROPERTY(Perks, PerkList<S>) = {};
-    PROPERTY(Input, Link<Input::InputDTO>) = {};
-    PROPERTY(State, ProfileState) = {};
+    PROPERTY(RageModel, Link<World::RageModel<S>>) = {};
+
+public:
+    /// One without data only stands for others.
+    void OnStart() override {
+        if (Info()) BattleProfileCommon::OnStart();
+    }
 };
 
-template <Side S> class StatusEffect final : public Entity {
-    CLASS(StatusEffect, Entity, Code<EntityTypeCode::FreezeStatusEffect, S>)
+template <Side S> class StatusEffect final : public Entity, public StatusEffectsSystem::IBaseStatusEffect {
+    CLASS(StatusEffect, Entity, StatusEffectsSystem::IBaseStatusEffect,
+          Code<EntityTypeCode::FreezeStatusEffect, S>)
     PROPERTY(InitiatorId, uint8_t) = 0;
-    PROPERTY(Target, Link<Entity, Owner>) = {};
+    PROPERTY(Target, Link<Actors::Actor, Owner>) = {};
     PROPERTY(DurationMs, int) = 0;
     PROPERTY(DestroyTimer, Sub<FightTickTimer>) = {};
+
+public:
+    World::StatusEffectType StatusEffectType() const override { return World::StatusEffectType::Freeze; }
 };
 
-template <Side S> class StatusEffectHolder final : public Entity {
-    CLASS(StatusEffectHolder, Entity, Code<EntityTypeCode::StatusEffectHolder, S>)
-    PROPERTY(StatusEffects, Sub<MDictionary<StatusEffectType, Link<StatusEffect<S>>>>) = {};
+template <Side S> class StatusEffectHolder final : public StatusEffectsSystem::StatusEffectHolderBase {
+    CLASS(StatusEffectHolder, StatusEffectsSystem::StatusEffectHolderBase,
+          Code<EntityTypeCode::StatusEffectHolder, S>)
 };
 
-/// What the signal tells; its player travels as a node id.
-struct VudovazCollected {
-    RECORD(VudovazCollected);
-    Link<Entity> Player;
-    int CollectorId = 0;
-    int Vudovaz = 0;
-};
-
-template <Side S> class Player final : public Entity {
-    CLASS(Player, Entity, Code<EntityTypeCode::Player, S>)
-    PROPERTY(Enabled, bool) = true;
-    PROPERTY(IsDead, bool) = false;
+/// The server's makes a body and a state for itself where there is a physics world.
+template <Side S> class Player final : public Actors::PlayerCommon, public IManagedLifetime {
+    CLASS(Player, Actors::PlayerCommon, IManagedLifetime, Code<EntityTypeCode::Player, S>)
     PROPERTY(Profile, Link<BattleProfile<S>, Owner>) = {};
-    PROPERTY(ReSpawnTimer, Sub<Timer>) = {};
-    PROPERTY(Health, int) = 0;
-    PROPERTY(GameState, Actors::PlayerGameState) = {};
-    PROPERTY(ImpactHealthReceived, Signal<bool>) = {};
-    PROPERTY(LastTeleportationFrameId, Signal<int>) = {};
-    PROPERTY(IsCollectorLead, bool) = false;
-    PROPERTY(StartPosition, Vector2) = {};
-    PROPERTY(ServerState, Link<Entity>) = {};
-    PROPERTY(Vudovaz, int) = 0;
-    PROPERTY(VudovazCollected, Signal<World::VudovazCollected>) = {};
-    PROPERTY(StatusEffectHolderBase, Link<StatusEffectHolder<S>>) = {};
-    PROPERTY(CurrentCapabilities, Actors::Capabilities) = {};
-    PROPERTY(Position, Vector2) = {}; // not told
+
+public:
+    Game::Common::Definitions::Enums::ActorType ActorType() const override {
+        return Game::Common::Definitions::Enums::ActorType::Player;
+    }
+    Link<BattleProfileCommon> ProfileCommon() const override { return Profile(); }
+    Link<WeaponSystem::IRageModel> GetRageModel() const override { return Profile()->RageModel(); }
+    Core::Ptr<const PredictionDependent::PlayerState> CurrentStateToView() const override {
+        return ClientState ? ClientState : ServerState().Get();
+    }
+    void OnStart() override {
+        if (S == Side::Server && Profile() && PhysicWorldAdapter()) StartOnServer();
+    }
+    void OnFinish() override {}
+    void OnStartClient() override {
+        if (Profile()) PlayerCommon::OnStartClient();
+    }
+
+private:
+    void StartOnServer() {
+        auto& fight = *Node.RavuVeva;
+        SetServerState(fight.Container.template Create<PredictionDependent::PlayerState>(
+            [&](auto& state) { state.SetPosition(StartPosition()); }));
+        ServerPhysicBody = PhysicWorldAdapter()->CreateCirclePhysicBody(
+            this, Radius, StartPosition(), PhysicSystem::LogicalBodyTypes::Player);
+        ServerMovementController = Core::Make<PredictionDependent::PlayerMovementController>(
+            Profile()->Input(), nullptr, ServerState(), ServerPhysicBody, Profile()->MoveSpeed(), false,
+            false);
+        SetCurrentCapabilities(Actors::Capabilities::PlayerCapabilitySet);
+    }
 };
 
 template <Side S> class Enemy final : public Entity {
@@ -102,20 +135,10 @@ template <Side S> class Enemy final : public Entity {
     PROPERTY(DamageReceived, Signal<>) = {};
     PROPERTY(KilledByNetId, uint8_t) = 255;
     PROPERTY(HasTarget, bool) = false;
-    PROPERTY(StatusEffectHolderBase, Link<StatusEffectHolder<S>>) = {};
+    PROPERTY(StatusEffectHolderBase, Link<StatusEffectsSystem::StatusEffectHolderBase>) = {};
     PROPERTY(CurrentCapabilities, Actors::Capabilities) = {};
     PROPERTY(IsDead, bool) = false;
     PROPERTY(Enabled, bool) = true;
-};
-
-template <Side S> class Weapon final : public Entity {
-    CLASS(Weapon, Entity, Code<EntityTypeCode::BallisticRavuvevaWeapon, S>)
-    PROPERTY(Player, Link<World::Player<S>>) = {};
-    PROPERTY(Profile, Link<BattleProfile<S>>) = {};
-    PROPERTY(CurrentServerState, WeaponSystem::WeaponServerStates) = {};
-    PROPERTY(AttackVector, Vector2) = {};
-    PROPERTY(WeaponDefId, int) = 0;
-    PROPERTY(WeaponSkinDefId, int) = 0;
 };
 
 /// Comes from the pool.
@@ -159,7 +182,7 @@ WORLD_MEMBERS(StatusEffect)
 WORLD_MEMBERS(StatusEffectHolder)
 WORLD_MEMBERS(Player)
 WORLD_MEMBERS(Enemy)
-WORLD_MEMBERS(Weapon)
+WORLD_MEMBERS(RageModel)
 WORLD_MEMBERS(Bullet)
 WORLD_MEMBERS(Wall)
 WORLD_MEMBERS(Activator)

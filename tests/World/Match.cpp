@@ -2,6 +2,7 @@
 
 #include "Core/PlayerProto/Reader.h"
 #include "Core/PlayerProto/Writer.h"
+#include "tests/World/Content.h"
 
 namespace World {
 
@@ -45,7 +46,9 @@ Core::Ref<NetPlayerManager> PlayersOfClient(uint8_t netId) {
 
 Server::Server(int clients)
     : Core(TickDuration, PlayersOfServer(clients), Side::Server)
-    , Clock(Core.Container.Create<TimersService>()) {
+    , Clock(Core.Container.Create<TimersService>())
+    , Physics(::Core::LogManager::GetLogger("World.Server"), TickDuration) {
+    Core.Container.AddService<PhysicSystem::IPhysicWorldAdapter>(Physics);
     Core.Container.AddService<Game::Common::Fight::StatsTracker::IGameEntityStatsTracker>(_stats);
     _session = std::make_unique<Session>(Core);
 }
@@ -75,9 +78,65 @@ void Server::Hear(uint8_t netId, const Bytes& bytes) {
     _session->ApplyEventsFromClient(events, Client(netId));
 }
 
+Participant Server::Join(uint8_t netId, Vector2 position) {
+    const auto& definitions = Game::Common::Definitions::BaseDataFacade::Instance();
+    auto& container = Core.Container;
+    auto& input = container.Create<Input::InputDTO>([&](auto& made) { made.SetOwnerId(netId); });
+    auto& profile = container.Create<BattleProfile<Side::Server>>([&](auto& made) {
+        made.SetInfo(container.Create<ProfileData>([](ProfileData& info) {
+            info.SetSkinId(Content::Skin);
+            info.SetMainWeaponDefId(Content::MainWeapon);
+            info.SetRageWeaponDefId(Content::RageWeapon);
+            info.SetPerkDefId(Content::Perk);
+            info.SetLevel(1);
+        }));
+        made.SetInput(input);
+        made.SetNetId(netId);
+        made.SetState(ProfileState::Connected);
+    });
+    const auto arm = [&](int id) -> Weapon& {
+        return container.Create<Weapon>([&](Weapon& weapon) {
+            weapon.InitWeapon(profile, definitions.WeaponDefs().At(id),
+                              definitions.WeaponSkinDefs().At(Content::WeaponSkin), 1);
+        });
+    };
+    auto& main = arm(Content::MainWeapon);
+    auto& rage = arm(Content::RageWeapon);
+    profile.SetRageModel(container.Create<RageModel<Side::Server>>([&](auto& model) {
+        model.SetMainWeapon(main);
+        model.SetRageWeapon(rage);
+    }));
+    auto& player = container.Create<Player<Side::Server>>([&](auto& made) {
+        made.SetProfile(profile);
+        made.SetStartPosition(position);
+    });
+    main.ConnectPlayer(player);
+    rage.ConnectPlayer(player);
+    auto adapter = std::make_unique<WeaponAdapter>(player);
+    player.ServerWeaponAdapter = adapter.get();
+    return {profile, player, input, main, rage, std::move(adapter)};
+}
+
+void WeaponAdapter::ClientCheckPlayerInputOnTick() {
+    const auto& input = *_player.Profile()->Input();
+    const auto model = _player.Profile()->RageModel();
+    auto& main = dynamic_cast<Weapon&>(*model->MainWeapon());
+    auto& rage = dynamic_cast<Weapon&>(*model->RageWeapon());
+    const bool isAuto = IsAutoAttack(input.AttackAxisState());
+    const bool isMain = input.AttackAxisCurrentType() == Input::ActiveAttackAxis::Main;
+    if (input.ShootWasMade())
+        isMain ? main.ServerPerformMainAttack(isAuto, _wasShooting) : rage.ServerPerformRageAttack(isAuto);
+    _wasShooting = isMain && IsAttack(input.AttackAxisState()) && (_wasShooting || input.ShootWasMade());
+    main.ServerWeaponUpdate();
+    rage.ServerWeaponUpdate();
+}
+
 Client::Client(uint8_t netId)
     : Core(TickDuration, PlayersOfClient(netId), Side::Client)
-    , _session(std::make_unique<Session>(Core)) {}
+    , Physics(::Core::LogManager::GetLogger("World.Client"), TickDuration)
+    , _session(std::make_unique<Session>(Core)) {
+    Core.Container.AddService<PhysicSystem::IPhysicWorldAdapter>(Physics);
+}
 
 void Client::Hear(const Bytes& bytes) {
     if (bytes.empty()) return;

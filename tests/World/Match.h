@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Game/Client/Fight/ClientGameSessionBase.h"
+#include "Game/Common/Fight/PhysicSystem/TarsWorldAdapter.h"
 #include "Game/Common/Fight/ServerGameSessionBase.h"
 #include "tests/Core/Logging/RecordedLog.h"
 #include "tests/World/Entities.h"
@@ -29,6 +30,45 @@ Core::RecordedLog& Log();
 
 Core::Ref<NetPlayerManager> PlayersOfServer(int clients);
 Core::Ref<NetPlayerManager> PlayersOfClient(uint8_t netId);
+
+/// Carries messages, all of them and in their order, but only so many ticks later.
+class Wire {
+public:
+    explicit Wire(int delay) : Delay(delay) {}
+
+    int Delay;
+
+    void Send(int tick, Bytes message) { _messages.emplace_back(tick + Delay, std::move(message)); }
+    template <class F> void Deliver(int tick, F hear) {
+        for (; !_messages.empty() && _messages.front().first <= tick; _messages.pop_front())
+            hear(_messages.front().second);
+    }
+
+private:
+    std::deque<std::pair<int, Bytes>> _messages;
+};
+
+/// Turns the input that arrives into attacks, as the server's real one does.
+class WeaponAdapter final : public WeaponSystem::IServerWeaponAdapter {
+public:
+    explicit WeaponAdapter(Player<Side::Server>& player) : _player(player) {}
+    void ClientCheckPlayerInputOnTick() override;
+    void Reset() override {}
+
+private:
+    Player<Side::Server>& _player;
+    bool _wasShooting = false;
+};
+
+/// A user with all that belongs to him.
+struct Participant {
+    BattleProfile<Side::Server>& Profile;
+    Player<Side::Server>& Player;
+    Input::InputDTO& Input;
+    Weapon& Main;
+    Weapon& Rage;
+    std::unique_ptr<WeaponAdapter> Adapter;
+};
 
 class Server {
     class Session final : public ServerGameSessionBase {
@@ -60,6 +100,11 @@ public:
     /// Empty when nothing is new.
     Bytes News(uint8_t netId);
     void Hear(uint8_t netId, const Bytes& message);
+
+    /// Needs the definitions of Content.
+    Participant Join(uint8_t netId, Vector2 position);
+
+    PhysicSystem::TarsWorldAdapter Physics;
 
 private:
     StatsTracker _stats;
@@ -93,7 +138,10 @@ public:
     RavuVeva Core;
 
     NetPlayer& ServerPlayer() { return Core.Domain.NetPlayerManager->GetNetPlayerByNetPlayerId(0); }
-    void Tick() { Core.LoopProvider.Update(); }
+    void Tick() {
+        Core.Container.CurrentFrameId = Core.LoopProvider.CurrentTick() + 1;
+        Core.LoopProvider.Update();
+    }
     /// A snapshot or news.
     void Hear(const Bytes& message);
     Bytes News();
@@ -102,6 +150,8 @@ public:
     template <class T> T& Mirror(const Entity& entity) {
         return dynamic_cast<T&>(Core.Domain.GetById(entity.Node.Id, ServerPlayer()));
     }
+
+    PhysicSystem::TarsWorldAdapter Physics;
 
 private:
     std::unique_ptr<Session> _session;

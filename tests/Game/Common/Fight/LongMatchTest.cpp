@@ -37,9 +37,10 @@ private:
         if (_core.Domain.All().size() > 60) return;
         if (Below(5) == 0)
             _core.Container.Create<Perk>();
+        else if (Below(8) == 0)
+            _core.Container.Create<Weapon>();
         else
-            CreateOneOf<BattleProfile, StatusEffect, StatusEffectHolder, Player, Enemy, Weapon, Bullet,
-                        Wall>();
+            CreateOneOf<BattleProfile, StatusEffect, StatusEffectHolder, Player, Enemy, Bullet, Wall>();
     }
 
     Entity* Any() {
@@ -125,7 +126,7 @@ testing::AssertionResult HasAllEffects(Server& server, Client& client) {
         const auto& mirrored = *client.Mirror<StatusEffectHolder<Side::Client>>(*holder).StatusEffects();
         bool isSame = mirrored.Count() == holder->StatusEffects()->Count();
         for (const auto& [kind, effect] : *holder->StatusEffects())
-            isSame = isSame && mirrored.Get(kind)->Node.Id == effect->Node.Id;
+            isSame = isSame && mirrored.Get(kind).ToEntity()->Node.Id == effect.ToEntity()->Node.Id;
         if (!isSame) return testing::AssertionFailure() << holder->ToString() << " holds others";
     }
     return testing::AssertionSuccess();

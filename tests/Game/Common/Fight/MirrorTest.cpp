@@ -47,7 +47,7 @@ TEST_F(Mirrors, ASnapshotGivesTheWholeMatch) {
     compound.SetActivators({left, right});
     auto& player = Create<Player>();
     auto& profile = Create<BattleProfile>();
-    auto& weapon = Create<Weapon>();
+    auto& weapon = Entities.Create<Weapon>();
     auto& effect = Create<StatusEffect>();
     player.SetProfile(profile);
     weapon.SetPlayer(player);
@@ -58,7 +58,7 @@ TEST_F(Mirrors, ASnapshotGivesTheWholeMatch) {
 
     Guest.Hear(Match.Snapshot(1));
     ExpectEqual(Match, Guest);
-    EXPECT_EQ(MirrorOf<Weapon>(weapon).Player().Get(), &MirrorOf<Player>(player));
+    EXPECT_EQ(Guest.Mirror<WeaponMirror>(weapon).Player().Get(), &MirrorOf<Player>(player));
     EXPECT_EQ(MirrorOf<StatusEffect>(effect).DestroyTimer()->Node.Id, effect.DestroyTimer()->Node.Id);
     EXPECT_EQ(MirrorOf<StatusEffect>(effect).Node.Owner.ToEntity(), &MirrorOf<Player>(player));
 
@@ -86,7 +86,7 @@ TEST_F(Mirrors, EventsKeepItEqual) {
     auto& effect = Create<StatusEffect>();
     effect.SetDurationMs(1500);
     holder.StatusEffects()->Add(StatusEffectType::Freeze, effect);
-    auto& weapon = Create<Weapon>();
+    auto& weapon = Entities.Create<Weapon>();
     weapon.SetProfile(Create<BattleProfile>());
     Exchange();
     ExpectEqual(Match, Guest);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Fight/ActiveNode/Container.h"
 #include "Game/Common/Fight/ActiveNode/Dispatcher.h"
 #include "Game/Common/Fight/ActiveNode/Domain.h"
@@ -19,6 +20,10 @@ public:
     RavuVeva(Core::TimeSpan battleTickDuration, Core::Ref<NetPlayerManager> players, Side side);
     RavuVeva(const RavuVeva&) = delete;
     RavuVeva& operator=(const RavuVeva&) = delete;
+
+    /// Entities point to definitions, which must not go before them.
+    const Core::Ref<const Definitions::BaseDataFacade::Generation> Definitions =
+        Definitions::BaseDataFacade::Instance().CurrentGeneration();
 
     ActiveNode::LoopProvider LoopProvider;
     ActiveNode::Container Container;

@@ -1,5 +1,7 @@
 #include "Game/Common/Fight/Attributes/AttributeSet.h"
 
+#include "Game/Common/Definitions/BaseDataFacade.h"
+
 namespace Game::Common::Fight::Attributes {
 
 AttributeSet::AttributeSet(std::span<const AttributeType> attributes,
@@ -11,6 +13,16 @@ AttributeSet::AttributeSet(std::span<const AttributeType> attributes,
         _attributes.emplace(type,
                             Attribute(startValue ? *startValue : def.BaseValue, def.MinValue, def.MaxValue));
     }
+}
+
+AttributeSet AttributeSet::Of(const Definitions::Models::Inventory::BaseInventoryItemWithAttributesDef& item,
+                              int level, std::span<const AttributeType> attributes) {
+    AttributeSet set(attributes, item.AttributeBaseValues,
+                     Definitions::BaseDataFacade::Instance().Attributes());
+    std::vector<AttributeModifier> modifiers;
+    for (const auto& [type, def] : item.AttributeModifierDefs()) modifiers.emplace_back(level, *def);
+    set.AddModifiers(modifiers);
+    return set;
 }
 
 float AttributeSet::GetCurrentValue(AttributeType type) const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Records/Associative.h"
+#include "Game/Common/Definitions/Models/Inventory/BaseInventoryItemDef.h"
 #include "Game/Common/Fight/Attributes/Attribute.h"
 
 #include <map>
@@ -13,6 +14,10 @@ public:
     AttributeSet(std::span<const AttributeType> attributes,
                  const Core::Map<AttributeType, float>& startValues,
                  const Core::SortedMap<AttributeType, Core::Box<AttributeDef>>& attributeDefs);
+
+    /// Of an item, with what its level brings.
+    static AttributeSet Of(const Definitions::Models::Inventory::BaseInventoryItemWithAttributesDef& item,
+                           int level, std::span<const AttributeType> attributes);
 
     /// 0 for an attribute that the set doesn't have.
     float GetCurrentValue(AttributeType type) const;

@@ -1,0 +1,7 @@
+#include "Game/Common/Fight/StatusEffectsSystem/StatusEffectHolderBase.h"
+
+namespace Game::Common::Fight::StatusEffectsSystem {
+
+MEMBERS(StatusEffectHolderBase);
+
+} // namespace Game::Common::Fight::StatusEffectsSystem

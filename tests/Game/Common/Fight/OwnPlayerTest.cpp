@@ -1,0 +1,109 @@
+#include "tests/World/Content.h"
+#include "tests/World/Match.h"
+
+#include <gtest/gtest.h>
+
+namespace World {
+namespace {
+
+/// A user at (0, 0) whose messages need some ticks, each way.
+class OwnPlayer : public testing::Test {
+protected:
+    static constexpr int Delay = 3;
+
+    Content Definitions;
+    Server Match;
+    Client Guest;
+    Wire ToServer{Delay}, ToClient{Delay};
+    Participant User = Match.Join(1, {0, 0});
+    Player<Side::Client>* Own = nullptr;
+    Input::InputDTO* Stick = nullptr;
+    std::map<int, Vector2> Predicted, Decided; // by frame
+
+    void SetUp() override {
+        Guest.Hear(Match.Snapshot(1));
+        Own = &Guest.Mirror<Player<Side::Client>>(User.Player);
+        Stick = Own->Profile()->Input().Get();
+        Own->ConnectClientsWeapons();
+    }
+
+    void Tick() {
+        const int tick = Guest.Core.LoopProvider.CurrentTick() + 1;
+        ToClient.Deliver(tick, [&](const Bytes& message) { Guest.Hear(message); });
+        Guest.Tick();
+        ToServer.Send(tick, Guest.News());
+        Predicted[Own->ClientState->FrameIdx] = Own->ClientState->Position();
+        ToServer.Deliver(tick, [&](const Bytes& message) {
+            Match.Hear(1, message);
+            Decided[User.Player.ServerState()->FrameIdx] = User.Player.ServerState()->Position();
+        });
+        Match.Tick();
+        ToClient.Send(tick, Match.News(1));
+    }
+};
+
+TEST_F(OwnPlayer, WalksAheadOfTheServerAndIsCorrectedOnce) {
+    Stick->SetWalkAxis({1, 0});
+    for (int i = 0; i < 60; ++i) Tick();
+    EXPECT_GT(Decided.rbegin()->second.x, 10);
+    for (const auto& [frame, position] : Decided)
+        if (frame > 0) ASSERT_EQ(position, Predicted.at(frame)) << "frame " << frame;
+
+    // Somebody pushes him on the server.
+    User.Player.ServerPhysicBody->ForceSetPosition(User.Player.ServerPhysicBody->Position() +
+                                                   Vector2(0, 0.5f));
+    int corrections = 0;
+    for (int i = 0; i < 30; ++i) {
+        const float before = Own->ClientPhysicBody->Position().y;
+        Tick();
+        if (Own->ClientPhysicBody->Position().y != before) ++corrections;
+    }
+    EXPECT_EQ(corrections, 1);
+    EXPECT_EQ(Own->ClientPhysicBody->Position().y, 0.5f);
+}
+
+TEST_F(OwnPlayer, SeesHisShotAtOnce) {
+    Tick();
+    Stick->SetAttackAxisCurrentType(Input::ActiveAttackAxis::Main);
+    Stick->SetAttackAxisState(Input::InputAxisState::AutoShoot);
+    std::vector<std::string> client, server;
+    const auto note = [](std::vector<std::string>& states, WeaponSystem::WeaponServerStates state) {
+        states.push_back(Core::NameOf(state));
+    };
+    for (int i = 0; i < 14; ++i) {
+        Tick();
+        Stick->SetAttackAxisState(Input::InputAxisState::None);
+        note(client, Own->CurrentClientWeaponsAdapter()->MainWeapon()->CurrentServerState());
+        note(server, User.Main.CurrentServerState());
+    }
+    const std::vector<std::string> attack{"BeforeShootDelay", "BeforeShootDelay", "Shoot", "Shoot", "Shoot"};
+    EXPECT_TRUE(std::ranges::equal(std::span(client).first(5), attack)) << testing::PrintToString(client);
+    EXPECT_TRUE(std::ranges::equal(std::span(server).subspan(Delay, 5), attack))
+        << testing::PrintToString(server);
+    EXPECT_EQ(client.back(), "Idle") << "the server has confirmed it";
+    EXPECT_EQ(User.Main.Shots, 1);
+}
+
+TEST_F(OwnPlayer, GivesUpWhatTheServerRefuses) {
+    Tick();
+    User.Player.SetCurrentCapabilities(Actors::Capabilities::Movement);
+    Stick->SetAttackAxisCurrentType(Input::ActiveAttackAxis::Main);
+    Stick->SetAttackAxisState(Input::InputAxisState::AutoShoot);
+    auto& weapon =
+        dynamic_cast<WeaponSystem::ClientWeaponOwn&>(*Own->CurrentClientWeaponsAdapter()->MainWeapon());
+    Tick();
+    Stick->SetAttackAxisState(Input::InputAxisState::None);
+    ASSERT_TRUE(weapon.IsActing());
+    Own->SetCurrentCapabilities(Actors::Capabilities::PlayerCapabilitySet);
+    int ticks = 0;
+    for (; weapon.IsActing() && ticks < 100; ++ticks) {
+        Tick();
+        Own->SetCurrentCapabilities(
+            Actors::Capabilities::PlayerCapabilitySet); // the client hasn't heard of it
+    }
+    EXPECT_EQ(ticks, 5 + 10);
+    EXPECT_EQ(User.Main.Shots, 0);
+}
+
+} // namespace
+} // namespace World
