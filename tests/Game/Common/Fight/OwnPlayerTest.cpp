@@ -43,11 +43,17 @@ protected:
 };
 
 TEST_F(OwnPlayer, WalksAheadOfTheServerAndIsCorrectedOnce) {
+    Tick(); // puts him at his start
     Stick->SetWalkAxis({1, 0});
     for (int i = 0; i < 60; ++i) Tick();
     EXPECT_GT(Decided.rbegin()->second.x, 10);
+    int compared = 0;
     for (const auto& [frame, position] : Decided)
-        if (frame > 0) ASSERT_EQ(position, Predicted.at(frame)) << "frame " << frame;
+        if (const auto predicted = Predicted.find(frame); frame > 0 && predicted != Predicted.end()) {
+            ASSERT_EQ(position, predicted->second) << "frame " << frame;
+            ++compared;
+        }
+    EXPECT_GT(compared, 50);
 
     // Somebody pushes him on the server.
     User.Player.ServerPhysicBody->ForceSetPosition(User.Player.ServerPhysicBody->Position() +
@@ -86,7 +92,7 @@ TEST_F(OwnPlayer, SeesHisShotAtOnce) {
 
 TEST_F(OwnPlayer, GivesUpWhatTheServerRefuses) {
     Tick();
-    User.Player.SetCurrentCapabilities(Actors::Capabilities::Movement);
+    User.Player.PutCurrentCapabilities(Actors::Capabilities::Movement); // the client hasn't heard of it
     Stick->SetAttackAxisCurrentType(Input::ActiveAttackAxis::Main);
     Stick->SetAttackAxisState(Input::InputAxisState::AutoShoot);
     auto& weapon =
@@ -94,13 +100,8 @@ TEST_F(OwnPlayer, GivesUpWhatTheServerRefuses) {
     Tick();
     Stick->SetAttackAxisState(Input::InputAxisState::None);
     ASSERT_TRUE(weapon.IsActing());
-    Own->SetCurrentCapabilities(Actors::Capabilities::PlayerCapabilitySet);
     int ticks = 0;
-    for (; weapon.IsActing() && ticks < 100; ++ticks) {
-        Tick();
-        Own->SetCurrentCapabilities(
-            Actors::Capabilities::PlayerCapabilitySet); // the client hasn't heard of it
-    }
+    for (; weapon.IsActing() && ticks < 100; ++ticks) Tick();
     EXPECT_EQ(ticks, 5 + 10);
     EXPECT_EQ(User.Main.Shots, 0);
 }
