@@ -17,7 +17,8 @@ public:
     Picture(int width, int height, std::vector<Color32> pixels);
     /// One that is clear all over, to write into.
     static Core::Ref<Picture> Blank(int width, int height);
-    /// One that cameras draw into. Only the device has its pixels.
+    /// One that cameras draw into. Only the device has its pixels; over a clear background they are right for
+    /// premultiplied blending.
     static Core::Ref<const Picture> Target(Vector2 size);
 
     int Width() const { return _width; }

@@ -35,6 +35,24 @@ void Drawing::Draw(const Camera& camera) {
     Paint();
 }
 
+Core::Ref<Picture> Drawing::Read(const Core::Ref<const Picture>& target, bool isOpaque) {
+    if (!_painter) Core::Fail(Core::ErrorKind::InvalidOperation, "There is no screen to read from");
+    const auto& from = target ? target : _painter->Frame();
+    _screen->SetTarget(from);
+    auto pixels = _screen->Read();
+    for (Color32& pixel : pixels) {
+        // Drawing over nothing leaves colours that are multiplied by their alpha.
+        const auto part = [&](uint8_t value) {
+            return static_cast<uint8_t>(std::min(255, value * 255 / pixel.A));
+        };
+        if (isOpaque)
+            pixel.A = 255;
+        else if (pixel.A != 0)
+            pixel = {part(pixel.R), part(pixel.G), part(pixel.B), pixel.A};
+    }
+    return Core::Make<Picture>(from->Width(), from->Height(), std::move(pixels));
+}
+
 std::vector<DrawItem> Drawing::ItemsOf(const SceneObject& object) {
     std::vector<DrawItem> items;
     for (const DrawView& view : Views())

@@ -19,6 +19,10 @@ public:
     /// What one camera sees with its overlays, onto its target.
     static void Draw(const Camera& camera);
 
+    /// A copy of what cameras drew into a picture; of the last frame, when there is none. It is opaque, or
+    /// else what was clear before stays so.
+    static Core::Ref<Picture> Read(const Core::Ref<const Picture>& target, bool isOpaque = true);
+
     /// What the last frame was made of, in order.
     static std::span<const DrawView> Views() { return {_views.data(), _viewCount}; }
     /// Those of its items that show an object.

@@ -16,6 +16,9 @@ public:
     /// Shows all views that were painted onto the screen since the last time.
     void Show();
 
+    /// What the screen showed last.
+    const Core::Ref<const Picture>& Frame() const { return _frame; }
+
 private:
     using Target = Core::Ref<const Picture>;
 

@@ -10,6 +10,7 @@ enum class Look : uint8_t {
     Plain,
     Silhouette, // its shape in white
     Grey,
+    TimesAlpha, // its colours are multiplied by its alpha
 };
 
 /// Triangles that are drawn in one go. Positions are pixels from the lower left corner.

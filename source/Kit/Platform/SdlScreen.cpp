@@ -8,29 +8,30 @@ namespace Kit {
 
 namespace {
 
-/// What the devices know by themselves is the same on all of them. The others want one that can compose them;
-/// in memory the nearest one is taken.
-void SetBlend(SDL_Renderer* renderer, SDL_Texture* texture, Blend blend) {
-    static const auto compose = [](SDL_BlendFactor onto) {
-        return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, onto, SDL_BLENDOPERATION_ADD,
-                                          SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA,
-                                          SDL_BLENDOPERATION_ADD);
-    };
-    static const SDL_BlendMode premultiplied = compose(SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA);
-    static const SDL_BlendMode screen = compose(SDL_BLENDFACTOR_ONE_MINUS_SRC_COLOR);
-    const std::pair<SDL_BlendMode, SDL_BlendMode> modes[] = {
-        {SDL_BLENDMODE_BLEND, SDL_BLENDMODE_BLEND},
-        {premultiplied, SDL_BLENDMODE_BLEND},
-        {SDL_BLENDMODE_ADD, SDL_BLENDMODE_ADD},
-        {SDL_BLENDMODE_MUL, SDL_BLENDMODE_MUL},
-        {screen, SDL_BLENDMODE_ADD},
-        {SDL_BLENDMODE_NONE, SDL_BLENDMODE_NONE},
-    };
-    const auto& [wanted, nearest] = modes[static_cast<size_t>(blend)];
-    const auto set = [&](SDL_BlendMode mode) {
-        return texture ? SDL_SetTextureBlendMode(texture, mode) : SDL_SetRenderDrawBlendMode(renderer, mode);
-    };
-    if (set(wanted) != 0) set(nearest);
+/// For colours that are multiplied by their alpha before.
+SDL_BlendMode Compose(SDL_BlendFactor behind) {
+    return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, behind, SDL_BLENDOPERATION_ADD,
+                                      SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA,
+                                      SDL_BLENDOPERATION_ADD);
+}
+
+/// Drawing in memory knows no composed modes; the nearest takes their place.
+SDL_BlendMode ModeOf(Blend blend, bool composes) {
+    switch (blend) {
+    case Blend::Normal: break;
+    case Blend::Premultiplied:
+        return composes ? Compose(SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA) : SDL_BLENDMODE_BLEND;
+    case Blend::Add: return SDL_BLENDMODE_ADD;
+    case Blend::Multiply: return SDL_BLENDMODE_MUL;
+    case Blend::Screen: return composes ? Compose(SDL_BLENDFACTOR_ONE_MINUS_SRC_COLOR) : SDL_BLENDMODE_ADD;
+    case Blend::Replace: return SDL_BLENDMODE_NONE;
+    }
+    return SDL_BLENDMODE_BLEND;
+}
+
+Color32 TimesAlpha(Color32 color) {
+    const auto times = [&](uint8_t part) { return static_cast<uint8_t>(part * color.A / 255); };
+    return {times(color.R), times(color.G), times(color.B), color.A};
 }
 
 /// In memory, SDL cuts fractions off, and takes 99.99999 for 99.
@@ -48,6 +49,7 @@ Color32 Seen(Color32 pixel, Look look) {
     switch (look) {
     case Look::Plain: return pixel;
     case Look::Silhouette: return {255, 255, 255, pixel.A};
+    case Look::TimesAlpha: return TimesAlpha(pixel);
     case Look::Grey: break;
     }
     const auto grey = static_cast<uint8_t>((pixel.R * 77 + pixel.G * 150 + pixel.B * 29) >> 8);
@@ -66,6 +68,7 @@ Core::Ref<SdlScreen> SdlScreen::Window(const std::string& title, int width, int 
     const auto features = SDL_RENDERER_TARGETTEXTURE | SDL_RENDERER_PRESENTVSYNC;
     screen->_renderer = SDL_CreateRenderer(screen->_window, -1, features);
     if (!screen->_renderer) FailSdl("Cannot draw in the window");
+    screen->_composes = SDL_SetRenderDrawBlendMode(screen->_renderer, Compose(SDL_BLENDFACTOR_ONE)) == 0;
     return screen;
 }
 
@@ -117,16 +120,23 @@ void SdlScreen::Clear(Color color) {
 }
 
 void SdlScreen::Draw(const Batch& batch) {
-    SDL_Texture* texture = batch.Picture ? Find(*batch.Picture, batch.Look) : nullptr;
+    const bool timesAlpha =
+        _composes && (batch.Blend == Blend::Premultiplied || batch.Blend == Blend::Screen);
+    const Look look = _composes && batch.Blend == Blend::Screen ? Look::TimesAlpha : batch.Look;
+    SDL_Texture* texture = batch.Picture ? Find(*batch.Picture, look) : nullptr;
+    const SDL_BlendMode mode = ModeOf(batch.Blend, _composes);
+    texture ? SDL_SetTextureBlendMode(texture, mode) : SDL_SetRenderDrawBlendMode(_renderer, mode);
+
     const Vector2 size = batch.Picture ? batch.Picture->Size() : Vector2{1, 1};
+    const auto height = static_cast<float>(_height);
     static std::vector<SDL_Vertex> vertices;
     vertices.clear();
-    for (const Vertex& vertex : batch.Mesh.Vertices)
-        vertices.push_back(
-            {{Settled(vertex.Position.X), Settled(static_cast<float>(_height) - vertex.Position.Y)},
-             {vertex.Color.R, vertex.Color.G, vertex.Color.B, vertex.Color.A},
-             {SettledPart(vertex.Uv.X, size.X), SettledPart(1 - vertex.Uv.Y, size.Y)}});
-    SetBlend(_renderer, texture, batch.Blend);
+    for (const Vertex& vertex : batch.Mesh.Vertices) {
+        const Color32 color = timesAlpha ? TimesAlpha(vertex.Color) : vertex.Color;
+        vertices.push_back({{Settled(vertex.Position.X), Settled(height - vertex.Position.Y)},
+                            {color.R, color.G, color.B, color.A},
+                            {SettledPart(vertex.Uv.X, size.X), SettledPart(1 - vertex.Uv.Y, size.Y)}});
+    }
     const auto& triangles = batch.Mesh.Triangles;
     if (SDL_RenderGeometry(_renderer, texture, vertices.data(), static_cast<int>(vertices.size()),
                            triangles.data(), static_cast<int>(triangles.size())) != 0)

@@ -29,7 +29,7 @@ private:
     struct Copies {
         std::weak_ptr<const Asset> Picture;
         int Version = 0;
-        std::array<SDL_Texture*, 3> Textures = {};
+        std::array<SDL_Texture*, 4> Textures = {};
     };
 
     SdlScreen() = default;
@@ -41,7 +41,8 @@ private:
     SDL_Surface* _memory = nullptr;
     SDL_Renderer* _renderer = nullptr;
     std::unordered_map<const Picture*, Copies> _pictures;
-    int _height = 0; // of the target
+    bool _composes = false; // blends by any formula
+    int _height = 0;        // of the target
 };
 
 } // namespace Kit

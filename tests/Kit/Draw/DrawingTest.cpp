@@ -177,13 +177,12 @@ TEST_F(DrawingTest, CamerasSeeTheirLayersAndDrawIntoPictures) {
     EXPECT_FALSE(red->IsVisible());
 
     Camera->Target = Picture::Target({100, 50});
+    Camera->Background = Color::Clear;
     Camera->Render();
-    const auto& screen = Drawing::GetScreen();
-    screen->SetTarget(Camera->Target);
-    const auto pixels = screen->Read();
-    ASSERT_EQ(pixels.size(), 5000u);
-    EXPECT_EQ(pixels[25 * 100 + 60], Green); // 5 pixels are one unit
-    EXPECT_EQ(pixels[25 * 100 + 50], Black);
+    const auto picture = Drawing::Read(Camera->Target, false);
+    ASSERT_EQ(picture->Size(), (Vector2{100, 50}));
+    EXPECT_EQ(picture->Pixels()[25 * 100 + 60], Green); // 5 pixels are one unit
+    EXPECT_EQ(picture->Pixels()[25 * 100 + 50], Color32(0, 0, 0, 0));
 }
 
 } // namespace Kit
