@@ -152,6 +152,8 @@ private:
     }
 
     void ReadRecord(const RecordInfo& info, void* record, const Json& json) {
+        if (json.is_array() && json.size() == info.Fields().size())
+            return ReadFieldsInOrder(info, record, json);
         if (!json.is_object()) Refuse(Format("an object for {0} is wanted", info.Name()));
         for (const auto& [key, member] : json.items()) {
             if (info.Family() && key == VariantKey) continue;
@@ -161,6 +163,13 @@ private:
                       [&] { Read(*field->Type, At(record, *field), member); });
             else if (_keys != JsonKeys::Lenient)
                 Refuse(Format("{0} has no field \"{1}\"", info.Name(), key));
+        }
+    }
+
+    void ReadFieldsInOrder(const RecordInfo& info, void* record, const Json& json) {
+        for (size_t i = 0; i < json.size(); ++i) {
+            const auto& field = info.Fields()[i];
+            Below(Format("[{0}]", i), [&] { Read(*field.Type, At(record, field), json[i]); });
         }
     }
 

@@ -10,7 +10,8 @@ enum class JsonKeys {
     Lenient, // unknown keys are passed over, and case doesn't matter
 };
 
-/// Enumerations are written as names, records of a family with their variant under "Type".
+/// Enumerations are written as names, records of a family with their variant under "Type". A small record is
+/// also read from a list of all its fields: [1, 2] for { "x": 1, "y": 2 }.
 Json ToJson(const TypeInfo& type, const void* value);
 
 /// Members without a key keep what they hold. An error names the place: "Weapons[3].Damge: no such field".

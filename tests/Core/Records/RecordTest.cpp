@@ -103,6 +103,11 @@ TEST(Record, ReadsContentInLowerCaseAndShortForms) {
     EXPECT_EQ(MessageOf([&] { read(R"({"parts": [[1, 2], [5]]})"); }),
               "parts[1]: [from, to] is wanted, not [5]");
     EXPECT_EQ(MessageOf([&] { read(R"({"part": []})"); }), "(top): Core.Samples.Line has no field \"part\"");
+
+    const auto place = FromJson<Place>(Json::parse("[3, 4]"));
+    EXPECT_EQ(place.X, 3);
+    EXPECT_EQ(place.Y, 4);
+    EXPECT_THROW(FromJson<Place>(Json::parse("[3]")), Error);
 }
 
 } // namespace Core::Samples

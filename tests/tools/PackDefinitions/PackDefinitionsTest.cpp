@@ -1,0 +1,99 @@
+#include "Core/ZipDb/ZipDbWriter.h"
+#include "Game/Common/Definitions/Models/DefinitionsDb.h"
+#include "tests/Core/Base/Raised.h"
+#include "tests/Core/Io/TempFolder.h"
+#include "tests/Core/Logging/RecordedLog.h"
+#include "tools/PackDefinitions/CheckDefinitions.h"
+
+#include <fstream>
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+#include <sstream>
+
+namespace Tools::PackDefinitions {
+
+namespace {
+
+void Check(const std::filesystem::path& content) {
+    CheckDefinitions(ReadDefinitions(content / "definitions"), ReadMatches(content / "matches.json"));
+}
+
+void Replace(const std::filesystem::path& file, const std::string& from, const std::string& to) {
+    std::stringstream text;
+    text << std::ifstream(file).rdbuf();
+    auto changed = text.str();
+    const auto at = changed.find(from);
+    ASSERT_NE(at, std::string::npos) << file << " has no " << from;
+    std::ofstream(file) << changed.replace(at, from.size(), to);
+}
+
+} // namespace
+
+TEST(PackDefinitions, RefusesMistakesWithFileAndKey) {
+    struct Case {
+        const char* File;
+        const char* From;
+        const char* To;
+        const char* Message;
+    };
+    const Case cases[] = {
+        {"definitions/Customization.json", "\"WeaponClipCells\": 6", "\"WeaponClipCell\": 6",
+         "Customization.json: WeaponDefs[2001].AttributeBaseValues[WeaponClipCell]: "},
+        {"definitions/Customization.json", "\"MainWeapon\": 2001", "\"MainWeapon\": 2009",
+         "Customization.json: CharacterDefs[6001].DefaultItems.MainWeapon: there is no 2009 among "
+         "WeaponDefs"},
+        {"definitions/Customization.json", "\"PerkTrapId\": 1", "\"PerkTrapId\": 9",
+         "Customization.json: PerkDefs[1001].AttributeBaseValues: there is no 9 among TrapDefs"},
+        {"definitions/Customization.json", "\"8201\": { \"Id\": 8201", "\"8201\": { \"Id\": 8202",
+         "Customization.json: NameStyleDefs[8201]: its Id is 8202"},
+        {"definitions/BattleObject.json", "\"HitDelayRatio\": 0.5", "\"HitDelayRatio\": 1.5",
+         "BattleObject.json: EnemyViewDefs[1].HitDelayRatio: 1.5 is more than 1"},
+        {"definitions/StuffSet.json", "1106003", "1106002",
+         "StuffSet.json: [1].Stuffs[0].StuffId: there is no 1106002 among the things that can be given"},
+        {"definitions/StuffSet.json", "\"2\": {", "\"1\": {", "StuffSet.json: 1: the key stands there twice"},
+        {"definitions/GoodDefs.json", "\"StuffId\": 100311, \"Category\"",
+         "\"StuffId\": 100302, \"Category\"",
+         "GoodDefs.json: There's no good for battle booster VudovazInsurance"},
+        {"definitions/LocationDefs/201.json", "\"EnemySubTypeId\": 1", "\"EnemySubTypeId\": 3",
+         "LocationDefs/201.json: there is no enemy 3 of type 2 here"},
+        {"matches.json", "\"LocationId\": 301", "\"LocationId\": 309",
+         "matches.json: [8].LocationId: there is no 309 among LocationDefs"},
+    };
+    const Core::RecordedLog log;
+    EXPECT_EQ(Core::MessageOf([] { Check("content"); }), "(no error)");
+    for (const auto& [file, from, to, message] : cases) {
+        const Core::TempFolder folder;
+        std::filesystem::copy("content", folder.Path, std::filesystem::copy_options::recursive);
+        Replace(folder.Path / file, from, to);
+        EXPECT_THAT(Core::MessageOf([&] { Check(folder.Path); }), testing::HasSubstr(message));
+    }
+}
+
+TEST(PackDefinitions, NothingIsLostInTheArchive) {
+    const Core::RecordedLog log;
+    const Core::TempFolder folder;
+    const auto world = ReadDefinitions("content/definitions");
+    Core::WriteZipDb(folder.Path / "data.raw", world, {"LocationDefs"});
+    Game::Common::Definitions::Models::DefinitionsDb db(folder.Path / "data.raw");
+    DefinitionsDto read{.Version = *db.Version(),
+                        .Common = *db.Common(),
+                        .Customization = *db.Customization(),
+                        .Battle = *db.Battle(),
+                        .BattleObject = *db.BattleObject(),
+                        .Attribute = *db.Attribute(),
+                        .CutScenesDef = *db.CutScenes(),
+                        .MapAnimationSettings = db.MapAnimationSettings(),
+                        .Chest = *db.Chest(),
+                        .TrophyRoad = *db.TrophyRoad(),
+                        .BattlePass = *db.BattlePass(),
+                        .Quest = *db.Quest(),
+                        .StuffSet = db.StuffSet(),
+                        .GoodDefs = db.GoodDefs(),
+                        .SpecialOffer = db.SpecialOffer(),
+                        .UserNameParts = *db.UserNameParts(),
+                        .Tutorial = *db.Tutorial()};
+    for (const auto& [id, location] : world.LocationDefs) read.LocationDefs[id] = *db.LocationDefs(id);
+    EXPECT_TRUE(read == world);
+}
+
+} // namespace Tools::PackDefinitions

@@ -1,0 +1,349 @@
+#include "tools/PackDefinitions/CheckDefinitions.h"
+
+#include "Core/Records/Json.h"
+#include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Derived/LocationModel.h"
+#include "Game/Common/Definitions/Derived/ResourcesModel.h"
+#include "Game/Common/Definitions/Derived/StuffModel.h"
+#include "Game/Common/Definitions/InventoryItemIds.h"
+#include "Game/Common/Definitions/Models/DefinitionsDbRawDtoAdapter.h"
+
+#include <algorithm>
+#include <map>
+#include <nlohmann/json.hpp>
+#include <set>
+
+namespace Tools::PackDefinitions {
+
+namespace {
+
+using Core::TypeInfo, Core::TypeKind;
+using Game::Common::Definitions::BaseDataFacade;
+using Game::Common::Definitions::InventoryItemIds;
+using Game::Common::Definitions::Models::Attributes::AttributeType;
+using Game::Common::Definitions::Models::Level::LevelDef;
+using Game::Common::Definitions::Models::Level::LocationDef;
+
+constexpr std::string_view Stuff = "the things that can be given";
+
+enum Presence { Required, Optional }; // of optional ones 0 and less mean none
+
+/// Fields that hold ids, whatever record they stand in, and the map in which these are found.
+const struct {
+    std::string_view Field;
+    std::string_view Target;
+    Presence Presence = Required;
+} References[] = {
+    {"AttributeModifierIds", "AttributeModifiers"},
+    {"AttributeModifiers", "AttributeModifiers"},
+    {"FlagOwnerBuffs", "AttributeModifiers"},
+    {"CharacterId", "CharacterDefs"},
+    {"CharacterIds", "CharacterDefs"},
+    {"ChestIds", "ChestDefs"},
+    {"NextSequenceId", "ChestSequenceDefs", Optional},
+    {"PreviousSequenceId", "ChestSequenceDefs", Optional},
+    {"CollectionId", "CustomizationCollectionDefs", Optional},
+    {"EnemyViewDefId", "EnemyViewDefs"},
+    {"PerkEnemyViewId", "EnemyViewDefs", Optional},
+    {"DirectBuyGoodId", "GoodDefs", Optional},
+    {"GoodId", "GoodDefs"},
+    {"HardCurrencyExternalStoreGoodIds", "GoodDefs"},
+    {"PremiumGoodId", "GoodDefs"},
+    {"PremiumPlusTiersGoodId", "GoodDefs"},
+    {"ShopGroup", "GoodDefs"},
+    {"SoftCurrencyExternalStoreGoodIds", "GoodDefs"},
+    {"SoftCurrencyGameStoreGoodIds", "GoodDefs"},
+    {"UpgradeLevelsDefId", "ItemUpgradeLevelsDefs"},
+    {"LocationId", "LocationDefs"},
+    {"PickupDefId", "PickupDefs"},
+    {"BigRageChargePickupTableId", "PickupTableDefs"},
+    {"ConsolationPrizePickupTypeId", "PickupTableDefs"},
+    {"JackpotPickupTypeId", "PickupTableDefs"},
+    {"LootTableDefId", "PickupTableDefs", Optional},
+    {"PickupTypeId", "PickupTableDefs"},
+    {"PlayerDeathLootTableIds", "PickupTableDefs", Optional},
+    {"DeathTrapId", "TrapDefs", Optional},
+    {"MainWeapon", "WeaponDefs"},
+    {"RageWeapon", "WeaponDefs"},
+    {"Perk", "PerkDefs"},
+    {"Skin", "CharacterSkinDefs"},
+    {"Pedestal", "PedestalDefs"},
+    {"Grave", "GraveDefs"},
+    {"MainWeaponSkinDefId", "WeaponSkinDefs"},
+    {"RageWeaponSkinDefId", "WeaponSkinDefs"},
+    {"WeaponSkinIdOverrides", "WeaponSkinDefs"},
+    {"MainPerkSkinDefId", "PerkSkinDefs"},
+    {"TrailSkinDefId", "TrailSkinDefs", Optional},
+    {"RewardStuffId", Stuff},
+    {"StuffId", Stuff},
+};
+
+/// Attributes whose values are ids.
+const std::map<AttributeType, std::string_view> ReferringAttributes = {
+    {AttributeType::WeaponTrapId, "TrapDefs"},
+    {AttributeType::PerkTrapId, "TrapDefs"},
+    {AttributeType::PerkBoostId, "AttributeBoosterDefs"},
+    {AttributeType::WeaponReaggrSettingsId, "ReaggrSettings"},
+};
+
+constexpr double Any = std::numeric_limits<double>::max();
+
+/// Fields, whatever record they stand in, that make no sense beyond these numbers.
+const struct {
+    std::string_view Field;
+    double Min;
+    double Max = Any;
+} Limits[] = {
+    {"ColliderRadius", 0.01},
+    {"DiscountPercents", 0, 99},
+    {"DropVudovazOnDeath", 0, 1},
+    {"HitDelayRatio", 0, 1},
+    {"MaxEnemies", 1},
+    {"MaxHealth", 1},
+    {"Scale", 0.01},
+    {"SkeletonScale", 0.0001},
+    {"SpritePixelsPerUnit", 1},
+    {"TransferPackSize", 1},
+    {"TransferPackLoadTimeMs", 1},
+    {"Velocity", 0.01},
+    {"WalkReferenceSpeed", 0.01},
+    {"WaveMultipliers", 0.01},
+    {"Weight", 0},
+};
+
+const std::pair<std::string_view, InventoryItemIds::Range> ItemIds[] = {
+    {"PerkDefs", InventoryItemIds::Perk},           {"WeaponDefs", InventoryItemIds::Weapon},
+    {"PedestalDefs", InventoryItemIds::Pedestal},   {"GraveDefs", InventoryItemIds::Grave},
+    {"CharacterDefs", InventoryItemIds::Character}, {"CharacterSkinDefs", InventoryItemIds::Skin},
+    {"AvatarDefs", InventoryItemIds::Avatar},       {"NameStyleDefs", InventoryItemIds::NameStyle},
+};
+
+const void* At(const void* record, const Core::FieldInfo& field) {
+    return static_cast<const std::byte*>(record) + field.Offset;
+}
+
+const void* ItemAt(const Core::ListInfo& list, const void* value, size_t index) {
+    return static_cast<const std::byte*>(list.Items(value)) + index * list.Item->Size;
+}
+
+/// The plain numbers of a field, also those in lists and maps.
+void EachNumber(const TypeInfo& type, const void* value, Core::FunctionRef<void(double)> visit) {
+    if (type.Enum) return;
+    switch (type.Kind) {
+    case TypeKind::Float: return visit(*static_cast<const float*>(value));
+    case TypeKind::Double: return visit(*static_cast<const double*>(value));
+    case TypeKind::UInt8:
+    case TypeKind::Int16:
+    case TypeKind::Int32: return visit(static_cast<double>(Core::ReadInteger(type, value)));
+    case TypeKind::List:
+        for (size_t i = 0; i < type.List->Count(value); ++i)
+            EachNumber(*type.List->Item, ItemAt(*type.List, value, i), visit);
+        return;
+    case TypeKind::Map:
+        return type.Map->Each(
+            value, [&](const void*, const void* item) { EachNumber(*type.Map->Item, item, visit); });
+    default: return;
+    }
+}
+
+class Checker {
+public:
+    explicit Checker(const DefinitionsDto& definitions) : _definitions(definitions) {
+        CollectIds(Core::TypeOf<DefinitionsDto>, &definitions);
+        for (const auto& [id, stuff] : BaseDataFacade::Instance().StuffDefs()) _ids[Stuff].insert(id);
+    }
+
+    void VisitFile(const std::string& name, const TypeInfo& type, const void* value) {
+        Below(name + ".json: ", [&] { Visit(type, value); });
+    }
+
+private:
+    /// Checks the value and all that is in it.
+    void Visit(const TypeInfo& type, const void* value) {
+        switch (type.Kind) {
+        case TypeKind::Box:
+        case TypeKind::Optional:
+            if (const void* item = type.Optional->Get(value)) Visit(*type.Optional->Item, item);
+            return;
+        case TypeKind::Poly:
+            if (const void* record = type.Poly->Get(value)) VisitRecord(type.Poly->Record(record), record);
+            return;
+        case TypeKind::List:
+            for (size_t i = 0; i < type.List->Count(value); ++i)
+                Below(fmt::format("[{}]", i), [&] { Visit(*type.List->Item, ItemAt(*type.List, value, i)); });
+            return;
+        case TypeKind::Map:
+            return type.Map->Each(value, [&](const void* key, const void* item) {
+                Below(fmt::format("[{}]", Core::ToJson(*type.Map->Key, key).dump()), [&] {
+                    if (!type.Map->Key->Enum) CheckKey(*type.Map->Key, key, *type.Map->Item, item);
+                    Visit(*type.Map->Item, item);
+                });
+            });
+        default:
+            if (type.Record) VisitRecord(type.Record(), value);
+        }
+    }
+
+    void Below(const std::string& step, Core::FunctionRef<void()> visit) {
+        const auto length = _path.size();
+        _path += step;
+        visit();
+        _path.resize(length);
+    }
+
+    /// The keys of every map from ids to records.
+    void CollectIds(const TypeInfo& type, const void* value) {
+        if (type.Kind == TypeKind::Box) {
+            if (const void* record = type.Optional->Get(value)) CollectIds(*type.Optional->Item, record);
+        } else if (type.Record) {
+            for (const auto& field : type.Record().Fields()) {
+                if (field.Kind == TypeKind::Map && field.Type->Map->Key->Kind == TypeKind::Int32)
+                    field.Type->Map->Each(At(value, field), [&](const void* key, const void*) {
+                        _ids[field.Name].insert(*static_cast<const int*>(key));
+                    });
+                else
+                    CollectIds(*field.Type, At(value, field));
+            }
+        }
+    }
+
+    void VisitRecord(const Core::RecordInfo& info, const void* record) {
+        for (const auto& field : info.Fields()) {
+            Below((_path.ends_with(" ") ? "" : ".") + std::string(field.Name), [&] {
+                CheckField(field, At(record, field));
+                Visit(*field.Type, At(record, field));
+            });
+        }
+        if (&info == &LocationDef::RecordOf_()) CheckLocation(*static_cast<const LocationDef*>(record));
+    }
+
+    void CheckField(const Core::FieldInfo& field, const void* value) const {
+        for (const auto& [name, target, presence] : References)
+            if (name == field.Name)
+                EachNumber(*field.Type, value,
+                           [&](double id) { CheckId(static_cast<int>(id), target, presence); });
+        for (const auto& [name, min, max] : Limits)
+            if (name == field.Name)
+                EachNumber(*field.Type, value, [&](double number) { CheckRange(number, min, max); });
+        for (const auto& [name, range] : ItemIds)
+            if (name == field.Name)
+                for (const int id : _ids.at(name)) CheckRange(id, range.Min, range.Max);
+        if (field.Name == "AttributeBaseValues")
+            CheckAttributes(*static_cast<const Core::Map<AttributeType, float>*>(value));
+    }
+
+    void CheckAttributes(const Core::Map<AttributeType, float>& values) const {
+        for (const auto& [type, value] : values) {
+            const auto attribute = _definitions.Attribute->Attributes.Get(type);
+            if (!attribute) Refuse("there is no attribute {0}", type);
+            CheckRange(value, attribute->MinValue, attribute->MaxValue);
+            const auto target = ReferringAttributes.find(type);
+            if (target != ReferringAttributes.end())
+                CheckId(static_cast<int>(value), target->second, Required);
+        }
+    }
+
+    /// Who finds a record under a key expects it to have that id.
+    void CheckKey(const TypeInfo& keyType, const void* key, const TypeInfo& itemType,
+                  const void* item) const {
+        if (itemType.Kind != TypeKind::Box) return;
+        const void* record = itemType.Optional->Get(item);
+        if (!record) Refuse("it is empty");
+        const auto* id = itemType.Optional->Item->Record().Find("Id");
+        if (id && Core::ReadInteger(*id->Type, At(record, *id)) != Core::ReadInteger(keyType, key))
+            Refuse("its Id is {0}", Core::ReadInteger(*id->Type, At(record, *id)));
+    }
+
+    /// What refers to other parts of the same location.
+    void CheckLocation(const LocationDef& location) {
+        std::set<std::pair<int, int>> enemies;
+        for (const auto& type : location.EnemySettings->EnemyTypes)
+            for (const auto& subType : type->SubTypes) enemies.emplace(type->Id, subType->Id);
+        const auto checkEnemy = [&](int type, int subType) {
+            if (!enemies.contains({type, subType}))
+                Refuse("there is no enemy {0} of type {1} here", subType, type);
+        };
+        const auto& objects = *location.InteractiveObjectSettings;
+        for (const auto& zone : objects.EnemySpawnZones)
+            if (const auto& enemy = zone->SpecialZombie)
+                checkEnemy(enemy->EnemyTypeId, enemy->EnemySubTypeId);
+        for (const auto& zone : objects.EnemyEventSpawnZones)
+            for (const int subType : zone->EnemySubTypesId) checkEnemy(zone->EnemyTypeId, subType);
+        for (const auto& zone : objects.CollectorSpawnZones)
+            if (zone->CollectorId >= 0 &&
+                std::ranges::none_of(objects.Collectors, [&](const auto& collector) {
+                    return collector->Id == zone->CollectorId;
+                }))
+                Refuse("there is no collector {0} here", zone->CollectorId);
+        for (const auto& object : location.Level->Objects)
+            if (object->Type == LevelDef::ObjectType::Obstacle)
+                CheckId(object->DefId, "ObstacleDefs", Required);
+    }
+
+    void CheckId(int id, std::string_view target, Presence presence) const {
+        if (presence == Optional && id <= 0) return;
+        const auto ids = _ids.find(target);
+        if (ids == _ids.end() || !ids->second.contains(id)) Refuse("there is no {0} among {1}", id, target);
+    }
+
+    void CheckRange(double number, double min, double max) const {
+        if (number < min) Refuse("{0} is less than {1}", number, min);
+        if (number > max) Refuse("{0} is more than {1}", number, max);
+    }
+
+    template <class... Args> [[noreturn]] void Refuse(std::string_view reason, const Args&... args) const {
+        Core::Fail(Core::ErrorKind::InvalidData, _path.ends_with(" ") ? "{0}{1}" : "{0}: {1}", _path,
+                   Core::Format(reason, args...));
+    }
+
+    const DefinitionsDto& _definitions;
+    std::map<std::string_view, std::set<int>> _ids;
+    std::string _path;
+};
+
+/// What is derived from the definitions, and the file to blame when that fails.
+const std::pair<std::string_view, void (*)(const BaseDataFacade& definitions)> Models[] = {
+    {"Customization", [](auto& definitions) { definitions.InventoryModel(); }},
+    {"Customization", [](auto& definitions) { definitions.CharacterModels(); }},
+    {"Customization", [](auto& definitions) { definitions.Resources(); }},
+    {"GoodDefs", [](auto& definitions) { definitions.Shop(); }},
+    {"GoodDefs", [](auto& definitions) { definitions.TreasuryModel(); }},
+    {"GoodDefs", [](auto& definitions) { definitions.BattleBoosterModel(); }},
+    {"BattlePass", [](auto& definitions) { definitions.BattlePassDataModel(); }},
+    {"Common", [](auto& definitions) { definitions.CurrencyModel(); }},
+    {"Common", [](auto& definitions) { definitions.BadgesModel(); }},
+    {"TrophyRoad", [](auto& definitions) { definitions.TrophyRoadDataModel(); }},
+};
+
+/// Raises the error of a call with the file to which it is due.
+template <class Call> void Blame(std::string_view file, Call call) {
+    try {
+        call();
+    } catch (const Core::Error& error) {
+        Core::Fail(error.Kind(), "{0}.json: {1}", file, error.Message());
+    }
+}
+
+} // namespace
+
+void CheckDefinitions(const DefinitionsDto& definitions, const Core::List<MatchSetup>& matches) {
+    auto& facade = BaseDataFacade::Instance();
+    facade.UseDatabase(Core::Make<Game::Common::Definitions::Models::DefinitionsDbRawDtoAdapter>(definitions),
+                       true);
+    Checker checker(definitions);
+    for (const auto& field : DefinitionsDto::RecordOf_().Fields())
+        if (field.Name != "LocationDefs")
+            checker.VisitFile(std::string(field.Name), *field.Type, At(&definitions, field));
+    for (const auto& [id, location] : definitions.LocationDefs)
+        checker.VisitFile(fmt::format("LocationDefs/{}", id), Core::TypeOf<LocationDef>,
+                          location.Get().Get());
+    checker.VisitFile("matches", Core::TypeOf<Core::List<MatchSetup>>, &matches);
+
+    for (const auto& [file, build] : Models) Blame(file, [&] { build(facade); });
+    for (const auto& match : matches)
+        Blame(fmt::format("LocationDefs/{}", match.LocationId),
+              [&] { facade.Resources().GetLocationResources(match.LocationId, match.GameMode, {}); });
+    facade.UseDatabase(nullptr, false);
+}
+
+} // namespace Tools::PackDefinitions
