@@ -45,10 +45,14 @@ std::string KeyText(const TypeInfo& type, const void* key) {
 
 class Reader {
 public:
-    explicit Reader(JsonKeys keys) : _keys(keys) {}
+    explicit Reader(JsonKeys keys, const ReferenceReader* references = nullptr)
+        : _keys(keys)
+        , _references(references) {}
 
     void Read(const TypeInfo& type, void* value, const Json& json) {
-        if (type.ReadJson && !(type.Record && json.is_object())) return ReadShortForm(type, value, json);
+        if (type.ReadJson && !(type.Record && json.is_object()))
+            return Raising([&] { type.ReadJson(value, json); });
+        if (type.Reference && _references) return Raising([&] { (*_references)(type, value, json); });
         switch (type.Kind) {
         case TypeKind::Bool:
             *static_cast<bool*>(value) = Get<bool>(json, json.is_boolean(), "true or false");
@@ -109,15 +113,20 @@ private:
         _path.resize(length);
     }
 
-    void ReadShortForm(const TypeInfo& type, void* value, const Json& json) const {
+    /// Adds the place to what somebody else's reading raises.
+    void Raising(FunctionRef<void()> read) const {
         try {
-            type.ReadJson(value, json);
+            read();
         } catch (const std::exception& error) {
             Refuse(error.what());
         }
     }
 
     void ReadScalar(const TypeInfo& type, void* value, const Json& json) {
+        if (&type == &TypeOf<Json>) {
+            *static_cast<Json*>(value) = json;
+            return;
+        }
         if (json.is_string()) {
             const auto text = json.get<std::string>();
             if (type.Enum) return ReadEnum(type, value, text);
@@ -223,6 +232,7 @@ private:
     }
 
     JsonKeys _keys;
+    const ReferenceReader* _references;
     std::string _path;
 };
 
@@ -283,6 +293,7 @@ Json ToJson(const TypeInfo& type, const void* value) {
     }
     default: break;
     }
+    if (&type == &TypeOf<Json>) return As<Json>(value);
     if (type.Text) return type.Text(value);
     const auto number = ReadInteger(type, value);
     const auto* member = type.Enum ? type.Enum().Find(number) : nullptr;
@@ -291,6 +302,11 @@ Json ToJson(const TypeInfo& type, const void* value) {
 
 void FromJson(const TypeInfo& type, void* value, const Json& json, JsonKeys keys) {
     Reader(keys).Read(type, value, json);
+}
+
+void FromJson(const TypeInfo& type, void* value, const Json& json, ReferenceReader references,
+              JsonKeys keys) {
+    Reader(keys, &references).Read(type, value, json);
 }
 
 } // namespace Core

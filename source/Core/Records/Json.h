@@ -17,6 +17,13 @@ Json ToJson(const TypeInfo& type, const void* value);
 /// Members without a key keep what they hold. An error names the place: "Weapons[3].Damge: no such field".
 void FromJson(const TypeInfo& type, void* value, const Json& json, JsonKeys keys = JsonKeys::Exact);
 
+/// Points a Ref, Ptr or Handle to what the JSON names, which only the caller knows; raises when it can't.
+using ReferenceReader = FunctionRef<void(const TypeInfo& type, void* reference, const Json& json)>;
+
+/// The same for values that hold references.
+void FromJson(const TypeInfo& type, void* value, const Json& json, ReferenceReader references,
+              JsonKeys keys = JsonKeys::Exact);
+
 template <class T> auto ToJson(const T& value) {
     return ToJson(TypeOf<T>, &value);
 }

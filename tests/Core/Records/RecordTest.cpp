@@ -95,6 +95,21 @@ TEST(Record, JsonErrorsNameThePlace) {
     EXPECT_EQ(FromJson<Thing>(Json::parse(R"({"ID": 4, "more": 1})"), JsonKeys::Lenient).Id, 4);
 }
 
+TEST(Record, JsonReferencesAreReadByWhoKnowsTheTargets) {
+    int one = 1;
+    const auto read = [&](const char* text) {
+        List<Ptr<int>> list;
+        FromJson(TypeOf<List<Ptr<int>>>, &list, Json::parse(text),
+                 [&](const TypeInfo& type, void* reference, const Json& json) {
+                     if (json != "one") Fail(ErrorKind::KeyNotFound, "there is no {0}", json.dump());
+                     type.Reference->Point(reference, {}, &one);
+                 });
+        return list;
+    };
+    EXPECT_EQ(read(R"(["one"])")[0].Get(), &one);
+    EXPECT_EQ(MessageOf([&] { read(R"(["one", "two"])"); }), "[1]: there is no \"two\"");
+}
+
 TEST(Record, ReadsContentInLowerCaseAndShortForms) {
     const auto read = [](const char* text) { return FromJson<Line>(Json::parse(text), JsonKeys::AnyCase); };
     const auto line = read(R"({"paint": "blue", "parts": [[1, 2], {"from": 5, "to": 9}]})");
