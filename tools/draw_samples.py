@@ -92,6 +92,48 @@ def draw_spark(side=64):
           [b"".join(b"\xff\xff\xff" + bytes([alpha(x, y)]) for x in range(side)) for y in range(side)])
 
 
+def blend(below, above, alpha):
+    return tuple(b + (a - b) * alpha for b, a in zip(below, above))
+
+
+def draw_arena(width=600, height=300):
+    """Hills at night, with a moon and the lights of an arena."""
+    top, low = (38, 34, 84), (176, 92, 138)
+    hills = [((88, 58, 122), 150, 26, 90, 0.4), ((62, 44, 102), 196, 20, 62, 2.1), (INK, 246, 12, 120, 4.0)]
+    stars = [((i * 149 + 31) % width, (i * i * 37 + 11) % 130, 0.7 + i % 3 * 0.4) for i in range(46)]
+
+    def color(x, y):
+        c = blend(top, low, min(1, y / 230) ** 1.4)
+        for sx, sy, size in stars:
+            if abs(sx - x) < 3 and abs(sy - y) < 3:
+                c = blend(c, WHITE, max(0.0, min(1.0, size + 0.5 - math.hypot(sx - x, sy - y))))
+        away = math.hypot(x - 470, y - 70)
+        c = blend(c, GLOW, 0.35 * max(0.0, 1 - away / 120) ** 2)
+        c = blend(c, (255, 240, 196), max(0.0, min(1.0, 34.5 - away)))
+        for lamp in (150, 300, 450):  # beams widen upwards
+            side = abs(x - lamp - (lamp - 300) * (246 - y) / 500)
+            c = blend(c, GLOW, 0.3 * max(0.0, 1 - side / (6 + (246 - y) * 0.22)) * min(1, max(0, y) / 246))
+        for hill, level, rise, length, phase in hills:
+            edge = level + rise * math.sin(x / length + phase) + rise / 3 * math.sin(x / length * 2.7)
+            c = blend(c, hill, max(0.0, min(1.0, y - edge + 0.5)))
+        return bytes(round(part) for part in c) + b"\xff"
+
+    write("pictures/arena.png", width, height,
+          [b"".join(color(x, y) for x in range(width)) for y in range(height)])
+
+
+def draw_panel(side=48, radius=14):
+    """A white rectangle with round corners, to be stretched between them."""
+    def alpha(x, y):
+        dx, dy = (max(radius - v - 0.5, v + 0.5 - (side - radius), 0) for v in (x, y))
+        return round(255 * max(0.0, min(1.0, radius - math.hypot(dx, dy) + 0.5)))
+
+    write("pictures/panel.png", side, side,
+          [b"".join(b"\xff\xff\xff" + bytes([alpha(x, y)]) for x in range(side)) for y in range(side)])
+
+
 if __name__ == "__main__":
     draw_walker()
     draw_spark()
+    draw_arena()
+    draw_panel()
