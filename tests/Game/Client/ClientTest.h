@@ -4,6 +4,8 @@
 #include "Core/Ioc/Container.h"
 #include "Core/Rx/RxExtensions.h"
 #include "Game/Client/App/AppException.h"
+#include "Game/Client/ClientSide/Ether/TcpConnectionAdapter.h"
+#include "Game/Client/GameStates/GameStateMachine.h"
 #include "Game/Client/Messaging/GameServerApi.h"
 #include "tests/Core/Chron/TestClock.h"
 #include "tests/Core/Client/GameEventSystem/RecordedEvents.h"
@@ -25,7 +27,9 @@ public:
 /// What stands between a service and the wire, with the test as the server and as the master of time.
 class ClientTest : public testing::Test {
 protected:
-    ClientTest() {
+    enum class Wire { ToTest, Tcp };
+
+    explicit ClientTest(Wire wire = Wire::ToTest) {
         Core::Rx::RxExtensions::Initialize(Core::Make<Core::Rx::RxFacade>());
         Services.Bind<Core::ILogger>().By(
             [](const Core::Request& request) { return Core::LogManager::GetLogger(request.Receiver); });
@@ -33,7 +37,12 @@ protected:
         Services.Bind<Core::Client::IUIDispatcher>().ToObject(Dispatcher);
         Services.Bind<Core::Client::GameEventSystem::IGameEventBus>().ToObject(Events);
         Services.Bind<App::IErrorHandler>().ToObject(Errors);
-        Services.Bind<ClientSide::Ether::IConnectionAdapter>().ToObject(Server);
+        if (wire == Wire::Tcp)
+            Services.Bind<ClientSide::Ether::IConnectionAdapter>()
+                .To<ClientSide::Ether::TcpConnectionAdapter>()
+                .Single();
+        else
+            Services.Bind<ClientSide::Ether::IConnectionAdapter>().ToObject(Server);
         Services.Bind<GameStates::GameStateMachine>().ToSelf().Single();
         Services.Bind<AsyncOperationBlocker::AsyncOperationBlocker>().ToSelf().Single();
         Services.Bind<Messaging::GameServerApi>().ToSelf().Single();

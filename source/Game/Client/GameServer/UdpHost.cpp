@@ -102,13 +102,13 @@ void UdpHost::Handle(const ENetEvent& event) {
 }
 
 void UdpHost::Admit(ENetPeer& peer, std::span<const std::byte> key) {
+    const UdpPeer number = &peer - _host->peers;
     if (_isListening) {
         const std::string_view text(reinterpret_cast<const char*>(key.data()), key.size());
-        if (!_listener.OnConnectionRequest(text))
+        if (!_listener.OnConnectionRequest(number, text))
             return enet_peer_disconnect(&peer, static_cast<enet_uint32>(UdpDisconnectReason::Refused));
         SendTo(peer, {});
     }
-    const UdpPeer number = &peer - _host->peers;
     _links[number].IsAdmitted = true;
     _listener.OnPeerConnected(number);
 }

@@ -30,7 +30,7 @@ class IUdpListener {
 public:
     virtual ~IUdpListener() = default;
     /// For a host that others connect to: whether it admits the bearer of that key.
-    virtual bool OnConnectionRequest(std::string_view key) { return false; }
+    virtual bool OnConnectionRequest(UdpPeer peer, std::string_view key) { return false; }
     virtual void OnPeerConnected(UdpPeer peer) = 0;
     virtual void OnPeerDisconnected(UdpPeer peer, UdpDisconnectReason reason) = 0;
     virtual void OnReceive(UdpPeer peer, std::span<const std::byte> data) = 0;

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Game/Client/GameServer/IUdpClient.h"
+#include "Game/Client/Messaging/GameServerApi.h"
+
+namespace Game::Client::ClientSide::Ether {
+
+/// What a match says to the fight server, and hears from it.
+class IClientBattleNetwork : public Core::IDisposable {
+public:
+    Core::Event<Core::Ref<const Common::Protocol::PlayerMessage>> OnPlayerMessage;
+
+    virtual void Send(Common::Protocol::PlayerMessage& msg) = 0;
+    void Send(Common::Protocol::PlayerMessage&& msg) { Send(msg); }
+};
+
+/// Sends over the UDP link while that is connected, and over the connection to the meta server otherwise. It
+/// hears both all the time.
+class ClientBattleNetwork : public IClientBattleNetwork {
+public:
+    ClientBattleNetwork(Core::Dep<Messaging::GameServerApi> gameServerApi,
+                        Core::Maybe<GameServer::IUdpClient> udpClient);
+    ~ClientBattleNetwork() override;
+
+    using IClientBattleNetwork::Send;
+    void Send(Common::Protocol::PlayerMessage& msg) override;
+    /// Stops hearing the meta server. The UDP client is its owner's to end.
+    void Dispose() override;
+
+private:
+    Core::Dep<Messaging::GameServerApi> _gameServerApi;
+    Core::Maybe<GameServer::IUdpClient> _udpClient;
+    Core::EventBase::Token _onConnected = 0;
+    Core::EventBase::Token _onDisconnected = 0;
+    Core::EventBase::Token _onUdpMessage = 0;
+    Core::Ref<Core::IDisposable> _onState;
+    Core::Ref<Core::IDisposable> _onEvents;
+    bool _useUdp = false;
+};
+
+} // namespace Game::Client::ClientSide::Ether
