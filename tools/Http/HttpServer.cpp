@@ -1,19 +1,21 @@
-#include "tests/Http/HttpServer.h"
+#include "tools/Http/HttpServer.h"
 
 #include <asio.hpp>
 #include <condition_variable>
+#include <fmt/format.h>
 #include <list>
 #include <sstream>
 #include <thread>
 
-namespace Core {
+namespace Tools::Http {
 
 using asio::ip::tcp;
 
 /// A thread for the door, and one for each connection.
 class HttpServer::Connections {
 public:
-    Connections() : _door(_context, tcp::endpoint(asio::ip::address_v4::loopback(), 0)) {
+    explicit Connections(int port)
+        : _door(_context, tcp::endpoint(asio::ip::address_v4::loopback(), static_cast<uint16_t>(port))) {
         Port = _door.local_endpoint().port();
         _threads.emplace_back([this] { Accept(); });
     }
@@ -33,7 +35,7 @@ public:
 
     int Port = 0;
     mutable std::mutex Mutex;
-    std::map<std::string, HttpReply> Replies;
+    std::map<std::string, HttpHandler> Handlers;
     std::vector<ReceivedHttpRequest> Requests;
 
 private:
@@ -52,7 +54,11 @@ private:
     void Serve(tcp::socket& socket) {
         asio::error_code error;
         std::string input;
-        while (Answer(socket, input, error)) {
+        try {
+            while (Answer(socket, input, error)) {
+            }
+        } catch (const std::exception& error) {
+            fmt::print(stderr, "HTTP: {}\n", error.what()); // ends with its connection
         }
         ::shutdown(socket.native_handle(), SHUT_RDWR);
     }
@@ -71,10 +77,8 @@ private:
         request.Body = input.substr(0, bodySize);
         input.erase(0, bodySize);
 
+        const auto reply = HandlerOf(request.Path)(request);
         std::unique_lock lock(Mutex);
-        const auto found = Replies.find(request.Path);
-        const auto reply =
-            found != Replies.end() ? found->second : HttpReply{.Body = "not found", .Status = 404};
         Requests.push_back(std::move(request));
         if (reply.IsSilent) _ending.wait(lock, [this] { return _isEnding; });
         if (_ending.wait_for(lock, reply.Delay, [this] { return _isEnding; })) return false;
@@ -85,6 +89,15 @@ private:
                           "\r\nContent-Length: " + std::to_string(reply.Body.size()) + "\r\n\r\n";
         asio::write(socket, asio::buffer(head + reply.Body.substr(0, reply.CutAfter)), error);
         return !error && reply.CutAfter == std::string::npos;
+    }
+
+    HttpHandler HandlerOf(const std::string& path) const {
+        const std::lock_guard lock(Mutex);
+        const auto exact = Handlers.find(path);
+        if (exact != Handlers.end()) return exact->second;
+        for (const auto& [folder, handler] : Handlers)
+            if (folder.ends_with('/') && path.starts_with(folder)) return handler;
+        return [](const auto&) { return HttpReply{.Body = "not found", .Status = 404}; };
     }
 
     static ReceivedHttpRequest ReadHead(const std::string& head) {
@@ -114,7 +127,7 @@ private:
     bool _isEnding = false;
 };
 
-HttpServer::HttpServer() : _connections(std::make_unique<Connections>()) {}
+HttpServer::HttpServer(int port) : _connections(std::make_unique<Connections>(port)) {}
 HttpServer::~HttpServer() = default;
 
 std::string HttpServer::Address() const {
@@ -122,8 +135,12 @@ std::string HttpServer::Address() const {
 }
 
 void HttpServer::Script(const std::string& path, HttpReply reply) {
+    Handle(path, [reply = std::move(reply)](const auto&) { return reply; });
+}
+
+void HttpServer::Handle(const std::string& path, HttpHandler handler) {
     const std::lock_guard lock(_connections->Mutex);
-    _connections->Replies[path] = std::move(reply);
+    _connections->Handlers[path] = std::move(handler);
 }
 
 std::vector<ReceivedHttpRequest> HttpServer::Requests() const {
@@ -136,4 +153,4 @@ int HttpServer::Count(const std::string& path) const {
     return static_cast<int>(std::ranges::count(requests, path, &ReceivedHttpRequest::Path));
 }
 
-} // namespace Core
+} // namespace Tools::Http

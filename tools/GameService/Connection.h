@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Game/Common/Protocol/PlayerMessageProtoFormatter.h"
+
+#include <chrono>
+#include <functional>
+
+namespace Tools::GameService {
+
+using Game::Common::Protocol::PlayerMessage;
+using Game::Common::Protocol::RpcPlayerMessage;
+
+/// A client's connection to the meta server, as the handlers of its messages see it.
+class Connection : public std::enable_shared_from_this<Connection> {
+public:
+    virtual ~Connection() = default;
+
+    void Send(const PlayerMessage& message) { Write(_formatter.Format(message)); }
+    template <class TReply> void Reply(const RpcPlayerMessage& request, TReply reply) {
+        reply.RequestId = request.RequestId;
+        Send(reply);
+    }
+
+    /// Any bytes at all.
+    virtual void Write(std::vector<std::byte> bytes) = 0;
+    /// Once everything has been sent.
+    virtual void Close() = 0;
+    /// At once; the client's end breaks.
+    virtual void Abort() = 0;
+    /// Does something later, unless the connection has ended by then.
+    virtual void After(std::chrono::milliseconds time, std::function<void()> action) = 0;
+
+private:
+    Game::Common::Protocol::PlayerMessageProtoFormatter _formatter;
+};
+
+} // namespace Tools::GameService

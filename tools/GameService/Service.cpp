@@ -1,0 +1,167 @@
+#include "tools/GameService/Service.h"
+
+#include "Core/Base/Guard.h"
+
+#include <asio.hpp>
+#include <future>
+#include <thread>
+
+namespace Tools::GameService {
+
+using asio::ip::tcp;
+
+/// The meta server's socket and its connections, on the service's thread.
+class Service::MetaServer {
+public:
+    explicit MetaServer(Service& service) : _service(service) {
+        Accept();
+        PollFights();
+        _thread = std::thread([this] { _context.run(); });
+    }
+    ~MetaServer() {
+        _context.stop();
+        _thread.join();
+    }
+
+    int Port() const { return _door.local_endpoint().port(); }
+    void Do(Core::FunctionRef<void()> action) {
+        if (std::this_thread::get_id() == _thread.get_id()) return action();
+        std::packaged_task<void()> task([&] { action(); });
+        asio::post(_context, [&] { task(); });
+        task.get_future().get();
+    }
+    void Send(const PlayerMessage& message) {
+        for (const auto& client : _clients)
+            if (const auto connected = client.lock()) connected->Send(message);
+    }
+
+private:
+    class Client final : public Connection {
+    public:
+        Client(tcp::socket socket, Service& service) : _socket(std::move(socket)), _service(service) {
+            _socket.set_option(tcp::no_delay(true));
+        }
+
+        void Read() {
+            _socket.async_read_some(asio::buffer(_chunk),
+                                    [self = Self()](asio::error_code error, size_t size) {
+                                        if (!error && self->Handle(size)) self->Read();
+                                    });
+        }
+
+        void Write(std::vector<std::byte> bytes) override {
+            _waiting.push_back(std::move(bytes));
+            if (_waiting.size() == 1) WriteNext();
+        }
+        void Close() override {
+            _isClosing = true;
+            if (_waiting.empty()) Shut();
+        }
+        void Abort() override {
+            asio::error_code ignored;
+            _socket.set_option(asio::socket_base::linger(true, 0), ignored);
+            _socket.close(ignored);
+        }
+        void After(std::chrono::milliseconds time, std::function<void()> action) override {
+            const auto timer = std::make_shared<asio::steady_timer>(_socket.get_executor(), time);
+            timer->async_wait([self = Self(), timer, action = std::move(action)](auto) {
+                if (self->_socket.is_open()) Core::Guarded("game service", action);
+            });
+        }
+
+    private:
+        std::shared_ptr<Client> Self() { return std::static_pointer_cast<Client>(shared_from_this()); }
+        /// False when the client can't be understood.
+        bool Handle(size_t size) {
+            return Core::Guarded("game service", [&] {
+                for (const auto& [code, message] : _formatter.ReadMessages(std::span(_chunk).first(size)))
+                    if (message) _service.Receive(*this, message);
+            });
+        }
+        void WriteNext() {
+            asio::async_write(_socket, asio::buffer(_waiting.front()),
+                              [self = Self()](asio::error_code error, size_t) {
+                                  if (error) return;
+                                  self->_waiting.pop_front();
+                                  if (!self->_waiting.empty())
+                                      self->WriteNext();
+                                  else if (self->_isClosing)
+                                      self->Shut();
+                              });
+        }
+        void Shut() {
+            asio::error_code ignored;
+            _socket.shutdown(tcp::socket::shutdown_both, ignored);
+            _socket.close(ignored);
+        }
+
+        tcp::socket _socket;
+        Service& _service;
+        Game::Common::Protocol::PlayerMessageProtoFormatter _formatter;
+        std::array<std::byte, 1 << 16> _chunk;
+        std::deque<std::vector<std::byte>> _waiting; // the first is being written
+        bool _isClosing = false;
+    };
+
+    void Accept() {
+        _door.async_accept([this](asio::error_code error, tcp::socket socket) {
+            if (!error) {
+                const auto client = std::make_shared<Client>(std::move(socket), _service);
+                std::erase_if(_clients, [](const auto& known) { return known.expired(); });
+                _clients.push_back(client);
+                client->Read();
+            }
+            Accept();
+        });
+    }
+    void PollFights() {
+        _service.Fights.Poll();
+        _timer.expires_after(std::chrono::milliseconds(_service.Fights.Matches() > 0 ? 2 : 50));
+        _timer.async_wait([this](auto) { PollFights(); });
+    }
+
+    Service& _service;
+    asio::io_context _context;
+    tcp::acceptor _door{_context, tcp::endpoint(asio::ip::address_v4::loopback(), 0)};
+    asio::steady_timer _timer{_context};
+    std::vector<std::weak_ptr<Client>> _clients;
+    std::thread _thread;
+};
+
+Service::Service(GameService::Settings settings)
+    : Fights(settings.PlayersInMatch, settings.Setup)
+    , Settings(std::move(settings))
+    , _metaServer(std::make_unique<MetaServer>(*this))
+    , _web(std::make_unique<Http::HttpServer>(Settings.HttpPort)) {
+    AddAnswers(*this);
+}
+
+Service::~Service() = default;
+
+int Service::Port() const {
+    return _metaServer->Port();
+}
+
+void Service::Do(Core::FunctionRef<void()> action) {
+    _metaServer->Do(action);
+}
+
+void Service::Send(const PlayerMessage& message) {
+    Do([&] { _metaServer->Send(message); });
+}
+
+void Service::Receive(Connection& client, const Core::Ref<const PlayerMessage>& message) {
+    const auto index = static_cast<size_t>(message->Record().Code());
+    ++_counts[index];
+    _last[index] = message;
+    Settings.Log(
+        fmt::format("{}{}", message->Record().ShortName(), _handlers[index] ? "" : ", not answered"));
+    if (!_handlers[index]) return;
+    const auto handle = [this, &client, message, index] { _handlers[index](client, *message); };
+    if (_delays[index] > std::chrono::milliseconds(0))
+        client.After(_delays[index], handle);
+    else
+        Core::Guarded("game service", handle);
+}
+
+} // namespace Tools::GameService

@@ -1,0 +1,111 @@
+#pragma once
+
+#include "Game/Common/Protocol/ProfileMessages.h"
+#include "tools/GameService/Connection.h"
+#include "tools/GameService/FightServer.h"
+#include "tools/Http/HttpServer.h"
+
+#include <array>
+#include <filesystem>
+#include <map>
+
+namespace Tools::GameService {
+
+struct Settings {
+    int HttpPort = 0;              // any free one when it is 0
+    std::filesystem::path Content; // the folder that is served as content
+    int PlayersInMatch = 1;        // so many wait for each other
+    BattleSetup Setup = AddInputs; // what is in a match
+    std::function<void(const std::string& line)> Log = [](const std::string&) {};
+};
+
+/// The one player that the service knows, whoever signs in.
+struct Player {
+    Player();
+    Game::Common::Entities::Profile::UserProfileEntry Profile;
+    Game::Common::Entities::Profile::RuntimeUserProfile Runtime;
+};
+
+/// The game service on this machine, for tests and for developers: server discovery and content over HTTP,
+/// the meta server and the fight server. It listens on the loopback address only, and forgets everything when
+/// it ends.
+///
+/// A handler says what the service does with a message. It gives the answer, or nothing and sends what it
+/// likes:
+///
+///     service.On<GetProfileC2S>([](Connection&, const GetProfileC2S&) { return GetProfileS2C(); });
+///     service.On<GetProfileC2S>([](Connection& client, const auto&) { client.Abort(); });
+///     service.SetDelay<GetProfileC2S>(500ms);
+///
+/// What it does of itself stands in Answers.cpp. All handlers run on one thread, that of the service; `Do`
+/// gets others there.
+class Service {
+public:
+    explicit Service(Settings settings = {});
+    ~Service();
+
+    Http::HttpServer& Web() { return *_web; }
+    /// Of the meta server.
+    int Port() const;
+
+    template <class TMessage, class F> void On(F handler) {
+        Do([&] {
+            _handlers[Index<TMessage>()] =
+                [handler = std::move(handler)](Connection& client, const PlayerMessage& received) mutable {
+                    const auto& message = static_cast<const TMessage&>(received);
+                    if constexpr (std::is_void_v<std::invoke_result_t<F&, Connection&, const TMessage&>>)
+                        handler(client, message);
+                    else if constexpr (std::is_base_of_v<RpcPlayerMessage, TMessage>)
+                        client.Reply(message, handler(client, message));
+                    else
+                        client.Send(handler(client, message));
+                };
+        });
+    }
+    /// How late messages of that type reach their handler.
+    template <class TMessage> void SetDelay(std::chrono::milliseconds delay) {
+        Do([&] { _delays[Index<TMessage>()] = delay; });
+    }
+
+    /// How many messages of that type have come, and the latest of them.
+    template <class TMessage> int Count() {
+        int count = 0;
+        Do([&] { count = _counts[Index<TMessage>()]; });
+        return count;
+    }
+    template <class TMessage> Core::Ref<const TMessage> Last() {
+        Core::Ref<const TMessage> last;
+        Do([&] { last = Core::As<const TMessage>(_last[Index<TMessage>()]); });
+        return last;
+    }
+
+    /// Runs it on the service's thread, and waits until it has.
+    void Do(Core::FunctionRef<void()> action);
+    /// To everyone who is connected.
+    void Send(const PlayerMessage& message);
+
+    GameService::Player Player;
+    GameService::FightServer Fights;
+    const GameService::Settings Settings;
+
+private:
+    class MetaServer;
+    using Handler = std::function<void(Connection& client, const PlayerMessage& message)>;
+
+    template <class TMessage> static constexpr size_t Index() {
+        return static_cast<uint8_t>(TMessage::Code_);
+    }
+    void Receive(Connection& client, const Core::Ref<const PlayerMessage>& message);
+
+    std::array<Handler, 256> _handlers;
+    std::array<std::chrono::milliseconds, 256> _delays{};
+    std::array<int, 256> _counts{};
+    std::array<Core::Ref<const PlayerMessage>, 256> _last;
+    std::unique_ptr<MetaServer> _metaServer;
+    std::unique_ptr<Http::HttpServer> _web; // goes first: its threads ask the others
+};
+
+/// Adds what the service does of itself, subsystem by subsystem.
+void AddAnswers(Service& service);
+
+} // namespace Tools::GameService
