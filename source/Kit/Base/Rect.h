@@ -26,6 +26,14 @@ struct Rect {
         const Vector2 max = Max(), otherMax = other.Max();
         return otherMax.X > Min.X && otherMax.Y > Min.Y && other.Min.X < max.X && other.Min.Y < max.Y;
     }
+    /// The part that lies in both; without a size when there is none.
+    constexpr Rect Common(const Rect& other) const {
+        const Vector2 max = Max(), otherMax = other.Max();
+        const Vector2 corner = {std::max(Min.X, other.Min.X), std::max(Min.Y, other.Min.Y)};
+        return {corner,
+                {std::max(std::min(max.X, otherMax.X) - corner.X, 0.0f),
+                 std::max(std::min(max.Y, otherMax.Y) - corner.Y, 0.0f)}};
+    }
 
     static Rect ReadJson(const Core::Json& json);
     friend constexpr bool operator==(const Rect&, const Rect&) = default;

@@ -83,7 +83,7 @@ protected:
     /// Once, also when it never woke.
     virtual void OnDestroy() {}
 
-    /// Children of the object came, went, changed places or were shown or hidden; once a frame.
+    /// Children of the object came, went, changed places or sizes, or were shown or hidden; once a frame.
     virtual void OnChildrenChanged() {}
     /// The size of the object's rectangle is another; once a frame.
     virtual void OnRectChanged() {}

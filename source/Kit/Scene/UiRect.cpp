@@ -6,6 +6,14 @@ namespace Kit {
 
 MEMBERS(UiRect);
 
+void UiRect::OnChanged(const Core::Member& member) {
+    Kit::Transform::OnChanged(member);
+    const bool isSize =
+        &member == &SizeDeltaMember_() || &member == &AnchorMinMember_() || &member == &AnchorMaxMember_();
+    const auto parent = isSize && Object() ? Object()->Parent() : nullptr;
+    if (parent) parent->NoteChildren(); // it may lay them out by their sizes
+}
+
 Rect UiRect::Around() const {
     const auto* parent = dynamic_cast<const UiRect*>(ParentTransform());
     return parent ? parent->Own() : Rect();

@@ -46,6 +46,7 @@ public:
     void FillParent();
 
 protected:
+    void OnChanged(const Core::Member& member) override;
     Vector3 Origin() const override;
     void Refresh() const override;
 
