@@ -1,0 +1,66 @@
+#pragma once
+
+#include "Kit/Draw/Renderer.h"
+#include "Kit/Scene/UiRect.h"
+#include "Kit/Ui/UiScope.h"
+
+namespace Kit {
+
+/// Something seen in the rectangle of its object, on a canvas or on the map. What it shows is built anew only
+/// when it is drawn and something about it has changed.
+class Graphic : public Renderer {
+    CLASS(Graphic, Renderer)
+    PROPERTY(Color, Kit::Color) = Kit::Color::White;
+    FIELD(TakesHits, bool) = true;
+
+public:
+    using Needs = NeedsOf<UiRect>;
+
+    /// It will be built anew when it is drawn next.
+    virtual void MarkMeshDirty() { _isDirty = true; }
+    /// What it shows is multiplied by it, which costs no building: controls show their state so.
+    void SetTint(Kit::Color tint) { _tint = tint; }
+    Kit::Color Tint() const { return _tint; }
+
+    /// What the objects above decide for it.
+    const UiContext& Context() const;
+    Rect Bounds() const override { return Rectangle()->Own(); }
+    void Draw(std::vector<DrawItem>& items) override;
+
+    /// What was drawn at a point of the screen and takes touches there, the top-most first.
+    static std::vector<Handle<Graphic>> Hits(Vector2 screenPoint);
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+    void OnChanged(const Core::Member& member) override { MarkMeshDirty(); }
+    void OnMoved() override { _contextVersion = 0; }
+
+    /// Fills the meshes that show it at its present size.
+    virtual void Build() = 0;
+    /// The mesh for a picture; none is plain white.
+    Mesh& MeshOf(const Core::Ref<const Picture>& picture);
+
+private:
+    struct Part {
+        Core::Ref<const Picture> Picture;
+        Mesh Mesh;
+    };
+
+    void Rebuild();
+    bool IsHit(Vector3 point, Vector2 screenPoint) const;
+
+    static inline std::vector<Graphic*> _all; // enabled ones
+    static inline uint64_t _drawnCount = 0;
+
+    Kit::Color _tint = Kit::Color::White;
+    std::vector<Part> _parts; // those that show nothing at present keep their memory
+    Rect _builtFor;
+    bool _isDirty = true;
+    size_t _index = 0;   // in _all
+    uint64_t _drawn = 0; // grows from what is behind to what is in front
+    mutable const UiContext* _context = nullptr;
+    mutable uint32_t _contextVersion = 0; // 0 when it has to be found again
+};
+
+} // namespace Kit

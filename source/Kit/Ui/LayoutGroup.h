@@ -1,0 +1,51 @@
+#pragma once
+
+#include "Kit/Base/Vector4.h"
+#include "Kit/Scene/UiRect.h"
+#include "Kit/Text/Alignment.h"
+
+namespace Kit {
+
+/// Puts the active children of its object one behind the other. Their sizes are their own.
+///
+/// It acts in the layout step when children or sizes have changed, or at once by LayoutNow.
+class LayoutGroup : public Component {
+    CLASS(LayoutGroup, Component)
+    PROPERTY(Padding, Vector4); // left, bottom, right, top
+    PROPERTY(Spacing, float) = 0;
+    PROPERTY(Alignment, Kit::Alignment) = Kit::Alignment::UpperLeft;
+    PROPERTY(FitsWidth, bool) = false; // its own width follows the children
+    PROPERTY(FitsHeight, bool) = false;
+
+public:
+    using Needs = NeedsOf<UiRect>;
+
+    void Arrange();
+
+protected:
+    void OnEnable() override { Arrange(); }
+    void OnChildrenChanged() override { Arrange(); }
+    void OnRectChanged() override { Arrange(); }
+    void OnChanged(const Core::Member& member) override { Arrange(); }
+
+    virtual bool IsColumn() const = 0;
+};
+
+/// From left to right.
+class RowLayout : public LayoutGroup {
+    CLASS(RowLayout, LayoutGroup)
+protected:
+    bool IsColumn() const override { return false; }
+};
+
+/// From top to bottom.
+class ColumnLayout : public LayoutGroup {
+    CLASS(ColumnLayout, LayoutGroup)
+protected:
+    bool IsColumn() const override { return true; }
+};
+
+/// Lays out what lies in a rectangle without waiting for the layout step.
+void LayoutNow(const UiRect& rectangle);
+
+} // namespace Kit

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "Kit/Scene/UiRect.h"
+#include "Kit/Ui/PointerEvents.h"
+
+namespace Kit {
+
+/// Moves its content behind a viewport, by drags and by code. The content is a child of the viewport.
+///
+/// A position runs from 0 to 1 on each axis, from the left and from the bottom. Content that isn't larger
+/// than the viewport is at 0 and stays there.
+class ScrollView : public Component, public IPointerDrag {
+    CLASS(ScrollView, Component)
+    FIELD(Content, Handle<UiRect>) = {};
+    FIELD(Viewport, Handle<UiRect>) = {}; // none is its own rectangle
+    FIELD(Horizontal, bool) = false;      // which ways it can be dragged
+    FIELD(Vertical, bool) = true;
+    COMPUTED(Position, Vector2)
+    EVENT(Changed, Vector2) // it has another position, whoever moved the content
+public:
+    using Needs = NeedsOf<UiRect>;
+
+    Vector2 Position() const;
+    void SetPosition(Vector2 position);
+    void SetPositionX(float x) { SetPosition({x, Position().Y}); }
+    void SetPositionY(float y) { SetPosition({Position().X, y}); }
+    /// The content stops where it is.
+    void StopMovement() { _speed = {}; }
+
+    void OnDragBegin(const PointerEvent& event) override;
+    void OnDrag(const PointerEvent& event) override;
+    void OnDragEnd(const PointerEvent& event) override { _isDragged = false; }
+
+protected:
+    void OnDisable() override;
+    void OnLateUpdate() override;
+
+private:
+    const UiRect& View() const { return Viewport ? *Viewport : *Rectangle(); }
+    Rect ContentInView() const;
+    /// By how much the content is larger.
+    Vector2 Room() const { return Content->Size() - View().Size(); }
+    void Move(Vector2 way);
+    void Tell();
+
+    bool _isDragged = false;
+    Vector2 _dragPoint; // where the drag began, in the viewport's space
+    Vector2 _dragPlace; // where the content was then
+    Vector2 _place;     // of the content in the last frame
+    Vector2 _speed;     // units in a second
+    Vector2 _toldPosition;
+};
+
+} // namespace Kit

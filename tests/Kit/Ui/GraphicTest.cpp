@@ -1,0 +1,120 @@
+#include "Kit/Ui/Button.h"
+#include "Kit/Ui/ClipRect.h"
+#include "Kit/Ui/Mask.h"
+#include "Kit/Ui/UiGroup.h"
+#include "tests/Kit/Ui/TestCanvas.h"
+
+namespace Kit {
+
+class GraphicTest : public TestCanvas {
+protected:
+    /// How an object was drawn in the last frame; it must have been once.
+    static DrawItem ItemOf(const Handle<SceneObject>& object) {
+        const auto items = Drawing::ItemsOf(*object);
+        EXPECT_EQ(items.size(), 1u) << object->Name();
+        return items.empty() ? DrawItem() : items.front();
+    }
+    static std::string HitsAt(Vector2 point) {
+        std::string names;
+        for (const auto& hit : Graphic::Hits(point)) names += hit->Object()->Name();
+        return names;
+    }
+};
+
+TEST_F(GraphicTest, GroupsAboveFadeSwitchAndHide) {
+    const auto outer = Add("a", {0, 0}, {100, 100});
+    const auto inner = Add("b", {0, 0}, {100, 100}, outer);
+    const auto leaf = Add("c", {0, 0}, {100, 100}, inner);
+    const auto button = leaf->Add<Button>();
+    const auto outerGroup = outer->Add<UiGroup>(), innerGroup = inner->Add<UiGroup>();
+    outerGroup->SetAlpha(0.5f);
+    innerGroup->SetAlpha(0.5f);
+    Frame();
+    EXPECT_EQ(ItemOf(leaf).Color.A, 0.25f);
+    EXPECT_EQ(HitsAt({400, 300}), "cba");
+
+    innerGroup->SetTakesTouches(false);
+    EXPECT_EQ(HitsAt({400, 300}), "a");
+    outerGroup->SetInteractable(false);
+    EXPECT_FALSE(button->CanInteract());
+    Frame(1);
+    EXPECT_EQ(ItemOf(leaf).Color.A, 0.125f); // the look of a disabled button
+    outerGroup->SetEnabled(false);
+    EXPECT_TRUE(button->CanInteract());
+    Frame(1);
+    EXPECT_EQ(ItemOf(leaf).Color.A, 0.5f);
+
+    leaf->SetParent(Root);
+    Frame();
+    EXPECT_EQ(ItemOf(leaf).Color.A, 1);
+    EXPECT_EQ(HitsAt({400, 300}), "ca");
+}
+
+TEST_F(GraphicTest, ClipRectsCutWhatIsSeenAndTouched) {
+    const auto window = Add("a", {0, 0}, {100, 100});
+    window->Add<ClipRect>();
+    const auto half = Add("b", {50, 0}, {100, 100}, window);
+    const auto away = Add("c", {200, 0}, {100, 100}, window);
+    Frame();
+    EXPECT_EQ(ItemOf(half).Clip, (Rect{{350, 250}, {100, 100}}));
+    EXPECT_TRUE(Drawing::ItemsOf(*away).empty());
+    EXPECT_EQ(HitsAt({440, 300}), "ba");
+    EXPECT_EQ(HitsAt({460, 300}), "");
+    window->Transform().Rectangle()->SetAnchoredPosition({150, 0});
+    Frame();
+    EXPECT_EQ(ItemOf(half).Clip, (Rect{{500, 250}, {100, 100}}));
+}
+
+TEST_F(GraphicTest, MasksLieWithinEachOther) {
+    const auto outer = Add("a", {0, 0}, {100, 100});
+    outer->Add<Mask>();
+    const auto inner = Add("b", {0, 0}, {50, 50}, outer);
+    inner->Add<Mask>();
+    const auto leaf = Add("c", {0, 0}, {100, 100}, inner);
+    Frame();
+    const auto maskOf = [](const Handle<SceneObject>& object) { return ItemOf(object).Masking.By.Get(); };
+    EXPECT_EQ(maskOf(outer), nullptr);
+    EXPECT_EQ(maskOf(inner), outer->Get<Graphic>().Get());
+    EXPECT_EQ(maskOf(leaf), inner->Get<Graphic>().Get());
+}
+
+/// Lets touches through on its left half.
+class LeftHole : public Component, public IPointFilter {
+    CLASS(LeftHole, Component)
+public:
+    bool AcceptsPoint(Vector2 screenPoint, const Handle<Camera>& camera) const override {
+        return screenPoint.X >= Transform()->Position().X;
+    }
+};
+MEMBERS(LeftHole);
+
+TEST_F(GraphicTest, FiltersLetTouchesThrough) {
+    Add("a", {0, 0}, {100, 100});
+    const auto front = Add("b", {0, 0}, {100, 100});
+    front->Add<LeftHole>();
+    Add("c", {0, 0}, {100, 100}, front);
+    Frame();
+    EXPECT_EQ(HitsAt({390, 300}), "a");
+    EXPECT_EQ(HitsAt({410, 300}), "cba");
+    front->Get<LeftHole>()->SetEnabled(false);
+    EXPECT_EQ(HitsAt({390, 300}), "cba");
+}
+
+TEST_F(GraphicTest, NothingIsBuiltWithoutAChange) {
+    const auto image = Add("a", {0, 0}, {100, 100})->Get<Image>();
+    Frame();
+    const auto* mesh = ItemOf(image->Object()).Mesh.Get();
+    const_cast<Mesh*>(mesh)->Vertices[0].Uv = {7, 7}; // a mark on what was built
+    const auto isKept = [&] { return mesh->Vertices[0].Uv == Vector2{7, 7}; };
+    image->Rectangle()->SetAnchoredPosition({30, 40});
+    image->SetTint(Color::Black);
+    image->Object()->SetActive(false);
+    image->Object()->SetActive(true);
+    Frame();
+    EXPECT_TRUE(isKept());
+    image->SetColor(Color::Black);
+    Frame();
+    EXPECT_FALSE(isKept());
+}
+
+} // namespace Kit

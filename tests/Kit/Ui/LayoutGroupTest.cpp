@@ -1,0 +1,56 @@
+#include "Kit/Ui/LayoutGroup.h"
+#include "tests/Kit/Ui/TestCanvas.h"
+
+namespace Kit {
+
+class LayoutGroupTest : public TestCanvas {
+protected:
+    static std::vector<float> Places(const Handle<SceneObject>& parent, float Vector2::*axis) {
+        std::vector<float> places;
+        for (int i = 0; i < parent->ChildCount(); ++i)
+            places.push_back(parent->Child(i)->Transform().LocalPosition().Flat().*axis);
+        return places;
+    }
+};
+
+TEST_F(LayoutGroupTest, RowsAndColumnsCountActiveChildren) {
+    const auto box = Add("Box", {0, 0}, {200, 100});
+    for (const float size : {20, 30, 40}) Add("Child", {7, 7}, {size, size}, box);
+    const auto row = box->Add<RowLayout>();
+    row->SetPadding({10, 5, 0, 15});
+    row->SetSpacing(2);
+    EXPECT_EQ(Places(box, &Vector2::X), (std::vector<float>{-80, -53, -16}));
+    EXPECT_EQ(Places(box, &Vector2::Y), (std::vector<float>{25, 20, 15}));
+
+    box->Child(1)->SetActive(false);
+    Frame();
+    EXPECT_EQ(Places(box, &Vector2::X), (std::vector<float>{-80, -53, -48}));
+    row->SetAlignment(Alignment::Right);
+    EXPECT_EQ(Places(box, &Vector2::X), (std::vector<float>{48, -53, 80}));
+
+    row->DestroyNow();
+    const auto column = box->Add<ColumnLayout>();
+    column->SetFitsWidth(true);
+    column->SetFitsHeight(true);
+    EXPECT_EQ(column->Rectangle()->Size(), (Vector2{40, 60}));
+    EXPECT_EQ(Places(box, &Vector2::Y), (std::vector<float>{20, 20, -10}));
+}
+
+TEST_F(LayoutGroupTest, SizesWorkUpwardsWithinAFrame) {
+    const auto outer = Add("Outer", {0, 0}, {10, 10});
+    outer->Add<ColumnLayout>()->SetFitsHeight(true);
+    const auto inner = Add("Inner", {0, 0}, {10, 10}, outer);
+    inner->Add<ColumnLayout>()->SetFitsHeight(true);
+    const auto leaf = Add("Leaf", {0, 0}, {10, 50}, inner)->Transform().Rectangle();
+    Frame();
+    EXPECT_EQ(outer->Transform().Rectangle()->Size().Y, 50);
+    leaf->SetHeight(70);
+    EXPECT_EQ(outer->Transform().Rectangle()->Size().Y, 50);
+    Frame();
+    EXPECT_EQ(outer->Transform().Rectangle()->Size().Y, 70);
+    leaf->SetHeight(90);
+    LayoutNow(*outer->Transform().Rectangle());
+    EXPECT_EQ(outer->Transform().Rectangle()->Size().Y, 90);
+}
+
+} // namespace Kit

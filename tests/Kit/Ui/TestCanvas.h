@@ -1,0 +1,63 @@
+#pragma once
+
+#include "Kit/Draw/Drawing.h"
+#include "Kit/Ui/Canvas.h"
+#include "Kit/Ui/Image.h"
+#include "Kit/Ui/UiInput.h"
+#include "tests/Kit/Scene/TestStage.h"
+
+namespace Kit {
+
+/// A screen that only has a size.
+class BlankScreen : public Screen {
+public:
+    explicit BlankScreen(Vector2 size) : _size(size) {}
+    Vector2 Size() const override { return _size; }
+    std::vector<int> RefreshRates() const override { return {}; }
+    void SetTarget(Core::Ptr<const Picture> target) override {}
+    void Clear(Color color) override {}
+    void Draw(const Batch& batch) override { ++Batches; }
+    std::vector<Color32> Read() override { return {}; }
+    void Show() override {}
+
+    int Batches = 0;
+
+private:
+    Vector2 _size;
+};
+
+/// A canvas on a screen of 800 × 600, and a finger.
+class TestCanvas : public TestStage {
+protected:
+    TestCanvas() {
+        Drawing::SetScreen(Core::Make<BlankScreen>(Vector2{800, 600}));
+        Root = SceneObject::Create("Canvas");
+        Canvas = Root->Add<Kit::Canvas>();
+        Input = SceneObject::Create("Input")->Add<UiInput>();
+    }
+    ~TestCanvas() override { Drawing::SetScreen(nullptr); }
+
+    static void Frame(float seconds = 0.1f) {
+        TestStage::Frame(seconds);
+        Drawing::DrawFrame();
+    }
+    /// Something to see and touch, by its place from the parent's centre.
+    Handle<SceneObject> Add(std::string name, Vector2 place, Vector2 size, Handle<SceneObject> parent = {}) {
+        const auto object = SceneObject::Create(std::move(name), parent ? parent : Root);
+        const auto image = object->Add<Image>();
+        image->Rectangle()->SetAnchoredPosition(place);
+        image->Rectangle()->SetSizeDelta(size);
+        return object;
+    }
+    void Press(Vector2 point) { Input->Point(1, point, true); }
+    void Release(Vector2 point) {
+        Input->Point(1, point, false);
+        Input->Leave(1);
+    }
+
+    Handle<SceneObject> Root;
+    Handle<Kit::Canvas> Canvas;
+    Handle<UiInput> Input;
+};
+
+} // namespace Kit
