@@ -6,6 +6,7 @@ namespace Kit {
 
 /// The steps of a frame in which components are called, in this order.
 enum class FrameStep : uint8_t {
+    Input,      // OnAdvance of what turns touches into events
     Start,      // OnStart
     Update,     // OnUpdate
     Animation,  // OnAdvance of animators and clips
@@ -15,6 +16,6 @@ enum class FrameStep : uint8_t {
     Particles,  // OnAdvance of particles
 };
 
-inline constexpr int FrameSteps = 7;
+inline constexpr int FrameSteps = 8;
 
 } // namespace Kit

@@ -9,9 +9,9 @@ struct Stage::State {
     std::vector<std::unique_ptr<Scene>> Scenes;
     Handle<Scene> Active;
     std::array<StepList, FrameSteps> Steps = {
-        StepList(FrameStep::Start),     StepList(FrameStep::Update),    StepList(FrameStep::Animation),
-        StepList(FrameStep::Skeletons), StepList(FrameStep::Followers), StepList(FrameStep::LateUpdate),
-        StepList(FrameStep::Particles),
+        StepList(FrameStep::Input),      StepList(FrameStep::Start),     StepList(FrameStep::Update),
+        StepList(FrameStep::Animation),  StepList(FrameStep::Skeletons), StepList(FrameStep::Followers),
+        StepList(FrameStep::LateUpdate), StepList(FrameStep::Particles),
     };
     uint32_t Age = 0; // of the youngest component
 

@@ -26,8 +26,8 @@ protected:
 
     static void Frame(float seconds = 0.1f) {
         Time::Advance(seconds);
-        for (const auto step : {FrameStep::Start, FrameStep::Update, FrameStep::Animation, FrameStep::Skeletons,
-                                FrameStep::Followers})
+        for (const auto step : {FrameStep::Input, FrameStep::Start, FrameStep::Update, FrameStep::Animation,
+                                FrameStep::Skeletons, FrameStep::Followers})
             Stage::Run(step);
         Stage::TellChanges();
         Stage::Run(FrameStep::LateUpdate);
