@@ -1,7 +1,9 @@
 #include "Kit/Ui/UiInput.h"
 
 #include "Kit/Base/Say.h"
+#include "Kit/Input/Input.h"
 #include "Kit/Ui/Canvas.h"
+#include "Kit/Ui/Control.h"
 
 namespace Kit {
 
@@ -38,88 +40,94 @@ void Send(const Handle<SceneObject>& object, void (Receiver::*callback)(const Po
     memory = std::move(receivers);
 }
 
+Handle<Graphic> TopAt(Vector2 position) {
+    const auto hits = Graphic::Hits(position);
+    return hits.empty() ? nullptr : hits.front();
+}
+
 } // namespace
 
-UiInput::Pointer& UiInput::Know(int id, Vector2 position) {
-    for (auto& pointer : _pointers)
-        if (pointer.Event.Id == id) return pointer;
-    return _pointers.emplace_back(Pointer{.Event = {.Id = id, .Position = position}});
-}
+void UiInput::OnAdvance() {
+    const auto pointers = Input::Pointers();
+    const auto hasMoved = [](const Pointer& pointer) { return pointer.Phase == PointerPhase::Moved; };
+    const Vector2 mouse = Input::MousePosition();
+    if (std::exchange(_hoverPosition, mouse) != mouse || !std::ranges::all_of(pointers, hasMoved))
+        Hover(mouse);
 
-void UiInput::Point(int id, Vector2 position, bool isDown) {
-    if (!IsActive()) return;
-    const size_t count = _pointers.size();
-    Pointer& pointer = Know(id, position);
-    const bool isNew = _pointers.size() > count;
-    const bool wasDown = std::exchange(pointer.IsDown, isDown);
-    pointer.Event.Delta = position - pointer.Event.Position;
-    pointer.Event.Position = position;
-    if (!isNew && wasDown == isDown && pointer.Event.Delta == Vector2()) return;
-    if (wasDown && isDown) Drag(pointer);
-    if (pointer.IsDragging && isDown) return;
-
-    const auto hits = Graphic::Hits(position);
-    const auto hit = hits.empty() ? nullptr : hits.front();
-    Hover(pointer, hit);
-    if (isDown && !wasDown) Press(pointer, hit);
-    if (wasDown && !isDown) Release(pointer, hit);
-}
-
-void UiInput::Leave(int id) {
-    const auto gone =
-        std::ranges::find(_pointers, id, [](const Pointer& pointer) { return pointer.Event.Id; });
-    if (gone == _pointers.end()) return;
-    Pointer pointer = std::move(*gone);
-    _pointers.erase(gone);
-    Release(pointer, nullptr);
-    Hover(pointer, nullptr);
-}
-
-void UiInput::Hover(Pointer& pointer, const Handle<Graphic>& hit) {
-    const auto object = Find<IPointerHover>(hit);
-    if (object == pointer.Hovered) return;
-    const auto before = std::exchange(pointer.Hovered, object);
-    Send(before, &IPointerHover::OnPointerExit, pointer.Event);
-    Send(object, &IPointerHover::OnPointerEnter, pointer.Event);
-}
-
-void UiInput::Press(Pointer& pointer, const Handle<Graphic>& hit) {
-    const auto canvas = hit ? hit->Context().Canvas : nullptr;
-    pointer.Event.Camera = canvas ? canvas->Camera : nullptr;
-    pointer.PressPosition = pointer.Event.Position;
-    pointer.Pressed = Find<IPointerPress>(hit);
-    pointer.Clicked = Find<IPointerClick>(hit);
-    pointer.Dragged = Find<IPointerDrag>(hit);
-    Send(pointer.Pressed, &IPointerPress::OnPointerDown, pointer.Event);
-}
-
-void UiInput::Drag(Pointer& pointer) {
-    if (!pointer.IsDragging) {
-        if (!pointer.Dragged || Distance(pointer.Event.Position, pointer.PressPosition) < DragDistance)
-            return;
-        pointer.IsDragging = true;
-        pointer.Clicked = {};
-        if (pointer.Pressed != pointer.Dragged) // a button in a list is let go when the list moves
-            Send(std::exchange(pointer.Pressed, {}), &IPointerPress::OnPointerUp, pointer.Event);
-        Send(pointer.Dragged, &IPointerDrag::OnDragBegin, pointer.Event);
+    for (const Pointer& pointer : pointers) {
+        if (pointer.Phase == PointerPhase::Began) {
+            Begin(pointer);
+            continue;
+        }
+        const auto touch =
+            std::ranges::find(_touches, pointer.Id, [](const Touch& touch) { return touch.Event.Id; });
+        if (touch == _touches.end()) continue; // it began while nobody listened
+        touch->Event.Delta = pointer.Position - touch->Event.Position;
+        touch->Event.Position = pointer.Position;
+        if (touch->Event.Delta != Vector2()) Move(*touch);
+        if (pointer.Phase == PointerPhase::Moved) continue;
+        const Touch ended = std::move(*touch);
+        _touches.erase(touch);
+        End(ended, true);
     }
-    Send(pointer.Dragged, &IPointerDrag::OnDrag, pointer.Event);
+    // What ended while nobody listened clicks nothing, but nothing may stay pressed.
+    for (size_t i = _touches.size(); i-- > 0;) {
+        if (std::ranges::find(pointers, _touches[i].Event.Id, &Pointer::Id) != pointers.end()) continue;
+        const Touch lost = std::move(_touches[i]);
+        _touches.erase(_touches.begin() + static_cast<ptrdiff_t>(i));
+        End(lost, false);
+    }
+
+    const auto selected = Control::Selected();
+    if (selected && (Input::WentDown(Key::Return) || Input::WentDown(Key::Space)))
+        Guarded(*selected, [&] { selected->Submit(); });
 }
 
-void UiInput::Release(Pointer& pointer, const Handle<Graphic>& hit) {
-    const bool wasDragging = std::exchange(pointer.IsDragging, false);
-    const auto pressed = std::exchange(pointer.Pressed, {});
-    const auto clicked = std::exchange(pointer.Clicked, {});
-    const auto dragged = std::exchange(pointer.Dragged, {});
-    const bool isClick = clicked && Find<IPointerClick>(hit) == clicked;
-    const PointerEvent event = pointer.Event;
-    Send(pressed, &IPointerPress::OnPointerUp, event);
-    if (isClick) Send(clicked, &IPointerClick::OnPointerClick, event);
-    if (wasDragging) Send(dragged, &IPointerDrag::OnDragEnd, event);
+void UiInput::Hover(Vector2 position) {
+    const auto object = Find<IPointerHover>(TopAt(position));
+    if (object == _hovered) return;
+    const auto before = std::exchange(_hovered, object);
+    const PointerEvent event{.Position = position};
+    Send(before, &IPointerHover::OnPointerExit, event);
+    Send(object, &IPointerHover::OnPointerEnter, event);
+}
+
+void UiInput::Begin(const Pointer& pointer) {
+    const auto hit = TopAt(pointer.Position);
+    if (!hit) return;
+    const Touch touch{
+        .Event = {.Id = pointer.Id, .Position = pointer.Position, .Camera = hit->Context().Canvas->Camera},
+        .PressPosition = pointer.Position,
+        .Pressed = Find<IPointerPress>(hit),
+        .Clicked = Find<IPointerClick>(hit),
+        .Dragged = Find<IPointerDrag>(hit),
+    };
+    _touches.push_back(touch);
+    Send(touch.Pressed, &IPointerPress::OnPointerDown, touch.Event);
+}
+
+void UiInput::Move(Touch& touch) {
+    if (!touch.IsDragging) {
+        if (!touch.Dragged || Distance(touch.Event.Position, touch.PressPosition) < DragDistance) return;
+        touch.IsDragging = true;
+        touch.Clicked = {};
+        if (touch.Pressed != touch.Dragged) // a button in a list is let go when the list moves
+            Send(std::exchange(touch.Pressed, {}), &IPointerPress::OnPointerUp, touch.Event);
+        Send(touch.Dragged, &IPointerDrag::OnDragBegin, touch.Event);
+    }
+    Send(touch.Dragged, &IPointerDrag::OnDrag, touch.Event);
+}
+
+void UiInput::End(Touch touch, bool canClick) {
+    const bool isClick =
+        canClick && touch.Clicked && Find<IPointerClick>(TopAt(touch.Event.Position)) == touch.Clicked;
+    Send(touch.Pressed, &IPointerPress::OnPointerUp, touch.Event);
+    if (isClick) Send(touch.Clicked, &IPointerClick::OnPointerClick, touch.Event);
+    if (touch.IsDragging) Send(touch.Dragged, &IPointerDrag::OnDragEnd, touch.Event);
 }
 
 void UiInput::OnDisable() {
-    for (auto& pointer : _pointers) pointer.Clicked = {};
+    for (auto& touch : _touches) touch.Clicked = {};
 }
 
 } // namespace Kit

@@ -5,39 +5,38 @@
 
 namespace Kit {
 
-/// Turns what fingers and the mouse do into pointer events. A scene has one; while it is inactive, nobody
-/// gets any.
+struct Pointer;
+
+/// Turns what fingers, mouse and keys do into events for widgets. A scene has one; while it is inactive,
+/// nobody gets any.
 class UiInput : public Component {
     CLASS(UiInput, Component)
 public:
-    /// Where a pointer is now, and whether it presses. Events follow from what is different.
-    void Point(int id, Vector2 position, bool isDown);
-    /// A pointer is gone: a finger was lifted.
-    void Leave(int id);
+    static constexpr FrameStep AdvanceStep = FrameStep::Input;
 
 protected:
+    void OnAdvance() override;
     void OnDisable() override;
 
 private:
-    struct Pointer {
+    /// A pointer that presses, with those who got or will get its events.
+    struct Touch {
         PointerEvent Event;
-        bool IsDown = false;
-        bool IsDragging = false;
         Vector2 PressPosition;
-        // Who got, or would get, which events.
-        Handle<SceneObject> Hovered;
+        bool IsDragging = false;
         Handle<SceneObject> Pressed;
         Handle<SceneObject> Clicked;
         Handle<SceneObject> Dragged;
     };
 
-    Pointer& Know(int id, Vector2 position);
-    static void Hover(Pointer& pointer, const Handle<Graphic>& hit);
-    static void Press(Pointer& pointer, const Handle<Graphic>& hit);
-    static void Drag(Pointer& pointer);
-    static void Release(Pointer& pointer, const Handle<Graphic>& hit);
+    void Hover(Vector2 position);
+    void Begin(const Pointer& pointer);
+    void Move(Touch& touch);
+    void End(Touch touch, bool canClick);
 
-    std::vector<Pointer> _pointers;
+    std::vector<Touch> _touches;
+    Vector2 _hoverPosition;
+    Handle<SceneObject> _hovered;
 };
 
 } // namespace Kit

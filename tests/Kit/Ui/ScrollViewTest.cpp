@@ -78,13 +78,10 @@ TEST_F(ScrollViewTest, ADragOnAButtonMovesTheListAndDoesNotClick) {
     button->Click.Add([&] { ++clicks; });
 
     Press({400, 350});
-    Frame(0.1f);
-    Input->Point(1, {400, 355}, true);
+    Move({400, 355});
     EXPECT_EQ(Changes, 0);
-    Input->Point(1, {400, 370}, true);
-    Frame(0.1f);
-    Input->Point(1, {400, 450}, true);
-    Frame(0.1f);
+    Move({400, 370});
+    Move({400, 450});
     EXPECT_NEAR(View->Position().Y, 1 - 80.0f / 600, 1e-5f);
     Release({400, 450});
     EXPECT_EQ(clicks, 0);
@@ -108,12 +105,12 @@ TEST_F(ScrollViewTest, ADragOnAButtonMovesTheListAndDoesNotClick) {
 
 TEST_F(ScrollViewTest, AFingerBeyondTheEndDragsNothingUntilItIsBack) {
     Press({400, 300});
-    Input->Point(1, {400, 280}, true);
-    Input->Point(1, {400, 200}, true); // the list is at its top
+    Move({400, 280});
+    Move({400, 200}); // the list is at its top
     EXPECT_EQ(View->Position().Y, 1);
-    Input->Point(1, {400, 270}, true);
+    Move({400, 270});
     EXPECT_EQ(View->Position().Y, 1);
-    Input->Point(1, {400, 310}, true);
+    Move({400, 310});
     EXPECT_FLOAT_EQ(View->Position().Y, 1 - 30.0f / 600);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Kit/Draw/Drawing.h"
+#include "Kit/Input/Input.h"
 #include "Kit/Ui/Canvas.h"
 #include "Kit/Ui/Image.h"
 #include "Kit/Ui/UiInput.h"
@@ -33,11 +34,15 @@ protected:
         Drawing::SetScreen(Core::Make<BlankScreen>(Vector2{800, 600}));
         Root = SceneObject::Create("Canvas");
         Canvas = Root->Add<Kit::Canvas>();
-        Input = SceneObject::Create("Input")->Add<UiInput>();
+        Touches = SceneObject::Create("Touches")->Add<UiInput>();
     }
-    ~TestCanvas() override { Drawing::SetScreen(nullptr); }
+    ~TestCanvas() override {
+        Drawing::SetScreen(nullptr);
+        Input::Reset();
+    }
 
     static void Frame(float seconds = 0.1f) {
+        Input::Advance();
         TestStage::Frame(seconds);
         Drawing::DrawFrame();
     }
@@ -49,15 +54,18 @@ protected:
         image->Rectangle()->SetSizeDelta(size);
         return object;
     }
-    void Press(Vector2 point) { Input->Point(1, point, true); }
-    void Release(Vector2 point) {
-        Input->Point(1, point, false);
-        Input->Leave(1);
+    // Each takes a frame.
+    static void Press(Vector2 point) { Touch(point, PointerPhase::Began); }
+    static void Move(Vector2 point) { Touch(point, PointerPhase::Moved); }
+    static void Release(Vector2 point) { Touch(point, PointerPhase::Ended); }
+    static void Touch(Vector2 point, PointerPhase phase) {
+        Input::Touch(1, point, phase);
+        Frame();
     }
 
     Handle<SceneObject> Root;
     Handle<Kit::Canvas> Canvas;
-    Handle<UiInput> Input;
+    Handle<UiInput> Touches;
 };
 
 } // namespace Kit

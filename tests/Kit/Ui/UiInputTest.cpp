@@ -1,11 +1,20 @@
 #include "Kit/Ui/Button.h"
-#include "Kit/Ui/LayoutGroup.h"
-#include "Kit/Ui/ScrollView.h"
 #include "tests/Kit/Ui/TestCanvas.h"
 
 namespace Kit {
 
-using UiInputTest = TestCanvas;
+class UiInputTest : public TestCanvas {
+protected:
+    static void Click(Vector2 from, Vector2 to) {
+        Press(from);
+        Release(to);
+    }
+    static void Strike(int key) {
+        Input::SetKey(key, true);
+        Input::SetKey(key, false);
+        Frame();
+    }
+};
 
 TEST_F(UiInputTest, AButtonIsClickedOnlyWhereItIs) {
     const auto panel = Add("Panel", {0, 0}, {300, 300});
@@ -16,21 +25,84 @@ TEST_F(UiInputTest, AButtonIsClickedOnlyWhereItIs) {
         panel->Destroy();
     });
     Frame();
-    const auto click = [&](Vector2 from, Vector2 to) {
-        Press(from);
-        Release(to);
-    };
-    click({521, 350}, {521, 350});
-    click({500, 350}, {521, 350});
-    click({521, 350}, {500, 350});
+    Click({521, 350}, {521, 350});
+    Click({500, 350}, {521, 350});
+    Click({521, 350}, {500, 350});
     EXPECT_EQ(clicks, 0);
-    click({500, 350}, {505, 350});
+    Click({500, 350}, {505, 350});
     EXPECT_EQ(clicks, 1);
-    click({500, 350}, {500, 350}); // it is there until the frame ends
-    Frame();
-    click({500, 350}, {500, 350});
+    Click({500, 350}, {500, 350});
     EXPECT_EQ(clicks, 1);
     EXPECT_TRUE(button.IsGone());
+}
+
+/// Notes what it gets.
+class Listener : public Component, public IPointerPress, public IPointerHover, public IPointerDrag {
+    CLASS(Listener, Component)
+public:
+    void OnPointerDown(const PointerEvent& event) override { Log += "down "; }
+    void OnPointerUp(const PointerEvent& event) override { Log += "up "; }
+    void OnPointerEnter(const PointerEvent& event) override { Log += "enter "; }
+    void OnPointerExit(const PointerEvent& event) override { Log += "exit "; }
+    void OnDragBegin(const PointerEvent& event) override { Log += "begin "; }
+    void OnDrag(const PointerEvent& event) override { Log += fmt::format("{:g} ", event.Delta.X); }
+    void OnDragEnd(const PointerEvent& event) override { Log += "end "; }
+    std::string Log;
+};
+MEMBERS(Listener);
+
+TEST_F(UiInputTest, TheNearestListenerGetsTheWholeTouch) {
+    const auto panel = Add("Panel", {0, 0}, {100, 100});
+    const auto listener = panel->Add<Listener>();
+    Add("Cover", {0, 0}, {50, 50}, panel);
+    Frame();
+    Press({400, 300});
+    Move({403, 300});
+    Move({500, 300});
+    Move({500, 300});
+    Release({501, 300});
+    EXPECT_EQ(std::exchange(listener->Log, ""), "down begin 97 1 up end ");
+
+    for (const float x : {400.0f, 410.0f, 500.0f}) {
+        Input::MoveMouse({x, 300});
+        Frame();
+    }
+    EXPECT_EQ(std::exchange(listener->Log, ""), "enter exit ");
+
+    // Nobody listens while the input is inactive; afterwards nothing stays pressed.
+    Press({400, 300});
+    Touches->Object()->SetActive(false);
+    Move({450, 300});
+    Release({450, 300});
+    EXPECT_EQ(listener->Log, "down ");
+    Touches->Object()->SetActive(true);
+    Frame();
+    EXPECT_EQ(listener->Log, "down up ");
+}
+
+TEST_F(UiInputTest, ControlsShowTheirStateAndHearKeys) {
+    const auto button = Add("Button", {0, 0}, {40, 20})->Add<Button>();
+    const auto image = button->Object()->Get<Image>();
+    ColorBlock colors{.Pressed = Color::Black, .Selected = {0, 0, 1}, .Multiplier = 0.5f, .FadeTime = 0.2f};
+    button->SetColors(colors);
+    int clicks = 0;
+    button->Click.Add([&] { ++clicks; });
+    Frame(1);
+    EXPECT_EQ(image->Tint(), (Color{0.5f, 0.5f, 0.5f}));
+
+    Strike(Key::Return);
+    EXPECT_EQ(clicks, 0);
+    Press({400, 300});
+    EXPECT_EQ(image->Tint(), (Color{0.25f, 0.25f, 0.25f})); // half-way
+    Release({400, 300});
+    Frame(1);
+    EXPECT_EQ(image->Tint(), (Color{0, 0, 0.5f}));
+    Strike(Key::Return);
+    EXPECT_EQ(clicks, 2);
+    button->SetInteractable(false);
+    Strike(Key::Space);
+    Click({400, 300}, {400, 300});
+    EXPECT_EQ(clicks, 2);
 }
 
 } // namespace Kit
