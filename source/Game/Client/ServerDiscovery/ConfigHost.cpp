@@ -7,13 +7,13 @@ FIELDS(ConfigHost, Name, Ip, Port, Content);
 
 std::string ConfigHost::GetServerName() const {
     std::string content;
-    if (!Content->ContentDir.empty()) content += "CD:" + Content->ContentDir + "  ";
+    if (!Content->ContentDir.empty()) content += "CD:" + Content->ContentDir.String() + "  ";
     const std::pair<const char*, int> versions[] = {{":R", Content->ResourcesVersion},
                                                     {":D", Content->DefinitionsVersion},
                                                     {":L", Content->LocaleVersion}};
     for (const auto& [mark, version] : versions)
         if (version != 0) content += mark + std::to_string(version);
-    return content.empty() ? Name : Name + "\n" + content;
+    return content.empty() ? Name.String() : Name.String() + "\n" + content;
 }
 
 std::string ConfigHost::ToString() const {

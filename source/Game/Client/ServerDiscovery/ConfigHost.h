@@ -8,7 +8,7 @@ namespace Game::Client::ServerDiscovery {
 /// The versions of the content that a server wants its clients to have; 0 for none.
 struct ConfigContent {
     RECORD(ConfigContent);
-    std::string ContentDir; // empty where content comes from the delivery network
+    Core::Text ContentDir; // empty where content comes from the delivery network
     int ResourcesVersion = 0;
     int DefinitionsVersion = 0;
     int LocaleVersion = 0;
@@ -25,8 +25,8 @@ struct EndpointPayload {
 /// A meta server, as discovery lists it.
 struct ConfigHost {
     RECORD(ConfigHost);
-    std::string Name;
-    std::string Ip; // in numbers; it is never looked up
+    Core::Text Name;
+    Core::Text Ip; // in numbers; it is never looked up
     int Port = 0;
     Core::Box<ConfigContent> Content = Core::New;
 

@@ -1,0 +1,76 @@
+#pragma once
+
+#include "Core/Coroutines/CoroutineOwner.h"
+#include "Core/Io/Http.h"
+#include "Core/Io/LocalPlayerPrefs.h"
+#include "Core/Ioc/Dep.h"
+#include "Core/Logging/ILogger.h"
+#include "Core/Rx/RxExtensions.h"
+#include "Game/Client/App/ClientIdentity.h"
+#include "Game/Client/ServerDiscovery/DiscoveryResponse.h"
+#include "Game/Client/UI/IElementSelectorListener.h"
+
+namespace Game::Client::ServerDiscovery {
+
+/// Asks the discovery service over HTTP. Of several requests that are made in one frame only the last is
+/// sent.
+///
+/// The elements to choose from are the configured address and those of the regions. The choice is kept on the
+/// device until a request to it fails.
+class ServerDiscoveryEndpoint : public UI::IElementSelectorListener, public Core::IDisposable {
+public:
+    ServerDiscoveryEndpoint(Core::Dep<App::ClientIdentity> clientIdentity,
+                            Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager,
+                            Core::Dep<Core::LocalPlayerPrefs> prefs, Core::Dep<Core::IHttpClient> http,
+                            Core::Dep<Core::ILogger> log, std::string discoveryUrl);
+
+    /// One answer or one error, on a later frame.
+    Core::Rx::Observable<DiscoveryServerResponse> ServerRequest();
+    Core::Rx::Observable<DiscoveryRegionResponse> RegionRequest();
+
+    const std::vector<std::string>& Elements() const override { return _elements; }
+    void SelectElement(int index) override { SelectRegion(_elements.at(index)); }
+    void Refresh() override;
+    /// An empty one is the configured address. The next request goes there.
+    void SelectRegion(const std::string& region);
+
+    /// Forgets the requests under way.
+    void Dispose() override { _coroutines.Kill(); }
+
+protected:
+    using Parameters = std::vector<std::pair<std::string, std::string>>;
+
+    virtual Core::HttpRequest MakeRequest(const std::string& baseUrl, const std::string& path,
+                                          const Parameters& parameters) const;
+    /// Raises when it is no answer of the service.
+    virtual void Check(const Core::HttpAnswer& answer) const;
+
+private:
+    template <class T>
+    Core::Rx::Observable<T> Request(std::string baseUrl, std::string path, Parameters parameters);
+    template <class T>
+    Core::Coroutines::Coroutine Exchange(Core::Ref<Core::Rx::ISubject<T>> answers, std::string baseUrl,
+                                         std::string path, Parameters parameters);
+
+    Core::Dep<App::ClientIdentity> _clientIdentity;
+    Core::Dep<Core::LocalPlayerPrefs> _prefs;
+    Core::Dep<Core::IHttpClient> _http;
+    Core::Dep<Core::ILogger> _log;
+    std::string _selectedRegion;
+    std::vector<std::string> _elements;
+    int _requests = 0;
+    Core::Coroutines::CoroutineOwner _coroutines;
+};
+
+/// For a service that wants the parameters as headers, and whose address may have a path.
+class ServerDiscoveryEndpoint_EWR : public ServerDiscoveryEndpoint {
+public:
+    using ServerDiscoveryEndpoint::ServerDiscoveryEndpoint;
+
+protected:
+    Core::HttpRequest MakeRequest(const std::string& baseUrl, const std::string& path,
+                                  const Parameters& parameters) const override;
+    void Check(const Core::HttpAnswer& answer) const override;
+};
+
+} // namespace Game::Client::ServerDiscovery
