@@ -1,0 +1,128 @@
+#include "Game/Client/Account/UserAccountContext.h"
+
+namespace Game::Client::Account {
+
+using namespace Common::Protocol;
+using Core::Ref;
+using Core::Rx::Observable;
+using Core::Rx::RxExtensions;
+
+namespace {
+
+/// A part of a reply, which keeps the reply.
+template <class TReply, class T> Ref<const T> Part(const Ref<const TReply>& reply, const Core::Box<T>& box) {
+    return box ? Ref<const T>(reply, box.Get().Get()) : nullptr;
+}
+
+} // namespace
+
+MEMBERS(UserAccountInfo);
+MEMBERS(UserAccountContext);
+
+UserAccountContext::UserAccountContext(Core::Dep<Messaging::GameServerApi> gameServerApi,
+                                       Core::Dep<Analytics::IAnalyticSystem> analytics,
+                                       Core::Dep<Core::ILogger> log)
+    : _gameServerApi(std::move(gameServerApi))
+    , _analytics(std::move(analytics))
+    , _log(std::move(log)) {}
+
+void UserAccountContext::Initialize() {
+    Reset();
+    _userInfos = RxExtensions::CreateSubject<Ref<const UserProfileStatsEntry>>();
+    SetIsAnonymous(true);
+    _subscriptions.Add(
+        _gameServerApi->Subscribe<AccountInfoS2C>([this](const auto& message) { UpdateAccounts(*message); }));
+}
+
+void UserAccountContext::Reset() {
+    _accounts.clear();
+    if (_userInfos) std::exchange(_userInfos, nullptr)->Dispose();
+    _subscriptions.Clear();
+}
+
+Ref<UserAccountInfo> UserAccountContext::GetUserAccountInfo(AccountTypeCode accountType) {
+    auto& info = _accounts[accountType];
+    if (!info) info = Core::Make<UserAccountInfo>(accountType);
+    return info;
+}
+
+void UserAccountContext::UpdateAccounts(const AccountInfoS2C& message) {
+    SetDateFromStart(message.DateFromStart);
+    _analytics->Properties().SetDaysFromStart(message.DateFromStart);
+    for (const auto& entry : message.Accounts) {
+        if (!entry) continue;
+        const auto info = GetUserAccountInfo(entry->AccountType);
+        info->SetUserId(entry->UserId);
+        info->SetIsConnected(!entry->UserId.empty());
+        _log->Info("Update [{0}] IsConnected:{1}", info->AccountType, info->IsConnected());
+    }
+    using enum AccountTypeCode;
+    SetIsAnonymous(std::ranges::none_of(std::array{Facebook, SocialApple, SocialGoogle},
+                                        [&](auto type) { return GetUserAccountInfo(type)->IsConnected(); }));
+}
+
+template <class TRequest, class F>
+auto UserAccountContext::Ask(TRequest request, bool isBlocking, F toResult) {
+    using Result = std::invoke_result_t<F&, const Ref<const typename TRequest::Response>&>;
+    const auto results = RxExtensions::CreateSubject<Result>();
+    _subscriptions.Add(_gameServerApi->Request(std::move(request))
+                           .SetBlocking(isBlocking)
+                           .Send(
+                               [results, toResult](const auto& reply) {
+                                   results->OnNext(toResult(reply));
+                                   results->OnCompleted();
+                               },
+                               [results](const std::exception_ptr& error) { results->OnError(error); }));
+    return Observable<Result>(results);
+}
+
+Observable<SignInResult> UserAccountContext::SignInWithToken(AccountTypeCode accountType,
+                                                             const std::string& token,
+                                                             const Parameters& parameters) {
+    AccountSignInC2S request;
+    request.AccountType = accountType;
+    request.Token = token;
+    request.Parameters = parameters;
+    return Ask(request, false, [](const auto& reply) {
+        return SignInResult{reply->AccountType, reply->Status, reply->Token};
+    });
+}
+
+Observable<LinkResult> UserAccountContext::LinkWithToken(AccountTypeCode accountType,
+                                                         const std::string& token,
+                                                         const Parameters& parameters) {
+    AccountLinkC2S request;
+    request.AccountType = accountType;
+    request.Token = token;
+    request.Parameters = parameters;
+    return Ask(request, false, [](const auto& reply) {
+        return LinkResult{reply->Status, Part(reply, reply->LinkedProfile)};
+    });
+}
+
+Observable<Ref<const UserProfileStatsEntry>>
+UserAccountContext::GetUserInfoByAccount(AccountTypeCode code, const std::string& token) {
+    if (!_userInfos) {
+        const auto failed = RxExtensions::CreateSubject<Ref<const UserProfileStatsEntry>>();
+        failed->OnError(std::make_exception_ptr(
+            Core::Error(Core::ErrorKind::InvalidOperation, "The accounts are not initialized")));
+        return Observable<Ref<const UserProfileStatsEntry>>(failed);
+    }
+    UserInfoC2S request;
+    request.AccountType = code;
+    request.Token = token;
+    _subscriptions.Add(_gameServerApi->Request(request).SetBlocking(true).Send(
+        [this](const auto& reply) { _userInfos->OnNext(Part(reply, reply->Profile)); },
+        [this](const std::exception_ptr& error) {
+            _log->Error("GetUserInfo error", error);
+            _userInfos->OnNext(nullptr);
+        }));
+    return Observable<Ref<const UserProfileStatsEntry>>(_userInfos);
+}
+
+Observable<bool> UserAccountContext::DeleteAccount() {
+    return Ask(AccountDeleteC2S(), true,
+               [](const auto& reply) { return reply->Status == AccountOperationResultCode::NoError; });
+}
+
+} // namespace Game::Client::Account

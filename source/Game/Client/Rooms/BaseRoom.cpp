@@ -1,0 +1,31 @@
+#include "Game/Client/Rooms/BaseRoom.h"
+
+namespace Game::Client::Rooms {
+
+MEMBERS(BaseRoom);
+
+BaseRoom::BaseRoom(Core::Dep<Messaging::GameServerApi> gameServerApi,
+                   Core::Maybe<Contexts::IContextsManager> contextManager, Core::Dep<Core::ILogger> log,
+                   RoomDescriptorRef descriptor)
+    : BaseDescriptor(std::move(descriptor))
+    , GameServerApi(std::move(gameServerApi))
+    , Log(std::move(log))
+    , _contextManager(std::move(contextManager)) {}
+
+void BaseRoom::Initialize() {
+    if (_state == RoomState::Initializing) return;
+    if (_state == RoomState::Initialized)
+        Core::Fail(Core::ErrorKind::Plain, "Trying to initialize room which is already initialized!");
+    _state = RoomState::Initializing;
+    if (_contextManager) _contextManager->CreateContexts(SupportedContexts());
+    OnInitialize();
+    _state = RoomState::Initialized;
+}
+
+void BaseRoom::Dispose() {
+    OnDispose();
+    if (_contextManager) _contextManager->DisposeContexts();
+    _state = RoomState::Disposed;
+}
+
+} // namespace Game::Client::Rooms
