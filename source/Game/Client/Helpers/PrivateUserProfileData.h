@@ -1,0 +1,13 @@
+#pragma once
+
+#include "Game/Common/Entities/Account/AccountEntry.h"
+
+namespace Game::Client::Helpers {
+
+/// Who has signed in.
+struct PrivateUserProfileData {
+    int64_t UserId = 0;
+    Common::Entities::Account::UserRoleCode UserRole = Common::Entities::Account::UserRoleCode::User;
+};
+
+} // namespace Game::Client::Helpers
