@@ -1,22 +1,14 @@
 #pragma once
 
+#include "Game/Client/Fight/IClientBattleNetwork.h"
 #include "Game/Client/GameServer/IUdpClient.h"
 #include "Game/Client/Messaging/GameServerApi.h"
 
 namespace Game::Client::ClientSide::Ether {
 
-/// What a match says to the fight server, and hears from it.
-class IClientBattleNetwork : public Core::IDisposable {
-public:
-    Core::Event<Core::Ref<const Common::Protocol::PlayerMessage>> OnPlayerMessage;
-
-    virtual void Send(Common::Protocol::PlayerMessage& msg) = 0;
-    void Send(Common::Protocol::PlayerMessage&& msg) { Send(msg); }
-};
-
 /// Sends over the UDP link while that is connected, and over the connection to the meta server otherwise. It
 /// hears both all the time.
-class ClientBattleNetwork : public IClientBattleNetwork {
+class ClientBattleNetwork : public Fight::IClientBattleNetwork {
 public:
     ClientBattleNetwork(Core::Dep<Messaging::GameServerApi> gameServerApi,
                         Core::Maybe<GameServer::IUdpClient> udpClient);
