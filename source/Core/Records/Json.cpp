@@ -97,7 +97,8 @@ public:
 
 private:
     [[noreturn]] void Refuse(const std::string& reason) const {
-        Core::Fail(ErrorKind::InvalidData, "{0}: {1}", _path.empty() ? "(top)" : _path, reason);
+        if (_path.empty()) Core::Fail(ErrorKind::InvalidData, reason);
+        Core::Fail(ErrorKind::InvalidData, "{0}: {1}", _path, reason);
     }
 
     template <class T> T Get(const Json& json, bool fits, std::string_view wanted) const {

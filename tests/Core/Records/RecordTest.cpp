@@ -117,7 +117,7 @@ TEST(Record, ReadsContentInLowerCaseAndShortForms) {
     EXPECT_EQ(line.Parts, (List<Span>{Span{1, 2}, Span{5, 9}}));
     EXPECT_EQ(MessageOf([&] { read(R"({"parts": [[1, 2], [5]]})"); }),
               "parts[1]: [from, to] is wanted, not [5]");
-    EXPECT_EQ(MessageOf([&] { read(R"({"part": []})"); }), "(top): Core.Samples.Line has no field \"part\"");
+    EXPECT_EQ(MessageOf([&] { read(R"({"part": []})"); }), "Core.Samples.Line has no field \"part\"");
 
     const auto place = FromJson<Place>(Json::parse("[3, 4]"));
     EXPECT_EQ(place.X, 3);

@@ -126,8 +126,7 @@ TEST_F(AnimatorTest, SaysWhatIsWrongWithAClip) {
     const std::pair<const char*, const char*> cases[] = {
         {R"({"part": "Lamp", "member": "Powr", "keys": [[0, 0]]})", R"([0]: Kit.Lamp has no member "Powr")"},
         {R"({"part": "Lump", "member": "Power", "keys": [[0, 0]]})", R"([0]: There is no class "Lump")"},
-        {R"({"part": "Lamp", "member": "Power", "keys": [[0, "x"]]})",
-         R"([0]: (top): a number is wanted, not "x")"},
+        {R"({"part": "Lamp", "member": "Power", "keys": [[0, "x"]]})", R"([0]: a number is wanted, not "x")"},
         {R"({"part": "Lamp", "member": "Power", "keys": [[1, 0], [0, 0]]})",
          "[0]: Power: keys are wanted, in order of time"},
     };
