@@ -1,7 +1,55 @@
 #include "Kit/Assets/Asset.h"
 
+#include "Core/Records/Json.h"
+
+#include <nlohmann/json.hpp>
+
 namespace Kit {
 
 MEMBERS(Asset);
+
+namespace {
+
+/// Points a member to the asset that the text names.
+void PointTo(const Core::TypeInfo& type, void* reference, const Core::Json& json, AssetFinder find) {
+    if (json.is_null()) return;
+    const auto* wanted = Core::ClassInfo::FindSpelled(type.Reference->Target);
+    if (!wanted) Core::Fail(Core::ErrorKind::InvalidData, "a {0} is no asset", type.Name());
+    const auto asset = find(Core::FromJson<std::string>(json), *wanted);
+    type.Reference->Point(reference, asset, asset.get());
+}
+
+void ReadMember(Asset& asset, const std::string& name, const Core::Json& json, AssetFinder find) {
+    const auto* member = asset.Class().Find(name);
+    void* place = member ? member->Address(Core::Whole(asset)) : nullptr;
+    if (!place || member->Member().Kind == Core::MemberKind::Event)
+        Core::Fail(Core::ErrorKind::InvalidData, "there is no such member");
+    Core::FromJson(
+        *member->Member().Type, place, json,
+        [&](const auto& type, void* reference, const auto& value) { PointTo(type, reference, value, find); },
+        Core::JsonKeys::AnyCase);
+}
+
+} // namespace
+
+void ReadMembers(Asset& asset, std::span<const std::byte> file, AssetFinder find) {
+    const auto text = reinterpret_cast<const char*>(file.data());
+    const auto json = Core::Json::parse(text, text + file.size(), nullptr, true, true);
+    if (!json.is_object()) Core::Fail(Core::ErrorKind::InvalidData, "an object is wanted");
+    for (const auto& [name, value] : json.items()) {
+        try {
+            ReadMember(asset, name, value, find);
+        } catch (const std::exception& error) {
+            Core::Fail(Core::ErrorKind::InvalidData, "{0}.{1}: {2}", asset.Class().ShortName(), name,
+                       error.what());
+        }
+    }
+}
+
+Core::Ref<Asset> ReadAsset(const Core::ClassInfo& type, std::span<const std::byte> file, AssetFinder find) {
+    const auto* format = type.Mark<AssetFormat>();
+    if (!format) Core::Fail(Core::ErrorKind::NotSupported, "{0} is no class of assets", type.Name());
+    return format->Read(file, find);
+}
 
 } // namespace Kit

@@ -1,14 +1,35 @@
 #pragma once
 
+#include "Core/Base/FunctionRef.h"
 #include "Core/Base/Reference.h"
 #include "Core/Reflection/Properties.h"
 
+#include <span>
+
 namespace Kit {
 
+class Asset;
+
+/// Finds an asset by its name and its class; raises when there is none. The result keeps it alive and points
+/// to the part of it that is of the class.
+using AssetFinder =
+    Core::FunctionRef<std::shared_ptr<void>(std::string_view name, const Core::ClassInfo& wanted)>;
+
+/// How files of a class become assets. `find` gives what they refer to.
+struct AssetFormat {
+    Core::Ref<Asset> (*Read)(std::span<const std::byte> file, AssetFinder find);
+};
+
 /// A piece of content. Whoever uses it shares it; what nobody holds any more goes.
+///
+/// A class below it is read from a JSON object with its members: { "Picture": "ui/panel", "Border": [8, 8, 8,
+/// 8] }. One with a format of its own has a function
+/// `static Core::Ref<Self> FromFile(std::span<const std::byte> file, AssetFinder find)`.
 class Asset : public std::enable_shared_from_this<Asset> {
     CLASS(Asset)
 public:
+    template <class Self> static const AssetFormat MarkOf_;
+
     virtual ~Asset() = default;
 
     /// By which content refers to it.
@@ -18,5 +39,25 @@ public:
 private:
     std::string _name;
 };
+
+/// Reads a file of the class. Whatever is wrong with it is an error that names the member.
+Core::Ref<Asset> ReadAsset(const Core::ClassInfo& type, std::span<const std::byte> file, AssetFinder find);
+
+/// Fills the members that a JSON object names.
+void ReadMembers(Asset& asset, std::span<const std::byte> file, AssetFinder find);
+
+template <class Self>
+constexpr AssetFormat Asset::MarkOf_ = {
+    [](std::span<const std::byte> file, AssetFinder find) -> Core::Ref<Asset> {
+        if constexpr (requires { Self::FromFile(file, find); }) {
+            return Self::FromFile(file, find);
+        } else if constexpr (std::is_default_constructible_v<Self>) {
+            const auto asset = Core::Make<Self>();
+            ReadMembers(*asset, file, find);
+            return asset;
+        } else {
+            Core::Fail(Core::ErrorKind::NotSupported, "{0} has no files", Core::ShortTypeName<Self>());
+        }
+    }};
 
 } // namespace Kit

@@ -4,4 +4,8 @@ namespace Kit {
 
 MEMBERS(Font);
 
+Core::Ref<Font> Font::FromFile(std::span<const std::byte> file, AssetFinder) {
+    return Core::Make<Font>(std::vector(file.begin(), file.end()));
+}
+
 } // namespace Kit

@@ -2,7 +2,6 @@
 
 #include "Kit/Assets/Asset.h"
 
-#include <span>
 #include <vector>
 
 namespace Kit {
@@ -12,6 +11,8 @@ class Font : public Asset {
     CLASS(Font, Asset)
 public:
     explicit Font(std::vector<std::byte> file) : _file(std::move(file)) {}
+
+    static Core::Ref<Font> FromFile(std::span<const std::byte> file, AssetFinder find);
 
     std::span<const std::byte> File() const { return _file; }
 

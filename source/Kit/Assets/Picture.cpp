@@ -1,5 +1,7 @@
 #include "Kit/Assets/Picture.h"
 
+#include "Kit/Assets/PictureReader.h"
+
 namespace Kit {
 
 MEMBERS(Picture);
@@ -12,6 +14,10 @@ Picture::Picture(int width, int height, std::vector<Color32> pixels)
         (!_pixels.empty() && _pixels.size() != static_cast<size_t>(width) * static_cast<size_t>(height)))
         Core::Fail(Core::ErrorKind::Argument, "{0} pixels make no picture of {1} × {2}", _pixels.size(),
                    width, height);
+}
+
+Core::Ref<Picture> Picture::FromFile(std::span<const std::byte> file, AssetFinder) {
+    return PictureReader::Current().Read(file);
 }
 
 Core::Ref<Picture> Picture::Blank(int width, int height) {

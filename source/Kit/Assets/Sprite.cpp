@@ -12,6 +12,18 @@ Core::Ref<Sprite> Sprite::Of(Core::Ref<const Kit::Picture> picture, Vector2 pivo
     return sprite;
 }
 
+Core::Ref<Sprite> Sprite::FromFile(std::span<const std::byte> file, AssetFinder find) {
+    constexpr float missing = std::numeric_limits<float>::quiet_NaN();
+    const auto sprite = Core::Make<Sprite>();
+    sprite->Rect.Size = sprite->Pivot = {missing, missing};
+    ReadMembers(*sprite, file, find);
+    if (std::isnan(sprite->Rect.Size.X)) sprite->Rect = {{}, sprite->Picture->Size()};
+    if (std::isnan(sprite->Pivot.X)) sprite->Pivot = sprite->Rect.Size * 0.5f;
+    if (!sprite->Picture || !Kit::Rect{{}, sprite->Picture->Size()}.Encloses(sprite->Rect))
+        Core::Fail(Core::ErrorKind::InvalidData, "the rectangle lies outside the picture");
+    return sprite;
+}
+
 Rect Sprite::Uv() const {
     const Vector2 whole = Picture->Size(), max = Rect.Max();
     return Kit::Rect::Between({Rect.Min.X / whole.X, Rect.Min.Y / whole.Y},

@@ -17,6 +17,8 @@ class Sprite : public Asset {
 public:
     /// The whole picture, with its pivot at fractions of its sides.
     static Core::Ref<Sprite> Of(Core::Ref<const Kit::Picture> picture, Vector2 pivot = {0.5f, 0.5f});
+    /// Without a rectangle it shows the whole picture; without a pivot it has that in its middle.
+    static Core::Ref<Sprite> FromFile(std::span<const std::byte> file, AssetFinder find);
 
     Vector2 Size() const { return Rect.Size; }
     Vector2 SizeInUnits() const { return Rect.Size / PixelsPerUnit; }

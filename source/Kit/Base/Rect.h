@@ -22,6 +22,10 @@ struct Rect {
         const Vector2 max = Max();
         return point.X >= Min.X && point.Y >= Min.Y && point.X < max.X && point.Y < max.Y;
     }
+    constexpr bool Encloses(const Rect& other) const {
+        const Vector2 max = Max(), otherMax = other.Max();
+        return other.Min.X >= Min.X && other.Min.Y >= Min.Y && otherMax.X <= max.X && otherMax.Y <= max.Y;
+    }
     constexpr bool Overlaps(const Rect& other) const {
         const Vector2 max = Max(), otherMax = other.Max();
         return otherMax.X > Min.X && otherMax.Y > Min.Y && other.Min.X < max.X && other.Min.Y < max.Y;

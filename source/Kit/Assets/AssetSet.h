@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Kit/Assets/Asset.h"
+#include "Kit/Assets/AssetFiles.h"
+
+#include <map>
+
+namespace Kit {
+
+class Sprite;
+
+/// Assets whose files lie together. A file's name tells what becomes of it: "ui/panel.png" is the picture
+/// "ui/panel", "ui/panel.Sprite.json" is the sprite "ui/panel"; what has no class is a text. Each asset is
+/// loaded when it is first wanted.
+class AssetSet {
+public:
+    explicit AssetSet(std::unique_ptr<const AssetFiles> files);
+
+    /// Empty when there is none of that name and class. A picture is also found as a sprite of all of it.
+    Core::Ref<Asset> Find(std::string_view name, const Core::ClassInfo& wanted);
+    /// All of a class whose names begin with the folder's, in order of their names.
+    std::vector<Core::Ref<Asset>> FindAll(std::string_view folder, const Core::ClassInfo& wanted);
+
+    /// Lets go of what nobody else holds. It is loaded anew when it is wanted again.
+    void ReleaseUnused();
+
+private:
+    struct Entry {
+        const Core::ClassInfo* Class;
+        std::string File;
+        Core::Ref<Asset> Loaded = {};
+        bool IsLoading = false;
+    };
+
+    void Add(const std::string& file);
+    Core::Ref<Sprite> FindWhole(std::string_view name);
+    const Core::Ref<Asset>& Load(const std::string& name, Entry& entry);
+    std::shared_ptr<void> FindReferred(std::string_view name, const Core::ClassInfo& wanted);
+
+    std::unique_ptr<const AssetFiles> _files;
+    std::multimap<std::string, Entry, std::less<>> _entries;      // by the asset's name
+    std::map<std::string, Core::Ref<Sprite>, std::less<>> _whole; // pictures as sprites
+};
+
+} // namespace Kit

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Kit/Assets/AssetSet.h"
+
+namespace Kit {
+
+/// The content that comes with the program, and whatever of it is loaded. Main thread only.
+class Assets {
+public:
+    static void SetContent(const std::filesystem::path& folder);
+
+    /// By its path without the ending: "ui/panel". Empty when there is none of that class; one that can't be
+    /// read is an error.
+    template <class T> static Core::Ref<T> Find(std::string_view name) {
+        return Core::As<T>(_content ? _content->Find(name, Core::ClassOf<T>()) : nullptr);
+    }
+    /// All of a class below a folder.
+    template <class T> static std::vector<Core::Ref<T>> FindAll(std::string_view folder) {
+        std::vector<Core::Ref<T>> found;
+        if (!_content) return found;
+        for (const auto& asset : _content->FindAll(folder, Core::ClassOf<T>()))
+            found.push_back(Core::As<T>(asset));
+        return found;
+    }
+
+    /// Lets go of what nobody else holds. It is loaded anew when it is wanted again.
+    static void ReleaseUnused();
+
+private:
+    friend class AssetSet;
+
+    static Core::Ref<Asset> FindAnywhere(std::string_view name, const Core::ClassInfo& wanted);
+
+    static inline std::unique_ptr<AssetSet> _content;
+};
+
+} // namespace Kit

@@ -1,0 +1,7 @@
+#include "Kit/Assets/DataAsset.h"
+
+namespace Kit {
+
+MEMBERS(DataAsset);
+
+} // namespace Kit
