@@ -2,6 +2,7 @@
 
 #include "Kit/Base/Say.h"
 #include "Kit/Scene/SceneObject.h"
+#include "Kit/Scene/Stage.h"
 
 namespace Kit {
 
@@ -29,6 +30,8 @@ void Drawing::DrawFrame() {
 }
 
 void Drawing::Draw(const Camera& camera) {
+    for (SortingGroup* group : _groups) group->FitTo(camera);
+    Stage::TellChanges();
     Sort();
     _viewCount = 0;
     AddViews(camera);

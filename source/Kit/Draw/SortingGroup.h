@@ -4,6 +4,8 @@
 
 namespace Kit {
 
+class Camera;
+
 /// What is drawn here and below stands among other things as one: its content is sorted for itself, by layer,
 /// order and place in the tree.
 class SortingGroup : public Sorted {
@@ -13,6 +15,8 @@ public:
     virtual bool IsTreeOrdered() const { return false; }
     /// Whether it lies on the screen itself, over all cameras. World and screen are the same for it then.
     virtual bool IsOnScreen() const { return false; }
+    /// A camera draws by itself, maybe onto a target of another size.
+    virtual void FitTo(const Camera& camera) {}
 
 protected:
     void OnEnable() override;

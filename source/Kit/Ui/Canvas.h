@@ -34,12 +34,17 @@ public:
 
     bool IsTreeOrdered() const override { return true; }
     bool IsOnScreen() const override { return !Camera; }
+    void FitTo(const Kit::Camera& camera) override {
+        if (Camera.Get() == &camera) Fit();
+    }
 
 protected:
     void OnEnable() override;
     void OnDisable() override;
     void OnAdvance() override { Fit(); }
-    void Decide(UiContext& context) const override { context.Canvas = this; }
+    void Decide(UiContext& context) const override {
+        if (!context.Canvas) context.Canvas = this;
+    }
 
 private:
     void Fit();

@@ -8,6 +8,33 @@ namespace Kit {
 
 MEMBERS(Graphic);
 
+namespace {
+
+template <class Modifier, class Call> void EachModifier(const SceneObject& object, Call call) {
+    object.EachHere([&](Component& component) {
+        if (auto* modifier = component.IsActive() ? dynamic_cast<Modifier*>(&component) : nullptr)
+            call(*modifier);
+        return true;
+    });
+}
+
+/// Materials say by numbers how they meet masks, as in a stencil: which comparison lets them be seen, and
+/// whether they cut holes themselves.
+Masking MaskingOf(const Core::Ref<const Material>& material) {
+    static const PropertyId compare("_StencilComp"), operation("_StencilOp"), colors("_ColorMask");
+    constexpr int Equal = 3, NotEqual = 6, Replace = 2;
+    if (!material) return {};
+    const auto number = [&](PropertyId id, int otherwise) {
+        const Vector4* value = material->Properties.Find(id);
+        return value ? static_cast<int>(value->X) : otherwise;
+    };
+    return {.IsInverted = number(compare, 0) == NotEqual,
+            .IsHole = number(operation, 0) == Replace && number(colors, 1) == 0,
+            .KeepsOutOfHoles = number(compare, 0) == Equal};
+}
+
+} // namespace
+
 const UiContext& Graphic::Context() const {
     if (_contextVersion != UiScope::Version()) {
         Transform()->World(); // only who knows its place hears that it moves on
@@ -22,25 +49,41 @@ void Graphic::Draw(std::vector<DrawItem>& items) {
     const UiContext& context = Context();
     const Kit::Color tint = _tint.WithAlpha(_tint.A * context.Alpha);
     if (tint.A <= 0 || (context.Clip && !context.Clip->Overlaps(WorldBounds()))) return;
-    if (_isDirty || _builtFor != Bounds()) Rebuild();
+    if (_isMeshDirty || _builtFor != Bounds()) RebuildMesh();
+    if (_isMaterialDirty || _baseMaterial != Material) RebuildMaterial();
 
+    Masking masking = _masking;
     auto mask = context.Mask;
     if (mask && mask->Shape().Get() == this) mask = mask->Outer();
+    if (mask) masking.By = mask->Shape().Get();
     for (const auto& part : _parts) {
         if (part.Mesh.Triangles.empty()) continue;
         DrawItem& item = items.emplace_back(Item(part.Mesh));
         item.Picture = part.Picture;
+        item.Material = _material;
         item.Color = tint;
         item.Clip = context.Clip;
-        if (mask) item.Masking.By = mask->Shape().Get();
+        item.Masking = masking;
     }
 }
 
-void Graphic::Rebuild() {
+void Graphic::RebuildMesh() {
     for (auto& part : _parts) part.Mesh.Clear();
     _builtFor = Bounds();
-    _isDirty = false;
+    _isMeshDirty = false;
     Build();
+    EachModifier<IMeshModifier>(*Object(), [&](IMeshModifier& modifier) {
+        for (auto& part : _parts)
+            if (!part.Mesh.Triangles.empty()) modifier.ModifyMesh(part.Mesh);
+    });
+}
+
+void Graphic::RebuildMaterial() {
+    _baseMaterial = _material = Material;
+    _isMaterialDirty = false;
+    EachModifier<IMaterialModifier>(
+        *Object(), [&](IMaterialModifier& modifier) { _material = modifier.ModifyMaterial(_material); });
+    _masking = MaskingOf(_material);
 }
 
 Mesh& Graphic::MeshOf(const Core::Ref<const Picture>& picture) {

@@ -6,6 +6,25 @@
 
 namespace Kit {
 
+/// Components that change how the graphic of their object is drawn. Several do so in their order.
+class IMeshModifier {
+public:
+    /// At each building of the graphic, whose mesh it may change as it likes.
+    virtual void ModifyMesh(Mesh& mesh) = 0;
+
+protected:
+    ~IMeshModifier() = default;
+};
+
+class IMaterialModifier {
+public:
+    /// Gives the material to draw with in place of the given one, which others use too.
+    virtual Core::Ref<const Material> ModifyMaterial(const Core::Ref<const Material>& material) = 0;
+
+protected:
+    ~IMaterialModifier() = default;
+};
+
 /// Something seen in the rectangle of its object, on a canvas or on the map. What it shows is built anew only
 /// when it is drawn and something about it has changed.
 class Graphic : public Renderer {
@@ -17,7 +36,9 @@ public:
     using Needs = NeedsOf<UiRect>;
 
     /// It will be built anew when it is drawn next.
-    virtual void MarkMeshDirty() { _isDirty = true; }
+    virtual void MarkMeshDirty() { _isMeshDirty = true; }
+    /// Its modifiers are asked again for the material.
+    void MarkMaterialDirty() { _isMaterialDirty = true; }
     /// What it shows is multiplied by it, which costs no building: controls show their state so.
     void SetTint(Kit::Color tint) { _tint = tint; }
     Kit::Color Tint() const { return _tint; }
@@ -47,7 +68,8 @@ private:
         Mesh Mesh;
     };
 
-    void Rebuild();
+    void RebuildMesh();
+    void RebuildMaterial();
     bool IsHit(Vector3 point, Vector2 screenPoint) const;
 
     static inline std::vector<Graphic*> _all; // enabled ones
@@ -56,9 +78,13 @@ private:
     Kit::Color _tint = Kit::Color::White;
     std::vector<Part> _parts; // those that show nothing at present keep their memory
     Rect _builtFor;
-    bool _isDirty = true;
-    size_t _index = 0;   // in _all
-    uint64_t _drawn = 0; // grows from what is behind to what is in front
+    bool _isMeshDirty = true;
+    bool _isMaterialDirty = true;
+    Core::Ref<const Kit::Material> _baseMaterial;
+    Core::Ref<const Kit::Material> _material; // as the modifiers made it
+    Masking _masking;                         // as that asks for
+    size_t _index = 0;                        // in _all
+    uint64_t _drawn = 0;                      // grows from what is behind to what is in front
     mutable const UiContext* _context = nullptr;
     mutable uint32_t _contextVersion = 0; // 0 when it has to be found again
 };

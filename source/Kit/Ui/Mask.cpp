@@ -1,6 +1,7 @@
 #include "Kit/Ui/Mask.h"
 
 #include "Kit/Ui/Graphic.h"
+#include "Kit/Ui/ScreenPoint.h"
 
 namespace Kit {
 
@@ -8,12 +9,11 @@ MEMBERS(Mask);
 
 void Mask::OnEnable() {
     _shape = Object()->Get<Graphic>();
-    ClipRect::OnEnable();
+    EnterScope(*Object());
 }
 
-void Mask::Decide(UiContext& context) const {
-    ClipRect::Decide(context);
-    _outer = std::exchange(context.Mask, this);
+bool Mask::AcceptsPoint(Vector2 screenPoint, const Handle<Camera>& camera) const {
+    return !_shape || ContainsScreenPoint(*Rectangle(), screenPoint, camera);
 }
 
 } // namespace Kit

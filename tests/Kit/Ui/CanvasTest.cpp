@@ -34,6 +34,20 @@ TEST_F(CanvasTest, ACameraSeesJustItsCanvas) {
     EXPECT_EQ(Graphic::Hits({559, 381}).size(), 0u);
 }
 
+TEST_F(CanvasTest, ACameraThatDrawsByItselfSeesTheCanvasInItsTarget) {
+    const auto camera = SceneObject::Create("Camera")->Add<Camera>();
+    Canvas->Camera = camera;
+    const auto box = Add("Box", {0, 0}, {0, 0});
+    box->Transform().Rectangle()->FillParent();
+    Frame();
+    camera->Target = Picture::Target({100, 50});
+    camera->Render();
+    EXPECT_EQ(Drawing::OnScreen(Drawing::ItemsOf(*box)[0]), (Rect{{0, 0}, {100, 50}}));
+    camera->Target = nullptr;
+    Frame();
+    EXPECT_EQ(Canvas->Rectangle()->Size(), (Vector2{800, 600}));
+}
+
 TEST_F(CanvasTest, WithoutACameraPointsOfTheWorldArePixels) {
     const auto box = Add("Box", {100, 50}, {40, 20});
     Canvas->ScalesWithScreen = true;

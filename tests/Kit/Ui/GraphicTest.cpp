@@ -100,6 +100,46 @@ TEST_F(GraphicTest, FiltersLetTouchesThrough) {
     EXPECT_EQ(HitsAt({390, 300}), "cba");
 }
 
+/// Turns the mask above inside out, and moves all corners.
+class Modifier : public Component, public IMaterialModifier, public IMeshModifier {
+    CLASS(Modifier, Component)
+public:
+    Core::Ref<const Material> ModifyMaterial(const Core::Ref<const Material>& material) override {
+        const auto copy = material ? Core::Make<Material>(*material) : Core::Make<Material>();
+        copy->Properties.Set(PropertyId("_StencilComp"), 6.0f);
+        return copy;
+    }
+    void ModifyMesh(Mesh& mesh) override {
+        for (auto& corner : mesh.Vertices) corner.Position += Vector2{1000, 0};
+    }
+
+protected:
+    void OnEnable() override { Mark(); }
+    void OnDisable() override { Mark(); }
+
+private:
+    void Mark() {
+        Object()->Get<Graphic>()->MarkMaterialDirty();
+        Object()->Get<Graphic>()->MarkMeshDirty();
+    }
+};
+MEMBERS(Modifier);
+
+TEST_F(GraphicTest, ModifiersChangeMeshAndMaterial) {
+    const auto hole = Add("a", {0, 0}, {50, 50});
+    hole->Add<Mask>();
+    const auto around = Add("b", {0, 0}, {200, 200}, hole);
+    const auto modifier = around->Add<Modifier>();
+    Frame();
+    EXPECT_TRUE(ItemOf(around).Masking.IsInverted);
+    EXPECT_EQ(ItemOf(around).Mesh->Bounds().Min.X, 900);
+    modifier->SetEnabled(false);
+    Frame();
+    EXPECT_FALSE(ItemOf(around).Masking.IsInverted);
+    EXPECT_EQ(ItemOf(around).Material, nullptr);
+    EXPECT_EQ(ItemOf(around).Mesh->Bounds().Min.X, -100);
+}
+
 TEST_F(GraphicTest, NothingIsBuiltWithoutAChange) {
     const auto image = Add("a", {0, 0}, {100, 100})->Get<Image>();
     Frame();

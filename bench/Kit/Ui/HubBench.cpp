@@ -1,0 +1,112 @@
+#include "Kit/Base/Time.h"
+#include "Kit/Draw/Drawing.h"
+#include "Kit/Scene/Stage.h"
+#include "Kit/Ui/Button.h"
+#include "Kit/Ui/Canvas.h"
+#include "Kit/Ui/Image.h"
+#include "Kit/Ui/Label.h"
+#include "Kit/Ui/LayoutGroup.h"
+#include "Kit/Ui/UiGroup.h"
+#include "tests/Kit/Text/FakeFont.h"
+
+#include <benchmark/benchmark.h>
+
+namespace {
+
+size_t allocations = 0;
+
+} // namespace
+
+void* operator new(size_t size) {
+    ++allocations;
+    return std::malloc(size);
+}
+void operator delete(void* memory) noexcept {
+    std::free(memory);
+}
+void operator delete(void* memory, size_t) noexcept {
+    std::free(memory);
+}
+
+namespace Kit {
+
+namespace {
+
+/// Counts what it is asked for.
+class NoScreen : public Screen {
+public:
+    Vector2 Size() const override { return {1280, 720}; }
+    std::vector<int> RefreshRates() const override { return {60}; }
+    void SetTarget(Core::Ptr<const Picture>) override {}
+    void Clear(Color) override {}
+    void Draw(const Batch& batch) override { ++Batches; }
+    std::vector<Color32> Read() override { return {}; }
+    void Show() override {}
+
+    size_t Batches = 0;
+};
+
+void Frame() {
+    Time::Advance(1 / 60.0f);
+    for (const auto step : {FrameStep::Input, FrameStep::Start, FrameStep::Update, FrameStep::Animation,
+                            FrameStep::Skeletons, FrameStep::Followers})
+        Stage::Run(step);
+    Stage::TellChanges();
+    Stage::Run(FrameStep::LateUpdate);
+    Stage::TellChanges();
+    Stage::DestroyMarked();
+    Drawing::DrawFrame();
+}
+
+/// A frame of a screen of 1,500 widgets in 30 groups of ten cards; each frame some labels say something else.
+void Hub(benchmark::State& state) {
+    const auto screen = Core::Make<NoScreen>();
+    Drawing::SetScreen(screen);
+    const auto font = MakeBoxFont();
+    const auto canvas = SceneObject::Create("Hub");
+    canvas->Add<Canvas>();
+    std::vector<Handle<Label>> labels;
+    const auto add = [](std::string name, const Handle<SceneObject>& parent, Vector2 size) {
+        const auto object = SceneObject::Create(std::move(name), parent);
+        object->Transform().Rectangle()->SetSizeDelta(size);
+        return object;
+    };
+    for (int i = 0; i < 30; ++i) {
+        const auto group = add("Group", canvas, {1280, 24});
+        group->Transform().Rectangle()->SetAnchoredPosition({0, static_cast<float>(i) * 24 - 348});
+        group->Add<UiGroup>();
+        group->Add<RowLayout>();
+        for (int k = 0; k < 10; ++k) {
+            const auto card = add("Card", group, {128, 24});
+            card->Add<Image>();
+            card->Add<Button>();
+            add("Icon", card, {20, 20})->Add<Image>();
+            for (const char* text : {"A card", "42", "<color=red>!</color>"}) {
+                labels.push_back(add("Text", card, {100, 20})->Add<Label>());
+                labels.back()->SetFont(font);
+                labels.back()->SetFontSize(12);
+                labels.back()->SetText(text);
+            }
+        }
+    }
+    for (int i = 0; i < 10; ++i) Frame();
+
+    screen->Batches = allocations = 0;
+    int number = 0;
+    for (auto _ : state) {
+        ++number;
+        for (int64_t i = 0; i < state.range(0); ++i)
+            labels[static_cast<size_t>(i) * 37 % labels.size()]->SetText(std::to_string(number));
+        Frame();
+    }
+    const auto frames = static_cast<double>(state.iterations());
+    state.counters["batches"] = static_cast<double>(screen->Batches) / frames;
+    state.counters["allocations"] = static_cast<double>(allocations) / frames;
+    Drawing::SetScreen(nullptr);
+    Stage::Clear();
+}
+BENCHMARK(Hub)->ArgName("changes")->Arg(0)->Arg(20)->Unit(benchmark::kMicrosecond);
+
+} // namespace
+
+} // namespace Kit
