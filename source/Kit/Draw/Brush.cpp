@@ -2,6 +2,29 @@
 
 namespace Kit {
 
+namespace {
+
+float Area(Vector2 a, Vector2 b, Vector2 c) {
+    return std::abs((b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X));
+}
+
+/// How often to halve a picture that the mesh shows much smaller than it is. The first triangle stands for
+/// all.
+int HalvingsOf(const Picture& picture, const Mesh& mesh, const Matrix& place) {
+    const auto corner = [&](size_t i) -> const Vertex& {
+        return mesh.Vertices[static_cast<size_t>(mesh.Triangles[i])];
+    };
+    const Vertex &a = corner(0), &b = corner(1), &c = corner(2);
+    const auto at = [&](const Vertex& vertex) { return place.Point(vertex.Position).Flat(); };
+    const float shown = Area(at(a), at(b), at(c));
+    const float whole = Area(a.Uv, b.Uv, c.Uv) * picture.Size().X * picture.Size().Y;
+    int halvings = 0;
+    for (float room = shown * 3.5f; room < whole && halvings < MostHalvings; room *= 4) ++halvings;
+    return halvings;
+}
+
+} // namespace
+
 void Brush::Fill(const DrawItem& item, Color tint, Look look) {
     Fill(item, *item.Mesh, tint, look, item.Material ? item.Material->Blend : Blend::Normal);
 }
@@ -9,14 +32,17 @@ void Brush::Fill(const DrawItem& item, Color tint, Look look) {
 void Brush::Fill(const DrawItem& item, const Mesh& mesh, Color tint, Look look, Blend blend) {
     if (mesh.Triangles.empty() || (tint.A <= 0 && blend != Blend::Premultiplied)) return;
     const auto picture = item.Picture || !item.Material ? item.Picture : item.Material->Picture;
-    if (_batch.Picture != picture || _batch.Look != look || _batch.Blend != blend) {
+    const Matrix place = _toPixels * item.Place;
+    const int halvings = picture ? HalvingsOf(*picture, mesh, place) : 0;
+    if (_batch.Picture != picture || _batch.Look != look || _batch.Blend != blend ||
+        _batch.Halvings != halvings) {
         Flush();
         _batch.Picture = picture;
         _batch.Look = look;
         _batch.Blend = blend;
+        _batch.Halvings = halvings;
     }
 
-    const Matrix place = _toPixels * item.Place;
     if (!item.Clip) return Add(mesh, place, tint, _batch.Mesh);
     // The clip is in whole pixels, so that neighbours cut alike. Most of what it meets lies inside.
     const auto round = [](Vector2 v) { return Vector2{std::floor(v.X + 0.5f), std::floor(v.Y + 0.5f)}; };

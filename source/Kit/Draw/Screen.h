@@ -17,9 +17,12 @@ enum class Look : uint8_t {
 struct Batch {
     Core::Ptr<const Picture> Picture; // none is plain white
     Look Look = Kit::Look::Plain;
+    int Halvings = 0; // of the picture's sides, so that one that is shown much smaller keeps all it shows
     Blend Blend = Kit::Blend::Normal;
     Mesh Mesh;
 };
+
+constexpr int MostHalvings = 2;
 
 /// The back end that shows pictures. It knows nothing of scenes.
 class Screen {

@@ -7,6 +7,7 @@
 namespace Kit {
 
 bool SdlAudioOutput::Open(std::function<void(std::span<AudioFrame>)> fill) {
+    if (!_driver.empty()) SDL_SetHint(SDL_HINT_AUDIODRIVER, _driver.c_str());
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) {
         Say(Core::LogLevel::Warn, fmt::format("No sound: {}", SDL_GetError()));
         return false;

@@ -56,6 +56,36 @@ Color32 Seen(Color32 pixel, Look look) {
     return {grey, grey, grey, pixel.A};
 }
 
+Vector2 Halved(Vector2 size, int halvings) {
+    const float by = static_cast<float>(1 << halvings);
+    return {std::max(std::floor(size.X / by), 1.0f), std::max(std::floor(size.Y / by), 1.0f)};
+}
+
+/// Each pixel is the mean of four. Clear ones give it no colour unless all are.
+std::vector<Color32> Halve(std::span<const Color32> pixels, Vector2 size) {
+    const Vector2 half = Halved(size, 1);
+    const int width = static_cast<int>(size.X), height = static_cast<int>(size.Y);
+    std::vector<Color32> halved;
+    for (int y = 0; y < static_cast<int>(half.Y); ++y)
+        for (int x = 0; x < static_cast<int>(half.X); ++x) {
+            std::array<Color32, 4> four;
+            for (int i = 0; i < 4; ++i) {
+                const int column = std::min(2 * x + i % 2, width - 1),
+                          row = std::min(2 * y + i / 2, height - 1);
+                four[static_cast<size_t>(i)] = pixels[static_cast<size_t>(row * width + column)];
+            }
+            const int alpha = four[0].A + four[1].A + four[2].A + four[3].A;
+            const auto mean = [&](uint8_t Color32::*part) {
+                int sum = 0;
+                for (const Color32 pixel : four) sum += pixel.*part * (alpha > 0 ? pixel.A : 1);
+                return static_cast<uint8_t>(sum / (alpha > 0 ? alpha : 4));
+            };
+            halved.emplace_back(mean(&Color32::R), mean(&Color32::G), mean(&Color32::B),
+                                static_cast<uint8_t>((alpha + 2) / 4));
+        }
+    return halved;
+}
+
 } // namespace
 
 Core::Ref<SdlScreen> SdlScreen::Window(const std::string& title, int width, int height) {
@@ -123,11 +153,11 @@ void SdlScreen::Draw(const Batch& batch) {
     const bool timesAlpha =
         _composes && (batch.Blend == Blend::Premultiplied || batch.Blend == Blend::Screen);
     const Look look = _composes && batch.Blend == Blend::Screen ? Look::TimesAlpha : batch.Look;
-    SDL_Texture* texture = batch.Picture ? Find(*batch.Picture, look) : nullptr;
+    SDL_Texture* texture = batch.Picture ? Find(*batch.Picture, look, batch.Halvings) : nullptr;
     const SDL_BlendMode mode = ModeOf(batch.Blend, _composes);
     texture ? SDL_SetTextureBlendMode(texture, mode) : SDL_SetRenderDrawBlendMode(_renderer, mode);
 
-    const Vector2 size = batch.Picture ? batch.Picture->Size() : Vector2{1, 1};
+    const Vector2 size = batch.Picture ? Halved(batch.Picture->Size(), batch.Halvings) : Vector2{1, 1};
     const auto height = static_cast<float>(_height);
     static std::vector<SDL_Vertex> vertices;
     vertices.clear();
@@ -159,44 +189,46 @@ void SdlScreen::Show() {
     DropUnused();
 }
 
-SDL_Texture* SdlScreen::Find(const Picture& picture, Look look) {
+SDL_Texture* SdlScreen::Find(const Picture& picture, Look look, int halvings) {
     Copies& copies = _pictures[&picture];
     if (copies.Picture.expired() || copies.Version != picture.Version()) {
-        for (SDL_Texture*& texture : copies.Textures)
-            if (texture) SDL_DestroyTexture(std::exchange(texture, nullptr));
+        Free(copies);
         copies.Picture = picture.weak_from_this();
         copies.Version = picture.Version();
     }
-    SDL_Texture*& texture = copies.Textures[static_cast<size_t>(look)];
-    if (!texture) texture = Upload(picture, look);
+    SDL_Texture*& texture = copies.Textures[static_cast<size_t>(look)][static_cast<size_t>(halvings)];
+    if (!texture) texture = Upload(picture, look, halvings);
     return texture;
 }
 
-SDL_Texture* SdlScreen::Upload(const Picture& picture, Look look) {
-    const int width = static_cast<int>(picture.Size().X), height = static_cast<int>(picture.Size().Y);
+SDL_Texture* SdlScreen::Upload(const Picture& picture, Look look, int halvings) {
+    const Vector2 size = Halved(picture.Size(), halvings);
+    const int width = static_cast<int>(size.X), height = static_cast<int>(size.Y);
     const auto access = picture.IsTarget() ? SDL_TEXTUREACCESS_TARGET : SDL_TEXTUREACCESS_STATIC;
     SDL_Texture* texture = SDL_CreateTexture(_renderer, SDL_PIXELFORMAT_RGBA32, access, width, height);
     if (!texture) FailSdl("Cannot take a picture");
     SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
     if (picture.IsTarget()) return texture;
-    if (look == Look::Plain) {
-        SDL_UpdateTexture(texture, nullptr, picture.Pixels().data(), width * 4);
-        return texture;
-    }
-    std::vector<Color32> pixels;
-    for (const Color32 pixel : picture.Pixels()) pixels.push_back(Seen(pixel, look));
+    std::vector<Color32> pixels(picture.Pixels().begin(), picture.Pixels().end());
+    for (int i = 0; i < halvings; ++i) pixels = Halve(pixels, Halved(picture.Size(), i));
+    for (Color32& pixel : pixels) pixel = Seen(pixel, look);
     SDL_UpdateTexture(texture, nullptr, pixels.data(), width * 4);
     return texture;
 }
 
+void SdlScreen::Free(Copies& copies) {
+    for (auto& textures : copies.Textures)
+        for (SDL_Texture*& texture : textures)
+            if (texture) SDL_DestroyTexture(std::exchange(texture, nullptr));
+}
+
 /// Pictures that nobody holds any more.
 void SdlScreen::DropUnused() {
-    std::erase_if(_pictures, [](auto& entry) {
-        if (!entry.second.Picture.expired()) return false;
-        for (SDL_Texture* texture : entry.second.Textures)
-            if (texture) SDL_DestroyTexture(texture);
-        return true;
-    });
+    for (auto entry = _pictures.begin(); entry != _pictures.end();) {
+        const bool isUnused = entry->second.Picture.expired();
+        if (isUnused) Free(entry->second);
+        entry = isUnused ? _pictures.erase(entry) : std::next(entry);
+    }
 }
 
 } // namespace Kit

@@ -25,16 +25,17 @@ public:
     void Show() override;
 
 private:
-    /// The device's copies of a picture, one for each look.
+    /// The device's copies of a picture, one for each look and halving, as they are needed.
     struct Copies {
         std::weak_ptr<const Asset> Picture;
         int Version = 0;
-        std::array<SDL_Texture*, 4> Textures = {};
+        std::array<std::array<SDL_Texture*, MostHalvings + 1>, 4> Textures = {};
     };
 
     SdlScreen() = default;
-    SDL_Texture* Find(const Picture& picture, Look look);
-    SDL_Texture* Upload(const Picture& picture, Look look);
+    SDL_Texture* Find(const Picture& picture, Look look, int halvings = 0);
+    SDL_Texture* Upload(const Picture& picture, Look look, int halvings);
+    static void Free(Copies& copies);
     void DropUnused();
 
     SDL_Window* _window = nullptr;
