@@ -1,5 +1,5 @@
 #include "Core/Io/Http.h"
-#include "tests/Http/HttpServer.h"
+#include "tools/Http/HttpServer.h"
 
 #include <gtest/gtest.h>
 #include <thread>
@@ -7,6 +7,7 @@
 namespace Core {
 
 using namespace std::chrono_literals;
+using Tools::Http::HttpServer;
 
 struct HttpTest : testing::Test {
     Ref<HttpCall> Wait(Ref<HttpCall> call) {

@@ -2,7 +2,7 @@
 #include "tests/Core/Base/Raised.h"
 #include "tests/Core/Io/TempFolder.h"
 #include "tests/Game/Client/ClientTest.h"
-#include "tests/Http/HttpServer.h"
+#include "tools/Http/HttpServer.h"
 
 namespace Game::Client::ServerDiscovery {
 
@@ -37,7 +37,7 @@ protected:
         return Refresh().Code;
     }
 
-    Core::HttpServer Web;
+    Tools::Http::HttpServer Web;
     Core::TempFolder Folder;
     Core::Ref<Core::LocalPlayerPrefs> Prefs = Core::Make<Core::LocalPlayerPrefs>(Core::Files(Folder.Path));
     Core::Ref<ServerDiscoveryEndpoint> Endpoint;
@@ -82,7 +82,7 @@ TEST_F(ServerDiscoveryTest, AnswersWithoutServersChangeNothing) {
 }
 
 TEST_F(ServerDiscoveryTest, AFailureForgetsTheChosenRegion) {
-    const std::pair<Core::HttpReply, const char*> replies[] = {
+    const std::pair<Tools::Http::HttpReply, const char*> replies[] = {
         {{.Body = "{}", .Status = 204}, "Server discovery is failed. Response error: code 204"},
         {{.Body = "{}", .MediaType = "text/html"},
          "Server discovery is failed. Response error: content type 'text/html'"},
