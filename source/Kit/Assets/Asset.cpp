@@ -46,10 +46,4 @@ void ReadMembers(Asset& asset, std::span<const std::byte> file, AssetFinder find
     }
 }
 
-Core::Ref<Asset> ReadAsset(const Core::ClassInfo& type, std::span<const std::byte> file, AssetFinder find) {
-    const auto* format = type.Mark<AssetFormat>();
-    if (!format) Core::Fail(Core::ErrorKind::NotSupported, "{0} is no class of assets", type.Name());
-    return format->Read(file, find);
-}
-
 } // namespace Kit

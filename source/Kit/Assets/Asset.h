@@ -18,13 +18,15 @@ using AssetFinder =
 /// How files of a class become assets. `find` gives what they refer to.
 struct AssetFormat {
     Core::Ref<Asset> (*Read)(std::span<const std::byte> file, AssetFinder find);
+    bool HasReferences; // only the main thread finds other assets
 };
 
 /// A piece of content. Whoever uses it shares it; what nobody holds any more goes.
 ///
 /// A class below it is read from a JSON object with its members: { "Picture": "ui/panel", "Border": [8, 8, 8,
 /// 8] }. One with a format of its own has a function
-/// `static Core::Ref<Self> FromFile(std::span<const std::byte> file, AssetFinder find)`.
+/// `static Core::Ref<Self> FromFile(std::span<const std::byte> file, AssetFinder find)`. Without the finder
+/// it is called on any thread.
 class Asset : public std::enable_shared_from_this<Asset> {
     CLASS(Asset)
 public:
@@ -40,24 +42,31 @@ private:
     std::string _name;
 };
 
-/// Reads a file of the class. Whatever is wrong with it is an error that names the member.
-Core::Ref<Asset> ReadAsset(const Core::ClassInfo& type, std::span<const std::byte> file, AssetFinder find);
-
 /// Fills the members that a JSON object names.
 void ReadMembers(Asset& asset, std::span<const std::byte> file, AssetFinder find);
 
+namespace Detail {
+
+template <class T>
+concept StandsAlone = requires(std::span<const std::byte> file) { T::FromFile(file); };
+
+template <class T> Core::Ref<Asset> ReadAs(std::span<const std::byte> file, AssetFinder find) {
+    if constexpr (StandsAlone<T>) {
+        return T::FromFile(file);
+    } else if constexpr (requires { T::FromFile(file, find); }) {
+        return T::FromFile(file, find);
+    } else if constexpr (std::is_default_constructible_v<T>) {
+        const auto asset = Core::Make<T>();
+        ReadMembers(*asset, file, find);
+        return asset;
+    } else {
+        Core::Fail(Core::ErrorKind::NotSupported, "{0} has no files", Core::ShortTypeName<T>());
+    }
+}
+
+} // namespace Detail
+
 template <class Self>
-constexpr AssetFormat Asset::MarkOf_ = {
-    [](std::span<const std::byte> file, AssetFinder find) -> Core::Ref<Asset> {
-        if constexpr (requires { Self::FromFile(file, find); }) {
-            return Self::FromFile(file, find);
-        } else if constexpr (std::is_default_constructible_v<Self>) {
-            const auto asset = Core::Make<Self>();
-            ReadMembers(*asset, file, find);
-            return asset;
-        } else {
-            Core::Fail(Core::ErrorKind::NotSupported, "{0} has no files", Core::ShortTypeName<Self>());
-        }
-    }};
+constexpr AssetFormat Asset::MarkOf_ = {&Detail::ReadAs<Self>, !Detail::StandsAlone<Self>};
 
 } // namespace Kit

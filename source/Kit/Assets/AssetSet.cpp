@@ -44,16 +44,18 @@ AssetSet::AssetSet(std::unique_ptr<const AssetFiles> files) : _files(std::move(f
 void AssetSet::Add(const std::string& file) {
     auto name = file;
     const auto* type = TakeClass(name);
-    if (type)
-        _entries.emplace(name, Entry{type, file});
+    const auto* format = type ? type->Mark<AssetFormat>() : nullptr;
+    if (format)
+        _entries.emplace(std::piecewise_construct, std::forward_as_tuple(name),
+                         std::forward_as_tuple(*format, *type, file));
     else
-        Say(Core::LogLevel::Error, fmt::format("{}: there is no such class", file));
+        Say(Core::LogLevel::Error, fmt::format("{}: there is no such class of assets", file));
 }
 
 Core::Ref<Asset> AssetSet::Find(std::string_view name, const Core::ClassInfo& wanted) {
     const auto [begin, end] = _entries.equal_range(name);
     for (auto entry = begin; entry != end; ++entry)
-        if (entry->second.Class->IsA(wanted)) return Load(entry->first, entry->second);
+        if (entry->second.Class.IsA(wanted)) return Load(*entry);
     return &wanted == &Core::ClassOf<Sprite>() ? FindWhole(name) : nullptr;
 }
 
@@ -72,30 +74,40 @@ std::vector<Core::Ref<Asset>> AssetSet::FindAll(std::string_view folder, const C
     const auto prefix = folder.empty() ? "" : fmt::format("{}/", folder);
     for (auto entry = _entries.lower_bound(prefix); entry != _entries.end(); ++entry) {
         if (!entry->first.starts_with(prefix)) break;
-        if (entry->second.Class->IsA(wanted)) found.push_back(Load(entry->first, entry->second));
+        if (entry->second.Class.IsA(wanted)) found.push_back(Load(*entry));
     }
     return found;
 }
 
-const Core::Ref<Asset>& AssetSet::Load(const std::string& name, Entry& entry) {
-    if (entry.Loaded) return entry.Loaded;
+const Core::Ref<Asset>& AssetSet::Load(Entries::value_type& place) {
+    auto& entry = place.second;
+    if (entry.Asset) return entry.Asset;
     if (std::exchange(entry.IsLoading, true))
         Core::Fail(Core::ErrorKind::InvalidData, "{0} refers to itself", entry.File);
     try {
-        entry.Loaded = ReadAsset(*entry.Class, _files->Read(entry.File),
-                                 [this](auto name, auto& wanted) { return FindReferred(name, wanted); });
-        entry.Loaded->SetName(name);
-        entry.IsLoading = false;
+        Keep(place, entry.Format.Read(_files->Read(entry.File), [this](auto name, auto& wanted) {
+            return FindReferred(name, wanted);
+        }));
     } catch (const std::exception& error) {
         entry.IsLoading = false;
         Core::Fail(Core::ErrorKind::InvalidData, "{0}: {1}", entry.File, error.what());
     }
-    return entry.Loaded;
+    return entry.Asset;
+}
+
+void AssetSet::Keep(Entries::value_type& place, Core::Ref<Asset> asset) {
+    auto& [name, entry] = place;
+    asset->SetName(name);
+    entry.Asset = std::move(asset);
+    entry.IsLoaded = true;
+    entry.IsLoading = false;
 }
 
 std::shared_ptr<void> AssetSet::FindReferred(std::string_view name, const Core::ClassInfo& wanted) {
     auto asset = Find(name, wanted);
-    if (!asset) asset = Assets::FindAnywhere(name, wanted);
+    if (!asset)
+        for (const auto& set : Assets::Sets())
+            if ((asset = set->Find(name, wanted))) break;
     if (!asset) Core::Fail(Core::ErrorKind::InvalidData, "there is no {0} \"{1}\"", wanted.ShortName(), name);
     void* part = asset->Class().Cast(Core::Whole(*asset), wanted);
     return {std::move(asset).Shared(), part};
@@ -106,8 +118,9 @@ void AssetSet::ReleaseUnused() {
     // What only a released asset held goes in the next round.
     for (bool isReleased = true; std::exchange(isReleased, false);)
         for (auto& [name, entry] : _entries)
-            if (entry.Loaded.Shared().use_count() == 1) {
-                entry.Loaded = nullptr;
+            if (entry.Asset.Shared().use_count() == 1) {
+                entry.Asset = nullptr;
+                entry.IsLoaded = false;
                 isReleased = true;
             }
 }

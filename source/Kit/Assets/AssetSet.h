@@ -15,6 +15,9 @@ class Sprite;
 class AssetSet {
 public:
     explicit AssetSet(std::unique_ptr<const AssetFiles> files);
+    static Core::Ref<AssetSet> FromArchive(std::vector<std::byte> archive) {
+        return Core::Make<AssetSet>(std::make_unique<ArchiveFiles>(std::move(archive)));
+    }
 
     /// Empty when there is none of that name and class. A picture is also found as a sprite of all of it.
     Core::Ref<Asset> Find(std::string_view name, const Core::ClassInfo& wanted);
@@ -25,16 +28,22 @@ public:
     void ReleaseUnused();
 
 private:
+    friend class AssetFetch;
+
     struct Entry {
-        const Core::ClassInfo* Class;
-        std::string File;
-        Core::Ref<Asset> Loaded = {};
+        const AssetFormat& Format;
+        const Core::ClassInfo& Class;
+        const std::string File;
+        std::atomic<bool> IsLoaded = false; // for other threads
         bool IsLoading = false;
+        Core::Ref<Asset> Asset = {};
     };
+    using Entries = std::multimap<std::string, Entry, std::less<>>; // by the asset's name
 
     void Add(const std::string& file);
     Core::Ref<Sprite> FindWhole(std::string_view name);
-    const Core::Ref<Asset>& Load(const std::string& name, Entry& entry);
+    static void Keep(Entries::value_type& entry, Core::Ref<Asset> asset);
+    const Core::Ref<Asset>& Load(Entries::value_type& entry);
     std::shared_ptr<void> FindReferred(std::string_view name, const Core::ClassInfo& wanted);
 
     std::unique_ptr<const AssetFiles> _files;

@@ -1,17 +1,21 @@
 #include "Kit/Assets/Assets.h"
 
+#include "Kit/Assets/Bundle.h"
+
 namespace Kit {
 
 void Assets::SetContent(const std::filesystem::path& folder) {
-    _content = std::make_unique<AssetSet>(std::make_unique<FolderFiles>(folder));
+    _content = Core::Make<AssetSet>(std::make_unique<FolderFiles>(folder));
 }
 
 void Assets::ReleaseUnused() {
-    if (_content) _content->ReleaseUnused();
+    for (const auto& set : Sets()) set->ReleaseUnused();
 }
 
-Core::Ref<Asset> Assets::FindAnywhere(std::string_view name, const Core::ClassInfo& wanted) {
-    return _content ? _content->Find(name, wanted) : nullptr;
+std::vector<Core::Ref<AssetSet>> Assets::Sets() {
+    auto sets = Bundle::LoadedSets();
+    if (_content) sets.push_back(_content);
+    return sets;
 }
 
 } // namespace Kit

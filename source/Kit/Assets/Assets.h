@@ -28,10 +28,12 @@ public:
 
 private:
     friend class AssetSet;
+    friend class AssetFetch;
 
-    static Core::Ref<Asset> FindAnywhere(std::string_view name, const Core::ClassInfo& wanted);
+    /// Where references are looked for beyond their own set: in the bundles, then in the built-in content.
+    static std::vector<Core::Ref<AssetSet>> Sets();
 
-    static inline std::unique_ptr<AssetSet> _content;
+    static inline Core::Ref<AssetSet> _content;
 };
 
 } // namespace Kit

@@ -12,7 +12,7 @@ class Font : public Asset {
 public:
     explicit Font(std::vector<std::byte> file) : _file(std::move(file)) {}
 
-    static Core::Ref<Font> FromFile(std::span<const std::byte> file, AssetFinder find);
+    static Core::Ref<Font> FromFile(std::span<const std::byte> file);
 
     std::span<const std::byte> File() const { return _file; }
 

@@ -16,7 +16,7 @@ Picture::Picture(int width, int height, std::vector<Color32> pixels)
                    width, height);
 }
 
-Core::Ref<Picture> Picture::FromFile(std::span<const std::byte> file, AssetFinder) {
+Core::Ref<Picture> Picture::FromFile(std::span<const std::byte> file) {
     return PictureReader::Current().Read(file);
 }
 

@@ -4,7 +4,7 @@ namespace Kit {
 
 MEMBERS(TextAsset);
 
-Core::Ref<TextAsset> TextAsset::FromFile(std::span<const std::byte> file, AssetFinder) {
+Core::Ref<TextAsset> TextAsset::FromFile(std::span<const std::byte> file) {
     return Core::Make<TextAsset>(std::string(reinterpret_cast<const char*>(file.data()), file.size()));
 }
 

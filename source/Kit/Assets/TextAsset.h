@@ -13,7 +13,7 @@ public:
     const std::string& Text() const { return _content; }
     std::span<const std::byte> Bytes() const { return std::as_bytes(std::span(_content)); }
 
-    static Core::Ref<TextAsset> FromFile(std::span<const std::byte> file, AssetFinder find);
+    static Core::Ref<TextAsset> FromFile(std::span<const std::byte> file);
 
 private:
     std::string _content;

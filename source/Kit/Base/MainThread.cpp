@@ -13,30 +13,28 @@ struct Queue {
     std::mutex Lock;
     std::vector<std::function<void()>> Jobs;
 
-    static Queue& Instance() {
-        static Queue queue;
-        return queue;
-    }
     std::vector<std::function<void()>> TakeAll() {
         const std::scoped_lock lock(Lock);
         return std::exchange(Jobs, {});
     }
 };
 
+/// There before all threads, and after them.
+constinit Queue queue;
+
 } // namespace
 
 void MainThread::Post(std::function<void()> job) {
-    auto& queue = Queue::Instance();
     const std::scoped_lock lock(queue.Lock);
     queue.Jobs.push_back(std::move(job));
 }
 
 void MainThread::RunPosted() {
-    for (const auto& job : Queue::Instance().TakeAll()) Core::Guarded("posted job", job);
+    for (const auto& job : queue.TakeAll()) Core::Guarded("posted job", job);
 }
 
 void MainThread::Clear() {
-    Queue::Instance().TakeAll();
+    queue.TakeAll();
 }
 
 } // namespace Kit

@@ -1,29 +1,14 @@
 #include "Kit/Assets/Assets.h"
-#include "Core/Io/Files.h"
 #include "Kit/Assets/DataAsset.h"
-#include "Kit/Assets/PictureReader.h"
 #include "Kit/Assets/Sprite.h"
 #include "Kit/Assets/TextAsset.h"
 #include "tests/Core/Base/Raised.h"
-#include "tests/Core/Io/TempFolder.h"
 #include "tests/Core/Logging/RecordedLog.h"
+#include "tests/Kit/Assets/AssetFolder.h"
 
 #include <gmock/gmock.h>
-#include <gtest/gtest.h>
 
 namespace Kit {
-
-/// Files are texts like "4x2".
-class TestPictureReader : public PictureReader {
-public:
-    Core::Ref<Picture> Read(std::span<const std::byte> file) const override {
-        int width = 0, height = 0;
-        const std::string text(reinterpret_cast<const char*>(file.data()), file.size());
-        std::sscanf(text.c_str(), "%dx%d", &width, &height);
-        return Picture::Blank(width, height);
-    }
-    std::vector<std::byte> Write(const Picture&) const override { return {}; }
-};
 
 class TestSprites : public DataAsset {
     CLASS(TestSprites, DataAsset)
@@ -36,17 +21,11 @@ public:
 };
 MEMBERS(TestSprites);
 
-class AssetsTest : public testing::Test {
+class AssetsTest : public AssetFolder {
 protected:
-    AssetsTest() { PictureReader::SetCurrent(Core::Make<TestPictureReader>()); }
-
-    void Write(const std::string& file, std::string_view text) {
-        Core::Files(_folder.Path).WriteText(file, text);
-    }
     void Open() { Assets::SetContent(_folder.Path); }
 
-    Core::TempFolder _folder;
-    Core::RecordedLog _log;
+    const Core::RecordedLog _log;
 };
 
 TEST_F(AssetsTest, AreFoundByNameAndClass) {
@@ -100,7 +79,7 @@ TEST_F(AssetsTest, MistakesAreToldWithFileAndMember) {
         Open();
         EXPECT_EQ(Core::MessageOf([] { Assets::Find<TestSprites>("a"); }), message);
     }
-    EXPECT_TRUE(_log.Contains("b.TestSprite.json: there is no such class"));
+    EXPECT_TRUE(_log.Contains("b.TestSprite.json: there is no such class of assets"));
 }
 
 TEST_F(AssetsTest, WhatNobodyHoldsIsReleased) {
