@@ -37,6 +37,7 @@ std::string Component::Describe() const {
 
 void Component::Settle() {
     if (!_object || _isDestroyed) return;
+    if (!_object->_isActive) StopRoutines();
     if (_object->_isActive && !_isAwake) {
         _isAwake = true;
         Guarded(*this, [&] { OnWake(); });
@@ -70,10 +71,14 @@ void Component::LeaveSteps() {
 }
 
 bool Component::TakesPartIn(FrameStep step) const {
-    if (!_isOn || _isMarked || _object->_isDoomed) return false;
+    if (!_isOn || IsMarked()) return false;
     if (step == FrameStep::Start) return !_isStarted;
     const bool isAdvance = step == _traits->AdvanceStep && Has(ComponentCall::Advance);
     return !isAdvance || _isAdvancing;
+}
+
+bool Component::IsMarked() const {
+    return _isMarked || _object->_isDoomed;
 }
 
 void Component::Start() {
@@ -91,6 +96,30 @@ void Component::SetAdvancing(bool advancing) {
         EnterSteps();
     else
         LeaveSteps();
+}
+
+Routine Component::StartRoutine(Routine routine) {
+    if (!_object || !_object->_isActive || _isDestroyed)
+        Core::Fail(Core::ErrorKind::InvalidOperation, "{0} can't start a routine: it isn't active",
+                   Describe());
+    _hasRoutines = true;
+    auto& routines = Stage::Get().Routines;
+    const size_t place = routines.size();
+    routines.push_back({*this, routine});
+    if (!Stage::Step(routine, *this)) routines[place].Body = {};
+    return routine;
+}
+
+void Component::StopRoutine(const Routine& routine) {
+    for (auto& running : Stage::Get().Routines)
+        if (running.Body == routine) running.Body = {};
+}
+
+void Component::StopRoutines() {
+    if (!std::exchange(_hasRoutines, false)) return;
+    auto& routines = Stage::Get().Routines;
+    for (size_t i = 0; i < routines.size(); ++i) // what a body holds may stop others when it goes
+        if (routines[i].Owner == *this) const auto body = std::exchange(routines[i].Body, {});
 }
 
 void Component::Destroy() {
@@ -111,6 +140,7 @@ void Component::DestroyNow() {
 
 void Component::TellDestroyed() {
     if (std::exchange(_isDestroyed, true)) return;
+    StopRoutines();
     Guarded(*this, [&] { OnDestroy(); });
 }
 

@@ -4,6 +4,7 @@
 #include "Core/Reflection/Properties.h"
 #include "Kit/Base/Handle.h"
 #include "Kit/Scene/FrameStep.h"
+#include "Kit/Scene/Routine.h"
 
 namespace Kit {
 
@@ -63,6 +64,14 @@ public:
     /// At the end of the frame, and until then without further updates.
     void Destroy();
     void DestroyNow();
+    /// It, or its object, or one above, goes at the end of the frame.
+    bool IsMarked() const;
+
+    /// Runs it up to its first wait. It ends with the component, or when the object is no longer active; a
+    /// disabled component's goes on. The result names it for StopRoutine.
+    Routine StartRoutine(Routine routine);
+    void StopRoutine(const Routine& routine);
+    void StopRoutines();
 
     std::string Describe() const override;
 
@@ -102,6 +111,7 @@ protected:
     void SetAdvancing(bool advancing);
 
 private:
+    friend class Copier;
     friend class SceneObject;
     friend class Stage;
     friend class StepList;
@@ -136,6 +146,7 @@ private:
     const ComponentTraits* _traits = nullptr;
     uint32_t _age = 0;
     uint8_t _steps = 0; // the lists it stands in
+    bool _hasRoutines = false;
     bool _isEnabled = true;
     bool _isAwake = false;
     bool _isOn = false; // OnEnable was called, OnDisable not yet

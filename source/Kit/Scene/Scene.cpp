@@ -1,5 +1,7 @@
 #include "Kit/Scene/Scene.h"
 
+#include "Kit/Scene/Copier.h"
+#include "Kit/Scene/ObjectTemplate.h"
 #include "Kit/Scene/StageState.h"
 
 namespace Kit {
@@ -8,6 +10,20 @@ Handle<Scene> Scene::Create(std::string name) {
     auto& stage = Stage::Get();
     auto& scene = *stage.Scenes.emplace_back(std::make_unique<Scene>(std::move(name)));
     if (!stage.Active) stage.Active = scene;
+    return scene;
+}
+
+Handle<Scene> Scene::Load(const ObjectTemplate& content) {
+    const auto scene = Create(content.Name());
+    scene->_isOpen = false;
+    Copier copier;
+    for (const auto& root : content._roots) SceneObject::Attach(copier.CopyTree(*root), nullptr, scene.Get());
+    copier.Connect();
+    scene->_isOpen = true;
+    const auto roots = scene->Roots();
+    for (const auto& root : roots) root->Inherit();
+    for (const auto& root : roots)
+        if (root) root->Tell();
     return scene;
 }
 

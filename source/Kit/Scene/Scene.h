@@ -4,11 +4,15 @@
 
 namespace Kit {
 
+class ObjectTemplate;
+
 /// A set of objects that come and go together. Several are there at the same time.
 class Scene final : public Living {
 public:
     /// An empty one, beside the others.
     static Handle<Scene> Create(std::string name);
+    /// A new one, named after the template, with copies of all its trees. They wake when all are there.
+    static Handle<Scene> Load(const ObjectTemplate& content);
     /// Where new objects without a parent land. The first one becomes it by itself; there always is one.
     static Handle<Scene> Active();
     static void SetActive(Handle<Scene> scene);
@@ -45,6 +49,7 @@ private:
     friend class Stage;
 
     std::string _name;
+    bool _isOpen = true; // else nothing in it is active yet
     SceneObject::Siblings _roots;
 };
 

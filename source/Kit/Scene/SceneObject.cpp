@@ -1,5 +1,7 @@
 #include "Kit/Scene/SceneObject.h"
 
+#include "Kit/Scene/Copier.h"
+#include "Kit/Scene/ObjectLayers.h"
 #include "Kit/Scene/StageState.h"
 
 namespace Kit {
@@ -20,13 +22,32 @@ Handle<SceneObject> SceneObject::Create(std::string name, Handle<SceneObject> pa
     auto object = std::make_unique<SceneObject>(std::move(name), isRect ? Core::ClassOf<UiRect>()
                                                                         : Core::ClassOf<Kit::Transform>());
     auto& created = *object;
-    Attach(std::move(object), above, above ? nullptr : Scene::Active().Get());
+    Attach(std::move(object), above, above ? nullptr : &*Scene::Active());
     return created;
+}
+
+Handle<SceneObject> SceneObject::Copy(const CopyOptions& options) const {
+    Copier copier;
+    auto tree = copier.CopyTree(*this);
+    copier.Connect();
+    auto& copy = *tree;
+    const bool isSwitchedOn = copy._isSwitchedOn;
+    copy._isSwitchedOn = false; // nothing wakes before it stands in its place
+    auto* parent = options.Parent.IsNone() ? nullptr : &*options.Parent;
+    Attach(std::move(tree), parent, parent ? nullptr : &*Scene::Active());
+    if (options.Position) copy._transform->SetPosition(*options.Position);
+    if (options.Rotation) copy._transform->SetRotation(*options.Rotation);
+    copy.SetActive(isSwitchedOn && !options.IsInactive);
+    return copy;
 }
 
 void SceneObject::SetLayer(int layer) {
     if (layer < 0 || layer > 31) Core::FailOutOfRange("layer");
     _layer = static_cast<uint8_t>(layer);
+}
+
+void SceneObject::SetLayer(std::string_view name) {
+    SetLayer(ObjectLayers::Number(name));
 }
 
 void SceneObject::SetActive(bool active) {
@@ -139,13 +160,17 @@ void SceneObject::NoteChildren() {
 void SceneObject::Settle() {
     const bool wasActive = _isActive;
     Inherit();
-    if (_isActive != wasActive)
-        Stage::ForEach(*this, _isActive ? Stage::Order::ParentsFirst : Stage::Order::ChildrenFirst,
-                       [](Component& component) { component.Settle(); });
+    if (_isActive != wasActive) Tell();
+}
+
+void SceneObject::Tell() {
+    Stage::ForEach(*this, _isActive ? Stage::Order::ParentsFirst : Stage::Order::ChildrenFirst,
+                   [](Component& component) { component.Settle(); });
 }
 
 void SceneObject::Inherit() {
-    const bool isActive = _isSwitchedOn && !_isLeaving && (_parent ? _parent->_isActive : _scene != nullptr);
+    const bool isActive =
+        _isSwitchedOn && !_isLeaving && (_parent ? _parent->_isActive : _scene && _scene->_isOpen);
     const bool isDoomed = _isMarked || (_parent && _parent->_isDoomed);
     if (isActive == _isActive && isDoomed == _isDoomed) return;
     _isActive = isActive;
@@ -194,9 +219,10 @@ void SceneObject::DestroyChildren() {
 // ---- Components
 
 Component& SceneObject::Append(const Core::ClassInfo& info) {
+    if (!info.IsA(Core::ClassOf<Component>()))
+        Core::Fail(Core::ErrorKind::InvalidCast, "{0} is no component", info.Name());
     auto whole = info.Create();
     auto* part = static_cast<Component*>(info.Cast(whole.get(), Core::ClassOf<Component>()));
-    if (!part) Core::Fail(Core::ErrorKind::InvalidCast, "{0} is no component", info.Name());
     auto& component = *_components.emplace_back(std::move(whole), part);
     component._object = this;
     component._traits = info.Mark<ComponentTraits>();

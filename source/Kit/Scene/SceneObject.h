@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Kit/Scene/Transform.h"
+#include "Kit/Scene/Wire.h"
 
 #include <vector>
 
@@ -12,6 +13,14 @@ class Scene;
 enum class Inactive { Skip, Include };
 /// What stays the same when an object gets another parent.
 enum class Keeping { LocalPlace, WorldPlace };
+
+struct CopyOptions {
+    Handle<SceneObject> Parent = {}; // none for a root of the active scene
+    /// In the world; else the copy stands below its parent as the original does below its own.
+    std::optional<Vector3> Position = {};
+    std::optional<Quaternion> Rotation = {};
+    bool IsInactive = false; // whoever copies switches it on later
+};
 
 /// A node of a scene: it has a name, a place, components and children. The scene owns it, or the parent does.
 class SceneObject final : public Living {
@@ -33,6 +42,7 @@ public:
     /// From 0 to 31; cameras choose by it what they see.
     int Layer() const { return _layer; }
     void SetLayer(int layer);
+    void SetLayer(std::string_view name);
 
     /// Its own switch; it is active in the scene while those of all above are on too.
     bool Active() const { return _isSwitchedOn; }
@@ -49,6 +59,10 @@ public:
     /// "Hub/List/Row".
     std::string Path() const;
     std::string Describe() const override { return Path(); }
+
+    /// A copy of it and all below, with every stored member. What refers to a part of the original refers to
+    /// the copy's own part there; other references stay.
+    Handle<SceneObject> Copy(const CopyOptions& options = {}) const;
 
     // ---- The tree
 
@@ -98,6 +112,8 @@ public:
 
 private:
     friend class Component;
+    friend class Copier;
+    friend class ObjectTemplate;
     friend class Kit::Scene;
     friend class Stage;
     friend class Kit::Transform;
@@ -108,9 +124,10 @@ private:
     /// Takes it out of the tree.
     std::unique_ptr<SceneObject> Detach();
     static void Attach(std::unique_ptr<SceneObject> object, SceneObject* parent, Kit::Scene* scene);
-    /// Takes over what the parent decides, then lets the components do what their new state asks for.
+    /// Takes over what the parent decides, then lets the components do what that asks for.
     void Settle();
     void Inherit();
+    void Tell();
     void End();
     Component& Append(const Core::ClassInfo& info);
     void Remove(Component& component);
@@ -124,6 +141,8 @@ private:
     Kit::Scene* _scene = nullptr; // of a root; a model has neither this nor a parent
     Siblings _children;
     std::vector<std::shared_ptr<Component>> _components;
+    std::vector<Wire> _wires;             // of its components' events
+    std::shared_ptr<const void> _sources; // assets that its components refer to without owning them
     Kit::Transform* _transform = nullptr; // one of the components
     uint16_t _overrides = 0;              // of all components together
     uint8_t _layer = 0;

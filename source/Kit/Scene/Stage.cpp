@@ -38,6 +38,25 @@ void Stage::ForEach(const SceneObject& root, Order order, Core::FunctionRef<void
     walks.resize(begin);
 }
 
+void Stage::Advance() {
+    Run(FrameStep::Input);
+    Run(FrameStep::Start);
+    Run(FrameStep::Update);
+    RunRoutines(Wait::Moment::Frame);
+    Run(FrameStep::Animation);
+    Run(FrameStep::Skeletons);
+    Run(FrameStep::Followers);
+    TellChanges();
+    Run(FrameStep::LateUpdate);
+    TellChanges();
+    Run(FrameStep::Particles);
+}
+
+void Stage::EndFrame() {
+    RunRoutines(Wait::Moment::EndOfFrame);
+    DestroyMarked();
+}
+
 void Stage::Run(FrameStep step) {
     auto& list = Get().List(step);
     switch (step) {
@@ -49,6 +68,24 @@ void Stage::Run(FrameStep step) {
     default:
         return list.Run([](Component& component) { Guarded(component, [&] { component.OnAdvance(); }); });
     }
+}
+
+bool Stage::Step(const Routine& routine, const Component& owner) {
+    bool goesOn = false;
+    Guarded(owner, [&] { goesOn = routine.MoveNext(); });
+    return goesOn;
+}
+
+void Stage::RunRoutines(Wait::Moment moment) {
+    auto& routines = Get().Routines;
+    const size_t count = routines.size();
+    for (size_t i = 0; i < count; ++i) {
+        const auto [owner, body] = routines[i];
+        if (!body || owner->IsMarked() || body.Current().When() != moment || !body.Current().IsOver())
+            continue;
+        if (!Step(body, *owner)) routines[i].Body = {};
+    }
+    std::erase_if(routines, [](const auto& routine) { return !routine.Body; });
 }
 
 void Stage::TellChanges() {

@@ -8,11 +8,10 @@ namespace Kit {
 /// What drives the scenes through a frame. App calls it; components never need to.
 class Stage {
 public:
-    static void Run(FrameStep step);
-    /// OnChildrenChanged and OnRectChanged, until nothing changes any more.
-    static void TellChanges();
-    /// Objects and components that are marked for destruction go.
-    static void DestroyMarked();
+    /// From the touches to the particles: all that happens before the frame is drawn.
+    static void Advance();
+    /// What waits for the end of the frame, then the end of what is marked for destruction.
+    static void EndFrame();
 
     static void Focus(bool hasFocus);
     static void Pause(bool isPaused);
@@ -29,6 +28,14 @@ private:
 
     struct State;
     static State& Get();
+    /// Lets a routine go on to its next wait; false when it has ended.
+    static bool Step(const Routine& routine, const Component& owner);
+
+    static void Run(FrameStep step);
+    static void RunRoutines(Wait::Moment moment);
+    /// OnChildrenChanged and OnRectChanged, until nothing changes any more.
+    static void TellChanges();
+    static void DestroyMarked();
 
     enum class Order { ParentsFirst, ChildrenFirst };
     /// Calls something for the components that are here and below now, whatever that does to them.

@@ -15,6 +15,12 @@ struct Stage::State {
     };
     uint32_t Age = 0; // of the youngest component
 
+    struct RunningRoutine {
+        Handle<Component> Owner;
+        Routine Body; // empty once it was stopped
+    };
+    std::vector<RunningRoutine> Routines;
+
     // What the layout step tells.
     std::vector<Handle<SceneObject>> ChildrenChanged;
     std::vector<Handle<UiRect>> RectsMoved;

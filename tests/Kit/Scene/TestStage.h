@@ -26,13 +26,8 @@ protected:
 
     static void Frame(float seconds = 0.1f) {
         Time::Advance(seconds);
-        for (const auto step : {FrameStep::Input, FrameStep::Start, FrameStep::Update, FrameStep::Animation,
-                                FrameStep::Skeletons, FrameStep::Followers})
-            Stage::Run(step);
-        Stage::TellChanges();
-        Stage::Run(FrameStep::LateUpdate);
-        Stage::Run(FrameStep::Particles);
-        Stage::DestroyMarked();
+        Stage::Advance();
+        Stage::EndFrame();
     }
     std::string TakeErrors() { return std::exchange(_errors, ""); }
 

@@ -1,0 +1,177 @@
+#include "Kit/Scene/ObjectTemplate.h"
+#include "Kit/Scene/UiRect.h"
+#include "tests/Core/Base/Raised.h"
+#include "tests/Kit/Scene/TestStage.h"
+
+#include <nlohmann/json.hpp>
+
+namespace Kit {
+
+struct IFilled {
+    virtual ~IFilled() = default;
+    virtual float Fill() const = 0;
+};
+
+ENUM(Tone, int, Low, High);
+
+struct Entry {
+    RECORD(Entry);
+    Core::Text Key;
+    Handle<SceneObject> Target;
+};
+FIELDS(Entry, Key, Target);
+
+class Bar : public Component, public IFilled {
+    CLASS(Bar, Component, IFilled)
+    PROPERTY(FillAmount, float) = 1;
+    FIELD(Filler, Handle<UiRect>);
+    FIELD(Flashes, int) = 0;
+    FIELD(Kind, Core::Ptr<const Core::ClassInfo>);
+    FIELD(Tone, Kit::Tone) = Tone::Low;
+    FIELD(Entries, Core::List<Entry>) = Core::New;
+    FIELD(Free, Core::Json);
+    METHOD(Flash)
+    EVENT(Full, int)
+public:
+    float Fill() const override { return FillAmount(); }
+    void Flash(int times) { Flashes += times; }
+};
+MEMBERS(Bar);
+
+class Knob : public Component {
+    CLASS(Knob, Component)
+    FIELD(Target, Handle<IFilled>);
+    FIELD(Badge, Handle<SceneObject>);
+    EVENT(Click)
+public:
+    using Needs = NeedsOf<UiRect, Bar>;
+};
+MEMBERS(Knob);
+
+constexpr auto Row = R"({
+    "name": "Row", "tag": "Rows", "layer": 5, "turn": 90, "scale": 2,
+    "rect": { "min": [0, 1], "max": [1, 1], "pivot": [0.5, 1], "size": [0, 100] },
+    "parts": [
+        { "type": "Knob", "Target": "#bar", "Badge": "badge",
+          "Click": [ { "to": "#bar", "call": "Flash", "with": 2 }, { "to": "#fill", "call": "Active", "with": false } ] },
+        { "type": "Kit.Bar", "id": "bar", "Filler": "#fill", "FillAmount": 0.3, "Tone": "High", "Kind": "Knob",
+          "Entries": [ { "Key": "a", "Target": "#fill" } ], "Free": { "x": [1] },
+          "Full": [ { "to": "#bar", "call": "Flash" } ] } ],
+    "children": [
+        { "name": "Fill", "id": "fill", "rect": {} },
+        { "use": "badge", "active": false } ] })";
+
+class TemplateTest : public TestStage {
+protected:
+    static Core::Ref<ObjectTemplate> Read(std::string name, std::string_view text) {
+        return ObjectTemplate::Read(std::move(name), Core::Json::parse(text), &Find);
+    }
+    static std::shared_ptr<void> Find(std::string_view name, const Core::ClassInfo& wanted) {
+        if (name != "badge" || &wanted != &Core::ClassOf<ObjectTemplate>())
+            Core::Fail(Core::ErrorKind::KeyNotFound, "there is no {0} \"{1}\"", wanted.ShortName(), name);
+        return Read("badge", R"({ "name": "Badge", "children": [ { "name": "Star" } ] })").Shared();
+    }
+};
+
+TEST_F(TemplateTest, BecomesObjectsWithTheirMembers) {
+    const auto row = Read("row", Row)->Root().Copy();
+    EXPECT_EQ(row->Tag(), "Rows");
+    EXPECT_EQ(row->Find("Badge/Star")->Layer(), 5);
+    EXPECT_FALSE(row->Find("Badge")->Active());
+    EXPECT_EQ(row->Transform().LocalScale(), Vector3(2, 2, 2));
+    EXPECT_EQ(As<UiRect>(Handle(row->Transform()))->SizeDelta(), Vector2(0, 100));
+
+    const auto bar = row->Get<Bar>();
+    const auto knob = row->Get<Knob>();
+    const auto fill = row->Find("Fill");
+    EXPECT_EQ(row->GetAll<Bar>().size(), 1); // the knob's need is the listed one
+    EXPECT_EQ(bar->FillAmount(), 0.3f);
+    EXPECT_EQ(bar->Filler->Object(), fill);
+    EXPECT_EQ(bar->Entries[0].Target, fill);
+    EXPECT_EQ(bar->Kind->ShortName(), "Knob");
+    EXPECT_EQ(bar->Free.dump(), R"({"x":[1]})");
+    EXPECT_EQ(knob->Target->Fill(), 0.3f);
+    EXPECT_EQ(knob->Badge->Path(), "Badge"); // the template itself, alive while somebody may copy it
+
+    knob->Click.Invoke();
+    bar->Full.Invoke(5);
+    EXPECT_EQ(bar->Flashes, 7);
+    EXPECT_FALSE(fill->Active());
+}
+
+TEST_F(TemplateTest, ACopyRefersToItsOwnParts) {
+    const auto row = Read("row", Row)->Root().Copy();
+    const auto other = SceneObject::Create("other");
+    row->Get<Bar>()->Entries.push_back({"b", other});
+    row->Get<Bar>()->SetFillAmount(0.5f);
+    const auto copy = row->Copy({.Position = Vector3(3, 4), .IsInactive = true});
+    const auto bar = copy->Get<Bar>();
+    EXPECT_FALSE(copy->Active());
+    EXPECT_LT(Distance(copy->Transform().Position(), {3, 4}), 1e-5f);
+    EXPECT_EQ(bar->FillAmount(), 0.5f);
+    EXPECT_EQ(bar->Filler->Object(), copy->Find("Fill"));
+    EXPECT_EQ(bar->Entries[0].Target, copy->Find("Fill"));
+    EXPECT_EQ(bar->Entries[1].Target, other);
+    EXPECT_EQ(copy->Get<Knob>()->Target->Fill(), 0.5f);
+    copy->Get<Knob>()->Click.Invoke();
+    EXPECT_EQ(bar->Flashes, 2);
+    EXPECT_EQ(row->Get<Bar>()->Flashes, 0);
+}
+
+TEST_F(TemplateTest, ErrorsNameFileObjectAndMember) {
+    const std::pair<const char*, const char*> cases[] = {
+        {R"({ "name": "A", "children": [ { "name": "B", "parts": [ { "type": "Bar", "FilAmount": 1 } ] } ] })",
+         "row: A/B: Bar.FilAmount: there is no such member"},
+        {R"({ "name": "A", "parts": [ { "type": "Bar", "FillAmount": "much" } ] })",
+         "row: A: Bar.FillAmount: (top): a number is wanted, not \"much\""},
+        {R"({ "name": "A", "parts": [ { "type": "Bar", "Entries": [ { "Target": "#b" } ] } ] })",
+         "row: A: Bar.Entries: [0].Target: there is no id \"b\""},
+        {R"({ "name": "A", "id": "a", "parts": [ { "type": "Bar", "Filler": "#a" } ] })",
+         "row: A: Bar.Filler: (top): \"#a\" is no Kit.UiRect"},
+        {R"({ "name": "A", "parts": [ { "type": "Barr" } ] })", "row: A: parts: There is no class \"Barr\""},
+        {R"({ "name": "A", "parts": [ { "type": "Entry" } ] })",
+         "row: A: parts: There is no class \"Entry\""},
+        {R"({ "name": "A", "parts": [ { "type": "SceneObject" } ] })",
+         "row: A: parts: Kit.SceneObject is no component"},
+        {R"({ "name": "A", "kids": [] })", "row: A: kids: there is no such key"},
+        {R"({ "name": "A", "children": { "name": "B" } })", "row: A: children: a list is wanted"},
+        {R"({ "name": "A", "layer": "Clouds" })", "row: A: layer: there is no layer \"Clouds\""},
+        {R"({ "name": "A", "children": [ { "use": "flag" } ] })",
+         "row: A: use: there is no ObjectTemplate \"flag\""},
+        {R"({ "name": "A", "id": "a", "parts": [ { "type": "Knob", "Click": [ { "to": "#a", "call": "Flash" } ] } ] })",
+         "row: A: Knob.Click: Flash needs \"with\": a int"},
+        {R"([ 7 ])", "row: an object is wanted, not 7"},
+    };
+    for (const auto& [text, message] : cases) EXPECT_EQ(Core::MessageOf([&] { Read("row", text); }), message);
+}
+
+class Neighbour : public Component {
+    CLASS(Neighbour, Component)
+    FIELD(Other, Handle<Neighbour>);
+
+public:
+    int Seen = 0;
+
+private:
+    void OnWake() override { Seen = static_cast<int>(Scene::FindAll<Neighbour>().size()); }
+};
+MEMBERS(Neighbour);
+
+TEST_F(TemplateTest, ASceneWakesWhenItIsWhole) {
+    const auto menu = Read("menu", R"([
+        { "name": "A", "parts": [ { "type": "Neighbour", "Other": "#b" } ] },
+        { "name": "B", "id": "b", "parts": [ { "type": "Neighbour" } ] } ])");
+    const auto main = Scene::Active();
+    const auto scene = Scene::Load(*menu);
+    EXPECT_EQ(Scene::Find("menu"), scene);
+    EXPECT_EQ(Scene::Active(), main);
+    const auto roots = scene->Roots();
+    EXPECT_EQ(roots[0]->Get<Neighbour>()->Seen, 2);
+    EXPECT_EQ(roots[0]->Get<Neighbour>()->Other->Object(), roots[1]);
+    EXPECT_EQ(roots[1]->Scene(), scene);
+    scene->Unload();
+    EXPECT_TRUE(roots[0].IsGone());
+    EXPECT_TRUE(scene.IsGone());
+}
+
+} // namespace Kit
