@@ -38,6 +38,12 @@ struct Rect {
                 {std::max(std::min(max.X, otherMax.X) - corner.X, 0.0f),
                  std::max(std::min(max.Y, otherMax.Y) - corner.Y, 0.0f)}};
     }
+    /// The smallest one around both.
+    constexpr Rect With(const Rect& other) const {
+        const Vector2 max = Max(), otherMax = other.Max();
+        return Between({std::min(Min.X, other.Min.X), std::min(Min.Y, other.Min.Y)},
+                       {std::max(max.X, otherMax.X), std::max(max.Y, otherMax.Y)});
+    }
 
     static Rect ReadJson(const Core::Json& json);
     friend constexpr bool operator==(const Rect&, const Rect&) = default;

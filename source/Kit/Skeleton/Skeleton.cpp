@@ -1,7 +1,5 @@
 #include "Kit/Skeleton/Skeleton.h"
 
-#include <limits>
-
 namespace Kit {
 
 Skeleton::Skeleton(Core::Ref<const SkeletonData> data)
@@ -32,17 +30,16 @@ const SkeletonAttachment* Skeleton::Shown(size_t slot) const {
 }
 
 Rect Skeleton::Bounds() const {
-    constexpr float most = std::numeric_limits<float>::max();
-    Vector2 min = {most, most}, max = {-most, -most};
+    std::optional<Rect> bounds;
     for (size_t i = 0; i < _data->Slots().size(); ++i) {
         const auto* shown = Shown(i);
         if (!shown) continue;
         const auto place = PlaceOf(_data->Slots()[i].BoneIndex);
         const float reach = shown->Reach * std::max(Length(place.X), Length(place.Y));
-        min = {std::min(min.X, place.Origin.X - reach), std::min(min.Y, place.Origin.Y - reach)};
-        max = {std::max(max.X, place.Origin.X + reach), std::max(max.Y, place.Origin.Y + reach)};
+        const Rect around = {place.Origin - Vector2{reach, reach}, Vector2{reach, reach} * 2};
+        bounds = bounds ? bounds->With(around) : around;
     }
-    return min.X <= max.X ? Rect::Between(min, max) : Rect();
+    return bounds.value_or(Rect());
 }
 
 void Skeleton::Solve() {

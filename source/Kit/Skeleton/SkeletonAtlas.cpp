@@ -6,13 +6,14 @@
 
 namespace Kit {
 
-SkeletonAtlas::SkeletonAtlas(std::string_view regions, Core::Ref<const Picture> picture,
+SkeletonAtlas::SkeletonAtlas(std::string_view regions, Core::Ref<const Kit::Picture> picture,
                              std::string_view program)
-    : _regions(Core::FromJson<SkeletonRegions>(Core::Json::parse(regions), Core::JsonKeys::AnyCase)) {
+    : _regions(Core::FromJson<SkeletonRegions>(Core::Json::parse(regions), Core::JsonKeys::AnyCase))
+    , _picture(std::move(picture)) {
     for (const auto& blend : Core::EnumOf<Blend>().Members()) {
         const auto material = Core::Make<Material>();
         material->Program = Program(program);
-        material->Picture = picture;
+        material->Picture = _picture;
         material->Blend = static_cast<Blend>(blend.Value);
         _materials.push_back(material);
     }

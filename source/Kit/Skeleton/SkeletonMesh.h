@@ -15,6 +15,7 @@ public:
         Kit::Mesh Mesh;
     };
     std::span<const Run> Runs() const { return std::span(_runs).first(_count); }
+    /// The smallest rectangle around all of it.
     Rect Bounds() const;
 
 private:

@@ -1,31 +1,17 @@
 #include "Kit/Skeleton/SkeletonRenderer.h"
 
-#include "Kit/Base/Time.h"
-
 namespace Kit {
 
 MEMBERS(SkeletonRenderer);
 
-void SkeletonRenderer::SetData(Core::Ref<const SkeletonData> data) {
-    Material = data->Atlas()->MaterialOf(Blend::Normal);
-    _actor = std::make_unique<Actor>(std::move(data));
-}
-
-Rect SkeletonRenderer::Bounds() const {
-    return _actor ? _actor->Body.Bounds() : Rect();
-}
-
-void SkeletonRenderer::OnAdvance() {
-    if (_actor && TimeScale != 0) Advance(Time::ScaledDelta() * TimeScale);
-}
-
 void SkeletonRenderer::Draw(std::vector<DrawItem>& items) {
-    if (!_actor) return;
-    _mesh.Build(_actor->Body);
+    if (!HasData()) return;
+    const auto& atlas = *Body().Data()->Atlas();
+    _mesh.Build(Body());
     for (const auto& run : _mesh.Runs()) {
-        items.push_back(Item(run.Mesh));
-        if (run.Blend != Blend::Normal)
-            items.back().Material = _actor->Body.Data()->Atlas()->MaterialOf(run.Blend);
+        auto& item = items.emplace_back(Item(run.Mesh));
+        item.Picture = atlas.Picture();
+        if (run.Blend != Blend::Normal || !Material) item.Material = atlas.MaterialOf(run.Blend);
     }
 }
 

@@ -60,7 +60,7 @@ void Graphic::Draw(std::vector<DrawItem>& items) {
         if (part.Mesh.Triangles.empty()) continue;
         DrawItem& item = items.emplace_back(Item(part.Mesh));
         item.Picture = part.Picture;
-        item.Material = _material;
+        item.Material = part.Material ? part.Material : _material;
         item.Color = tint;
         item.Clip = context.Clip;
         item.Masking = masking;
@@ -91,7 +91,17 @@ Mesh& Graphic::MeshOf(const Core::Ref<const Picture>& picture) {
         if (part.Mesh.Triangles.empty()) part.Picture = picture;
         if (part.Picture == picture) return part.Mesh;
     }
-    return _parts.emplace_back(Part{picture, {}}).Mesh;
+    return _parts.emplace_back(Part{picture, {}, {}}).Mesh;
+}
+
+Mesh& Graphic::AddMesh(const Core::Ref<const Picture>& picture,
+                       const Core::Ref<const Kit::Material>& material) {
+    const auto isFilled = [](const Part& part) { return !part.Mesh.Triangles.empty(); };
+    auto place = std::find_if(_parts.rbegin(), _parts.rend(), isFilled).base();
+    if (place == _parts.end()) place = _parts.emplace(place);
+    place->Picture = picture;
+    place->Material = material;
+    return place->Mesh;
 }
 
 void Graphic::OnEnable() {

@@ -61,10 +61,13 @@ protected:
     virtual void Build() = 0;
     /// The mesh for a picture; none is plain white.
     Mesh& MeshOf(const Core::Ref<const Picture>& picture);
+    /// One more mesh in front of those so far, with a material of its own.
+    Mesh& AddMesh(const Core::Ref<const Picture>& picture, const Core::Ref<const Kit::Material>& material);
 
 private:
     struct Part {
         Core::Ref<const Picture> Picture;
+        Core::Ref<const Kit::Material> Material; // none is that of the graphic
         Mesh Mesh;
     };
 

@@ -1,5 +1,6 @@
 #include "Kit/Skeleton/BoneFollower.h"
-#include "tests/Kit/Scene/TestStage.h"
+#include "Kit/Skeleton/SkeletonGraphic.h"
+#include "tests/Kit/Ui/TestCanvas.h"
 
 namespace Kit {
 
@@ -14,13 +15,15 @@ constexpr const char* Body = R"({
     "skins": {"default": {"glow": {"dot": {}}, "fist": {"dot": {}}, "thumb": {"dot": {"at": [10, 0]}}}},
     "animations": {"turn": {"length": 1, "bones": {"arm": {"turn": [[0, 0], [1, 90]]}}}}})";
 
+Core::Ref<const SkeletonData> Read(float scale) {
+    const auto atlas = Core::Make<const SkeletonAtlas>(Regions, Picture::Blank(10, 10), "Skeleton/Tint");
+    return Core::Make<const SkeletonData>(Body, atlas, scale);
+}
+
 } // namespace
 
-struct SkeletonRendererTest : TestStage {
-    SkeletonRendererTest() {
-        const auto atlas = Core::Make<const SkeletonAtlas>(Regions, nullptr, "Skeleton/Tint");
-        Actor->SetData(Core::Make<const SkeletonData>(Body, atlas, 0.01f));
-    }
+struct SkeletonRendererTest : TestCanvas {
+    SkeletonRendererTest() { Actor->SetData(Read(0.01f)); }
     const Handle<SkeletonRenderer> Actor = SceneObject::Create("actor")->Add<SkeletonRenderer>();
 };
 
@@ -76,6 +79,29 @@ TEST_F(SkeletonRendererTest, FollowersStandAtTheirBone) {
     Actor->Object()->DestroyNow();
     Frame();
     EXPECT_LT(Distance(at.Position(), {8, 0, 0}), 1e-4f);
+}
+
+TEST_F(SkeletonRendererTest, StandsOnACanvasAtItsPivot) {
+    const auto object = SceneObject::Create("graphic", Root);
+    const auto graphic = object->Add<SkeletonGraphic>();
+    graphic->SetData(Read(1));
+    graphic->Rectangle()->SetSizeDelta({0, 0});
+    graphic->Rectangle()->SetAnchoredPosition({10, 20});
+    graphic->SetColor({1, 1, 1, 0.5f});
+    graphic->AddMaterial = Core::Make<Material>();
+    graphic->Tracks().Set(0, "turn", false);
+    Frame(1);
+    const auto items = Drawing::ItemsOf(*object);
+    ASSERT_EQ(items.size(), 2);
+    EXPECT_EQ(items[0].Material, graphic->AddMaterial);
+    EXPECT_EQ(items[1].Material, graphic->Body().Data()->Atlas()->MaterialOf(Blend::Normal));
+    EXPECT_EQ(items[1].Picture, graphic->Body().Data()->Atlas()->Picture());
+    EXPECT_EQ(items[1].Mesh->Vertices[0].Color.A, 128);
+    const auto seen = Drawing::OnScreen(items[1]);
+    EXPECT_LT(Distance(seen.Min, {410 - 5, 320 + 95}), 0.01f) << seen.Min.X << ' ' << seen.Min.Y;
+    const auto bounds = graphic->MeshBounds();
+    EXPECT_LT(Distance(bounds.Min, {-5, -5}), 0.01f);
+    EXPECT_LT(Distance(bounds.Size, {10, 120}), 0.01f);
 }
 
 TEST_F(SkeletonRendererTest, ACallbackMayDestroyIt) {
