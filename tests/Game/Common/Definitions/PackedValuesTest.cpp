@@ -1,4 +1,5 @@
 #include "Game/Common/Definitions/Enums/GameModeIdent.h"
+#include "Game/Common/Definitions/Models/Resources/ResourceAmount.h"
 #include "Game/Common/Definitions/Models/Stuff/StuffRewardDescription.h"
 
 #include <gtest/gtest.h>
@@ -24,6 +25,13 @@ TEST(StuffRewardDescription, HoldsIdAndAmountInOneNumber) {
     const StuffRewardDescription negative{.StuffId = -1, .Amount = -2};
     EXPECT_EQ(StuffRewardDescription::Decode(negative.Encode()), negative);
     EXPECT_EQ(fmt::format("{}", reward), "{ StuffId: 100002, Amount: 3} ");
+}
+
+TEST(ResourceAmount, HasTheAmountInTheLowerHalf) {
+    const Models::Resources::ResourceAmount murbles{Enums::ResourceType::Vudovaz, 5};
+    EXPECT_EQ(murbles.Encode(), (1ull << 32) + 5);
+    EXPECT_EQ(Models::Resources::ResourceAmount::Decode(murbles.Encode()), murbles);
+    EXPECT_EQ(fmt::format("{}", murbles), "(Vudovaz, 5)");
 }
 
 } // namespace Game::Common::Definitions

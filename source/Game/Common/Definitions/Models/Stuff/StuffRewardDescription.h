@@ -19,6 +19,11 @@ struct StuffRewardDescription {
     }
 };
 
+/// Whether that gives anything at all.
+inline bool IsNullOrEmpty(Core::Ptr<const StuffRewardDescription> reward) {
+    return !reward || reward->StuffId <= 0 || reward->Amount < 1;
+}
+
 using RewardList = Core::List<Core::Box<StuffRewardDescription>>;
 
 } // namespace Game::Common::Definitions::Models::Stuff

@@ -4,6 +4,8 @@
 #include "Game/Common/Definitions/Enums/ResourceType.h"
 #include "Game/Common/Definitions/Models/StoreShop/GoodDef.h"
 
+#include <variant>
+
 namespace Game::Common::Definitions::Models::Stuff::Conditions {
 
 ENUM(UserProfileConditionType, int, CharacterWithLevelGte, CharacterWithRankGte, ResourceAmountGte, HasItem,
@@ -13,9 +15,15 @@ ENUM(UserProfileConditionType, int, CharacterWithLevelGte, CharacterWithRankGte,
      VipExpired, LostNTimesInARow, DeathCountGte, CustomizationBought, NoPayments, ActiveDays,
      MetaTutorialScenarios, IsOnboardFinished, BattlesAfterPowerUp);
 
+/// A value for a field of a condition, whose type it needn't have; the first alternative is no value.
+using ConditionParameter = std::variant<std::monostate, double, std::string, Enums::ResourceType>;
+
 /// What must hold of a player for a special offer. The server tests it; here it is only data.
 struct UserProfileConditionBase {
     FAMILY(UserProfileConditionBase, UserProfileConditionType, 50);
+
+    /// Puts the values into the fields, Days being the last. Fields for which there is no value keep theirs.
+    void SubstituteParameters(std::span<const ConditionParameter> parameters);
 };
 
 /// Something that happened within the last days.
