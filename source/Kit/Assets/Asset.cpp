@@ -32,9 +32,18 @@ void ReadMember(Asset& asset, const std::string& name, const Core::Json& json, A
 
 } // namespace
 
-void ReadMembers(Asset& asset, std::span<const std::byte> file, AssetFinder find) {
+Core::Json ParseJson(std::span<const std::byte> file) {
     const auto text = reinterpret_cast<const char*>(file.data());
-    const auto json = Core::Json::parse(text, text + file.size(), nullptr, true, true);
+    // Whoever reads it calls itself for each level.
+    const auto check = [](int depth, auto, auto&) {
+        if (depth > 200) Core::Fail(Core::ErrorKind::InvalidData, "more than 200 levels");
+        return true;
+    };
+    return Core::Json::parse(text, text + file.size(), check, true, true);
+}
+
+void ReadMembers(Asset& asset, std::span<const std::byte> file, AssetFinder find) {
+    const auto json = ParseJson(file);
     if (!json.is_object()) Core::Fail(Core::ErrorKind::InvalidData, "an object is wanted");
     for (const auto& [name, value] : json.items()) {
         try {

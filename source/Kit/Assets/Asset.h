@@ -42,6 +42,9 @@ private:
     std::string _name;
 };
 
+/// Comments are allowed.
+Core::Json ParseJson(std::span<const std::byte> file);
+
 /// Fills the members that a JSON object names.
 void ReadMembers(Asset& asset, std::span<const std::byte> file, AssetFinder find);
 

@@ -30,14 +30,16 @@ void AssetFetch::Read(const AssetSet& set, AssetSet::Entries::value_type& place)
             _made.emplace_back(&place, entry.Format.Read(file, [](auto, auto&) { return nullptr; }));
             return;
         }
-        const auto follow = [this](int, Core::Json::parse_event_t event, const Core::Json& value) {
-            if (event == Core::Json::parse_event_t::value && value.is_string()) Run(value);
-            return true;
-        };
-        const auto text = reinterpret_cast<const char*>(file.data());
-        static_cast<void>(Core::Json::parse(text, text + file.size(), follow, true, true));
+        Follow(ParseJson(file));
     } catch (const std::exception&) {
     }
+}
+
+void AssetFetch::Follow(const Core::Json& json) {
+    if (json.is_string())
+        Run(json);
+    else if (json.is_structured())
+        for (const auto& inner : json) Follow(inner);
 }
 
 void AssetFetch::Deliver() {

@@ -20,6 +20,7 @@ public:
 
 private:
     void Read(const AssetSet& set, AssetSet::Entries::value_type& place);
+    void Follow(const Core::Json& json);
 
     std::vector<Core::Ref<AssetSet>> _sets;
     std::set<std::string> _seen;

@@ -1,11 +1,14 @@
 #include "Kit/Scene/ObjectTemplate.h"
 
+#include "Core/Records/Json.h"
 #include "Kit/Scene/Copier.h"
 #include "Kit/Scene/UiRect.h"
 
 #include <nlohmann/json.hpp>
 
 namespace Kit {
+
+MEMBERS(ObjectTemplate);
 
 using Core::ErrorKind;
 using Core::Fail;
@@ -293,20 +296,15 @@ private:
         std::make_shared<std::vector<std::shared_ptr<void>>>();
 };
 
-Core::Ref<ObjectTemplate> ObjectTemplate::Read(std::string name, const Json& json, AssetFinder find) {
+Core::Ref<ObjectTemplate> ObjectTemplate::FromFile(std::span<const std::byte> file, AssetFinder find) {
     auto read = Core::Make<ObjectTemplate>();
-    read->_name = std::move(name);
-    try {
-        Reader(*read, find).Read(json);
-    } catch (const std::exception& error) {
-        Fail(ErrorKind::InvalidData, "{0}: {1}", read->_name, error.what());
-    }
+    Reader(*read, find).Read(ParseJson(file));
     return read;
 }
 
 const SceneObject& ObjectTemplate::Root() const {
     if (_roots.size() != 1)
-        Fail(ErrorKind::InvalidOperation, "{0} has {1} trees, not one", _name, _roots.size());
+        Fail(ErrorKind::InvalidOperation, "{0} has {1} trees, not one", Name(), _roots.size());
     return *_roots.front();
 }
 

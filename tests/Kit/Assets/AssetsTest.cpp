@@ -69,8 +69,11 @@ TEST_F(AssetsTest, MistakesAreToldWithFileAndMember) {
         {R"({ "Sprites": ["wide"] })", "a.TestSprites.json: TestSprites.Sprites: [0]: wide.Sprite.json: the "
                                        "rectangle lies outside the picture"},
         {R"({ "Next": "a" })", "a.TestSprites.json: TestSprites.Next: a.TestSprites.json refers to itself"},
+        {R"({ "Next": "deep" })",
+         "a.TestSprites.json: TestSprites.Next: deep.TestSprites.json: more than 200 levels"},
         {"[]", "a.TestSprites.json: an object is wanted"},
     };
+    Write("deep.TestSprites.json", std::string(100000, '['));
     Write("dot.png", "1x1");
     Write("wide.Sprite.json", R"({ "Picture": "dot", "Rect": [0, 0, 2, 1] })");
     Write("b.TestSprite.json", "{}");

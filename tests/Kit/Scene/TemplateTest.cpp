@@ -64,7 +64,9 @@ constexpr auto Row = R"({
 class TemplateTest : public TestStage {
 protected:
     static Core::Ref<ObjectTemplate> Read(std::string name, std::string_view text) {
-        return ObjectTemplate::Read(std::move(name), Core::Json::parse(text), &Find);
+        auto read = ObjectTemplate::FromFile(std::as_bytes(std::span(text)), &Find);
+        read->SetName(std::move(name));
+        return read;
     }
     static std::shared_ptr<void> Find(std::string_view name, const Core::ClassInfo& wanted) {
         if (name != "badge" || &wanted != &Core::ClassOf<ObjectTemplate>())
@@ -118,29 +120,28 @@ TEST_F(TemplateTest, ACopyRefersToItsOwnParts) {
     EXPECT_EQ(row->Get<Bar>()->Flashes, 0);
 }
 
-TEST_F(TemplateTest, ErrorsNameFileObjectAndMember) {
+TEST_F(TemplateTest, ErrorsNameObjectAndMember) {
     const std::pair<const char*, const char*> cases[] = {
         {R"({ "name": "A", "children": [ { "name": "B", "parts": [ { "type": "Bar", "FilAmount": 1 } ] } ] })",
-         "row: A/B: Bar.FilAmount: there is no such member"},
+         "A/B: Bar.FilAmount: there is no such member"},
         {R"({ "name": "A", "parts": [ { "type": "Bar", "FillAmount": "much" } ] })",
-         "row: A: Bar.FillAmount: (top): a number is wanted, not \"much\""},
+         "A: Bar.FillAmount: a number is wanted, not \"much\""},
         {R"({ "name": "A", "parts": [ { "type": "Bar", "Entries": [ { "Target": "#b" } ] } ] })",
-         "row: A: Bar.Entries: [0].Target: there is no id \"b\""},
+         "A: Bar.Entries: [0].Target: there is no id \"b\""},
         {R"({ "name": "A", "id": "a", "parts": [ { "type": "Bar", "Filler": "#a" } ] })",
-         "row: A: Bar.Filler: (top): \"#a\" is no Kit.UiRect"},
-        {R"({ "name": "A", "parts": [ { "type": "Barr" } ] })", "row: A: parts: There is no class \"Barr\""},
-        {R"({ "name": "A", "parts": [ { "type": "Entry" } ] })",
-         "row: A: parts: There is no class \"Entry\""},
+         "A: Bar.Filler: \"#a\" is no Kit.UiRect"},
+        {R"({ "name": "A", "parts": [ { "type": "Barr" } ] })", "A: parts: There is no class \"Barr\""},
+        {R"({ "name": "A", "parts": [ { "type": "Entry" } ] })", "A: parts: There is no class \"Entry\""},
         {R"({ "name": "A", "parts": [ { "type": "SceneObject" } ] })",
-         "row: A: parts: Kit.SceneObject is no component"},
-        {R"({ "name": "A", "kids": [] })", "row: A: kids: there is no such key"},
-        {R"({ "name": "A", "children": { "name": "B" } })", "row: A: children: a list is wanted"},
-        {R"({ "name": "A", "layer": "Clouds" })", "row: A: layer: there is no layer \"Clouds\""},
+         "A: parts: Kit.SceneObject is no component"},
+        {R"({ "name": "A", "kids": [] })", "A: kids: there is no such key"},
+        {R"({ "name": "A", "children": { "name": "B" } })", "A: children: a list is wanted"},
+        {R"({ "name": "A", "layer": "Clouds" })", "A: layer: there is no layer \"Clouds\""},
         {R"({ "name": "A", "children": [ { "use": "flag" } ] })",
-         "row: A: use: there is no ObjectTemplate \"flag\""},
+         "A: use: there is no ObjectTemplate \"flag\""},
         {R"({ "name": "A", "id": "a", "parts": [ { "type": "Knob", "Click": [ { "to": "#a", "call": "Flash" } ] } ] })",
-         "row: A: Knob.Click: Flash needs \"with\": a int"},
-        {R"([ 7 ])", "row: an object is wanted, not 7"},
+         "A: Knob.Click: Flash needs \"with\": a int"},
+        {R"([ 7 ])", "an object is wanted, not 7"},
     };
     for (const auto& [text, message] : cases) EXPECT_EQ(Core::MessageOf([&] { Read("row", text); }), message);
 }
