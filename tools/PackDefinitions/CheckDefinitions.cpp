@@ -5,6 +5,7 @@
 #include "Game/Common/Definitions/Derived/LocationModel.h"
 #include "Game/Common/Definitions/Derived/ResourcesModel.h"
 #include "Game/Common/Definitions/Derived/StuffModel.h"
+#include "Game/Common/Definitions/Enums/GameModeExtension.h"
 #include "Game/Common/Definitions/InventoryItemIds.h"
 #include "Game/Common/Definitions/Models/DefinitionsDbRawDtoAdapter.h"
 
@@ -340,9 +341,17 @@ void CheckDefinitions(const DefinitionsDto& definitions, const Core::List<MatchS
     checker.VisitFile("matches", Core::TypeOf<Core::List<MatchSetup>>, &matches);
 
     for (const auto& [file, build] : Models) Blame(file, [&] { build(facade); });
-    for (const auto& match : matches)
+    for (const auto& match : matches) {
         Blame(fmt::format("LocationDefs/{}", match.LocationId),
               [&] { facade.Resources().GetLocationResources(match.LocationId, match.GameMode, {}); });
+        if (IsTutorial(match.GameMode.Mode))
+            Blame("Tutorial", [&] {
+                facade.Location()
+                    .GetEnemySettings(match.LocationId)
+                    .GetEnemySubType(definitions.Tutorial->EnemySecondWaveType,
+                                     definitions.Tutorial->EnemySecondWaveSubType);
+            });
+    }
     facade.UseDatabase(nullptr, false);
 }
 

@@ -56,6 +56,8 @@ TEST(PackDefinitions, RefusesMistakesWithFileAndKey) {
          "GoodDefs.json: There's no good for battle booster VudovazInsurance"},
         {"definitions/LocationDefs/201.json", "\"EnemySubTypeId\": 1", "\"EnemySubTypeId\": 3",
          "LocationDefs/201.json: there is no enemy 3 of type 2 here"},
+        {"definitions/Tutorial.json", "\"EnemySecondWaveSubType\": 2", "\"EnemySecondWaveSubType\": 1",
+         "Tutorial.json: Cannot get enemy subType 1 of enemy type 1"},
         {"matches.json", "\"LocationId\": 301", "\"LocationId\": 309",
          "matches.json: [8].LocationId: there is no 309 among LocationDefs"},
     };
