@@ -33,15 +33,9 @@ void Frame(float seconds) {
     Time::Advance(seconds);
     MainThread::RunPosted();
     Input::Advance();
-    for (const FrameStep step : {FrameStep::Input, FrameStep::Start, FrameStep::Update, FrameStep::Animation,
-                                 FrameStep::Skeletons, FrameStep::Followers})
-        Stage::Run(step);
-    Stage::TellChanges();
-    Stage::Run(FrameStep::LateUpdate);
-    Stage::TellChanges();
-    Stage::Run(FrameStep::Particles);
+    Stage::Advance();
     Drawing::DrawFrame();
-    Stage::DestroyMarked();
+    Stage::EndFrame();
 }
 
 /// Shows the sample scene until the window is closed.

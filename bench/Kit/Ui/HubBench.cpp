@@ -48,14 +48,9 @@ public:
 
 void Frame() {
     Time::Advance(1 / 60.0f);
-    for (const auto step : {FrameStep::Input, FrameStep::Start, FrameStep::Update, FrameStep::Animation,
-                            FrameStep::Skeletons, FrameStep::Followers})
-        Stage::Run(step);
-    Stage::TellChanges();
-    Stage::Run(FrameStep::LateUpdate);
-    Stage::TellChanges();
-    Stage::DestroyMarked();
+    Stage::Advance();
     Drawing::DrawFrame();
+    Stage::EndFrame();
 }
 
 /// A frame of a screen of 1,500 widgets in 30 groups of ten cards; each frame some labels say something else.

@@ -12,6 +12,8 @@ public:
     static void Advance();
     /// What waits for the end of the frame, then the end of what is marked for destruction.
     static void EndFrame();
+    /// OnChildrenChanged and OnRectChanged, until nothing changes any more.
+    static void TellChanges();
 
     static void Focus(bool hasFocus);
     static void Pause(bool isPaused);
@@ -33,8 +35,6 @@ private:
 
     static void Run(FrameStep step);
     static void RunRoutines(Wait::Moment moment);
-    /// OnChildrenChanged and OnRectChanged, until nothing changes any more.
-    static void TellChanges();
     static void DestroyMarked();
 
     enum class Order { ParentsFirst, ChildrenFirst };
