@@ -34,6 +34,15 @@ Color32 TimesAlpha(Color32 color) {
     return {times(color.R), times(color.G), times(color.B), color.A};
 }
 
+/// Whether the picture is shown neither larger nor smaller nor turned, going by the first quad.
+bool IsPixelByPixel(const Batch& batch, Vector2 size) {
+    const auto at = [&](size_t i) -> const Vertex& {
+        return batch.Mesh.Vertices[static_cast<size_t>(batch.Mesh.Triangles[i])];
+    };
+    const Vector2 shown = at(2).Position - at(0).Position, part = (at(2).Uv - at(0).Uv) * size;
+    return std::abs(shown.X - part.X) < 0.01f && std::abs(shown.Y - part.Y) < 0.01f;
+}
+
 /// In memory, SDL cuts fractions off, and takes 99.99999 for 99.
 float Settled(float pixels) {
     const float whole = std::floor(pixels + 0.5f);
@@ -104,7 +113,8 @@ Core::Ref<SdlScreen> SdlScreen::Window(const std::string& title, int width, int 
 
 Core::Ref<SdlScreen> SdlScreen::Memory(int width, int height) {
     Core::Ref<SdlScreen> screen(std::shared_ptr<SdlScreen>(new SdlScreen()));
-    screen->_memory = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32);
+    screen->_scale = 2;
+    screen->_memory = SDL_CreateRGBSurfaceWithFormat(0, 2 * width, 2 * height, 32, SDL_PIXELFORMAT_RGBA32);
     if (!screen->_memory) FailSdl("Cannot draw in memory");
     screen->_renderer = SDL_CreateSoftwareRenderer(screen->_memory);
     if (!screen->_renderer) FailSdl("Cannot draw in memory");
@@ -123,7 +133,7 @@ SdlScreen::~SdlScreen() {
 }
 
 Vector2 SdlScreen::Size() const {
-    if (_memory) return {static_cast<float>(_memory->w), static_cast<float>(_memory->h)};
+    if (_memory) return Halved({static_cast<float>(_memory->w), static_cast<float>(_memory->h)}, 1);
     int width = 0, height = 0;
     SDL_GetWindowSizeInPixels(_window, &width, &height);
     return {static_cast<float>(width), static_cast<float>(height)};
@@ -158,14 +168,18 @@ void SdlScreen::Draw(const Batch& batch) {
     texture ? SDL_SetTextureBlendMode(texture, mode) : SDL_SetRenderDrawBlendMode(_renderer, mode);
 
     const Vector2 size = batch.Picture ? Halved(batch.Picture->Size(), batch.Halvings) : Vector2{1, 1};
+    if (texture && _scale > 1)
+        SDL_SetTextureScaleMode(texture,
+                                IsPixelByPixel(batch, size) ? SDL_ScaleModeNearest : SDL_ScaleModeLinear);
     const auto height = static_cast<float>(_height);
     static std::vector<SDL_Vertex> vertices;
     vertices.clear();
     for (const Vertex& vertex : batch.Mesh.Vertices) {
         const Color32 color = timesAlpha ? TimesAlpha(vertex.Color) : vertex.Color;
-        vertices.push_back({{Settled(vertex.Position.X), Settled(height - vertex.Position.Y)},
-                            {color.R, color.G, color.B, color.A},
-                            {SettledPart(vertex.Uv.X, size.X), SettledPart(1 - vertex.Uv.Y, size.Y)}});
+        vertices.push_back(
+            {{Settled(vertex.Position.X * _scale), Settled((height - vertex.Position.Y) * _scale)},
+             {color.R, color.G, color.B, color.A},
+             {SettledPart(vertex.Uv.X, size.X), SettledPart(1 - vertex.Uv.Y, size.Y)}});
     }
     const auto& triangles = batch.Mesh.Triangles;
     if (SDL_RenderGeometry(_renderer, texture, vertices.data(), static_cast<int>(vertices.size()),
@@ -175,13 +189,13 @@ void SdlScreen::Draw(const Batch& batch) {
 
 std::vector<Color32> SdlScreen::Read() {
     SDL_Texture* target = SDL_GetRenderTarget(_renderer);
-    int width = static_cast<int>(Size().X);
-    if (target) SDL_QueryTexture(target, nullptr, nullptr, &width, nullptr);
-    std::vector<Color32> pixels(static_cast<size_t>(width) * static_cast<size_t>(_height));
+    int width = static_cast<int>(Size().X * _scale), height = static_cast<int>(Size().Y * _scale);
+    if (target) SDL_QueryTexture(target, nullptr, nullptr, &width, &height);
+    std::vector<Color32> pixels(static_cast<size_t>(width) * static_cast<size_t>(height));
     static_assert(sizeof(Color32) == 4);
     if (SDL_RenderReadPixels(_renderer, nullptr, SDL_PIXELFORMAT_RGBA32, pixels.data(), width * 4) != 0)
         FailSdl("Cannot read the picture");
-    return pixels;
+    return _scale == 1 ? pixels : Halve(pixels, {static_cast<float>(width), static_cast<float>(height)});
 }
 
 void SdlScreen::Show() {
@@ -202,7 +216,7 @@ SDL_Texture* SdlScreen::Find(const Picture& picture, Look look, int halvings) {
 }
 
 SDL_Texture* SdlScreen::Upload(const Picture& picture, Look look, int halvings) {
-    const Vector2 size = Halved(picture.Size(), halvings);
+    const Vector2 size = picture.IsTarget() ? picture.Size() * _scale : Halved(picture.Size(), halvings);
     const int width = static_cast<int>(size.X), height = static_cast<int>(size.Y);
     const auto access = picture.IsTarget() ? SDL_TEXTUREACCESS_TARGET : SDL_TEXTUREACCESS_STATIC;
     SDL_Texture* texture = SDL_CreateTexture(_renderer, SDL_PIXELFORMAT_RGBA32, access, width, height);

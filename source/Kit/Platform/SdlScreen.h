@@ -42,6 +42,7 @@ private:
     SDL_Surface* _memory = nullptr;
     SDL_Renderer* _renderer = nullptr;
     std::unordered_map<const Picture*, Copies> _pictures;
+    float _scale = 1;       // in memory all is drawn at twice the size: that smoothes edges
     bool _composes = false; // blends by any formula
     int _height = 0;        // of the target
 };

@@ -39,14 +39,18 @@ protected:
                 names += (names.empty() ? "" : " ") + item.Renderer->Object()->Name();
         return names;
     }
-    /// From the lower left corner.
-    static Color32 Pixel(int x, int y) {
-        const auto& screen = Drawing::GetScreen();
-        return screen->Read()[static_cast<size_t>((599 - y) * 800 + x)];
+    void Draw() {
+        Drawing::DrawFrame();
+        _shown = Drawing::Read(nullptr);
     }
+    /// Of what was drawn last, from the lower left corner.
+    Color32 Pixel(int x, int y) const { return _shown->Pixels()[static_cast<size_t>((599 - y) * 800 + x)]; }
 
     static constexpr Color32 Red = {255, 0, 0}, Green = {0, 255, 0}, Blue = {0, 0, 255}, Black = {0, 0, 0};
     Handle<Kit::Camera> Camera;
+
+private:
+    Core::Ref<Picture> _shown;
 };
 
 TEST_F(DrawingTest, WhatIsLowerOnTheMapStandsInFront) {
@@ -55,7 +59,7 @@ TEST_F(DrawingTest, WhatIsLowerOnTheMapStandsInFront) {
     const auto trap = SceneObject::Create("Trap");
     trap->Add<SortingGroup>()->SortingLayer = SortingLayer("Traps");
     Square("blue", Blue, {0, 0}, "Main", trap)->SortingOrder = 100;
-    Drawing::DrawFrame();
+    Draw();
     EXPECT_EQ(Order(), "blue green red");
     EXPECT_EQ(Pixel(460, 300), Red);
     EXPECT_EQ(Pixel(460, 335), Green);
@@ -94,13 +98,13 @@ TEST_F(DrawingTest, ShapesCutWhatIsBehindThem) {
     const auto mask = square("mask", Blue, 2, {}, {});                        // 340 to 460
     const auto inner = square("inner", Green, 2, {1, 0}, {.By = mask.Get()}); // 400 to 460
     const auto content = square("content", Red, 10, {}, {.By = inner.Get()});
-    Drawing::DrawFrame();
+    Draw();
     EXPECT_EQ(Pixel(350, 300), Blue);
     EXPECT_EQ(Pixel(430, 300), Red);
     EXPECT_EQ(Pixel(470, 300), Color32(0, 0, 80));
 
     const auto outside = square("outside", Red, 10, {}, {.By = mask.Get(), .IsInverted = true});
-    Drawing::DrawFrame();
+    Draw();
     EXPECT_EQ(Pixel(350, 300), Blue);
     EXPECT_EQ(Pixel(470, 300), Red);
     EXPECT_EQ(Pixel(110, 300), Red);
@@ -109,7 +113,7 @@ TEST_F(DrawingTest, ShapesCutWhatIsBehindThem) {
     outside->Cut = {.KeepsOutOfHoles = true};
     content->SetEnabled(false);
     inner->Cut = {.IsHole = true}; // 400 to 520
-    Drawing::DrawFrame();
+    Draw();
     EXPECT_EQ(Pixel(390, 300), Red);
     EXPECT_EQ(Pixel(410, 300), Blue);
     EXPECT_EQ(Pixel(510, 300), Color32(0, 0, 80));
@@ -117,7 +121,7 @@ TEST_F(DrawingTest, ShapesCutWhatIsBehindThem) {
 
     outside->Cut = {};
     outside->Clip = Rect{{0, 0}, {1, 1}};
-    Drawing::DrawFrame();
+    Draw();
     EXPECT_EQ(Pixel(401, 301), Red);
     EXPECT_EQ(Pixel(401, 299), Blue);
     EXPECT_EQ(Pixel(399, 301), Blue);
@@ -130,7 +134,7 @@ TEST_F(DrawingTest, SpritesStandOnTheirPivots) {
     sprite->PixelsPerUnit = 1;
     const auto renderer = SceneObject::Create("Sprite")->Add<SpriteRenderer>();
     renderer->SetSprite(sprite);
-    Drawing::DrawFrame();
+    Draw();
     const auto items = Drawing::ItemsOf(*renderer->Object());
     ASSERT_EQ(items.size(), 1u);
     EXPECT_EQ(Drawing::OnScreen(items[0]), (Rect{{400, 300}, {120, 120}}));
@@ -140,7 +144,7 @@ TEST_F(DrawingTest, SpritesStandOnTheirPivots) {
     // One tile and a half in each direction.
     renderer->SetMode(SpriteMode::Tiled);
     renderer->SetSize({3, 3});
-    Drawing::DrawFrame();
+    Draw();
     EXPECT_EQ(Pixel(400 + 125, 305), Blue);
     EXPECT_EQ(Pixel(400 + 175, 300 + 175), Blue);
     EXPECT_EQ(Pixel(400 + 185, 305), Black);
@@ -148,7 +152,7 @@ TEST_F(DrawingTest, SpritesStandOnTheirPivots) {
     // Borders keep their size, however large the whole is.
     sprite->Border = {1, 1, 0, 0};
     renderer->SetMode(SpriteMode::Stretched);
-    Drawing::DrawFrame();
+    Draw();
     EXPECT_EQ(Pixel(405, 305), Blue);
     EXPECT_EQ(Pixel(400 + 175, 300 + 175), Green);
 }
@@ -161,10 +165,10 @@ TEST_F(DrawingTest, CamerasSeeTheirLayersAndDrawIntoPictures) {
     overlay->Kind = CameraKind::Overlay;
     overlay->Mask = 1 << 5;
     Camera->Mask = ~(1u << 5);
-    Drawing::DrawFrame();
+    Draw();
     EXPECT_EQ(Order(), "green");
     Camera->Stack = {overlay};
-    Drawing::DrawFrame();
+    Draw();
     EXPECT_EQ(Order(), "green red");
     EXPECT_EQ(Pixel(400, 300), Red);
     EXPECT_EQ(Camera->ToScreen({2, 1}), (Vector2{520, 360}));
