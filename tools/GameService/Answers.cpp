@@ -13,12 +13,13 @@ using Game::Common::Definitions::Enums::GameModeIdent;
 using Game::Common::Fight::Protocol::ReadyMsg;
 
 Player::Player() {
-    constexpr int Character = 1;
+    constexpr int Character = 6001; // of the definitions in content/
     Profile.Id = 1;
     Profile.Name = "Player";
     Profile.CurrentGameMode = Game::Common::Definitions::Enums::GameModeCode::BattleForVudovaz;
     Profile.InventorySlot->Character = Character;
-    Profile.Characters[Character] = Core::New;
+    Profile.Characters[Character] = Game::Common::Entities::Inventory::UserCharacterDto{
+        .Skin = 6101, .MainWeapon = 2001, .RageWeapon = 2002, .Perk = 1001, .Pedestal = 4001, .Grave = 5001};
 }
 
 namespace {
@@ -83,26 +84,32 @@ void AddSession(Service& service) {
     service.On<PingDtoA2A>([](Connection&, const PingDtoA2A& ping) { return ping; });
 }
 
-Game::Common::Entities::Room::RoomDescriptor RoomOf(const Service& service, RoomTypeCode type) {
-    return {.RoomType = type,
-            .GameModeIdent = GameModeIdent::DefaultFor(service.Player.Profile.CurrentGameMode),
-            .RoomInstanceId = "local"};
-}
-
-template <class TDescriptor>
-JoinRoomS2C Joined(TDescriptor descriptor, const Service& service, RoomTypeCode type) {
-    descriptor.Descriptor = RoomOf(service, type);
+template <class TRoom> JoinRoomS2C Joined(RoomTypeCode type, TRoom room) {
+    if (!room.Descriptor) room.Descriptor = Core::New;
+    room.Descriptor->RoomType = type;
+    room.Descriptor->RoomInstanceId = "local";
     JoinRoomS2C joined;
-    joined.Descriptor = std::move(descriptor);
+    joined.Descriptor = std::move(room);
     return joined;
 }
 
-RoomExtendDescriptor::PVP BattleRoom(const Service& service) {
-    RoomExtendDescriptor::PVP room;
+/// As the participant of that number sees it: he is the player whom the service knows.
+BattleRoom RoomOfMatch(const Service& service, uint8_t own) {
+    const auto& profile = service.Player.Profile;
+    const auto mode = GameModeIdent::DefaultFor(profile.CurrentGameMode);
+    BattleRoom room;
     room.BattleTickDuration = Battle::TickDuration;
+    room.Descriptor = Core::New;
+    room.Descriptor->GameModeIdent = mode;
+    for (const auto& match : service.Settings.Matches) {
+        if (match.GameMode != mode) continue;
+        room.Descriptor->LocationId = match.LocationId;
+        room.Config = match.Config;
+    }
     room.Players = Core::New;
     for (int number = 1; number <= service.Settings.PlayersInMatch; ++number) {
-        auto player = service.Player.Profile.ToBattleProfile();
+        auto player = profile.ToBattleProfile();
+        if (number != own) player.Id += number;
         player.NetPlayerId = player.TeamId = static_cast<uint8_t>(number);
         room.Players.push_back(std::move(player));
     }
@@ -111,13 +118,14 @@ RoomExtendDescriptor::PVP BattleRoom(const Service& service) {
 
 void AddRooms(Service& service) {
     service.On<JoinRoomC2S>([&service](Connection& client, const JoinRoomC2S& request) {
-        if (request.RequestedRoomType == RoomTypeCode::Battle)
-            return client.Send(Joined(BattleRoom(service), service, RoomTypeCode::Battle));
+        const auto type = request.RequestedRoomType;
+        if (type == RoomTypeCode::Battle)
+            return client.Send(Joined(type, RoomOfMatch(service, service.Fights.NumberOf(client))));
         service.Fights.Leave(client);
-        if (request.RequestedRoomType != RoomTypeCode::MatchMaking)
-            return client.Send(Joined(RoomExtendDescriptor::Meta(), service, RoomTypeCode::Meta));
-        client.Send(Joined(RoomExtendDescriptor::MatchMaking(), service, RoomTypeCode::MatchMaking));
-        service.Fights.Wait(client);
+        if (type != RoomTypeCode::MatchMaking)
+            return client.Send(Joined(RoomTypeCode::Meta, RoomExtendDescriptor::Meta()));
+        client.Send(Joined(type, RoomExtendDescriptor::MatchMaking()));
+        service.Fights.Wait(client, RoomOfMatch(service, 0));
     });
     service.On<EnterRoomC2S>([](Connection&, const auto&) { return EnterRoomS2C(); });
     service.On<ReadyMsg>(

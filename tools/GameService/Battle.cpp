@@ -47,22 +47,21 @@ private:
     Core::PlayerProto::Writer _writer;
 };
 
-void AddInputs(RavuVeva& fight) {
-    for (const auto& player : fight.Domain.NetPlayerManager->Players())
-        if (player->IsPlayer())
-            fight.Container.Create<Input::InputDTO>(
-                [&](Input::InputDTO& input) { input.SetOwnerId(player->NetPlayerId); });
+void AddInputs(RavuVeva& fight, const BattleRoom& room) {
+    for (const auto& player : room.Players)
+        fight.Container.Create<Input::InputDTO>(
+            [&](Input::InputDTO& input) { input.SetOwnerId(player->NetPlayerId); });
 }
 
-Battle::Battle(int participants, const BattleSetup& setup, Send send)
+Battle::Battle(const BattleRoom& room, const BattleSetup& setup, Send send)
     : _statsTracker(std::make_unique<StatsTracker>())
     , _send(std::move(send)) {
     auto players = Core::Make<NetPlayerManager>();
     players->CreateNetPlayer(NetPlayerManager::ServerNetPlayerId, 0, true);
-    for (int id = 1; id <= participants; ++id) players->CreateNetPlayer(static_cast<uint8_t>(id), id, false);
-    _fight = std::make_unique<RavuVeva>(TickDuration, players, Side::Server);
+    for (const auto& player : room.Players) players->CreateNetPlayer(player->NetPlayerId, player->Id, false);
+    _fight = std::make_unique<RavuVeva>(room.BattleTickDuration, players, Side::Server);
     _fight->Container.AddService<Game::Common::Fight::StatsTracker::IGameEntityStatsTracker>(*_statsTracker);
-    setup(*_fight);
+    setup(*_fight, room);
     _session = std::make_unique<Session>(*_fight);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Game/Common/Entities/Room/RoomExtendDescriptor.h"
 #include "Game/Common/Fight/ServerGameSessionBase.h"
 #include "Game/Common/Protocol/PlayerMessage.h"
 
@@ -8,11 +9,14 @@ namespace Tools::GameService {
 using Game::Common::Fight::RavuVeva;
 using Game::Common::Protocol::PlayerMessage;
 
+/// What the players know of their match: its game mode, its place and each other.
+using BattleRoom = Game::Common::Entities::Room::RoomExtendDescriptor::PVP;
+
 /// Fills a fight before its first tick: makes its entities, and installs what works on them.
-using BattleSetup = std::function<void(RavuVeva& fight)>;
+using BattleSetup = std::function<void(RavuVeva& fight, const BattleRoom& room)>;
 
 /// The least that there is in a fight: the input of each participant.
-void AddInputs(RavuVeva& fight);
+void AddInputs(RavuVeva& fight, const BattleRoom& room);
 
 /// One match: the server's side of a fight, and the participants whom it keeps informed.
 class Battle {
@@ -21,8 +25,7 @@ public:
 
     using Send = std::function<void(uint8_t participant, const PlayerMessage& message)>;
 
-    /// Participants count from 1.
-    Battle(int participants, const BattleSetup& setup, Send send);
+    Battle(const BattleRoom& room, const BattleSetup& setup, Send send);
     ~Battle();
 
     void Receive(uint8_t participant, const PlayerMessage& message);

@@ -10,8 +10,7 @@ namespace Tools::GameService {
 namespace {
 
 constexpr size_t MostPeers = 64;
-constexpr int64_t Loopback = 127 | 1 << 24; // 127.0.0.1, its first number in the lowest byte
-constexpr std::chrono::milliseconds TickDuration(50);
+constexpr int64_t Loopback = 127 | 1 << 24;     // 127.0.0.1, its first number in the lowest byte
 constexpr std::chrono::seconds LongestDelay(1); // a program that was stopped meanwhile doesn't catch up
 
 std::string NewToken() {
@@ -25,16 +24,17 @@ bool Is(const std::weak_ptr<Connection>& known, const Connection& client) {
 
 } // namespace
 
-FightServer::Match::Match(FightServer& server, const std::vector<std::weak_ptr<Connection>>& clients)
-    : Server(server) {
+FightServer::Match::Match(FightServer& server, const std::vector<std::weak_ptr<Connection>>& clients,
+                          const BattleRoom& room)
+    : Server(server)
+    , TickDuration(room.BattleTickDuration.Ticks() * 100) {
     for (const auto& client : clients) {
         auto& participant = Participants.emplace_back();
         participant.Client = client;
         participant.Token = NewToken();
     }
     Battle = std::make_unique<GameService::Battle>(
-        static_cast<int>(clients.size()), server._setup,
-        [this](uint8_t number, const PlayerMessage& message) { Send(number, message); });
+        room, server._setup, [this](uint8_t number, const PlayerMessage& message) { Send(number, message); });
 }
 
 void FightServer::Match::Send(uint8_t number, const PlayerMessage& message) {
@@ -51,9 +51,7 @@ bool FightServer::Match::IsOver() const {
     });
 }
 
-FightServer::FightServer(int playersInMatch, BattleSetup setup)
-    : _playersInMatch(playersInMatch)
-    , _setup(std::move(setup)) {
+FightServer::FightServer(BattleSetup setup) : _setup(std::move(setup)) {
     if (!_host.Listen(0, MostPeers)) Core::Fail(Core::ErrorKind::InvalidOperation, "No UDP port is free");
 }
 
@@ -72,11 +70,18 @@ template <class Condition, class F> bool FightServer::Find(Condition condition, 
     return false;
 }
 
-void FightServer::Wait(Connection& client) {
+uint8_t FightServer::NumberOf(const Connection& client) {
+    uint8_t found = 0;
+    Find([&](const auto& participant) { return Is(participant.Client, client); },
+         [&](auto&, auto&, uint8_t number) { found = number; });
+    return found;
+}
+
+void FightServer::Wait(Connection& client, const BattleRoom& room) {
     std::erase_if(_waiting, [](const auto& waiting) { return waiting.expired(); });
     _waiting.push_back(client.weak_from_this());
-    if (_waiting.size() < _playersInMatch) return;
-    const auto& match = _matches.emplace_back(*this, std::exchange(_waiting, {}));
+    if (_waiting.size() < room.Players.size()) return;
+    const auto& match = _matches.emplace_back(*this, std::exchange(_waiting, {}), room);
     for (const auto& participant : match.Participants) {
         Game::Common::Protocol::StartMatchS2C start;
         start.Token = participant.Token;
@@ -126,7 +131,7 @@ void FightServer::Poll() {
     const auto now = std::chrono::steady_clock::now();
     for (auto& match : _matches) {
         match.NextTick = std::max(match.NextTick, now - LongestDelay);
-        for (; match.NextTick <= now; match.NextTick += TickDuration)
+        for (; match.NextTick <= now; match.NextTick += match.TickDuration)
             Core::Guarded("fight server", [&] { match.Battle->Tick(); });
     }
     _matches.remove_if([](const auto& match) { return match.IsOver(); });

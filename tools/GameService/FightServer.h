@@ -12,11 +12,13 @@ namespace Tools::GameService {
 /// his token, and over his connection to the meta server until then.
 class FightServer : Game::Client::GameServer::IUdpListener {
 public:
-    FightServer(int playersInMatch, BattleSetup setup);
+    explicit FightServer(BattleSetup setup);
     ~FightServer();
 
-    /// When enough of them wait, their match begins, and they are told where.
-    void Wait(Connection& client);
+    /// When there are as many as the room has places, their match begins, and they are told where.
+    void Wait(Connection& client, const BattleRoom& room);
+    /// His place in the room, which counts from 1; 0 when he plays nowhere.
+    uint8_t NumberOf(const Connection& client);
     /// Whether he waits or plays; a match ends with its last participant.
     void Leave(const Connection& client);
     /// What a participant says over his connection to the meta server.
@@ -37,13 +39,15 @@ private:
         Game::Common::Protocol::PlayerMessageProtoFormatter Formatter;
     };
     struct Match {
-        Match(FightServer& server, const std::vector<std::weak_ptr<Connection>>& clients);
+        Match(FightServer& server, const std::vector<std::weak_ptr<Connection>>& clients,
+              const BattleRoom& room);
         void Send(uint8_t number, const PlayerMessage& message);
         bool IsOver() const;
 
         FightServer& Server;
         std::list<Participant> Participants;
         std::unique_ptr<GameService::Battle> Battle;
+        std::chrono::nanoseconds TickDuration;
         std::chrono::steady_clock::time_point NextTick = std::chrono::steady_clock::now();
     };
 
@@ -55,7 +59,6 @@ private:
     /// Calls with the match, the participant and his number, when there is one for whom the condition holds.
     template <class Condition, class F> bool Find(Condition condition, F call);
 
-    const size_t _playersInMatch;
     const BattleSetup _setup;
     std::vector<std::weak_ptr<Connection>> _waiting;
     std::list<Match> _matches;

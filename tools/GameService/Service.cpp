@@ -129,7 +129,7 @@ private:
 };
 
 Service::Service(GameService::Settings settings)
-    : Fights(settings.PlayersInMatch, settings.Setup)
+    : Fights(settings.Setup)
     , Settings(std::move(settings))
     , _metaServer(std::make_unique<MetaServer>(*this))
     , _web(std::make_unique<Http::HttpServer>(Settings.HttpPort)) {

@@ -4,6 +4,7 @@
 #include "tools/GameService/Connection.h"
 #include "tools/GameService/FightServer.h"
 #include "tools/Http/HttpServer.h"
+#include "tools/PackDefinitions/ReadDefinitions.h"
 
 #include <array>
 #include <filesystem>
@@ -12,10 +13,11 @@
 namespace Tools::GameService {
 
 struct Settings {
-    int HttpPort = 0;              // any free one when it is 0
-    std::filesystem::path Content; // the folder that is served as content
-    int PlayersInMatch = 1;        // so many wait for each other
-    BattleSetup Setup = AddInputs; // what is in a match
+    int HttpPort = 0;                                // any free one when it is 0
+    std::filesystem::path Content;                   // the folder that is served as content
+    Core::List<PackDefinitions::MatchSetup> Matches; // one for each game mode
+    int PlayersInMatch = 1;                          // so many wait for each other
+    BattleSetup Setup = AddInputs;                   // what is in a match
     std::function<void(const std::string& line)> Log = [](const std::string&) {};
 };
 

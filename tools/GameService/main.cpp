@@ -4,7 +4,7 @@
 #include <csignal>
 #include <iostream>
 
-/// game-service [port of the discovery] [folder of the content]
+/// game-service [port of the discovery [folder of the packed content [matches.json]]]
 int main(int count, char** arguments) {
     sigset_t ends;
     sigemptyset(&ends);
@@ -14,9 +14,12 @@ int main(int count, char** arguments) {
     Core::LogManager::Initialize(Core::Make<Core::LoggerProvider>(Core::LogLevel::Info));
     const auto log = Core::LogManager::GetLogger("GameService");
     try {
-        Tools::GameService::Service service({.HttpPort = count > 1 ? std::stoi(arguments[1]) : 8080,
-                                             .Content = count > 2 ? arguments[2] : "",
-                                             .Log = [log](const std::string& line) { log->Info(line); }});
+        Tools::GameService::Settings settings;
+        settings.HttpPort = count > 1 ? std::stoi(arguments[1]) : 8080;
+        if (count > 2) settings.Content = arguments[2];
+        if (count > 3) settings.Matches = Tools::PackDefinitions::ReadMatches(arguments[3]);
+        settings.Log = [log](const std::string& line) { log->Info(line); };
+        Tools::GameService::Service service(settings);
         log->Info("Server discovery: {0}", service.Web().Address());
         int signal = 0;
         sigwait(&ends, &signal);

@@ -3,7 +3,10 @@
 #include "Core/Io/Files.h"
 #include "Core/Io/Http.h"
 #include "Game/Client/ClientSide/Ether/ClientBattleNetwork.h"
+#include "Game/Client/Fight/ClientGameSession.h"
 #include "Game/Client/GameServer/UdpClient.h"
+#include "Game/Client/ServerDiscovery/ServerDiscoveryService.h"
+#include "Game/Common/Fight/Input/InputDTO.h"
 #include "Game/Common/Fight/Protocol/MatchMessages.h"
 #include "Game/Common/Protocol/AccountMessages.h"
 #include "Game/Common/Protocol/ConnectionMessages.h"
@@ -20,31 +23,50 @@ using namespace std::chrono_literals;
 using namespace Game::Common::Protocol;
 using namespace Game::Common::Fight::Protocol;
 using Game::Client::GameStates::GameState;
+using Game::Common::Fight::Input::InputDTO;
 
-/// The client's own connection and bus, and the service at the other end.
+/// The client's own discovery, connection and bus, and the service at the other end.
 class ServiceTest : public Game::Client::ClientTest {
 protected:
-    ServiceTest() : ClientTest(Wire::Tcp) {}
+    ServiceTest() : ClientTest(Wire::Tcp) {
+        Services.Bind<Game::Client::App::ClientIdentity>().ToObject(
+            Core::Make<Game::Client::App::ClientIdentity>(Game::Client::App::Device()));
+        Services.Bind<Core::LocalPlayerPrefs>().ToObject(
+            Core::Make<Core::LocalPlayerPrefs>(Core::Files(Folder.Path)));
+        Services.Bind<Core::IHttpClient>().ToObject(Core::Make<Core::HttpClient>());
+    }
 
     void Connect() {
-        Game::Client::ServerDiscovery::ConfigHost host;
-        host.Ip = "127.0.0.1";
-        host.Port = Local->Port();
-        Services.Resolve<Game::Client::ClientSide::Ether::IConnectionAdapter>()->SetServerHost(host);
+        using namespace Game::Client::ServerDiscovery;
+        ServerDiscoveryService discovery(Services.Create<ServerDiscoveryEndpoint>(Local->Web().Address()),
+                                         "");
+        bool isFound = false;
+        discovery.RefreshServersConfig().Subscribe([&] { isFound = true; });
+        ASSERT_TRUE(RunUntil([&] { return isFound; }));
+        discovery.SelectServer(0);
+        Services.Resolve<Game::Client::ClientSide::Ether::IConnectionAdapter>()->SetServerHost(
+            *discovery.CurrentHost());
         States->SetState(GameState::WaitForConnect);
-        ASSERT_TRUE(Dispatcher->RunUntil([&] { return States->State() == GameState::Connected; }));
+        ASSERT_TRUE(RunUntil([&] { return States->State() == GameState::Connected; }));
+    }
+    /// Lets frames pass, as fast as they can; no time goes by for the client.
+    template <class F> bool RunUntil(F condition) {
+        return Dispatcher->RunUntil([&] {
+            Coroutines->Update(0);
+            return condition();
+        });
     }
     template <class TRequest> Core::Ref<const typename TRequest::Response> Ask(TRequest request = {}) {
         Core::Ref<const typename TRequest::Response> answer;
         Api->Request(request).Send([&](const auto& reply) { answer = reply; });
-        EXPECT_TRUE(Dispatcher->RunUntil([&] { return answer || States->State() != GameState::Connected; }));
+        EXPECT_TRUE(RunUntil([&] { return answer || States->State() != GameState::Connected; }));
         return answer;
     }
     template <class TMessage> Core::Ref<const TMessage> AwaitAfter(std::function<void()> action) {
         Core::Ref<const TMessage> message;
         const auto subscription = Api->Subscribe<TMessage>([&](const auto& received) { message = received; });
         action();
-        EXPECT_TRUE(Dispatcher->RunUntil([&] { return message; }));
+        EXPECT_TRUE(RunUntil([&] { return message; }));
         subscription->Dispose();
         return message;
     }
@@ -56,7 +78,14 @@ protected:
         });
     }
 
-    std::unique_ptr<Service> Local = std::make_unique<Service>();
+    Core::TempFolder Folder;
+    Game::Common::Fight::Link<InputDTO> Stick; // of the player, at the service
+    std::unique_ptr<Service> Local =
+        std::make_unique<Service>(Settings{.Matches = PackDefinitions::ReadMatches("content/matches.json"),
+                                           .Setup = [this](RavuVeva& fight, const BattleRoom& room) {
+                                               AddInputs(fight, room);
+                                               Stick = fight.Domain.Get<InputDTO>();
+                                           }});
 };
 
 TEST_F(ServiceTest, LeadsAPlayerIntoAMatch) {
@@ -70,33 +99,48 @@ TEST_F(ServiceTest, LeadsAPlayerIntoAMatch) {
 
     const auto start = AwaitAfter<StartMatchS2C>([&] { Join(RoomTypeCode::MatchMaking); });
     const auto joined = Join(RoomTypeCode::Battle);
-    EXPECT_EQ(joined->Descriptor.As<RoomExtendDescriptor::PVP>()->Players.size(), 1u);
+    const auto& room = *joined->Descriptor.As<BattleRoom>();
+    EXPECT_EQ(room.Players[0]->Id, 1);
+    EXPECT_EQ(room.Descriptor->LocationId, 201);
+    EXPECT_TRUE(room.Config);
 
     for (const bool overUdp : {false, true}) {
         const auto udp = Core::Make<Game::Client::GameServer::UdpClient>(Core::LogManager::GetLogger("Udp"));
-        Game::Client::ClientSide::Ether::ClientBattleNetwork network(
-            Api, Core::Ref<Game::Client::GameServer::IUdpClient>(udp));
         bool isConnected = false;
-        Core::Ref<const PlayerMessage> heard;
         udp->OnConnected.Add([&] { isConnected = true; });
-        network.OnPlayerMessage.Add([&](const auto& message) { heard = message; });
+        const auto network = Core::Make<Game::Client::ClientSide::Ether::ClientBattleNetwork>(
+            Api, Core::Ref<Game::Client::GameServer::IUdpClient>(udp));
         if (overUdp)
             udp->Connect({static_cast<uint32_t>(start->UdpAddress), start->UdpPort},
                          std::string(start->Token));
-        const auto runUntil = [&](auto condition) {
-            return Dispatcher->RunUntil([&] {
+
+        auto players = Core::Make<Game::Common::Fight::NetPlayerManager>();
+        players->CreateNetPlayer(room.Players[0]->NetPlayerId, room.Players[0]->Id, true);
+        auto& server = players->CreateNetPlayer(0, 0, false);
+        RavuVeva fight(room.BattleTickDuration, players, Game::Common::Fight::Side::Client);
+        Game::Client::Fight::ClientGameSession session(fight, network);
+        bool hasState = false;
+        session.OnStateApplied.Add([&] { hasState = true; });
+        const auto playUntil = [&](auto condition) {
+            return RunUntil([&] {
                 udp->Update();
+                fight.LoopProvider.Update();
                 return condition();
             });
         };
-        ASSERT_TRUE(runUntil([&] { return isConnected == overUdp; }));
+        ASSERT_TRUE(playUntil([&] { return isConnected == overUdp; }));
+        const int overTcp = Local->Count<ReadyMsg>();
+        session.SendEmptyReadyMessage();
+        ASSERT_TRUE(playUntil([&] { return hasState; }));
 
-        ReadyMsg ready;
-        ready.IsReadyForState = true;
-        network.Send(ready);
-        ASSERT_TRUE(runUntil([&] { return heard; }));
-        EXPECT_EQ(Core::As<const StateMsg>(heard)->EntityDtos.size(), 1u) << "the player's input";
-        EXPECT_EQ(Local->Count<ReadyMsg>(), 1) << "the second came over UDP";
+        const float x = overUdp ? 0.6f : 0.8f;
+        dynamic_cast<InputDTO&>(fight.Domain.GetById(Stick->Node.Id, server)).SetWalkAxis({x, 0});
+        EXPECT_TRUE(playUntil([&] {
+            bool walks = false;
+            Local->Do([&] { walks = Stick->WalkAxis().x == x; });
+            return walks;
+        }));
+        EXPECT_EQ(Local->Count<ReadyMsg>() == overTcp, overUdp);
     }
 }
 
@@ -110,7 +154,7 @@ TEST_F(ServiceTest, IsLateSilentWrongOrRudeWhenItIsTold) {
                   [&](const auto& error) { told = Core::Describe(error); });
     };
     const auto hears = [&](const std::string& expected) {
-        return Dispatcher->RunUntil([&] { return !told.empty(); }) && told == expected;
+        return RunUntil([&] { return !told.empty(); }) && told == expected;
     };
     Local->SetDelay<GetProfileC2S>(100ms);
     const auto before = std::chrono::steady_clock::now();
@@ -136,7 +180,7 @@ TEST_F(ServiceTest, IsLateSilentWrongOrRudeWhenItIsTold) {
           std::function([](Connection& client) { client.Write(std::vector(20, std::byte())); })}) {
         Local->On<GetProfileC2S>([&](Connection& client, const auto&) { rudeness(client); });
         ask();
-        EXPECT_TRUE(Dispatcher->RunUntil([&] { return States->State() == GameState::Disconnected; }));
+        EXPECT_TRUE(RunUntil([&] { return States->State() == GameState::Disconnected; }));
         Connect();
     }
 }
@@ -148,7 +192,7 @@ TEST_F(ServiceTest, MayEndAtAnyMoment) {
     Api->Request(GetProfileC2S()).Send([](const auto&) {});
     while (Local->Count<GetProfileC2S>() == 0) std::this_thread::yield();
     Local.reset();
-    EXPECT_TRUE(Dispatcher->RunUntil([&] { return States->State() == GameState::Disconnected; }));
+    EXPECT_TRUE(RunUntil([&] { return States->State() == GameState::Disconnected; }));
 }
 
 TEST(WebTest, TellsTheServerAndServesItsContent) {
