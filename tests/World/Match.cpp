@@ -78,9 +78,9 @@ void Server::Hear(uint8_t netId, const Bytes& bytes) {
     _session->ApplyEventsFromClient(events, Client(netId));
 }
 
-Participant Server::Join(uint8_t netId, Vector2 position) {
+Participant Join(RavuVeva& fight, uint8_t netId, Vector2 position) {
     const auto& definitions = Game::Common::Definitions::BaseDataFacade::Instance();
-    auto& container = Core.Container;
+    auto& container = fight.Container;
     auto& input = container.Create<Input::InputDTO>([&](auto& made) { made.SetOwnerId(netId); });
     auto& profile = container.Create<BattleProfile<Side::Server>>([&](auto& made) {
         made.SetInfo(container.Create<ProfileData>([](ProfileData& info) {

@@ -70,6 +70,9 @@ struct Participant {
     std::unique_ptr<WeaponAdapter> Adapter;
 };
 
+/// Needs the definitions of Content.
+Participant Join(RavuVeva& fight, uint8_t netId, Vector2 position);
+
 class Server {
     class Session final : public ServerGameSessionBase {
     public:
@@ -101,8 +104,7 @@ public:
     Bytes News(uint8_t netId);
     void Hear(uint8_t netId, const Bytes& message);
 
-    /// Needs the definitions of Content.
-    Participant Join(uint8_t netId, Vector2 position);
+    Participant Join(uint8_t netId, Vector2 position) { return World::Join(Core, netId, position); }
 
     PhysicSystem::TarsWorldAdapter Physics;
 
