@@ -1,6 +1,7 @@
 #include "Kit/Text/Markup.h"
 
 #include "Core/Base/Utf8.h"
+#include "Kit/Assets/Assets.h"
 #include "Kit/Assets/Sprite.h"
 #include "Kit/Base/Say.h"
 
@@ -12,7 +13,9 @@ namespace Kit {
 namespace {
 
 Markup::IconFinder& Icons() {
-    static Markup::IconFinder finder;
+    static Markup::IconFinder finder = [](std::string_view set, std::string_view name) {
+        return Core::Ref<const Sprite>(Assets::Find<Sprite>(fmt::format("{}/{}", set, name)));
+    };
     return finder;
 }
 
@@ -85,7 +88,7 @@ private:
         const auto set = take("\"");
         const auto name = take(" name=\"");
         if (set.empty() || name.empty() || !text.empty()) return false;
-        auto icon = Icons() ? Icons()(set, name) : nullptr;
+        auto icon = Icons()(set, name);
         if (!icon) Say(Core::LogLevel::Warn, fmt::format("There is no icon {} in {}", name, set));
         Add({.Icon = std::move(icon)});
         return true;
@@ -107,8 +110,8 @@ void Markup::ReadPlain(std::string_view text, float size, std::vector<StyledChar
     while (!text.empty()) into.push_back({.Character = Core::TakeCharacter(text), .Size = size});
 }
 
-void Markup::SetIcons(IconFinder finder) {
-    Icons() = std::move(finder);
+Markup::IconFinder Markup::SetIcons(IconFinder finder) {
+    return std::exchange(Icons(), std::move(finder));
 }
 
 } // namespace Kit

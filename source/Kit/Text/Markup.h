@@ -28,9 +28,10 @@ public:
     /// Takes everything literally: a player may be called "<b>".
     static void ReadPlain(std::string_view text, float size, std::vector<StyledCharacter>& into);
 
-    /// Where icons come from, by set and name. None that is found leaves a gap.
+    /// Where icons come from: the sprite "Set/Icon" of the built-in content, unless somebody knows better.
+    /// None that is found leaves a gap. Returns the finder before.
     using IconFinder = std::function<Core::Ref<const Sprite>(std::string_view set, std::string_view name)>;
-    static void SetIcons(IconFinder finder);
+    static IconFinder SetIcons(IconFinder finder);
 };
 
 } // namespace Kit

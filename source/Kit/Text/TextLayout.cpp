@@ -10,7 +10,7 @@ namespace Kit {
 namespace {
 
 bool IsBlank(char32_t character) {
-    return character == ' ' || character == '\t' || character == U'\u3000';
+    return character == ' ' || character == U'\u3000';
 }
 
 /// Scripts that are written without blanks.
@@ -64,6 +64,7 @@ void TextLayout::AddCharacter(StyledCharacter character, const Core::Ref<const F
         placed.Width = size * (metrics.Ascent + metrics.Descent) * pixels.X / pixels.Y;
         return;
     }
+    if (code == '\t') code = ' ';
     if (IsUnseen(code)) return;
     placed.Face = FontFace::With(code, font);
     if (!placed.Face) {

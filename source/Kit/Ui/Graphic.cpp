@@ -37,7 +37,6 @@ Masking MaskingOf(const Core::Ref<const Material>& material) {
 
 const UiContext& Graphic::Context() const {
     if (_contextVersion != UiScope::Version()) {
-        Transform()->World(); // only who knows its place hears that it moves on
         _context = &UiScope::ContextAt(*Object());
         _contextVersion = UiScope::Version();
     }

@@ -4,6 +4,7 @@ namespace Kit {
 
 const UiContext& UiScope::ContextAt(const SceneObject& object) {
     static const UiContext nothing;
+    object.Transform().World(); // only who knows its place hears of the next move
     auto* scope = Nearest(&object);
     return scope ? scope->Context() : nothing;
 }

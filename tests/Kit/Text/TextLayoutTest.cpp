@@ -59,9 +59,10 @@ TEST_F(Texts, MarkupSetsSizesAndColours) {
 TEST_F(Texts, IconsStandAmongCharacters) {
     const auto coin = Core::Make<Sprite>();
     coin->Rect = {{0, 0}, {32, 16}};
-    Markup::SetIcons([&](std::string_view set, std::string_view name) -> Core::Ref<const Sprite> {
-        return set == "Icons" && name == "Coin" ? coin : nullptr;
-    });
+    const auto before =
+        Markup::SetIcons([&](std::string_view set, std::string_view name) -> Core::Ref<const Sprite> {
+            return set == "Icons" && name == "Coin" ? coin : nullptr;
+        });
     const Core::RecordedLog log;
     const auto layout =
         Arrange("5<size=10><sprite=\"Icons\" name=\"Coin\"></size>6<sprite=\"Icons\" name=\"X\">7");
@@ -69,7 +70,7 @@ TEST_F(Texts, IconsStandAmongCharacters) {
     EXPECT_FLOAT_EQ(layout.Characters()[2].Pen.X, 10 + 20);
     EXPECT_FLOAT_EQ(layout.Characters()[4].Pen.X, 40 + 20); // a gap as wide as high
     EXPECT_EQ(log.Lines().size(), 1u);
-    Markup::SetIcons({});
+    Markup::SetIcons(before);
 }
 
 TEST_F(Texts, LinesBreakAtBlanksAndWithinLongWords) {
