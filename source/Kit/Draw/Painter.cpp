@@ -105,11 +105,13 @@ void Painter::Fill(const Target& target, const Rect& area, Color color) {
 
 void Painter::Copy(const Target& from, const Target& to, const Rect& area, Blend blend) {
     Aim(to);
-    Batch batch{.Picture = from, .Blend = blend};
+    _copy.Picture = from;
+    _copy.Blend = blend;
+    _copy.Mesh.Clear();
     const Vector2 size = from->Size(), max = area.Max();
-    batch.Mesh.AddQuad(
+    _copy.Mesh.AddQuad(
         area, Rect::Between({area.Min.X / size.X, area.Min.Y / size.Y}, {max.X / size.X, max.Y / size.Y}));
-    _screen.Draw(batch);
+    _screen.Draw(_copy);
 }
 
 void Painter::Aim(const Target& target) {

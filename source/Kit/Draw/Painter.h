@@ -38,6 +38,7 @@ private:
 
     Screen& _screen;
     Brush _brush;
+    Batch _copy; // keeps its memory
     const DrawView* _view = nullptr;
     Target _frame;
     std::vector<Target> _scratch;
