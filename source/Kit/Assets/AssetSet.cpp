@@ -1,5 +1,6 @@
 #include "Kit/Assets/AssetSet.h"
 
+#include "Core/Base/Ascii.h"
 #include "Kit/Assets/Assets.h"
 #include "Kit/Assets/Font.h"
 #include "Kit/Assets/Sprite.h"
@@ -10,29 +11,25 @@ namespace Kit {
 
 namespace {
 
-struct Ending {
-    std::string_view Text;
-    const Core::ClassInfo& Class;
-};
-
-/// Takes the ending off the name and gives the class that it stands for; null when there is none.
+/// Takes the endings off a file's name and gives the class that they stand for; null when there is none.
 const Core::ClassInfo* TakeClass(std::string& name) {
-    static const Ending endings[] = {{".png", Core::ClassOf<Picture>()},
-                                     {".jpg", Core::ClassOf<Picture>()},
-                                     {".ttf", Core::ClassOf<Font>()},
-                                     {".otf", Core::ClassOf<Font>()}};
-    const auto file = name;
-    const auto known =
-        std::ranges::find_if(endings, [&](auto& ending) { return file.ends_with(ending.Text); });
-    name.resize(std::min(name.rfind('.'), name.size()));
-    if (known != std::end(endings)) return &known->Class;
-    const auto dot = name.rfind('.');
+    const std::filesystem::path file(name);
+    const auto ending = file.extension();
+    name.resize(name.size() - ending.native().size());
+    if (ending == ".png" || ending == ".jpg") return &Core::ClassOf<Picture>();
+    if (ending == ".ttf" || ending == ".otf") return &Core::ClassOf<Font>();
+
     // Classes have capital letters; "walker.regions.json" is a text.
-    if (!file.ends_with(".json") || dot == std::string::npos || !std::isupper(name[dot + 1]))
-        return &Core::ClassOf<TextAsset>();
-    const auto className = name.substr(dot + 1);
-    name.resize(dot);
-    return Core::ClassInfo::TryNamed(className);
+    const auto isCapital = [](char letter) { return Core::ToLower(letter) != letter; };
+    const auto stem = name.rfind('/') + 1;
+    for (auto dot = name.find('.', stem); ending == ".json" && dot != name.npos;
+         dot = name.find('.', dot + 1))
+        if (isCapital(name[dot + 1])) {
+            const auto className = name.substr(dot + 1);
+            name.resize(dot);
+            return Core::ClassInfo::TryNamed(className);
+        }
+    return &Core::ClassOf<TextAsset>();
 }
 
 } // namespace

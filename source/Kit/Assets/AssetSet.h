@@ -10,8 +10,8 @@ namespace Kit {
 class Sprite;
 
 /// Assets whose files lie together. A file's name tells what becomes of it: "ui/panel.png" is the picture
-/// "ui/panel", "ui/panel.Sprite.json" is the sprite "ui/panel"; what has no class is a text. Each asset is
-/// loaded when it is first wanted.
+/// "ui/panel", "ui/panel.Sprite.json" is the sprite "ui/panel"; what names no class is a text. Each asset
+/// is loaded when it is first wanted.
 class AssetSet {
 public:
     explicit AssetSet(std::unique_ptr<const AssetFiles> files);
@@ -47,7 +47,7 @@ private:
     std::shared_ptr<void> FindReferred(std::string_view name, const Core::ClassInfo& wanted);
 
     std::unique_ptr<const AssetFiles> _files;
-    std::multimap<std::string, Entry, std::less<>> _entries;      // by the asset's name
+    Entries _entries;
     std::map<std::string, Core::Ref<Sprite>, std::less<>> _whole; // pictures as sprites
 };
 

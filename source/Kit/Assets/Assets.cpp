@@ -12,6 +12,11 @@ void Assets::ReleaseUnused() {
     for (const auto& set : Sets()) set->ReleaseUnused();
 }
 
+void Assets::Clear() {
+    Bundle::UnloadAll();
+    _content = nullptr;
+}
+
 std::vector<Core::Ref<AssetSet>> Assets::Sets() {
     auto sets = Bundle::LoadedSets();
     if (_content) sets.push_back(_content);

@@ -25,6 +25,8 @@ public:
 
     /// Lets go of what nobody else holds. It is loaded anew when it is wanted again.
     static void ReleaseUnused();
+    /// Lets go of everything, bundles included: the end of the program or of a test.
+    static void Clear();
 
 private:
     friend class AssetSet;

@@ -2,6 +2,7 @@
 
 #include "Core/Io/Files.h"
 #include "Core/Io/Zip.h"
+#include "Kit/Assets/Assets.h"
 #include "Kit/Assets/PictureReader.h"
 #include "tests/Core/Io/TempFolder.h"
 
@@ -25,6 +26,7 @@ public:
 class AssetFolder : public testing::Test {
 protected:
     AssetFolder() { PictureReader::SetCurrent(Core::Make<TestPictureReader>()); }
+    ~AssetFolder() override { Assets::Clear(); }
 
     void Write(const std::string& file, std::string_view text) { _files.WriteText(file, text); }
 

@@ -33,7 +33,7 @@ TEST_F(AssetsTest, AreFoundByNameAndClass) {
     Write("ui/row.png", "8x8");
     Write("ui/row.Sprite.json",
           R"({ "Picture": "ui/panel", "Rect": [10, 0, 20, 10], "Border": [1, 2, 3, 4] })");
-    Write("ui/all.TestSprites.json", R"({ "Sprites": ["ui/row", "ui/panel"], "Speed": 2 })");
+    Write("ui/all.Kit.TestSprites.json", R"({ "Sprites": ["ui/row", "ui/panel"], "Speed": 2 })");
     Write("ui/walker.regions.json", "[]");
     Write("uint.txt", "ü");
     Open();
