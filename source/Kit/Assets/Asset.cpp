@@ -24,13 +24,17 @@ void ReadMember(Asset& asset, const std::string& name, const Core::Json& json, A
     void* place = member ? member->Address(Core::Whole(asset)) : nullptr;
     if (!place || member->Member().Kind == Core::MemberKind::Event)
         Core::Fail(Core::ErrorKind::InvalidData, "there is no such member");
-    Core::FromJson(
-        *member->Member().Type, place, json,
-        [&](const auto& type, void* reference, const auto& value) { PointTo(type, reference, value, find); },
-        Core::JsonKeys::AnyCase);
+    ReadValue(*member->Member().Type, place, json, find);
 }
 
 } // namespace
+
+void ReadValue(const Core::TypeInfo& type, void* value, const Core::Json& json, AssetFinder find) {
+    Core::FromJson(
+        type, value, json,
+        [&](const auto& type, void* reference, const auto& name) { PointTo(type, reference, name, find); },
+        Core::JsonKeys::AnyCase);
+}
 
 Core::Json ParseJson(std::span<const std::byte> file) {
     const auto text = reinterpret_cast<const char*>(file.data());

@@ -45,6 +45,8 @@ private:
 /// Comments are allowed.
 Core::Json ParseJson(std::span<const std::byte> file);
 
+/// Reads any value, which may refer to other assets by their names.
+void ReadValue(const Core::TypeInfo& type, void* value, const Core::Json& json, AssetFinder find);
 /// Fills the members that a JSON object names.
 void ReadMembers(Asset& asset, std::span<const std::byte> file, AssetFinder find);
 

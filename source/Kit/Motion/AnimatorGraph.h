@@ -20,13 +20,10 @@ struct AnimatorState {
 };
 
 /// What an animator plays, and what leads from one thing to the other.
-class AnimatorGraph {
-    CLASS(AnimatorGraph)
+class AnimatorGraph : public Asset {
+    CLASS(AnimatorGraph, Asset)
     FIELD(First, std::string);
     FIELD(States, Core::Map<Core::Text, AnimatorState>);
-
-public:
-    virtual ~AnimatorGraph() = default;
 };
 
 } // namespace Kit

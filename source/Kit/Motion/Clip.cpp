@@ -12,37 +12,6 @@ MEMBERS(Clip);
 
 namespace {
 
-/// How content names a target, with what goes with it.
-struct TargetText {
-    RECORD(TargetText);
-    Core::Text Object;
-    Core::Text Part;
-    Core::Text Member; // of a curve
-    Core::Text Call;   // of an event
-    float Time = 0;
-
-    ClipTarget Find(const Core::Text& member) const {
-        const auto& part = Core::ClassInfo::Named(Part);
-        return {Object, &part, &part.Get(member)};
-    }
-};
-FIELDS(TargetText, Object, Part, Member, Call, Time);
-
-/// Takes out what only the target's type can tell how to read.
-Core::Json Take(Core::Json& json, const char* key) {
-    Core::Json value;
-    if (json.is_object() && json.contains(key)) {
-        value = std::move(json[key]);
-        json.erase(key);
-    }
-    return value;
-}
-
-Core::Value Read(const Core::TypeInfo& type, const Core::Json& json) {
-    return Core::Value::Made(
-        type, [&](void* value) { Core::FromJson(type, value, json, Core::JsonKeys::AnyCase); });
-}
-
 template <class V> bool Mix(const Core::Value& from, const Core::Value& to, float t, Core::Value& mixed) {
     if (from.Type() != &Core::TypeOf<V>) return false;
     const auto &a = *static_cast<const V*>(from.Data()), &b = *static_cast<const V*>(to.Data());
@@ -60,6 +29,56 @@ template <class... V> Core::Value MixAs(const Core::Value& from, const Core::Val
     return mixed;
 }
 
+/// What only the type of a member tells how to read.
+struct RawValue {
+    std::shared_ptr<const Core::Json> Json;
+
+    static RawValue ReadJson(const Core::Json& json) { return {std::make_shared<const Core::Json>(json)}; }
+    friend bool operator==(const RawValue&, const RawValue&) = default;
+};
+
+struct CurveText {
+    RECORD(CurveText);
+    Core::Text Object;
+    Core::Text Part;
+    Core::Text Member;
+    Keyframes<RawValue> Keys;
+};
+struct EventText {
+    RECORD(EventText);
+    float Time = 0;
+    Core::Text Object;
+    Core::Text Part;
+    Core::Text Call;
+    RawValue With;
+};
+struct ClipText {
+    RECORD(ClipText);
+    float Length = 0;
+    Core::List<CurveText> Curves;
+    Core::List<EventText> Events;
+};
+FIELDS(CurveText, Object, Part, Member, Keys);
+FIELDS(EventText, Time, Object, Part, Call, With);
+FIELDS(ClipText, Length, Curves, Events);
+
+ClipTarget FindTarget(const Core::Text& object, const Core::Text& part, const Core::Text& member) {
+    const auto& info = Core::ClassInfo::Named(part);
+    return {object, &info, &info.Get(member)};
+}
+
+/// A value that the target's member takes.
+Core::Value Read(const ClipTarget& target, const RawValue& value, AssetFinder find) {
+    const auto& type = *target.Member->Member().Type;
+    try {
+        if (!value.Json) Core::Fail(Core::ErrorKind::InvalidData, "a value is wanted");
+        return Core::Value::Made(type, [&](void* made) { ReadValue(type, made, *value.Json, find); });
+    } catch (const std::exception& error) {
+        Core::Fail(Core::ErrorKind::InvalidData, "{0}.{1}: {2}", target.Part->ShortName(),
+                   target.Member->Name(), error.what());
+    }
+}
+
 } // namespace
 
 ClipValue Lerp(const ClipValue& from, const ClipValue& to, float t) {
@@ -67,31 +86,24 @@ ClipValue Lerp(const ClipValue& from, const ClipValue& to, float t) {
     return mixed.Empty() ? from : ClipValue{std::move(mixed)};
 }
 
-ClipCurve ClipCurve::ReadJson(const Core::Json& json) {
-    auto rest = json;
-    const auto keys = Take(rest, "keys");
-    const auto text = Core::FromJson<TargetText>(rest, Core::JsonKeys::AnyCase);
-    ClipCurve curve{text.Find(text.Member), {}};
-    const auto& type = *curve.Target.Member->Member().Type;
-    for (const auto& key : keys) {
-        const KeyText read(key);
-        curve.Keys.push_back({read.Time, {Read(type, read.Value)}, read.Smooth});
+Core::Ref<Clip> Clip::FromFile(std::span<const std::byte> file, AssetFinder find) {
+    const auto text = Core::FromJson<ClipText>(ParseJson(file), Core::JsonKeys::AnyCase);
+    const auto clip = Core::Make<Clip>();
+    clip->Length = text.Length;
+    for (const auto& [object, part, member, keys] : text.Curves) {
+        auto& curve = clip->Curves.emplace_back(FindTarget(object, part, member));
+        if (keys.Keys.empty()) Core::Fail(Core::ErrorKind::InvalidData, "{0}.{1} has no keys", part, member);
+        for (const auto& key : keys.Keys)
+            curve.Keys.push_back({key.Time, {Read(curve.Target, key.Value, find)}, key.Smooth});
     }
-    if (curve.Keys.empty() || !std::ranges::is_sorted(curve.Keys, {}, &Keyframe<ClipValue>::Time))
-        Core::Fail(Core::ErrorKind::InvalidData, "{0}: keys are wanted, in order of time", text.Member);
-    return curve;
-}
-
-ClipEvent ClipEvent::ReadJson(const Core::Json& json) {
-    auto rest = json;
-    const auto with = Take(rest, "with");
-    const auto text = Core::FromJson<TargetText>(rest, Core::JsonKeys::AnyCase);
-    ClipEvent event{text.Time, text.Find(text.Call), {}};
-    const auto& method = event.Target.Member->Member();
-    if (method.Kind != Core::MemberKind::Method)
-        Core::Fail(Core::ErrorKind::InvalidData, "{0} can't be called", text.Call);
-    if (method.Type) event.With = Read(*method.Type, with);
-    return event;
+    for (const auto& [time, object, part, call, with] : text.Events) {
+        auto& event = clip->Events.emplace_back(time, FindTarget(object, part, call));
+        const auto& method = event.Target.Member->Member();
+        if (method.Kind != Core::MemberKind::Method)
+            Core::Fail(Core::ErrorKind::InvalidData, "{0}.{1} can't be called", part, call);
+        if (method.Type) event.With = Read(event.Target, with, find);
+    }
+    return clip;
 }
 
 } // namespace Kit

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "Core/Reflection/Class.h"
-#include "Core/Reflection/Properties.h"
+#include "Kit/Assets/Asset.h"
 #include "Kit/Base/Keyframes.h"
 
 namespace Kit {
@@ -24,35 +23,32 @@ struct ClipValue {
     friend bool operator==(const ClipValue&, const ClipValue&) = default;
 };
 
-/// Content writes { "object": "Bar/Fill", "part": "Image", "member": "Color", "keys": [[0, "red"], [1,
-/// "blue"]] }.
+/// { "object": "Bar/Fill", "part": "Image", "member": "Color", "keys": [[0, "red"], [1, "blue"]] }
 struct ClipCurve {
     ClipTarget Target;
     Core::List<Keyframe<ClipValue>> Keys;
 
-    static ClipCurve ReadJson(const Core::Json& json);
     friend bool operator==(const ClipCurve&, const ClipCurve&) = default;
 };
 
-/// Calls a method: { "time": 0.5, "object": "Bar", "part": "ProgressBar", "call": "Flash", "with": 2 }.
+/// Calls a method: { "time": 0.5, "object": "Bar", "part": "ProgressBar", "call": "Flash", "with": 2 }
 struct ClipEvent {
     float Time = 0;
     ClipTarget Target;
     Core::Value With;
 
-    static ClipEvent ReadJson(const Core::Json& json);
     friend bool operator==(const ClipEvent&, const ClipEvent&) = default;
 };
 
-/// A movement that content describes.
-class Clip {
-    CLASS(Clip)
-    FIELD(Length, float) = 0;
-    FIELD(Curves, Core::List<ClipCurve>);
-    FIELD(Events, Core::List<ClipEvent>);
-
+/// A movement that content describes: { "length": 1, "curves": [ … ], "events": [ … ] }
+class Clip : public Asset {
+    CLASS(Clip, Asset)
 public:
-    virtual ~Clip() = default;
+    static Core::Ref<Clip> FromFile(std::span<const std::byte> file, AssetFinder find);
+
+    float Length = 0;
+    std::vector<ClipCurve> Curves;
+    std::vector<ClipEvent> Events;
 };
 
 } // namespace Kit

@@ -226,9 +226,12 @@ private:
     }
 
     void ReadValue(const Core::TypeInfo& type, void* value, const Json& json) {
-        FromJson(type, value, json, [&](const Core::TypeInfo& type, void* reference, const Json& json) {
-            PointTo(type, reference, json);
-        });
+        FromJson(
+            type, value, json,
+            [&](const Core::TypeInfo& type, void* reference, const Json& json) {
+                PointTo(type, reference, json);
+            },
+            Core::JsonKeys::AnyCase);
     }
 
     Core::Value MakeValue(const Core::TypeInfo& type, const Json& json) {

@@ -1,6 +1,7 @@
 #include "Kit/Skeleton/SkeletonAtlas.h"
 
 #include "Core/Records/Json.h"
+#include "Kit/Assets/Asset.h"
 
 #include <nlohmann/json.hpp>
 
@@ -8,7 +9,8 @@ namespace Kit {
 
 SkeletonAtlas::SkeletonAtlas(std::string_view regions, Core::Ref<const Kit::Picture> picture,
                              std::string_view program)
-    : _regions(Core::FromJson<SkeletonRegions>(Core::Json::parse(regions), Core::JsonKeys::AnyCase))
+    : _regions(Core::FromJson<SkeletonRegions>(ParseJson(std::as_bytes(std::span(regions))),
+                                               Core::JsonKeys::AnyCase))
     , _picture(std::move(picture)) {
     for (const auto& blend : Core::EnumOf<Blend>().Members()) {
         const auto material = Core::Make<Material>();

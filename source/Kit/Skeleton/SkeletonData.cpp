@@ -1,5 +1,6 @@
 #include "Kit/Skeleton/SkeletonData.h"
 
+#include "Kit/Assets/Asset.h"
 #include "Kit/Skeleton/BonePlace.h"
 
 #include <nlohmann/json.hpp>
@@ -62,7 +63,8 @@ std::array<SkeletonAttachment::Corner, 4> CornersOf(const SkeletonAttachment& at
 
 SkeletonData::SkeletonData(std::string_view text, Core::Ref<const SkeletonAtlas> atlas, float scale)
     : _atlas(std::move(atlas)) {
-    auto read = Core::FromJson<SkeletonText>(Core::Json::parse(text), Core::JsonKeys::AnyCase);
+    auto read =
+        Core::FromJson<SkeletonText>(ParseJson(std::as_bytes(std::span(text))), Core::JsonKeys::AnyCase);
     for (auto& bone : read.Bones) Within("bone", bone.Name, [&] { Add(bone, scale); });
     for (auto& slot : read.Slots) Within("slot", slot.Name, [&] { Add(slot); });
     for (auto& ik : read.Ik) Within("ik", ik.Name, [&] { Add(ik); });

@@ -1,5 +1,7 @@
 #include "Kit/Effects/ParticleSystem.h"
 
+#include "Core/Io/Files.h"
+#include "Kit/Scene/ObjectTemplate.h"
 #include "tests/Kit/Scene/TestStage.h"
 
 namespace Kit {
@@ -57,6 +59,20 @@ TEST_F(ParticleSystemTest, IsDrawnWhereItsParticlesAre) {
     Frame();
     Frame();
     EXPECT_EQ(Smoke->Count(), 2);
+}
+
+TEST_F(ParticleSystemTest, ComesFromATemplate) {
+    const auto file = Core::Files("content/sample/effects").Read("sparkle.ObjectTemplate.json").value();
+    const auto sparkle = ObjectTemplate::FromFile(file, [](auto name, const auto&) {
+        const auto sprite = Core::Make<Sprite>();
+        sprite->SetName(std::string(name));
+        return sprite.Shared();
+    });
+    const auto system = sparkle->Root().Copy()->Get<ParticleSystem>();
+    EXPECT_EQ(system->Settings.Shape, ParticleShape::Cone);
+    EXPECT_EQ(system->Sprite->Name(), "effects/spark");
+    Frame(0.5f);
+    EXPECT_GT(system->Count(), 15);
 }
 
 } // namespace Kit

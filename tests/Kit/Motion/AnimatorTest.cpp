@@ -1,11 +1,10 @@
 #include "Kit/Motion/Animator.h"
 
+#include "Kit/Assets/TextAsset.h"
 #include "Kit/Base/Color.h"
 #include "Kit/Motion/ClipPlayer.h"
 #include "tests/Core/Base/Raised.h"
 #include "tests/Kit/Scene/TestStage.h"
-
-#include <nlohmann/json.hpp>
 
 namespace Kit {
 
@@ -15,6 +14,7 @@ class Lamp : public Component {
     FIELD(Steps, int) = -1;
     FIELD(Color, Kit::Color);
     FIELD(IsOn, bool) = false;
+    FIELD(Look, Core::Ref<const TextAsset>);
     METHOD(Blink)
     METHOD(Dim)
 public:
@@ -25,23 +25,22 @@ public:
 MEMBERS(Lamp);
 
 struct AnimatorTest : TestStage {
-    static Core::Ref<const Clip> Read(float length, std::string_view curves, std::string_view events = "") {
-        const auto clip = Core::Make<Clip>();
-        clip->Length = length;
-        clip->Curves = Core::FromJson<Core::List<ClipCurve>>(Core::Json::parse(fmt::format("[{}]", curves)));
-        clip->Events = Core::FromJson<Core::List<ClipEvent>>(Core::Json::parse(fmt::format("[{}]", events)));
-        return clip;
+    static Core::Ref<const Clip> Read(std::string_view text) {
+        return Clip::FromFile(std::as_bytes(std::span(text)),
+                              [](std::string_view name, const Core::ClassInfo&) {
+                                  return Core::Make<TextAsset>(std::string(name)).Shared();
+                              });
     }
 
     const Handle<SceneObject> Root = SceneObject::Create("root");
     const Handle<Lamp> Light = SceneObject::Create("lamp", Root)->Add<Lamp>();
-    const Core::Ref<const Clip> Grow =
-        Read(1, R"(
+    const Core::Ref<const Clip> Grow = Read(R"({"length": 1, "curves": [
         {"object": "lamp", "part": "Lamp", "member": "Power", "keys": [[0, 0], [1, 10]]},
         {"object": "lamp", "part": "Lamp", "member": "Steps", "keys": [[0, 0], [1, 10]]},
         {"object": "lamp", "part": "Lamp", "member": "Color", "keys": [[0, "black"], [1, "white"]]},
-        {"object": "lamp", "part": "Lamp", "member": "IsOn", "keys": [[0, false], [0.5, true]]})",
-             R"({"time": 0.5, "object": "lamp", "part": "Lamp", "call": "Blink", "with": 2})");
+        {"object": "lamp", "part": "Lamp", "member": "Look", "keys": [[0, "off"], [0.5, "on"]]},
+        {"object": "lamp", "part": "Lamp", "member": "IsOn", "keys": [[0, false], [0.5, true]]}],
+        "events": [{"time": 0.5, "object": "lamp", "part": "Lamp", "call": "Blink", "with": 2}]})");
 };
 
 TEST_F(AnimatorTest, AClipWritesMembersAndCallsMethods) {
@@ -55,9 +54,11 @@ TEST_F(AnimatorTest, AClipWritesMembersAndCallsMethods) {
     EXPECT_EQ(Light->Steps, 3);
     EXPECT_EQ(Light->Color, (Color{0.25f, 0.25f, 0.25f}));
     EXPECT_FALSE(Light->IsOn);
+    EXPECT_EQ(Light->Look->Text(), "off");
     for (int i = 0; i < 4; ++i) Frame(0.25f);
     EXPECT_EQ(Light->Power(), 10);
     EXPECT_TRUE(Light->IsOn);
+    EXPECT_EQ(Light->Look->Text(), "on");
     EXPECT_EQ(Light->Blinks, 2) << "once";
     EXPECT_FALSE(player->IsPlaying());
     Light->SetPower(3);
@@ -72,7 +73,8 @@ TEST_F(AnimatorTest, FollowsItsGraph) {
         {"Idle", {Grow, true, {{"Open", "IsOpen"}, {"Gone", "End"}}}},
         {"Open", {nullptr, false, {{"Idle", "!IsOpen"}}}},
         {"Gone",
-         {Read(0.2f, "", R"({"object": "lamp", "part": "Lamp", "call": "Blink", "with": 100})"),
+         {Read(
+              R"({"length": 0.2, "events": [{"object": "lamp", "part": "Lamp", "call": "Blink", "with": 100}]})"),
           false,
           {{"Last", {}}}}},
         {"Last", {}},
@@ -124,13 +126,19 @@ TEST_F(AnimatorTest, RemembersWithoutAGraph) {
 
 TEST_F(AnimatorTest, SaysWhatIsWrongWithAClip) {
     const std::pair<const char*, const char*> cases[] = {
-        {R"({"part": "Lamp", "member": "Powr", "keys": [[0, 0]]})", R"([0]: Kit.Lamp has no member "Powr")"},
-        {R"({"part": "Lump", "member": "Power", "keys": [[0, 0]]})", R"([0]: There is no class "Lump")"},
-        {R"({"part": "Lamp", "member": "Power", "keys": [[0, "x"]]})", R"([0]: a number is wanted, not "x")"},
+        {R"({"part": "Lamp", "member": "Powr", "keys": [[0, 0]]})", R"(Kit.Lamp has no member "Powr")"},
+        {R"({"part": "Lump", "member": "Power", "keys": [[0, 0]]})", R"(There is no class "Lump")"},
+        {R"({"part": "Lamp", "member": "Power", "key": [[0, 0]]})",
+         R"(curves[0]: Kit.CurveText has no field "key")"},
+        {R"({"part": "Lamp", "member": "Power", "keys": [[0, "x"]]})",
+         R"(Lamp.Power: a number is wanted, not "x")"},
+        {R"({"part": "Lamp", "member": "Power"})", "Lamp.Power has no keys"},
         {R"({"part": "Lamp", "member": "Power", "keys": [[1, 0], [0, 0]]})",
-         "[0]: Power: keys are wanted, in order of time"},
+         "curves[0].keys: the keys are wanted in order of time"},
     };
-    for (const auto& [curve, message] : cases) EXPECT_EQ(Core::MessageOf([&] { Read(1, curve); }), message);
+    for (const auto& [curve, message] : cases)
+        EXPECT_EQ(Core::MessageOf([&] { Read(fmt::format(R"({{"length": 1, "curves": [{}]}})", curve)); }),
+                  message);
 }
 
 } // namespace Kit
