@@ -1,3 +1,4 @@
+#include "Kit/Base/KeyedPool.h"
 #include "Kit/Base/Time.h"
 #include "Kit/Draw/Drawing.h"
 #include "Kit/Scene/Stage.h"
@@ -139,6 +140,30 @@ void List(benchmark::State& state) {
     Measure(state, build, [&](int frame) { view->SetPositionY(static_cast<float>(frame % 190) / 190); });
 }
 BENCHMARK(List)->Unit(benchmark::kMicrosecond);
+
+/// 200 rows appear in a list and go again, as copies of one row or from a pool.
+void Rows(benchmark::State& state, bool isPooled) {
+    Handle<SceneObject> model, rows;
+    KeyedPool<int, Handle<SceneObject>> pool({.Taken = [](const auto& row) { row->SetActive(true); },
+                                              .Returned = [](const auto& row) { row->SetActive(false); }});
+    const auto build = [&](const Handle<SceneObject>& canvas) {
+        model = Add("Row", canvas, {300, 50});
+        model->Add<Image>();
+        model->Add<Button>();
+        AddLabel(model, "A row");
+        rows = Add("Rows", canvas, {300, 0});
+        rows->Add<ColumnLayout>()->SetFitsHeight(true);
+    };
+    std::vector<Handle<SceneObject>> shown;
+    Measure(state, build, [&](int) {
+        for (const auto& row : shown) isPooled ? pool.Give(0, row) : row->Destroy();
+        shown.clear();
+        const auto copy = [&] { return model->Copy({.Parent = rows}); };
+        for (int i = 0; i < 200; ++i) shown.push_back(isPooled ? pool.Take(0, copy) : copy());
+    });
+}
+BENCHMARK_CAPTURE(Rows, Copied, false)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(Rows, Pooled, true)->Unit(benchmark::kMicrosecond);
 
 } // namespace
 

@@ -7,6 +7,7 @@
 
 #include <charconv>
 #include <fmt/format.h>
+#include <set>
 
 namespace Kit {
 
@@ -17,6 +18,13 @@ Markup::IconFinder& Icons() {
         return Core::Ref<const Sprite>(Assets::Find<Sprite>(fmt::format("{}/{}", set, name)));
     };
     return finder;
+}
+
+/// Once for each: a label may be laid out every second.
+void ReportMissing(std::string_view set, std::string_view name) {
+    static std::set<std::string> reported;
+    auto text = fmt::format("There is no icon {} in {}", name, set);
+    if (reported.insert(text).second) Say(Core::LogLevel::Warn, text);
 }
 
 /// Reads one text; each kind of tag has a stack, whose last entry holds.
@@ -89,7 +97,7 @@ private:
         const auto name = take(" name=\"");
         if (set.empty() || name.empty() || !text.empty()) return false;
         auto icon = Icons()(set, name);
-        if (!icon) Say(Core::LogLevel::Warn, fmt::format("There is no icon {} in {}", name, set));
+        if (!icon) ReportMissing(set, name);
         Add({.Icon = std::move(icon)});
         return true;
     }
