@@ -31,8 +31,9 @@ Models::Dto::DefinitionsDto Make(const std::function<void(Models::Dto::Definitio
                 .WeaponDefs = {{main.Id, main}, {rage.Id, rage}},
                 .PerkDefs = {{Content::Perk, WithId<PerkDef>(Content::Perk)}},
                 .CharacterSkinDefs = {{Content::Skin, skin}},
-                .WeaponSkinDefs = {{Content::WeaponSkin,
-                                    WeaponSkinDef{.Id = Content::WeaponSkin, .Animations = Core::New}}}},
+                .WeaponSkinDefs = {{Content::WeaponSkin, WeaponSkinDef{.Id = Content::WeaponSkin,
+                                                                       .Animations = Core::New,
+                                                                       .Bullet = Core::New}}}},
         .Battle = Models::Dto::DefinitionBattleDto{.CommonSettings = Core::New,
                                                    .PlayerDef = Models::PlayerDef{.BackwardsSpeed = 0.5f}},
         .Attribute = Core::New};

@@ -13,7 +13,7 @@ template <template <Side> class... Twins> void Register() {
 }
 
 [[maybe_unused]] const bool registered = [] {
-    Register<BattleProfile, StatusEffect, StatusEffectHolder, Player, Enemy, RageModel, Bullet, Wall,
+    Register<BattleProfile, StatusEffect, StatusEffectHolder, Player, Enemy, RageModel, Pickup, Wall,
              Activator>();
     return true;
 }();

@@ -142,16 +142,15 @@ template <Side S> class Enemy final : public Entity {
 };
 
 /// Comes from the pool.
-template <Side S> class Bullet final : public BaseRavuvevaGameNode {
-    CLASS(Bullet, BaseRavuvevaGameNode, Code<EntityTypeCode::ServerBallisticBullet, S>)
-    PROPERTY(StartPosition, Vector2) = {};
-    PROPERTY(TargetPosition, Vector2) = {};
-    PROPERTY(FlyDuration, float) = 0;
-    PROPERTY(SourceWeaponDefId, int) = 0;
-    PROPERTY(SourceWeaponSkinDefId, int) = 0;
-    PROPERTY(ServerExplode, Signal<Vector2>) = {};
-    PROPERTY(OwnerNetId, uint8_t) = 255;
-    PROPERTY(IsActive, bool) = false;
+template <Side S> class Pickup final : public BaseRavuvevaGameNode {
+    CLASS(Pickup, BaseRavuvevaGameNode, Code<EntityTypeCode::Pickup, S>)
+    PROPERTY(PickupDefId, int) = 0;
+    PROPERTY(Velocity, Vector2) = {};
+    PROPERTY(PickedBy, Link<Actors::Actor>) = {};
+    PROPERTY(IsPulledByMagnet, bool) = false;
+    PROPERTY(IsDead, bool) = false;
+    PROPERTY(Enabled, bool) = true;
+    PROPERTY(Position, Vector2) = {};
 
 public:
     void OnReturningToGame() override { ++Lives; }
@@ -183,7 +182,7 @@ WORLD_MEMBERS(StatusEffectHolder)
 WORLD_MEMBERS(Player)
 WORLD_MEMBERS(Enemy)
 WORLD_MEMBERS(RageModel)
-WORLD_MEMBERS(Bullet)
+WORLD_MEMBERS(Pickup)
 WORLD_MEMBERS(Wall)
 WORLD_MEMBERS(Activator)
 #undef WORLD_MEMBERS

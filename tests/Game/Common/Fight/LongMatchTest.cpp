@@ -40,7 +40,7 @@ private:
         else if (Below(8) == 0)
             _core.Container.Create<Weapon>();
         else
-            CreateOneOf<BattleProfile, StatusEffect, StatusEffectHolder, Player, Enemy, Bullet, Wall>();
+            CreateOneOf<BattleProfile, StatusEffect, StatusEffectHolder, Player, Enemy, Pickup, Wall>();
     }
 
     Entity* Any() {

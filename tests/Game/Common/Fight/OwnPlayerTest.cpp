@@ -1,3 +1,6 @@
+#include "Game/Common/Fight/Actors/MapObjects.h"
+#include "Game/Common/Fight/Impacts/Impacts.h"
+#include "Game/Common/Fight/Input/InputManagerEntity.h"
 #include "tests/World/Content.h"
 #include "tests/World/Match.h"
 
@@ -104,6 +107,52 @@ TEST_F(OwnPlayer, GivesUpWhatTheServerRefuses) {
     for (; weapon.IsActing() && ticks < 100; ++ticks) Tick();
     EXPECT_EQ(ticks, 5 + 10);
     EXPECT_EQ(User.Main.Shots, 0);
+}
+
+class Zombie final : public Entity, public Impacts::IUniversalImpactApi {
+    CLASS(Zombie, Entity, Impacts::IUniversalImpactApi)
+public:
+    Game::Common::Definitions::Enums::ActorType ActorType() const override { return Type; }
+    Vector2 Position() const override { return Place; }
+    float Radius() const override { return 0.3f; }
+    bool CanReceiveDamage() const override { return true; }
+    void Impact(const Impacts::ImpactData&) override {}
+
+    Game::Common::Definitions::Enums::ActorType Type = Game::Common::Definitions::Enums::ActorType::Enemy;
+    Vector2 Place;
+};
+MEMBERS(Zombie);
+
+struct Fence : PhysicSystem::IBodyOwner, Actors::IObstacle {};
+
+TEST_F(OwnPlayer, SticksBecomeInput) {
+    Tick();
+    auto& container = Guest.Core.Container;
+    auto& sticks = container.Create<Input::InputManagerEntity>([&](auto& made) { made.SetPlayer(*Own); });
+    container.Create<Zombie>([](Zombie& far) { far.Place = {0, 5}; });
+    container.Create<Zombie>([](Zombie& near) { near.Place = {0, -3}; });
+    container.Create<Zombie>([](Zombie& player) {
+        player.Place = {1, 0};
+        player.Type = Game::Common::Definitions::Enums::ActorType::Player;
+    });
+    sticks.SetMainWeaponAxisState(Input::InputAxisState::AutoShoot);
+    sticks.SetMainWeaponAxisState(Input::InputAxisState::None); // waits for the calculation
+    sticks.CalculateInput();
+    EXPECT_EQ(Stick->AttackAxisState(), Input::InputAxisState::AutoShoot);
+    EXPECT_EQ(Stick->AttackAxis(), Vector2(0, -1));
+    sticks.CalculateInput();
+    EXPECT_EQ(Stick->AttackAxisState(), Input::InputAxisState::None);
+
+    Fence fence;
+    Own->ClientMovementController->LastObstacleCollisionInfo = PhysicSystem::CollisionInfo{&fence, {1, 0}};
+    sticks.SetWalkRawAxis({-1, 0.1f});
+    sticks.CalculateInput();
+    EXPECT_EQ(Stick->WalkAxis(), Vector2(-0.26f, 0.97f));
+    Own->SetStatusEffectHolderBase(container.Create<StatusEffectHolder<Side::Client>>());
+    Own->StatusEffectHolderBase()->StatusEffects()->Add(StatusEffectType::Ink,
+                                                        container.Create<StatusEffect<Side::Client>>());
+    sticks.CalculateInput();
+    EXPECT_EQ(Stick->WalkAxis(), Vector2(0.26f, -0.97f));
 }
 
 } // namespace

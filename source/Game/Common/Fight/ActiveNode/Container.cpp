@@ -98,6 +98,7 @@ void Container::Fill(Entity& entity, const Filling& filling) {
         auto& signal = *static_cast<SignalBase*>(value);
         signal._sender = &entity;
         signal._property = &property.Member();
+        _fight.Dispatcher.CheckRules(entity, property.Member());
         return;
     }
     const auto& type = *property.Member().Type;
@@ -170,8 +171,9 @@ void Container::Release(Entity& poolable) {
     auto& node = poolable.Node;
     if (std::exchange(node.IsEnding, true)) return;
     if (node.CanSendEvents()) _fight.Dispatcher.Dispatch(LifetimeEventType::OnDestroyed, poolable);
+    const bool isTold = node.CanSendNetEvents();
     _fight.Domain.PauseManaging(poolable);
-    if (node.CanSendNetEvents()) Announce(ContainerEventType::Destroy, poolable);
+    if (isTold) Announce(ContainerEventType::Destroy, poolable);
     dynamic_cast<IPoolableEntity&>(poolable).IsNeedActivate = true;
 }
 

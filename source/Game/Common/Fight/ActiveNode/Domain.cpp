@@ -41,6 +41,7 @@ void Domain::ReActivate(Entity& entity, std::optional<int> id, NetPlayer& player
         Fail(ErrorKind::DuplicateKey, "{0} can't come back as {1}: the id is taken", entity.ToString(), key);
     node.Id = key;
     node.NetPlayer = &player;
+    node.IsReleased = false;
 }
 
 void Domain::Manage(Entity& entity) {
@@ -72,6 +73,7 @@ void Domain::Replace(Entity& singleton, Entity& successor) {
 void Domain::PauseManaging(Entity& entity) {
     Release(entity, false);
     entity.Node.State = NodeState::Idling;
+    entity.Node.IsReleased = true;
     entity.Node.IsEnding = false;
 }
 

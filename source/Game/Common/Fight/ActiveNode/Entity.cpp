@@ -23,7 +23,7 @@ bool Node::CanSendEvents() const {
 }
 
 bool Node::CanSendNetEvents() const {
-    if (!CanSendEvents()) return false;
+    if (!CanSendEvents() || IsReleased) return false;
     const auto& current = *RavuVeva->Domain.NetPlayerManager->CurrentNetPlayer();
     if (!current.IsServer() && !(Controller && Controller->OwnerId() == current.NetPlayerId)) return false;
     return !IsSubEntity || (Owner && InProperty && InProperty->SendsParts);

@@ -45,12 +45,12 @@ struct Node {
     bool CanSendNetEvents() const;
 
     bool IsEnding = false;
+    bool IsReleased = false;      // waits to be used again; the other side has forgotten it
     Hold* Holds = nullptr;       // of all that hold this entity
     Read* Readers = nullptr;     // of all rules that have read it
     Entity* FirstPart = nullptr; // the entities made for its properties
     Entity* NextPart = nullptr;
     Entity* NextInPool = nullptr;
-    int ReleasedAt = 0; // the last event before it went into the pool
     std::vector<std::unique_ptr<RuleInstance>> Rules;
     std::vector<std::shared_ptr<Subscription>> Subscriptions; // as a listener
 };

@@ -82,8 +82,8 @@ void RavuvevaGameNodeFactory::ActivateGameNode(Entity& entity, Core::Ptr<IGameNo
     if (!isFromPool) container.Inject(entity, !injectable);
     _fight.Domain.Manage(entity);
     dispatcher.Dispatch(LifetimeEventType::Initializing, entity);
-    // Whoever joined meanwhile has a new mirror, without what is left from the last time.
-    if (isFromPool && dispatcher.LastSnapshotIdx >= entity.Node.ReleasedAt) entity.TellAgain();
+    // Who joined after the first release has other nodes in his pool, with other values left in them.
+    if (isFromPool && _firstRelease <= dispatcher.LastSnapshotIdx) entity.TellAgain();
     dynamic_cast<IGameNode&>(entity).Initialize(descriptor);
     if (!entity.Node.IsNetEntity()) {
         dispatcher.Dispatch(LifetimeEventType::Created, entity);
@@ -109,7 +109,7 @@ void RavuvevaGameNodeFactory::Release(Entity& gameNode) {
     _fight.Dispatcher.Dispatch(LifetimeEventType::OnDestroyed, gameNode);
     _fight.Domain.PauseManaging(gameNode);
     _fight.Container.Announce(ContainerEventType::DestroyPoolable, gameNode);
-    gameNode.Node.ReleasedAt = _fight.Dispatcher.LastEventNumber();
+    if (!_firstRelease) _firstRelease = _fight.Dispatcher.LastEventNumber();
     _fight.GameNodeMemoryAllocationPool.ReturnToPool(gameNode);
 }
 

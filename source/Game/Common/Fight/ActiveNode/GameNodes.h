@@ -115,6 +115,7 @@ private:
                           bool isMirror);
 
     ActiveNode::RavuVeva& _fight;
+    std::optional<int> _firstRelease; // the last event before it
     Core::Ref<Core::ILogger> _logger = Core::LogManager::GetLogger<RavuvevaGameNodeFactory>();
 };
 

@@ -118,16 +118,15 @@ public:
     }
 
     void ApplyItemEvent(const Protocol::NetEventDto& event, const NetPlayer& player) override {
-        const int index = IndexOfJointId(event.JointId);
         switch (static_cast<ItemEventType>(event.EventType)) {
         case ItemEventType::Added:
-            if (index >= 0)
+            if (IndexOfJointId(event.JointId) >= 0)
                 Core::Fail(Core::ErrorKind::InvalidOperation, "{0}. Element with jointId={1} already exists.",
                            Class().ShortName(), event.JointId);
             Insert(event.Index, Slot{event.JointId, {}},
                    ReadItem(event, Core::TypeOf<T>, *this, player).template Get<T>());
             break;
-        case ItemEventType::Removed: RemoveReceived(index, event, player); break;
+        case ItemEventType::Removed: RemoveReceived(event); break;
         default: FailItemEvent(event.EventType);
         }
     }
@@ -172,10 +171,12 @@ private:
         Added(*at, Detail::ElementEntity(value), ItemEventOf(Core::TypeOf<T>, nullptr, index), &event);
     }
 
-    /// Slots that went before a snapshot was taken have other numbers here: then the element itself says
-    /// which.
-    void RemoveReceived(int index, const Protocol::NetEventDto& event, const NetPlayer& player) {
-        if (index < 0) index = IndexOf(ReadItem(event, Core::TypeOf<T>, *this, player).template Get<T>());
+    /// An entity is found by itself: who has joined by a snapshot has other slots than the sender.
+    void RemoveReceived(const Protocol::NetEventDto& event) {
+        const int index = Find([&](const Item& present) {
+            const auto* entity = Detail::ElementEntity(present.Value);
+            return entity ? entity->Node.Id == event.Item.Id : present.JointId == event.JointId;
+        });
         if (index < 0)
             Core::Fail(Core::ErrorKind::InvalidOperation, "{0}. Element with jointId={1} was not found.",
                        Class().ShortName(), event.JointId);

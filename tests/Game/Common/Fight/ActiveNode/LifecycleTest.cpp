@@ -156,23 +156,23 @@ TEST(Lifecycle, GameNodesAreUsedAgain) {
     Client client;
     client.Hear(server.Snapshot(1));
     auto& factory = server.Core.GameNodeFactory;
-    using Bullet = World::Bullet<Side::Server>;
-    auto& bullet = *factory.Create<Bullet>();
-    bullet.SetFlyDuration(2);
+    using Pickup = World::Pickup<Side::Server>;
+    auto& pickup = *factory.Create<Pickup>();
+    pickup.SetPickupDefId(2);
     client.Hear(server.News(1));
-    auto& mirror = client.Mirror<World::Bullet<Side::Client>>(bullet);
-    EXPECT_EQ(mirror.FlyDuration(), 2);
+    auto& mirror = client.Mirror<World::Pickup<Side::Client>>(pickup);
+    EXPECT_EQ(mirror.PickupDefId(), 2);
 
-    factory.Release(bullet);
-    factory.Release(bullet); // refused
+    factory.Release(pickup);
+    factory.Release(pickup); // refused
     client.Hear(server.News(1));
     EXPECT_EQ(mirror.Node.State, NodeState::Idling);
 
-    EXPECT_EQ(factory.Create<Bullet>().Get(), &bullet);
-    EXPECT_NE(factory.Create<Bullet>().Get(), &bullet) << "it was in the pool once";
+    EXPECT_EQ(factory.Create<Pickup>().Get(), &pickup);
+    EXPECT_NE(factory.Create<Pickup>().Get(), &pickup) << "it was in the pool once";
     client.Hear(server.News(1));
-    EXPECT_EQ(&client.Mirror<World::Bullet<Side::Client>>(bullet), &mirror);
-    EXPECT_EQ(bullet.Lives, 2);
+    EXPECT_EQ(&client.Mirror<World::Pickup<Side::Client>>(pickup), &mirror);
+    EXPECT_EQ(pickup.Lives, 2);
     EXPECT_EQ(mirror.Lives, 2);
 }
 
