@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Kit/Input/InputSource.h"
+#include "Kit/Input/WindowEvent.h"
 
 #include <cstdint>
 #include <functional>
@@ -11,9 +12,6 @@ struct SDL_Window;
 struct _SDL_GameController;
 
 namespace Kit {
-
-/// What happens to the program as a whole.
-enum class WindowEvent { GotFocus, LostFocus, Paused, Resumed, LowMemory, Quit };
 
 /// Mouse, fingers, keyboard and gamepads as SDL reports them, and what happens to the window.
 class SdlInput : public InputSource {
