@@ -3,8 +3,7 @@
 #include "Core/Base/Guard.h"
 #include "Core/Io/Files.h"
 #include "Core/Logging/LoggerProvider.h"
-#include "Kit/Base/MainThread.h"
-#include "Kit/Base/Time.h"
+#include "Kit/App/App.h"
 #include "Kit/Draw/Drawing.h"
 #include "Kit/Input/Input.h"
 #include "Kit/Platform/SdlAudioOutput.h"
@@ -12,8 +11,6 @@
 #include "Kit/Platform/SdlInput.h"
 #include "Kit/Platform/SdlPictureReader.h"
 #include "Kit/Platform/SdlScreen.h"
-#include "Kit/Scene/Stage.h"
-#include "Kit/Text/FontFace.h"
 
 #include <filesystem>
 
@@ -29,39 +26,26 @@ std::filesystem::path ContentDirectory() {
     return std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content/sample";
 }
 
-void Frame(float seconds) {
-    Time::Advance(seconds);
-    MainThread::RunPosted();
-    Input::Advance();
-    Stage::Advance();
-    Drawing::DrawFrame();
-    Stage::EndFrame();
-}
-
 /// Shows the sample scene until the window is closed.
 void RunInWindow() {
-    bool isOver = false;
-    Drawing::SetScreen(SdlScreen::Window("Murble Arena", Width, Height));
-    Input::SetSource(Core::Make<SdlInput>([&](WindowEvent event) { isOver = event == WindowEvent::Quit; }));
-    Audio audio(Core::Make<SdlAudioOutput>());
-    Code::MakeSampleScene(ContentDirectory(), audio);
-    double last = Time::Real();
-    while (!isOver) {
-        const double now = Time::Real();
-        Frame(static_cast<float>(now - std::exchange(last, now)));
-    }
-    Input::SetSource(nullptr);
-    Stage::Clear();
+    App app(ContentDirectory(), {.Screen = SdlScreen::Window("Murble Arena", Width, Height),
+                                 .Sound = Core::Make<SdlAudioOutput>(),
+                                 .Pictures = Core::Make<SdlPictureReader>(),
+                                 .Fonts = &SdlGlyphSource::Open});
+    Input::SetSource(Core::Make<SdlInput>([&](WindowEvent event) { app.Take(event); }));
+    Code::MakeSampleScene(ContentDirectory(), app.Audio());
+    app.Run();
 }
 
 /// Draws two seconds of it without a display and leaves the last picture.
 void RunHeadless() {
-    Drawing::SetScreen(SdlScreen::Memory(Width, Height));
-    Audio audio(Core::Make<SdlAudioOutput>("dummy"));
-    Code::MakeSampleScene(ContentDirectory(), audio);
-    for (int i = 0; i < 120; ++i) Frame(1 / 60.0f);
+    App app(ContentDirectory(), {.Screen = SdlScreen::Memory(Width, Height),
+                                 .Sound = Core::Make<SdlAudioOutput>("dummy"),
+                                 .Pictures = Core::Make<SdlPictureReader>(),
+                                 .Fonts = &SdlGlyphSource::Open});
+    Code::MakeSampleScene(ContentDirectory(), app.Audio());
+    for (int i = 0; i < 120; ++i) app.Frame(1 / 60.0f);
     Core::Files("build").Write("screen.png", SdlPictureReader().Write(*Drawing::Read(nullptr)));
-    Stage::Clear();
 }
 
 } // namespace
@@ -76,9 +60,7 @@ int main() {
     log->Info("data directory {0}", Code::DataDirectory().string());
 
     const char* headless = std::getenv("HEADLESS");
-    FontFace::SetOpener(&SdlGlyphSource::Open);
     const bool isWell =
         Core::Guarded("the sample scene", [&] { headless&&* headless ? RunHeadless() : RunInWindow(); });
-    Drawing::SetScreen(nullptr);
     return isWell ? 0 : 1;
 }

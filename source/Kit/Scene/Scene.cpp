@@ -1,5 +1,6 @@
 #include "Kit/Scene/Scene.h"
 
+#include "Kit/Assets/Assets.h"
 #include "Kit/Scene/Copier.h"
 #include "Kit/Scene/ObjectTemplate.h"
 #include "Kit/Scene/StageState.h"
@@ -13,8 +14,14 @@ Handle<Scene> Scene::Create(std::string name) {
     return scene;
 }
 
+Handle<Scene> Scene::Load(const std::string& name) {
+    const auto content = Assets::Find<ObjectTemplate>("scenes/" + name);
+    if (!content) Core::Fail(Core::ErrorKind::KeyNotFound, "there is no scene \"{0}\"", name);
+    return Load(*content);
+}
+
 Handle<Scene> Scene::Load(const ObjectTemplate& content) {
-    const auto scene = Create(content.Name());
+    const auto scene = Create(content.Name().substr(content.Name().rfind('/') + 1));
     scene->_isOpen = false;
     Copier copier;
     for (const auto& root : content._roots) SceneObject::Attach(copier.CopyTree(*root), nullptr, scene.Get());

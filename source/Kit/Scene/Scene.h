@@ -13,6 +13,8 @@ public:
     static Handle<Scene> Create(std::string name);
     /// A new one, named after the template, with copies of all its trees. They wake when all are there.
     static Handle<Scene> Load(const ObjectTemplate& content);
+    /// The same from the built-in content: the template "scenes/Hub" becomes the scene "Hub".
+    static Handle<Scene> Load(const std::string& name);
     /// Where new objects without a parent land. The first one becomes it by itself; there always is one.
     static Handle<Scene> Active();
     static void SetActive(Handle<Scene> scene);

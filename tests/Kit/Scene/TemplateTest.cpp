@@ -158,6 +158,62 @@ private:
 };
 MEMBERS(Neighbour);
 
+/// Row 1 fails in each update, row 3 destroys itself in the second.
+class Runner : public Component {
+    CLASS(Runner, Component)
+    FIELD(Number, int) = 0;
+    FIELD(Child, Handle<SceneObject>);
+    FIELD(Name, std::string);
+
+public:
+    static inline std::string Calls;
+
+private:
+    void Note(const char* call) { Calls += fmt::format("{}{} ", call, Number); }
+    void OnWake() override { Note("w"); }
+    void OnUpdate() override {
+        Note("u");
+        if (Number == 1) Core::Fail(Core::ErrorKind::Plain, "never works");
+        if (Number == 3 && Time::Frame() == 2) Object()->Destroy();
+    }
+    void OnDestroy() override { Note("x"); }
+};
+MEMBERS(Runner);
+
+TEST_F(TemplateTest, RowsLiveFromTheirTemplateToTheirEnd) {
+    const auto calls = [] { return std::exchange(Runner::Calls, ""); };
+    const auto list = Read("list", R"({ "name": "List", "parts": [ { "type": "Runner" } ], "children": [
+        { "parts": [ { "type": "Runner", "Number": 1 } ] },
+        { "parts": [ { "type": "Runner", "Number": 2, "Child": "#child" } ], "children": [ { "id": "child" } ] },
+        { "parts": [ { "type": "Runner", "Number": 3, "Name": "third" } ] } ] })");
+    const auto parent = SceneObject::Create("parent");
+    parent->SetActive(false);
+    const auto rows = list->Root().Copy({.Parent = parent});
+    EXPECT_EQ(calls(), "");
+    parent->SetActive(true);
+    EXPECT_EQ(calls(), "w0 w1 w2 w3 ");
+    Frame();
+    EXPECT_EQ(calls(), "u0 u1 u2 u3 ");
+
+    const auto third = rows->Child(2)->Get<Runner>();
+    const auto kept = Keep(third);
+    parent->Add<Neighbour>()->StartRoutine([](SceneObject& rows) -> Routine {
+        co_yield Wait::EndOfFrame();
+        EXPECT_EQ(rows.ChildCount(), 3);
+    }(*rows));
+    Frame();
+    EXPECT_EQ(calls(), "u0 u1 u2 u3 x3 ");
+    EXPECT_EQ(rows->ChildCount(), 2);
+    EXPECT_TRUE(third.IsGone());
+    EXPECT_EQ(kept->Name, "third");
+    EXPECT_EQ(TakeErrors(),
+              "parent/List/Object (Runner): never works\nparent/List/Object (Runner): never works\n");
+
+    const auto second = rows->Child(1), copy = second->Copy({.Parent = rows});
+    EXPECT_EQ(copy->Get<Runner>()->Child, copy->Child(0));
+    EXPECT_EQ(second->Get<Runner>()->Child, second->Child(0));
+}
+
 TEST_F(TemplateTest, ASceneWakesWhenItIsWhole) {
     const auto menu = Read("menu", R"([
         { "name": "A", "parts": [ { "type": "Neighbour", "Other": "#b" } ] },
