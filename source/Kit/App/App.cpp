@@ -1,6 +1,7 @@
 #include "Kit/App/App.h"
 
 #include "Core/Base/Guard.h"
+#include "Kit/App/AppSettings.h"
 #include "Kit/Assets/Assets.h"
 #include "Kit/Base/Time.h"
 #include "Kit/Draw/Drawing.h"
@@ -18,6 +19,7 @@ App::App(const std::filesystem::path& content, BackEnds backEnds,
     PictureReader::SetCurrent(std::move(backEnds.Pictures));
     FontFace::SetOpener(std::move(backEnds.Fonts));
     Assets::SetContent(content);
+    if (const auto settings = Assets::Find<AppSettings>("settings")) settings->Apply();
     Drawing::SetScreen(std::move(backEnds.Screen));
     if (backEnds.Sound) _audio = std::make_unique<Kit::Audio>(std::move(backEnds.Sound));
 }
@@ -26,6 +28,7 @@ App::~App() {
     Stage::Clear();
     Drawing::SetScreen(nullptr);
     Input::SetSource(nullptr);
+    Assets::Clear();
     MainThread::Clear();
     SavePreferences();
 }
