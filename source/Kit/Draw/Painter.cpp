@@ -93,7 +93,10 @@ void Painter::PaintMask(const Masking& masking, size_t count, const Rect& area, 
 }
 
 void Painter::PaintSilhouette(const DrawItem& item, Color color) {
-    _brush.Fill(item, *item.Mesh, color, Look::Silhouette, Blend::Normal);
+    // A shape cuts also where it is faded or not to be seen at all.
+    _silhouette = *item.Mesh;
+    for (auto& corner : _silhouette.Vertices) corner.Color = {255, 255, 255};
+    _brush.Fill(item, _silhouette, color, Look::Silhouette, Blend::Normal);
 }
 
 void Painter::Fill(const Target& target, const Rect& area, Color color) {

@@ -38,7 +38,8 @@ private:
 
     Screen& _screen;
     Brush _brush;
-    Batch _copy; // keeps its memory
+    Batch _copy; // keeps its memory, like the next one
+    Mesh _silhouette;
     const DrawView* _view = nullptr;
     Target _frame;
     std::vector<Target> _scratch;

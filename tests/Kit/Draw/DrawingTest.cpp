@@ -103,6 +103,15 @@ TEST_F(DrawingTest, ShapesCutWhatIsBehindThem) {
     EXPECT_EQ(Pixel(430, 300), Red);
     EXPECT_EQ(Pixel(470, 300), Color32(0, 0, 80));
 
+    Mesh unseen; // cuts all the same
+    unseen.AddQuad({{-1, -1}, {2, 2}}, {{0, 0}, {1, 1}}, {0, 0, 255, 0});
+    mask->SetMesh(unseen);
+    Draw();
+    EXPECT_EQ(Pixel(350, 300), Color32(0, 0, 80));
+    EXPECT_EQ(Pixel(430, 300), Red);
+    for (auto& corner : unseen.Vertices) corner.Color.A = 255;
+    mask->SetMesh(unseen);
+
     const auto outside = square("outside", Red, 10, {}, {.By = mask.Get(), .IsInverted = true});
     Draw();
     EXPECT_EQ(Pixel(350, 300), Blue);
