@@ -19,7 +19,8 @@ public:
         : _files(std::move(files))
         , _http(std::move(http))
         , _address(std::move(address))
-        , _folder(Hash128::Of(_address.substr(0, _address.find('?'))).ToString())
+        , _place(_address.substr(0, _address.find('?')))
+        , _folder(Hash128::Of(_place).ToString())
         , _kept(_folder / key.ToString()) {}
 
     const AsyncOp<Core::Ref<Bundle>> Result;
@@ -97,7 +98,7 @@ private:
             _files.Delete(_folder); // an older version
             _files.Write(_kept, file);
         } catch (const std::exception& error) {
-            Say(Core::LogLevel::Warn, fmt::format("{} can't be kept: {}", _address, error.what()));
+            Say(Core::LogLevel::Warn, fmt::format("{} can't be kept: {}", _place, error.what()));
         }
     }
 
@@ -105,7 +106,7 @@ private:
 
     const Core::Files _files;
     const Core::Ref<Core::IHttpClient> _http;
-    const std::string _address;
+    const std::string _address, _place; // with and without the query
     const std::filesystem::path _folder, _kept;
 };
 

@@ -20,6 +20,11 @@ Core::Ref<Picture> Picture::FromFile(std::span<const std::byte> file) {
     return PictureReader::Current().Read(file);
 }
 
+Core::Ref<const Picture> Picture::White() {
+    static const auto white = Core::Make<const Picture>(1, 1, std::vector{Color32(255, 255, 255)});
+    return white;
+}
+
 Core::Ref<Picture> Picture::Blank(int width, int height) {
     const size_t count = static_cast<size_t>(std::max(width, 0)) * static_cast<size_t>(std::max(height, 0));
     // White, so that no dark seam shows where something stands beside nothing.

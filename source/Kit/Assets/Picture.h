@@ -17,6 +17,8 @@ public:
     Picture(int width, int height, std::vector<Color32> pixels);
     /// In a format that the PictureReader knows.
     static Core::Ref<Picture> FromFile(std::span<const std::byte> file);
+    /// One white pixel, in place of a picture that is missing.
+    static Core::Ref<const Picture> White();
     /// One that is clear all over, to write into.
     static Core::Ref<Picture> Blank(int width, int height);
     /// One that cameras draw into. Only the device has its pixels; over a clear background they are right for

@@ -39,7 +39,7 @@ void Input::Touch(int id, Vector2 position, PointerPhase phase) {
     if (id == 0) {
         MoveMouse(position);
         if (phase != PointerPhase::Moved) SetKey(Key::Mouse, phase == PointerPhase::Began);
-    } else if (_isMultiTouch) {
+    } else if (_isMultiTouch || phase != PointerPhase::Began) { // a finger that is down already still ends
         _changes.push_back({id, position, phase});
     }
 }

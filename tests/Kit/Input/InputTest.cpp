@@ -52,8 +52,13 @@ TEST_F(InputTest, NoTapIsMissed) {
     EXPECT_EQ(Frame(), "1 ended 21 0 moved 6 ");
     EXPECT_EQ(Frame(), "0 moved 6 ");
 
+    Input::Touch(1, {20, 0}, PointerPhase::Began);
+    Frame();
     Input::SetMultiTouch(false);
+    Input::Touch(1, {20, 0}, PointerPhase::Ended);
     Input::Touch(2, {30, 0}, PointerPhase::Began);
+    Input::Touch(2, {31, 0}, PointerPhase::Moved);
+    EXPECT_EQ(Frame(), "0 moved 6 1 ended 20 ");
     EXPECT_EQ(Frame(), "0 moved 6 ");
 }
 
