@@ -1,30 +1,27 @@
-#include "Kit/Effects/Particles.h"
-
-#include <benchmark/benchmark.h>
+#include "Kit/Effects/ParticleSystem.h"
+#include "bench/Kit/FrameMeter.h"
 
 namespace Kit {
 
-/// A frame of 40 systems of 50 particles, with their meshes.
-void Particles40x50(benchmark::State& state) {
-    ParticleSettings settings;
-    settings.Loop = true;
-    settings.Rate = 50;
-    settings.Angle = 30;
-    settings.SizeOverLife = {{{0, 0}, {0.2f, 1}, {1, 0}}};
-    std::vector<Particles> systems(40);
-    for (auto& system : systems) {
-        system.Play();
-        system.Advance(settings, {}, 2);
+namespace {
+
+/// 40 systems of 50 particles, or as many that have nothing more to do.
+void Systems(benchmark::State& state, bool loops) {
+    FrameMeter meter;
+    SceneObject::Create("Camera")->Add<Camera>();
+    for (int i = 0; i < 40; ++i) {
+        auto& settings = SceneObject::Create("System")->Add<ParticleSystem>()->Settings;
+        settings.Duration = 0.01f;
+        settings.Loop = loops;
+        settings.Rate = 50;
+        settings.Angle = 30;
+        settings.SizeOverLife = {{{0, 0}, {0.2f, 1}, {1, 0}}};
     }
-    Mesh mesh;
-    for (auto _ : state)
-        for (auto& system : systems) {
-            system.Advance(settings, {}, 1 / 60.0f);
-            mesh.Clear();
-            system.Build(settings, {{0, 0}, {1, 1}}, mesh);
-        }
-    state.counters["living"] = static_cast<double>(systems[0].Count());
+    meter.Run(state, [](int) {});
 }
-BENCHMARK(Particles40x50)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(Systems, Playing, true)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(Systems, Stopped, false)->Unit(benchmark::kMicrosecond);
+
+} // namespace
 
 } // namespace Kit

@@ -1,7 +1,4 @@
 #include "Kit/Base/KeyedPool.h"
-#include "Kit/Base/Time.h"
-#include "Kit/Draw/Drawing.h"
-#include "Kit/Scene/Stage.h"
 #include "Kit/Ui/Button.h"
 #include "Kit/Ui/Canvas.h"
 #include "Kit/Ui/ClipRect.h"
@@ -10,51 +7,12 @@
 #include "Kit/Ui/LayoutGroup.h"
 #include "Kit/Ui/ScrollView.h"
 #include "Kit/Ui/UiGroup.h"
+#include "bench/Kit/FrameMeter.h"
 #include "tests/Kit/Text/FakeFont.h"
-
-#include <benchmark/benchmark.h>
-
-namespace {
-
-size_t allocations = 0;
-
-} // namespace
-
-void* operator new(size_t size) {
-    ++allocations;
-    return std::malloc(size);
-}
-void operator delete(void* memory) noexcept {
-    std::free(memory);
-}
-void operator delete(void* memory, size_t) noexcept {
-    std::free(memory);
-}
 
 namespace Kit {
 
 namespace {
-
-/// Counts what it is asked for.
-class NoScreen : public Screen {
-public:
-    Vector2 Size() const override { return {1280, 720}; }
-    std::vector<int> RefreshRates() const override { return {60}; }
-    void SetTarget(Core::Ptr<const Picture>) override {}
-    void Clear(Color) override {}
-    void Draw(const Batch& batch) override { ++Batches; }
-    std::vector<Color32> Read() override { return {}; }
-    void Show() override {}
-
-    size_t Batches = 0;
-};
-
-void Frame() {
-    Time::Advance(1 / 60.0f);
-    Stage::Advance();
-    Drawing::DrawFrame();
-    Stage::EndFrame();
-}
 
 Handle<SceneObject> Add(std::string name, const Handle<SceneObject>& parent, Vector2 size) {
     const auto object = SceneObject::Create(std::move(name), parent);
@@ -71,49 +29,32 @@ Handle<Label> AddLabel(const Handle<SceneObject>& parent, std::string text) {
     return label;
 }
 
-/// Draws frames on a canvas and counts the work.
-void Measure(benchmark::State& state, Core::FunctionRef<void(const Handle<SceneObject>& canvas)> build,
-             Core::FunctionRef<void(int frame)> change) {
-    const auto screen = Core::Make<NoScreen>();
-    Drawing::SetScreen(screen);
+Handle<SceneObject> AddCanvas() {
     const auto canvas = SceneObject::Create("Canvas");
     canvas->Add<Canvas>();
-    build(canvas);
-    int frame = 0;
-    for (; frame < 10; ++frame) Frame();
-
-    screen->Batches = allocations = 0;
-    for (auto _ : state) {
-        change(++frame);
-        Frame();
-    }
-    const auto frames = static_cast<double>(state.iterations());
-    state.counters["batches"] = static_cast<double>(screen->Batches) / frames;
-    state.counters["allocations"] = static_cast<double>(allocations) / frames;
-    Drawing::SetScreen(nullptr);
-    Stage::Clear();
+    return canvas;
 }
 
 /// A screen of 1,500 widgets in 30 groups of ten cards; each frame some labels say something else.
 void Hub(benchmark::State& state) {
+    FrameMeter meter;
+    const auto canvas = AddCanvas();
     std::vector<Handle<Label>> labels;
-    const auto build = [&](const Handle<SceneObject>& canvas) {
-        for (int i = 0; i < 30; ++i) {
-            const auto group = Add("Group", canvas, {1280, 24});
-            group->Transform().Rectangle()->SetAnchoredPosition({0, static_cast<float>(i) * 24 - 348});
-            group->Add<UiGroup>();
-            group->Add<RowLayout>();
-            for (int k = 0; k < 10; ++k) {
-                const auto card = Add("Card", group, {128, 24});
-                card->Add<Image>();
-                card->Add<Button>();
-                Add("Icon", card, {20, 20})->Add<Image>();
-                for (const char* text : {"A card", "42", "<color=red>!</color>"})
-                    labels.push_back(AddLabel(card, text));
-            }
+    for (int i = 0; i < 30; ++i) {
+        const auto group = Add("Group", canvas, {1280, 24});
+        group->Transform().Rectangle()->SetAnchoredPosition({0, static_cast<float>(i) * 24 - 348});
+        group->Add<UiGroup>();
+        group->Add<RowLayout>();
+        for (int k = 0; k < 10; ++k) {
+            const auto card = Add("Card", group, {128, 24});
+            card->Add<Image>();
+            card->Add<Button>();
+            Add("Icon", card, {20, 20})->Add<Image>();
+            for (const char* text : {"A card", "42", "<color=red>!</color>"})
+                labels.push_back(AddLabel(card, text));
         }
-    };
-    Measure(state, build, [&](int frame) {
+    }
+    meter.Run(state, [&](int frame) {
         for (int64_t i = 0; i < state.range(0); ++i)
             labels[static_cast<size_t>(i) * 37 % labels.size()]->SetText(std::to_string(frame));
     });
@@ -122,40 +63,37 @@ BENCHMARK(Hub)->ArgName("changes")->Arg(0)->Arg(20)->Unit(benchmark::kMicrosecon
 
 /// A list of 200 rows of which ten are seen; each frame it moves by one row.
 void List(benchmark::State& state) {
-    Handle<ScrollView> view;
-    const auto build = [&](const Handle<SceneObject>& canvas) {
-        const auto window = Add("List", canvas, {300, 500});
-        window->Add<ClipRect>();
-        view = window->Add<ScrollView>();
-        const auto rows = Add("Rows", window, {300, 0});
-        rows->Add<ColumnLayout>()->SetFitsHeight(true);
-        view->Content = rows->Transform().Rectangle();
-        for (int i = 0; i < 200; ++i) {
-            const auto row = Add("Row", rows, {300, 50});
-            row->Add<Image>();
-            row->Add<Button>();
-            AddLabel(row, std::to_string(i));
-        }
-    };
-    Measure(state, build, [&](int frame) { view->SetPositionY(static_cast<float>(frame % 190) / 190); });
+    FrameMeter meter;
+    const auto window = Add("List", AddCanvas(), {300, 500});
+    window->Add<ClipRect>();
+    const auto view = window->Add<ScrollView>();
+    const auto rows = Add("Rows", window, {300, 0});
+    rows->Add<ColumnLayout>()->SetFitsHeight(true);
+    view->Content = rows->Transform().Rectangle();
+    for (int i = 0; i < 200; ++i) {
+        const auto row = Add("Row", rows, {300, 50});
+        row->Add<Image>();
+        row->Add<Button>();
+        AddLabel(row, std::to_string(i));
+    }
+    meter.Run(state, [&](int frame) { view->SetPositionY(static_cast<float>(frame % 190) / 190); });
 }
 BENCHMARK(List)->Unit(benchmark::kMicrosecond);
 
 /// 200 rows appear in a list and go again, as copies of one row or from a pool.
 void Rows(benchmark::State& state, bool isPooled) {
-    Handle<SceneObject> model, rows;
+    FrameMeter meter;
+    const auto canvas = AddCanvas();
+    const auto model = Add("Row", canvas, {300, 50});
+    model->Add<Image>();
+    model->Add<Button>();
+    AddLabel(model, "A row");
+    const auto rows = Add("Rows", canvas, {300, 0});
+    rows->Add<ColumnLayout>()->SetFitsHeight(true);
     KeyedPool<int, Handle<SceneObject>> pool({.Taken = [](const auto& row) { row->SetActive(true); },
                                               .Returned = [](const auto& row) { row->SetActive(false); }});
-    const auto build = [&](const Handle<SceneObject>& canvas) {
-        model = Add("Row", canvas, {300, 50});
-        model->Add<Image>();
-        model->Add<Button>();
-        AddLabel(model, "A row");
-        rows = Add("Rows", canvas, {300, 0});
-        rows->Add<ColumnLayout>()->SetFitsHeight(true);
-    };
     std::vector<Handle<SceneObject>> shown;
-    Measure(state, build, [&](int) {
+    meter.Run(state, [&](int) {
         for (const auto& row : shown) isPooled ? pool.Give(0, row) : row->Destroy();
         shown.clear();
         const auto copy = [&] { return model->Copy({.Parent = rows}); };

@@ -20,8 +20,6 @@ struct ParticleBurst {
     RECORD(ParticleBurst);
     float Time = 0;
     int Count = 0;
-
-    static ParticleBurst ReadJson(const Core::Json& json); // [time, count]
 };
 
 /// How a system of particles looks and moves. Times are seconds, angles degrees.

@@ -8,11 +8,6 @@ FIELDS(IkKeys, Mix);
 FIELDS(SkeletonEvent, Time, Name);
 FIELDS(SkeletonAnimation, Length, Bones, Slots, Ik, Events);
 
-SkeletonEvent SkeletonEvent::ReadJson(const Core::Json& json) {
-    const KeyText key(json);
-    return {key.Time, Core::FromJson<Core::Text>(key.Value)};
-}
-
 void SkeletonAnimation::Apply(float time, const SkeletonPose& setUp, SkeletonPose& pose) const {
     for (const auto& [_, keys] : Bones) {
         const auto& from = setUp.Bones[keys.Bone];

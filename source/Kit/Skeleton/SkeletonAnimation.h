@@ -39,8 +39,6 @@ struct SkeletonEvent {
     RECORD(SkeletonEvent);
     float Time = 0;
     Core::Text Name;
-
-    static SkeletonEvent ReadJson(const Core::Json& json); // [time, name]
 };
 
 /// How some parts of a skeleton move. Parts without keys stay as they are.

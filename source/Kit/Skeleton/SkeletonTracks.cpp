@@ -144,15 +144,15 @@ void SkeletonTracks::Advance(Track& track, float seconds) {
 
 void SkeletonTracks::Play(const Core::Ref<TrackEntry>& entry, float until) {
     const float from = entry->_isNew ? -1 : entry->Time;
-    if (std::exchange(entry->_isNew, false)) _notices.push_back({entry, &entry->Started, {}});
+    if (std::exchange(entry->_isNew, false)) Note(entry, &entry->Started, nullptr);
     entry->Time = until;
 
     const float length = entry->Duration();
     ForEachPass(from, until, entry->Loops ? length : 0, [&](const Pass& pass) {
         if (entry->_animation)
             for (const auto& event : entry->_animation->Events)
-                if (pass.Meets(event.Time)) _notices.push_back({entry, nullptr, event.Name});
-        if (pass.Meets(length)) _notices.push_back({entry, &entry->Completed, {}});
+                if (pass.Meets(event.Time)) Note(entry, nullptr, &event);
+        if (pass.Meets(length)) Note(entry, &entry->Completed, nullptr);
     });
 }
 
@@ -170,17 +170,27 @@ void SkeletonTracks::Apply(const Track& track) {
     mix(*track.Current);
 }
 
+void SkeletonTracks::Note(const Core::Ref<TrackEntry>& entry, const Core::Event<>* event,
+                          const SkeletonEvent* happened) {
+    _notices->Waiting.push_back({entry, event, happened});
+}
+
 void SkeletonTracks::RaiseNotices() {
-    if (_notices.empty()) return;
-    // Nothing of this object is touched from here on: a listener may destroy it.
-    const auto notices = std::exchange(_notices, {});
-    for (const auto& [entry, event, happened] : notices) {
+    // Nothing else of this object is touched from here on: a listener may destroy it. One that moves it on
+    // adds notices to those that wait.
+    const auto notices = _notices;
+    if (notices->AreBeingRaised) return;
+    notices->AreBeingRaised = true;
+    for (size_t i = 0; i < notices->Waiting.size(); ++i) {
+        const auto [entry, event, happened] = notices->Waiting[i];
         if (entry->_isReplaced) continue;
         if (event)
             event->Invoke();
         else
-            entry->Happened.Invoke(happened);
+            entry->Happened.Invoke(happened->Name);
     }
+    notices->Waiting.clear();
+    notices->AreBeingRaised = false;
 }
 
 } // namespace Kit

@@ -34,10 +34,15 @@ private:
         Core::Ref<TrackEntry> Current;
         std::vector<Core::Ref<TrackEntry>> Waiting;
     };
+    /// What listeners are still to be told.
     struct Notice {
         Core::Ref<TrackEntry> Entry;
         const Core::Event<>* Event; // null when something happened
-        std::string Happened;
+        const SkeletonEvent* Happened;
+    };
+    struct Notices {
+        std::vector<Notice> Waiting;
+        bool AreBeingRaised = false;
     };
 
     Core::Ref<TrackEntry> MakeEntry(std::string_view animation, bool loops) const;
@@ -49,12 +54,13 @@ private:
     void Advance(Track& track, float seconds);
     /// Moves an entry on to a time, and notes what happens on the way.
     void Play(const Core::Ref<TrackEntry>& entry, float until);
+    void Note(const Core::Ref<TrackEntry>& entry, const Core::Event<>* event, const SkeletonEvent* happened);
     void Apply(const Track& track);
     void RaiseNotices();
 
     Skeleton& _skeleton;
     std::vector<Track> _tracks;
-    std::vector<Notice> _notices;
+    const std::shared_ptr<Notices> _notices = std::make_shared<Notices>();
     SkeletonPose _below, _entryPose; // for mixing
 };
 

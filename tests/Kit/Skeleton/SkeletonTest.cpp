@@ -168,6 +168,19 @@ TEST_F(SkeletonTest, ShowsWhatSkinAndAnimationSay) {
     EXPECT_TRUE(corner());
 }
 
+TEST_F(SkeletonTest, ACallbackMayMoveItOn) {
+    Tracks.Set(0, "wave", false)->Completed.Add([this] {
+        Watch(Tracks.Set(0, "idle", false));
+        Tracks.Advance(0.001f);
+        ExpectAt("root", {0, 0.008f});
+        EXPECT_EQ(Hear(), "") << "one after the other";
+    });
+    Tracks.Advance(1);
+    EXPECT_EQ(Hear(), "idle started, ");
+    Tracks.Advance(1);
+    EXPECT_EQ(Hear(), "idle completed, ");
+}
+
 TEST_F(SkeletonTest, ItsOwnerMayEndInACallback) {
     auto tracks = std::make_unique<SkeletonTracks>(Skeleton);
     tracks->Set(0, "wave", false)->Completed.Add([&] { tracks.reset(); });
