@@ -15,13 +15,13 @@ namespace Kit {
 
 App::App(const std::filesystem::path& content, BackEnds backEnds,
          Core::Ref<Core::LocalPlayerPrefs> preferences)
-    : _preferences(std::move(preferences)) {
+    : _preferences(std::move(preferences))
+    , _audio(std::move(backEnds.Sound)) {
     PictureReader::SetCurrent(std::move(backEnds.Pictures));
     FontFace::SetOpener(std::move(backEnds.Fonts));
     Assets::SetContent(content);
     if (const auto settings = Assets::Find<AppSettings>("settings")) settings->Apply();
     Drawing::SetScreen(std::move(backEnds.Screen));
-    if (backEnds.Sound) _audio = std::make_unique<Kit::Audio>(std::move(backEnds.Sound));
 }
 
 App::~App() {
@@ -38,7 +38,7 @@ void App::Frame(float seconds) {
     MainThread::RunPosted();
     Input::Advance();
     Stage::Advance();
-    if (_audio) _audio->Update();
+    _audio.Update();
     Core::Guarded("drawing", &Drawing::DrawFrame);
     Stage::EndFrame();
     SavePreferences();

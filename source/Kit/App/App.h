@@ -12,7 +12,8 @@
 
 namespace Kit {
 
-/// What the program reaches its device through. Without a screen it draws nothing.
+/// What the program reaches its device through. Without a screen it draws nothing, without sound it is
+/// silent.
 struct BackEnds {
     Core::Ref<Kit::Screen> Screen = {};
     Core::Ref<AudioOutput> Sound = {};
@@ -41,7 +42,7 @@ public:
     int FrameRate() const { return _frameRate; }
     void SetFrameRate(int rate);
 
-    Kit::Audio& Audio() { return *_audio; }
+    Kit::Audio& Audio() { return _audio; }
 
     Core::Event<bool> FocusChanged;
     Core::Event<bool> PauseChanged;
@@ -56,7 +57,7 @@ private:
     void SavePreferences();
 
     Core::Ref<Core::LocalPlayerPrefs> _preferences;
-    std::unique_ptr<Kit::Audio> _audio;
+    Kit::Audio _audio;
     int _frameRate = 60;
     bool _isOver = false;
 };

@@ -11,11 +11,11 @@ namespace Kit {
 Audio::Audio(Core::Ref<AudioOutput> output)
     : _output(std::move(output))
     , _lock(std::make_shared<std::mutex>()) {
-    _isValid = _output->Open([this](std::span<AudioFrame> frames) { Mix(frames); });
+    _isValid = _output && _output->Open([this](std::span<AudioFrame> frames) { Mix(frames); });
 }
 
 Audio::~Audio() {
-    _output->Close();
+    if (_output) _output->Close();
 }
 
 void Audio::LoadBank(const std::string& name, std::span<const std::byte> archive) {
@@ -85,6 +85,10 @@ void Audio::Mute(bool isMuted) {
 void Audio::Pause(bool isPaused) {
     const std::lock_guard guard(*_lock);
     _isPaused = isPaused;
+}
+
+void Audio::Suspend(bool isSuspended) {
+    if (_isValid) _output->Suspend(isSuspended);
 }
 
 void Audio::Mix(std::span<AudioFrame> frames) {

@@ -10,6 +10,7 @@ namespace Kit {
 /// Plays the events of sound banks. The device's thread mixes what the main thread has started.
 class Audio {
 public:
+    /// Without an output everything is silent, and no instance valid.
     explicit Audio(Core::Ref<AudioOutput> output);
     Audio(const Audio&) = delete;
     Audio& operator=(const Audio&) = delete;
@@ -33,8 +34,8 @@ public:
     /// Everything stands still.
     void Pause(bool isPaused);
     /// The device rests as well.
-    void Suspend(bool isSuspended) { _output->Suspend(isSuspended); }
-    /// False when there is no device. No instance is valid then.
+    void Suspend(bool isSuspended);
+    /// False when there is no device.
     bool IsValid() const { return _isValid; }
 
 private:

@@ -176,6 +176,17 @@ TEST_F(AudioTest, MutesPausesAndStops) {
     EXPECT_EQ(sound->State(), SoundState::Stopped);
 }
 
+TEST_F(AudioTest, IsSilentWithoutADevice) {
+    Audio silent(nullptr);
+    EXPECT_FALSE(silent.IsValid());
+    silent.LoadBank("sample", PackBank("content/sample/sounds"));
+    const auto sound = silent.Create(silent.FindEvent("event:/ui/tick"));
+    sound->Start();
+    EXPECT_FALSE(sound->IsValid());
+    EXPECT_EQ(sound->State(), SoundState::Stopped);
+    silent.Suspend(true);
+}
+
 TEST_F(AudioTest, BanksGoWhenTheirLastHolderLetsGo) {
     const auto bank = PackBank("content/sample/sounds");
     Sounds.LoadBank("sample", bank);
