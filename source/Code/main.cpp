@@ -1,5 +1,5 @@
 #include "Code/DataDirectory.h"
-#include "Code/SampleScene.h"
+#include "Code/SamplePage.h"
 #include "Core/Base/Guard.h"
 #include "Core/Io/Files.h"
 #include "Core/Logging/LoggerProvider.h"
@@ -26,14 +26,14 @@ std::filesystem::path ContentDirectory() {
     return std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content/sample";
 }
 
-/// Shows the sample scene until the window is closed.
+/// Shows the sample page until its window is closed.
 void RunInWindow() {
     App app(ContentDirectory(), {.Screen = SdlScreen::Window("Murble Arena", Width, Height),
                                  .Sound = Core::Make<SdlAudioOutput>(),
                                  .Pictures = Core::Make<SdlPictureReader>(),
                                  .Fonts = &SdlGlyphSource::Open});
     Input::SetSource(Core::Make<SdlInput>([&](WindowEvent event) { app.Take(event); }));
-    Code::MakeSampleScene(ContentDirectory(), app.Audio());
+    Code::SamplePage::Open(app.Audio());
     app.Run();
 }
 
@@ -43,8 +43,8 @@ void RunHeadless() {
                                  .Sound = Core::Make<SdlAudioOutput>("dummy"),
                                  .Pictures = Core::Make<SdlPictureReader>(),
                                  .Fonts = &SdlGlyphSource::Open});
-    Code::MakeSampleScene(ContentDirectory(), app.Audio());
-    for (int i = 0; i < 120; ++i) app.Frame(1 / 60.0f);
+    Code::SamplePage::Open(app.Audio());
+    for (int i = 0; i < 20; ++i) app.Frame(0.1f);
     Core::Files("build").Write("screen.png", SdlPictureReader().Write(*Drawing::Read(nullptr)));
 }
 
@@ -60,7 +60,7 @@ int main() {
     log->Info("data directory {0}", Code::DataDirectory().string());
 
     const char* headless = std::getenv("HEADLESS");
-    const bool isWell =
-        Core::Guarded("the sample scene", [&] { headless&&* headless ? RunHeadless() : RunInWindow(); });
+    const bool needsNoDisplay = headless && *headless;
+    const bool isWell = Core::Guarded("Sample page", needsNoDisplay ? &RunHeadless : &RunInWindow);
     return isWell ? 0 : 1;
 }

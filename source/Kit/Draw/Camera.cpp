@@ -27,6 +27,11 @@ Vector3 Camera::ToWorld(Vector2 screen) const {
     return ToPixels().Inverse().Point(screen);
 }
 
+Vector2 Camera::ToViewport(Vector3 world) const {
+    const Vector2 point = ToScreen(world), size = TargetSize();
+    return {point.X / size.X, point.Y / size.Y};
+}
+
 Rect Camera::Seen() const {
     return ToPixels().Inverse().Around({{}, TargetSize()});
 }

@@ -32,6 +32,8 @@ public:
     Matrix ToPixels(Vector2 targetSize) const;
     Vector2 ToScreen(Vector3 world) const { return ToPixels().Point(world).Flat(); }
     Vector3 ToWorld(Vector2 screen) const;
+    /// As fractions of the target: (0, 0) is its lower left corner, (1, 1) its upper right one.
+    Vector2 ToViewport(Vector3 world) const;
     /// The upright rectangle round what it sees.
     Rect Seen() const;
     bool Sees(int layer) const { return Mask >> layer & 1; }

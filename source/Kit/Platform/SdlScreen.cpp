@@ -43,15 +43,11 @@ bool IsPixelByPixel(const Batch& batch, Vector2 size) {
     return std::abs(shown.X - part.X) < 0.01f && std::abs(shown.Y - part.Y) < 0.01f;
 }
 
-/// In memory, SDL cuts fractions off, and takes 99.99999 for 99.
-float Settled(float pixels) {
-    const float whole = std::floor(pixels + 0.5f);
-    return std::abs(pixels - whole) < 0.01f ? whole : pixels;
-}
-
-/// The same for a place in a picture, which SDL multiplies by its size again.
-float SettledPart(float part, float size) {
-    return std::clamp((Settled(part * size) + 0.002f) / size, 0.0f, 1.0f);
+/// A place in a picture as SDL wants it, which cuts off the fraction of the pixel: 99.99999 means 100.
+float Settled(float part, float size) {
+    const float pixels = part * size, whole = std::floor(pixels + 0.5f);
+    const float settled = std::abs(pixels - whole) < 0.01f ? whole : pixels;
+    return std::clamp((settled + 0.002f) / size, 0.0f, 1.0f);
 }
 
 Color32 Seen(Color32 pixel, Look look) {
@@ -172,14 +168,15 @@ void SdlScreen::Draw(const Batch& batch) {
         SDL_SetTextureScaleMode(texture,
                                 IsPixelByPixel(batch, size) ? SDL_ScaleModeNearest : SDL_ScaleModeLinear);
     const auto height = static_cast<float>(_height);
+    // In memory SDL draws upright quads on whole pixels only; neighbours must meet there.
+    const auto place = [&](float at) { return _memory ? std::floor(at * _scale + 0.5f) : at; };
     static std::vector<SDL_Vertex> vertices;
     vertices.clear();
     for (const Vertex& vertex : batch.Mesh.Vertices) {
         const Color32 color = timesAlpha ? TimesAlpha(vertex.Color) : vertex.Color;
-        vertices.push_back(
-            {{Settled(vertex.Position.X * _scale), Settled((height - vertex.Position.Y) * _scale)},
-             {color.R, color.G, color.B, color.A},
-             {SettledPart(vertex.Uv.X, size.X), SettledPart(1 - vertex.Uv.Y, size.Y)}});
+        vertices.push_back({{place(vertex.Position.X), place(height - vertex.Position.Y)},
+                            {color.R, color.G, color.B, color.A},
+                            {Settled(vertex.Uv.X, size.X), Settled(1 - vertex.Uv.Y, size.Y)}});
     }
     const auto& triangles = batch.Mesh.Triangles;
     if (SDL_RenderGeometry(_renderer, texture, vertices.data(), static_cast<int>(vertices.size()),

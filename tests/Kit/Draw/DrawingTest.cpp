@@ -181,6 +181,7 @@ TEST_F(DrawingTest, CamerasSeeTheirLayersAndDrawIntoPictures) {
     EXPECT_EQ(Order(), "green red");
     EXPECT_EQ(Pixel(400, 300), Red);
     EXPECT_EQ(Camera->ToScreen({2, 1}), (Vector2{520, 360}));
+    EXPECT_TRUE(IsNear(Camera->ToViewport({2, 1}), {0.65f, 0.6f}));
     EXPECT_TRUE(IsNear(Camera->ToWorld({520, 360}).Flat(), {2, 1}));
 
     EXPECT_TRUE(red->IsVisible());
