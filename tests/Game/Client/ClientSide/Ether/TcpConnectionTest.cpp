@@ -137,6 +137,7 @@ TEST_F(TcpConnectionTest, EveryEndIsToldOnce) {
         DisconnectCodes Code;
     } ends[] = {
         {"closed", [&] { Server.Shutdown(); }, DisconnectCodes::DISCONNECTED_FROM_SERVER},
+        {"half open", [&] { Server.ShutdownHalf(); }, DisconnectCodes::DISCONNECTED_FROM_SERVER},
         {"reset", [&] { Server.Abort(); }, DisconnectCodes::DISCONNECTED_FROM_SERVER},
         {"nonsense", [&] { Server.Write(std::vector(9, std::byte(0))); },
          DisconnectCodes::SERVER_COMMUNICATION_ERROR},
@@ -159,8 +160,8 @@ TEST_F(TcpConnectionTest, EveryEndIsToldOnce) {
     Server.Shutdown();
     ASSERT_TRUE(Reaches(GameState::Disconnected));
     Connect();
-    Server.Send(Ping(4));
-    EXPECT_TRUE(Receives({1, 2, 3, 4}));
+    Server.Send(Ping(5));
+    EXPECT_TRUE(Receives({1, 2, 3, 4, 5}));
 }
 
 TEST_F(TcpConnectionTest, MayBeClosedInItsOwnCallbacks) {

@@ -47,6 +47,8 @@ public:
     }
     /// Ends the connection in order.
     void Shutdown() { _socket.close(); }
+    /// The same, but goes on listening.
+    void ShutdownHalf() { _socket.shutdown(tcp::socket::shutdown_send); }
     void Abort() {
         _socket.set_option(asio::socket_base::linger(true, 0));
         _socket.close();
