@@ -1,7 +1,8 @@
 #include "Core/Logging/LoggerProvider.h"
 #include "Game/Common/Protocol/ConnectionMessages.h"
 #include "Game/Common/Protocol/RoomMessages.h"
-#include "tests/Game/Client/ConnectedClient.h"
+#include "tests/Game/Client/ClientServices.h"
+#include "tests/Game/Client/ClientSide/Ether/TestServer.h"
 
 #include <benchmark/benchmark.h>
 
@@ -9,19 +10,32 @@ namespace Game::Client {
 
 using namespace Common::Protocol;
 
-void QuietLog() {
-    Core::LogManager::Initialize(Core::Make<Core::LoggerProvider>(Core::LogLevel::Error));
-}
+struct QuietLog {
+    QuietLog() { Core::LogManager::Initialize(Core::Make<Core::LoggerProvider>(Core::LogLevel::Error)); }
+};
+
+/// A client that is connected to a server on this machine.
+struct ConnectedClient : QuietLog, ClientServices {
+    ConnectedClient() : ClientServices(Wire::Tcp) {
+        Adapter->SetServerHost(Remote.Host());
+        States->SetState(GameStates::GameState::WaitForConnect);
+        Remote.Accept();
+        Dispatcher->RunUntil([&] { return Adapter->IsConnected(); });
+    }
+
+    ClientSide::Ether::TestServer Remote;
+    Core::Ref<ClientSide::Ether::IConnectionAdapter> Adapter =
+        Services.Resolve<ClientSide::Ether::IConnectionAdapter>();
+};
 
 /// So many requests at once, through bus, codec and loopback, until the last callback has run.
 void Requests(benchmark::State& state) {
-    QuietLog();
     ConnectedClient client;
     std::thread server([&] {
-        while (const auto request = Core::As<const ClientIdentityC2F>(client.Server.Read())) {
+        while (const auto request = Core::As<const ClientIdentityC2F>(client.Remote.Read())) {
             ClientIdentityF2C reply;
             reply.RequestId = request->RequestId;
-            client.Server.Send(reply);
+            client.Remote.Send(reply);
         }
     });
     ClientIdentityC2F request;
@@ -40,13 +54,12 @@ BENCHMARK(Requests)->Arg(1)->Arg(100)->UseRealTime();
 
 /// From the server's write to the handler on the main thread, which is waiting for it.
 void SocketToHandler(benchmark::State& state) {
-    QuietLog();
     ConnectedClient client;
     bool isHere = false;
     client.Api->Subscribe<QuitRoomS2C>([&](const auto&) { isHere = true; });
     for (auto _ : state) {
         isHere = false;
-        client.Server.Send(QuitRoomS2C());
+        client.Remote.Send(QuitRoomS2C());
         client.Dispatcher->RunUntil([&] { return isHere; });
     }
 }

@@ -4,6 +4,8 @@
 
 namespace Game::Client::App {
 
+using Common::Protocol::PlatformCode;
+
 namespace {
 
 /// In the order of LanguageCode.
@@ -28,6 +30,11 @@ constexpr std::pair<std::string_view, LanguageCode> OtherNames[] = {
     {"iw", LanguageCode::Hebrew},
     {"in", LanguageCode::Indonesian}};
 
+constexpr std::pair<std::string_view, PlatformCode> Platforms[] = {{"Android", PlatformCode::MobileAndroid},
+                                                                   {"iOS", PlatformCode::MobileApple},
+                                                                   {"Linux", PlatformCode::Standalone},
+                                                                   {"Windows", PlatformCode::Standalone}};
+
 } // namespace
 
 LanguageCode LanguageOf(std::string_view locale) {
@@ -40,19 +47,20 @@ LanguageCode LanguageOf(std::string_view locale) {
                                         : LanguageCode::Unknown;
 }
 
-ClientIdentity::ClientIdentity(Device device) : _device(std::move(device)) {}
+ClientIdentity::ClientIdentity(Core::Dep<Kit::Device> device, int screenWidth, int screenHeight)
+    : _facts(device->Facts())
+    , _deviceInfo{.ScreenWidth = screenWidth,
+                  .ScreenHeight = screenHeight,
+                  .ProcessorType = _facts.ProcessorType,
+                  .ProcessorFrequency = _facts.ProcessorFrequency,
+                  .GraphicsMemorySize = _facts.GraphicsMemory,
+                  .SystemMemorySize = _facts.SystemMemory,
+                  .DeviceModel = _facts.Model} {}
 
-Common::Protocol::PlatformCode ClientIdentity::Platform() const {
-    using enum Common::Protocol::PlatformCode;
-#if defined(__ANDROID__)
-    return MobileAndroid;
-#elif defined(__APPLE__)
-    return MobileApple;
-#elif defined(__linux__) || defined(_WIN32)
-    return Standalone;
-#else
-    return Unknown;
-#endif
+PlatformCode ClientIdentity::Platform() const {
+    const auto found =
+        std::ranges::find(Platforms, _facts.Platform, &std::pair<std::string_view, PlatformCode>::first);
+    return found != std::end(Platforms) ? found->second : PlatformCode::Unknown;
 }
 
 const Common::Definitions::GameVersion& ClientIdentity::GameVersion() const {

@@ -1,8 +1,9 @@
 #pragma once
 
-#include "Core/Chron/TimeSpan.h"
+#include "Core/Ioc/Dep.h"
 #include "Game/Common/Definitions/GameVersion.h"
 #include "Game/Common/Protocol/ConnectionMessages.h"
+#include "Kit/Services/Device.h"
 
 namespace Game::Client::App {
 
@@ -16,29 +17,22 @@ ENUM(LanguageCode, int, Afrikaans, Arabic, Basque, Belarusian, Bulgarian, Catala
 /// Of a locale's name such as "pt_BR" or "zh-Hant".
 LanguageCode LanguageOf(std::string_view locale);
 
-/// What the platform tells of the device on which we run.
-struct Device {
-    std::string UniqueId;
-    std::string Locale;
-    Core::TimeSpan UtcOffset; // without daylight saving
-    Common::Protocol::DeviceInfo Info;
-};
-
 /// Who we are, for discovery and for the meta server.
 class ClientIdentity {
 public:
-    explicit ClientIdentity(Device device);
+    /// The screen's size is in pixels.
+    ClientIdentity(Core::Dep<Kit::Device> device, int screenWidth, int screenHeight);
 
-    const std::string& UniqueId() const { return _device.UniqueId; }
+    const std::string& UniqueId() const { return _facts.UniqueId; }
     Common::Protocol::PlatformCode Platform() const;
-    LanguageCode Language() const { return LanguageOf(_device.Locale); }
+    LanguageCode Language() const { return LanguageOf(_facts.Locale); }
     int Version() const { return GameVersion().Version; }
     /// Whole hours ahead of UTC.
-    int Timezone() const { return static_cast<int>(_device.UtcOffset.TotalHours()); }
+    int Timezone() const { return static_cast<int>(_facts.UtcOffset.TotalHours()); }
     /// By which the servers know our messages.
     const std::string& BattleProtocol() const { return GameVersion().SerializerHash; }
     const Common::Definitions::GameVersion& GameVersion() const;
-    const Common::Protocol::DeviceInfo& DeviceInfo() const { return _device.Info; }
+    const Common::Protocol::DeviceInfo& DeviceInfo() const { return _deviceInfo; }
 
     /// Of this installation, once the attribution service has given it.
     std::string InstallAttributionId;
@@ -46,7 +40,8 @@ public:
     std::string ToString() const;
 
 private:
-    Device _device;
+    const Kit::DeviceFacts _facts;
+    const Common::Protocol::DeviceInfo _deviceInfo;
 };
 
 } // namespace Game::Client::App

@@ -1,66 +1,70 @@
 #include "Core/Base/Guard.h"
 #include "Game/Common/Protocol/AccountMessages.h"
-#include "tests/Core/Chron/TestClock.h"
-#include "tests/Core/Logging/RecordedLog.h"
-#include "tests/Game/Client/ConnectedClient.h"
-
-#include <gtest/gtest.h>
+#include "tests/Game/Client/ClientSide/Ether/TestServer.h"
+#include "tests/Game/Client/ClientTest.h"
 
 namespace Game::Client::Messaging {
 
 using namespace Common::Protocol;
 
-class BrokenConnectionTest : public testing::Test {
+class BrokenConnectionTest : public ClientTest {
 protected:
+    BrokenConnectionTest() : ClientTest(Wire::Tcp) {
+        Services.Resolve<ClientSide::Ether::IConnectionAdapter>()->SetServerHost(Remote.Host());
+        Connect();
+    }
+
+    void Connect() {
+        States->SetState(GameStates::GameState::WaitForConnect);
+        Remote.Accept();
+        EXPECT_TRUE(Reaches(GameStates::GameState::Connected));
+    }
+    bool Reaches(GameStates::GameState state) {
+        return Dispatcher->RunUntil([&] { return States->State() == state; });
+    }
     void Ask() {
-        Client.Api->Request(AccountDeleteC2S())
+        Api->Request(AccountDeleteC2S())
             .SetBlocking(true)
             .Send([this](const auto& reply) { Told.push_back(Core::NameOf(reply->Status)); },
                   [this](const auto& error) { Told.push_back(Core::Describe(error)); });
     }
     void Answer(AccountOperationResultCode status) {
         AccountDeleteS2C reply;
-        reply.RequestId = Core::As<const RpcPlayerMessage>(Client.Server.Read())->RequestId;
+        reply.RequestId = Core::As<const RpcPlayerMessage>(Remote.Read())->RequestId;
         reply.Status = status;
-        Client.Server.Send(reply);
+        Remote.Send(reply);
     }
 
-    Core::RecordedLog Log;
-    Core::TestClock Clock;
-    ConnectedClient Client;
+    ClientSide::Ether::TestServer Remote;
     std::vector<std::string> Told;
 };
 
 TEST_F(BrokenConnectionTest, RequestsEndAndTheNextConnectionGoesOn) {
-    Client.Api->Init();
     Ask();
-    Client.Server.Read();
-    Client.Server.Abort();
-    ASSERT_TRUE(Client.Dispatcher->RunUntil([&] { return !Client.Adapter->IsConnected(); }));
+    Remote.Read();
+    Remote.Abort();
+    ASSERT_TRUE(Reaches(GameStates::GameState::Disconnected));
     Ask(); // into the void
-    Client.Dispatcher->RunUntil(
-        [&] { return Client.States->State() == GameStates::GameState::Disconnected; });
-    Client.Connect();
+    Connect();
     Ask();
     Answer(AccountOperationResultCode::ErrorSign);
-    ASSERT_TRUE(Client.Dispatcher->RunUntil([&] { return !Told.empty(); }));
-    Clock.Advance(Core::TimeSpan::FromSeconds(21));
-    Client.Coroutines->Update(0.2f);
+    ASSERT_TRUE(Dispatcher->RunUntil([&] { return !Told.empty(); }));
+    Pass(20.1);
     EXPECT_EQ(Told, (std::vector<std::string>{"ErrorSign", "The operation has timed out.",
                                               "The operation has timed out."}));
-    EXPECT_FALSE(Client.Api->RequestBlocked());
+    EXPECT_FALSE(Api->RequestBlocked());
 }
 
 TEST_F(BrokenConnectionTest, MayEndInACallback) {
-    Client.Api->Request(AccountDeleteC2S()).Send([&](const auto&) {
-        Client.States->SetState(GameStates::GameState::Disconnected);
-        Client.Connect();
+    Api->Request(AccountDeleteC2S()).Send([&](const auto&) {
+        States->SetState(GameStates::GameState::Disconnected);
+        Connect();
         Ask();
     });
     Answer(AccountOperationResultCode::NoError);
-    ASSERT_TRUE(Client.Dispatcher->RunUntil([&] { return Client.Api->RequestBlocked(); }));
+    ASSERT_TRUE(Dispatcher->RunUntil([&] { return Api->RequestBlocked(); }));
     Answer(AccountOperationResultCode::ErrorSign);
-    EXPECT_TRUE(Client.Dispatcher->RunUntil([&] { return !Told.empty(); }));
+    EXPECT_TRUE(Dispatcher->RunUntil([&] { return !Told.empty(); }));
 }
 
 } // namespace Game::Client::Messaging

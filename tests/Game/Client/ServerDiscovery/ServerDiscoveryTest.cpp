@@ -2,6 +2,7 @@
 #include "tests/Core/Base/Raised.h"
 #include "tests/Core/Io/TempFolder.h"
 #include "tests/Game/Client/ClientTest.h"
+#include "tests/Kit/Services/RecordedDevice.h"
 #include "tools/Http/HttpServer.h"
 
 namespace Game::Client::ServerDiscovery {
@@ -12,7 +13,10 @@ using namespace std::chrono_literals;
 class ServerDiscoveryTest : public ClientTest {
 protected:
     ServerDiscoveryTest() {
-        Services.Bind<App::ClientIdentity>().ToObject(Core::Make<App::ClientIdentity>(App::Device()));
+        const auto device = Core::Make<Kit::RecordedDevice>();
+        device->Is.Platform = "Android";
+        Services.Bind<Kit::Device>().ToObject(device);
+        Services.Bind<App::ClientIdentity>().ToObject(Services.Create<App::ClientIdentity>(800, 600));
         Services.Bind<Core::LocalPlayerPrefs>().ToObject(Prefs);
         Services.Bind<Core::IHttpClient>().ToObject(Core::Make<Core::HttpClient>());
         Start();
@@ -57,7 +61,7 @@ TEST_F(ServerDiscoveryTest, FindsHostsWhileTheFramesGoOn) {
     EXPECT_GT(Frames, 10);
     const auto request = Web.Requests().at(0);
     EXPECT_EQ(request.Path, "/server");
-    EXPECT_EQ(request.Query, "Protocol=05B0A7CC4E79469DF3E5F291BF6A4E1F0DDB3F7D&Version=38&Platform=1");
+    EXPECT_EQ(request.Query, "Protocol=05B0A7CC4E79469DF3E5F291BF6A4E1F0DDB3F7D&Version=38&Platform=2");
     EXPECT_EQ(request.Headers.at("accept"), "application/json");
 
     EXPECT_EQ(Service->BoxId(), 3);

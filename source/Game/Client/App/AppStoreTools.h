@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Core/Ioc/Dep.h"
+#include "Kit/Services/DeviceActions.h"
+
+namespace Game::Client::App {
+
+class AppStoreTools {
+public:
+    AppStoreTools(Core::Dep<Kit::DeviceActions> device, std::string applicationId)
+        : _device(std::move(device))
+        , _applicationId(std::move(applicationId)) {}
+
+    /// Opens the game's page in the platform's store.
+    void GoToStore() { _device->OpenAddress("market://details?id=" + _applicationId); }
+
+private:
+    Core::Dep<Kit::DeviceActions> _device;
+    std::string _applicationId;
+};
+
+} // namespace Game::Client::App
