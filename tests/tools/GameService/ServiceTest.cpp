@@ -5,6 +5,7 @@
 #include "Game/Client/ClientSide/Ether/ClientBattleNetwork.h"
 #include "Game/Client/Fight/ClientGameSession.h"
 #include "Game/Client/GameServer/UdpClient.h"
+#include "Game/Client/Helpers/PingHandler.h"
 #include "Game/Client/ServerDiscovery/ServerDiscoveryService.h"
 #include "Game/Common/Fight/Input/InputDTO.h"
 #include "Game/Common/Fight/Protocol/MatchMessages.h"
@@ -14,6 +15,8 @@
 #include "Game/Common/Protocol/RoomMessages.h"
 #include "tests/Core/Io/TempFolder.h"
 #include "tests/Game/Client/ClientTest.h"
+#include "tests/Game/Client/Rooms/TestRoomFactory.h"
+#include "tests/Kit/Services/RecordedDevice.h"
 
 #include <nlohmann/json.hpp>
 
@@ -29,8 +32,9 @@ using Game::Common::Fight::Input::InputDTO;
 class ServiceTest : public Game::Client::ClientTest {
 protected:
     ServiceTest() : ClientTest(Wire::Tcp) {
+        Services.Bind<Kit::Device>().ToObject(Core::Make<Kit::RecordedDevice>());
         Services.Bind<Game::Client::App::ClientIdentity>().ToObject(
-            Core::Make<Game::Client::App::ClientIdentity>(Game::Client::App::Device()));
+            Services.Create<Game::Client::App::ClientIdentity>(800, 600));
         Services.Bind<Core::LocalPlayerPrefs>().ToObject(
             Core::Make<Core::LocalPlayerPrefs>(Core::Files(Folder.Path)));
         Services.Bind<Core::IHttpClient>().ToObject(Core::Make<Core::HttpClient>());
@@ -142,6 +146,24 @@ TEST_F(ServiceTest, LeadsAPlayerIntoAMatch) {
         }));
         EXPECT_EQ(Local->Count<ReadyMsg>() == overTcp, overUdp);
     }
+}
+
+TEST_F(ServiceTest, RoomsFollowWhatItSays) {
+    using namespace Game::Client::Rooms;
+    Services.Bind<IRoomFactory>().ToObject(Core::Make<TestRoomFactory>(Services));
+    Services.Bind<RoomIdentity>().ToSelf().Single();
+    Connect();
+    const auto pings = Services.Create<Game::Client::Helpers::PingHandler>();
+    pings->Initialize();
+    const auto rooms = Services.Create<RoomController>();
+    rooms->RoomJoin(RoomTypeCode::Meta);
+    ASSERT_TRUE(RunUntil([&] { return States->State() == GameState::RoomJoined; }));
+    rooms->RoomEnter();
+    ASSERT_TRUE(RunUntil([&] { return States->State() == GameState::RoomEntered; }));
+    rooms->RoomJoin(RoomTypeCode::MatchMaking);
+    ASSERT_TRUE(RunUntil([&] { return Core::As<MatchMakingRoom>(rooms->Room()); }));
+    Pass(1.1);
+    EXPECT_TRUE(RunUntil([&] { return Local->Count<PingDtoA2A>() == 2; }));
 }
 
 TEST_F(ServiceTest, IsLateSilentWrongOrRudeWhenItIsTold) {

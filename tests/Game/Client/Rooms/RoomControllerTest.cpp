@@ -1,10 +1,9 @@
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/GameController.h"
-#include "Game/Client/Rooms/MatchMakingRoom.h"
-#include "Game/Client/Rooms/MetaRoom.h"
 #include "Game/Common/Protocol/AccountMessages.h"
 #include "tests/Core/Base/Raised.h"
 #include "tests/Game/Client/ClientTest.h"
+#include "tests/Game/Client/Rooms/TestRoomFactory.h"
 
 namespace Game::Client::Rooms {
 
@@ -38,20 +37,6 @@ struct TestFriends : Social::ISocialServiceFriends {
     Services::ApiService::Mode State{};
 };
 
-/// By the marks on the class lines.
-struct TestRoomFactory : IRoomFactory {
-    explicit TestRoomFactory(Core::Container& services) : _services(services) {}
-    Core::Ref<BaseRoom> Create(const RoomDescriptorRef& descriptor, const JoinContext& context) override {
-        for (const auto* room : {&MetaRoom::ClassOf_(), &MatchMakingRoom::ClassOf_()})
-            if (*room->Mark<RoomTypeCode>() == descriptor->Descriptor->RoomType) {
-                const Core::Value extra[] = {Core::Value(descriptor), Core::Value(context)};
-                return _services.Create<BaseRoom>(*room, std::span<const Core::Value>(extra));
-            }
-        Core::Fail(Core::ErrorKind::KeyNotFound, "no room of that type");
-    }
-    Core::Container& _services;
-};
-
 class RoomControllerTest : public ClientTest {
 protected:
     RoomControllerTest() {
@@ -59,8 +44,6 @@ protected:
         Services.Bind<Social::ISocialServiceFriends>().ToObject(Friends);
         Services.Bind<IRoomFactory>().ToObject(Core::Make<TestRoomFactory>(Services));
         Services.Bind<RoomIdentity>().ToObject(Identity);
-        Services.Bind<MetaRoom>().ToSelf();
-        Services.Bind<MatchMakingRoom>().ToSelf();
         Rooms = Services.Create<RoomController>();
     }
 
