@@ -3,7 +3,9 @@
 #include "tests/Kit/Audio/Sounds.h"
 #include "tests/Kit/Scene/TestStage.h"
 
+#include <atomic>
 #include <gtest/gtest.h>
+#include <thread>
 
 namespace Kit {
 
@@ -174,6 +176,27 @@ TEST_F(AudioTest, MutesPausesAndStops) {
     sound->Start();
     Sounds.StopBus("bus:/");
     EXPECT_EQ(sound->State(), SoundState::Stopped);
+}
+
+TEST_F(AudioTest, TheDeviceMixesWhileSoundsComeAndGo) {
+    const auto bank = PackBank("content/sample/sounds");
+    std::atomic<bool> isOver = false;
+    std::thread device([&] {
+        while (!isOver) Device->Play(0.01);
+    });
+    for (int i = 0; i < 300; ++i) {
+        Sounds.LoadBank("sample", bank);
+        const auto sound = Sounds.Create(Sounds.FindEvent("event:/ui/tick"));
+        sound->Start();
+        sound->SetPosition({1, 2});
+        if (i % 3 == 0) sound->Stop(false);
+        if (i % 5 == 0) Sounds.StopBus("bus:/");
+        sound->Release();
+        Sounds.Update();
+        Sounds.UnloadBank("sample");
+    }
+    isOver = true;
+    device.join();
 }
 
 TEST_F(AudioTest, IsSilentWithoutADevice) {
