@@ -14,10 +14,11 @@ struct Pass {
     bool Meets(double time) const { return From < Start + time && Start + time <= Until; }
 };
 
-/// Visits the passes that are touched when something is played from one time to another. Length 0 makes all
-/// of it one pass. What begins is played from -1, so that time 0 is met too.
+/// Visits the passes that are touched when something is played from one time to another: the last thousand of
+/// them at most. Length 0 makes all of it one pass. What begins is played from -1, so that time 0 is met too.
 template <class Visit> void ForEachPass(double from, double until, double length, Visit visit) {
-    double start = length > 0 ? std::floor(std::max(from, 0.0) / length) * length : 0;
+    const double first = std::max({from, until - 1000 * length, 0.0});
+    double start = length > 0 ? std::floor(first / length) * length : 0;
     do {
         visit(Pass{start, from, until});
         start += length;

@@ -41,18 +41,18 @@ void Particles::Emit(const ParticleSettings& settings, const Matrix& place, doub
     // After a long frame, those that would be over by now aren't even born.
     const double first = std::max(from, _time - settings.Lifetime.To);
     if (settings.Rate > 0)
-        for (double i = std::floor(first * settings.Rate) + 1; i <= until * settings.Rate; ++i)
+        for (double i = std::floor(first * settings.Rate) + 1;
+             i <= until * settings.Rate && HasRoom(settings); ++i)
             Add(settings, place, static_cast<float>(_time - i / settings.Rate));
 
     ForEachPass(from > 0 ? first : -1, until, settings.Loop ? settings.Duration : 0, [&](const Pass& pass) {
         for (const auto& burst : settings.Bursts)
-            for (int i = 0; pass.Meets(burst.Time) && i < burst.Count; ++i)
+            for (int i = 0; pass.Meets(burst.Time) && i < burst.Count && HasRoom(settings); ++i)
                 Add(settings, place, static_cast<float>(_time - pass.Start - burst.Time));
     });
 }
 
 void Particles::Add(const ParticleSettings& settings, const Matrix& place, float age) {
-    if (std::ssize(_living) >= settings.Limit) return;
     Vector2 at, way = Way(Random::Range(-settings.Angle, settings.Angle));
     switch (settings.Shape) {
     case ParticleShape::Point: break;

@@ -43,6 +43,7 @@ private:
     /// Those that are born up to a time, in seconds of the system, with the age that they have by now.
     void Emit(const ParticleSettings& settings, const Matrix& place, double from, double until);
     void Add(const ParticleSettings& settings, const Matrix& place, float age);
+    bool HasRoom(const ParticleSettings& settings) const { return std::ssize(_living) < settings.Limit; }
 
     std::vector<Particle> _living;
     bool _isEmitting = false;

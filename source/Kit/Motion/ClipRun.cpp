@@ -23,31 +23,31 @@ void ClipRun::Start(Core::Ref<const Clip> clip, SceneObject& object, bool loops)
     _loops = loops;
     _isNew = true;
     _time = 0;
-    _parts.clear();
-    for (const auto& curve : _clip->Curves) _parts.push_back(FindPart(curve.Target, object));
-    for (const auto& event : _clip->Events) _parts.push_back(FindPart(event.Target, object));
+    std::vector<Handle<Component>> parts;
+    for (const auto& curve : _clip->Curves) parts.push_back(FindPart(curve.Target, object));
+    for (const auto& event : _clip->Events) parts.push_back(FindPart(event.Target, object));
+    _parts = Core::Make<const std::vector<Handle<Component>>>(std::move(parts));
 }
 
 void ClipRun::Advance(float seconds) {
     if (IsOver()) return;
+    // Members and methods may start another clip.
     const auto clip = _clip;
+    const auto parts = _parts;
     const double from = std::exchange(_isNew, false) ? -1 : _time;
-    _time += seconds;
+    const double until = _time += seconds;
     const float length = _loops ? clip->Length : 0;
-    const float time = length > 0 ? _time - std::floor(_time / length) * length : _time;
+    const auto time = static_cast<float>(length > 0 ? until - std::floor(until / length) * length : until);
     for (size_t i = 0; i < clip->Curves.size(); ++i) {
         const auto& curve = clip->Curves[i];
-        if (const auto part = _parts[i])
+        if (const auto part = (*parts)[i])
             curve.Target.Member->Set(Core::Whole(*part), ValueBetween(curve.Keys, time).Value);
     }
-
-    if (clip->Events.empty()) return;
-    const std::vector parts(_parts.begin() + std::ssize(clip->Curves), _parts.end());
-    ForEachPass(from, _time, length, [&](const Pass& pass) {
-        for (size_t i = 0; i < parts.size(); ++i) {
+    ForEachPass(from, until, length, [&](const Pass& pass) {
+        for (size_t i = 0; i < clip->Events.size(); ++i) {
             const auto& event = clip->Events[i];
-            if (parts[i] && pass.Meets(event.Time))
-                event.Target.Member->Call(Core::Whole(*parts[i]), event.With);
+            const auto part = (*parts)[clip->Curves.size() + i];
+            if (part && pass.Meets(event.Time)) event.Target.Member->Call(Core::Whole(*part), event.With);
         }
     });
 }

@@ -20,10 +20,10 @@ public:
 
 private:
     Core::Ref<const Clip> _clip;
-    std::vector<Handle<Component>> _parts; // of the curves, then of the events
+    Core::Ref<const std::vector<Handle<Component>>> _parts; // of the curves, then of the events
     bool _loops = false;
     bool _isNew = false;
-    float _time = 0;
+    double _time = 0;
 };
 
 } // namespace Kit

@@ -7,13 +7,15 @@ namespace Kit {
 MEMBERS(BoneFollower);
 
 void BoneFollower::SetBone(std::string name) {
-    _index = Skeleton->Body().Data()->IndexOfBone(name);
+    _data = Skeleton->Body().Data();
+    _index = _data->IndexOfBone(name);
     _bone = std::move(name);
 }
 
 void BoneFollower::OnAdvance() {
     if (!Skeleton || _bone.empty()) return;
     const auto& body = Skeleton->Body();
+    if (_data != body.Data()) SetBone(_bone);
     const auto bone = body.PlaceOf(_index);
     const auto& from = *Skeleton->Transform();
     auto& at = *Transform();

@@ -23,6 +23,7 @@ protected:
 private:
     std::string _bone;
     size_t _index = 0;
+    Core::Ref<const SkeletonData> _data; // in which it has that index
 };
 
 } // namespace Kit

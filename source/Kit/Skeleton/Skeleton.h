@@ -22,9 +22,9 @@ public:
     void SetToSetUpPose() { Pose = _data->SetUp(); }
     void SetSlotsToSetUpPose() { Pose.Slots = _data->SetUp().Slots; }
 
-    void SetSkin(Core::Ptr<const SkeletonSkin> skin) { _skin = skin; }
     /// A name that isn't there is an error; so it is for slots, attachments and bones.
     void SetSkin(std::string_view name);
+    void SetSkin(const SkeletonSkin& skin) { SetSkin(skin.Name); }
     /// By its name in the skin; absent for nothing.
     void SetAttachment(std::string_view slot, const Core::Text& attachment);
     /// What a slot shows now; null for nothing.

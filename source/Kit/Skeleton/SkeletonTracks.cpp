@@ -9,7 +9,7 @@ namespace Kit {
 namespace {
 
 /// When the next entry begins, in the time of the one before it.
-float StartOfNext(const TrackEntry& entry, const TrackEntry& next) {
+double StartOfNext(const TrackEntry& entry, const TrackEntry& next) {
     if (next.Delay > 0) return next.Delay;
     const float length = entry.Duration();
     return entry.Loops && length > 0 ? (std::floor(entry.Time / length) + 1) * length : length;
@@ -122,16 +122,16 @@ void SkeletonTracks::Advance(Track& track, float seconds) {
     }
     while (true) {
         const auto entry = track.Current;
-        const float until = entry->Time + seconds * entry->Speed;
-        const float next = track.Waiting.empty() ? std::numeric_limits<float>::infinity()
-                                                 : StartOfNext(*entry, *track.Waiting.front());
+        const double until = entry->Time + seconds * entry->Speed;
+        const double next = track.Waiting.empty() ? std::numeric_limits<double>::infinity()
+                                                  : StartOfNext(*entry, *track.Waiting.front());
         if (until < next) {
             Play(entry, until);
             entry->_mixed += seconds;
             break;
         }
-        const float end = std::max(next, entry->Time);
-        const float rest = entry->Speed > 0 ? (until - end) / entry->Speed : seconds;
+        const double end = std::max(next, entry->Time);
+        const float rest = entry->Speed > 0 ? static_cast<float>(until - end) / entry->Speed : seconds;
         Play(entry, end);
         entry->_mixed += seconds - rest;
         seconds = rest;
@@ -142,8 +142,8 @@ void SkeletonTracks::Advance(Track& track, float seconds) {
     if (!current._animation && current.IsComplete() && track.Waiting.empty()) track = {};
 }
 
-void SkeletonTracks::Play(const Core::Ref<TrackEntry>& entry, float until) {
-    const float from = entry->_isNew ? -1 : entry->Time;
+void SkeletonTracks::Play(const Core::Ref<TrackEntry>& entry, double until) {
+    const double from = entry->_isNew ? -1 : entry->Time;
     if (std::exchange(entry->_isNew, false)) Note(entry, &entry->Started, nullptr);
     entry->Time = until;
 

@@ -10,6 +10,8 @@ namespace Kit {
 class SkeletonTracks {
 public:
     explicit SkeletonTracks(Skeleton& skeleton) : _skeleton(skeleton) {}
+    SkeletonTracks(const SkeletonTracks&) = delete;
+    SkeletonTracks& operator=(const SkeletonTracks&) = delete;
 
     /// In place of what plays there and waits. An animation that isn't there is an error.
     Core::Ref<TrackEntry> Set(size_t track, std::string_view animation, bool loops);
@@ -53,7 +55,7 @@ private:
     void Undo();
     void Advance(Track& track, float seconds);
     /// Moves an entry on to a time, and notes what happens on the way.
-    void Play(const Core::Ref<TrackEntry>& entry, float until);
+    void Play(const Core::Ref<TrackEntry>& entry, double until);
     void Note(const Core::Ref<TrackEntry>& entry, const Core::Event<>* event, const SkeletonEvent* happened);
     void Apply(const Track& track);
     void RaiseNotices();

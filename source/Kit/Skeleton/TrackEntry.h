@@ -19,7 +19,7 @@ public:
     float Duration() const { return _animation ? _animation->Length : MixTime; }
     bool IsComplete() const { return Time >= Duration(); }
 
-    float Time = 0; // since its start, over all passes
+    double Time = 0; // since its start, over all passes
     float Speed = 1;
     float MixTime = 0; // from the entry before to this one
     float Delay = 0;   // after the start of the entry before; 0 waits for its end, or for the end of its pass

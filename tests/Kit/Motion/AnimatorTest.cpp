@@ -16,11 +16,15 @@ class Lamp : public Component {
     FIELD(IsOn, bool) = false;
     FIELD(Look, Core::Ref<const TextAsset>);
     METHOD(Blink)
-    METHOD(Dim)
 public:
     void Blink(int times) { Blinks += times; }
-    void Dim() { Object()->Destroy(); }
     int Blinks = 0;
+    std::function<void()> PowerChanged;
+
+protected:
+    void OnChanged(const Core::Member&) override {
+        if (PowerChanged) PowerChanged();
+    }
 };
 MEMBERS(Lamp);
 
@@ -64,6 +68,21 @@ TEST_F(AnimatorTest, AClipWritesMembersAndCallsMethods) {
     Light->SetPower(3);
     Frame();
     EXPECT_EQ(Light->Power(), 3);
+}
+
+TEST_F(AnimatorTest, AMemberMayStartAnotherClip) {
+    const auto player = Root->Add<ClipPlayer>();
+    player->Clip = Grow;
+    player->Play();
+    Light->PowerChanged = [&, other = Read(R"({"length": 1})")] {
+        player->Clip = other;
+        player->Play();
+    };
+    Frame(0.5f);
+    EXPECT_EQ(Light->Steps, 5) << "it finishes the frame";
+    Frame(0.5f);
+    EXPECT_EQ(Light->Steps, 5);
+    EXPECT_TRUE(player->IsPlaying());
 }
 
 TEST_F(AnimatorTest, FollowsItsGraph) {

@@ -15,9 +15,11 @@ constexpr const char* Body = R"({
     "skins": {"default": {"glow": {"dot": {}}, "fist": {"dot": {}}, "thumb": {"dot": {"at": [10, 0]}}}},
     "animations": {"turn": {"length": 1, "bones": {"arm": {"turn": [[0, 0], [1, 90]]}}}}})";
 
-Core::Ref<const SkeletonData> Read(float scale) {
+constexpr const char* Other = R"({"bones": [{"name": "hand", "at": [0, 300]}]})";
+
+Core::Ref<const SkeletonData> Read(float scale, const char* text = Body) {
     const auto atlas = Core::Make<const SkeletonAtlas>(Regions, Picture::Blank(10, 10), "Skeleton/Tint");
-    return Core::Make<const SkeletonData>(Body, atlas, scale);
+    return Core::Make<const SkeletonData>(text, atlas, scale);
 }
 
 } // namespace
@@ -76,9 +78,13 @@ TEST_F(SkeletonRendererTest, FollowersStandAtTheirBone) {
     Frame();
     EXPECT_LT(Distance(at.ToWorld({1, 1, 0}), {7, -1, 0}), 1e-4f);
 
+    Actor->SetData(Read(0.01f, Other));
+    Frame();
+    EXPECT_LT(Distance(at.Position(), {10, 6, 0}), 1e-4f) << "another skeleton has it elsewhere";
+
     Actor->Object()->DestroyNow();
     Frame();
-    EXPECT_LT(Distance(at.Position(), {8, 0, 0}), 1e-4f);
+    EXPECT_LT(Distance(at.Position(), {10, 6, 0}), 1e-4f);
 }
 
 TEST_F(SkeletonRendererTest, StandsOnACanvasAtItsPivot) {
