@@ -27,7 +27,7 @@ void Component::SetEnabled(bool enabled) {
 }
 
 bool Component::IsActive() const {
-    return _isEnabled && _object && _object->_isActive;
+    return _isEnabled && !_isLeaving && _object && _object->_isActive;
 }
 
 std::string Component::Describe() const {
@@ -132,7 +132,7 @@ void Component::DestroyNow() {
     if (!_object || _isDestroyed) return;
     if (this == &_object->Transform())
         Core::Fail(Core::ErrorKind::InvalidOperation, "{0}: a transform goes with its object", Describe());
-    _isEnabled = false;
+    _isLeaving = true;
     Settle();
     TellDestroyed();
     if (_object) _object->Remove(*this);

@@ -153,6 +153,7 @@ private:
     bool _isStarted = false;
     bool _isAdvancing = true;
     bool _isMarked = false; // for destruction
+    bool _isLeaving = false; // for good
     bool _isDestroyed = false;
 };
 

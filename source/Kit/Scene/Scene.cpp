@@ -9,9 +9,7 @@ namespace Kit {
 
 Handle<Scene> Scene::Create(std::string name) {
     auto& stage = Stage::Get();
-    auto& scene = *stage.Scenes.emplace_back(std::make_unique<Scene>(std::move(name)));
-    if (!stage.Active) stage.Active = scene;
-    return scene;
+    return *stage.Scenes.emplace_back(std::make_unique<Scene>(std::move(name)));
 }
 
 Handle<Scene> Scene::Load(const std::string& name) {
@@ -35,13 +33,14 @@ Handle<Scene> Scene::Load(const ObjectTemplate& content) {
 }
 
 Handle<Scene> Scene::Active() {
-    auto& stage = Stage::Get();
-    if (!stage.Active && !stage.Scenes.empty()) stage.Active = *stage.Scenes.front();
-    return stage.Active ? stage.Active : Create("Main");
+    const auto& stage = Stage::Get();
+    for (const auto& scene : stage.Scenes)
+        if (scene->Life() == stage.Active) return *scene;
+    return stage.Scenes.empty() ? Create("Main") : Handle(*stage.Scenes.front());
 }
 
 void Scene::SetActive(Handle<Scene> scene) {
-    Stage::Get().Active = *scene;
+    Stage::Get().Active = scene->Life();
 }
 
 Handle<Scene> Scene::Find(std::string_view name) {
@@ -85,8 +84,18 @@ std::vector<Handle<SceneObject>> Scene::FindAllTagged(std::string_view tag) {
 }
 
 void Scene::Unload() {
-    while (!_roots.empty()) _roots.back()->DestroyNow();
-    std::erase_if(Stage::Get().Scenes, [&](const auto& scene) { return scene.get() == this; });
+    auto& stage = Stage::Get();
+    const auto place = std::ranges::find(stage.Scenes, this, [](const auto& scene) { return scene.get(); });
+    if (place == stage.Scenes.end()) return; // it is under way
+    // New objects land elsewhere from now on.
+    stage.GoneScenes.push_back(std::move(*place));
+    stage.Scenes.erase(place);
+    for (size_t i = 0; i < _roots.size();) // one whose end is under way already goes by itself
+        if (_roots[i]->_isEnding)
+            ++i;
+        else
+            _roots[i]->DestroyNow();
+    EndLife();
 }
 
 } // namespace Kit

@@ -118,13 +118,18 @@ void SceneObject::SetParent(Handle<SceneObject> parent, Keeping keeping) {
     if (above == _parent) return;
     if (above && (above == this || above->IsBelow(*this)))
         Core::Fail(Core::ErrorKind::InvalidOperation, "{0} can't lie below {1}", Path(), above->Path());
-    if (_isEnding) Core::Fail(Core::ErrorKind::InvalidOperation, "{0} is being destroyed", Path());
+    CheckIsOpen();
+    if (above) above->CheckIsOpen();
 
     const auto scene = Scene();
     const auto world = _transform->World();
     const auto rotation = _transform->Rotation();
-    Attach(Detach(), above, above ? nullptr : &*scene);
+    Attach(Detach(), above, above ? nullptr : scene ? scene.Get() : Scene::Active().Get());
     if (keeping == Keeping::WorldPlace) _transform->SetWorld(world, rotation);
+}
+
+void SceneObject::CheckIsOpen() const {
+    if (_isEnding) Core::Fail(Core::ErrorKind::InvalidOperation, "{0} is being destroyed", Path());
 }
 
 std::unique_ptr<SceneObject> SceneObject::Detach() {
@@ -139,8 +144,7 @@ std::unique_ptr<SceneObject> SceneObject::Detach() {
 }
 
 void SceneObject::Attach(std::unique_ptr<SceneObject> object, SceneObject* parent, Kit::Scene* scene) {
-    if (parent && parent->_isEnding)
-        Core::Fail(Core::ErrorKind::InvalidOperation, "{0} is being destroyed", parent->Path());
+    if (parent) parent->CheckIsOpen();
     auto& attached = *object;
     attached._parent = parent;
     attached._scene = scene;
@@ -188,19 +192,23 @@ void SceneObject::DestroyNow() {
     if (_isEnding || !Life().IsAlive()) return;
     SiblingList(); // a model belongs to its holder
     _isLeaving = true;
-    Settle();
+    Inherit();
+    Tell();
     if (!Life().IsAlive()) return; // a callback was faster
 
     // Until here a callback could still move something out.
-    _isEnding = true;
-    Stage::ForEach(*this, Stage::Order::ChildrenFirst, [](Component& component) {
-        if (component._object) component._object->_isEnding = true;
-        component.TellDestroyed();
-    });
+    BeginEnd();
+    Stage::ForEach(*this, Stage::Order::ChildrenFirst,
+                   [](Component& component) { component.TellDestroyed(); });
     if (!Life().IsAlive()) return;
     auto self = Detach();
     End();
     Stage::Get().GoneObjects.push_back(std::move(self));
+}
+
+void SceneObject::BeginEnd() {
+    _isEnding = true;
+    for (const auto& child : _children) child->BeginEnd();
 }
 
 void SceneObject::End() {
@@ -232,7 +240,7 @@ Component& SceneObject::Append(const Core::ClassInfo& info) {
 }
 
 Handle<Component> SceneObject::Add(const Core::ClassInfo& info) {
-    if (_isEnding) Core::Fail(Core::ErrorKind::InvalidOperation, "{0} is being destroyed", Path());
+    CheckIsOpen();
     for (const auto& level : info.Lineage())
         if (const auto* traits = level.Class->Mark<ComponentTraits>())
             for (const auto needed : traits->Needs)

@@ -67,7 +67,7 @@ public:
     // ---- The tree
 
     Handle<SceneObject> Parent() const;
-    /// None makes it a root of the active scene.
+    /// None makes it a root of its scene.
     void SetParent(Handle<SceneObject> parent, Keeping keeping = Keeping::WorldPlace);
     int ChildCount() const { return static_cast<int>(_children.size()); }
     Handle<SceneObject> Child(int index) const;
@@ -128,7 +128,10 @@ private:
     void Settle();
     void Inherit();
     void Tell();
+    void BeginEnd();
     void End();
+    /// Nothing comes or goes once its components hear of their end.
+    void CheckIsOpen() const;
     Component& Append(const Core::ClassInfo& info);
     void Remove(Component& component);
     void ReplaceTransform(Component& transform);

@@ -117,6 +117,7 @@ void Stage::DestroyMarked() {
     Drain(stage.MarkedObjects, [](SceneObject& object) { object.DestroyNow(); });
     const auto components = std::exchange(stage.GoneComponents, {});
     const auto objects = std::exchange(stage.GoneObjects, {});
+    const auto scenes = std::exchange(stage.GoneScenes, {});
 }
 
 void Stage::Focus(bool hasFocus) {

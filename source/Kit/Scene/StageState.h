@@ -7,7 +7,7 @@ namespace Kit {
 
 struct Stage::State {
     std::vector<std::unique_ptr<Scene>> Scenes;
-    Handle<Scene> Active;
+    Life Active; // of the scene that was chosen; it may be gone
     std::array<StepList, FrameSteps> Steps = {
         StepList(FrameStep::Input),      StepList(FrameStep::Start),     StepList(FrameStep::Update),
         StepList(FrameStep::Animation),  StepList(FrameStep::Skeletons), StepList(FrameStep::Followers),
@@ -28,6 +28,7 @@ struct Stage::State {
     std::vector<Handle<SceneObject>> MarkedObjects;
     std::vector<Handle<Component>> MarkedComponents;
     // What has gone keeps its memory until the frame ends: one of its callbacks may be under way.
+    std::vector<std::unique_ptr<Scene>> GoneScenes;
     std::vector<std::unique_ptr<SceneObject>> GoneObjects;
     std::vector<std::shared_ptr<Component>> GoneComponents;
 

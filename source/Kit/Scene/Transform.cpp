@@ -36,7 +36,7 @@ void Transform::Invalidate() {
             component.OnMoved();
             return true;
         });
-    if (object->Overrides(ComponentCall::RectChanged))
+    if (object->_isActive && object->Overrides(ComponentCall::RectChanged)) // others are told when shown
         if (const auto rectangle = Rectangle()) Stage::Get().RectsMoved.push_back(rectangle);
     for (const auto& child : object->_children) child->_transform->Invalidate();
 }

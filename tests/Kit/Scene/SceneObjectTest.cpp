@@ -141,6 +141,26 @@ TEST_F(SceneObjectTest, CallbacksMayDoAnything) {
     }
 }
 
+TEST_F(SceneObjectTest, ASceneGoesFromWithin) {
+    for (const char* moment : {"bu", "bd", "bx"}) {
+        SCOPED_TRACE(moment);
+        a->SetActive(true);
+        At(moment, [&] {
+            a->Scene()->Unload();
+            SceneObject::Create("effect");
+        });
+        Frame();
+        if (a) a->DestroyNow();
+        EXPECT_TRUE(a.IsGone());
+        EXPECT_EQ(Scene::All().size(), 1);
+        EXPECT_EQ(Scene::Active()->Roots().front()->Name(), "effect");
+        Scene::Active()->Unload();
+        Frame();
+        a = SceneObject::Create("a");
+        SetUp();
+    }
+}
+
 TEST_F(SceneObjectTest, AnErrorStopsNobodyElse) {
     a->SetActive(true);
     Frame();
