@@ -1,25 +1,5 @@
-#include "Kit/Base/Time.h"
-#include "Kit/Scene/Stage.h"
 #include "Kit/Scene/UiRect.h"
-
-#include <benchmark/benchmark.h>
-
-namespace {
-
-size_t allocations = 0;
-
-} // namespace
-
-void* operator new(size_t size) {
-    ++allocations;
-    return std::malloc(size);
-}
-void operator delete(void* memory) noexcept {
-    std::free(memory);
-}
-void operator delete(void* memory, size_t) noexcept {
-    std::free(memory);
-}
+#include "bench/Kit/FrameMeter.h"
 
 namespace Kit {
 
@@ -43,24 +23,14 @@ MEMBERS(Mover);
 
 namespace {
 
-void Frame() {
-    Time::Advance(1 / 60.0f);
-    Stage::Advance();
-    Stage::EndFrame();
-}
-
-/// Runs frames and tells what each costs beside its time.
-void Measure(benchmark::State& state, Core::FunctionRef<void()> change) {
-    for (int i = 0; i < 3; ++i) Frame();
-    allocations = callbacks = 0;
-    for (auto _ : state) {
-        change();
-        Frame();
-    }
-    const auto frames = static_cast<double>(state.iterations());
-    state.counters["callbacks"] = static_cast<double>(callbacks) / frames;
-    state.counters["allocations"] = static_cast<double>(allocations) / frames;
-    Stage::Clear();
+/// Runs frames and tells also how many callbacks one makes.
+void Measure(benchmark::State& state, Core::FunctionRef<void(int frame)> change) {
+    FrameMeter meter;
+    meter.Run(state, [&](int frame) {
+        if (frame == 11) callbacks = 0; // the first ones only warm up
+        change(frame);
+    });
+    state.counters["callbacks"] = static_cast<double>(callbacks) / static_cast<double>(state.iterations());
 }
 
 Handle<SceneObject> AddRow(const Handle<SceneObject>& parent) {
@@ -77,7 +47,7 @@ void Objects(benchmark::State& state) {
     const auto hidden = SceneObject::Create("Hidden");
     for (int i = 0; i < state.range(1); ++i) SceneObject::Create("Mover", hidden)->Add<Mover>();
     hidden->SetActive(false);
-    Measure(state, [&] {
+    Measure(state, [&](int) {
         for (const auto& mover : movers) benchmark::DoNotOptimize(mover->Transform()->Position());
     });
 }
@@ -87,7 +57,7 @@ BENCHMARK(Objects)->ArgNames({"moving", "hidden"})->Args({0, 0})->Args({100, 0})
 void Toggle(benchmark::State& state) {
     const auto list = SceneObject::Create("List");
     for (int i = 0; i < 200; ++i) AddRow(list);
-    Measure(state, [&] {
+    Measure(state, [&](int) {
         list->SetActive(false);
         list->SetActive(true);
     });
@@ -97,7 +67,7 @@ BENCHMARK(Toggle)->Unit(benchmark::kMicrosecond);
 /// 200 rows come and go.
 void Copies(benchmark::State& state) {
     const auto model = AddRow({}), list = SceneObject::Create("List");
-    Measure(state, [&] {
+    Measure(state, [&](int) {
         for (int i = 0; i < 200; ++i) model->Copy({.Parent = list})->Destroy();
     });
 }
