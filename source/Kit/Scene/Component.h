@@ -152,7 +152,7 @@ private:
     bool _isOn = false; // OnEnable was called, OnDisable not yet
     bool _isStarted = false;
     bool _isAdvancing = true;
-    bool _isMarked = false; // for destruction
+    bool _isMarked = false;  // for destruction
     bool _isLeaving = false; // for good
     bool _isDestroyed = false;
 };

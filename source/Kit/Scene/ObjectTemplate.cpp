@@ -22,6 +22,16 @@ const std::string& TextOf(const Json& json) {
     return json.get_ref<const std::string&>();
 }
 
+const Json& Need(const Json& json, const char* key) {
+    const auto found = json.is_object() ? json.find(key) : json.end();
+    if (found == json.end()) Fail(ErrorKind::InvalidData, "an object with \"{0}\" is wanted", key);
+    return *found;
+}
+
+void CheckList(const Json& json) {
+    if (!json.is_array()) Fail(ErrorKind::InvalidData, "a list is wanted");
+}
+
 /// 2, [2, 3] or [2, 3, 1].
 Vector3 ScaleOf(const Json& json) {
     if (json.is_number()) return Vector3{1, 1, 1} * json.get<float>();
@@ -82,16 +92,10 @@ private:
         for (const auto& [key, value] : json.items())
             At(object.Path(), key, [&] { ReadKey(object, key, value); });
         if (parent) TakeLayer(object, parent->_layer);
-        EachOf(object, json, "parts", [&](const Json& part) { ReadPart(object, part); });
-        EachOf(object, json, "children", [&](const Json& child) { ReadObject(child, &object); });
-    }
-
-    static void EachOf(const SceneObject& object, const Json& json, const char* key,
-                       Core::FunctionRef<void(const Json&)> read) {
-        const auto list = json.find(key);
-        if (list == json.end()) return;
-        if (!list->is_array()) Fail(ErrorKind::InvalidData, "{0}: {1}: a list is wanted", object.Path(), key);
-        for (const auto& item : *list) read(item);
+        if (const auto parts = json.find("parts"); parts != json.end())
+            for (const auto& part : *parts) ReadPart(object, part);
+        if (const auto children = json.find("children"); children != json.end())
+            for (const auto& child : *children) ReadObject(child, &object);
     }
 
     std::unique_ptr<SceneObject> MakeObject(const Json& json, const SceneObject* parent) {
@@ -104,8 +108,8 @@ private:
             return copy;
         }
         const bool isRect = json.contains("rect") || (parent && dynamic_cast<UiRect*>(parent->_transform));
-        return std::make_unique<SceneObject>(
-            json.value("name", "Object"), isRect ? Core::ClassOf<UiRect>() : Core::ClassOf<Kit::Transform>());
+        return std::make_unique<SceneObject>("Object", isRect ? Core::ClassOf<UiRect>()
+                                                              : Core::ClassOf<Kit::Transform>());
     }
 
     SceneObject& Place(std::unique_ptr<SceneObject> object, SceneObject* parent) {
@@ -142,7 +146,9 @@ private:
             place.PutLocalScale(ScaleOf(value));
         else if (key == "rect")
             ReadRect(*object.Add<UiRect>(), value);
-        else if (key != "use" && key != "parts" && key != "children")
+        else if (key == "parts" || key == "children")
+            CheckList(value); // read later
+        else if (key != "use")
             Fail(ErrorKind::InvalidData, "there is no such key");
     }
 
@@ -166,9 +172,7 @@ private:
 
     void ReadPart(SceneObject& object, const Json& json) {
         At(object.Path(), "parts", [&] {
-            if (!json.is_object() || !json.contains("type"))
-                Fail(ErrorKind::InvalidData, "a part with a type is wanted, not {0}", json.dump());
-            const auto& info = Core::ClassInfo::Named(TextOf(json["type"]));
+            const auto& info = Core::ClassInfo::Named(TextOf(Need(json, "type")));
             auto& component = AddListed(object, info);
             _unfilled.emplace_back(&component, &json);
             if (const auto id = json.find("id"); id != json.end()) NoteId(*id, object, &component);
@@ -191,8 +195,8 @@ private:
     }
 
     Parts FindId(std::string_view text) const {
-        const auto found = _ids.find(text.substr(1));
-        if (found == _ids.end()) Fail(ErrorKind::InvalidData, "there is no id \"{0}\"", text.substr(1));
+        const auto found = text.starts_with('#') ? _ids.find(text.substr(1)) : _ids.end();
+        if (found == _ids.end()) Fail(ErrorKind::InvalidData, "there is no id \"{0}\"", text);
         const auto [object, component] = found->second;
         return component ? Parts{Part(*component)} : PartsOf(*object);
     }
@@ -219,6 +223,7 @@ private:
         case Core::MemberKind::Field: return ReadValue(*type, member.Address(whole), json);
         case Core::MemberKind::Computed: return member.Set(whole, MakeValue(*type, json));
         case Core::MemberKind::Event:
+            CheckList(json);
             for (const auto& wire : json) ReadWire(component, member, wire);
             return;
         case Core::MemberKind::Method: Fail(ErrorKind::InvalidData, "a method can't be set");
@@ -240,8 +245,9 @@ private:
 
     /// { "to": "#bar", "call": "Flash", "with": 2 }
     void ReadWire(Component& component, const Core::BoundMember& event, const Json& json) {
-        const auto action = TextOf(json.at("call"));
-        for (const auto& part : FindId(TextOf(json.at("to")))) {
+        const auto& target = TextOf(Need(json, "to"));
+        const auto& action = TextOf(Need(json, "call"));
+        for (const auto& part : FindId(target)) {
             const auto* member = part.Class->Find(action);
             if (!member) continue;
             const auto* type = member->Member().Type;
@@ -252,7 +258,7 @@ private:
             component.Object()->_wires.push_back({component, &event, *part.Owner, member, value});
             return;
         }
-        Fail(ErrorKind::InvalidData, "{0} has no \"{1}\"", TextOf(json.at("to")), action);
+        Fail(ErrorKind::InvalidData, "{0} has no \"{1}\"", target, action);
     }
 
     void PointTo(const Core::TypeInfo& type, void* reference, const Json& json) {

@@ -127,7 +127,7 @@ TEST_F(TemplateTest, ErrorsNameObjectAndMember) {
         {R"({ "name": "A", "parts": [ { "type": "Bar", "FillAmount": "much" } ] })",
          "A: Bar.FillAmount: a number is wanted, not \"much\""},
         {R"({ "name": "A", "parts": [ { "type": "Bar", "Entries": [ { "Target": "#b" } ] } ] })",
-         "A: Bar.Entries: [0].Target: there is no id \"b\""},
+         "A: Bar.Entries: [0].Target: there is no id \"#b\""},
         {R"({ "name": "A", "id": "a", "parts": [ { "type": "Bar", "Filler": "#a" } ] })",
          "A: Bar.Filler: \"#a\" is no Kit.UiRect"},
         {R"({ "name": "A", "parts": [ { "type": "Barr" } ] })", "A: parts: There is no class \"Barr\""},
@@ -141,6 +141,11 @@ TEST_F(TemplateTest, ErrorsNameObjectAndMember) {
          "A: use: there is no ObjectTemplate \"flag\""},
         {R"({ "name": "A", "id": "a", "parts": [ { "type": "Knob", "Click": [ { "to": "#a", "call": "Flash" } ] } ] })",
          "A: Knob.Click: Flash needs \"with\": a int"},
+        {R"({ "name": "A", "parts": [ { "type": "Knob", "Click": [ { "call": "Flash" } ] } ] })",
+         "A: Knob.Click: an object with \"to\" is wanted"},
+        {R"({ "name": "A", "parts": [ { "type": "Knob", "Click": "#a" } ] })",
+         "A: Knob.Click: a list is wanted"},
+        {R"({ "name": 3 })", "Object: name: a text is wanted, not 3"},
         {R"([ 7 ])", "an object is wanted, not 7"},
     };
     for (const auto& [text, message] : cases) EXPECT_EQ(Core::MessageOf([&] { Read("row", text); }), message);
