@@ -25,9 +25,7 @@ Core::Ref<Sprite> Sprite::FromFile(std::span<const std::byte> file, AssetFinder 
 }
 
 Rect Sprite::Uv() const {
-    const Vector2 whole = Picture->Size(), max = Rect.Max();
-    return Kit::Rect::Between({Rect.Min.X / whole.X, Rect.Min.Y / whole.Y},
-                              {max.X / whole.X, max.Y / whole.Y});
+    return Kit::Rect::Between(Rect.Min / Picture->Size(), Rect.Max() / Picture->Size());
 }
 
 } // namespace Kit

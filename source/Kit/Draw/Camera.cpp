@@ -28,8 +28,7 @@ Vector3 Camera::ToWorld(Vector2 screen) const {
 }
 
 Vector2 Camera::ToViewport(Vector3 world) const {
-    const Vector2 point = ToScreen(world), size = TargetSize();
-    return {point.X / size.X, point.Y / size.Y};
+    return ToScreen(world) / TargetSize();
 }
 
 Rect Camera::Seen() const {

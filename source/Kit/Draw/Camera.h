@@ -16,13 +16,13 @@ class Camera : public Component {
     FIELD(HasBackground, bool) = true; // otherwise it draws over what is there
     FIELD(Mask, uint32_t) = ~0u;       // a bit for each layer of objects that it sees
     FIELD(Kind, CameraKind) = CameraKind::Base;
-    FIELD(Stack, Core::List<Handle<Camera>>) =
-        Core::New;                           // overlays that a base camera draws over its picture
+    /// The overlays that a base camera draws over its own picture.
+    FIELD(Stack, Core::List<Handle<Camera>>) = Core::New;
     FIELD(Target, Core::Ref<const Picture>); // none is the screen
 public:
-    /// The oldest one that draws onto the screen by itself; none when there is none.
+    /// The first that draws onto the screen by itself; none when there is none.
     static Handle<Camera> Main();
-    /// Those that are active, by age.
+    /// Those that are active, in the order in which they became so.
     static std::span<Camera* const> All() { return _all; }
 
     /// Of what it draws onto, in pixels.

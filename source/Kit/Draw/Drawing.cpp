@@ -24,7 +24,7 @@ void Drawing::DrawFrame() {
         if (camera->Kind == CameraKind::Base && camera->Target) AddViews(*camera);
     for (const Camera* camera : Camera::All())
         if (camera->Kind == CameraKind::Base && !camera->Target) AddViews(*camera);
-    if (!_onScreen.empty()) Fill(AddView(), _onScreen, nullptr);
+    if (!_onScreen.empty()) Fill(AddView(), _onScreen, ~0u, ScreenSize());
     Paint();
     if (_painter) _painter->Show();
 }
@@ -101,7 +101,8 @@ void Drawing::Add(SortingGroup& group) {
 
 void Drawing::Remove(SortingGroup& group) {
     std::erase(_groups, &group);
-    At(*group.Object()).Group = nullptr;
+    Node& node = At(*group.Object());
+    if (node.Group == &group) node.Group = nullptr;
 }
 
 // ---- Their order
@@ -188,7 +189,7 @@ void Drawing::AddViews(const Camera& camera) {
         view.ToPixels = seen.ToPixels(camera.TargetSize());
         view.Target = camera.Target;
         if (hasBackground) view.Background = seen.Background;
-        Fill(view, _onMap, &seen);
+        Fill(view, _onMap, seen.Mask, camera.TargetSize());
     };
     add(camera, camera.HasBackground);
     for (const Handle<Camera>& overlay : camera.Stack)
@@ -203,10 +204,10 @@ DrawView& Drawing::AddView() {
     return view;
 }
 
-void Drawing::Fill(DrawView& view, std::span<Renderer* const> from, const Camera* camera) {
-    const Rect seen = camera ? camera->Seen() : Rect{{}, ScreenSize()};
+void Drawing::Fill(DrawView& view, std::span<Renderer* const> from, uint32_t layers, Vector2 targetSize) {
+    const Rect seen = view.ToPixels.Inverse().Around({{}, targetSize});
     for (Renderer* renderer : from)
-        if ((!camera || camera->Sees(renderer->Object()->Layer())) && seen.Overlaps(renderer->WorldBounds()))
+        if ((layers >> renderer->Object()->Layer() & 1) && seen.Overlaps(renderer->WorldBounds()))
             Guarded(*renderer, [&] { renderer->Draw(view.Items); });
 }
 

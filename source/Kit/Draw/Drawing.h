@@ -23,7 +23,7 @@ public:
     /// else what was clear before stays so.
     static Core::Ref<Picture> Read(const Core::Ref<const Picture>& target, bool isOpaque = true);
 
-    /// What the last frame was made of, in order.
+    /// What the last frame was made of, in order; as long as all that it shows is there.
     static std::span<const DrawView> Views() { return {_views.data(), _viewCount}; }
     /// Those of its items that show an object.
     static std::vector<DrawItem> ItemsOf(const SceneObject& object);
@@ -64,7 +64,7 @@ private:
 
     static void AddViews(const Camera& camera);
     static DrawView& AddView();
-    static void Fill(DrawView& view, std::span<Renderer* const> from, const Camera* camera);
+    static void Fill(DrawView& view, std::span<Renderer* const> from, uint32_t layers, Vector2 targetSize);
     static void Paint();
 
     static inline Core::Ref<Screen> _screen;

@@ -41,6 +41,7 @@ void Painter::Show() {
 }
 
 void Painter::PaintRuns(const Target& target) {
+    static const Program plain;
     const std::span items = _view->Items;
     for (size_t i = 0, end = 0; i < items.size(); i = end) {
         const Masking& masking = items[i].Masking;
@@ -49,7 +50,7 @@ void Painter::PaintRuns(const Target& target) {
         const auto run = items.subspan(i, end - i);
         const auto paint = [&] {
             for (const DrawItem& item : run)
-                (item.Material ? item.Material->Program : Program()).Draw(item, _brush);
+                (item.Material ? item.Material->Program : plain).Draw(item, _brush);
         };
         if (masking.By || masking.KeepsOutOfHoles)
             PaintThrough(masking, i, AreaOf(run, _view->ToPixels, target->Size()), target, paint);
@@ -101,20 +102,20 @@ void Painter::PaintSilhouette(const DrawItem& item, Color color) {
 
 void Painter::Fill(const Target& target, const Rect& area, Color color) {
     Aim(target);
-    Batch batch{.Blend = Blend::Replace};
-    batch.Mesh.AddQuad(area, {{0, 0}, {1, 1}}, color);
-    _screen.Draw(batch);
+    _quad.Picture = nullptr;
+    _quad.Blend = Blend::Replace;
+    _quad.Mesh.Clear();
+    _quad.Mesh.AddQuad(area, {}, color);
+    _screen.Draw(_quad);
 }
 
 void Painter::Copy(const Target& from, const Target& to, const Rect& area, Blend blend) {
     Aim(to);
-    _copy.Picture = from;
-    _copy.Blend = blend;
-    _copy.Mesh.Clear();
-    const Vector2 size = from->Size(), max = area.Max();
-    _copy.Mesh.AddQuad(
-        area, Rect::Between({area.Min.X / size.X, area.Min.Y / size.Y}, {max.X / size.X, max.Y / size.Y}));
-    _screen.Draw(_copy);
+    _quad.Picture = from;
+    _quad.Blend = blend;
+    _quad.Mesh.Clear();
+    _quad.Mesh.AddQuad(area, Rect::Between(area.Min / from->Size(), area.Max() / from->Size()));
+    _screen.Draw(_quad);
 }
 
 void Painter::Aim(const Target& target) {

@@ -33,12 +33,12 @@ private:
     void Fill(const Target& target, const Rect& area, Color color);
     void Copy(const Target& from, const Target& to, const Rect& area, Blend blend);
     void Aim(const Target& target);
-    /// A picture of the size of the target, in use until `_depth` goes back.
+    /// A picture of the size of the target, in use until `_scratchInUse` goes back.
     Target Scratch(const Target& like);
 
     Screen& _screen;
     Brush _brush;
-    Batch _copy; // keeps its memory, like the next one
+    Batch _quad; // keeps its memory, like the next one
     Mesh _silhouette;
     const DrawView* _view = nullptr;
     Target _frame;

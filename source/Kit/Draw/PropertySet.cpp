@@ -32,12 +32,18 @@ const Vector4* PropertySet::Find(PropertyId id) const {
     return found != _values.end() ? &found->Value : nullptr;
 }
 
-void PropertySet::Put(PropertyId id, Vector4 value) {
+Core::Ref<const Picture> PropertySet::FindPicture(PropertyId id) const {
+    const auto found = std::ranges::find(_values, id, &Entry::Id);
+    return found != _values.end() ? found->Picture : nullptr;
+}
+
+void PropertySet::Put(PropertyId id, Vector4 value, Core::Ref<const Picture> picture) {
+    Entry entry{id, value, std::move(picture)};
     const auto found = std::ranges::find(_values, id, &Entry::Id);
     if (found != _values.end())
-        found->Value = value;
+        *found = std::move(entry);
     else
-        _values.push_back({id, value});
+        _values.push_back(std::move(entry));
 }
 
 PropertySet PropertySet::ReadJson(const Core::Json& json) {

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "Core/Records/Type.h"
-#include "Kit/Base/Color.h"
+#include "Kit/Assets/Picture.h"
 #include "Kit/Base/Vector4.h"
 
 namespace Kit {
@@ -25,10 +24,13 @@ public:
     void Set(PropertyId id, float value) { Put(id, {value, 0, 0, 0}); }
     void Set(PropertyId id, Color value) { Put(id, {value.R, value.G, value.B, value.A}); }
     void Set(PropertyId id, Vector4 value) { Put(id, value); }
+    void Set(PropertyId id, Core::Ref<const Picture> value) { Put(id, {}, std::move(value)); }
     void Clear() { _values.clear(); }
 
     /// Null when it isn't set.
     const Vector4* Find(PropertyId id) const;
+    /// Empty when it isn't set.
+    Core::Ref<const Picture> FindPicture(PropertyId id) const;
 
     static PropertySet ReadJson(const Core::Json& json);
     friend bool operator==(const PropertySet&, const PropertySet&) = default;
@@ -37,10 +39,11 @@ private:
     struct Entry {
         PropertyId Id;
         Vector4 Value;
+        Core::Ref<const Picture> Picture;
         friend bool operator==(const Entry&, const Entry&) = default;
     };
 
-    void Put(PropertyId id, Vector4 value);
+    void Put(PropertyId id, Vector4 value, Core::Ref<const Picture> picture = {});
 
     std::vector<Entry> _values; // a handful
 };

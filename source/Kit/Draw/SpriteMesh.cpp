@@ -2,50 +2,36 @@
 
 namespace Kit {
 
-namespace {
-
-/// A stretch of one axis: where it lies, and what of the sprite it shows, from 0 to 1.
-struct Stretch {
-    float From, To;
-    float UvFrom, UvTo;
-};
-
-/// Cuts an axis at the borders, and the middle into tiles where it repeats. Borders that don't fit shrink.
-void Cut(std::vector<Stretch>& parts, float from, float size, float pixels, float low, float high, float unit,
-         bool repeats) {
-    parts.clear();
-    const float scale = std::min(1.0f, size / std::max((low + high) * unit, 1e-5f)) * unit;
-    const float start = from + low * scale, end = from + size - high * scale,
-                tile = (pixels - low - high) * unit;
-    const float uvLow = low / pixels, uvHigh = 1 - high / pixels;
-    if (low > 0) parts.push_back({from, start, 0, uvLow});
-    if (!repeats)
-        parts.push_back({start, end, uvLow, uvHigh});
-    else if (tile > 0 && (end - start) / tile < 1000) // beyond that nobody could tell the tiles apart
-        for (float at = start; at < end - tile * 1e-3f; at += tile) {
-            const float to = std::min(at + tile, end);
-            parts.push_back({at, to, uvLow, uvLow + (uvHigh - uvLow) * (to - at) / tile});
-        }
-    if (high > 0) parts.push_back({end, from + size, uvHigh, 1});
+void AddStretched(Mesh& mesh, const Sprite& sprite, const Rect& place, float unit, Color32 color) {
+    const auto [left, bottom, right, top] = sprite.Border;
+    // Borders that don't fit shrink together.
+    const auto shrink = [&](float borders, float room) {
+        return borders * unit > room && borders > 0 ? room / borders : unit;
+    };
+    const float x = shrink(left + right, place.Size.X), y = shrink(bottom + top, place.Size.Y);
+    const Vector2 min = place.Min, max = place.Max(), size = sprite.Size();
+    const float columns[] = {min.X, min.X + left * x, max.X - right * x, max.X};
+    const float rows[] = {min.Y, min.Y + bottom * y, max.Y - top * y, max.Y};
+    const float us[] = {0, left / size.X, 1 - right / size.X, 1};
+    const float vs[] = {0, bottom / size.Y, 1 - top / size.Y, 1};
+    const Rect uv = sprite.Uv();
+    for (size_t i = 0; i < 3; ++i)
+        for (size_t k = 0; k < 3; ++k)
+            if (columns[i] < columns[i + 1] && rows[k] < rows[k + 1])
+                mesh.AddQuad(Rect::Between({columns[i], rows[k]}, {columns[i + 1], rows[k + 1]}),
+                             Rect::Between(uv.At({us[i], vs[k]}), uv.At({us[i + 1], vs[k + 1]})), color);
 }
 
-} // namespace
-
-void AddSprite(Mesh& mesh, const Sprite& sprite, const Rect& place, SpriteMode mode, float unit,
-               Color32 color) {
-    const Rect uv = sprite.Uv();
-    if (mode == SpriteMode::Simple) return mesh.AddQuad(place, uv, color);
-    static std::vector<Stretch> columns, rows;
-    const Vector4 border = sprite.Border;
-    const Vector2 size = sprite.Size();
-    const bool repeats = mode == SpriteMode::Tiled;
-    Cut(columns, place.Min.X, place.Size.X, size.X, border.X, border.Z, unit, repeats);
-    Cut(rows, place.Min.Y, place.Size.Y, size.Y, border.Y, border.W, unit, repeats);
-    for (const Stretch& row : rows)
-        for (const Stretch& column : columns)
-            mesh.AddQuad(Rect::Between({column.From, row.From}, {column.To, row.To}),
-                         Rect::Between(uv.At({column.UvFrom, row.UvFrom}), uv.At({column.UvTo, row.UvTo})),
-                         color);
+void AddTiles(Mesh& mesh, const Rect& uv, const Rect& place, Vector2 tile, Color32 color) {
+    // A tiny sprite on a large rectangle must not cost a million tiles.
+    constexpr float Most = 100;
+    tile = {std::max(tile.X, place.Size.X / Most), std::max(tile.Y, place.Size.Y / Most)};
+    if (tile.X <= 0 || tile.Y <= 0) return;
+    for (float y = 0; y < place.Size.Y; y += tile.Y)
+        for (float x = 0; x < place.Size.X; x += tile.X) {
+            const Vector2 size = {std::min(tile.X, place.Size.X - x), std::min(tile.Y, place.Size.Y - y)};
+            mesh.AddQuad({place.Min + Vector2{x, y}, size}, {uv.Min, uv.Size * (size / tile)}, color);
+        }
 }
 
 } // namespace Kit

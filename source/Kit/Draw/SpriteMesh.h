@@ -5,11 +5,11 @@
 
 namespace Kit {
 
-ENUM(SpriteMode, uint8_t, Simple, Tiled, Stretched);
+/// Fills a rectangle with a sprite whose borders keep their size, as far as they fit; what is between them is
+/// stretched. `unit` is the length of one of its pixels.
+void AddStretched(Mesh& mesh, const Sprite& sprite, const Rect& place, float unit, Color32 color);
 
-/// Fills a rectangle with a sprite. In all modes but Simple its borders keep their size, as far as they fit;
-/// what lies between them repeats or is stretched. `unit` is the length of one pixel of the sprite.
-void AddSprite(Mesh& mesh, const Sprite& sprite, const Rect& place, SpriteMode mode, float unit,
-               Color32 color = {255, 255, 255});
+/// Fills a rectangle with a part of a picture that is repeated, from the lower left corner.
+void AddTiles(Mesh& mesh, const Rect& uv, const Rect& place, Vector2 tile, Color32 color);
 
 } // namespace Kit

@@ -1,5 +1,7 @@
 #include "Kit/Draw/SpriteRenderer.h"
 
+#include "Kit/Draw/SpriteMesh.h"
+
 namespace Kit {
 
 MEMBERS(SpriteRenderer);
@@ -9,14 +11,25 @@ Rect SpriteRenderer::Bounds() const {
     if (!sprite) return {};
     const bool isOwnSize = Mode() == SpriteMode::Simple || Size() == Vector2();
     const Vector2 size = isOwnSize ? sprite->SizeInUnits() : Size();
-    return {-size * Vector2{sprite->Pivot.X / sprite->Size().X, sprite->Pivot.Y / sprite->Size().Y}, size};
+    return {-size * sprite->Pivot / sprite->Size(), size};
+}
+
+void SpriteRenderer::Build() {
+    const Kit::Sprite& sprite = *Sprite();
+    switch (Mode()) {
+    case SpriteMode::Simple: return _mesh.AddQuad(Bounds(), sprite.Uv());
+    case SpriteMode::Tiled:
+        return AddTiles(_mesh, sprite.Uv(), Bounds(), sprite.SizeInUnits(), Kit::Color::White);
+    case SpriteMode::Stretched:
+        return AddStretched(_mesh, sprite, Bounds(), 1 / sprite.PixelsPerUnit, Kit::Color::White);
+    }
 }
 
 void SpriteRenderer::Draw(std::vector<DrawItem>& items) {
     if (!Sprite()) return;
     if (std::exchange(_isChanged, false)) {
         _mesh.Clear();
-        AddSprite(_mesh, *Sprite(), Bounds(), Mode(), 1 / Sprite()->PixelsPerUnit);
+        Build();
     }
     items.push_back(Item(_mesh));
     items.back().Picture = Sprite()->Picture;

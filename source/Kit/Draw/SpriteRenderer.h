@@ -1,16 +1,19 @@
 #pragma once
 
+#include "Kit/Assets/Sprite.h"
 #include "Kit/Draw/Renderer.h"
-#include "Kit/Draw/SpriteMesh.h"
 
 namespace Kit {
+
+ENUM(SpriteMode, uint8_t, Simple,
+     Tiled,      // repeated at its own size, from the lower left corner
+     Stretched); // its borders keep their size, what is between them is stretched
 
 /// Draws a sprite with its pivot on the object's place.
 class SpriteRenderer : public Renderer {
     CLASS(SpriteRenderer, Renderer)
     PROPERTY(Sprite, Core::Ref<const Kit::Sprite>);
     FIELD(Color, Kit::Color) = Kit::Color::White;
-    /// Tiled repeats what lies within the border to fill the size; Stretched draws it out.
     PROPERTY(Mode, SpriteMode) = SpriteMode::Simple;
     PROPERTY(Size, Vector2); // in units; for simple sprites, and while it is zero, the sprite's own
 public:
@@ -21,6 +24,8 @@ protected:
     void OnChanged(const Core::Member& member) override { _isChanged = true; }
 
 private:
+    void Build();
+
     Mesh _mesh;
     bool _isChanged = true;
 };

@@ -132,7 +132,7 @@ Vector2 SdlScreen::Size() const {
     if (_memory) return Halved({static_cast<float>(_memory->w), static_cast<float>(_memory->h)}, 1);
     int width = 0, height = 0;
     SDL_GetWindowSizeInPixels(_window, &width, &height);
-    return {static_cast<float>(width), static_cast<float>(height)};
+    return {static_cast<float>(std::max(width, 1)), static_cast<float>(std::max(height, 1))}; // 0 when hidden
 }
 
 std::vector<int> SdlScreen::RefreshRates() const {
@@ -156,9 +156,9 @@ void SdlScreen::Clear(Color color) {
 }
 
 void SdlScreen::Draw(const Batch& batch) {
-    const bool timesAlpha =
-        _composes && (batch.Blend == Blend::Premultiplied || batch.Blend == Blend::Screen);
-    const Look look = _composes && batch.Blend == Blend::Screen ? Look::TimesAlpha : batch.Look;
+    const bool isScreen = _composes && batch.Blend == Blend::Screen;
+    const bool timesAlpha = isScreen || (_composes && batch.Blend == Blend::Premultiplied);
+    const Look look = isScreen ? Look::TimesAlpha : batch.Look;
     SDL_Texture* texture = batch.Picture ? Find(*batch.Picture, look, batch.Halvings) : nullptr;
     const SDL_BlendMode mode = ModeOf(batch.Blend, _composes);
     texture ? SDL_SetTextureBlendMode(texture, mode) : SDL_SetRenderDrawBlendMode(_renderer, mode);

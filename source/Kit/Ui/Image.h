@@ -35,8 +35,6 @@ protected:
     void Build() override;
 
 private:
-    void BuildStretched(Mesh& mesh, const Kit::Sprite& sprite, const Rect& uv) const;
-    void BuildTiled(Mesh& mesh, Vector2 tile, const Rect& uv) const;
     void BuildFilled(Mesh& mesh, const Rect& uv) const;
 };
 

@@ -3,6 +3,7 @@
 #include "Kit/Draw/SpriteRenderer.h"
 #include "Kit/Platform/SdlScreen.h"
 #include "Kit/Scene/SceneObject.h"
+#include "tests/Core/Logging/RecordedLog.h"
 #include "tests/Kit/Scene/TestStage.h"
 
 #include <gtest/gtest.h>
@@ -197,6 +198,55 @@ TEST_F(DrawingTest, CamerasSeeTheirLayersAndDrawIntoPictures) {
     ASSERT_EQ(picture->Size(), (Vector2{100, 50}));
     EXPECT_EQ(picture->Pixels()[25 * 100 + 60], Green); // 5 pixels are one unit
     EXPECT_EQ(picture->Pixels()[25 * 100 + 50], Color32(0, 0, 0, 0));
+}
+
+TEST_F(DrawingTest, MaterialsChooseTheLook) {
+    const Core::RecordedLog log;
+    // Red beside white, 60 pixels each, before a dark green.
+    Camera->Background = Color32(0, 51, 0);
+    const auto renderer = SceneObject::Create("Sprite")->Add<SpriteRenderer>();
+    const auto sprite = Sprite::Of(
+        Core::Make<Picture>(4, 1, std::vector<Color32>{Red, Red, {255, 255, 255}, {255, 255, 255}}), {0, 0});
+    sprite->PixelsPerUnit = 2;
+    renderer->SetSprite(sprite);
+    const struct {
+        std::string_view Material;
+        Color32 OnRed, OnWhite;
+    } cases[] = {
+        {"{}", Red, {255, 255, 255}},
+        {R"({ "Properties": { "_Color": "#00FFFF" } })", Black, {0, 255, 255}},
+        {R"({ "Program": "UI/Grey" })", {76, 76, 76}, {255, 255, 255}},
+        {R"({ "Program": "Skeleton/Tint", "Properties": { "_Black": "#0000FF" } })",
+         {255, 0, 255},
+         {255, 255, 255}},
+        {R"({ "Program": "Nobody/Knows" })", Red, {255, 255, 255}},
+        {R"({ "Blend": "Add" })", {255, 51, 0}, {255, 255, 255}},
+        {R"({ "Blend": "Multiply" })", Black, {0, 51, 0}},
+        {R"({ "Program": "Unlit/TilingShader", "Properties": { "_ScaleX": 0.5 } })",
+         {255, 255, 255},
+         {255, 255, 255}},
+        {R"({ "Program": "ShapeRenderer/FillLinearGradient", "Properties": { "_Color1": "blue", "_Color2": "blue" } })",
+         Black, Blue},
+    };
+    for (const auto& [json, onRed, onWhite] : cases) {
+        const auto material = Core::Make<Material>();
+        const auto find = [](std::string_view, const Core::ClassInfo&) { return std::shared_ptr<void>(); };
+        ReadMembers(*material, std::as_bytes(std::span(json)), find);
+        renderer->Material = material;
+        Draw();
+        EXPECT_EQ(Pixel(400 + 40, 310), onRed) << json;
+        EXPECT_EQ(Pixel(400 + 110, 310), onWhite) << json;
+    }
+
+    EXPECT_EQ(log.Lines().size(), 1u); // a missing program is told of once
+
+    // One renderer's own values win over those of the material that it shares.
+    PropertySet own;
+    own.Set(PropertyId("_Color1"), Color(Green));
+    own.Set(PropertyId("_Color2"), Color(Green));
+    renderer->SetProperties(own);
+    Draw();
+    EXPECT_EQ(Pixel(400 + 110, 310), Green);
 }
 
 } // namespace Kit
