@@ -16,6 +16,13 @@ std::string_view TargetOf(const Joint& joint) {
 } // namespace
 
 Entity& Container::Construct(const Core::ClassInfo& type) {
+    const auto ctor = std::ranges::find_if(_ctors, [&](const Ctor& one) { return type.IsA(*one.For); });
+    if (ctor != _ctors.end()) {
+        auto entity = ctor->Make(type);
+        if (!entity) Fail(ErrorKind::Plain, "Constructor for type:{0} made nothing", type.ShortName());
+        _memory.push_back(entity);
+        return *entity;
+    }
     if (!type.CanCreate()) Fail(ErrorKind::Plain, "Constructor for type:{0} not found", type.ShortName());
     const auto object = type.Create();
     auto* entity = static_cast<Entity*>(type.Cast(object.get(), Core::ClassOf<Entity>()));

@@ -35,6 +35,12 @@ public:
         _services[&Core::TypeOf<Core::Ptr<T>>] = &service;
         AddResolver<Core::Ptr<T>>([&service](Entity&) { return Core::Ptr<T>(&service); });
     }
+    /// Objects of `T` and all classes below it come from the function, and the fight keeps their memory. Who
+    /// was added first makes them; without such a function a class makes its own objects.
+    template <class T>
+    void AddCtor(std::function<std::shared_ptr<Entity>(const Core::ClassInfo& type)> make) {
+        _ctors.push_back({&Core::ClassOf<T>(), std::move(make)});
+    }
     template <class T> T& GetSingleton() const {
         return *static_cast<T*>(FindService(Core::TypeOf<Core::Ptr<T>>));
     }
@@ -76,6 +82,10 @@ public:
 
 private:
     using Resolver = std::function<void(Entity& asking, void* value)>;
+    struct Ctor {
+        const Core::ClassInfo* For;
+        std::function<std::shared_ptr<Entity>(const Core::ClassInfo& type)> Make;
+    };
     struct Filling {
         const Joint* In;
         const Resolver* From; // null: what the type of the property says
@@ -98,6 +108,7 @@ private:
     Core::SlotMap<const Core::TypeInfo*, Resolver> _resolvers;
     Core::SlotMap<const Core::TypeInfo*, void*> _services;
     std::unordered_map<const Metatype*, std::vector<Filling>> _fillings;
+    std::vector<Ctor> _ctors;
     std::vector<Waiting> _waiting; // for a singleton of their property's type
     std::vector<std::shared_ptr<void>> _memory;
 };

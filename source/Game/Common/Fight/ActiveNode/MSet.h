@@ -58,6 +58,26 @@ public:
     template <class Range> void IntersectWith(const Range& other) {
         RemoveAll([&](const T& item) { return std::ranges::find(other, item) == std::end(other); });
     }
+    /// Removes what both have and adds what only the other has.
+    template <class Range> void SymmetricExceptWith(const Range& other) {
+        const auto before = ToList();
+        ExceptWith(other);
+        for (const auto& item : other)
+            if (std::ranges::find(before, item) == before.end()) Add(item);
+    }
+    template <class Range> bool Overlaps(const Range& other) const {
+        return std::ranges::any_of(other, [&](const T& item) { return Contains(item); });
+    }
+    template <class Range> bool IsSupersetOf(const Range& other) const {
+        return std::ranges::all_of(other, [&](const T& item) { return Contains(item); });
+    }
+    template <class Range> bool IsSubsetOf(const Range& other) const {
+        return std::ranges::all_of(
+            ToList(), [&](const T& item) { return std::ranges::find(other, item) != std::end(other); });
+    }
+    template <class Range> bool SetEquals(const Range& other) const {
+        return IsSubsetOf(other) && IsSupersetOf(other);
+    }
     void Clear() override {
         RemoveAll([](const T&) { return true; });
         const Event event{CollectionChange::Cleared};

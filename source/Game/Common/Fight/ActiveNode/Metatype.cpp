@@ -117,9 +117,6 @@ void Joint::Point(Entity& entity, Entity* target) const {
 }
 
 Metatype::Metatype(const Core::ClassInfo& info) : _class(&info), _code(info.Mark<EntityCode>()) {
-    for (const auto& level : info.Lineage())
-        if (!_nearestCode) _nearestCode = level.Class->Mark<EntityCode>();
-
     const auto add = [&](const Core::BoundMember& property, const SyncedMember* synced) {
         if (_places.contains(&property.Member())) return;
         _places[&property.Member()] = static_cast<uint16_t>(_joints.size());

@@ -61,8 +61,6 @@ public:
     bool IsA(std::string_view spelled) const;
     /// Null for an entity that the other side doesn't know.
     const EntityCode* Code() const { return _code; }
-    /// The own code, or that of the nearest base.
-    const EntityCode* NearestCode() const { return _nearestCode; }
     const Protocol::Shape& Shape() const;
     /// The client's half of a synced entity: it lives a life of its own, though the server owns it.
     bool IsClientSplitEntity() const { return _code && _code->Sides == Side::Client; }
@@ -79,7 +77,6 @@ public:
 private:
     const Core::ClassInfo* _class;
     const EntityCode* _code;
-    const EntityCode* _nearestCode = nullptr;
     std::vector<Joint> _joints;
     Core::SlotMap<const Core::Member*, uint16_t> _places;
     const Joint* _ownerJoint = nullptr;

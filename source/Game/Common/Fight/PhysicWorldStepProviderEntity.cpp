@@ -1,0 +1,7 @@
+#include "Game/Common/Fight/PhysicWorldStepProviderEntity.h"
+
+namespace Game::Common::Fight {
+
+MEMBERS(PhysicWorldStepProviderEntity);
+
+} // namespace Game::Common::Fight
