@@ -86,7 +86,10 @@ public:
     const std::string& Name() const { return _name; }
     /// As the compiler writes it.
     std::string_view Spelled() const { return _shape.Spelled; }
-    std::string_view ShortName() const { return std::string_view(_name).substr(_name.rfind('.') + 1); }
+    /// Without the namespace; what stands in angle brackets keeps its own.
+    std::string_view ShortName() const {
+        return std::string_view(_name).substr(_name.rfind('.', _name.find('<')) + 1);
+    }
     std::span<const BaseClass> Bases() const { return _shape.Bases; }
     /// All bases and interfaces, level by level, itself first.
     std::span<const BaseClass> Lineage() const { return _lineage; }

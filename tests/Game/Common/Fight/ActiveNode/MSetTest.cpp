@@ -23,6 +23,7 @@ TEST(MSet, ComparesAndExchangesElements) {
 
     set.SymmetricExceptWith(std::vector{3, 4, 4});
     EXPECT_TRUE(set.SetEquals(std::vector{1, 2, 4}));
+    EXPECT_EQ(set.Class().ShortName(), "MSet<int>");
 }
 
 } // namespace
