@@ -43,6 +43,9 @@ protected:
         Server.Shutdown();
         States.Reset();
         Adapter.Reset();
+        for (int i = 0; i < 1000 && Resources() != _before;
+             ++i) // the system lists an ended thread for a while
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
         EXPECT_EQ(Resources(), _before) << "threads and files that were left behind";
     }
 
