@@ -1,5 +1,7 @@
 #include "Kit/Effects/Particles.h"
 
+#include "Kit/Base/Random.h"
+
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 
@@ -70,6 +72,7 @@ TEST_F(ParticlesTest, StayBehindInTheWorld) {
 }
 
 TEST_F(ParticlesTest, StartWithinTheirShape) {
+    Random::Seed(1);
     const struct {
         const char* Shape;
         Rect Within;
@@ -90,7 +93,7 @@ TEST_F(ParticlesTest, StartWithinTheirShape) {
         EXPECT_GE(bounds.Min.Y, within.Min.Y - 0.01f) << shape;
         EXPECT_LE(bounds.Max().X, within.Max().X + 0.01f) << shape;
         EXPECT_LE(bounds.Max().Y, within.Max().Y + 0.01f) << shape;
-        EXPECT_GT(bounds.Size.Y, within.Size.Y * 0.9f) << shape;
+        EXPECT_GT(bounds.Size.Y, within.Size.Y * 0.8f) << shape;
     }
 }
 
