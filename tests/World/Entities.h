@@ -8,6 +8,7 @@
 #include "Game/Common/Fight/Actors/EnemyState.h"
 #include "Game/Common/Fight/Actors/PlayerCommon.h"
 #include "Game/Common/Fight/FightTickTimer.h"
+#include "Game/Common/Fight/Impacts/Impacts.h"
 #include "Game/Common/Fight/Input/InputDTO.h"
 #include "Game/Common/Fight/ProfileState.h"
 #include "Game/Common/Fight/SpawnSystem/Enemies/EnemyDescription/EnemySettingsInfo.h"
@@ -122,8 +123,8 @@ private:
     }
 };
 
-template <Side S> class Enemy final : public Entity {
-    CLASS(Enemy, Entity, Code<EntityTypeCode::PompelEnemy, S>)
+template <Side S> class Enemy final : public Entity, public Impacts::IUniversalImpactApi {
+    CLASS(Enemy, Entity, Impacts::IUniversalImpactApi, Code<EntityTypeCode::PompelEnemy, S>)
     PROPERTY(Aim, Vector2) = {};
     PROPERTY(EnemyDescriptor, SpawnSystem::Enemies::EnemyDescription::EnemySettingsInfo) = {};
     PROPERTY(State, Actors::EnemyState) = {};
@@ -139,6 +140,15 @@ template <Side S> class Enemy final : public Entity {
     PROPERTY(CurrentCapabilities, Actors::Capabilities) = {};
     PROPERTY(IsDead, bool) = false;
     PROPERTY(Enabled, bool) = true;
+
+public:
+    Game::Common::Definitions::Enums::ActorType ActorType() const override {
+        return Game::Common::Definitions::Enums::ActorType::Enemy;
+    }
+    Vector2 Position() const override { return SyncedKinematicsPv().ToVectors().Position; }
+    float Radius() const override { return 0.3f; }
+    bool CanReceiveDamage() const override { return !IsDead(); }
+    void Impact(const Impacts::ImpactData&) override {}
 };
 
 /// Comes from the pool.

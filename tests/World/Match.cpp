@@ -2,6 +2,7 @@
 
 #include "Core/PlayerProto/Reader.h"
 #include "Core/PlayerProto/Writer.h"
+#include "Game/Common/Fight/EntityDtoConverter.h"
 #include "tests/World/Content.h"
 
 namespace World {
@@ -78,6 +79,20 @@ void Server::Hear(uint8_t netId, const Bytes& bytes) {
     _session->ApplyEventsFromClient(events, Client(netId));
 }
 
+std::string Difference(RavuVeva& server, RavuVeva& client) {
+    const auto& mirrored = client.Domain.NetPlayerManager->GetNetPlayerByNetPlayerId(0);
+    for (const auto entity : server.Domain.All()) {
+        if (!server.Container.NeedsContainerNetEvent(*entity)) continue;
+        const auto mirror = client.Domain.TryGetById(entity->Node.Id, mirrored);
+        if (!mirror) return entity->ToString() + " is missing";
+        if (!(EntityDtoConverter::ToDto(*mirror) == EntityDtoConverter::ToDto(*entity)))
+            return entity->ToString() + " differs";
+    }
+    const bool hasMore =
+        mirrored.Entities.size() != server.Domain.NetPlayerManager->CurrentNetPlayer()->Entities.size();
+    return hasMore ? "the client has others besides" : "";
+}
+
 Participant Join(RavuVeva& fight, uint8_t netId, Vector2 position) {
     const auto& definitions = Game::Common::Definitions::BaseDataFacade::Instance();
     auto& container = fight.Container;
@@ -117,18 +132,34 @@ Participant Join(RavuVeva& fight, uint8_t netId, Vector2 position) {
     return {profile, player, input, main, rage, std::move(adapter)};
 }
 
+WeaponAdapter::WeaponAdapter(Player<Side::Server>& player) : _player(player) {
+    const auto main = player.Profile()->RageModel()->MainWeapon();
+    if (main->ClipCells() > 0)
+        _clip.emplace(TickMs, main->ClipCells(), main->ClipCellRecoverDelayMs(),
+                      main->ClipCellSuspendTimeMs());
+}
+
 void WeaponAdapter::ClientCheckPlayerInputOnTick() {
     const auto& input = *_player.Profile()->Input();
-    const auto model = _player.Profile()->RageModel();
-    auto& main = dynamic_cast<Weapon&>(*model->MainWeapon());
-    auto& rage = dynamic_cast<Weapon&>(*model->RageWeapon());
+    auto& model = *_player.Profile()->RageModel();
+    auto& main = dynamic_cast<Weapon&>(*model.MainWeapon());
+    auto& rage = dynamic_cast<Weapon&>(*model.RageWeapon());
     const bool isAuto = IsAutoAttack(input.AttackAxisState());
-    const bool isMain = input.AttackAxisCurrentType() == Input::ActiveAttackAxis::Main;
-    if (input.ShootWasMade())
-        isMain ? main.ServerPerformMainAttack(isAuto, _wasShooting) : rage.ServerPerformRageAttack(isAuto);
-    _wasShooting = isMain && IsAttack(input.AttackAxisState()) && (_wasShooting || input.ShootWasMade());
-    main.ServerWeaponUpdate();
+    const auto isFired = [&](Input::ActiveAttackAxis axis, const Weapon& weapon) {
+        return input.ShootWasMade() && input.AttackAxisCurrentType() == axis && weapon.IsReadyToNextShoot();
+    };
+    if (_clip) _clip->Update();
+    if (isFired(Input::ActiveAttackAxis::Rage, rage) && !model.IsRageWeaponBlocked() &&
+        rage.ServerPerformRageAttack(isAuto)) {
+        if (main.IsActing()) main.ServerCancelActions();
+        model.SetCurrentEnergyCount(0);
+    }
+    if (isFired(Input::ActiveAttackAxis::Main, main) && (!_clip || _clip->UseCell()))
+        main.ServerPerformMainAttack(isAuto, _wasShooting);
+    _wasShooting = input.AttackAxisCurrentType() == Input::ActiveAttackAxis::Main &&
+                   IsAttack(input.AttackAxisState()) && (_wasShooting || input.ShootWasMade());
     rage.ServerWeaponUpdate();
+    main.ServerWeaponUpdate();
 }
 
 Client::Client(uint8_t netId)

@@ -7,6 +7,7 @@
 #include "tests/World/Entities.h"
 
 #include <deque>
+#include <random>
 
 /// A server and its clients in one process, joined by nothing but bytes.
 namespace World {
@@ -31,32 +32,41 @@ Core::RecordedLog& Log();
 Core::Ref<NetPlayerManager> PlayersOfServer(int clients);
 Core::Ref<NetPlayerManager> PlayersOfClient(uint8_t netId);
 
-/// Carries messages, all of them and in their order, but only so many ticks later.
+/// Carries messages, all of them and in their order, but only some time later. One that needs longer holds up
+/// those behind it, so several may arrive at once.
 class Wire {
 public:
-    explicit Wire(int delay) : Delay(delay) {}
+    explicit Wire(int delay, int jitter = 0) : Delay(delay), Jitter(jitter) {}
 
     int Delay;
+    int Jitter; // what a message needs at most beyond the delay
 
-    void Send(int tick, Bytes message) { _messages.emplace_back(tick + Delay, std::move(message)); }
-    template <class F> void Deliver(int tick, F hear) {
-        for (; !_messages.empty() && _messages.front().first <= tick; _messages.pop_front())
+    void Send(int now, Bytes message) {
+        const int onItsWay = Delay + static_cast<int>(_chance() % static_cast<unsigned>(Jitter + 1));
+        _lastArrival = std::max(_lastArrival, now + onItsWay);
+        _messages.emplace_back(_lastArrival, std::move(message));
+    }
+    template <class F> void Deliver(int now, F hear) {
+        for (; !_messages.empty() && _messages.front().first <= now; _messages.pop_front())
             hear(_messages.front().second);
     }
 
 private:
     std::deque<std::pair<int, Bytes>> _messages;
+    int _lastArrival = 0;
+    std::mt19937 _chance{1};
 };
 
 /// Turns the input that arrives into attacks, as the server's real one does.
 class WeaponAdapter final : public WeaponSystem::IServerWeaponAdapter {
 public:
-    explicit WeaponAdapter(Player<Side::Server>& player) : _player(player) {}
+    explicit WeaponAdapter(Player<Side::Server>& player);
     void ClientCheckPlayerInputOnTick() override;
     void Reset() override {}
 
 private:
     Player<Side::Server>& _player;
+    std::optional<WeaponSystem::WeaponClipController> _clip;
     bool _wasShooting = false;
 };
 
@@ -69,6 +79,9 @@ struct Participant {
     Weapon& Rage;
     std::unique_ptr<WeaponAdapter> Adapter;
 };
+
+/// Says which mirror on the client isn't equal to its entity on the server; nothing when all are.
+std::string Difference(RavuVeva& server, RavuVeva& client);
 
 /// Needs the definitions of Content.
 Participant Join(RavuVeva& fight, uint8_t netId, Vector2 position);

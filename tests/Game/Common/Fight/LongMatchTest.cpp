@@ -1,4 +1,3 @@
-#include "Game/Common/Fight/EntityDtoConverter.h"
 #include "tests/Core/PlayerProto/Travel.h"
 #include "tests/World/Match.h"
 
@@ -107,19 +106,6 @@ private:
     Core::PlayerProto::RandomValues _values;
 };
 
-testing::AssertionResult IsMirrored(Server& server, Client& client) {
-    for (const auto entity : server.Core.Domain.All()) {
-        if (!server.Core.Container.NeedsContainerNetEvent(*entity)) continue;
-        const auto mirror = client.Core.Domain.TryGetById(entity->Node.Id, client.ServerPlayer());
-        if (!mirror) return testing::AssertionFailure() << entity->ToString() << " is missing";
-        if (!(EntityDtoConverter::ToDto(*mirror) == EntityDtoConverter::ToDto(*entity)))
-            return testing::AssertionFailure() << entity->ToString() << " differs";
-    }
-    if (client.ServerPlayer().Entities.size() != server.Client(0).Entities.size())
-        return testing::AssertionFailure() << "the client has others besides";
-    return testing::AssertionSuccess();
-}
-
 /// Snapshots leave the effects out, so only who was there from the start has them all.
 testing::AssertionResult HasAllEffects(Server& server, Client& client) {
     for (const auto holder : server.Core.Domain.All<StatusEffectHolder<Side::Server>>()) {
@@ -142,11 +128,12 @@ TEST(LongMatch, AllClientsStayEqual) {
         for (int i = 0; i < 5; ++i) driver.Act();
         server.Tick();
         first.Hear(server.News(1));
-        ASSERT_TRUE(IsMirrored(server, first)) << "in tick " << tick;
+        ASSERT_EQ(Difference(server.Core, first.Core), "") << "in tick " << tick;
         ASSERT_TRUE(HasAllEffects(server, first)) << "in tick " << tick;
         if (tick == Ticks / 2) second.Hear(server.Snapshot(2));
         if (tick > Ticks / 2) second.Hear(server.News(2));
-        if (tick >= Ticks / 2) ASSERT_TRUE(IsMirrored(server, second)) << "the second, in tick " << tick;
+        if (tick >= Ticks / 2)
+            ASSERT_EQ(Difference(server.Core, second.Core), "") << "the second, in tick " << tick;
     }
     EXPECT_FALSE(Log().Contains("Error while applying event"));
     EXPECT_FALSE(Log().Contains("Cannot find sender"));
