@@ -71,6 +71,18 @@ Profile::UserProfileEntry SampleProfile() {
     return profile;
 }
 
+/// A record of eight fields.
+Badges::UserBadgesEntry SampleBadges() {
+    return {.Flags = Badges::UserBadgesFlags::Champion,
+            .TopLeagueCount = 2,
+            .MurblePassCount = 14,
+            .VipMonthsCount = 5,
+            .KillAssistCount = 1200,
+            .ChampionCount = 3,
+            .SuperLeagueWinnerCount = 1,
+            .HighScoresWinnerCount = 300};
+}
+
 /// The players of a battle room.
 Core::List<Core::Box<Profile::UserProfileBattleEntry>> SamplePlayers() {
     Core::List<Core::Box<Profile::UserProfileBattleEntry>> players;
@@ -194,6 +206,7 @@ template <class Codec, auto Sample> void Read(benchmark::State& state) {
     BENCHMARK(Read<OwnCodec, Sample>);                                                                       \
     BENCHMARK(Read<MsgpackCxx, Sample>)
 
+COMPARE(SampleBadges);
 COMPARE(SampleProfile);
 COMPARE(SamplePlayers);
 
