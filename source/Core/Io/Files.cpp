@@ -6,10 +6,20 @@
 
 namespace Core {
 
+namespace {
+
+/// Follows links. "a/.." and "a/" may leave a slash at the end, which would count as one step more.
+std::filesystem::path Resolved(const std::filesystem::path& path) {
+    const auto resolved = std::filesystem::weakly_canonical(path);
+    return resolved.has_filename() ? resolved : resolved.parent_path();
+}
+
+} // namespace
+
 std::optional<std::filesystem::path> PathBelow(const std::filesystem::path& folder,
                                                const std::filesystem::path& name) {
-    const auto root = std::filesystem::weakly_canonical(folder);
-    const auto path = std::filesystem::weakly_canonical(root / name); // links are followed
+    const auto root = Resolved(folder);
+    const auto path = Resolved(root / name);
     const auto [end, step] = std::ranges::mismatch(root, path);
     return end == root.end() ? std::optional(path) : std::nullopt;
 }
@@ -47,6 +57,8 @@ std::optional<std::string> Files::ReadText(const std::filesystem::path& path) co
 void Files::WriteWith(const std::filesystem::path& path, std::span<const std::byte> content,
                       std::filesystem::perms permissions) const {
     const auto place = PathOf(path);
+    if (std::filesystem::is_directory(place))
+        Fail(ErrorKind::InvalidOperation, "{0} is a folder", place.string());
     std::filesystem::create_directories(place.parent_path());
     auto beside = place;
     beside += ".new";
@@ -81,7 +93,7 @@ void Files::MakeDirectory(const std::filesystem::path& path) const {
 
 void Files::Delete(const std::filesystem::path& path) const {
     const auto place = PathOf(path);
-    if (place == std::filesystem::weakly_canonical(_directory))
+    if (place == Resolved(_directory))
         Fail(ErrorKind::InvalidOperation, "{0} itself is not deleted", _directory.string());
     std::filesystem::remove_all(place);
 }

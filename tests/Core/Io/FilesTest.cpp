@@ -22,9 +22,10 @@ TEST_F(FilesTest, StayBelowTheirDirectory) {
     Files(Folder / "other").WriteText("kept", "1");
     std::filesystem::create_directory_symlink(Folder / "other", Folder / "data/link");
     for (const char* path :
-         {"../other", "a/../../other/kept", "link/kept", "/etc/passwd", "../data-2", ".", ""})
+         {"../other", "a/../../other/kept", "link/kept", "/etc/passwd", "../data-2", ".", "", "none/.."}) {
         EXPECT_EQ(KindOf([&] { Data.Delete(path); }), ErrorKind::InvalidOperation) << path;
-    EXPECT_EQ(KindOf([&] { Data.WriteText("../x", ""); }), ErrorKind::InvalidOperation);
+        EXPECT_EQ(KindOf([&] { Data.WriteText(path, ""); }), ErrorKind::InvalidOperation) << path;
+    }
     Data.Delete("a");
     EXPECT_FALSE(Data.Exists("a/b.txt"));
     EXPECT_TRUE(std::filesystem::exists(Folder / "other/kept"));
