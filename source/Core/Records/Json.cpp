@@ -135,10 +135,11 @@ private:
             Refuse(Format("\"{0}\" is no {1}", text, type.Name()));
         }
         if (type.Kind == TypeKind::Other) Refuse(type.Name() + " can't be read from JSON");
-        const auto number = json.is_number_unsigned() && type.Kind == TypeKind::UInt64
-                                ? static_cast<int64_t>(json.get<uint64_t>())
-                                : Get<int64_t>(json, json.is_number_integer(), "a whole number");
-        if (!WriteInteger(type, value, number)) Refuse(Format("{0} doesn't fit", number));
+        const auto number = Get<int64_t>(json, json.is_number_integer(), "a whole number");
+        // One above the range of int64_t comes out negative, as a UInt64 wants it and nobody else.
+        const bool isLarge = number < 0 && json.is_number_unsigned();
+        const bool fits = number >= 0 || isLarge == (type.Kind == TypeKind::UInt64);
+        if (!fits || !WriteInteger(type, value, number)) Refuse(json.dump() + " doesn't fit");
     }
 
     /// "Vip", or several flags: "RoleAdSkip | RoleVipPass".
@@ -189,7 +190,8 @@ private:
             return;
         }
         const auto& family = poly.Family();
-        const auto name = json.is_object() ? json.value(std::string(VariantKey), "") : "";
+        const auto variant = json.find(VariantKey);
+        const auto name = variant != json.end() && variant->is_string() ? variant->get<std::string>() : "";
         const auto* record = family.Find(name);
         if (!record) Refuse(Format("{0} has no variant \"{1}\"", family.Name(), name));
         ReadRecord(*record, poly.Make(value, record), json);

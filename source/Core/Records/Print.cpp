@@ -115,9 +115,9 @@ void Append(std::string& text, const TypeInfo& type, const void* value, int dept
     case TypeKind::String: fmt::format_to(out, "\"{}\"", As<std::string>(value)); break;
     case TypeKind::Text: fmt::format_to(out, "\"{}\"", As<Text>(value)); break;
     case TypeKind::DateTime: text += ToIso8601Trimmed(As<DateTime>(value)); break;
-    case TypeKind::Bytes: fmt::format_to(out, "{} bytes", type.List->Count(value)); break;
     case TypeKind::Optional:
     case TypeKind::Box: Append(text, *type.Optional->Item, type.Optional->Get(value), depth); break;
+    case TypeKind::Bytes:
     case TypeKind::List: AppendList(text, type, value, depth - 1); break;
     case TypeKind::Set: AppendSet(text, type, value, depth - 1); break;
     case TypeKind::Map: AppendMap(text, type, value, depth - 1); break;

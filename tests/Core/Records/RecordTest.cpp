@@ -32,7 +32,7 @@ TEST(Record, CopiesAreDeepAndCompareByValue) {
     const auto chest = SampleChest();
     auto copy = chest;
     EXPECT_EQ(copy, chest);
-    EXPECT_EQ(HashOf(copy.Items.size()), HashOf(chest.Items.size()));
+    EXPECT_EQ(HashRecord(Chest::RecordOf_(), &copy), HashRecord(Chest::RecordOf_(), &chest));
     copy.Items[0]->Id = 9;
     EXPECT_NE(copy, chest);
     EXPECT_EQ(chest.Items[0]->Id, 8);
@@ -82,6 +82,7 @@ TEST(Record, JsonErrorsNameThePlace) {
         {R"({"Items": [{"Idd": 1}]})", "Items[0]: Core.Samples.Thing has no field \"Idd\""},
         {R"({"Paint": "Pink"})", "Paint: Core.Samples.Color has no member \"Pink\""},
         {R"({"Paint": 300})", "Paint: 300 doesn't fit"},
+        {R"({"Id": 18446744073709551615})", "Id: 18446744073709551615 doesn't fit"},
         {R"({"At": {"X": "a"}})", "At.X: a number is wanted, not \"a\""},
     };
     for (const auto& [text, message] : cases) {
