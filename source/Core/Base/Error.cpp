@@ -1,6 +1,25 @@
 #include "Core/Base/Error.h"
 
+#include "Core/Base/Guard.h"
+
+#include <atomic>
+
 namespace Core {
+
+namespace {
+
+std::atomic<void (*)(const Error&)> watcher = nullptr;
+
+[[noreturn]] void Raise(Error error) {
+    if (auto* watch = watcher.load(std::memory_order_relaxed)) watch(error);
+    throw error;
+}
+
+} // namespace
+
+void SetErrorWatcher(void (*watch)(const Error& error)) {
+    watcher = watch;
+}
 
 Error::Error(ErrorKind kind, std::string message) : _kind(kind), _message(std::move(message)) {}
 
@@ -10,20 +29,20 @@ Error::Error(ErrorKind kind, std::string message, std::string parameter)
     , _parameter(std::move(parameter)) {}
 
 void Fail(ErrorKind kind, std::string message) {
-    throw Error(kind, std::move(message));
+    Raise({kind, std::move(message)});
 }
 
 void FailArgumentNull(std::string parameter) {
-    throw Error(ErrorKind::ArgumentNull, "Value cannot be null: " + parameter, parameter);
+    Raise({ErrorKind::ArgumentNull, "Value cannot be null: " + parameter, parameter});
 }
 
 void FailOutOfRange(std::string parameter, std::string message) {
     if (message.empty()) message = "Argument is out of range: " + parameter;
-    throw Error(ErrorKind::ArgumentOutOfRange, std::move(message), std::move(parameter));
+    Raise({ErrorKind::ArgumentOutOfRange, std::move(message), std::move(parameter)});
 }
 
 void FailNullReference(std::string_view typeName) {
-    throw Error(ErrorKind::NullReference, Format("An empty reference to {0} was used", typeName));
+    Raise({ErrorKind::NullReference, Format("An empty reference to {0} was used", typeName)});
 }
 
 } // namespace Core

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Base/Error.h"
 #include "Core/Base/FunctionRef.h"
 
 #include <exception>
@@ -19,6 +20,10 @@ void ReportError(std::string_view context, std::exception_ptr error);
 
 /// The message of any exception.
 std::string Describe(std::exception_ptr error);
+
+/// Sees every Error that is raised, before anybody catches it. For the whole program and all threads; null
+/// ends it.
+void SetErrorWatcher(void (*watch)(const Error& error));
 
 /// Runs a call whose failure must not stop its caller. False when it raised.
 bool Guarded(std::string_view context, FunctionRef<void()> call);

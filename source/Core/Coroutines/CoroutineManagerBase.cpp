@@ -1,5 +1,6 @@
 #include "Core/Coroutines/CoroutineManagerBase.h"
 
+#include "Core/Base/Finally.h"
 #include "Core/Base/Guard.h"
 
 namespace Core::Coroutines {
@@ -108,10 +109,7 @@ void CoroutineManagerBase::Dispose() {
 }
 
 void CoroutineManagerBase::Reset() {
-    struct Resume {
-        bool& IsPaused;
-        ~Resume() { IsPaused = false; }
-    } resume{_isPaused}; // also when a kill action raises
+    const Finally resume([this] { _isPaused = false; });
     Dispose();
 }
 

@@ -1,5 +1,7 @@
 #include "Core/Coroutines/CoroutineProcess.h"
 
+#include "Core/Base/Finally.h"
+
 namespace Core::Coroutines {
 
 namespace {
@@ -89,10 +91,7 @@ void CoroutineProcess::Stop(bool isForGood) {
     _waitTimeElapsed = 0;
     const auto onKill = _onKillAction; // a copy, since it may end this process
     if (isForGood) _onKillAction = nullptr;
-    struct MarkDone {
-        bool& IsDone;
-        ~MarkDone() { IsDone = true; }
-    } markDone{_isDone}; // after the kill action, and also when that raises
+    const Finally markDone([this] { _isDone = true; });
     if (onKill) onKill();
 }
 

@@ -1,5 +1,6 @@
 #include "Core/Ioc/Container.h"
 
+#include "Core/Base/Finally.h"
 #include "Core/Base/Guard.h"
 
 #include <ranges>
@@ -91,7 +92,7 @@ std::shared_ptr<void> Container::Get(const Request& request, const Detail::Bindi
         Fail(ErrorKind::InvalidOperation, "A cycle: {0} → {1}", request.Chain(), source.Class->Name());
 
     source.IsBeingMade = true;
-    const std::unique_ptr<bool, void (*)(bool*)> made(&source.IsBeingMade, [](bool* flag) { *flag = false; });
+    const Finally made([&] { source.IsBeingMade = false; });
     const auto object = source.Make(request, {});
     if (!object) Fail(ErrorKind::NullReference, "The binding of {0} gave nothing", binding.Contract->Name());
     for (const auto& call : source.OnCreated) call(object.get());

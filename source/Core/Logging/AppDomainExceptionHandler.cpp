@@ -1,5 +1,6 @@
 #include "Core/Logging/AppDomainExceptionHandler.h"
 
+#include "Core/Base/Guard.h"
 #include "Core/Logging/LogManager.h"
 
 #include <cerrno>
@@ -24,10 +25,15 @@ void LogExit() {
     Log()->Info("CurrentDomainOnProcessExit. Sender: {0} EventArgs: ", program_invocation_short_name);
 }
 
+void LogFirstChance(const Error& error) {
+    Log()->Error("CurrentDomainOnFirstChanceException " + error.Message());
+}
+
 } // namespace
 
-void AppDomainExceptionHandler::Initialize() {
+void AppDomainExceptionHandler::Initialize(bool firstChanceHandle) {
     Log();
+    if (firstChanceHandle) SetErrorWatcher(&LogFirstChance);
     std::set_terminate(&LogUnhandledError);
     std::atexit(&LogExit);
 }

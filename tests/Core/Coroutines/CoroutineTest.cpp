@@ -235,6 +235,11 @@ TEST_F(CoroutineTest, ThreadWorkComesBackOnTheMainThread) {
         if (message != "(no error)") error = message;
     }
     EXPECT_EQ(error, "work");
+
+    ThreadCoroutine<int, int> once(
+        Manager, 0, 1, [](int value, std::stop_token) { return value; }, nullptr);
+    once.Run();
+    EXPECT_EQ(MessageOf([&] { once.Run(); }), "You cannot start ThreadCoroutine twice!");
 }
 
 } // namespace Core::Coroutines

@@ -1,3 +1,4 @@
+#include "Core/Base/Guard.h"
 #include "Core/Logging/AppDomainExceptionHandler.h"
 #include "Core/Logging/LoggerProvider.h"
 #include "Core/Logging/StackTrace.h"
@@ -22,9 +23,9 @@ TEST(StackTrace, NamesTypesAndMethods) {
 }
 
 TEST(AppDomainExceptionHandler, LogsWhatEndsTheProgram) {
-    const auto start = [] {
+    const auto start = [](bool firstChanceHandle = false) {
         LogManager::Initialize(Make<LoggerProvider>(LogLevel::Info));
-        AppDomainExceptionHandler::Initialize();
+        AppDomainExceptionHandler::Initialize(firstChanceHandle);
     };
     EXPECT_DEATH(
         {
@@ -38,6 +39,13 @@ TEST(AppDomainExceptionHandler, LogsWhatEndsTheProgram) {
             std::exit(0);
         },
         testing::ExitedWithCode(0), "CurrentDomainOnProcessExit. Sender: test.Core.Logging");
+    EXPECT_EXIT(
+        {
+            start(true);
+            Guarded("", [] { Fail(ErrorKind::Plain, "caught"); });
+            std::exit(0);
+        },
+        testing::ExitedWithCode(0), "CurrentDomainOnFirstChanceException caught");
 }
 
 } // namespace Core
