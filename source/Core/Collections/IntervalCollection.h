@@ -5,6 +5,7 @@
 #include "Core/Collections/Interval.h"
 
 #include <algorithm>
+#include <ranges>
 #include <span>
 #include <string>
 #include <vector>
@@ -46,6 +47,8 @@ public:
     /// In ascending order.
     auto begin() const { return _entries.begin(); }
     auto end() const { return _entries.end(); }
+    auto Keys() const { return std::views::transform(_entries, &Entry::Key); }
+    auto Values() const { return std::views::transform(_entries, &Entry::Value); }
 
     /// From the lower end of the first range to the upper end of the last.
     Interval<K> Bounds() const {

@@ -15,7 +15,6 @@ std::filesystem::path AbsolutePath(std::string_view path) {
     const bool hasDrive = text.size() > 2 && text[1] == ':' && text[2] == '/';
     if (!text.starts_with('/') && !hasDrive)
         Fail(ErrorKind::Argument, "{0} should be a valid absolute path.", path);
-    if (text.size() > 1 && text.ends_with('/')) text.pop_back();
     return text;
 }
 

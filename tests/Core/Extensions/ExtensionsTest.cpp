@@ -55,6 +55,7 @@ TEST(ExtensionsFileSystem, Separators) {
 
     EXPECT_EQ(GetRelativeFilePath("/data/ui/menu.png", "/data/sound", slash), "../ui/menu.png");
     EXPECT_EQ(GetRelativeFilePath("C:\\data\\ui", "C:/data/"), "ui\\");
+    EXPECT_EQ(GetRelativeFilePath("/data/v1.2/", "/data", slash), "v1.2/");
     EXPECT_THROW(GetRelativeFilePath("/data", "/data", slash), Error);
     EXPECT_THROW(GetRelativeFilePath("data/a.png", "/data", slash), Error);
 }

@@ -1,6 +1,12 @@
 #pragma once
 
+#include "Core/Base/Reference.h"
+
 #include <utility>
+
+namespace Game::Common::Definitions::Models::Inventory {
+struct CharacterPowerDef;
+}
 
 namespace Game::Common::Helpers {
 
@@ -16,6 +22,9 @@ struct CharLeagueLevelCalculator {
     // These count from 1.
     static double PowerValue(int charLevel, int charRank);
     static int CharLeagueLevel(int charLevel, int charRank);
+
+    /// What both follow from.
+    static Core::Ptr<const Definitions::Models::Inventory::CharacterPowerDef> DifficultyDef();
 };
 
 } // namespace Game::Common::Helpers
