@@ -227,8 +227,14 @@ TEST_F(CoroutineTest, ThreadWorkComesBackOnTheMainThread) {
     EXPECT_EQ(result, 42);
     EXPECT_EQ(Trace, "");
 
+    std::atomic<bool> isWatched = false; // else the call itself may raise
     const auto failing = Manager.RunThreadCoroutine(
-        [](int, std::stop_token) -> int { Fail(ErrorKind::Plain, "work"); }, 0, [](int) {}, 0);
+        [&](int, std::stop_token) -> int {
+            while (!isWatched) std::this_thread::yield();
+            Fail(ErrorKind::Plain, "work");
+        },
+        0, [](int) {}, 0);
+    isWatched = true;
     std::string error;
     while (!failing->IsDone()) {
         const auto message = MessageOf([&] { Tick(1); });

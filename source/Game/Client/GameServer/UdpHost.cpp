@@ -27,8 +27,11 @@ std::span<const std::byte> BytesOf(const ENetPacket& packet) {
 /// A lost request to connect is repeated after the same time again; the library would wait longer and longer.
 void KeepPace(ENetPeer& peer) {
     auto& sent = peer.sentReliableCommands;
-    for (auto* at = enet_list_begin(&sent); at != enet_list_end(&sent); at = enet_list_next(at))
-        reinterpret_cast<ENetOutgoingCommand*>(at)->roundTripTimeout = ReconnectDelay;
+    for (auto* at = enet_list_begin(&sent); at != enet_list_end(&sent); at = enet_list_next(at)) {
+        auto& command = *reinterpret_cast<ENetOutgoingCommand*>(at);
+        command.roundTripTimeout = ReconnectDelay;
+        peer.nextTimeout = command.sentTime + ReconnectDelay;
+    }
 }
 
 } // namespace

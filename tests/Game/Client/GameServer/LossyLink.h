@@ -8,25 +8,26 @@
 
 namespace Game::Client::GameServer {
 
-/// Stands between a client and a server on this machine and loses some of the datagrams, both ways.
+/// Stands between a client and a server on this machine and loses some of the datagrams, both ways. The
+/// server sees each new client come from a port of its own.
 class LossyLink {
 public:
     using udp = asio::ip::udp;
 
     LossyLink(int serverPort, double loss)
         : Loss(loss)
-        , _server(asio::ip::address_v4::loopback(), static_cast<uint16_t>(serverPort)) {
-        _toClient.non_blocking(true);
-        _toServer.non_blocking(true);
-    }
+        , _server(asio::ip::address_v4::loopback(), static_cast<uint16_t>(serverPort)) {}
 
     UdpEndpoint Endpoint() const {
         return {.Address = htonl(INADDR_LOOPBACK), .Port = _toClient.local_endpoint().port()};
     }
 
     void Pass() {
-        while (const auto size = Receive(_toClient, _client)) Forward(_toServer, _server, size);
         udp::endpoint from;
+        while (const auto size = Receive(_toClient, from)) {
+            if (std::exchange(_client, from) != from) _toServer = Open();
+            Forward(_toServer, _server, size);
+        }
         while (const auto size = Receive(_toServer, from)) Forward(_toClient, _client, size);
     }
 
@@ -34,6 +35,11 @@ public:
     int Lost = 0;
 
 private:
+    udp::socket Open() {
+        udp::socket socket(_context, udp::endpoint(asio::ip::address_v4::loopback(), 0));
+        socket.non_blocking(true);
+        return socket;
+    }
     size_t Receive(udp::socket& socket, udp::endpoint& from) {
         asio::error_code error;
         const auto size = socket.receive_from(asio::buffer(_datagram), from, 0, error);
@@ -49,8 +55,8 @@ private:
     asio::io_context _context;
     udp::endpoint _server;
     udp::endpoint _client;
-    udp::socket _toClient{_context, udp::endpoint(asio::ip::address_v4::loopback(), 0)};
-    udp::socket _toServer{_context, udp::endpoint(asio::ip::address_v4::loopback(), 0)};
+    udp::socket _toClient = Open();
+    udp::socket _toServer = Open();
     std::array<char, 65536> _datagram;
     std::mt19937 _random{1};
 };

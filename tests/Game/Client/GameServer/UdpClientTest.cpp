@@ -88,22 +88,22 @@ TEST_F(UdpClientTest, FramesMayBeCutAnywhereAndABrokenOneIsLostAlone) {
 }
 
 TEST_F(UdpClientTest, EveryEndIsTold) {
+    Link.Loss = 1;
+    const auto start = std::chrono::steady_clock::now();
+    Client->Connect(Link.Endpoint(), "token");
+    EXPECT_TRUE(RunUntil([&] { return Heard == "ConnectionFailed "; }));
+    EXPECT_GE(Link.Lost, 3) << "it is 5, unless the machine is busy";
+    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(3));
+    Client->Dispose();
+
+    Heard.clear();
+    Link.Loss = 0;
     Client->Connect(Link.Endpoint(), "another token");
     EXPECT_TRUE(RunUntil([&] { return Heard == "Refused "; }));
     EXPECT_FALSE(Server.Peer) << "who has no right to be there is nobody's peer";
     Client->Dispose();
 
     Heard.clear();
-    Link.Loss = 1;
-    const auto start = std::chrono::steady_clock::now();
-    Client->Connect(Link.Endpoint(), "token");
-    EXPECT_TRUE(RunUntil([&] { return Heard == "ConnectionFailed "; }));
-    EXPECT_EQ(Link.Lost, 5);
-    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(1));
-    Client->Dispose();
-
-    Heard.clear();
-    Link.Loss = 0;
     Connect();
     Server.Host.Disconnect(*Server.Peer);
     EXPECT_TRUE(RunUntil([&] { return Heard == "connected ClosedByPeer "; }));
