@@ -58,6 +58,7 @@ int main() {
     });
     log->Info("murble-arena {0}", Version);
     log->Info("data directory {0}", Code::DataDirectory().string());
+    log->Info("no game service configured");
 
     const char* headless = std::getenv("HEADLESS");
     const bool needsNoDisplay = headless && *headless;

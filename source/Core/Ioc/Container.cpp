@@ -7,6 +7,16 @@
 
 namespace Core {
 
+namespace {
+
+/// ", which A → B needs"; nothing when no class asks.
+std::string AskedBy(const Request* request) {
+    const auto chain = request ? request->Chain() : "";
+    return chain.empty() ? "" : ", which " + chain + " needs";
+}
+
+} // namespace
+
 std::string Request::Chain() const {
     std::string chain = Outer ? Outer->Chain() : "";
     if (Receiver.empty()) return chain;
@@ -61,25 +71,26 @@ void Container::Run() {
     }
 }
 
-const Detail::Binding* Container::Find(const ClassInfo& contract, const BindingId& id) const {
+const Detail::Binding* Container::Find(const ClassInfo& contract, const BindingId& id,
+                                       const Request* request) const {
     const Detail::Binding* found = nullptr;
     for (const auto& binding : _bindings) {
         if (binding.Contract != &contract || binding.Id != id) continue;
         if (found)
-            Fail(ErrorKind::InvalidOperation, "{0}{1} is bound to {2} and to {3}", contract.Name(),
-                 id.Describe(), found->Source->Class->Name(), binding.Source->Class->Name());
+            Fail(ErrorKind::InvalidOperation, "Several bindings for {0}{1}{2}: {3} and {4}", contract.Name(),
+                 id.Describe(), AskedBy(request), found->Source->Class->Name(),
+                 binding.Source->Class->Name());
         found = &binding;
     }
-    return found || !_parent ? found : _parent->Find(contract, id);
+    return found || !_parent ? found : _parent->Find(contract, id, request);
 }
 
 std::shared_ptr<void> Container::Get(const Request& request, const ClassInfo& contract, const BindingId& id,
                                      bool required) {
-    if (const auto* binding = Find(contract, id)) return Get(request, Detail::Binding(*binding));
+    if (const auto* binding = Find(contract, id, &request)) return Get(request, Detail::Binding(*binding));
     if (!required) return nullptr;
-    const auto chain = request.Chain();
     Fail(ErrorKind::KeyNotFound, "Nothing is bound for {0}{1}{2}", contract.Name(), id.Describe(),
-         chain.empty() ? "" : ", which " + chain + " needs");
+         AskedBy(&request));
 }
 
 std::shared_ptr<void> Container::Get(const Request& request, const Detail::Binding& binding) {

@@ -171,7 +171,8 @@ private:
     }
     Request Root();
     size_t AddBinding(Detail::Binding binding);
-    const Detail::Binding* Find(const ClassInfo& contract, const BindingId& id) const;
+    const Detail::Binding* Find(const ClassInfo& contract, const BindingId& id,
+                                const Request* request = nullptr) const;
     std::shared_ptr<void> Get(const Request& request, const ClassInfo& contract, const BindingId& id,
                               bool required);
     std::shared_ptr<void> Get(const Request& request, const Detail::Binding& binding);

@@ -1,5 +1,6 @@
 #include "Core/Ioc/Container.h"
 #include "Core/Reflection/Properties.h"
+#include "tests/Core/Base/Raised.h"
 
 #include <gtest/gtest.h>
 
@@ -8,6 +9,7 @@ namespace Demo {
 using Core::Container;
 using Core::Dep;
 using Core::Maybe;
+using Core::MessageOf;
 using Core::Ref;
 
 struct ILog {
@@ -46,15 +48,6 @@ struct C {
     explicit C(Dep<A>) {}
 };
 
-std::string ErrorOf(Core::FunctionRef<void()> call) {
-    try {
-        call();
-    } catch (const Core::Error& error) {
-        return error.Message();
-    }
-    return "none";
-}
-
 void BindLog(Container& container) {
     container.Bind<ILog>().By([](const Core::Request& request) {
         auto log = Core::Make<ILog>();
@@ -81,15 +74,16 @@ TEST(Container, ErrorsNameTheChain) {
     Container container;
     container.Bind<A>().ToSelf();
     container.Bind<B>().ToSelf();
-    EXPECT_EQ(ErrorOf([&] { container.Resolve<A>(); }),
+    EXPECT_EQ(MessageOf([&] { container.Resolve<A>(); }),
               "Nothing is bound for Demo.C, which Demo.A → Demo.B needs");
     container.Bind<C>().ToSelf();
-    EXPECT_EQ(ErrorOf([&] { container.Resolve<A>(); }), "A cycle: Demo.A → Demo.B → Demo.C → Demo.A");
+    EXPECT_EQ(MessageOf([&] { container.Resolve<A>(); }), "A cycle: Demo.A → Demo.B → Demo.C → Demo.A");
 
     container.Bind<Clock>().ToSelf();
     container.Bind<Clock>().ToObject(Core::Make<Clock>());
-    EXPECT_EQ(ErrorOf([&] { container.Resolve<Clock>(); }),
-              "Demo.Clock is bound to Demo.Clock and to Demo.Clock");
+    BindLog(container);
+    EXPECT_EQ(MessageOf([&] { container.Create<Worker>(5, "x"); }),
+              "Several bindings for Demo.Clock, which Demo.Worker needs: Demo.Clock and Demo.Clock");
     EXPECT_EQ(container.ResolveAll<Clock>().size(), 2u);
 }
 

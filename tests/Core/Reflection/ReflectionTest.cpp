@@ -1,8 +1,10 @@
 #include "Core/Base/Guard.h"
+#include "Core/Records/Json.h"
 #include "tests/Core/Base/Raised.h"
 #include "tests/Core/Reflection/Samples.h"
 
 #include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
 
 namespace Demo {
 
@@ -27,7 +29,9 @@ TEST(Reflection, MakesAClassByItsShortName) {
     const auto& info = Core::ClassInfo::Named("CornerShop");
     EXPECT_EQ(info.Name(), "Demo.CornerShop");
     const auto object = info.Create();
-    info.Get("Price").Set(object.get(), Value(7));
+    const auto json = Core::Json::parse(R"({"Price": 7})");
+    for (const auto& [name, value] : json.items())
+        Core::FromJson(*info.Get(name).Member().Type, info.Get(name).Address(object.get()), value);
     EXPECT_EQ(info.Get("Total").Get(object.get()).Get<int>(), 21);
     EXPECT_EQ(KindOf([] { Core::ClassInfo::Named("Shopp"); }), Core::ErrorKind::KeyNotFound);
 
