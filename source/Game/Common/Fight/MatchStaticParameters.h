@@ -24,7 +24,11 @@ public:
 
     /// Empty without a configuration; that of another mode is an error.
     template <class T> Core::Ptr<const T> GetConfig() const {
-        return Config ? Core::Ptr<const T>(&dynamic_cast<const T&>(*Config)) : nullptr;
+        const auto config = Config.As<T>();
+        if (Config && !config)
+            Core::Fail(Core::ErrorKind::InvalidCast, "{0} is no {1}", Config->Record().ShortName(),
+                       Core::ShortTypeName<T>());
+        return config;
     }
     const Definitions::Models::Level::LevelDef& GetLevelDef() const;
     const Definitions::Derived::EnemySettingsDerived& GetEnemySettings() const;

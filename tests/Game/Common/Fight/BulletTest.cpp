@@ -53,7 +53,9 @@ protected:
         explosions.clear();
         Match.Core.Container.Create<Spectator>();
         Processors
-            ->RegisterProcessorsProvider<ServerStraightCumulativeBullet>(
+            ->RegisterProcessorsProvider<ServerStraightforwardBullet>(
+                Core::Make<ServerStraightforwardBulletProcessor>(Damage))
+            .RegisterProcessorsProvider<ServerStraightCumulativeBullet>(
                 Core::Make<ServerStraightCumulativeBulletProcessor>(Damage))
             .RegisterProcessorsProvider<ServerStraightFlyThrowBullet>(
                 Core::Make<ServerStraightFlyThrowBulletProcessor>(Damage))
@@ -69,9 +71,10 @@ protected:
         Shot.Velocity = {20, 0};
     }
 
-    void PutTargetAt(float x) {
+    void PutTargetAt(float x) { PutBodyAt(x, &Targets.emplace_back()); }
+    void PutBodyAt(float x, Core::Ptr<PhysicSystem::IBodyOwner> owner) {
         Bodies.push_back(Match.Physics.CreateCirclePhysicBody(
-            &Targets.emplace_back(), 0.2f, {x, 0}, PhysicSystem::LogicalBodyTypes::EnemyForBulletsBody));
+            owner, 0.2f, {x, 0}, PhysicSystem::LogicalBodyTypes::EnemyForBulletsBody));
     }
     template <class T> T& Fire(IGameNodeDescriptor& descriptor) {
         auto& bullet = *Match.Core.GameNodeFactory.Create<T>(&descriptor);
@@ -95,6 +98,19 @@ TEST_F(ServerBullets, FlyThroughThreeTargetsAndGrowWeaker) {
     EXPECT_EQ(&Fire<ServerStraightFlyThrowBullet>(Shot), &bullet);
     Fly(20);
     EXPECT_EQ(Damage.Damages, hits) << "it has forgotten whom it has hit";
+}
+
+TEST_F(ServerBullets, StraightOnesShowEveryHitButNotTheEndOfTheirWay) {
+    PutBodyAt(4, nullptr);
+    Fire<ServerStraightforwardBullet>(Shot);
+    Fly(10);
+    EXPECT_EQ(explosions.size(), 1u) << "nobody's body stops it too";
+
+    Bodies.back()->Dispose();
+    auto& bullet = Fire<ServerStraightforwardBullet>(Shot);
+    Fly(20);
+    EXPECT_FALSE(bullet.IsActive());
+    EXPECT_EQ(explosions.size(), 1u);
 }
 
 TEST_F(ServerBullets, CumulativeOnesHitHarderFromAfar) {

@@ -12,7 +12,7 @@ Base::Vector2 Actor::Position() const {
 }
 
 void Actor::SetPosition(Base::Vector2 value) {
-    if (value == _position) return;
+    if (value.Equals(_position)) return;
     _position = value;
     Changed_(PositionMember_());
 }

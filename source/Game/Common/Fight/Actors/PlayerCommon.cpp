@@ -67,8 +67,7 @@ void PlayerCommon::SharedUpdate(bool isClient) {
         frame = owner.LastSyncedFrameIdx = ProfileCommon()->Input()->FrameIdx();
     }
     const bool canMove = !IsBlocked(Capabilities::Movement) && !IsDead();
-    const auto& controller = isClient ? ClientMovementController : ServerMovementController;
-    controller->Update(frame, canMove, std::exchange(_wasTeleportedRecently, false));
+    GetMovementController(isClient)->Update(frame, canMove, std::exchange(_wasTeleportedRecently, false));
 
     if (!isClient) return;
     if (IsDead())
@@ -91,10 +90,7 @@ void PlayerCommon::UpdateWeapons(bool isClient) {
 }
 
 void PlayerCommon::PhysicPredictionUpdate(bool isClient) {
-    if (isClient)
-        ClientPhysicBody->ForceSeparateBodyUpdate();
-    else if (!ProfileCommon()->IsEmbeddedBot)
-        ServerPhysicBody->ForceSeparateBodyUpdate();
+    if (isClient || !ProfileCommon()->IsEmbeddedBot) GetPhysicBody(isClient)->ForceSeparateBodyUpdate();
 }
 
 void PlayerCommon::ResetOnClient() {

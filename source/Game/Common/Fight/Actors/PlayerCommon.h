@@ -50,6 +50,7 @@ class PlayerCommon : public TargetableActor,
 
 public:
     static constexpr float Radius = 0.3f;
+    static constexpr float SqrRadius = 0.09f;
     static constexpr float PlayerTall = 1.3f;
     static constexpr float MinDirectionSqrMagnitude = 0.0002f;
     static constexpr int WeaknessDamageMultiply = 2;
@@ -85,11 +86,21 @@ public:
 
     /// As predicted, where it is.
     Base::Vector2 Position() const override;
+    Base::Vector2 PositionToBot() const { return PlayerCommon::Position(); }
     Base::Vector2 ServerPosition() const;
     Base::Rect ActiveBorder() const { return Base::Rect::FromCenterSize(ServerPosition(), {14, 7}); }
     Base::Rect AggrBorder() const override;
     Base::Rect EnemySpawnBorder() const;
     Base::Rect BodyRect() const { return Base::Rect::FromCenterSize(ServerPosition(), Size); }
+
+    /// Of the prediction, or the server's.
+    const Core::Ref<PredictionDependent::PlayerMovementController>&
+    GetMovementController(bool isClient) const {
+        return isClient ? ClientMovementController : ServerMovementController;
+    }
+    const Core::Ref<PhysicSystem::IPhysicBody>& GetPhysicBody(bool isClient) const {
+        return isClient ? ClientPhysicBody : ServerPhysicBody;
+    }
 
     void SharedUpdate(bool isClient) override;
     void PhysicPredictionUpdate(bool isClient) override;

@@ -12,7 +12,7 @@ struct EnemyTrapDescriptor {
 
     Base::Vector2 Position;
     float AoeSize = 0;
-    float AoeRadius = 0;
+    float AoeRadius = AoeSize / 2;
     int FirstDamage = 0;
     int DamagePerHit = 0;
     int HitDelayMs = 0;

@@ -18,17 +18,18 @@ BulletGraphics BulletGraphics::Of(const BaseServerBulletEntity& bullet) {
     if (!weapon)
         Core::Fail(Core::ErrorKind::Argument, "No WeaponDef with Id = {0}", bullet.SourceWeaponDefId());
     const auto& skin = *definitions.WeaponSkinDefs().At(bullet.SourceWeaponSkinDefId()).Bullet;
-    return {.ResourceId = skin.GraphicsName.String() + weapon->GraphicsPostfixForClient.String(),
-            .ExplosionAnimationResourceId =
+    return {.BulletGraphicsResourceId =
+                skin.GraphicsName.String() + weapon->GraphicsPostfixForClient.String(),
+            .BulletGraphicsExplosionAnimationResourceId =
                 skin.DeathAnimation.String() + weapon->DeathPostfixForClient.String(),
-            .Scale = weapon->Bullet->Radius * 2,
-            .ExplosionScale = skin.DeathAnimationScale,
-            .ExplosionCameraShake = skin.ExplosionCameraShake};
+            .BulletGraphicsScale = weapon->Bullet->Radius * 2,
+            .BulletGraphicsExplosionScale = skin.DeathAnimationScale,
+            .BulletExplosionCameraShake = skin.ExplosionCameraShake};
 }
 
 void BaseClientBullet::InitializeCommon(const BaseServerBulletEntity& serverBullet) {
     ParentWeaponId = serverBullet.SourceWeaponDefId();
-    Graphics = BulletGraphics::Of(serverBullet);
+    static_cast<BulletGraphics&>(*this) = BulletGraphics::Of(serverBullet);
     SetOwnerNetId(serverBullet.OwnerNetId());
 }
 

@@ -11,11 +11,11 @@ using CameraShakeType = Definitions::Models::Inventory::WeaponSkinDef::CameraSha
 
 /// How the bullets of a weapon look.
 struct BulletGraphics {
-    std::string ResourceId;
-    std::string ExplosionAnimationResourceId;
-    float Scale = 0;
-    float ExplosionScale = 0;
-    CameraShakeType ExplosionCameraShake = CameraShakeType::None;
+    std::string BulletGraphicsResourceId;
+    std::string BulletGraphicsExplosionAnimationResourceId;
+    float BulletGraphicsScale = 0;
+    float BulletGraphicsExplosionScale = 0;
+    CameraShakeType BulletExplosionCameraShake = CameraShakeType::None;
 
     static BulletGraphics Of(const BaseServerBulletEntity& bullet);
 };
@@ -25,13 +25,12 @@ template <class T> struct CommonClientBulletDescriptor final : IGameNodeDescript
     T& ServerBullet;
 };
 
-class BaseClientBullet : public BaseBulletEntity {
+class BaseClientBullet : public BaseBulletEntity, public BulletGraphics {
     CLASS(BaseClientBullet, BaseBulletEntity)
     PROPERTY(Explode, Signal<Base::Vector2>) = {};
 
 public:
     int ParentWeaponId = 0;
-    BulletGraphics Graphics;
 
 protected:
     void InitializeCommon(const BaseServerBulletEntity& serverBullet);

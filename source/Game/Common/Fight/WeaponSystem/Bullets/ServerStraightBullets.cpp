@@ -18,6 +18,13 @@ constexpr float ReachDistanceFloatTolerance = 0.02f;
 constexpr Vector2 ParkingPlace(100, 100); // for bodies of released bullets
 constexpr float PerCollisionDamageMultiplier[] = {1, 0.5f, 0.25f};
 
+/// Something that belongs to nobody gives way without a sign.
+void ShowHit(const ServerStraightforwardBullet& bullet, Touched touched) {
+    const bool hasOwner = !touched.empty() && touched[0];
+    if (hasOwner || HasAttack(bullet.Attacks, AttackTypes::AOEAttack))
+        bullet.ServerExplode().Call(bullet.Position());
+}
+
 } // namespace
 
 void ServerStraightforwardBullet::Initialize(Core::Ptr<IGameNodeDescriptor> bulletDescriptor) {
@@ -96,7 +103,7 @@ template <class T> void ServerStraightBulletProcessor<T>::OnTick() {
         bullet.SyncPosition();
         // Its front must get there, not its centre.
         if (bullet.MaxDistance() - bullet.Size - bullet.FlownDistance() < ReachDistanceFloatTolerance)
-            HandleCollision(bullet, nullptr);
+            HandleCollision(bullet, {});
     });
 }
 
@@ -105,12 +112,10 @@ void ServerStraightBulletProcessor<T>::OnBulletCollided(ServerStraightforwardBul
                                                         Core::Ptr<IBodyOwner> object) {
     if (!bullet.IsActive()) return;
     bullet.SyncPosition();
-    HandleCollision(dynamic_cast<T&>(bullet), object);
+    HandleCollision(dynamic_cast<T&>(bullet), std::span(&object, 1));
 }
 
-template <class T>
-void ServerStraightBulletProcessor<T>::ResolveAttacks(T& bullet,
-                                                      std::span<const Core::Ptr<IBodyOwner>> targets) {
+template <class T> void ServerStraightBulletProcessor<T>::ResolveAttacks(T& bullet, Touched targets) {
     for (const auto& attack : *bullet.Attacks)
         _attackDescriptorResolver.Resolve(*attack, bullet.Position(), targets);
 }
@@ -125,40 +130,39 @@ template class ServerStraightBulletProcessor<ServerStraightCumulativeBullet>;
 template class ServerStraightBulletProcessor<ServerStraightFlyThrowBullet>;
 
 void ServerStraightforwardBulletProcessor::HandleCollision(ServerStraightforwardBullet& bullet,
-                                                           Core::Ptr<IBodyOwner> object) {
+                                                           Touched touched) {
     bullet.Collisions = nullptr;
-    ResolveAttacks(bullet, std::span(&object, object ? 1 : 0));
-    if (object || HasAttack(bullet.Attacks, AttackTypes::AOEAttack))
+    ResolveAttacks(bullet, touched);
+    if (!touched.empty() || HasAttack(bullet.Attacks, AttackTypes::AOEAttack))
         bullet.ServerExplode().Call(bullet.Position());
     End(bullet);
 }
 
 void ServerStraightCumulativeBulletProcessor::HandleCollision(ServerStraightCumulativeBullet& bullet,
-                                                              Core::Ptr<IBodyOwner> object) {
+                                                              Touched touched) {
     bullet.Collisions = nullptr;
     const auto damage = static_cast<float>(bullet.DefDamageValue);
     const float extra =
         bullet.CumulativeDamageMultiplier * (bullet.FlownDistance() / bullet.MaxDistance()) * damage;
     for (const auto& attack : *bullet.Attacks) attack->FirstDamageValue = Core::ToInt(damage + extra);
-    ResolveAttacks(bullet, std::span(&object, 1));
-    if (object || HasAttack(bullet.Attacks, AttackTypes::AOEAttack))
-        bullet.ServerExplode().Call(bullet.Position());
+    ResolveAttacks(bullet, touched);
+    ShowHit(bullet, touched);
     End(bullet);
 }
 
 void ServerStraightFlyThrowBulletProcessor::HandleCollision(ServerStraightFlyThrowBullet& bullet,
-                                                            Core::Ptr<IBodyOwner> object) {
+                                                            Touched touched) {
     const auto hits = bullet.CollisionCount();
-    if (!object || hits >= std::size(PerCollisionDamageMultiplier)) return End(bullet);
+    if (touched.empty() || hits >= std::size(PerCollisionDamageMultiplier)) return End(bullet);
     bullet.SetCollisionCount(hits + 1);
-    if (Core::As<Actors::IObstacle>(object)) {
+    if (Core::As<Actors::IObstacle>(touched[0])) {
         bullet.ServerExplode().Call(bullet.Position());
         return End(bullet);
     }
     const float damage = static_cast<float>(bullet.DefDamageValue) * PerCollisionDamageMultiplier[hits];
     for (const auto& attack : *bullet.Attacks) attack->FirstDamageValue = Core::ToInt(damage);
-    ResolveAttacks(bullet, std::span(&object, 1));
-    bullet.ServerExplode().Call(bullet.Position());
+    ResolveAttacks(bullet, touched);
+    ShowHit(bullet, touched);
 }
 
 } // namespace Game::Common::Fight::WeaponSystem::Bullets

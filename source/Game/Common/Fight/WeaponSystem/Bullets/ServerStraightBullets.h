@@ -87,8 +87,11 @@ protected:
     }
 };
 
-/// Flies them; the kinds below say what a hit does. No object means that the bullet has come to its greatest
+/// What a bullet has touched: one body, whose owner may be absent, or none when it has come to its greatest
 /// distance.
+using Touched = std::span<const Core::Ptr<PhysicSystem::IBodyOwner>>;
+
+/// Flies them; the kinds below say what a hit does.
 template <class T>
 class ServerStraightBulletProcessor : public IBulletProcessor<T>, public IBulletCollisions {
 public:
@@ -101,9 +104,9 @@ public:
                           Core::Ptr<PhysicSystem::IBodyOwner> object) override;
 
 protected:
-    virtual void HandleCollision(T& bullet, Core::Ptr<PhysicSystem::IBodyOwner> object) = 0;
+    virtual void HandleCollision(T& bullet, Touched touched) = 0;
 
-    void ResolveAttacks(T& bullet, std::span<const Core::Ptr<PhysicSystem::IBodyOwner>> targets);
+    void ResolveAttacks(T& bullet, Touched targets);
     void End(T& bullet);
 
 private:
@@ -113,22 +116,19 @@ private:
 class ServerStraightforwardBulletProcessor final
     : public ServerStraightBulletProcessor<ServerStraightforwardBullet> {
     using ServerStraightBulletProcessor::ServerStraightBulletProcessor;
-    void HandleCollision(ServerStraightforwardBullet& bullet,
-                         Core::Ptr<PhysicSystem::IBodyOwner> object) override;
+    void HandleCollision(ServerStraightforwardBullet& bullet, Touched touched) override;
 };
 
 class ServerStraightCumulativeBulletProcessor final
     : public ServerStraightBulletProcessor<ServerStraightCumulativeBullet> {
     using ServerStraightBulletProcessor::ServerStraightBulletProcessor;
-    void HandleCollision(ServerStraightCumulativeBullet& bullet,
-                         Core::Ptr<PhysicSystem::IBodyOwner> object) override;
+    void HandleCollision(ServerStraightCumulativeBullet& bullet, Touched touched) override;
 };
 
 class ServerStraightFlyThrowBulletProcessor final
     : public ServerStraightBulletProcessor<ServerStraightFlyThrowBullet> {
     using ServerStraightBulletProcessor::ServerStraightBulletProcessor;
-    void HandleCollision(ServerStraightFlyThrowBullet& bullet,
-                         Core::Ptr<PhysicSystem::IBodyOwner> object) override;
+    void HandleCollision(ServerStraightFlyThrowBullet& bullet, Touched touched) override;
 };
 
 } // namespace Game::Common::Fight::WeaponSystem::Bullets
