@@ -49,10 +49,13 @@ void* BoundMember::Address(void* object) const {
 
 Value BoundMember::Get(void* object) const {
     if (_member->Compute) {
-        std::unique_ptr<std::byte[]> raw(std::make_unique<std::byte[]>(_member->Type->Size));
-        _member->Compute(Owner(object), raw.get());
-        Value value(*_member->Type, raw.get());
-        _member->Type->Destroy(raw.get());
+        const auto& type = *_member->Type;
+        alignas(std::max_align_t) std::byte buffer[64]; // enough for most
+        const auto heap = type.Size > sizeof(buffer) ? std::make_unique<std::byte[]>(type.Size) : nullptr;
+        void* raw = heap ? heap.get() : buffer;
+        _member->Compute(Owner(object), raw);
+        Value value(type, raw);
+        type.Destroy(raw);
         return value;
     }
     if (_member->Kind == MemberKind::Method || _member->Kind == MemberKind::Event)
