@@ -13,8 +13,8 @@ namespace {
 
 constexpr Core::TimeSpan TickDuration(TickMs* Core::TimeSpan::TicksPerMillisecond);
 
-template <class Message> Bytes Format(const Message& message) {
-    return Core::PlayerProto::Format(Core::Poly<PlayerMessage>(message));
+template <class Message> Bytes Format(Message message) {
+    return Core::PlayerProto::Format(Core::Poly<PlayerMessage>(std::move(message)));
 }
 
 Core::Poly<PlayerMessage> Read(const Bytes& bytes) {
@@ -67,7 +67,7 @@ Bytes Server::News(uint8_t netId) {
     message.EventsCount = static_cast<int>(_events.size());
     message.Events = FormatEvents(_events, writer);
     message.LastSyncedFrameIdx = Client(netId).LastSyncedFrameIdx;
-    return Format(message);
+    return Format(std::move(message));
 }
 
 void Server::Hear(uint8_t netId, const Bytes& bytes) {
@@ -188,7 +188,7 @@ Bytes Client::News() {
     _session->GetDtoEvents(events);
     if (events.empty()) return {};
     message.NetControllersEventDtos = Core::List<Protocol::NetEventDto>(events.begin(), events.end());
-    return Format(message);
+    return Format(std::move(message));
 }
 
 } // namespace World

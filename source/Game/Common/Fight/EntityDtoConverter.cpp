@@ -75,6 +75,7 @@ EntityDto ToDto(Entity& entity) {
         Fail(ErrorKind::Argument, "Unsupported entity type: {0}. Mark it with ServerSyncedEntityAttribute",
              metatype.Class().Name());
     EntityDto dto{metatype.Code()->Code, entity.Node.Id, {}};
+    dto.Values.reserve(metatype.Shape().Members().size());
     for (const auto& joint : metatype.Joints())
         if (joint.Synced && !joint.IsSignal()) dto.Values.push_back(ToWireValue(entity, joint));
     return dto;
