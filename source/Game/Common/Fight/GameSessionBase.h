@@ -40,7 +40,7 @@ private:
     void LogDuplicate(std::string_view title, const Protocol::NetEventDto& event, const Entity& present,
                       const Metatype& type, const NetPlayer& netPlayer) const;
 
-    ::Core::EventBase::Token _tick;
+    TickEvent::Token _tick;
 };
 
 } // namespace Game::Common::Fight

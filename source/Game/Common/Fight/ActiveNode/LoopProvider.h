@@ -1,12 +1,29 @@
 #pragma once
 
 #include "Core/Chron/TimeSpan.h"
-#include "Core/Reflection/Event.h"
 
 #include <deque>
+#include <functional>
+#include <memory>
 #include <mutex>
+#include <vector>
 
 namespace Game::Common::Fight::inline ActiveNode {
+
+/// Unlike with other events, a listener that fails ends the tick, and whoever runs that gets the error.
+class TickEvent {
+public:
+    using Listener = std::function<void(int tick)>;
+    using Token = std::shared_ptr<const Listener>;
+
+    Token Add(Listener listener);
+    /// Works at once, also during a tick.
+    void Remove(const Token& token);
+    void Invoke(int tick);
+
+private:
+    std::vector<Token> _listeners; // null where one has left
+};
 
 /// The clock of a fight, and the only way onto its thread.
 class LoopProvider {
@@ -18,13 +35,13 @@ public:
     Core::TimeSpan CurrentTime() const { return TickDuration * _currentTick; }
 
     /// Hears the number of each tick, after the posted actions have run.
-    Core::Event<int> OnUpdate;
+    TickEvent OnUpdate;
 
     /// From any thread: runs the action at the start of the next tick.
     void Post(std::function<void()> action);
     void Init() { Reset(); }
     void Reset() { _currentTick = 0; }
-    /// Runs one tick. An action that fails ends it; those behind it wait for the next.
+    /// Runs one tick. What fails in it ends it; the actions behind it wait for the next.
     void Update();
 
 private:
