@@ -1,4 +1,7 @@
+#include "Core/PlayerProto/Writer.h"
+#include "Game/Common/Fight/ActiveNode/ListenerContext.h"
 #include "Game/Common/Fight/EntityDtoConverter.h"
+#include "tests/Core/Base/Raised.h"
 #include "tests/World/Match.h"
 
 #include <gtest/gtest.h>
@@ -148,6 +151,80 @@ TEST_F(Mirrors, ClientsTellOfTheirInputOnly) {
     own.SetAttackAxisState(Input::InputAxisState::None);
     Guest.Hear(Match.News(1));
     EXPECT_EQ(own.AttackAxisState(), Input::InputAxisState::None);
+}
+
+TEST_F(Mirrors, WhatDoesntFitIsRefused) {
+    using enum Protocol::NetEventTypeCode;
+    auto& own = Entities.Create<Input::InputDTO>([](auto& made) { made.SetOwnerId(1); });
+    auto& foreign = Entities.Create<Input::InputDTO>([](auto& made) { made.SetOwnerId(2); });
+    const auto tell = [&](const Entity& of, Protocol::NetEventTypeCode code, int property,
+                          const auto& value) {
+        Protocol::ReadyMsg message;
+        message.NetControllersEventDtos = {{.Code = code,
+                                            .SenderNodeId = of.Node.Id,
+                                            .TypeId = static_cast<int>(EntityTypeCode::Input),
+                                            .PropertyId = property,
+                                            .Value = Core::Value(value)}};
+        return Core::MessageOf([&] {
+            using Game::Common::Protocol::PlayerMessage;
+            Match.Hear(1, Core::PlayerProto::Format(Core::Poly<PlayerMessage>(message)));
+        });
+    };
+    EXPECT_EQ(tell(own, FcInt32Dto, 1, 7), "(no error)");
+    EXPECT_EQ(own.FrameIdx(), 7);
+    EXPECT_EQ(tell(foreign, FcInt32Dto, 1, 7), "(no error)");
+    EXPECT_EQ(foreign.FrameIdx(), 0);
+    EXPECT_EQ(tell(own, FcInt32Dto, 1056, 7), "(no error)");
+    const std::string failed = "Failed set property \"FrameIdx\" in Game.Common.Fight.Input.InputDTO: ";
+    EXPECT_EQ(tell(own, FcStringDto, 1, Core::Text("7")), failed + "int doesn't travel as Core.Text");
+    EXPECT_EQ(tell(own, FcPlayerDto, 1, Protocol::NodeId{7}),
+              failed + "int doesn't travel as Game.Common.Fight.Protocol.NodeId");
+    EXPECT_EQ(own.FrameIdx(), 7);
+}
+
+class Ear final : public Entity, public IListener {
+    CLASS(Ear, Entity, IListener)
+public:
+    void Rules(ListenerContext& context) override {
+        context.For<Player<Side::Client>>()
+            .On([](const Player<Side::Client>& player) { return player.ImpactHealthReceived(); })
+            .Called([this](bool isDamage) { Heard.push_back(isDamage); });
+    }
+    std::vector<bool> Heard;
+};
+MEMBERS(Ear);
+
+TEST_F(Mirrors, SignalsAreHeardOnceOnTheOtherSide) {
+    auto& player = Create<Player>();
+    Guest.Hear(Match.Snapshot(1));
+    auto& ear = Guest.Core.Container.Create<Ear>();
+    player.ImpactHealthReceived().Call(true);
+    Guest.Hear(Match.News(1));
+    EXPECT_EQ(ear.Heard, std::vector{true});
+    EXPECT_TRUE(Guest.News().empty());
+}
+
+TEST_F(Mirrors, WhoComesLaterSeesTheNextEffects) {
+    auto& holder = Create<StatusEffectHolder>();
+    auto& effects = *holder.StatusEffects();
+    auto& gone = Create<StatusEffect>();
+    effects.Add(StatusEffectType::Freeze, gone);
+    Entities.Destroy(gone);
+    Guest.Hear(Match.Snapshot(1));
+    const auto& mirrored = *MirrorOf<StatusEffectHolder>(holder).StatusEffects();
+    const auto shown = [&] {
+        Guest.Hear(Match.News(1));
+        const auto* effect = mirrored.TryGetValue(StatusEffectType::Freeze);
+        return effect ? effect->ToEntity()->Node.Id : 0;
+    };
+    auto& next = Create<StatusEffect>();
+    effects.Add(StatusEffectType::Freeze, next);
+    EXPECT_EQ(shown(), next.Node.Id);
+    auto& fresh = Create<StatusEffect>();
+    effects.Set(StatusEffectType::Freeze, fresh);
+    EXPECT_EQ(shown(), fresh.Node.Id);
+    Entities.Destroy(fresh);
+    EXPECT_EQ(shown(), 0);
 }
 
 } // namespace

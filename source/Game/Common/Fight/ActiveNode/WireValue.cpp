@@ -103,6 +103,9 @@ void FromWire(const TypeInfo& form, const void* travelling, const TypeInfo& type
 Core::Value FromWire(const Core::Value& travelling, const TypeInfo& type, const Domain& domain,
                      const NetPlayer& player) {
     if (travelling.Type() == &type) return travelling;
+    if (travelling.Empty() || !Travels(type, *travelling.Type()))
+        Core::Fail(Core::ErrorKind::InvalidCast, "{0} doesn't travel as {1}", type.Name(),
+                   travelling.Empty() ? "nothing" : travelling.Type()->Name());
     return Core::Value::Made(type, [&](void* value) {
         FromWire(*travelling.Type(), travelling.Data(), type, value, domain, player);
     });

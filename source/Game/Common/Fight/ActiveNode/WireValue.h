@@ -18,7 +18,8 @@ bool Travels(const Core::TypeInfo& type, const Core::TypeInfo& form);
 void ToWire(const Core::TypeInfo& type, const void* value, const Core::TypeInfo& form, void* travelling);
 Core::Value ToWire(const Core::TypeInfo& type, const void* value, const Core::TypeInfo& form);
 
-/// Finds the entities by their ids among those of the player. Unknown ids and wrong classes are errors.
+/// Finds the entities by their ids among those of the player. Unknown ids and wrong classes are errors. The
+/// first one needs a form in which the type travels; the second one makes sure of it.
 void FromWire(const Core::TypeInfo& form, const void* travelling, const Core::TypeInfo& type, void* value,
               const Domain& domain, const NetPlayer& player);
 Core::Value FromWire(const Core::Value& travelling, const Core::TypeInfo& type, const Domain& domain,
