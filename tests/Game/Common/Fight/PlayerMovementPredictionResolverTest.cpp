@@ -1,6 +1,6 @@
 #include "Game/Common/Fight/PredictionDependent/PlayerMovementPredictionResolver.h"
 #include "Game/Common/Fight/PhysicSystem/TarsWorldAdapter.h"
-#include "tests/Core/Logging/RecordedLog.h"
+#include "tests/World/Match.h"
 
 #include <gtest/gtest.h>
 
@@ -45,7 +45,7 @@ protected:
         Client.Body->ForceSeparateBodyUpdate();
     }
 
-    Core::RecordedLog Log;
+    ::Core::RecordedLog& Log = World::Log();
     Side Server{LogicalBodyTypes::Player}, Client{LogicalBodyTypes::PlayerClient};
     PlayerMovementPredictionResolver Resolver{Client.Body};
     std::vector<int> Corrections;
