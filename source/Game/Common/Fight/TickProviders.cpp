@@ -18,7 +18,10 @@ void ServerAndClientTickProvider::Init(std::vector<Core::Ref<ITickable>> tickabl
 }
 
 void ServerAndClientTickProvider::PerformTick() {
-    for (size_t i = 0; i < _tickables.size(); ++i) _tickables[i]->Tick(*_timer);
+    for (size_t i = 0; i < _tickables.size(); ++i) {
+        const auto tickable = _tickables[i]; // may end the match, and with it this provider
+        tickable->Tick(*_timer);
+    }
 }
 
 void ServerAndClientTickProvider::DisposeAll() {

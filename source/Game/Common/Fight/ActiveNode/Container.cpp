@@ -15,9 +15,15 @@ std::string_view TargetOf(const Joint& joint) {
 
 } // namespace
 
+const Container::Ctor* Container::FindCtor(const Core::ClassInfo& type) const {
+    const Ctor* found = nullptr;
+    for (const auto& ctor : _ctors)
+        if (ctor.For == &type || (!found && type.IsA(*ctor.For))) found = &ctor;
+    return found;
+}
+
 Entity& Container::Construct(const Core::ClassInfo& type) {
-    const auto ctor = std::ranges::find_if(_ctors, [&](const Ctor& one) { return type.IsA(*one.For); });
-    if (ctor != _ctors.end()) {
+    if (const auto* ctor = FindCtor(type)) {
         auto entity = ctor->Make(type);
         if (!entity) Fail(ErrorKind::Plain, "Constructor for type:{0} made nothing", type.ShortName());
         _memory.push_back(entity);
@@ -54,8 +60,7 @@ void Container::Activate(Entity& entity, Core::FunctionRef<void(Entity&)> initia
         Start(entity);
         Announce(ContainerEventType::Create, entity);
     }
-    if (auto* listener = dynamic_cast<IListener*>(&entity); listener && entity.Node.IsLifetimeEnabled())
-        dispatcher.AddListener(*listener, entity);
+    dispatcher.AddListener(entity);
     if (dynamic_cast<ISingleton*>(&entity)) ServeWaiting(entity);
 }
 
@@ -72,28 +77,32 @@ bool Container::NeedsContainerNetEvent(const Entity& entity) const {
 
 void Container::Announce(ContainerEventType step, Entity& entity) {
     if (!NeedsContainerNetEvent(entity) || _fight.Dispatcher.SilentMode) return;
+    const bool hasEndedMeanwhile =
+        step == ContainerEventType::Create && entity.Node.State != NodeState::Managed;
+    if (hasEndedMeanwhile) return;
     _fight.Dispatcher.NetDispatch({.Dto = {.Code = Protocol::NetEventTypeCode::ContainerNetEventDto,
                                            .SenderNodeId = entity.Node.Id,
                                            .EventType = static_cast<int>(step),
                                            .TypeId = static_cast<int>(entity.Node.Metatype->Code()->Code)}});
 }
 
-const std::vector<Container::Filling>& Container::FillingsOf(const Metatype& metatype) {
-    const auto [found, isNew] = _fillings.try_emplace(&metatype);
-    if (!isNew) return found->second;
+Container::Fillings Container::FillingsOf(const Metatype& metatype) {
+    auto& known = _fillings[&metatype];
+    if (known) return known;
+    std::vector<Filling> fillings;
     for (const auto& joint : metatype.Joints()) {
         const auto resolver = _resolvers.find(joint.Property.Member().Type);
         if (resolver != _resolvers.end() && joint.Property.Member().Address)
-            found->second.push_back({&joint, &resolver->second});
+            fillings.push_back({&joint, &resolver->second});
         else if (joint.Traits && (joint.Traits->IsSignal || joint.Traits->IsSingleton || joint.Traits->Part))
-            found->second.push_back({&joint, nullptr});
+            fillings.push_back({&joint, nullptr});
     }
-    return found->second;
+    return known = std::make_shared<const std::vector<Filling>>(std::move(fillings));
 }
 
 void Container::Inject(Entity& entity, bool onlySignals) {
-    // A part may bring the first entity of its class, so the list can grow meanwhile; its elements stay.
-    for (const auto& filling : FillingsOf(*entity.Node.Metatype))
+    const auto fillings = FillingsOf(*entity.Node.Metatype); // a part that starts may add a resolver
+    for (const auto& filling : *fillings)
         if (!onlySignals || filling.In->IsSignal()) Fill(entity, filling);
 }
 
@@ -167,7 +176,7 @@ void Container::Destroy(Entity& entity) {
         if (auto* managed = dynamic_cast<IManagedLifetime*>(&entity)) managed->OnFinish();
         if (auto* gameNode = dynamic_cast<IInjectableGameNode*>(&entity)) gameNode->OnFinish();
     }
-    if (node.CanSendEvents()) _fight.Dispatcher.Dispatch(LifetimeEventType::OnDestroyed, entity);
+    _fight.Dispatcher.Dispatch(LifetimeEventType::OnDestroyed, entity);
     const bool isTold = node.CanSendNetEvents();
     _fight.Domain.StopManaging(entity);
     std::erase_if(_waiting, [&](const Waiting& waiting) { return waiting.Who.ToEntity() == &entity; });
@@ -176,8 +185,8 @@ void Container::Destroy(Entity& entity) {
 
 void Container::Release(Entity& poolable) {
     auto& node = poolable.Node;
-    if (std::exchange(node.IsEnding, true)) return;
-    if (node.CanSendEvents()) _fight.Dispatcher.Dispatch(LifetimeEventType::OnDestroyed, poolable);
+    if (node.State != NodeState::Managed || std::exchange(node.IsEnding, true)) return;
+    _fight.Dispatcher.Dispatch(LifetimeEventType::OnDestroyed, poolable);
     const bool isTold = node.CanSendNetEvents();
     _fight.Domain.PauseManaging(poolable);
     if (isTold) Announce(ContainerEventType::Destroy, poolable);
@@ -196,8 +205,7 @@ void Container::ActivatePoolable(Entity& poolable) {
     domain.Manage(poolable);
     dispatcher.Dispatch(LifetimeEventType::Initializing, poolable);
     if (!poolable.Node.IsNetEntity()) Start(poolable);
-    if (auto* listener = dynamic_cast<IListener*>(&poolable); listener && poolable.Node.IsLifetimeEnabled())
-        dispatcher.AddListener(*listener, poolable);
+    dispatcher.AddListener(poolable);
     pooled.IsNeedActivate = false;
 }
 

@@ -35,8 +35,8 @@ public:
         _services[&Core::TypeOf<Core::Ptr<T>>] = &service;
         AddResolver<Core::Ptr<T>>([&service](Entity&) { return Core::Ptr<T>(&service); });
     }
-    /// Objects of `T` and all classes below it come from the function, and the fight keeps their memory. Who
-    /// was added first makes them; without such a function a class makes its own objects.
+    /// Objects of `T` and all classes below it come from the function, and the fight keeps their memory. The
+    /// latest for the very class makes them, else the first for one above it, else the class itself.
     template <class T>
     void AddCtor(std::function<std::shared_ptr<Entity>(const Core::ClassInfo& type)> make) {
         _ctors.push_back({&Core::ClassOf<T>(), std::move(make)});
@@ -95,7 +95,10 @@ private:
         const Joint* For;
     };
 
-    const std::vector<Filling>& FillingsOf(const Metatype& metatype);
+    using Fillings = std::shared_ptr<const std::vector<Filling>>;
+
+    const Ctor* FindCtor(const Core::ClassInfo& type) const;
+    Fillings FillingsOf(const Metatype& metatype);
     void Fill(Entity& entity, const Filling& filling);
     Link<Entity> FindSingleton(Entity& asking, const Joint& joint);
     void CreatePart(Entity& whole, const Joint& joint);
@@ -105,9 +108,9 @@ private:
 
     ActiveNode::RavuVeva& _fight;
     const Side _side;
-    Core::SlotMap<const Core::TypeInfo*, Resolver> _resolvers;
+    std::unordered_map<const Core::TypeInfo*, Resolver> _resolvers; // which fillings point to
     Core::SlotMap<const Core::TypeInfo*, void*> _services;
-    std::unordered_map<const Metatype*, std::vector<Filling>> _fillings;
+    std::unordered_map<const Metatype*, Fillings> _fillings;
     std::vector<Ctor> _ctors;
     std::vector<Waiting> _waiting; // for a singleton of their property's type
     std::vector<std::shared_ptr<void>> _memory;

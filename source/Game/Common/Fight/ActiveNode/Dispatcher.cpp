@@ -5,9 +5,12 @@
 
 namespace Game::Common::Fight::inline ActiveNode {
 
-void Dispatcher::AddListener(IListener& listener, Entity& entity) {
+void Dispatcher::AddListener(Entity& entity) {
+    auto* listener = dynamic_cast<IListener*>(&entity);
+    const auto& node = entity.Node;
+    if (!listener || node.State != NodeState::Managed || !node.IsLifetimeEnabled()) return;
     ListenerContext context(entity);
-    listener.Rules(context);
+    listener->Rules(context);
 }
 
 void Dispatcher::RemoveListener(Entity& listener) {
@@ -40,6 +43,7 @@ void Dispatcher::CleanSubscriptions() {
 }
 
 void Dispatcher::Dispatch(LifetimeEventType step, Entity& entity) {
+    if (!entity.Node.CanSendEvents()) return;
     _lifetime[static_cast<size_t>(step)].Call(SubscriptionKind::Lifetime, entity, nullptr);
 }
 

@@ -22,8 +22,9 @@ public:
     /// Nothing that entities tell is heard meanwhile.
     bool SilentMode = false;
 
-    /// Lets it declare its rules.
-    void AddListener(IListener& listener, Entity& entity);
+    /// Lets it declare its rules if it is a listener, and still there after its start, and this side's
+    /// business.
+    void AddListener(Entity& entity);
     /// Nothing that it has declared is called any more.
     void RemoveListener(Entity& listener);
     /// Nothing that waits for this very entity is called any more.

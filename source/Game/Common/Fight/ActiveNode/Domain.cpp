@@ -19,6 +19,7 @@ Domain::Domain(ActiveNode::RavuVeva& fight, Core::Ref<ActiveNode::NetPlayerManag
 void Domain::Activate(Entity& entity, std::optional<int> id, NetPlayer& player) {
     auto& node = entity.Node;
     if (node.IsActivated()) Fail(ErrorKind::Argument, "Entity already has node");
+    node.Metatype = &Metatype::Of(entity.Class());
     const int key = id.value_or(player.EntityUK + 1);
     player.EntityUK = key;
     const auto [present, isNew] = player.Entities.try_emplace(key, entity);
@@ -28,7 +29,6 @@ void Domain::Activate(Entity& entity, std::optional<int> id, NetPlayer& player) 
     node.Id = key;
     node.NetPlayer = &player;
     node.RavuVeva = &_fight;
-    node.Metatype = &Metatype::Of(entity.Class());
     node.Controller = dynamic_cast<const INetController*>(&entity);
     node.IsSubEntity = dynamic_cast<const ISubEntity*>(&entity);
 }
@@ -85,6 +85,7 @@ void Domain::StopManaging(Entity& entity) {
 
 void Domain::Release(Entity& entity, bool forGood) {
     auto& node = entity.Node;
+    _entities.Remove(entity); // first, so that nobody who loses it finds it again
     LeaveCollections(entity);
     if (dynamic_cast<IListener*>(&entity)) _fight.Dispatcher.RemoveListener(entity);
     _fight.Dispatcher.ReleaseTarget(entity);
@@ -93,7 +94,6 @@ void Domain::Release(Entity& entity, bool forGood) {
     LeaveHolders(entity);
     if (forGood) LetGo(entity);
     node.NetPlayer->Entities.erase(node.Id);
-    _entities.Remove(entity);
 }
 
 void Domain::LeaveCollections(Entity& entity) {
@@ -113,6 +113,10 @@ void Domain::LeaveHolders(Entity& entity) {
     while (auto* hold = entity.Node.Holds) {
         auto& holder = hold->Holder();
         const auto* joint = hold->InProperty();
+        if (!joint) { // who lost it has put it into a collection
+            LeaveCollections(entity);
+            continue;
+        }
         if (holder.Node.Owner.ToEntity() == &entity) _fight.Container.Destroy(holder);
         joint->Point(holder, nullptr);
         if (entity.Node.Holds == hold) hold->Detach(); // the holder has ended, and isn't told any more

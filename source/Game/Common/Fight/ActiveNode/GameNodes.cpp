@@ -90,8 +90,7 @@ void RavuvevaGameNodeFactory::ActivateGameNode(Entity& entity, Core::Ptr<IGameNo
         if (!isFromPool && injectable) injectable->OnStart();
         if (!isMirror) container.Announce(ContainerEventType::Create, entity);
     }
-    if (auto* listener = dynamic_cast<IListener*>(&entity); listener && entity.Node.IsLifetimeEnabled())
-        dispatcher.AddListener(*listener, entity);
+    dispatcher.AddListener(entity);
 }
 
 void RavuvevaGameNodeFactory::Release(Entity& gameNode) {

@@ -82,10 +82,12 @@ private:
 
 namespace Detail {
 
-/// Nothing to tell at the start: an empty optional or reference.
+/// Nothing to tell at the start: an empty optional or reference, or an absent text.
 template <class V> bool IsEmpty(const V& value) {
     if constexpr (requires { value.has_value(); })
         return !value.has_value();
+    else if constexpr (requires { value.IsNil(); })
+        return value.IsNil();
     else if constexpr (requires { value.Get() == nullptr; })
         return value.Get() == nullptr;
     else
@@ -101,6 +103,11 @@ public:
         , _target(target)
         , _rule(rule) {}
 
+    /// Only changes for which this holds.
+    ValueSubscriptionBuilder Filter(std::function<bool(const ValueChange<V>&)> filter) {
+        _filters.push_back(std::move(filter));
+        return std::move(*this);
+    }
     /// Only new values for which this holds.
     template <class F> ValueSubscriptionBuilder If(F predicate) {
         return Filter([predicate = std::move(predicate)](const ValueChange<V>& change) {
@@ -165,13 +172,6 @@ public:
     }
 
 private:
-    using Filtering = std::function<bool(const ValueChange<V>&)>;
-
-    ValueSubscriptionBuilder Filter(Filtering filter) {
-        _filters.push_back(std::move(filter));
-        return std::move(*this);
-    }
-
     std::span<const Link<T>> All() const { return _context.Domain().template All<T>(); }
     const V& ValueOf(Entity& entity) const {
         return static_cast<ValueRuleInstance<V>&>(_context.Dispatcher().Watch(_rule, entity)).Value();
@@ -188,7 +188,7 @@ private:
         Subscribe(SubscriptionKind::Value, [filters = std::move(_filters), action = std::move(action)](
                                                Entity& entity, const void* argument) mutable {
             const auto& change = *static_cast<const ValueChange<V>*>(argument);
-            if (std::ranges::all_of(filters, [&](const Filtering& filter) { return filter(change); }))
+            if (std::ranges::all_of(filters, [&](const auto& filter) { return filter(change); }))
                 action(entity, change);
         });
     }
@@ -205,7 +205,7 @@ private:
     ListenerContext& _context;
     Link<T> _target;
     Rule& _rule;
-    std::vector<Filtering> _filters;
+    std::vector<std::function<bool(const ValueChange<V>&)>> _filters;
 };
 
 } // namespace Game::Common::Fight::inline ActiveNode

@@ -68,6 +68,7 @@ public:
         const Event event{CollectionChange::Removed, 0, &gone.Value, &key};
         auto* entity = Detail::ElementEntity(gone.Value);
         Removed(std::move(gone), entity, ItemEventOf(Core::TypeOf<K>, &key, 0), &event);
+        EndOwned(entity);
         return true;
     }
     template <class Predicate> void RemoveAll(Predicate predicate) {

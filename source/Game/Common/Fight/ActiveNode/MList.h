@@ -82,6 +82,7 @@ public:
         const Event event{CollectionChange::Removed, index, &gone.Value, nullptr};
         auto* entity = Detail::ElementEntity(gone.Value);
         Removed(std::move(gone), entity, ItemEventOf(Core::TypeOf<T>, nullptr, index), &event);
+        EndOwned(entity);
     }
     template <class Predicate> void RemoveAll(Predicate predicate) {
         const std::vector<T> copy(begin(), end());

@@ -42,7 +42,8 @@ public:
         Slot slot = std::move(found->second);
         _items.erase(found);
         const Event event{CollectionChange::Removed, 0, &item, nullptr};
-        Removed(std::move(slot), nullptr, ItemEventOf(Core::TypeOf<T>, nullptr, 0), &event);
+        Removed(std::move(slot), Detail::ElementEntity(item), ItemEventOf(Core::TypeOf<T>, nullptr, 0),
+                &event);
         return true;
     }
     template <class Predicate> void RemoveAll(Predicate predicate) {
@@ -74,6 +75,12 @@ public:
     template <class Range> bool IsSubsetOf(const Range& other) const {
         return std::ranges::all_of(
             ToList(), [&](const T& item) { return std::ranges::find(other, item) != std::end(other); });
+    }
+    template <class Range> bool IsProperSupersetOf(const Range& other) const {
+        return IsSupersetOf(other) && !IsSubsetOf(other);
+    }
+    template <class Range> bool IsProperSubsetOf(const Range& other) const {
+        return IsSubsetOf(other) && !IsSupersetOf(other);
     }
     template <class Range> bool SetEquals(const Range& other) const {
         return IsSubsetOf(other) && IsSupersetOf(other);

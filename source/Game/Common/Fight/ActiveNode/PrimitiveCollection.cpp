@@ -23,6 +23,11 @@ const Core::Member& PrimitiveCollection::ItemsMember() {
     return items;
 }
 
+PrimitiveCollection::Slot PrimitiveCollection::NewSlot() {
+    if (!Node.IsActivated()) Core::FailNullReference("Node");
+    return {--_dynamicJointUk, {}};
+}
+
 void PrimitiveCollection::Added(Slot& slot, Entity* element, const NetEventDto& told, const void* event) {
     const int jointId = slot.JointId;
     slot.InChain.Attach(*this, nullptr, element);
@@ -32,6 +37,9 @@ void PrimitiveCollection::Added(Slot& slot, Entity* element, const NetEventDto& 
 void PrimitiveCollection::Removed(Slot slot, Entity* element, const NetEventDto& told, const void* event) {
     slot.InChain.Detach();
     Tell(ItemEventType::Removed, slot.JointId, element, told, event);
+}
+
+void PrimitiveCollection::EndOwned(Entity* element) {
     if (element && (Node.IsOwning || dynamic_cast<ISubEntity*>(element)))
         Node.RavuVeva->Container.Destroy(*element);
 }

@@ -47,11 +47,14 @@ protected:
         Hold InChain;
     };
 
-    Slot NewSlot() { return {--_dynamicJointUk, {}}; }
+    /// An error before the collection is activated.
+    Slot NewSlot();
     /// To call when an element has got its slot, or lost it; `event` is a CollectionEvent.
     void Added(Slot& slot, Entity* element, const Protocol::NetEventDto& told, const void* event);
     void Removed(Slot slot, Entity* element, const Protocol::NetEventDto& told, const void* event);
     void Cleared(const void* event);
+    /// Ends an element that was removed, if it belongs to the collection.
+    void EndOwned(Entity* element);
 
     void NoteContent() const { NoteRead_(ContentMember()); }
     [[noreturn]] static void FailItemEvent(int eventType);

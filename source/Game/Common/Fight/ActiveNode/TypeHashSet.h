@@ -25,7 +25,7 @@ public:
         const Shrink shrink{list, first};
         for (size_t i = first; i < end; ++i) {
             const Link<T> item = list.Walk[i];
-            if (item.ToEntity()->Node.IsValid()) visit(*item);
+            if (item.ToEntity()->Node.State == NodeState::Managed) visit(*item);
         }
     }
 

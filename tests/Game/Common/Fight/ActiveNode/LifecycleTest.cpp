@@ -51,10 +51,11 @@ class Holder final : public Entity {
 };
 MEMBERS(Holder);
 
-std::vector<int> NetSteps(RavuVeva& core) {
+std::vector<int> NetSteps(RavuVeva& core,
+                          EntityTypeCode of = EntityTypeCode::ActivatableObjectActivatorTime) {
     std::vector<int> steps;
     core.Dispatcher.GetEventsSince(-1, [&](const Protocol::NetEventDto& event) {
-        if (event.TypeId == 141) steps.push_back(event.EventType);
+        if (event.TypeId == static_cast<int>(of)) steps.push_back(event.EventType);
     });
     return steps;
 }
@@ -112,6 +113,100 @@ TEST(Lifecycle, AGivenIdCountsAsTheLastOne) {
               "exist:Holder id:10");
     EXPECT_EQ(Core::MessageOf([&] { domain.GetById(99, player); }),
               "Can't find entity with id:99 netp: [1] 1001 State:False, Last [R:-1");
+}
+
+/// Keeps what it has lost, and takes the next one.
+class Hunter final : public Entity, public IListener {
+    CLASS(Hunter, Entity, IListener)
+    PROPERTY(Target, Link<Traced>) = {};
+    PROPERTY(Lost, Sub<MList<Link<Traced>>>) = {};
+
+public:
+    void Rules(ListenerContext& context) override {
+        context.For(*this)
+            .On([](const Hunter& hunter) { return hunter.Target(); })
+            .RunOldNew([this](Link<Traced> before, Link<Traced> now) {
+                if (now) return;
+                Lost()->Add(before);
+                const auto all = Node.RavuVeva->Domain.All<Traced>();
+                SetTarget(all.empty() ? Link<Traced>() : all.front());
+            });
+    }
+};
+MEMBERS(Hunter);
+
+TEST(Lifecycle, WhoLosesATargetFindsNoneThatEnds) {
+    Server server;
+    auto& container = server.Core.Container;
+    auto& hunter = container.Create<Hunter>();
+    auto& first = container.Create<Traced>();
+    auto& second = container.Create<Traced>();
+    hunter.SetTarget(first);
+    container.Destroy(first);
+    EXPECT_EQ(hunter.Target().Get(), &second);
+    container.Destroy(second);
+    EXPECT_FALSE(hunter.Target());
+    EXPECT_EQ(hunter.Lost()->Count(), 0);
+}
+
+/// Ends in its first start.
+class Spark final : public BaseRavuvevaGameNode, public IListener {
+    CLASS(Spark, BaseRavuvevaGameNode, IListener, Code<EntityTypeCode::TutorialDoor, Side::Server>)
+    PROPERTY(IsDead, bool) = false;
+    PROPERTY(Enabled, bool) = true;
+    PROPERTY(Position, Vector2) = {};
+
+public:
+    void Initialize(Core::Ptr<IGameNodeDescriptor>) override {
+        if (!std::exchange(_hasEnded, true)) Node.RavuVeva->GameNodeFactory.Release(*this);
+    }
+    void Rules(ListenerContext& context) override {
+        context.For(*this).On([](const Spark& spark) { return spark.IsDead(); }).RunOldNew([](bool, bool) {
+            trace.push_back("dead");
+        });
+    }
+
+private:
+    bool _hasEnded = false;
+};
+MEMBERS(Spark);
+
+TEST(Lifecycle, WhatEndsInItsStartIsNotHeardOfAgain) {
+    Server server;
+    auto& factory = server.Core.GameNodeFactory;
+    auto& spark = *factory.Create<Spark>();
+    EXPECT_EQ(NetSteps(server.Core, EntityTypeCode::TutorialDoor), (std::vector{3, 4}));
+    EXPECT_EQ(factory.Create<Spark>().Get(), &spark);
+    trace.clear();
+    spark.SetIsDead(true);
+    EXPECT_EQ(trace, std::vector<std::string>{"dead"}) << "it has declared its rules once";
+}
+
+class Installer final : public Entity, public ISubEntity, public IManagedLifetime {
+    CLASS(Installer, Entity, ISubEntity, IManagedLifetime)
+public:
+    void OnStart() override { Node.RavuVeva->Container.AddService(trace); }
+    void OnFinish() override {}
+};
+MEMBERS(Installer);
+
+class Installed final : public Entity {
+    CLASS(Installed, Entity)
+    PROPERTY(First, Sub<Installer>) = {};
+    PROPERTY(Second, Sub<Installer>) = {};
+};
+MEMBERS(Installed);
+
+TEST(Lifecycle, PartsMayAddServicesWhileOthersAreMade) {
+    Server server;
+    EXPECT_TRUE(server.Core.Container.Create<Installed>().Second());
+    EXPECT_EQ(&server.Core.Container.GetSingleton<std::vector<std::string>>(), &trace);
+}
+
+TEST(Lifecycle, AListChangesOnlyInAFight) {
+    MList<int> list;
+    EXPECT_EQ(Core::KindOf([&] { list.Add(1); }), Core::ErrorKind::NullReference);
+    EXPECT_EQ(list.Count(), 0);
 }
 
 class Board final : public Entity, public ISingleton {
