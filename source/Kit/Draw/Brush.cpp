@@ -31,7 +31,7 @@ void Brush::Fill(const DrawItem& item, Color tint, Look look) {
 
 void Brush::Fill(const DrawItem& item, const Mesh& mesh, Color tint, Look look, Blend blend) {
     if (mesh.Triangles.empty() || (tint.A <= 0 && blend != Blend::Premultiplied)) return;
-    const auto picture = item.Picture || !item.Material ? item.Picture : item.Material->Picture;
+    const auto& picture = item.Picture || !item.Material ? item.Picture : item.Material->Picture;
     const Matrix place = _toPixels * item.Place;
     const int halvings = picture ? HalvingsOf(*picture, mesh, place) : 0;
     if (_batch.Picture != picture || _batch.Look != look || _batch.Blend != blend ||

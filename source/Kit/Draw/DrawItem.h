@@ -26,8 +26,8 @@ struct DrawItem {
     Core::Ptr<const Renderer> Renderer;
     Matrix Place; // from the mesh to the world
     Core::Ptr<const Mesh> Mesh;
-    Core::Ptr<const Picture> Picture; // none is plain white
-    Core::Ptr<const Material> Material;
+    Core::Ref<const Picture> Picture; // none is plain white
+    Core::Ref<const Material> Material;
     Core::Ptr<const PropertySet> Properties; // instead of the material's, for this renderer
     Color Color = Kit::Color::White;
     std::optional<Rect> Clip; // in the world; nothing outside is drawn

@@ -24,12 +24,14 @@ void Drawing::DrawFrame() {
         if (camera->Kind == CameraKind::Base && camera->Target) AddViews(*camera);
     for (const Camera* camera : Camera::All())
         if (camera->Kind == CameraKind::Base && !camera->Target) AddViews(*camera);
-    if (!_onScreen.empty()) Fill(AddView(), _onScreen, ~0u, ScreenSize());
+    if (!_onScreen.empty()) AddView();
     Paint();
     if (_painter) _painter->Show();
 }
 
 void Drawing::Draw(const Camera& camera) {
+    if (_isFilling)
+        Core::Fail(Core::ErrorKind::InvalidOperation, "{0} can't draw while others do", camera.Describe());
     for (SortingGroup* group : _groups) group->FitTo(camera);
     Stage::TellChanges();
     Sort();
@@ -189,7 +191,6 @@ void Drawing::AddViews(const Camera& camera) {
         view.ToPixels = seen.ToPixels(camera.TargetSize());
         view.Target = camera.Target;
         if (hasBackground) view.Background = seen.Background;
-        Fill(view, _onMap, seen.Mask, camera.TargetSize());
     };
     add(camera, camera.HasBackground);
     for (const Handle<Camera>& overlay : camera.Stack)
@@ -204,14 +205,22 @@ DrawView& Drawing::AddView() {
     return view;
 }
 
-void Drawing::Fill(DrawView& view, std::span<Renderer* const> from, uint32_t layers, Vector2 targetSize) {
-    const Rect seen = view.ToPixels.Inverse().Around({{}, targetSize});
-    for (Renderer* renderer : from)
-        if ((layers >> renderer->Object()->Layer() & 1) && seen.Overlaps(renderer->WorldBounds()))
-            Guarded(*renderer, [&] { renderer->Draw(view.Items); });
+void Drawing::Fill(DrawView& view) {
+    const Vector2 size = view.Target ? view.Target->Size() : ScreenSize();
+    const Rect seen = view.ToPixels.Inverse().Around({{}, size});
+    for (Renderer* renderer : view.Camera ? _onMap : _onScreen) {
+        if (!renderer->IsActive()) continue; // no longer: what is drawn may run code of others
+        if (view.Camera && !view.Camera->Sees(renderer->Object()->Layer())) continue;
+        Guarded(*renderer, [&] {
+            if (seen.Overlaps(renderer->WorldBounds())) renderer->Draw(view.Items);
+        });
+    }
 }
 
 void Drawing::Paint() {
+    _isFilling = true;
+    for (size_t i = 0; i < _viewCount; ++i) Fill(_views[i]);
+    _isFilling = false;
     if (!_painter) return;
     for (const DrawView& view : Views()) _painter->Paint(view);
 }

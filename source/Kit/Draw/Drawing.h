@@ -64,7 +64,8 @@ private:
 
     static void AddViews(const Camera& camera);
     static DrawView& AddView();
-    static void Fill(DrawView& view, std::span<Renderer* const> from, uint32_t layers, Vector2 targetSize);
+    static void Fill(DrawView& view);
+    /// Fills the views and puts them onto the screen.
     static void Paint();
 
     static inline Core::Ref<Screen> _screen;
@@ -78,6 +79,7 @@ private:
     static inline std::vector<Renderer*> _onScreen; // over all cameras
     static inline std::vector<DrawView> _views;     // keep their memory
     static inline size_t _viewCount = 0;
+    static inline bool _isFilling = false;
 };
 
 } // namespace Kit

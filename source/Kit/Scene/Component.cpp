@@ -78,7 +78,7 @@ bool Component::TakesPartIn(FrameStep step) const {
 }
 
 bool Component::IsMarked() const {
-    return _isMarked || _object->_isDoomed;
+    return _isMarked || !_object || _object->_isDoomed;
 }
 
 void Component::Start() {

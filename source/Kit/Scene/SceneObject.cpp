@@ -279,15 +279,20 @@ Handle<Component> SceneObject::Get(const Core::ClassInfo& info) const {
     return {};
 }
 
+// By index, since a visitor may change what it walks.
+
 bool SceneObject::EachHere(Visitor visit) const {
-    return std::ranges::all_of(_components, [&](const auto& component) { return visit(*component); });
+    for (size_t i = 0; i < _components.size(); ++i)
+        if (!visit(*_components[i])) return false;
+    return true;
 }
 
 bool SceneObject::EachBelow(Inactive inactive, Visitor visit) const {
     if (inactive == Inactive::Skip && !_isActive) return true;
-    return EachHere(visit) && std::ranges::all_of(_children, [&](const auto& child) {
-               return child->EachBelow(inactive, visit);
-           });
+    if (!EachHere(visit)) return false;
+    for (size_t i = 0; i < _children.size(); ++i)
+        if (!_children[i]->EachBelow(inactive, visit)) return false;
+    return true;
 }
 
 bool SceneObject::EachAbove(Inactive inactive, Visitor visit) const {

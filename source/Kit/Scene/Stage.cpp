@@ -93,12 +93,14 @@ void Stage::TellChanges() {
     const auto tell = [](const SceneObject& object, ComponentCall call, void (Component::*callback)()) {
         for (size_t i = 0; i < object._components.size(); ++i) {
             auto& component = *object._components[i];
-            if (component._isAwake && component.Has(call))
+            if (component._isAwake && !component._isDestroyed && component.Has(call))
                 Guarded(component, [&] { (component.*callback)(); });
         }
     };
+    if (stage.IsTelling) return; // whoever asks for it again is being told
+    stage.IsTelling = true;
     for (int pass = 0; pass < MostPasses; ++pass) {
-        if (stage.ChildrenChanged.empty() && stage.RectsMoved.empty()) return;
+        if (stage.ChildrenChanged.empty() && stage.RectsMoved.empty()) break;
         Drain(stage.ChildrenChanged, [&](SceneObject& object) {
             object._areChildrenNoted = false;
             tell(object, ComponentCall::ChildrenChanged, &Component::OnChildrenChanged);
@@ -109,6 +111,7 @@ void Stage::TellChanges() {
             tell(*rect.Object(), ComponentCall::RectChanged, &Component::OnRectChanged);
         });
     }
+    stage.IsTelling = false;
 }
 
 void Stage::DestroyMarked() {

@@ -24,6 +24,7 @@ struct Stage::State {
     // What the layout step tells.
     std::vector<Handle<SceneObject>> ChildrenChanged;
     std::vector<Handle<UiRect>> RectsMoved;
+    bool IsTelling = false;
 
     std::vector<Handle<SceneObject>> MarkedObjects;
     std::vector<Handle<Component>> MarkedComponents;

@@ -26,7 +26,7 @@ void SkeletonMesh::Build(const Skeleton& skeleton) {
 Rect SkeletonMesh::Bounds() const {
     if (_count == 0) return {};
     auto whole = _runs[0].Mesh.Bounds();
-    for (const auto& run : Runs().subspan(1)) whole = whole.With(run.Mesh.Bounds());
+    for (const auto& run : Runs()) whole = whole.With(run.Mesh.Bounds());
     return whole;
 }
 

@@ -3,6 +3,9 @@
 #include "Kit/Draw/DrawItem.h"
 #include "Kit/Skeleton/Skeleton.h"
 
+#include <deque>
+#include <ranges>
+
 namespace Kit {
 
 /// What a skeleton looks like now: a mesh for each run of slots that are blended alike.
@@ -14,12 +17,12 @@ public:
         Kit::Blend Blend;
         Kit::Mesh Mesh;
     };
-    std::span<const Run> Runs() const { return std::span(_runs).first(_count); }
+    auto Runs() const { return std::views::take(_runs, static_cast<ptrdiff_t>(_count)); }
     /// The smallest rectangle around all of it.
     Rect Bounds() const;
 
 private:
-    std::vector<Run> _runs; // keep their memory
+    std::deque<Run> _runs; // keep their memory and their place: the draw list points to them
     size_t _count = 0;
 };
 

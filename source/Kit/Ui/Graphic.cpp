@@ -50,6 +50,7 @@ void Graphic::Draw(std::vector<DrawItem>& items) {
     if (tint.A <= 0 || (context.Clip && !context.Clip->Overlaps(WorldBounds()))) return;
     if (_isMeshDirty || _builtFor != Bounds()) RebuildMesh();
     if (_isMaterialDirty || _baseMaterial != Material) RebuildMaterial();
+    if (!IsActive()) return; // a modifier has ended it
 
     Masking masking = _masking;
     auto mask = context.Mask;
@@ -123,7 +124,8 @@ std::vector<Handle<Graphic>> Graphic::Hits(Vector2 screenPoint) {
     std::vector<Graphic*> hits;
     Core::Ptr<const Canvas> canvas;
     Vector3 point;
-    for (Graphic* graphic : _all) {
+    for (size_t i = 0; i < _all.size(); ++i) { // filters may change it
+        Graphic* graphic = _all[i];
         if (!graphic->TakesHits || !graphic->_drawn) continue;
         const auto& context = graphic->Context();
         if (!context.Canvas || !context.TakesTouches) continue;

@@ -4,6 +4,8 @@
 #include "Kit/Scene/UiRect.h"
 #include "Kit/Ui/UiScope.h"
 
+#include <list>
+
 namespace Kit {
 
 /// Components that change how the graphic of their object is drawn. Several do so in their order.
@@ -79,7 +81,8 @@ private:
     static inline uint64_t _drawnCount = 0;
 
     Kit::Color _tint = Kit::Color::White;
-    std::vector<Part> _parts; // those that show nothing at present keep their memory
+    /// Those that show nothing at present keep their memory. The draw list points into it.
+    std::list<Part> _parts;
     Rect _builtFor;
     bool _isMeshDirty = true;
     bool _isMaterialDirty = true;

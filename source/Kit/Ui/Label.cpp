@@ -40,6 +40,7 @@ void Label::Draw(std::vector<DrawItem>& items) {
 
     const size_t first = items.size();
     Graphic::Draw(items);
+    if (items.size() == first) return;
     const auto canvas = Context().Canvas;
     if (!canvas || pixelsPerUnit != canvas->PixelsPerUnit()) return;
     for (DrawItem& item : std::span(items).subspan(first)) // between pixels letters would blur

@@ -94,9 +94,10 @@ void UiInput::Hover(Vector2 position) {
 
 void UiInput::Begin(const Pointer& pointer) {
     const auto hit = TopAt(pointer.Position);
-    if (!hit) return;
+    const auto canvas = hit ? hit->Context().Canvas : nullptr;
+    if (!canvas) return;
     const Touch touch{
-        .Event = {.Id = pointer.Id, .Position = pointer.Position, .Camera = hit->Context().Canvas->Camera},
+        .Event = {.Id = pointer.Id, .Position = pointer.Position, .Camera = canvas->Camera},
         .PressPosition = pointer.Position,
         .Pressed = Find<IPointerPress>(hit),
         .Clicked = Find<IPointerClick>(hit),
