@@ -108,7 +108,9 @@ void UdpHost::Admit(ENetPeer& peer, std::span<const std::byte> key) {
     const UdpPeer number = &peer - _host->peers;
     if (_isListening) {
         const std::string_view text(reinterpret_cast<const char*>(key.data()), key.size());
-        if (!_listener.OnConnectionRequest(number, text))
+        const bool isWelcome = _listener.OnConnectionRequest(number, text);
+        if (!_host) return;
+        if (!isWelcome)
             return enet_peer_disconnect(&peer, static_cast<enet_uint32>(UdpDisconnectReason::Refused));
         SendTo(peer, {});
     }
