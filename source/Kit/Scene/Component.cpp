@@ -48,7 +48,7 @@ void Component::Settle() {
     if (isOn) {
         EnterSteps();
         if (Has(ComponentCall::RectChanged))
-            if (const auto rectangle = Rectangle()) Stage::Get().RectsMoved.push_back(rectangle);
+            if (const auto rectangle = Rectangle()) Stage::Get().RectsMoved.Add(*rectangle);
         Guarded(*this, [&] { OnEnable(); });
     } else {
         LeaveSteps();
@@ -125,7 +125,7 @@ void Component::StopRoutines() {
 void Component::Destroy() {
     if (!_object || std::exchange(_isMarked, true)) return;
     LeaveSteps();
-    Stage::Get().MarkedComponents.push_back(*this);
+    Stage::Get().MarkedComponents.Add(*this);
 }
 
 void Component::DestroyNow() {

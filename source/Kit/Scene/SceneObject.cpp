@@ -156,7 +156,7 @@ void SceneObject::Attach(std::unique_ptr<SceneObject> object, SceneObject* paren
 
 void SceneObject::NoteChildren() {
     if (!Overrides(ComponentCall::ChildrenChanged) || std::exchange(_areChildrenNoted, true)) return;
-    Stage::Get().ChildrenChanged.push_back(*this);
+    Stage::Get().ChildrenChanged.Add(*this);
 }
 
 // ---- Life and death
@@ -168,7 +168,7 @@ void SceneObject::Settle() {
 }
 
 void SceneObject::Tell() {
-    Stage::ForEach(*this, _isActive ? Stage::Order::ParentsFirst : Stage::Order::ChildrenFirst,
+    Stage::ForEach(*this, _isActive ? Stage::Walk::ParentsFirst : Stage::Walk::ChildrenFirst,
                    [](Component& component) { component.Settle(); });
 }
 
@@ -185,7 +185,7 @@ void SceneObject::Inherit() {
 void SceneObject::Destroy() {
     if (std::exchange(_isMarked, true)) return;
     Inherit();
-    Stage::Get().MarkedObjects.push_back(*this);
+    Stage::Get().MarkedObjects.Add(*this);
 }
 
 void SceneObject::DestroyNow() {
@@ -198,7 +198,7 @@ void SceneObject::DestroyNow() {
 
     // Until here a callback could still move something out.
     BeginEnd();
-    Stage::ForEach(*this, Stage::Order::ChildrenFirst,
+    Stage::ForEach(*this, Stage::Walk::ChildrenFirst,
                    [](Component& component) { component.TellDestroyed(); });
     if (!Life().IsAlive()) return;
     auto self = Detach();

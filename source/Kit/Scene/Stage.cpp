@@ -10,14 +10,6 @@ namespace {
 /// Layouts that answer each other for ever must not stop the frame; the rest waits for the next one.
 constexpr int MostPasses = 10;
 
-/// Takes the items that are there now; what the call adds waits.
-template <class Items, class Call> void Drain(Items& items, Call call) {
-    const size_t count = items.size();
-    for (size_t i = 0; i < count; ++i)
-        if (const auto item = items[i]) call(*item);
-    items.erase(items.begin(), items.begin() + count);
-}
-
 } // namespace
 
 Stage::State& Stage::Get() {
@@ -25,16 +17,17 @@ Stage::State& Stage::Get() {
     return state;
 }
 
-void Stage::ForEach(const SceneObject& root, Order order, Core::FunctionRef<void(Component&)> call) {
+void Stage::ForEach(const SceneObject& root, Walk walk, Core::FunctionRef<void(Component&)> call) {
     auto& walks = Get().Walks;
     const size_t begin = walks.size();
-    root.EachBelow(Inactive::Include, [&](Component& component) {
+    const auto note = [&](Component& component) {
         walks.push_back(&component);
         return true;
-    });
+    };
+    walk == Walk::Here ? root.EachHere(note) : root.EachBelow(Inactive::Include, note);
     const size_t end = walks.size();
     for (size_t i = 0; i < end - begin; ++i)
-        call(*walks[order == Order::ParentsFirst ? begin + i : end - 1 - i]);
+        call(*walks[walk == Walk::ChildrenFirst ? end - 1 - i : begin + i]);
     walks.resize(begin);
 }
 
@@ -88,36 +81,33 @@ void Stage::RunRoutines(Wait::Moment moment) {
     std::erase_if(routines, [](const auto& routine) { return !routine.Body; });
 }
 
+void Stage::Tell(const SceneObject& object, ComponentCall call, void (Component::*callback)()) {
+    ForEach(object, Walk::Here, [&](Component& component) {
+        if (component._isAwake && !component._isDestroyed && component.Has(call))
+            Guarded(component, [&] { (component.*callback)(); });
+    });
+}
+
 void Stage::TellChanges() {
     auto& stage = Get();
-    const auto tell = [](const SceneObject& object, ComponentCall call, void (Component::*callback)()) {
-        for (size_t i = 0; i < object._components.size(); ++i) {
-            auto& component = *object._components[i];
-            if (component._isAwake && !component._isDestroyed && component.Has(call))
-                Guarded(component, [&] { (component.*callback)(); });
-        }
-    };
-    if (stage.IsTelling) return; // whoever asks for it again is being told
-    stage.IsTelling = true;
     for (int pass = 0; pass < MostPasses; ++pass) {
-        if (stage.ChildrenChanged.empty() && stage.RectsMoved.empty()) break;
-        Drain(stage.ChildrenChanged, [&](SceneObject& object) {
+        if (stage.ChildrenChanged.IsEmpty() && stage.RectsMoved.IsEmpty()) return;
+        stage.ChildrenChanged.Drain([&](SceneObject& object) {
             object._areChildrenNoted = false;
-            tell(object, ComponentCall::ChildrenChanged, &Component::OnChildrenChanged);
+            Tell(object, ComponentCall::ChildrenChanged, &Component::OnChildrenChanged);
         });
-        Drain(stage.RectsMoved, [&](UiRect& rect) {
+        stage.RectsMoved.Drain([&](UiRect& rect) {
             const auto size = rect.Size();
             if (std::exchange(rect._toldSize, size) == size) return;
-            tell(*rect.Object(), ComponentCall::RectChanged, &Component::OnRectChanged);
+            Tell(*rect.Object(), ComponentCall::RectChanged, &Component::OnRectChanged);
         });
     }
-    stage.IsTelling = false;
 }
 
 void Stage::DestroyMarked() {
     auto& stage = Get();
-    Drain(stage.MarkedComponents, [](Component& component) { component.DestroyNow(); });
-    Drain(stage.MarkedObjects, [](SceneObject& object) { object.DestroyNow(); });
+    stage.MarkedComponents.Drain([](Component& component) { component.DestroyNow(); });
+    stage.MarkedObjects.Drain([](SceneObject& object) { object.DestroyNow(); });
     const auto components = std::exchange(stage.GoneComponents, {});
     const auto objects = std::exchange(stage.GoneObjects, {});
     const auto scenes = std::exchange(stage.GoneScenes, {});

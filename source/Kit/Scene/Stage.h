@@ -37,9 +37,10 @@ private:
     static void RunRoutines(Wait::Moment moment);
     static void DestroyMarked();
 
-    enum class Order { ParentsFirst, ChildrenFirst };
-    /// Calls something for the components that are here and below now, whatever that does to them.
-    static void ForEach(const SceneObject& root, Order order, Core::FunctionRef<void(Component&)> call);
+    enum class Walk { Here, ParentsFirst, ChildrenFirst };
+    /// Calls something for the components that are here, or also below, now; whatever that does to them.
+    static void ForEach(const SceneObject& root, Walk walk, Core::FunctionRef<void(Component&)> call);
+    static void Tell(const SceneObject& object, ComponentCall call, void (Component::*callback)());
 };
 
 } // namespace Kit

@@ -2,6 +2,7 @@
 
 #include "Kit/Scene/Stage.h"
 #include "Kit/Scene/UiRect.h"
+#include "Kit/Scene/WaitingList.h"
 
 namespace Kit {
 
@@ -22,12 +23,11 @@ struct Stage::State {
     std::vector<RunningRoutine> Routines;
 
     // What the layout step tells.
-    std::vector<Handle<SceneObject>> ChildrenChanged;
-    std::vector<Handle<UiRect>> RectsMoved;
-    bool IsTelling = false;
+    WaitingList<SceneObject> ChildrenChanged;
+    WaitingList<UiRect> RectsMoved;
 
-    std::vector<Handle<SceneObject>> MarkedObjects;
-    std::vector<Handle<Component>> MarkedComponents;
+    WaitingList<SceneObject> MarkedObjects;
+    WaitingList<Component> MarkedComponents;
     // What has gone keeps its memory until the frame ends: one of its callbacks may be under way.
     std::vector<std::unique_ptr<Scene>> GoneScenes;
     std::vector<std::unique_ptr<SceneObject>> GoneObjects;

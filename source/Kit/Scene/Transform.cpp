@@ -37,7 +37,7 @@ void Transform::Invalidate() {
             return true;
         });
     if (object->_isActive && object->Overrides(ComponentCall::RectChanged)) // others are told when shown
-        if (const auto rectangle = Rectangle()) Stage::Get().RectsMoved.push_back(rectangle);
+        if (const auto rectangle = Rectangle()) Stage::Get().RectsMoved.Add(*rectangle);
     for (const auto& child : object->_children) child->_transform->Invalidate();
 }
 

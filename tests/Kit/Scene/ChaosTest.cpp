@@ -1,4 +1,5 @@
 #include "Core/Base/Random.h"
+#include "Kit/Scene/UiRect.h"
 #include "tests/Kit/Scene/TestStage.h"
 
 namespace Kit {
@@ -25,7 +26,7 @@ public:
             made->Add<Chaos>();
             return;
         }
-        switch (Dice.Next(0, 15)) {
+        switch (Dice.Next(0, 16)) {
         case 0: a->Destroy(); break;
         case 1: a->DestroyNow(); break;
         case 2:
@@ -36,6 +37,7 @@ public:
             break;
         case 6: a->SetParent({}); break;
         case 7: a->SetSiblingIndex(Dice.Next(0, 5)); break;
+        case 14: a->GetOrAdd<UiRect>()->SetWidth(static_cast<float>(Dice.Next(0, 5))); break;
         case 8:
             if (Objects.size() < 60) Objects.push_back(a->Copy({.Parent = b}));
             break;
@@ -96,6 +98,16 @@ private:
         EXPECT_TRUE(_isStarted && IsActive() && !IsMarked());
         Go(_state);
     }
+    void OnChildrenChanged() override {
+        Expect({Awake, On, Off});
+        static bool isNested = false;
+        if (!std::exchange(isNested, true)) {
+            Stage::TellChanges(); // as a camera does that draws by itself
+            isNested = false;
+        }
+        Go(_state);
+    }
+    void OnRectChanged() override { OnChildrenChanged(); }
     void OnDisable() override {
         Expect({On});
         Go(Off);
