@@ -30,7 +30,12 @@ template <class T> class ISubject : public IObservable<T>, public IObserver<T>, 
 struct Unit {
     static const Unit Default;
     friend constexpr bool operator==(Unit, Unit) { return true; }
+    std::string ToString() const { return "()"; }
 };
 inline constexpr Unit Unit::Default;
 
 } // namespace Core::Rx
+
+template <> struct std::hash<Core::Rx::Unit> {
+    size_t operator()(Core::Rx::Unit) const { return 0; }
+};

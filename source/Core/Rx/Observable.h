@@ -1,11 +1,11 @@
 #pragma once
 
+#include "Core/Collections/SlotSet.h"
 #include "Core/Rx/CompositeDisposable.h"
 #include "Core/Rx/Pipe.h"
 
 #include <deque>
 #include <tuple>
-#include <unordered_set>
 
 namespace Core::Rx {
 
@@ -118,14 +118,14 @@ public:
 
     /// Another stream with the same notifications, which nobody can push into.
     Observable AsObservable() const {
-        return Lift<T>([] { return Steps<T, T>{[](Pipe<T>& out, const T& value) { out.Next(value); }}; });
+        return Lift<T>([] { return Steps<T, T>{PassOn<T>}; });
     }
 
     /// The values at subscription, then the stream.
     Observable StartWith(std::vector<T> values) const {
-        return Start<T>([source = _source, values = std::move(values)](const Ref<Pipe<T>>& pipe) {
-            for (const auto& value : values) pipe->Next(value);
-            Feed<T, T>(pipe, source, {[](Pipe<T>& out, const T& value) { out.Next(value); }});
+        return Start<T>([source = _source, values = std::move(values)](Pipe<T>& pipe) {
+            for (const auto& value : values) pipe.Next(value);
+            Feed<T, T>(pipe, source, {PassOn<T>});
         });
     }
 
@@ -154,8 +154,8 @@ public:
         });
     }
     Observable Take(int count) const {
-        return Start<T>([source = _source, count](const Ref<Pipe<T>>& pipe) {
-            if (count == 0) return pipe->Complete();
+        return Start<T>([source = _source, count](Pipe<T>& pipe) {
+            if (count == 0) return pipe.Complete();
             Feed<T, T>(pipe, source, {[left = count](Pipe<T>& out, const T& value) mutable {
                            if (left == 0) return; // the observer has pushed into the source
                            const bool isLast = --left == 0;
@@ -191,7 +191,7 @@ public:
     }
     /// Drops items until the other stream has one.
     template <class Other> Observable SkipUntil(const Observable<Other>& other) const {
-        return Start<T>([source = _source, other = other.Source()](const Ref<Pipe<T>>& pipe) {
+        return Start<T>([source = _source, other = other.Source()](Pipe<T>& pipe) {
             const auto isOpen = std::make_shared<bool>(false);
             Feed<Other, T>(pipe, other,
                            {[isOpen](Pipe<T>&, const Other&) { *isOpen = true; }, [](Pipe<T>&) {}});
@@ -202,10 +202,10 @@ public:
     }
     /// Completes when the other stream has an item.
     template <class Other> Observable TakeUntil(const Observable<Other>& other) const {
-        return Start<T>([source = _source, other = other.Source()](const Ref<Pipe<T>>& pipe) {
+        return Start<T>([source = _source, other = other.Source()](Pipe<T>& pipe) {
             Feed<Other, T>(pipe, other,
                            {[](Pipe<T>& out, const Other&) { out.Complete(); }, [](Pipe<T>&) {}});
-            Feed<T, T>(pipe, source, {[](Pipe<T>& out, const T& value) { out.Next(value); }});
+            Feed<T, T>(pipe, source, {PassOn<T>});
         });
     }
 
@@ -215,7 +215,7 @@ public:
     }
     template <class F> Observable Distinct(F keySelector) const {
         using Key = Detail::ResultOf<F, T>;
-        return Filter([keySelector, seen = std::unordered_set<Key>()](const T& value, int) mutable {
+        return Filter([keySelector, seen = SlotSet<Key>()](const T& value, int) mutable {
             return seen.insert(keySelector(value)).second;
         });
     }
@@ -226,7 +226,7 @@ public:
         using Key = Detail::ResultOf<F, T>;
         return Filter([keySelector, last = std::optional<Key>()](const T& value, int) mutable {
             auto key = keySelector(value);
-            if (last && *last == key) return false;
+            if (last && Same(*last, key)) return false;
             last = std::move(key);
             return true;
         });
@@ -282,58 +282,62 @@ public:
         });
     }
 
-    /// Calls the functions before each notification passes; what they raise ends the stream.
+    /// Calls the functions before each notification passes; what they raise ends the stream. As with
+    /// Subscribe, the second of two is for errors when it takes one, else for completion.
     template <class OnNext> Observable Do(OnNext onNext) const {
-        return Do(
-            std::move(onNext), [] {}, [](std::exception_ptr) {});
+        return Do(std::move(onNext), [] {});
     }
-    template <class OnNext, class OnCompleted> Observable Do(OnNext onNext, OnCompleted onCompleted) const {
-        return Do(std::move(onNext), std::move(onCompleted), [](std::exception_ptr) {});
+    template <class OnNext, class OnEnd> Observable Do(OnNext onNext, OnEnd onEnd) const {
+        if constexpr (std::is_invocable_v<OnEnd&, std::exception_ptr>)
+            return Do(std::move(onNext), std::move(onEnd), [] {});
+        else
+            return Do(
+                std::move(onNext), [](std::exception_ptr) {}, std::move(onEnd));
     }
-    template <class OnNext, class OnCompleted, class OnError>
-    Observable Do(OnNext onNext, OnCompleted onCompleted, OnError onError) const {
-        const auto after = [](Pipe<T>& out, auto call) {
-            return out
-                .Try([&] {
-                    call();
-                    return true;
-                })
-                .has_value();
+    template <class OnNext, class OnError, class OnCompleted>
+    Observable Do(OnNext onNext, OnError onError, OnCompleted onCompleted) const {
+        const auto succeeds = [](Pipe<T>& out, auto call) {
+            return out.Try([&] { return call(), true; }).has_value();
         };
         return Lift<T>([=] {
             return Steps<T, T>{[=](Pipe<T>& out, const T& value) mutable {
-                                   if (after(out, [&] { Detail::CallWith(onNext, value, 0); }))
+                                   if (succeeds(out, [&] { Detail::CallWith(onNext, value, 0); }))
                                        out.Next(value);
                                },
                                [=](Pipe<T>& out) mutable {
-                                   if (after(out, onCompleted)) out.Complete();
+                                   if (succeeds(out, onCompleted)) out.Complete();
                                },
                                [=](Pipe<T>& out, std::exception_ptr error) mutable {
-                                   if (after(out, [&] { onError(error); })) out.Error(error);
+                                   if (succeeds(out, [&] { onError(error); })) out.Error(error);
                                }};
         });
     }
+    Observable Do(Ref<IObserver<T>> observer) const {
+        return Do([observer](const T& value) { observer->OnNext(value); },
+                  [observer](std::exception_ptr error) { observer->OnError(error); },
+                  [observer] { observer->OnCompleted(); });
+    }
     /// Runs the action once, after the stream has ended for the observer or the subscription was disposed.
     Observable Finally(std::function<void()> finallyAction) const {
-        return Start<T>([source = _source, finallyAction](const Ref<Pipe<T>>& pipe) {
+        return Start<T>([source = _source, finallyAction](Pipe<T>& pipe) {
             const auto last = Make<AnonymousDisposable>(finallyAction);
             try {
-                Feed<T, T>(pipe, source, {[](Pipe<T>& out, const T& value) { out.Next(value); }});
+                Feed<T, T>(pipe, source, {PassOn<T>});
             } catch (...) {
                 last->Dispose();
                 throw;
             }
-            pipe->Own(last);
+            pipe.Own(last);
         });
     }
 
     /// A stream over the same source by steps that are made anew for each subscription.
     template <class Out> Observable<Out> Lift(std::function<Steps<T, Out>()> makeSteps) const {
-        return Start<Out>([source = _source, makeSteps = std::move(makeSteps)](const Ref<Pipe<Out>>& pipe) {
+        return Start<Out>([source = _source, makeSteps = std::move(makeSteps)](Pipe<Out>& pipe) {
             Feed<T, Out>(pipe, source, makeSteps());
         });
     }
-    template <class Out> static Observable<Out> Start(std::function<void(const Ref<Pipe<Out>>&)> start) {
+    template <class Out> static Observable<Out> Start(std::function<void(Pipe<Out>&)> start) {
         CheckInitialized();
         return Observable<Out>(Ref<IObservable<Out>>(Make<Detail::PipeObservable<Out>>(std::move(start))));
     }
@@ -358,5 +362,13 @@ private:
 
     Ref<IObservable<T>> _source;
 };
+
+/// A stream of the given items, which then completes.
+template <class T> Observable<T> From(std::vector<T> items) {
+    return Observable<T>::template Start<T>([items = std::move(items)](Pipe<T>& pipe) {
+        for (const auto& item : items) pipe.Next(item);
+        pipe.Complete();
+    });
+}
 
 } // namespace Core::Rx

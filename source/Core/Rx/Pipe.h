@@ -12,7 +12,7 @@ namespace Core::Rx {
 
 /// One subscription to the result of an operator: it tells the observer behind it, and ends with what it has
 /// subscribed itself. Errors are caught only round the caller's functions (`Try`), never round the observer.
-template <class Out> class Pipe : public IDisposable {
+template <class Out> class Pipe : public IDisposable, public std::enable_shared_from_this<Pipe<Out>> {
 public:
     explicit Pipe(Ref<IObserver<Out>> observer) : _observer(std::move(observer)) {}
 
@@ -44,6 +44,7 @@ public:
         else
             _owned.push_back(std::move(subscription));
     }
+    void Disown(const Ref<IDisposable>& subscription) { std::erase(_owned, subscription); }
 
     void Dispose() override {
         _observer.Reset();
@@ -70,26 +71,50 @@ template <class In, class Out> struct Steps {
     std::function<void(Pipe<Out>&, std::exception_ptr)> Error = nullptr;
 };
 
+template <class T> inline constexpr auto PassOn = [](Pipe<T>& out, const T& item) { out.Next(item); };
+
+/// The subscription of a pipe to one of its sources. It may be disposed before there is a handle: while the
+/// source is being subscribed.
+class Feeding : public IDisposable {
+public:
+    void Start(Ref<IDisposable> handle) {
+        if (_isOver)
+            handle->Dispose();
+        else
+            _handle = std::move(handle);
+    }
+    bool IsOver() const { return _isOver; }
+    void Dispose() override {
+        _isOver = true;
+        if (const auto handle = std::exchange(_handle, nullptr)) handle->Dispose();
+    }
+
+private:
+    Ref<IDisposable> _handle;
+    bool _isOver = false;
+};
+
 namespace Detail {
 
 template <class In, class Out> class StepObserver : public IObserver<In> {
 public:
-    StepObserver(Ref<Pipe<Out>> pipe, Steps<In, Out> steps)
-        : _pipe(std::move(pipe))
+    StepObserver(Pipe<Out>& pipe, Ref<Feeding> feeding, Steps<In, Out> steps)
+        : _pipe(pipe.shared_from_this())
+        , _feeding(std::move(feeding))
         , _steps(std::move(steps)) {}
 
     void OnNext(const In& value) override {
-        if (!_pipe->HasEnded()) _steps.Next(*_pipe, value);
+        if (!_feeding->IsOver()) _steps.Next(*_pipe, value);
     }
     void OnError(std::exception_ptr error) override {
-        if (_pipe->HasEnded()) return;
+        if (!End()) return;
         if (_steps.Error)
             _steps.Error(*_pipe, error);
         else
             _pipe->Error(error);
     }
     void OnCompleted() override {
-        if (_pipe->HasEnded()) return;
+        if (!End()) return;
         if (_steps.Completed)
             _steps.Completed(*_pipe);
         else
@@ -97,7 +122,15 @@ public:
     }
 
 private:
+    bool End() {
+        if (_feeding->IsOver()) return false;
+        _pipe->Disown(_feeding);
+        _feeding->Dispose();
+        return true;
+    }
+
     Ref<Pipe<Out>> _pipe;
+    Ref<Feeding> _feeding;
     Steps<In, Out> _steps;
 };
 
@@ -115,25 +148,33 @@ private:
 
 template <class Out> class PipeObservable : public IObservable<Out> {
 public:
-    explicit PipeObservable(std::function<void(const Ref<Pipe<Out>>&)> start) : _start(std::move(start)) {}
+    explicit PipeObservable(std::function<void(Pipe<Out>&)> start) : _start(std::move(start)) {}
 
     Ref<IDisposable> Subscribe(Ref<IObserver<Out>> observer) override {
         if (!observer) FailArgumentNull("observer");
         const auto pipe = Make<Pipe<Out>>(std::move(observer));
-        _start(pipe);
+        try {
+            _start(*pipe);
+        } catch (...) {
+            pipe->Dispose(); // nobody gets a handle to do it
+            throw;
+        }
         return Make<WeakHandle>(pipe.Shared());
     }
 
 private:
-    std::function<void(const Ref<Pipe<Out>>&)> _start;
+    std::function<void(Pipe<Out>&)> _start;
 };
 
 } // namespace Detail
 
-/// Subscribes to a source on behalf of a pipe.
+/// Subscribes to a source on behalf of a pipe, until the source or the pipe ends or the feeding is disposed.
 template <class In, class Out>
-void Feed(const Ref<Pipe<Out>>& pipe, const Ref<IObservable<In>>& source, Steps<In, Out> steps) {
-    pipe->Own(source->Subscribe(Make<Detail::StepObserver<In, Out>>(pipe, std::move(steps))));
+void Feed(Pipe<Out>& pipe, const Ref<IObservable<In>>& source, Steps<In, Out> steps,
+          const Ref<Feeding>& feeding = Make<Feeding>()) {
+    pipe.Own(feeding);
+    if (feeding->IsOver()) return;
+    feeding->Start(source->Subscribe(Make<Detail::StepObserver<In, Out>>(pipe, feeding, std::move(steps))));
 }
 
 } // namespace Core::Rx

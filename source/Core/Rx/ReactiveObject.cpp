@@ -56,8 +56,9 @@ void ReactiveObject::OnPropertyChanged(const Member& member) {
     Delivery delivery(*this);
     _propertyChanged.OnNext(&member);
     for (size_t i = 0; delivery.Object && i < _subscriptions.size(); ++i) { // also those that come meanwhile
+        if (_subscriptions[i]->Property != &member) continue;
         const auto subscription = _subscriptions[i];
-        if (subscription->Property == &member && subscription->Model) subscription->Notify();
+        if (subscription->Model) subscription->Notify();
     }
 }
 

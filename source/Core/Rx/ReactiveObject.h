@@ -2,6 +2,7 @@
 
 #include "Core/Reflection/Properties.h"
 #include "Core/Rx/Combining.h"
+#include "Core/Rx/Subject.h"
 
 namespace Core::Rx {
 
@@ -158,28 +159,26 @@ template <auto Getter, class Model> auto When(Model&& model) {
     return PropertyStream<Value>(*reactive, property, [&owner]() -> Value { return (owner.*Getter)(); });
 }
 
-/// On each change of a listed property, the latest values of all. Subscribing delivers nothing; the values of
-/// properties that have not changed since are those of the call.
-template <auto... Getters, class Model> auto WhenAny(Model&& model) {
-    static_assert(sizeof...(Getters) >= 2);
+/// On each change of a listed property, the latest values of all, or what a selector makes of them.
+/// Subscribing delivers nothing; the values of properties that have not changed since are those of the call.
+template <auto... Getters, class Model, class... F>
+    requires(sizeof...(Getters) >= 2 && sizeof...(F) <= 1)
+auto WhenAny(Model&& model, F... selector) {
     const auto started = [](const auto& stream) { return stream.StartWith({stream.GetCurrentValue()}); };
     const auto streams = std::tuple{When<Getters>(model)...}; // all are registered before any value is read
-    return std::apply([&](const auto&... stream) { return CombineLatest(started(stream)...).Skip(1); },
-                      streams);
-}
-template <auto... Getters, class Model, class F> auto WhenAny(Model&& model, F selector) {
-    return WhenAny<Getters...>(model).Select(std::move(selector));
+    return std::apply(
+        [&](const auto&... stream) { return CombineLatest(started(stream)..., selector...).Skip(1); },
+        streams);
 }
 
 /// When every listed property has changed once more; pairs the n-th changes.
-template <auto... Getters, class Model> auto WhenAll(Model&& model) {
-    return Zip(Observable(When<Getters>(model))...);
-}
-template <auto... Getters, class Model, class F> auto WhenAll(Model&& model, F selector) {
+template <auto... Getters, class Model, class... F>
+    requires(sizeof...(F) <= 1)
+auto WhenAll(Model&& model, F... selector) {
     if constexpr (sizeof...(Getters) == 1)
-        return When<Getters...>(model).Select(std::move(selector));
+        return When<Getters...>(model).Select(selector...);
     else
-        return WhenAll<Getters...>(model).Select(std::move(selector));
+        return Zip(Observable(When<Getters>(model))..., selector...);
 }
 
 } // namespace Core::Rx

@@ -1,4 +1,8 @@
 #include "Core/Rx/Combining.h"
+#include "Core/Rx/Grouping.h"
+#include "Core/Rx/Merging.h"
+#include "Core/Rx/NotImplemented.h"
+#include "Core/Rx/Recovering.h"
 #include "Core/Rx/RxExtensions.h"
 #include "tests/Core/Base/Raised.h"
 
@@ -42,6 +46,11 @@ TEST_F(StreamTest, NothingWorksBeforeTheFacade) {
     RxExtensions::Initialize(nullptr);
     EXPECT_EQ(MessageOf([] { RxExtensions::CreateSubject<int>(); }), "RxExtensions is not initialized.");
     EXPECT_EQ(MessageOf([&] { Stream.Subscribe([](int) {}); }), "RxExtensions is not initialized.");
+    EXPECT_EQ(MessageOf([&] { Window(Stream, 2); }), "RxExtensions is not initialized.");
+}
+
+TEST_F(StreamTest, OperatorsThatDoNotExistRaiseAtTheCall) {
+    EXPECT_EQ(KindOf([&] { Window(Stream, 2); }), ErrorKind::NotImplemented);
 }
 
 TEST_F(StreamTest, ASubjectTellsThoseThatAreAttached) {
@@ -133,6 +142,9 @@ TEST_F(StreamTest, OperatorsOfOneStream) {
         {"TakeLast", {stream.TakeLast(2), "2 3 |"}},
         {"Distinct", {stream.Distinct(), "1 2 3 |"}},
         {"DistinctUntilChanged", {stream.DistinctUntilChanged(isOdd), "1 2 3 |"}},
+        {"Do",
+         {stream.Do([&](int item) { Heard += Text(-item); }, [&] { Heard += "done "; }).Skip(3),
+          "-1-1-2-33 done |"}},
         {"DefaultIfEmpty", {stream.IgnoreElements().DefaultIfEmpty(5), "5 |"}},
         {"Scan", {stream.Scan([](int sum, int item) { return sum + item; }), "1 2 4 7 |"}},
         {"Scan with seed", {stream.Scan(10, [](int sum, int item) { return sum + item; }), "11 12 14 17 |"}},
@@ -163,11 +175,61 @@ TEST_F(StreamTest, OperatorsOfSeveralStreams) {
     EXPECT_EQ(Heard, "(45) 10 [45] ");
 }
 
+TEST_F(StreamTest, ZipEndsWhenNothingIsLeftToPair) {
+    const auto other = Observable<int>(Others);
+    Hear(Zip(Stream, other, From<int>({7, 8})));
+    Numbers->OnNext(1);
+    Numbers->OnNext(2);
+    Numbers->OnCompleted();
+    Others->OnNext(3);
+    EXPECT_EQ(Heard, "(137) ");
+    Others->OnNext(4);
+    EXPECT_EQ(Heard, "(137) (248) |");
+}
+
+TEST_F(StreamTest, StreamsOfStreams) {
+    const auto streams = Make<Subject<Observable<int>>>();
+    const auto all = Observable<Observable<int>>(streams);
+    int dropped = 0;
+    Hear(Switch(all));
+    streams->OnNext(Stream.Finally([&] { ++dropped; }));
+    Numbers->OnNext(1);
+    streams->OnNext(Others);
+    EXPECT_EQ(dropped, 1) << "the stream before it is let go";
+    Numbers->OnNext(2);
+    Others->OnNext(3);
+    streams->OnCompleted();
+    EXPECT_EQ(Heard, "1 3 ");
+    Others->OnCompleted();
+    EXPECT_EQ(Heard, "1 3 |");
+
+    Heard.clear();
+    const auto last = RxExtensions::CreateSubject<int>();
+    Hear(Amb(Stream.Finally([&] { ++dropped; }), Observable<int>(last)));
+    Hear(Merge(Stream, Observable<int>(last)));
+    Hear(Concat(Stream, Observable<int>(last)));
+    last->OnNext(1);
+    EXPECT_EQ(dropped, 2) << "the stream that was heard first counts";
+    EXPECT_EQ(Heard, "1 1 ");
+    Numbers->OnCompleted();
+    last->OnNext(2);
+    EXPECT_EQ(Heard, "1 1 2 2 2 ");
+
+    Heard.clear();
+    const auto twice = [](int item) { return std::vector{item, -item}; };
+    Hear(SelectMany(From<int>({1, 2}), twice));
+    Hear(SelectMany(From<int>({1, 2}), From<int>({5})));
+    Hear(SelectMany(From<int>({1, 2}), twice, [](int item, int index, int, int innerIndex) {
+        return item * 100 + index * 10 + innerIndex;
+    }));
+    EXPECT_EQ(Heard, "1 -1 2 -2 |5 5 |100 101 210 211 |");
+}
+
 TEST_F(StreamTest, StreamsInTurn) {
     int subscribed = 0;
-    const auto failing = Observable<int>::Start<int>([&](const Ref<Pipe<int>>& pipe) {
-        pipe->Next(++subscribed);
-        pipe->Error(std::make_exception_ptr(Error(ErrorKind::Plain, "try " + Text(subscribed))));
+    const auto failing = Observable<int>::Start<int>([&](Pipe<int>& pipe) {
+        pipe.Next(++subscribed);
+        pipe.Error(std::make_exception_ptr(Error(ErrorKind::Plain, "try " + Text(subscribed))));
     });
     Hear(Retry(failing, 3));
     EXPECT_EQ(Heard, "1 2 3 try 3");
