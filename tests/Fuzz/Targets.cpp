@@ -3,6 +3,7 @@
 #include "Core/Base/Error.h"
 #include "Core/Io/Zip.h"
 #include "Core/PlayerProto/Reader.h"
+#include "Game/Common/Fight/Protocol/NetEventDto.h"
 #include "Game/Common/Protocol/PlayerMessageProtoFormatter.h"
 
 #include <cstdlib>
@@ -32,6 +33,20 @@ void Message(std::span<const std::byte> bytes) {
     if (!Core::RecordsEqual(message->Record(), message.Get(), again.Get())) std::abort();
 }
 
+/// The events of a match, whose number is the first byte.
+void Events(std::span<const std::byte> bytes) {
+    using namespace Game::Common::Fight::Protocol;
+    if (bytes.empty()) return;
+    std::vector<NetEventDto> events;
+    ReadEvents(bytes.subspan(1), static_cast<int>(bytes[0]), events);
+    std::erase_if(events, [](const NetEventDto& event) { return !event; });
+    Core::PlayerProto::Writer writer;
+    const auto written = FormatEvents(events, writer);
+    std::vector<NetEventDto> again;
+    ReadEvents({written.data(), written.size()}, static_cast<int>(events.size()), again);
+    if (events != again) std::abort();
+}
+
 /// An archive of packed values, as definitions and resources come.
 void Archive(std::span<const std::byte> bytes) {
     constexpr size_t maxSize = 1 << 20;
@@ -43,7 +58,8 @@ void Archive(std::span<const std::byte> bytes) {
 } // namespace
 
 std::span<const Target> Targets() {
-    static constexpr Target targets[] = {{"Frames", &Frames}, {"Message", &Message}, {"Archive", &Archive}};
+    static constexpr Target targets[] = {
+        {"Frames", &Frames}, {"Message", &Message}, {"Events", &Events}, {"Archive", &Archive}};
     return targets;
 }
 

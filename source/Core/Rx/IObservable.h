@@ -14,6 +14,8 @@ public:
     virtual void OnNext(const T& value) = 0;
     virtual void OnError(std::exception_ptr error) = 0;
     virtual void OnCompleted() = 0;
+    /// False when nothing reaches it any more. Sources that go on by themselves ask for this.
+    virtual bool IsListening() const { return true; }
 };
 
 template <class T> class IObservable {

@@ -11,22 +11,26 @@ namespace Core::Rx {
 template <class T>
 Observable<T> Merge(const Observable<Observable<T>>& sources, int maxConcurrent = INT_MAX) {
     struct State {
-        int Free;
-        bool HasEnded = false;
+        int MaxRunning;
         int Running = 0;
-        std::deque<Observable<T>> Waiting;
+        bool HasEnded = false;
+        std::deque<Observable<T>> Waiting = {};
+        Detail::Repeater Starts = {};
 
-        static void GoOn(const std::shared_ptr<State>& state, Pipe<T>& out) {
-            while (state->Running < state->Free && !state->Waiting.empty()) {
-                const auto inner = state->Waiting.front();
-                state->Waiting.pop_front();
-                ++state->Running;
+        static void GoOn(std::shared_ptr<State> state, Pipe<T>& out) {
+            state->Starts.Run([&] { state->StartNext(state, out); });
+        }
+        void StartNext(const std::shared_ptr<State>& state, Pipe<T>& out) {
+            if (Running < MaxRunning && !Waiting.empty()) {
+                const auto inner = Waiting.front();
+                Waiting.pop_front();
+                ++Running;
                 Feed<T, T>(out, inner.Source(), {PassOn<T>, [state](Pipe<T>& out) {
                                                      --state->Running;
                                                      GoOn(state, out);
                                                  }});
             }
-            if (state->HasEnded && state->Running == 0) out.Complete();
+            if (HasEnded && Running == 0 && Waiting.empty()) out.Complete();
         }
     };
     return Observable<T>::template Start<T>([=](Pipe<T>& pipe) {

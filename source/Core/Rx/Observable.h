@@ -70,6 +70,7 @@ public:
     void OnCompleted() override {
         if (!_hasEnded.exchange(true) && _onCompleted) _onCompleted();
     }
+    bool IsListening() const override { return !_hasEnded; }
 
 private:
     std::function<void(const T&)> _onNext;
@@ -366,7 +367,10 @@ private:
 /// A stream of the given items, which then completes.
 template <class T> Observable<T> From(std::vector<T> items) {
     return Observable<T>::template Start<T>([items = std::move(items)](Pipe<T>& pipe) {
-        for (const auto& item : items) pipe.Next(item);
+        for (const auto& item : items) {
+            if (pipe.HasEnded()) return;
+            pipe.Next(item);
+        }
         pipe.Complete();
     });
 }

@@ -25,7 +25,7 @@ public:
     void Complete() {
         End([](IObserver<Out>& observer) { observer.OnCompleted(); });
     }
-    bool HasEnded() const { return !_observer; }
+    bool HasEnded() const { return !_observer || !_observer->IsListening(); }
 
     /// Runs a function of the caller. When it raises, the stream ends with that error and the result is
     /// empty.
@@ -96,6 +96,28 @@ private:
 
 namespace Detail {
 
+/// Runs a step once for each call. Calls that the step itself causes wait for its end: a stream that ends
+/// while it is being subscribed would fill the stack otherwise.
+class Repeater {
+public:
+    template <class F> void Run(F step) {
+        ++_waiting;
+        if (_isRunning) return;
+        _isRunning = true;
+        FirstError error;
+        error.Try([&] {
+            for (; _waiting > 0; --_waiting) step();
+        });
+        _isRunning = false;
+        _waiting = 0;
+        error.Raise();
+    }
+
+private:
+    int _waiting = 0;
+    bool _isRunning = false;
+};
+
 template <class In, class Out> class StepObserver : public IObserver<In> {
 public:
     StepObserver(Pipe<Out>& pipe, Ref<Feeding> feeding, Steps<In, Out> steps)
@@ -106,6 +128,7 @@ public:
     void OnNext(const In& value) override {
         if (!_feeding->IsOver()) _steps.Next(*_pipe, value);
     }
+    bool IsListening() const override { return !_feeding->IsOver() && !_pipe->HasEnded(); }
     void OnError(std::exception_ptr error) override {
         if (!End()) return;
         if (_steps.Error)

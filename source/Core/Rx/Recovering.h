@@ -20,18 +20,25 @@ template <class T> Observable<T> InTurn(NextSource<T> next) {
     struct Turn {
         NextSource<T> Next;
         size_t Number = 0;
+        std::exception_ptr Error = nullptr; // that ended the last source
+        Repeater Sources = {};
 
-        static void Go(const std::shared_ptr<Turn>& turn, Pipe<T>& out, const std::exception_ptr& error) {
-            const auto source = out.Try([&] { return turn->Next(turn->Number++, error); });
+        static void End(std::shared_ptr<Turn> turn, Pipe<T>& out, const std::exception_ptr& error) {
+            turn->Error = error;
+            turn->Sources.Run([&] { turn->GoOn(turn, out); });
+        }
+        void GoOn(const std::shared_ptr<Turn>& turn, Pipe<T>& out) {
+            if (out.HasEnded()) return;
+            const auto source = out.Try([&] { return Next(Number++, Error); });
             if (!source) return;
-            if (!*source) return error ? out.Error(error) : out.Complete();
+            if (!*source) return Error ? out.Error(Error) : out.Complete();
             Feed<T, T>(out, (*source)->Source(),
-                       {PassOn<T>, [turn](Pipe<T>& out) { Go(turn, out, nullptr); },
-                        [turn](Pipe<T>& out, std::exception_ptr error) { Go(turn, out, error); }});
+                       {PassOn<T>, [turn](Pipe<T>& out) { End(turn, out, nullptr); },
+                        [turn](Pipe<T>& out, std::exception_ptr error) { End(turn, out, error); }});
         }
     };
     return Observable<T>::template Start<T>(
-        [next = std::move(next)](Pipe<T>& pipe) { Turn::Go(std::make_shared<Turn>(next), pipe, nullptr); });
+        [next = std::move(next)](Pipe<T>& pipe) { Turn::End(std::make_shared<Turn>(next), pipe, nullptr); });
 }
 
 } // namespace Detail

@@ -241,6 +241,11 @@ TEST_F(StreamTest, StreamsInTurn) {
         failing, [](const Error& error) { return From<int>({static_cast<int>(error.Message().size())}); }));
     EXPECT_EQ(Heard, "5 5 |");
     Heard.clear();
+    Hear(Repeat(From<int>({1, 2})).Take(3));
+    Hear(Repeat(From<int>({1})).Skip(20'000).Take(1));
+    Hear(Concat(std::vector(20'000, From<int>({}))));
+    EXPECT_EQ(Heard, "1 2 1 |1 ||");
+    Heard.clear();
     Hear(Concat(From<int>({1, 2}), From<int>({3})));
     Hear(Buffer(From<int>({1, 2, 3}), 2));
     EXPECT_EQ(Heard, "1 2 3 |[12] [3] |");

@@ -13,11 +13,16 @@ FIELDS(InventorySlotEntry, Character);
 FIELDS(CustomizationItemEntry, Cards, Level);
 
 std::string UserCharacterDto::ToString() const {
+    std::string character;
     const auto& definitions = Definitions::BaseDataFacade::Instance();
-    const auto& character =
-        definitions.CharacterDefs().At(definitions.InventoryModel().CharacterSkinDefs().At(Skin).CharacterId);
-    return Core::Format("Character[{0}, {1}] s:{2} m:{3} r:{4} p:{5}", character.Id, character.Name, Skin,
-                        MainWeapon, RageWeapon, Perk);
+    if (definitions.CurrentGeneration()) {
+        if (const auto skin = definitions.InventoryModel().CharacterSkinDefs().Get(Skin)) {
+            const auto known = definitions.CharacterDefs().Get(skin->CharacterId);
+            character = Core::Format("{0}, {1}", skin->CharacterId, known ? known->Name : Core::Text());
+        }
+    }
+    return Core::Format("Character[{0}] s:{1} m:{2} r:{3} p:{4}", character, Skin, MainWeapon, RageWeapon,
+                        Perk);
 }
 
 } // namespace Game::Common::Entities::Inventory
