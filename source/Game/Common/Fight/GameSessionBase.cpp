@@ -99,6 +99,8 @@ void GameSessionBase::ApplyFieldChange(const NetEventDto& event, Entity& sender,
     const auto* joint = FindJoint(event, sender);
     if (!joint) return;
     const auto& property = joint->Property;
+    if (!joint->TellsChanges())
+        Fail(ErrorKind::InvalidCast, "{0} of {1} isn't told by changes", property.Name(), sender.ToString());
     try {
         property.Set(::Core::Whole(sender),
                      FromWire(event.Value, *property.Member().Type, Core.Domain, netPlayer));
