@@ -54,20 +54,26 @@ Link<Entity> RavuvevaGameNodeFactory::BuildGameNode(const Core::ClassInfo& type,
                        type.Name(), requiredInject);
 
     auto& domain = _fight.Domain;
-    auto& pool = _fight.GameNodeMemoryAllocationPool;
     const auto mirrored = Core::As<CommonRavuvevaGameNodeDescriptor>(descriptor);
     const auto id = mirrored ? std::optional(mirrored->EntityId) : std::nullopt;
     auto& player = mirrored ? *mirrored->NetPlayer : *domain.NetPlayerManager->CurrentNetPlayer();
 
-    const bool isFromPool = pool.IsAnyInPool(type);
-    auto& entity = isFromPool ? pool.GetFromPool(type) : _fight.Container.Construct(type);
-    if (isFromPool)
+    auto* pooled = TakeFromPool(type);
+    auto& entity = pooled ? *pooled : _fight.Container.Construct(type);
+    if (pooled)
         domain.ReActivate(entity, id, player);
     else
         domain.Activate(entity, id, player);
-    ActivateGameNode(entity, mirrored ? nullptr : descriptor, isFromPool, static_cast<bool>(mirrored));
+    ActivateGameNode(entity, mirrored ? nullptr : descriptor, pooled, static_cast<bool>(mirrored));
     dynamic_cast<IGameNode&>(entity).OnReturningToGame();
     return entity;
+}
+
+Entity* RavuvevaGameNodeFactory::TakeFromPool(const Core::ClassInfo& type) {
+    auto& pool = _fight.GameNodeMemoryAllocationPool;
+    while (pool.IsAnyInPool(type))
+        if (auto& pooled = pool.GetFromPool(type); pooled.Node.IsValid()) return &pooled;
+    return nullptr;
 }
 
 void RavuvevaGameNodeFactory::ActivateGameNode(Entity& entity, Core::Ptr<IGameNodeDescriptor> descriptor,

@@ -111,6 +111,8 @@ public:
 private:
     Link<Entity> BuildGameNode(const Core::ClassInfo& type, Core::Ptr<IGameNodeDescriptor> descriptor,
                                bool requiredInject);
+    /// Null when there is none; those that were destroyed meanwhile are dropped.
+    Entity* TakeFromPool(const Core::ClassInfo& type);
     void ActivateGameNode(Entity& entity, Core::Ptr<IGameNodeDescriptor> descriptor, bool isFromPool,
                           bool isMirror);
 

@@ -269,6 +269,10 @@ TEST(Lifecycle, GameNodesAreUsedAgain) {
     EXPECT_EQ(&client.Mirror<World::Pickup<Side::Client>>(pickup), &mirror);
     EXPECT_EQ(pickup.Lives, 2);
     EXPECT_EQ(mirror.Lives, 2);
+
+    factory.Release(pickup);
+    server.Core.Container.Destroy(pickup);
+    EXPECT_NE(factory.Create<Pickup>().Get(), &pickup) << "it is gone for good";
 }
 
 } // namespace
