@@ -4,6 +4,7 @@
 #include "Kit/App/AppSettings.h"
 #include "Kit/Assets/Assets.h"
 #include "Kit/Base/Time.h"
+#include "Kit/Base/Workers.h"
 #include "Kit/Draw/Drawing.h"
 #include "Kit/Input/Input.h"
 #include "Kit/Scene/Stage.h"
@@ -29,6 +30,7 @@ App::~App() {
     Drawing::SetScreen(nullptr);
     Input::SetSource(nullptr);
     Assets::Clear();
+    Workers::Finish();
     MainThread::Clear();
     SavePreferences();
 }

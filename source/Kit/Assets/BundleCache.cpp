@@ -78,14 +78,14 @@ private:
         if (!answer->IsSuccess()) return Result.Fail(fmt::format("HTTP {}", answer->Status));
         Work([call](Fetching& self) {
             const auto& archive = call->Answer()->Body;
-            const auto assets = AssetSet::FromArchive(archive);
+            auto assets = AssetSet::FromArchive(archive);
             self.Keep(archive);
-            self.Deliver(assets);
+            self.Deliver(std::move(assets));
         });
     }
 
-    void Deliver(const Core::Ref<AssetSet>& assets) {
-        MainThread::Post([self = shared_from_this(), assets] {
+    void Deliver(Core::Ref<AssetSet> assets) {
+        MainThread::Post([self = shared_from_this(), assets = std::move(assets)] {
             if (!self->Result.IsCancelled()) self->Result.Complete(Core::Make<Bundle>(assets));
         });
     }

@@ -7,9 +7,10 @@ namespace Kit {
 /// Two threads for what would hold up a frame: unpacking, decoding, reading files.
 class Workers {
 public:
-    /// In order of asking. What the job raises is reported. At the program's end jobs under way are waited
-    /// for, and those behind them dropped.
+    /// In order of asking. What the job raises is reported; what it holds is let go on the main thread.
     static void Run(std::function<void()> job);
+    /// Waits for the jobs under way and drops those behind them: the end of the program.
+    static void Finish();
 };
 
 } // namespace Kit

@@ -1,5 +1,7 @@
 #include "Kit/Draw/Brush.h"
 
+#include "Core/Base/Guard.h"
+
 namespace Kit {
 
 namespace {
@@ -66,7 +68,8 @@ void Brush::Add(const Mesh& mesh, const Matrix& place, Color tint, Mesh& to) {
 }
 
 void Brush::Flush() {
-    if (!_batch.Mesh.Triangles.empty()) _screen.Draw(_batch);
+    // What the device can't take must not cost the whole frame.
+    if (!_batch.Mesh.Triangles.empty()) Core::Guarded("drawing", [this] { _screen.Draw(_batch); });
     _batch.Mesh.Clear();
 }
 

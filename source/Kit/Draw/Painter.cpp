@@ -1,6 +1,8 @@
 #include "Kit/Draw/Painter.h"
 
 #include "Kit/Assets/Picture.h"
+#include "Kit/Base/Say.h"
+#include "Kit/Draw/Renderer.h"
 
 namespace Kit {
 
@@ -23,6 +25,7 @@ Rect AreaOf(std::span<const DrawItem> items, const Matrix& toPixels, Vector2 siz
 
 void Painter::Paint(const DrawView& view) {
     _view = &view;
+    _scratchInUse = 0;
     Target target = view.Target;
     if (!target) {
         if (!_frame || _frame->Size() != _screen.Size()) _frame = Picture::Target(_screen.Size());
@@ -50,7 +53,8 @@ void Painter::PaintRuns(const Target& target) {
         const auto run = items.subspan(i, end - i);
         const auto paint = [&] {
             for (const DrawItem& item : run)
-                (item.Material ? item.Material->Program : plain).Draw(item, _brush);
+                Guarded(*item.Renderer,
+                        [&] { (item.Material ? item.Material->Program : plain).Draw(item, _brush); });
         };
         if (masking.By || masking.KeepsOutOfHoles)
             PaintThrough(masking, i, AreaOf(run, _view->ToPixels, target->Size()), target, paint);

@@ -68,6 +68,18 @@ TEST_F(DrawingTest, WhatIsLowerOnTheMapStandsInFront) {
     EXPECT_EQ(Pixel(300 + 90, 300), Blue);
 }
 
+TEST_F(DrawingTest, AnItemThatFailsSparesTheOthers) {
+    Program::Register("Test/Broken",
+                      [](const DrawItem&, Brush&) { Core::Fail(Core::ErrorKind::Plain, "broken"); });
+    const auto material = Core::Make<Material>();
+    material->Program = Program("Test/Broken");
+    Square("red", Red, {0, 0.1f})->Material = material;
+    Square("green", Green, {0, 0});
+    Draw();
+    EXPECT_EQ(Pixel(400, 300), Green);
+    EXPECT_EQ(TakeErrors(), "red (MeshRenderer): broken\n");
+}
+
 /// A square that the shapes of others cut.
 class CutSquare : public MeshRenderer {
     CLASS(CutSquare, MeshRenderer)
