@@ -11,12 +11,17 @@ namespace Kit {
 
 namespace {
 
+constexpr std::string_view RepeatsEnding = ".repeats";
+
 /// Takes the endings off a file's name and gives the class that they stand for; null when there is none.
 const Core::ClassInfo* TakeClass(std::string& name) {
     const std::filesystem::path file(name);
     const auto ending = file.extension();
     name.resize(name.size() - ending.native().size());
-    if (ending == ".png" || ending == ".jpg") return &Core::ClassOf<Picture>();
+    if (ending == ".png" || ending == ".jpg") {
+        if (name.ends_with(RepeatsEnding)) name.resize(name.size() - RepeatsEnding.size());
+        return &Core::ClassOf<Picture>();
+    }
     if (ending == ".ttf" || ending == ".otf") return &Core::ClassOf<Font>();
 
     // Classes have capital letters; "walker.regions.json" is a text.
@@ -95,6 +100,8 @@ const Core::Ref<Asset>& AssetSet::Load(Entries::value_type& place) {
 void AssetSet::Keep(Entries::value_type& place, Core::Ref<Asset> asset) {
     auto& [name, entry] = place;
     asset->SetName(name);
+    if (const auto picture = Core::As<Picture>(asset))
+        picture->Repeats = std::filesystem::path(entry.File).stem().string().ends_with(RepeatsEnding);
     entry.Asset = std::move(asset);
     entry.IsLoaded = true;
     entry.IsLoading = false;

@@ -10,8 +10,8 @@ namespace Kit {
 class Sprite;
 
 /// Assets whose files lie together. A file's name tells what becomes of it: "ui/panel.png" is the picture
-/// "ui/panel", "ui/panel.Sprite.json" is the sprite "ui/panel"; what names no class is a text. Each asset
-/// is loaded when it is first wanted.
+/// "ui/panel", "ui/panel.Sprite.json" is the sprite "ui/panel"; what names no class is a text.
+/// "sand.repeats.png" is the picture "sand", which Repeats. Each asset is loaded when it is first wanted.
 class AssetSet {
 public:
     explicit AssetSet(std::unique_ptr<const AssetFiles> files);

@@ -17,9 +17,11 @@ Core::Ref<Sprite> Sprite::FromFile(std::span<const std::byte> file, AssetFinder 
     const auto sprite = Core::Make<Sprite>();
     sprite->Rect.Size = sprite->Pivot = {missing, missing};
     ReadMembers(*sprite, file, find);
+    if (!sprite->Picture) Core::Fail(Core::ErrorKind::InvalidData, "it has no picture");
+    if (!(sprite->PixelsPerUnit > 0)) Core::Fail(Core::ErrorKind::InvalidData, "its pixels have no size");
     if (std::isnan(sprite->Rect.Size.X)) sprite->Rect = {{}, sprite->Picture->Size()};
     if (std::isnan(sprite->Pivot.X)) sprite->Pivot = sprite->Rect.Size * 0.5f;
-    if (!sprite->Picture || !Kit::Rect{{}, sprite->Picture->Size()}.Encloses(sprite->Rect))
+    if (!Kit::Rect{{}, sprite->Picture->Size()}.Encloses(sprite->Rect))
         Core::Fail(Core::ErrorKind::InvalidData, "the rectangle lies outside the picture");
     return sprite;
 }

@@ -2,6 +2,7 @@
 
 #include "Core/Io/Zip.h"
 #include "Core/Records/Json.h"
+#include "Kit/Assets/Asset.h"
 
 #include <nlohmann/json.hpp>
 
@@ -25,14 +26,9 @@ public:
 
     Core::List<SoundEvent> ReadEvents(const std::string& name) {
         _place = TextName;
-        const auto bytes = ReadFile(TextName);
-        const auto* text = reinterpret_cast<const char*>(bytes.data());
-        auto bank =
-            Core::FromJson<BankText>(Core::Json::parse(text, text + bytes.size()), Core::JsonKeys::AnyCase);
+        auto bank = Core::FromJson<BankText>(ParseJson(ReadFile(TextName)), Core::JsonKeys::AnyCase);
         if (bank.Bank.String() != name) Refuse("it is of the bank \"{0}\"", bank.Bank);
-        for (auto& event : bank.Events) {
-            Complete(event);
-        }
+        for (auto& event : bank.Events) Complete(event);
         return std::move(bank.Events);
     }
 

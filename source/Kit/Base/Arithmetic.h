@@ -49,6 +49,15 @@ template <Componentwise V> constexpr V& operator*=(V& a, float factor) {
     return a = a * factor;
 }
 
+/// Of each component the smaller one of both.
+template <Componentwise V> constexpr V Least(V a, V b) {
+    return V::Each([](float x, float y) { return std::min(x, y); }, a, b);
+}
+/// … the greater one.
+template <Componentwise V> constexpr V Greatest(V a, V b) {
+    return V::Each([](float x, float y) { return std::max(x, y); }, a, b);
+}
+
 template <Componentwise V> constexpr float Dot(V a, V b) {
     float sum = 0;
     V::Each([&sum](float x, float y) { return sum += x * y; }, a, b);

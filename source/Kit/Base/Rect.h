@@ -32,17 +32,12 @@ struct Rect {
     }
     /// The part that lies in both; without a size when there is none.
     constexpr Rect Common(const Rect& other) const {
-        const Vector2 max = Max(), otherMax = other.Max();
-        const Vector2 corner = {std::max(Min.X, other.Min.X), std::max(Min.Y, other.Min.Y)};
-        return {corner,
-                {std::max(std::min(max.X, otherMax.X) - corner.X, 0.0f),
-                 std::max(std::min(max.Y, otherMax.Y) - corner.Y, 0.0f)}};
+        const Vector2 corner = Greatest(Min, other.Min);
+        return {corner, Greatest(Least(Max(), other.Max()) - corner, Vector2())};
     }
     /// The smallest one around both.
     constexpr Rect With(const Rect& other) const {
-        const Vector2 max = Max(), otherMax = other.Max();
-        return Between({std::min(Min.X, other.Min.X), std::min(Min.Y, other.Min.Y)},
-                       {std::max(max.X, otherMax.X), std::max(max.Y, otherMax.Y)});
+        return Between(Least(Min, other.Min), Greatest(Max(), other.Max()));
     }
 
     static Rect ReadJson(const Core::Json& json);

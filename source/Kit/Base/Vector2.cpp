@@ -13,6 +13,11 @@ Vector2 Vector2::ReadJson(const Core::Json& json) {
     return {x, y};
 }
 
+Vector2 DirectionAt(float degrees) {
+    const float angle = degrees * std::numbers::pi_v<float> / 180;
+    return {std::cos(angle), std::sin(angle)};
+}
+
 float SignedAngle(Vector2 from, Vector2 to) {
     return std::atan2(from.X * to.Y - from.Y * to.X, Dot(from, to)) * 180 / std::numbers::pi_v<float>;
 }

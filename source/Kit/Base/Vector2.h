@@ -19,6 +19,8 @@ struct Vector2 {
     friend constexpr bool operator==(Vector2, Vector2) = default;
 };
 
+/// Of length 1: 0 degrees point to the right, 90 upwards.
+Vector2 DirectionAt(float degrees);
 /// The turn from one direction to the other in degrees, counter-clockwise: from down to right it is 90.
 float SignedAngle(Vector2 from, Vector2 to);
 

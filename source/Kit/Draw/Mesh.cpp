@@ -4,8 +4,6 @@ namespace Kit {
 
 namespace {
 
-// Drawing in memory is exact for upright quads that begin at the upper left.
-constexpr Vector2 QuadCorners[] = {{0, 1}, {1, 1}, {1, 0}, {0, 0}};
 constexpr int QuadTriangles[] = {0, 1, 2, 2, 3, 0};
 
 /// The quad that begins with this triangle, if it is an upright one of one colour: its first corner, or null.
@@ -22,12 +20,15 @@ const Vertex* UprightQuad(const Mesh& mesh, size_t triangle) {
     return isUpright && hasOneColor ? at : nullptr;
 }
 
-/// A triangle that four straight cuts make into a polygon of at most seven corners.
+/// A triangle that four straight cuts make into a polygon of at most seven corners, unless it is so flat that
+/// rounding bends it; nobody sees then what is missing.
 struct Polygon {
     std::array<Vertex, 7> Corners;
     int Count = 0;
 
-    void Add(const Vertex& corner) { Corners[static_cast<size_t>(Count++)] = corner; }
+    void Add(const Vertex& corner) {
+        if (Count < std::ssize(Corners)) Corners[static_cast<size_t>(Count++)] = corner;
+    }
 
     /// Keeps what lies on the side of the line where `side(position)` is not negative.
     template <class Side> void Cut(Side side) {
@@ -53,8 +54,14 @@ void Mesh::Clear() {
 }
 
 void Mesh::AddQuad(const Rect& place, const Rect& uv, Color32 color) {
+    std::array<Vertex, 4> corners;
+    for (size_t i = 0; i < 4; ++i) corners[i] = {place.At(QuadCorners[i]), color, uv.At(QuadCorners[i])};
+    AddQuad(corners);
+}
+
+void Mesh::AddQuad(const std::array<Vertex, 4>& corners) {
     const int first = static_cast<int>(Vertices.size());
-    for (const Vector2 corner : QuadCorners) Vertices.push_back({place.At(corner), color, uv.At(corner)});
+    Vertices.insert(Vertices.end(), corners.begin(), corners.end());
     for (const int i : QuadTriangles) Triangles.push_back(first + i);
 }
 
@@ -99,8 +106,8 @@ Rect Mesh::Bounds() const {
     if (Vertices.empty()) return {};
     Vector2 min = Vertices[0].Position, max = min;
     for (const Vertex& vertex : Vertices) {
-        min = {std::min(min.X, vertex.Position.X), std::min(min.Y, vertex.Position.Y)};
-        max = {std::max(max.X, vertex.Position.X), std::max(max.Y, vertex.Position.Y)};
+        min = Least(min, vertex.Position);
+        max = Greatest(max, vertex.Position);
     }
     return Rect::Between(min, max);
 }

@@ -13,6 +13,10 @@ struct Vertex {
     Vector2 Uv; // the place in the picture: (0, 0) is its lower left corner, (1, 1) its upper right one
 };
 
+/// The corners of a quad as fractions of its sides. Drawing in memory is exact for upright quads that begin
+/// at the upper left.
+inline constexpr std::array<Vector2, 4> QuadCorners = {{{0, 1}, {1, 1}, {1, 0}, {0, 0}}};
+
 /// Triangles over corners that they share.
 struct Mesh {
     std::vector<Vertex> Vertices;
@@ -21,6 +25,8 @@ struct Mesh {
     /// Keeps the memory for the next build.
     void Clear();
     void AddQuad(const Rect& place, const Rect& uv = {{0, 0}, {1, 1}}, Color32 color = {255, 255, 255});
+    /// One that may be turned: the corners in the order of QuadCorners.
+    void AddQuad(const std::array<Vertex, 4>& corners);
     /// What of another mesh lies within a rectangle.
     void AddPart(const Mesh& from, const Rect& within);
     /// The smallest rectangle around it.

@@ -13,12 +13,12 @@ Rect AreaOf(std::span<const DrawItem> items, const Matrix& toPixels, Vector2 siz
     Vector2 min = size, max;
     for (const DrawItem& item : items) {
         const Rect bounds = (toPixels * item.Place).Around(item.Mesh->Bounds());
-        min = {std::min(min.X, bounds.Min.X), std::min(min.Y, bounds.Min.Y)};
-        max = {std::max(max.X, bounds.Max().X), std::max(max.Y, bounds.Max().Y)};
+        min = Least(min, bounds.Min);
+        max = Greatest(max, bounds.Max());
     }
-    min = {std::floor(std::max(min.X, 0.0f)), std::floor(std::max(min.Y, 0.0f))};
-    max = {std::ceil(std::min(max.X, size.X)), std::ceil(std::min(max.Y, size.Y))};
-    return Rect::Between(min, max);
+    min = Greatest(min, Vector2());
+    max = Least(max, size);
+    return Rect::Between({std::floor(min.X), std::floor(min.Y)}, {std::ceil(max.X), std::ceil(max.Y)});
 }
 
 } // namespace

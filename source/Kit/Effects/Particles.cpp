@@ -3,19 +3,12 @@
 #include "Kit/Base/Passes.h"
 #include "Kit/Base/Random.h"
 
-#include <numbers>
-
 namespace Kit {
 
 namespace {
 
 float Pick(const Range& range) {
     return Random::Range(range.From, range.To);
-}
-
-Vector2 Way(float degrees) {
-    const float angle = degrees * (std::numbers::pi_v<float> / 180);
-    return {std::cos(angle), std::sin(angle)};
 }
 
 } // namespace
@@ -53,7 +46,7 @@ void Particles::Emit(const ParticleSettings& settings, const Matrix& place, doub
 }
 
 void Particles::Add(const ParticleSettings& settings, const Matrix& place, float age) {
-    Vector2 at, way = Way(Random::Range(-settings.Angle, settings.Angle));
+    Vector2 at, way = DirectionAt(Random::Range(-settings.Angle, settings.Angle));
     switch (settings.Shape) {
     case ParticleShape::Point: break;
     case ParticleShape::Line: at = {0, Random::Range(-0.5f, 0.5f) * settings.Length}; break;
@@ -88,8 +81,8 @@ Rect Particles::Bounds(const ParticleSettings& settings) const {
     Vector2 min = _living[0].Position, max = min;
     float size = 0;
     for (const auto& particle : _living) {
-        min = {std::min(min.X, particle.Position.X), std::min(min.Y, particle.Position.Y)};
-        max = {std::max(max.X, particle.Position.X), std::max(max.Y, particle.Position.Y)};
+        min = Least(min, particle.Position);
+        max = Greatest(max, particle.Position);
         size = std::max(size, particle.Size);
     }
     float growth = settings.SizeOverLife.Keys.empty() ? 1.0f : 0.0f;
@@ -99,7 +92,6 @@ Rect Particles::Bounds(const ParticleSettings& settings) const {
 }
 
 void Particles::Build(const ParticleSettings& settings, const Rect& uv, Mesh& mesh) const {
-    constexpr Vector2 corners[] = {{0, 0}, {1, 0}, {1, 1}, {0, 1}};
     for (const auto& particle : _living) {
         const float life = particle.Age / particle.Lifetime;
         const float size = settings.SizeOverLife.Keys.empty()
@@ -108,13 +100,14 @@ void Particles::Build(const ParticleSettings& settings, const Rect& uv, Mesh& me
         const auto color = settings.ColorOverLife.Keys.empty()
                                ? settings.Color
                                : settings.Color * settings.ColorOverLife.Evaluate(life);
-        const auto right = Way(particle.Turn) * size;
+        const auto right = DirectionAt(particle.Turn) * size;
         const auto up = Vector2{-right.Y, right.X} * settings.SizeFactorY;
-        const int first = static_cast<int>(mesh.Vertices.size());
-        for (const auto corner : corners)
-            mesh.Vertices.push_back({particle.Position + right * (corner.X - 0.5f) + up * (corner.Y - 0.5f),
-                                     color, uv.At(corner)});
-        for (const int i : {0, 1, 2, 0, 2, 3}) mesh.Triangles.push_back(first + i);
+        std::array<Vertex, 4> corners;
+        for (size_t i = 0; i < corners.size(); ++i) {
+            const auto [x, y] = QuadCorners[i] - Vector2{0.5f, 0.5f};
+            corners[i] = {particle.Position + right * x + up * y, color, uv.At(QuadCorners[i])};
+        }
+        mesh.AddQuad(corners);
     }
 }
 

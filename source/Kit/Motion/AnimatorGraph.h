@@ -24,6 +24,10 @@ class AnimatorGraph : public Asset {
     CLASS(AnimatorGraph, Asset)
     FIELD(First, std::string);
     FIELD(States, Core::Map<Core::Text, AnimatorState>);
+
+public:
+    /// A state that leads nowhere is an error.
+    static Core::Ref<AnimatorGraph> FromFile(std::span<const std::byte> file, AssetFinder find);
 };
 
 } // namespace Kit

@@ -146,7 +146,7 @@ std::vector<int> SdlScreen::RefreshRates() const {
 void SdlScreen::SetTarget(Core::Ptr<const Picture> target) {
     SDL_Texture* texture = target ? Find(*target, Look::Plain) : nullptr;
     if (SDL_SetRenderTarget(_renderer, texture) != 0) FailSdl("Cannot draw into a picture");
-    _height = static_cast<int>(target ? target->Size().Y : Size().Y);
+    _size = target ? target->Size() : Size();
 }
 
 void SdlScreen::Clear(Color color) {
@@ -167,21 +167,31 @@ void SdlScreen::Draw(const Batch& batch) {
     if (texture && _scale > 1)
         SDL_SetTextureScaleMode(texture,
                                 IsPixelByPixel(batch, size) ? SDL_ScaleModeNearest : SDL_ScaleModeLinear);
-    const auto height = static_cast<float>(_height);
     // In memory SDL draws upright quads on whole pixels only; neighbours must meet there.
     const auto place = [&](float at) { return _memory ? std::floor(at * _scale + 0.5f) : at; };
+    const Mesh& mesh = _memory ? Nearby(batch.Mesh) : batch.Mesh;
     static std::vector<SDL_Vertex> vertices;
     vertices.clear();
-    for (const Vertex& vertex : batch.Mesh.Vertices) {
+    for (const Vertex& vertex : mesh.Vertices) {
         const Color32 color = timesAlpha ? TimesAlpha(vertex.Color) : vertex.Color;
-        vertices.push_back({{place(vertex.Position.X), place(height - vertex.Position.Y)},
+        vertices.push_back({{place(vertex.Position.X), place(_size.Y - vertex.Position.Y)},
                             {color.R, color.G, color.B, color.A},
                             {Settled(vertex.Uv.X, size.X), Settled(1 - vertex.Uv.Y, size.Y)}});
     }
-    const auto& triangles = batch.Mesh.Triangles;
+    const auto& triangles = mesh.Triangles;
     if (SDL_RenderGeometry(_renderer, texture, vertices.data(), static_cast<int>(vertices.size()),
                            triangles.data(), static_cast<int>(triangles.size())) != 0)
         FailSdl("Cannot draw");
+}
+
+/// In memory SDL goes through all pixels of a triangle, seen or not, and fails when they are too many.
+const Mesh& SdlScreen::Nearby(const Mesh& mesh) const {
+    const Rect nearby = {-_size, _size * 3};
+    if (nearby.Encloses(mesh.Bounds())) return mesh;
+    static Mesh part;
+    part.Clear();
+    part.AddPart(mesh, nearby);
+    return part;
 }
 
 std::vector<Color32> SdlScreen::Read() {

@@ -37,6 +37,7 @@ private:
     SDL_Texture* Upload(const Picture& picture, Look look, int halvings);
     static void Free(Copies& copies);
     void DropUnused();
+    const Mesh& Nearby(const Mesh& mesh) const;
 
     SDL_Window* _window = nullptr;
     SDL_Surface* _memory = nullptr;
@@ -44,7 +45,7 @@ private:
     std::unordered_map<const Picture*, Copies> _pictures;
     float _scale = 1;       // in memory all is drawn at twice the size: that smoothes edges
     bool _composes = false; // blends by any formula
-    int _height = 0;        // of the target
+    Vector2 _size;          // of the target
 };
 
 } // namespace Kit

@@ -153,6 +153,7 @@ private:
     }
 
     static void ReadRect(UiRect& rect, const Json& json) {
+        if (!json.is_object()) Fail(ErrorKind::InvalidData, "an object is wanted");
         for (const auto& [key, value] : json.items()) {
             const auto pair = FromJson<Vector2>(value);
             if (key == "min")

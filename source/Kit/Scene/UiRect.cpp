@@ -65,9 +65,9 @@ Rect UiRect::In(const UiRect& other) const {
     auto corners = Corners();
     Vector2 min = there.Point(corners[0]).Flat(), max = min;
     for (const auto& corner : corners) {
-        const auto point = there.Point(corner);
-        min = {std::min(min.X, point.X), std::min(min.Y, point.Y)};
-        max = {std::max(max.X, point.X), std::max(max.Y, point.Y)};
+        const Vector2 point = there.Point(corner).Flat();
+        min = Least(min, point);
+        max = Greatest(max, point);
     }
     return Rect::Between(min, max);
 }

@@ -2,8 +2,6 @@
 
 #include "Kit/Base/Vector2.h"
 
-#include <numbers>
-
 namespace Kit {
 
 /// A flat space within another one: its axes and its origin as the other sees them.
@@ -13,8 +11,7 @@ struct BonePlace {
     Vector2 Origin;
 
     static BonePlace Of(Vector2 at, float turn, Vector2 scale) {
-        const float angle = turn * (std::numbers::pi_v<float> / 180);
-        const Vector2 way = {std::cos(angle), std::sin(angle)};
+        const Vector2 way = DirectionAt(turn);
         return {way * scale.X, Vector2{-way.Y, way.X} * scale.Y, at};
     }
 

@@ -12,6 +12,11 @@ SkeletonAtlas::SkeletonAtlas(std::string_view regions, Core::Ref<const Kit::Pict
     : _regions(Core::FromJson<SkeletonRegions>(ParseJson(std::as_bytes(std::span(regions))),
                                                Core::JsonKeys::AnyCase))
     , _picture(std::move(picture)) {
+    for (const auto& [name, region] : _regions.Regions) {
+        const auto [width, height] = region.FullSize();
+        if (!(width > 0 && height > 0) || !Rect{{}, _regions.Size}.Encloses(region.At))
+            Core::Fail(Core::ErrorKind::InvalidData, "{0} lies outside the picture or has no size", name);
+    }
     for (const auto& blend : Core::EnumOf<Blend>().Members()) {
         const auto material = Core::Make<Material>();
         material->Program = Program(program);

@@ -1,6 +1,7 @@
 #include "Kit/Skeleton/SkeletonData.h"
 
 #include "Kit/Assets/Asset.h"
+#include "Kit/Draw/Mesh.h"
 #include "Kit/Skeleton/BonePlace.h"
 
 #include <nlohmann/json.hpp>
@@ -46,15 +47,14 @@ template <class Items> size_t IndexOf(const Items& items, std::string_view name,
 std::array<SkeletonAttachment::Corner, 4> CornersOf(const SkeletonAttachment& attachment,
                                                     const SkeletonRegion& region, Vector2 pictureSize,
                                                     float scale) {
-    constexpr Vector2 fractions[] = {{0, 0}, {1, 0}, {1, 1}, {0, 1}};
     const auto full = region.FullSize();
     const auto size = attachment.Size.value_or(full) * scale;
     const auto place = BonePlace::Of(attachment.At * scale, attachment.Turn, attachment.Scale);
     std::array<SkeletonAttachment::Corner, 4> corners;
     for (size_t i = 0; i < corners.size(); ++i) {
-        const auto inDrawing = region.Offset + region.At.Size * fractions[i];
+        const auto inDrawing = region.Offset + region.At.Size * QuadCorners[i];
         corners[i].At = place.Point((inDrawing / full - Vector2{0.5f, 0.5f}) * size);
-        corners[i].Uv = region.At.At(fractions[i]) / pictureSize;
+        corners[i].Uv = region.At.At(QuadCorners[i]) / pictureSize;
     }
     return corners;
 }

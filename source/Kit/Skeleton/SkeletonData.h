@@ -47,7 +47,7 @@ struct SkeletonAttachment {
         Vector2 Uv; // in the picture, from (0, 0) to (1, 1)
         friend bool operator==(const Corner&, const Corner&) = default;
     };
-    std::array<Corner, 4> Corners; // from the lower left one, counter-clockwise
+    std::array<Corner, 4> Corners; // in the order of QuadCorners
     float Reach = 0;               // of the farthest corner from the bone
 };
 

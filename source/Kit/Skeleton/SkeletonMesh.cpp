@@ -16,10 +16,10 @@ void SkeletonMesh::Build(const Skeleton& skeleton) {
         auto& mesh = _runs[_count - 1].Mesh;
         const auto place = skeleton.PlaceOf(slots[i].BoneIndex);
         const Color32 color = skeleton.Pose.Slots[i].Color * skeleton.Color;
-        const int first = static_cast<int>(mesh.Vertices.size());
-        for (const auto& corner : shown->Corners)
-            mesh.Vertices.push_back({place.Point(corner.At), color, corner.Uv});
-        for (const int corner : {0, 1, 2, 0, 2, 3}) mesh.Triangles.push_back(first + corner);
+        std::array<Vertex, 4> corners;
+        for (size_t k = 0; k < corners.size(); ++k)
+            corners[k] = {place.Point(shown->Corners[k].At), color, shown->Corners[k].Uv};
+        mesh.AddQuad(corners);
     }
 }
 

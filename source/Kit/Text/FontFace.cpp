@@ -44,7 +44,11 @@ Core::Ref<FontFace> FontFace::Of(const Core::Ref<const Font>& font) {
     auto& known = faces[&*font];
     if (known.Font.expired()) {
         if (!open) Core::Fail(Core::ErrorKind::InvalidOperation, "There is no back end for fonts");
-        known = {font.Shared(), Core::Make<FontFace>(open(font->File()))};
+        try {
+            known = {font.Shared(), Core::Make<FontFace>(open(font->File()))};
+        } catch (const std::exception& error) {
+            Core::Fail(Core::ErrorKind::InvalidData, "{0}: {1}", font->Name(), error.what());
+        }
         std::erase_if(faces, [](const auto& entry) { return entry.second.Font.expired(); });
     }
     return faces[&*font].Face;

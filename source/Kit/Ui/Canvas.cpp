@@ -37,10 +37,6 @@ void Canvas::Fit() {
     rectangle->SetPosition({Camera ? Camera->Transform()->Position().Flat() : pixels / 2, depth});
 }
 
-Vector3 Canvas::ToWorld(Vector2 screenPoint) const {
-    return Camera ? Camera->ToWorld(screenPoint) : Vector3(screenPoint);
-}
-
 Vector3 Canvas::ToPixelCorner(Vector3 point) const {
     const float scale = PixelsPerWorldUnit();
     const Vector2 center = Transform()->Position().Flat(), half = _pixels / 2;

@@ -24,7 +24,6 @@ public:
 
     float PixelsPerUnit() const { return _pixelsPerUnit; }
     float PixelsPerWorldUnit() const { return Camera ? _pixelsPerUnit : 1; }
-    Vector3 ToWorld(Vector2 screenPoint) const;
     /// The point of the world nearest to this one that is a corner of pixels.
     Vector3 ToPixelCorner(Vector3 point) const;
     /// The nearest whole number; halves go up, also below zero, so that what is alike stays alike.

@@ -3,6 +3,7 @@
 #include "Kit/Ui/Canvas.h"
 #include "Kit/Ui/Mask.h"
 #include "Kit/Ui/PointerEvents.h"
+#include "Kit/Ui/ScreenPoint.h"
 
 namespace Kit {
 
@@ -131,7 +132,7 @@ std::vector<Handle<Graphic>> Graphic::Hits(Vector2 screenPoint) {
         if (!context.Canvas || !context.TakesTouches) continue;
         if (canvas != context.Canvas) {
             canvas = context.Canvas;
-            point = canvas->ToWorld(screenPoint);
+            point = ScreenToWorld(screenPoint, canvas->Camera);
         }
         if (graphic->IsHit(point, screenPoint)) hits.push_back(graphic);
     }

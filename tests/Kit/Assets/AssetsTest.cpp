@@ -31,6 +31,7 @@ protected:
 TEST_F(AssetsTest, AreFoundByNameAndClass) {
     Write("ui/panel.png", "40x20");
     Write("ui/row.png", "8x8");
+    Write("sand.repeats.png", "8x8");
     Write("ui/row.Sprite.json",
           R"({ "Picture": "ui/panel", "Rect": [10, 0, 20, 10], "Border": [1, 2, 3, 4] })");
     Write("ui/all.Kit.TestSprites.json", R"({ "Sprites": ["ui/row", "ui/panel"], "Speed": 2 })");
@@ -46,6 +47,7 @@ TEST_F(AssetsTest, AreFoundByNameAndClass) {
     EXPECT_EQ(all->Sprites[1]->Name(), "ui/panel");
     EXPECT_EQ(all->Sprites[0]->Picture, Assets::Find<Picture>("ui/panel"));
     EXPECT_EQ(Assets::Find<Picture>("ui/row")->Size(), Vector2(8, 8));
+    EXPECT_TRUE(Assets::Find<Picture>("sand")->Repeats && !Assets::Find<Picture>("ui/row")->Repeats);
     EXPECT_EQ(Assets::Find<TextAsset>("ui/walker.regions")->Text(), "[]");
     EXPECT_FALSE(Assets::Find<TextAsset>("ui/row"));
     EXPECT_FALSE(Assets::Find<Asset>("row"));
@@ -68,6 +70,8 @@ TEST_F(AssetsTest, MistakesAreToldWithFileAndMember) {
          "a.TestSprites.json: TestSprites.Sprites: [0]: there is no Sprite \"no\""},
         {R"({ "Sprites": ["wide"] })", "a.TestSprites.json: TestSprites.Sprites: [0]: wide.Sprite.json: the "
                                        "rectangle lies outside the picture"},
+        {R"({ "Sprites": ["bare"] })",
+         "a.TestSprites.json: TestSprites.Sprites: [0]: bare.Sprite.json: it has no picture"},
         {R"({ "Next": "a" })", "a.TestSprites.json: TestSprites.Next: a.TestSprites.json refers to itself"},
         {R"({ "Next": "deep" })",
          "a.TestSprites.json: TestSprites.Next: deep.TestSprites.json: more than 200 levels"},
@@ -76,6 +80,7 @@ TEST_F(AssetsTest, MistakesAreToldWithFileAndMember) {
     Write("deep.TestSprites.json", std::string(100000, '['));
     Write("dot.png", "1x1");
     Write("wide.Sprite.json", R"({ "Picture": "dot", "Rect": [0, 0, 2, 1] })");
+    Write("bare.Sprite.json", "{}");
     Write("b.TestSprite.json", "{}");
     for (const auto& [text, message] : cases) {
         Write("a.TestSprites.json", text);

@@ -134,6 +134,18 @@ TEST_F(AnimatorTest, FollowsItsGraph) {
     EXPECT_GT(Light->Power(), power);
 }
 
+TEST_F(AnimatorTest, AGraphHasTheStatesThatItLeadsTo) {
+    const auto read = [](std::string_view text) {
+        AnimatorGraph::FromFile(std::as_bytes(std::span(text)),
+                                [](auto, auto&) { return std::shared_ptr<void>(); });
+    };
+    EXPECT_EQ(Core::MessageOf([&] {
+                  read(R"({"First": "Idle", "States": {"Idle": {"Next": [{"To": "Gon", "When": "End"}]}}})");
+              }),
+              "Idle: there is no state \"Gon\"");
+    EXPECT_EQ(Core::MessageOf([&] { read(R"({"First": "Idle"})"); }), "First: there is no state \"Idle\"");
+}
+
 TEST_F(AnimatorTest, RemembersWithoutAGraph) {
     const auto animator = Root->Add<Animator>();
     animator->Play("Shown");

@@ -40,7 +40,7 @@ TEST_F(SkeletonRendererTest, PlaysAndIsDrawnInRunsOfOneBlend) {
     EXPECT_EQ(items[1].Material->Blend, Blend::Normal);
     EXPECT_EQ(items[1].Mesh->Vertices.size(), 8);
     EXPECT_EQ(items[1].Mesh->Vertices[7].Color, Color32(255, 0, 0, 128));
-    const auto fist = items[1].Mesh->Vertices[0].Position;
+    const auto fist = items[1].Mesh->Vertices[3].Position;
     EXPECT_LT(Distance(fist, {0.707f, 0.707f - 0.0707f}), 1e-3f) << fist.X << ' ' << fist.Y;
 
     Actor->Body().Color.A = 0.5f;
@@ -48,7 +48,7 @@ TEST_F(SkeletonRendererTest, PlaysAndIsDrawnInRunsOfOneBlend) {
     Frame();
     items.clear();
     Actor->Draw(items);
-    EXPECT_EQ(items[1].Mesh->Vertices[0].Position, fist);
+    EXPECT_EQ(items[1].Mesh->Vertices[3].Position, fist);
     EXPECT_EQ(items[1].Mesh->Vertices[7].Color.A, 64);
     const auto reach = Actor->Bounds();
     const auto bounds = Rect::Between(reach.Min - Vector2{1e-5f, 1e-5f}, reach.Max() + Vector2{1e-5f, 1e-5f});
@@ -102,7 +102,7 @@ TEST_F(SkeletonRendererTest, StandsOnACanvasAtItsPivot) {
     EXPECT_EQ(items[0].Material, graphic->AddMaterial);
     EXPECT_EQ(items[1].Material, graphic->Body().Data()->Atlas()->MaterialOf(Blend::Normal));
     EXPECT_EQ(items[1].Picture, graphic->Body().Data()->Atlas()->Picture());
-    EXPECT_EQ(items[1].Mesh->Vertices[0].Color.A, 128);
+    EXPECT_EQ(items[1].Mesh->Vertices[3].Color.A, 128);
     const auto seen = Drawing::OnScreen(items[1]);
     EXPECT_LT(Distance(seen.Min, {410 - 5, 320 + 95}), 0.01f) << seen.Min.X << ' ' << seen.Min.Y;
     const auto bounds = graphic->MeshBounds();

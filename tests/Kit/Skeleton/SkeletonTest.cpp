@@ -151,7 +151,7 @@ TEST_F(SkeletonTest, HigherTracksWriteOnlyWhatTheyKey) {
 TEST_F(SkeletonTest, ShowsWhatSkinAndAnimationSay) {
     const auto corner = [&] {
         const auto* shown = Skeleton.Shown(0);
-        return shown ? std::optional(shown->Corners[0]) : std::nullopt;
+        return shown ? std::optional(shown->Corners[3]) : std::nullopt;
     };
     EXPECT_EQ(corner(), (SkeletonAttachment::Corner{{-2, -1}, {0.1f, 0.4f}}));
     Skeleton.SetSkin("red");
