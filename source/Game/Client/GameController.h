@@ -1,6 +1,7 @@
 #pragma once
 
-#include "Game/Client/Rooms/RoomController.h"
+#include "Game/Client/ClientSide/Ether/IConnectionAdapter.h"
+#include "Game/Client/Rooms/IRoomController.h"
 
 namespace Game::Client {
 
@@ -8,7 +9,7 @@ namespace Game::Client {
 class GameController : public Core::IDisposable {
 public:
     GameController(Core::Dep<ClientSide::Ether::IConnectionAdapter> connectionAdapter,
-                   Core::Dep<Rooms::RoomController> roomController, Core::Dep<Core::ILogger> log)
+                   Core::Dep<Rooms::IRoomController> roomController, Core::Dep<Core::ILogger> log)
         : RoomController(std::move(roomController))
         , _connectionAdapter(std::move(connectionAdapter))
         , _log(std::move(log)) {}
@@ -16,7 +17,7 @@ public:
     /// Closes the connection and leaves the room.
     void Dispose() override;
 
-    const Core::Dep<Rooms::RoomController> RoomController;
+    const Core::Dep<Rooms::IRoomController> RoomController;
 
 private:
     Core::Dep<ClientSide::Ether::IConnectionAdapter> _connectionAdapter;

@@ -14,7 +14,7 @@ protected:
 
 TEST_F(AsyncOperationBlockerTest, CountsReasons) {
     std::vector<int> told;
-    Core::Rx::When<&AsyncOperationBlocker::BlockCount>(Blocker).Subscribe(
+    Core::Rx::When<&IAsyncOperationBlocker::BlockCount>(Blocker).Subscribe(
         [&](int count) { told.push_back(count); });
     Blocker->IncrementBlockCount(RateUsDelay);
     Blocker->IncrementBlockCount(RateUsDelay);

@@ -4,6 +4,7 @@
 #include "Core/Ioc/Container.h"
 #include "Core/Rx/RxExtensions.h"
 #include "Game/Client/App/AppException.h"
+#include "Game/Client/AsyncOperationBlocker/AsyncOperationBlocker.h"
 #include "Game/Client/ClientSide/Ether/TcpConnectionAdapter.h"
 #include "Game/Client/GameStates/GameStateMachine.h"
 #include "Game/Client/Messaging/GameServerApi.h"
@@ -38,12 +39,14 @@ struct ClientServices {
                 .Single();
         else
             Services.Bind<ClientSide::Ether::IConnectionAdapter>().ToObject(Server);
-        Services.Bind<GameStates::GameStateMachine>().ToSelf().Single();
-        Services.Bind<AsyncOperationBlocker::AsyncOperationBlocker>().ToSelf().Single();
-        Services.Bind<Messaging::GameServerApi>().ToSelf().Single();
-        States = Services.Resolve<GameStates::GameStateMachine>();
-        Blocker = Services.Resolve<AsyncOperationBlocker::AsyncOperationBlocker>();
-        Api = Services.Resolve<Messaging::GameServerApi>();
+        Services.Bind<GameStates::IGameStateMachine>().To<GameStates::GameStateMachine>().Single();
+        Services.Bind<AsyncOperationBlocker::IAsyncOperationBlocker>()
+            .To<AsyncOperationBlocker::AsyncOperationBlocker>()
+            .Single();
+        Services.Bind<Messaging::IGameServerApi>().To<Messaging::GameServerApi>().Single();
+        States = Services.Resolve<GameStates::IGameStateMachine>();
+        Blocker = Services.Resolve<AsyncOperationBlocker::IAsyncOperationBlocker>();
+        Api = Services.Resolve<Messaging::IGameServerApi>();
         Api->Init();
     }
 
@@ -55,9 +58,9 @@ struct ClientServices {
         Core::Make<Core::Client::GameEventSystem::RecordedEvents>();
     Core::Ref<RecordedErrors> Errors = Core::Make<RecordedErrors>();
     Core::Ref<ClientSide::Ether::TestConnection> Server = Core::Make<ClientSide::Ether::TestConnection>();
-    Core::Ref<GameStates::GameStateMachine> States;
-    Core::Ref<AsyncOperationBlocker::AsyncOperationBlocker> Blocker;
-    Core::Ref<Messaging::GameServerApi> Api;
+    Core::Ref<GameStates::IGameStateMachine> States;
+    Core::Ref<AsyncOperationBlocker::IAsyncOperationBlocker> Blocker;
+    Core::Ref<Messaging::IGameServerApi> Api;
 };
 
 } // namespace Game::Client

@@ -2,10 +2,12 @@
 
 #include "Core/Io/Files.h"
 #include "Core/Io/Http.h"
+#include "Core/Io/LocalPlayerPrefs.h"
 #include "Game/Client/ClientSide/Ether/ClientBattleNetwork.h"
 #include "Game/Client/Fight/ClientGameSession.h"
 #include "Game/Client/GameServer/UdpClient.h"
 #include "Game/Client/Helpers/PingHandler.h"
+#include "Game/Client/ServerDiscovery/ServerDiscoveryEndpoint.h"
 #include "Game/Client/ServerDiscovery/ServerDiscoveryService.h"
 #include "Game/Common/Fight/Input/InputDTO.h"
 #include "Game/Common/Fight/Protocol/MatchMessages.h"
@@ -35,15 +37,16 @@ protected:
         Services.Bind<Kit::Device>().ToObject(Core::Make<Kit::RecordedDevice>());
         Services.Bind<Game::Client::App::ClientIdentity>().ToObject(
             Services.Create<Game::Client::App::ClientIdentity>(800, 600));
-        Services.Bind<Core::LocalPlayerPrefs>().ToObject(
+        Services.Bind<Core::ILocalPlayerPrefs>().ToObject(
             Core::Make<Core::LocalPlayerPrefs>(Core::Files(Folder.Path)));
         Services.Bind<Core::IHttpClient>().ToObject(Core::Make<Core::HttpClient>());
     }
 
     void Connect() {
         using namespace Game::Client::ServerDiscovery;
-        ServerDiscoveryService discovery(Services.Create<ServerDiscoveryEndpoint>(Local->Web().Address()),
-                                         "");
+        const Core::Ref<IServerDiscoveryEndpoint> endpoint =
+            Services.Create<ServerDiscoveryEndpoint>(Local->Web().Address());
+        ServerDiscoveryService discovery(endpoint, "");
         bool isFound = false;
         discovery.RefreshServersConfig().Subscribe([&] { isFound = true; });
         ASSERT_TRUE(RunUntil([&] { return isFound; }));

@@ -19,7 +19,7 @@ template <class TReply, class T> Ref<const T> Part(const Ref<const TReply>& repl
 MEMBERS(UserAccountInfo);
 MEMBERS(UserAccountContext);
 
-UserAccountContext::UserAccountContext(Core::Dep<Messaging::GameServerApi> gameServerApi,
+UserAccountContext::UserAccountContext(Core::Dep<Messaging::IGameServerApi> gameServerApi,
                                        Core::Dep<Analytics::IAnalyticSystem> analytics,
                                        Core::Dep<Core::ILogger> log)
     : _gameServerApi(std::move(gameServerApi))

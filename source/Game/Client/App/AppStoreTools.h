@@ -1,18 +1,18 @@
 #pragma once
 
 #include "Core/Ioc/Dep.h"
+#include "Game/Client/App/IAppStoreTools.h"
 #include "Kit/Services/DeviceActions.h"
 
 namespace Game::Client::App {
 
-class AppStoreTools {
+class AppStoreTools : public IAppStoreTools {
 public:
     AppStoreTools(Core::Dep<Kit::DeviceActions> device, std::string applicationId)
         : _device(std::move(device))
         , _applicationId(std::move(applicationId)) {}
 
-    /// Opens the game's page in the platform's store.
-    void GoToStore() { _device->OpenAddress("market://details?id=" + _applicationId); }
+    void GoToStore() override { _device->OpenAddress("market://details?id=" + _applicationId); }
 
 private:
     Core::Dep<Kit::DeviceActions> _device;

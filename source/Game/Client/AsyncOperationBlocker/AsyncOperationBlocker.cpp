@@ -12,7 +12,7 @@ constexpr Core::TimeSpan BlockTimeInterval(20 * Core::TimeSpan::TicksPerSecond);
 
 MEMBERS(AsyncOperationBlocker);
 
-AsyncOperationBlocker::AsyncOperationBlocker(Core::Dep<GameStates::GameStateMachine> gameStateMachine,
+AsyncOperationBlocker::AsyncOperationBlocker(Core::Dep<GameStates::IGameStateMachine> gameStateMachine,
                                              Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager,
                                              Core::Dep<Core::ILogger> logger)
     : _gameStateMachine(std::move(gameStateMachine))

@@ -2,51 +2,43 @@
 
 #include "Core/Chron/PreciseDateTime.h"
 #include "Core/Coroutines/CoroutineOwner.h"
-#include "Core/Extensions/IService.h"
+#include "Core/Ioc/Dep.h"
+#include "Core/Logging/ILogger.h"
 #include "Core/Rx/ReactiveObject.h"
-#include "Game/Client/GameStates/GameStateMachine.h"
+#include "Game/Client/AsyncOperationBlocker/IAsyncOperationBlocker.h"
+#include "Game/Client/GameStates/IGameStateMachine.h"
 
 namespace Game::Client::AsyncOperationBlocker {
 
-/// Why the player has to wait.
-ENUM(AsyncOperationBlockerCode, int, PurchaseOperationAwaiter, AdvertisingManagerShowRewardedVideo,
-     GameServerAPIBlockingRequest, RateUsDelay);
-
-/// Counts the operations during which the player must not touch the interface. One that is blocked for longer
-/// than 20 seconds on end forces a disconnect.
-class AsyncOperationBlocker : public Core::Rx::ReactiveObject, public Core::IService {
-    CLASS(AsyncOperationBlocker, Core::Rx::ReactiveObject)
+class AsyncOperationBlocker : public Core::Rx::ReactiveObject, public IAsyncOperationBlocker {
+    CLASS(AsyncOperationBlocker, Core::Rx::ReactiveObject, IAsyncOperationBlocker)
     COMPUTED(BlockCount, int)
 public:
-    AsyncOperationBlocker(Core::Dep<GameStates::GameStateMachine> gameStateMachine,
+    AsyncOperationBlocker(Core::Dep<GameStates::IGameStateMachine> gameStateMachine,
                           Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager,
                           Core::Dep<Core::ILogger> logger);
 
-    /// The number of reasons, however many operations each has.
-    int BlockCount() const { return _blockCount; }
-    int GetBlockCount(AsyncOperationBlockerCode blockerCode) const;
-    void IncrementBlockCount(AsyncOperationBlockerCode blockerCode);
-    void DecrementBlockCount(AsyncOperationBlockerCode blockerCode);
-    /// Ends all operations of that reason.
-    void Free(AsyncOperationBlockerCode blockerCode);
-
-    /// Suspends the time limit while the player is busy in a window that isn't ours.
-    void SetInfinity(bool isInfinity) { _isInfinity = isInfinity; }
-    void ResetBlockTimeStart() { _blockTimeStart = Core::PreciseDateTime::Now(); }
+    int BlockCount() const override { return _blockCount; }
+    int GetBlockCount(AsyncOperationBlockerCode blockerCode) const override;
+    void IncrementBlockCount(AsyncOperationBlockerCode blockerCode) override;
+    void DecrementBlockCount(AsyncOperationBlockerCode blockerCode) override;
+    void Free(AsyncOperationBlockerCode blockerCode) override;
+    void SetInfinity(bool isInfinity) override { _isInfinity = isInfinity; }
+    void ResetBlockTimeStart() override { _blockTimeStart = Core::PreciseDateTime::Now(); }
 
     int DisposeOrder() const override { return 0; }
     /// Forgets all operations without telling those who watch BlockCount.
     void Reset() override;
     void Dispose() override { Reset(); }
 
-    std::string ToString() const;
+    std::string ToString() const override;
 
 private:
     void Recount();
     Core::Coroutines::Coroutine CheckTimeLimit();
 
     std::map<AsyncOperationBlockerCode, int> _currentBlocks; // none is 0
-    Core::Dep<GameStates::GameStateMachine> _gameStateMachine;
+    Core::Dep<GameStates::IGameStateMachine> _gameStateMachine;
     Core::Dep<Core::ILogger> _logger;
     int _blockCount = 0;
     bool _isInfinity = false;

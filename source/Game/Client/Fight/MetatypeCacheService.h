@@ -1,15 +1,12 @@
 #pragma once
 
-#include "Core/Extensions/IService.h"
+#include "Game/Client/Fight/IMetatypeCacheService.h"
 
 namespace Game::Client::Fight {
 
-/// Prepares what every fight needs to know of its entity classes.
-class MetatypeCacheService final : public Core::IService {
+class MetatypeCacheService final : public IMetatypeCacheService {
 public:
-    /// Once the application starts, so that a class that doesn't fit the protocol is found before a match.
-    void Initialize();
-
+    void Initialize() override;
     int DisposeOrder() const override { return 0; }
     void Reset() override {}
     void Dispose() override {}

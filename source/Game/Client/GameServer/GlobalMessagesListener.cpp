@@ -9,7 +9,7 @@ using App::AppExceptionCode;
 using Common::Protocol::QuitRoomS2C;
 using Common::Protocol::ServerErrorF2C;
 
-GlobalMessagesListener::GlobalMessagesListener(Core::Dep<Messaging::GameServerApi> gameServerApi,
+GlobalMessagesListener::GlobalMessagesListener(Core::Dep<Messaging::IGameServerApi> gameServerApi,
                                                Core::Dep<App::IErrorHandler> errorHandler,
                                                Core::Dep<Core::ILogger> log)
     : _gameServerApi(std::move(gameServerApi))

@@ -24,7 +24,7 @@ double MillisecondsSince(Core::DateTime time) {
 MEMBERS(PingHandler);
 
 PingHandler::PingHandler(Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager,
-                         Core::Dep<Messaging::GameServerApi> gameServerApi,
+                         Core::Dep<Messaging::IGameServerApi> gameServerApi,
                          Core::Dep<App::IErrorHandler> errorHandler, Core::Dep<Core::ILogger> log)
     : _gameServerApi(std::move(gameServerApi))
     , _errorHandler(std::move(errorHandler))

@@ -1,33 +1,34 @@
 #pragma once
 
+#include "Core/Chron/PreciseDateTime.h"
+#include "Core/Coroutines/CoroutineOwner.h"
+#include "Core/Ioc/Dep.h"
+#include "Core/Logging/ILogger.h"
+#include "Core/Rx/ReactiveObject.h"
 #include "Game/Client/App/AppException.h"
-#include "Game/Client/Messaging/GameServerApi.h"
+#include "Game/Client/Helpers/IPingHandler.h"
+#include "Game/Client/Messaging/IGameServerApi.h"
 
 #include <array>
 
 namespace Game::Client::Helpers {
 
-/// Pings the game server every second, and tells when the connection gets bad.
-class PingHandler : public Core::Rx::ReactiveObject, public Core::IDisposable {
-    CLASS(PingHandler, Core::Rx::ReactiveObject)
+class PingHandler : public Core::Rx::ReactiveObject, public IPingHandler {
+    CLASS(PingHandler, Core::Rx::ReactiveObject, IPingHandler)
     PROPERTY(IsBadConnection, bool) = false;
     PROPERTY(IsCriticalPing, bool) = false;
 
 public:
     PingHandler(Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager,
-                Core::Dep<Messaging::GameServerApi> gameServerApi, Core::Dep<App::IErrorHandler> errorHandler,
-                Core::Dep<Core::ILogger> log);
+                Core::Dep<Messaging::IGameServerApi> gameServerApi,
+                Core::Dep<App::IErrorHandler> errorHandler, Core::Dep<Core::ILogger> log);
     ~PingHandler() override;
 
-    /// Begins to ping, or goes on when somebody has stopped all coroutines.
-    void Initialize();
-    bool IsInitialized() const { return static_cast<bool>(_pongs); }
+    void Initialize() override;
+    bool IsInitialized() const override { return static_cast<bool>(_pongs); }
+    int PingValueMs() const override;
+    int BadConnectionDurationMs() const override;
     void Dispose() override;
-
-    /// The best of the last round trips, or the age of the oldest unanswered ping if that is more.
-    int PingValueMs() const;
-    /// While the connection is bad.
-    int BadConnectionDurationMs() const;
 
 private:
     Core::Coroutines::Coroutine SendPings();
@@ -35,7 +36,7 @@ private:
     void HandlePongResponse(int requestId);
     void Publish();
 
-    Core::Dep<Messaging::GameServerApi> _gameServerApi;
+    Core::Dep<Messaging::IGameServerApi> _gameServerApi;
     Core::Dep<App::IErrorHandler> _errorHandler;
     Core::Dep<Core::ILogger> _log;
     Core::Ref<Core::IDisposable> _pongs; // the subscription; empty while there are no pings

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Core/Rx/RxExtensions.h"
-#include "Game/Client/Messaging/GameServerApi.h"
+#include "Game/Client/Messaging/IGameServerApi.h"
 
 namespace Game::Client::Messaging {
 

@@ -18,7 +18,7 @@ constexpr Core::TimeSpan ReplyTimeOut(20 * Core::TimeSpan::TicksPerSecond);
 GameServerApi::GameServerApi(Core::Dep<ClientSide::Ether::IConnectionAdapter> adapter,
                              Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager,
                              Core::Dep<Core::Client::IUIDispatcher> dispatcher,
-                             Core::Dep<AsyncOperationBlocker::AsyncOperationBlocker> operationBlocker,
+                             Core::Dep<AsyncOperationBlocker::IAsyncOperationBlocker> operationBlocker,
                              Core::Dep<Core::Client::GameEventSystem::IGameEventBus> eventBus,
                              Core::Dep<Core::ILogger> logger)
     : _adapter(std::move(adapter))
@@ -66,9 +66,8 @@ void GameServerApi::Send(PlayerMessage& message, const ErrorCallback& onError) {
     }
 }
 
-Ref<Core::IDisposable> GameServerApi::SendRequest(Common::Protocol::RpcPlayerMessage& request,
-                                                  Pending pending) {
-    const auto waiting = Core::Make<Pending>(std::move(pending));
+Ref<Core::IDisposable> GameServerApi::SendRequest(Common::Protocol::RpcPlayerMessage& request, Reply reply) {
+    const auto waiting = Core::Make<Pending>(std::move(reply));
     const auto id = ++_lastRequestId;
     request.RequestId = id;
     waiting->ExpireTime = Core::PreciseDateTime::Now() + ReplyTimeOut;
@@ -87,8 +86,8 @@ Ref<Core::IDisposable> GameServerApi::SendRequest(Common::Protocol::RpcPlayerMes
     }));
 }
 
-Ref<Core::IDisposable> GameServerApi::Subscribe(PlayerMessage::Type type,
-                                                MessageCallback<PlayerMessage> onMessage, bool isUnsafe) {
+Ref<Core::IDisposable> GameServerApi::SubscribeTo(PlayerMessage::Type type,
+                                                  MessageCallback<PlayerMessage> onMessage, bool isUnsafe) {
     const auto subscription = Core::Make<Subscription>(std::move(onMessage), isUnsafe);
     const std::lock_guard lock(_guard);
     _subscriptions[static_cast<uint8_t>(type)].push_back(subscription);
@@ -146,7 +145,7 @@ std::vector<Ref<GameServerApi::Pending>> GameServerApi::ReleaseUntil(Core::DateT
 }
 
 void GameServerApi::Complete(Pending& pending, const Ref<const PlayerMessage>& reply) {
-    if (&reply->Record() == &pending.ReplyType)
+    if (&reply->Record() == &pending.Type)
         End(pending, [&] { pending.OnResponse(reply); });
     else
         Fail(pending,
@@ -161,7 +160,7 @@ void GameServerApi::Fail(Pending& pending, const std::exception_ptr& error) {
 
 void GameServerApi::TimeOut(const std::vector<Ref<Pending>>& requests) {
     for (const auto& pending : requests) {
-        _log->Warn("CheckExpiredOperations handler: {0}", pending->ReplyType.ShortName());
+        _log->Warn("CheckExpiredOperations handler: {0}", pending->Type.ShortName());
         Fail(*pending,
              std::make_exception_ptr(Core::Error(Core::ErrorKind::TimeOut, "The operation has timed out.")));
     }
@@ -169,7 +168,7 @@ void GameServerApi::TimeOut(const std::vector<Ref<Pending>>& requests) {
 
 void GameServerApi::End(Pending& pending, Core::FunctionRef<void()> callback) {
     if (std::exchange(pending.HasEnded, true)) return;
-    Call(pending.ReplyType, callback);
+    Call(pending.Type, callback);
     pending.OnResponse = nullptr; // the caller may keep its handle for long
     pending.OnError = nullptr;
     if (pending.IsBlocking) _operationBlocker->DecrementBlockCount(Key);

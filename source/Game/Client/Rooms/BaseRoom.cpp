@@ -4,7 +4,7 @@ namespace Game::Client::Rooms {
 
 MEMBERS(BaseRoom);
 
-BaseRoom::BaseRoom(Core::Dep<Messaging::GameServerApi> gameServerApi,
+BaseRoom::BaseRoom(Core::Dep<Messaging::IGameServerApi> gameServerApi,
                    Core::Maybe<Contexts::IContextsManager> contextManager, Core::Dep<Core::ILogger> log,
                    RoomDescriptorRef descriptor)
     : BaseDescriptor(std::move(descriptor))

@@ -1,8 +1,10 @@
 #pragma once
 
+#include "Core/Ioc/Dep.h"
+#include "Core/Logging/ILogger.h"
 #include "Core/Reflection/Properties.h"
 #include "Game/Client/Contexts/IContextsManager.h"
-#include "Game/Client/Messaging/GameServerApi.h"
+#include "Game/Client/Messaging/IGameServerApi.h"
 #include "Game/Common/Protocol/MatchMessages.h"
 #include "Game/Common/Protocol/RoomMessages.h"
 
@@ -29,7 +31,7 @@ using JoinContext = Core::Ref<const Common::Protocol::StartMatchS2C>;
 class BaseRoom : public Core::IDisposable {
     CLASS(BaseRoom)
 public:
-    BaseRoom(Core::Dep<Messaging::GameServerApi> gameServerApi,
+    BaseRoom(Core::Dep<Messaging::IGameServerApi> gameServerApi,
              Core::Maybe<Contexts::IContextsManager> contextManager, Core::Dep<Core::ILogger> log,
              RoomDescriptorRef descriptor);
 
@@ -64,7 +66,7 @@ protected:
     virtual void OnDispose() {}
 
     const RoomDescriptorRef BaseDescriptor;
-    const Core::Dep<Messaging::GameServerApi> GameServerApi;
+    const Core::Dep<Messaging::IGameServerApi> GameServerApi;
     const Core::Dep<Core::ILogger> Log;
 
 private:

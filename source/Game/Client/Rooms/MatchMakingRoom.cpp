@@ -4,7 +4,7 @@ namespace Game::Client::Rooms {
 
 MEMBERS(MatchMakingRoom);
 
-MatchMakingRoom::MatchMakingRoom(Core::Dep<Messaging::GameServerApi> gameServerApi,
+MatchMakingRoom::MatchMakingRoom(Core::Dep<Messaging::IGameServerApi> gameServerApi,
                                  Core::Maybe<Contexts::IContextsManager> contextManager,
                                  Core::Dep<Core::ILogger> log, RoomDescriptorRef descriptor,
                                  const JoinContext&)

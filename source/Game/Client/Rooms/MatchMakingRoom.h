@@ -8,7 +8,7 @@ namespace Game::Client::Rooms {
 class MatchMakingRoom : public BaseRoom {
     CLASS(MatchMakingRoom, BaseRoom, RoomAttribute<RoomTypeCode::MatchMaking>)
 public:
-    MatchMakingRoom(Core::Dep<Messaging::GameServerApi> gameServerApi,
+    MatchMakingRoom(Core::Dep<Messaging::IGameServerApi> gameServerApi,
                     Core::Maybe<Contexts::IContextsManager> contextManager, Core::Dep<Core::ILogger> log,
                     RoomDescriptorRef descriptor, const JoinContext& context);
 

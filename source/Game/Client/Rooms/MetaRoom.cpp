@@ -4,7 +4,7 @@ namespace Game::Client::Rooms {
 
 MEMBERS(MetaRoom);
 
-MetaRoom::MetaRoom(Core::Dep<Messaging::GameServerApi> gameServerApi,
+MetaRoom::MetaRoom(Core::Dep<Messaging::IGameServerApi> gameServerApi,
                    Core::Maybe<Contexts::IContextsManager> contextManager,
                    Core::Maybe<Social::ISocialTeamService> socialTeamService,
                    Core::Maybe<Social::ISocialServiceFriends> socialServiceFriends,

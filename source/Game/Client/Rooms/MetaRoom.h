@@ -10,7 +10,7 @@ namespace Game::Client::Rooms {
 class MetaRoom : public BaseRoom {
     CLASS(MetaRoom, BaseRoom, RoomAttribute<RoomTypeCode::Meta>)
 public:
-    MetaRoom(Core::Dep<Messaging::GameServerApi> gameServerApi,
+    MetaRoom(Core::Dep<Messaging::IGameServerApi> gameServerApi,
              Core::Maybe<Contexts::IContextsManager> contextManager,
              Core::Maybe<Social::ISocialTeamService> socialTeamService,
              Core::Maybe<Social::ISocialServiceFriends> socialServiceFriends,

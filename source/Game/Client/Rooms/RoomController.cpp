@@ -7,9 +7,9 @@ namespace Game::Client::Rooms {
 using namespace Common::Protocol;
 using GameStates::GameState;
 
-RoomController::RoomController(Core::Dep<Messaging::GameServerApi> gameServerApi,
+RoomController::RoomController(Core::Dep<Messaging::IGameServerApi> gameServerApi,
                                Core::Dep<IRoomFactory> roomFactory,
-                               Core::Dep<GameStates::GameStateMachine> stateMachine,
+                               Core::Dep<GameStates::IGameStateMachine> stateMachine,
                                Core::Dep<RoomIdentity> roomIdentity,
                                Core::Dep<Core::Client::GameEventSystem::IGameEventBus> eventBus,
                                Core::Dep<Core::ILogger> log)

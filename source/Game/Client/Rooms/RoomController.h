@@ -1,7 +1,9 @@
 #pragma once
 
+#include "Core/Client/GameEventSystem/IGameEventBus.h"
 #include "Core/Rx/CompositeDisposable.h"
-#include "Game/Client/Rooms/BaseRoom.h"
+#include "Game/Client/GameStates/IGameStateMachine.h"
+#include "Game/Client/Rooms/IRoomController.h"
 #include "Game/Client/Rooms/RoomIdentity.h"
 
 namespace Game::Client::Rooms {
@@ -13,24 +15,21 @@ public:
     virtual Core::Ref<BaseRoom> Create(const RoomDescriptorRef& descriptor, const JoinContext& context) = 0;
 };
 
-/// Brings the player from room to room. The server decides which one it is, and may change it at any time.
-class RoomController : public Core::IDisposable {
+class RoomController : public IRoomController {
 public:
-    RoomController(Core::Dep<Messaging::GameServerApi> gameServerApi, Core::Dep<IRoomFactory> roomFactory,
-                   Core::Dep<GameStates::GameStateMachine> stateMachine, Core::Dep<RoomIdentity> roomIdentity,
+    RoomController(Core::Dep<Messaging::IGameServerApi> gameServerApi, Core::Dep<IRoomFactory> roomFactory,
+                   Core::Dep<GameStates::IGameStateMachine> stateMachine,
+                   Core::Dep<RoomIdentity> roomIdentity,
                    Core::Dep<Core::Client::GameEventSystem::IGameEventBus> eventBus,
                    Core::Dep<Core::ILogger> log);
     ~RoomController() override { Dispose(); }
 
-    /// Empty between rooms.
-    const Core::Ref<BaseRoom>& Room() const { return _room; }
-    RoomTypeCode PreviousRoomType() const { return _previousRoomType; }
+    const Core::Ref<BaseRoom>& Room() const override { return _room; }
+    RoomTypeCode PreviousRoomType() const override { return _previousRoomType; }
 
-    /// Leaves the room and asks for another one, which is there once the server has answered. Rooms that are
-    /// joined from then on get the context.
-    void RoomJoin(RoomTypeCode code, const Core::Text& descriptor = {}, JoinContext context = {});
-    void RoomEnter() { _room->RoomEnter(); }
-    void RoomExit();
+    void RoomJoin(RoomTypeCode code, const Core::Text& descriptor = {}, JoinContext context = {}) override;
+    void RoomEnter() override { _room->RoomEnter(); }
+    void RoomExit() override;
     void Dispose() override { _subscriptions.Clear(); }
 
 private:
@@ -38,9 +37,9 @@ private:
     void OnRoomEntered();
     template <class TEvent> void Publish();
 
-    Core::Dep<Messaging::GameServerApi> _gameServerApi;
+    Core::Dep<Messaging::IGameServerApi> _gameServerApi;
     Core::Dep<IRoomFactory> _roomFactory;
-    Core::Dep<GameStates::GameStateMachine> _stateMachine;
+    Core::Dep<GameStates::IGameStateMachine> _stateMachine;
     Core::Dep<RoomIdentity> _roomIdentity;
     Core::Dep<Core::Client::GameEventSystem::IGameEventBus> _eventBus;
     Core::Dep<Core::ILogger> _log;

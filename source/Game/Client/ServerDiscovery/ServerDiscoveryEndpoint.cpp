@@ -28,7 +28,7 @@ std::string Root(const std::string& url) {
 
 ServerDiscoveryEndpoint::ServerDiscoveryEndpoint(
     Core::Dep<App::ClientIdentity> clientIdentity,
-    Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager, Core::Dep<Core::LocalPlayerPrefs> prefs,
+    Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager, Core::Dep<Core::ILocalPlayerPrefs> prefs,
     Core::Dep<Core::IHttpClient> http, Core::Dep<Core::ILogger> log, std::string discoveryUrl)
     : _clientIdentity(std::move(clientIdentity))
     , _prefs(std::move(prefs))

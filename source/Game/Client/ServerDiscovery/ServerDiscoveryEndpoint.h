@@ -2,31 +2,24 @@
 
 #include "Core/Coroutines/CoroutineOwner.h"
 #include "Core/Io/Http.h"
-#include "Core/Io/LocalPlayerPrefs.h"
+#include "Core/Io/ILocalPlayerPrefs.h"
 #include "Core/Ioc/Dep.h"
 #include "Core/Logging/ILogger.h"
 #include "Core/Rx/RxExtensions.h"
 #include "Game/Client/App/ClientIdentity.h"
-#include "Game/Client/ServerDiscovery/DiscoveryResponse.h"
-#include "Game/Client/UI/IElementSelectorListener.h"
+#include "Game/Client/ServerDiscovery/IServerDiscoveryEndpoint.h"
 
 namespace Game::Client::ServerDiscovery {
 
-/// Asks the discovery service over HTTP. Of several requests that are made in one frame only the last is
-/// sent.
-///
-/// The elements to choose from are the configured address and those of the regions. The choice is kept on the
-/// device until a request to it fails.
-class ServerDiscoveryEndpoint : public UI::IElementSelectorListener, public Core::IDisposable {
+class ServerDiscoveryEndpoint : public IServerDiscoveryEndpoint {
 public:
     ServerDiscoveryEndpoint(Core::Dep<App::ClientIdentity> clientIdentity,
                             Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager,
-                            Core::Dep<Core::LocalPlayerPrefs> prefs, Core::Dep<Core::IHttpClient> http,
+                            Core::Dep<Core::ILocalPlayerPrefs> prefs, Core::Dep<Core::IHttpClient> http,
                             Core::Dep<Core::ILogger> log, std::string discoveryUrl);
 
-    /// One answer or one error, on a later frame.
-    Core::Rx::Observable<DiscoveryServerResponse> ServerRequest();
-    Core::Rx::Observable<DiscoveryRegionResponse> RegionRequest();
+    Core::Rx::Observable<DiscoveryServerResponse> ServerRequest() override;
+    Core::Rx::Observable<DiscoveryRegionResponse> RegionRequest() override;
 
     const std::vector<std::string>& Elements() const override { return _elements; }
     void SelectElement(int index) override { SelectRegion(_elements.at(index)); }
@@ -53,7 +46,7 @@ private:
                                          std::string path, Parameters parameters);
 
     Core::Dep<App::ClientIdentity> _clientIdentity;
-    Core::Dep<Core::LocalPlayerPrefs> _prefs;
+    Core::Dep<Core::ILocalPlayerPrefs> _prefs;
     Core::Dep<Core::IHttpClient> _http;
     Core::Dep<Core::ILogger> _log;
     std::string _selectedRegion;

@@ -1,6 +1,7 @@
 #include "Game/Client/ServerDiscovery/ServerDiscoveryService.h"
 
 #include "Core/Base/Guard.h"
+#include "Core/Rx/RxExtensions.h"
 
 namespace Game::Client::ServerDiscovery {
 

@@ -1,48 +1,40 @@
 #pragma once
 
-#include "Core/Extensions/IService.h"
+#include "Core/Ioc/Dep.h"
+#include "Core/Rx/CompositeDisposable.h"
 #include "Core/Rx/ReactiveObject.h"
-#include "Game/Client/App/AppException.h"
-#include "Game/Client/ServerDiscovery/ServerDiscoveryEndpoint.h"
+#include "Game/Client/ServerDiscovery/IServerDiscoveryEndpoint.h"
+#include "Game/Client/ServerDiscovery/IServerDiscoveryService.h"
 
 namespace Game::Client::ServerDiscovery {
 
-struct RefreshServersConfigResult {
-    App::AppExceptionCode Code = App::AppExceptionCode::None;
-    std::string Message;
-    std::exception_ptr Exception;
-};
-
-/// The meta servers to which this client may connect. What it knows stays until the next good answer.
-class ServerDiscoveryService : public Core::Rx::ReactiveObject, public Core::IService {
-    CLASS(ServerDiscoveryService, Core::Rx::ReactiveObject)
+class ServerDiscoveryService : public Core::Rx::ReactiveObject, public IServerDiscoveryService {
+    CLASS(ServerDiscoveryService, Core::Rx::ReactiveObject, IServerDiscoveryService)
     PROPERTY(BoxId, int) = 0;
-    PROPERTY(IsAutoConnect, bool) = false; // connect without asking the player
+    PROPERTY(IsAutoConnect, bool) = false;
     PROPERTY(Hosts, Core::List<ConfigHost>);
     PROPERTY(CurrentHost, Core::Box<ConfigHost>);
 
 public:
-    /// `autoConnectServer` is a part of the name of the server to connect to.
-    ServerDiscoveryService(Core::Dep<ServerDiscoveryEndpoint> endpoint, std::string autoConnectServer)
-        : AutoConnectServer(std::move(autoConnectServer))
-        , _endpoint(std::move(endpoint)) {}
+    ServerDiscoveryService(Core::Dep<IServerDiscoveryEndpoint> endpoint, std::string autoConnectServer)
+        : _endpoint(std::move(endpoint))
+        , _autoConnectServer(std::move(autoConnectServer)) {}
     ~ServerDiscoveryService() override { Dispose(); }
 
-    /// One result, whatever happens.
-    Core::Rx::Observable<RefreshServersConfigResult> RefreshServersConfig();
-    void SelectServer(int serverIndex) { SetCurrentHost(Hosts()[serverIndex]); }
+    const std::string& AutoConnectServer() const override { return _autoConnectServer; }
+    Core::Rx::Observable<RefreshServersConfigResult> RefreshServersConfig() override;
+    void SelectServer(int serverIndex) override { SetCurrentHost(Hosts()[serverIndex]); }
 
     int DisposeOrder() const override { return 0; }
     void Reset() override { Dispose(); }
     /// Forgets the requests under way.
     void Dispose() override { _requests.Clear(); }
 
-    const std::string AutoConnectServer;
-
 private:
     RefreshServersConfigResult Take(const DiscoveryServerResponse& answer);
 
-    Core::Dep<ServerDiscoveryEndpoint> _endpoint;
+    Core::Dep<IServerDiscoveryEndpoint> _endpoint;
+    std::string _autoConnectServer;
     Core::Rx::CompositeDisposable _requests;
 };
 

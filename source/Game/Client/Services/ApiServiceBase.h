@@ -1,7 +1,10 @@
 #pragma once
 
+#include "Core/Ioc/Dep.h"
+#include "Core/Logging/ILogger.h"
+#include "Core/Rx/ReactiveObject.h"
 #include "Core/Rx/RxExtensions.h"
-#include "Game/Client/Messaging/GameServerApi.h"
+#include "Game/Client/Messaging/IGameServerApi.h"
 #include "Game/Client/Services/IApiService.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
 
@@ -35,7 +38,7 @@ template <class TService, class Api> class ApiServiceBase : public Core::Rx::Rea
     PROPERTY(ClientState, ApiService::Mode) = ApiService::Mode::Disabled;
 
 public:
-    ApiServiceBase(Core::Dep<Messaging::GameServerApi> serverApi, Core::Dep<Core::ILogger> logger)
+    ApiServiceBase(Core::Dep<Messaging::IGameServerApi> serverApi, Core::Dep<Core::ILogger> logger)
         : ServerApi(std::move(serverApi))
         , Logger(std::move(logger)) {}
     ~ApiServiceBase() override {
@@ -140,7 +143,7 @@ protected:
 
     void SendInfo(Core::Ref<const IApiServiceInfoMessage> message) { _info->OnNext(message); }
 
-    const Core::Dep<Messaging::GameServerApi> ServerApi;
+    const Core::Dep<Messaging::IGameServerApi> ServerApi;
     const Core::Dep<Core::ILogger> Logger;
     Core::Rx::CompositeDisposable Subscriptions; // from Initialize to Dispose
 

@@ -1,24 +1,21 @@
 #pragma once
 
 #include "Core/Coroutines/CoroutineOwner.h"
-#include "Core/Extensions/IService.h"
 #include "Core/Ioc/Dep.h"
 #include "Core/Logging/ILogger.h"
 #include "Game/Client/GameServer/GameServerState.h"
-#include "Game/Client/TimerLogic/ClientTimer.h"
+#include "Game/Client/TimerLogic/ITimerManager.h"
 
 namespace Game::Client::TimerLogic {
 
-/// Moves on all timers, three times a second, until they expire or are disposed.
-class TimerManager : public Core::IService {
+class TimerManager : public ITimerManager {
 public:
     TimerManager(Core::Dep<GameServer::GameServerState> gameServerState,
                  Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager,
                  Core::Dep<Core::ILogger> logger);
 
-    Core::Ref<ClientTimer> GetClientTimer(Core::DateTime clientExpiresAt);
-    /// To a moment by the server's time.
-    Core::Ref<ClientTimer> GetClientServerTimer(Core::DateTime serverExpiresAt);
+    Core::Ref<ClientTimer> GetClientTimer(Core::DateTime clientExpiresAt) override;
+    Core::Ref<ClientTimer> GetClientServerTimer(Core::DateTime serverExpiresAt) override;
 
     int DisposeOrder() const override { return 0; }
     /// Forgets all timers, which stand still from then on.

@@ -124,7 +124,7 @@ TEST_F(RoomControllerTest, TheServerMayChangeTheRoomAtAnyTime) {
 }
 
 TEST_F(RoomControllerTest, TheEndOfTheGameLeavesTheRoom) {
-    Services.Bind<RoomController>().ToObject(Rooms);
+    Services.Bind<IRoomController>().ToObject(Rooms);
     const auto game = Services.Create<GameController>();
     JoinMeta();
     game->Dispose();

@@ -1,4 +1,7 @@
 #include "Game/Client/ServerDiscovery/ServerDiscoveryService.h"
+
+#include "Core/Io/LocalPlayerPrefs.h"
+#include "Game/Client/ServerDiscovery/ServerDiscoveryEndpoint.h"
 #include "tests/Core/Base/Raised.h"
 #include "tests/Core/Io/TempFolder.h"
 #include "tests/Game/Client/ClientTest.h"
@@ -17,13 +20,13 @@ protected:
         device->Is.Platform = "Android";
         Services.Bind<Kit::Device>().ToObject(device);
         Services.Bind<App::ClientIdentity>().ToObject(Services.Create<App::ClientIdentity>(800, 600));
-        Services.Bind<Core::LocalPlayerPrefs>().ToObject(Prefs);
+        Services.Bind<Core::ILocalPlayerPrefs>().ToObject(Prefs);
         Services.Bind<Core::IHttpClient>().ToObject(Core::Make<Core::HttpClient>());
         Start();
     }
     void Start() {
         Endpoint = Services.Create<ServerDiscoveryEndpoint>(Web.Address() + "/ignored/");
-        Service = Core::Make<ServerDiscoveryService>(Endpoint, "Main");
+        Service = Core::Make<ServerDiscoveryService>(Core::Ref<IServerDiscoveryEndpoint>(Endpoint), "Main");
     }
 
     /// What a refresh gives in the end.

@@ -7,7 +7,7 @@ namespace Game::Client::ClientSide::Ether {
 using Common::Fight::Protocol::EventsMsg;
 using Common::Fight::Protocol::StateMsg;
 
-ClientBattleNetwork::ClientBattleNetwork(Core::Dep<Messaging::GameServerApi> gameServerApi,
+ClientBattleNetwork::ClientBattleNetwork(Core::Dep<Messaging::IGameServerApi> gameServerApi,
                                          Core::Maybe<GameServer::IUdpClient> udpClient)
     : _gameServerApi(std::move(gameServerApi))
     , _udpClient(std::move(udpClient)) {

@@ -1,8 +1,9 @@
 #pragma once
 
+#include "Core/Ioc/Dep.h"
 #include "Game/Client/Fight/IClientBattleNetwork.h"
 #include "Game/Client/GameServer/IUdpClient.h"
-#include "Game/Client/Messaging/GameServerApi.h"
+#include "Game/Client/Messaging/IGameServerApi.h"
 
 namespace Game::Client::ClientSide::Ether {
 
@@ -10,7 +11,7 @@ namespace Game::Client::ClientSide::Ether {
 /// hears both all the time.
 class ClientBattleNetwork : public Fight::IClientBattleNetwork {
 public:
-    ClientBattleNetwork(Core::Dep<Messaging::GameServerApi> gameServerApi,
+    ClientBattleNetwork(Core::Dep<Messaging::IGameServerApi> gameServerApi,
                         Core::Maybe<GameServer::IUdpClient> udpClient);
     ~ClientBattleNetwork() override;
 
@@ -20,7 +21,7 @@ public:
     void Dispose() override;
 
 private:
-    Core::Dep<Messaging::GameServerApi> _gameServerApi;
+    Core::Dep<Messaging::IGameServerApi> _gameServerApi;
     Core::Maybe<GameServer::IUdpClient> _udpClient;
     Core::EventBase::Token _onConnected = 0;
     Core::EventBase::Token _onDisconnected = 0;

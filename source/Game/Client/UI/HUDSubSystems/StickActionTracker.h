@@ -1,31 +1,26 @@
 #pragma once
 
-#include "Core/Base/Enum.h"
 #include "Core/Coroutines/CoroutineOwner.h"
 #include "Core/Ioc/Dep.h"
 #include "Core/Rx/RxExtensions.h"
+#include "Game/Client/UI/HUDSubSystems/IStickActionTracker.h"
 
 namespace Game::Client::UI::HUDSubSystems {
 
-ENUM(StickTypes, int, None, Moving, Rage, Weapon, Perk);
-
-/// Tells when a player does nothing for long in a battle: the first time, the second time …
-class StickActionTracker : public Core::IDisposable {
+class StickActionTracker : public IStickActionTracker {
 public:
     explicit StickActionTracker(Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager)
         : _coroutines(coroutineManager) {}
 
-    /// 5 seconds without the weapon stick. Both streams are new after each Initialize.
-    Core::Rx::Observable<int> NoAimingTooLongCount() const {
+    Core::Rx::Observable<int> NoAimingTooLongCount() const override {
         return Core::Rx::Observable<int>(_noAiming.Counts);
     }
-    /// 20 seconds without any stick.
-    Core::Rx::Observable<int> NoAnyActionTooLongCount() const {
+    Core::Rx::Observable<int> NoAnyActionTooLongCount() const override {
         return Core::Rx::Observable<int>(_noAnyAction.Counts);
     }
 
-    void Initialize(bool trackNowShooting);
-    void TrackStickAction(StickTypes stickType, bool isActiveNow);
+    void Initialize(bool trackNowShooting) override;
+    void TrackStickAction(StickTypes stickType, bool isActiveNow) override;
     void Dispose() override;
 
 private:
