@@ -1,5 +1,5 @@
 #include "Game/Common/Fight/PhysicSystem/TarsWorldAdapter.h"
-#include "tests/World/Match.h"
+#include "tests/Core/Logging/RecordedLog.h"
 
 #include <gtest/gtest.h>
 
@@ -35,7 +35,7 @@ protected:
     }
     std::vector<std::string> TakeEvents() { return std::exchange(Events, {}); }
 
-    ::Core::RecordedLog& Log = World::Log();
+    Core::RecordedLog Log;
     TarsWorldAdapter World{Core::LogManager::GetLogger<TarsWorldAdapter>(),
                            Core::TimeSpan::FromMilliseconds(50)};
     std::vector<std::string> Events;
