@@ -17,7 +17,7 @@ ENUM(TeamConfigFlag, int, None, IsJoinByCodeAllowed, IsJoinByIdAllowed, IsAutoJo
 
 /// Whether all bits of `flag` are set.
 constexpr bool IsSet(TeamConfigFlag flags, TeamConfigFlag flag) {
-    return (static_cast<int>(flags) & static_cast<int>(flag)) == static_cast<int>(flag);
+    return Core::HasFlags(flags, flag);
 }
 
 ENUM(TeamMemberStatus, uint8_t, NotReady, Ready, InBattle);
