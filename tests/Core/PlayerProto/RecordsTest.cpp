@@ -121,6 +121,12 @@ TEST(Records, OfAFamilyTravelAsBlocks) {
     Writer writer;
     writer.WriteVariant<Node>(tree);
     EXPECT_EQ(ToHexString(writer.Stream().GetBuffer()), bytes);
+
+    tree.Children.resize(270);
+    tree.Children.push_back(Tree());
+    const auto large = Written(Poly<Node>(tree));
+    EXPECT_EQ(large.substr(0, 6), "c8012c");
+    EXPECT_EQ(ReadBack<Poly<Node>>(large), Poly<Node>(tree));
 }
 
 TEST(Records, WithoutAClassLeaveTheRestReadable) {

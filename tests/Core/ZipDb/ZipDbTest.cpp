@@ -27,6 +27,7 @@ TEST(ZipDb, NamesEntriesByDigest) {
     EXPECT_EQ(GetEntryName("Version"), "NLbNdRca/7ppV+MI3L2Svg");
     EXPECT_EQ(GetEntryName("LocationDefs/10"), "fE8hrm3P7b6vV1GJ8suIA");
     EXPECT_EQ(GetEntryName("LocationDefs/30"), "FthhVKPLusIFMLey9chw");
+    EXPECT_EQ(GetEntryName("LocationDefs/1203"), "syHbX1JKP1rDPjvvJoe6tA");
 }
 
 TEST(ZipDb, ReadsWhatIsAskedForOnce) {

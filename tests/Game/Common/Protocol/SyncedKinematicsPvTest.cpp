@@ -1,5 +1,8 @@
 #include "Game/Common/Protocol/SyncOptimizations/SyncedKinematicsPv.h"
 
+#include "Core/PlayerProto/Writer.h"
+#include "tests/Core/Protocol/Hex.h"
+
 #include <gtest/gtest.h>
 
 namespace Game::Common::Protocol::SyncOptimizations {
@@ -19,6 +22,8 @@ TEST(SyncedKinematicsPv, PacksAndUnpacks) {
         EXPECT_LE(Base::Vector2::Distance(unpacked.Position, position), 0.0071f);
         EXPECT_LE(Base::Vector2::Distance(unpacked.Velocity, velocity), 0.025f);
     }
+    EXPECT_EQ(Core::PlayerProto::Format(SyncedKinematicsPv::FromVectors({0.125f, 0.375f}, {-1, 0})),
+              Core::FromHex("94 0c 26 0a 7f"));
 }
 
 } // namespace Game::Common::Protocol::SyncOptimizations

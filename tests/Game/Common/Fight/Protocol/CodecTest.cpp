@@ -39,12 +39,13 @@ TEST(FightCodec, WritesWhatPeersExpect) {
     EXPECT_EQ(Format(shown), FromHex("c7 06 46 3e 94 05 5d 07 c3"));
 
     std::vector<NetEventDto> events;
-    const auto stream = FromHex("07 94 07 5d 03 c3 4c 96 28 01 02 fd 00 39");
-    ReadEvents(stream, 2, events);
+    const auto stream = FromHex("07 94 05 02 03 c3  03 93 05 02 04  4c 96 28 01 02 fd 00 39");
+    ReadEvents(stream, 3, events);
     EXPECT_EQ(events[0].PropertyId, 3);
     EXPECT_EQ(events[0].Value, Value(true));
-    EXPECT_EQ(events[1].JointId, -3);
-    EXPECT_EQ(events[1].Item.Id, 57);
+    EXPECT_EQ(events[1].PropertyId, 4);
+    EXPECT_EQ(events[2].JointId, -3);
+    EXPECT_EQ(events[2].Item.Id, 57);
     Core::PlayerProto::Writer writer;
     const auto written = FormatEvents(events, writer);
     EXPECT_EQ(std::vector(written.begin(), written.end()), stream);
