@@ -121,25 +121,37 @@ void Graphic::OnDisable() {
 
 // ---- Touches
 
-std::vector<Handle<Graphic>> Graphic::Hits(Vector2 screenPoint) {
-    std::vector<Graphic*> hits;
+template <class Visit> void Graphic::EachHit(Vector2 screenPoint, Visit visit) {
     Core::Ptr<const Canvas> canvas;
     Vector3 point;
     for (size_t i = 0; i < _all.size(); ++i) { // filters may change it
-        Graphic* graphic = _all[i];
-        if (!graphic->TakesHits || !graphic->_drawn) continue;
-        const auto& context = graphic->Context();
+        Graphic& graphic = *_all[i];
+        if (!graphic.TakesHits || !graphic._drawn) continue;
+        const auto& context = graphic.Context();
         if (!context.Canvas || !context.TakesTouches) continue;
         if (canvas != context.Canvas) {
             canvas = context.Canvas;
             point = ScreenToWorld(screenPoint, canvas->Camera);
         }
-        if (graphic->IsHit(point, screenPoint)) hits.push_back(graphic);
+        if (graphic.IsHit(point, screenPoint)) visit(graphic);
     }
+}
+
+std::vector<Handle<Graphic>> Graphic::Hits(Vector2 screenPoint) {
+    std::vector<Graphic*> hits;
+    EachHit(screenPoint, [&](Graphic& graphic) { hits.push_back(&graphic); });
     std::ranges::sort(hits, std::greater(), &Graphic::_drawn);
     std::vector<Handle<Graphic>> handles;
     for (Graphic* graphic : hits) handles.emplace_back(*graphic);
     return handles;
+}
+
+Handle<Graphic> Graphic::TopHit(Vector2 screenPoint) {
+    Graphic* top = nullptr;
+    EachHit(screenPoint, [&](Graphic& graphic) {
+        if (!top || graphic._drawn > top->_drawn) top = &graphic;
+    });
+    return top ? Handle(*top) : nullptr;
 }
 
 bool Graphic::IsHit(Vector3 point, Vector2 screenPoint) const {

@@ -52,6 +52,8 @@ public:
 
     /// What was drawn at a point of the screen and takes touches there, the top-most first.
     static std::vector<Handle<Graphic>> Hits(Vector2 screenPoint);
+    /// The first of them; none when there is none.
+    static Handle<Graphic> TopHit(Vector2 screenPoint);
 
 protected:
     void OnEnable() override;
@@ -75,6 +77,7 @@ private:
 
     void RebuildMesh();
     void RebuildMaterial();
+    template <class Visit> static void EachHit(Vector2 screenPoint, Visit visit);
     bool IsHit(Vector3 point, Vector2 screenPoint) const;
 
     static inline std::vector<Graphic*> _all; // enabled ones

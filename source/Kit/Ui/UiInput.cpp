@@ -40,11 +40,6 @@ void Send(const Handle<SceneObject>& object, void (Receiver::*callback)(const Po
     memory = std::move(receivers);
 }
 
-Handle<Graphic> TopAt(Vector2 position) {
-    const auto hits = Graphic::Hits(position);
-    return hits.empty() ? nullptr : hits.front();
-}
-
 } // namespace
 
 void UiInput::OnAdvance() {
@@ -84,7 +79,7 @@ void UiInput::OnAdvance() {
 }
 
 void UiInput::Hover(Vector2 position) {
-    const auto object = Find<IPointerHover>(TopAt(position));
+    const auto object = Find<IPointerHover>(Graphic::TopHit(position));
     if (object == _hovered) return;
     const auto before = std::exchange(_hovered, object);
     const PointerEvent event{.Position = position};
@@ -93,7 +88,7 @@ void UiInput::Hover(Vector2 position) {
 }
 
 void UiInput::Begin(const Pointer& pointer) {
-    const auto hit = TopAt(pointer.Position);
+    const auto hit = Graphic::TopHit(pointer.Position);
     const auto canvas = hit ? hit->Context().Canvas : nullptr;
     if (!canvas) return;
     const Touch touch{
@@ -120,8 +115,8 @@ void UiInput::Move(Touch& touch) {
 }
 
 void UiInput::End(Touch touch, bool canClick) {
-    const bool isClick =
-        canClick && touch.Clicked && Find<IPointerClick>(TopAt(touch.Event.Position)) == touch.Clicked;
+    const bool isClick = canClick && touch.Clicked &&
+                         Find<IPointerClick>(Graphic::TopHit(touch.Event.Position)) == touch.Clicked;
     Send(touch.Pressed, &IPointerPress::OnPointerUp, touch.Event);
     if (isClick) Send(touch.Clicked, &IPointerClick::OnPointerClick, touch.Event);
     if (touch.IsDragging) Send(touch.Dragged, &IPointerDrag::OnDragEnd, touch.Event);
