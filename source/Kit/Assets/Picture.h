@@ -36,10 +36,16 @@ public:
     /// Grows with each writing, so that a screen can tell when its copy is old.
     int Version() const { return _version; }
 
+    /// A place of it that is white all around, as fractions: plain shapes are drawn with it too, so that they
+    /// and their neighbours go to the screen together.
+    const std::optional<Vector2>& WhitePlace() const { return _whitePlace; }
+    void SetWhitePlace(Vector2 place) { _whitePlace = place; }
+
 private:
     int _width;
     int _height;
     int _version = 0;
+    std::optional<Vector2> _whitePlace;
     std::vector<Color32> _pixels;
 };
 

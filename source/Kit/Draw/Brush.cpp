@@ -36,8 +36,7 @@ void Brush::Fill(const DrawItem& item, const Mesh& mesh, Color tint, Look look, 
     const auto& picture = item.Picture || !item.Material ? item.Picture : item.Material->Picture;
     const Matrix place = _toPixels * item.Place;
     const int halvings = picture ? HalvingsOf(*picture, mesh, place) : 0;
-    if (_batch.Picture != picture || _batch.Look != look || _batch.Blend != blend ||
-        _batch.Halvings != halvings) {
+    if (!Joins(picture, look, blend, halvings)) {
         Flush();
         _batch.Picture = picture;
         _batch.Look = look;
@@ -45,16 +44,38 @@ void Brush::Fill(const DrawItem& item, const Mesh& mesh, Color tint, Look look, 
         _batch.Halvings = halvings;
     }
 
-    if (!item.Clip) return Add(mesh, place, tint, _batch.Mesh);
+    const size_t first = _batch.Mesh.Vertices.size();
+    AddWithin(item.Clip, mesh, place, tint);
+    if (!picture && _batch.Picture) TakeWhite(first);
+}
+
+void Brush::AddWithin(const std::optional<Rect>& within, const Mesh& mesh, const Matrix& place, Color tint) {
+    if (!within) return Add(mesh, place, tint, _batch.Mesh);
     // The clip is in whole pixels, so that neighbours cut alike. Most of what it meets lies inside.
     const auto round = [](Vector2 v) { return Vector2{std::floor(v.X + 0.5f), std::floor(v.Y + 0.5f)}; };
-    const Rect around = _toPixels.Around(*item.Clip), bounds = place.Around(mesh.Bounds());
+    const Rect around = _toPixels.Around(*within), bounds = place.Around(mesh.Bounds());
     const Rect clip = Rect::Between(round(around.Min), round(around.Max()));
     if (!clip.Overlaps(bounds)) return;
     if (clip.Contains(bounds.Min) && clip.Contains(bounds.Max())) return Add(mesh, place, tint, _batch.Mesh);
     _whole.Clear();
     Add(mesh, place, tint, _whole);
     _batch.Mesh.AddPart(_whole, clip);
+}
+
+bool Brush::Joins(Core::Ptr<const Picture> picture, Look look, Blend blend, int halvings) {
+    if (_batch.Look != look || _batch.Blend != blend) return false;
+    if (_batch.Picture == picture) return _batch.Halvings == halvings;
+    if (!picture) return _batch.Picture->WhitePlace().has_value();
+    if (_batch.Picture || !picture->WhitePlace()) return false;
+    _batch.Picture = picture;
+    _batch.Halvings = halvings;
+    TakeWhite(0);
+    return true;
+}
+
+void Brush::TakeWhite(size_t first) {
+    for (Vertex& vertex : std::span(_batch.Mesh.Vertices).subspan(first))
+        vertex.Uv = *_batch.Picture->WhitePlace();
 }
 
 void Brush::Add(const Mesh& mesh, const Matrix& place, Color tint, Mesh& to) {
@@ -71,6 +92,8 @@ void Brush::Flush() {
     // What the device can't take must not cost the whole frame.
     if (!_batch.Mesh.Triangles.empty()) Core::Guarded("drawing", [this] { _screen.Draw(_batch); });
     _batch.Mesh.Clear();
+    _batch.Picture = nullptr;
+    _batch.Halvings = 0;
 }
 
 } // namespace Kit

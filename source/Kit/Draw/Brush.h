@@ -22,12 +22,17 @@ public:
     void Flush();
 
 private:
+    /// Whether the batch can take such a mesh with what it has already.
+    bool Joins(Core::Ptr<const Picture> picture, Look look, Blend blend, int halvings);
+    /// Lets the plain corners from there on show a white place of the picture.
+    void TakeWhite(size_t first);
+    void AddWithin(const std::optional<Rect>& within, const Mesh& mesh, const Matrix& place, Color tint);
     static void Add(const Mesh& mesh, const Matrix& place, Color tint, Mesh& to);
 
     Screen& _screen;
     Matrix _toPixels;
-    Batch _batch;
-    Mesh _whole; // before it is cut
+    Batch _batch; // without a picture between frames: it may go then
+    Mesh _whole;  // before it is cut
 };
 
 } // namespace Kit

@@ -34,13 +34,18 @@ Color32 TimesAlpha(Color32 color) {
     return {times(color.R), times(color.G), times(color.B), color.A};
 }
 
-/// Whether the picture is shown neither larger nor smaller nor turned, going by the first quad.
+/// Whether the picture is shown neither larger nor smaller nor turned, going by the first quad that shows
+/// more than one point of it.
 bool IsPixelByPixel(const Batch& batch, Vector2 size) {
     const auto at = [&](size_t i) -> const Vertex& {
         return batch.Mesh.Vertices[static_cast<size_t>(batch.Mesh.Triangles[i])];
     };
-    const Vector2 shown = at(2).Position - at(0).Position, part = (at(2).Uv - at(0).Uv) * size;
-    return std::abs(shown.X - part.X) < 0.01f && std::abs(shown.Y - part.Y) < 0.01f;
+    for (size_t i = 0; i < batch.Mesh.Triangles.size(); i += 3) {
+        const Vector2 shown = at(i + 2).Position - at(i).Position, part = (at(i + 2).Uv - at(i).Uv) * size;
+        if (part != Vector2())
+            return std::abs(shown.X - part.X) < 0.01f && std::abs(shown.Y - part.Y) < 0.01f;
+    }
+    return true;
 }
 
 /// A place in a picture as SDL wants it, which cuts off the fraction of the pixel: 99.99999 means 100.

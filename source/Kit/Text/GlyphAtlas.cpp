@@ -7,14 +7,23 @@ namespace Kit {
 namespace {
 
 constexpr int PageSize = 1024;
-constexpr int Gap = 1; // so that a neighbour's edge never shows
+constexpr int Gap = 1;       // so that a neighbour's edge never shows
+constexpr int WhiteSize = 8; // also halved there is white left
 
-/// A large picture that fills from the top, row by row.
+Core::Ref<Picture> MakePage() {
+    const auto picture = Picture::Blank(PageSize, PageSize);
+    picture->Write(0, 0, WhiteSize, std::vector(WhiteSize * WhiteSize, Color32(255, 255, 255)));
+    constexpr float middle = WhiteSize / 2.0f / PageSize;
+    picture->SetWhitePlace({middle, 1 - middle});
+    return picture;
+}
+
+/// A large picture that fills from the top, row by row. Its corner is white.
 struct Page {
-    Core::Ref<Picture> Picture = Kit::Picture::Blank(PageSize, PageSize);
-    int X = Gap;
+    Core::Ref<Picture> Picture = MakePage();
+    int X = WhiteSize + Gap;
     int Y = Gap;
-    int RowHeight = 0;
+    int RowHeight = WhiteSize;
 
     /// Finds room, or says that the page is full.
     bool Reserve(int width, int height) {

@@ -179,6 +179,22 @@ TEST_F(DrawingTest, SpritesStandOnTheirPivots) {
     EXPECT_EQ(Pixel(400 + 175, 300 + 175), Green);
 }
 
+TEST_F(DrawingTest, PlainShapesJoinAPictureWithAWhitePlace) {
+    const auto picture = Core::Make<Picture>(2, 1, std::vector<Color32>{Blue, {255, 255, 255}});
+    picture->SetWhitePlace({0.75f, 0.5f});
+    const auto sprite = Sprite::Of(picture);
+    sprite->Rect = {{0, 0}, {1, 1}};
+    sprite->Pivot = {0.5f, 0.5f};
+    sprite->PixelsPerUnit = 1;
+    Square("red", Red, {-2, 0}, "Default");
+    SceneObject::Create("Sprite")->Add<SpriteRenderer>()->SetSprite(sprite);
+    Square("green", Green, {2, 0});
+    Draw();
+    EXPECT_EQ(Pixel(280, 300), Red);
+    EXPECT_EQ(Pixel(400, 300), Blue);
+    EXPECT_EQ(Pixel(520, 300), Green);
+}
+
 TEST_F(DrawingTest, CamerasSeeTheirLayersAndDrawIntoPictures) {
     const auto red = Square("red", Red, {});
     red->Object()->SetLayer(5);

@@ -92,6 +92,20 @@ TEST_F(LabelTest, ColoursAreThoseOfMarkupAndLabel) {
     EXPECT_EQ(mesh->Vertices[4].Color, Color32(255, 0, 0, 128));
 }
 
+TEST_F(LabelTest, GoesToTheScreenTogetherWithPlainBoxes) {
+    const auto screen = Core::Make<BlankScreen>(Vector2{800, 600});
+    Drawing::SetScreen(screen);
+    Frame();
+    const int before = std::exchange(screen->Batches, 0);
+    Label->SetText("ab");
+    for (int i = 0; i < 3; ++i) {
+        Add("Box", {0, 0}, {10, 10});
+        Label->Object()->Copy({.Parent = Root});
+    }
+    Frame();
+    EXPECT_EQ(screen->Batches, before + 1);
+}
+
 /// Puts a line break for each blank when the text is too long.
 class Breaker : public Component, public ITextPreprocessor {
     CLASS(Breaker, Component)
