@@ -22,6 +22,15 @@ const Container::Ctor* Container::FindCtor(const Core::ClassInfo& type) const {
     return found;
 }
 
+Container::~Container() {
+    // A view may stay on its scene for a while.
+    for (const auto& entity : _memory) {
+        entity->Node.State = NodeState::Destroyed;
+        entity->Node.NetPlayer = nullptr;
+        entity->Node.RavuVeva = nullptr;
+    }
+}
+
 Entity& Container::Construct(const Core::ClassInfo& type) {
     if (const auto* ctor = FindCtor(type)) {
         auto entity = ctor->Make(type);
@@ -33,7 +42,7 @@ Entity& Container::Construct(const Core::ClassInfo& type) {
     const auto object = type.Create();
     auto* entity = static_cast<Entity*>(type.Cast(object.get(), Core::ClassOf<Entity>()));
     if (!entity) Fail(ErrorKind::InvalidCast, "Object is not entity {0}", type.Name());
-    _memory.push_back(object);
+    _memory.emplace_back(object, entity);
     return *entity;
 }
 
@@ -61,12 +70,13 @@ void Container::Activate(Entity& entity, Core::FunctionRef<void(Entity&)> initia
         Announce(ContainerEventType::Create, entity);
     }
     dispatcher.AddListener(entity);
-    if (dynamic_cast<ISingleton*>(&entity)) ServeWaiting(entity);
+    if (dynamic_cast<ISingleton*>(&entity) && entity.Node.IsValid()) ServeWaiting(entity);
 }
 
 void Container::Start(Entity& entity) {
     _fight.Dispatcher.Dispatch(LifetimeEventType::Created, entity);
-    if (auto* managed = dynamic_cast<IManagedLifetime*>(&entity)) managed->OnStart();
+    if (auto* managed = dynamic_cast<IManagedLifetime*>(&entity); managed && entity.Node.IsValid())
+        managed->OnStart();
     _fight.Dispatcher.Dispatch(LifetimeEventType::OnStarted, entity);
 }
 
@@ -154,11 +164,10 @@ Link<Entity> Container::FindSingleton(Entity& asking, const Joint& joint) {
 }
 
 void Container::ServeWaiting(Entity& singleton) {
-    // They stay in the list: a successor is told to them too.
-    for (size_t i = 0; i < _waiting.size(); ++i) {
-        const auto [who, joint] = _waiting[i];
-        if (TargetOf(*joint) == singleton.Class().Spelled()) joint->Point(*who, &singleton);
-    }
+    // They stay in the list: a successor is told to them too. Who hears of it may end others.
+    for (const auto& [who, joint] : std::vector(_waiting))
+        if (TargetOf(*joint) == singleton.Class().Spelled() && who->Node.IsValid())
+            joint->Point(*who, &singleton);
 }
 
 void* Container::FindService(const Core::TypeInfo& type) const {
@@ -170,8 +179,8 @@ void* Container::FindService(const Core::TypeInfo& type) const {
 
 void Container::Destroy(Entity& entity) {
     auto& node = entity.Node;
-    // What holds or owns the entity may want to end it too, once it hears of the end.
-    if (!node.IsValid() || std::exchange(node.IsEnding, true)) return;
+    const Ending ending(node);
+    if (!node.IsValid() || !ending.IsFirst) return;
     if (!node.IsNetEntity()) {
         if (auto* managed = dynamic_cast<IManagedLifetime*>(&entity)) managed->OnFinish();
         if (auto* gameNode = dynamic_cast<IInjectableGameNode*>(&entity)) gameNode->OnFinish();
@@ -185,7 +194,8 @@ void Container::Destroy(Entity& entity) {
 
 void Container::Release(Entity& poolable) {
     auto& node = poolable.Node;
-    if (node.State != NodeState::Managed || std::exchange(node.IsEnding, true)) return;
+    const Ending ending(node);
+    if (node.State != NodeState::Managed || !ending.IsFirst) return;
     _fight.Dispatcher.Dispatch(LifetimeEventType::OnDestroyed, poolable);
     const bool isTold = node.CanSendNetEvents();
     _fight.Domain.PauseManaging(poolable);

@@ -19,6 +19,9 @@ concept PlainManaged = std::is_base_of_v<IManagedLifetime, T> && !std::is_base_o
 class Container {
 public:
     Container(ActiveNode::RavuVeva& fight, Side side) : _fight(fight), _side(side) {}
+    Container(const Container&) = delete;
+    Container& operator=(const Container&) = delete;
+    ~Container();
 
     /// The frame whose tick is being run; whoever steps the fight sets it.
     int CurrentFrameId = 0;
@@ -113,7 +116,7 @@ private:
     std::unordered_map<const Metatype*, Fillings> _fillings;
     std::vector<Ctor> _ctors;
     std::vector<Waiting> _waiting; // for a singleton of their property's type
-    std::vector<std::shared_ptr<void>> _memory;
+    std::vector<std::shared_ptr<Entity>> _memory;
 };
 
 } // namespace Game::Common::Fight::inline ActiveNode

@@ -14,15 +14,15 @@ void Dispatcher::AddListener(Entity& entity) {
 }
 
 void Dispatcher::RemoveListener(Entity& listener) {
+    if (listener.Node.Subscriptions.empty()) return;
     for (const auto& subscription : listener.Node.Subscriptions) subscription->Removed = true;
     listener.Node.Subscriptions.clear();
     _hasRemoved = true;
 }
 
 void Dispatcher::ReleaseTarget(Entity& target) {
-    for (const auto& rule : target.Node.Rules) rule->Here.Remove(target);
-    for (const auto& list : _lifetime) list.Remove(target);
-    _hasRemoved = true;
+    for (const auto& rule : target.Node.Rules) _hasRemoved |= rule->Here.Remove(target);
+    for (const auto& list : _lifetime) _hasRemoved |= list.Remove(target);
 }
 
 void Dispatcher::CleanSubscriptions() {
@@ -59,8 +59,10 @@ RuleInstance& Dispatcher::Watch(Rule& rule, Entity& entity) {
 
 void Dispatcher::WatchAll(Rule& rule) {
     if (std::exchange(rule.IsTypeWide, true)) return;
-    for (const auto entity : _fight.Domain.All())
-        if (rule.IsFor(*entity)) Watch(rule, *entity);
+    // Also those that are being created: one may have asked for the listener.
+    for (const auto& player : _fight.Domain.NetPlayerManager->Players())
+        for (const auto& [id, entity] : player->Entities)
+            if (rule.IsFor(*entity)) Watch(rule, *entity);
 }
 
 void Dispatcher::Enter(Entity& entity) {
@@ -69,6 +71,7 @@ void Dispatcher::Enter(Entity& entity) {
 }
 
 void Dispatcher::Leave(Entity& entity) {
+    for (const auto& rule : entity.Node.Rules) rule->End();
     std::ranges::move(entity.Node.Rules, std::back_inserter(_ended));
     entity.Node.Rules.clear();
 }
@@ -94,7 +97,7 @@ void Dispatcher::CheckRules(Entity& entity, const Core::Member& property) {
 void Dispatcher::Tell(Entity& sender, const Core::Member& property, SubscriptionKind kind,
                       const void* argument) {
     ForEachReader(sender, property, [&](RuleInstance& rule) {
-        if (rule.Watched.Node.IsValid() && rule.Gives(sender, property)) rule.Tell(kind, argument);
+        if (!rule.HasEnded && rule.Gives(sender, property)) rule.Tell(kind, argument);
     });
 }
 

@@ -32,6 +32,7 @@ public:
     /// Frees what the two have left. Once in each tick, outside of all rules.
     void CleanSubscriptions();
 
+    /// Nothing for an entity that has ended by then.
     void Dispatch(LifetimeEventType step, Entity& entity);
     void Subscribe(LifetimeEventType step, std::shared_ptr<Subscription> subscription);
 

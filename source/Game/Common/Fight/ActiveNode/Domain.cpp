@@ -74,7 +74,6 @@ void Domain::PauseManaging(Entity& entity) {
     Release(entity, false);
     entity.Node.State = NodeState::Idling;
     entity.Node.IsReleased = true;
-    entity.Node.IsEnding = false;
 }
 
 void Domain::StopManaging(Entity& entity) {
@@ -93,7 +92,8 @@ void Domain::Release(Entity& entity, bool forGood) {
         for (auto* part = node.FirstPart; part; part = part->Node.NextPart) _fight.Container.Destroy(*part);
     LeaveHolders(entity);
     if (forGood) LetGo(entity);
-    node.NetPlayer->Entities.erase(node.Id);
+    // Another one may have got the id of a released one.
+    if (TryGetById(node.Id, *node.NetPlayer) == Link<Entity>(entity)) node.NetPlayer->Entities.erase(node.Id);
 }
 
 void Domain::LeaveCollections(Entity& entity) {
@@ -111,12 +111,12 @@ void Domain::LeaveCollections(Entity& entity) {
 
 void Domain::LeaveHolders(Entity& entity) {
     while (auto* hold = entity.Node.Holds) {
-        auto& holder = hold->Holder();
         const auto* joint = hold->InProperty();
         if (!joint) { // who lost it has put it into a collection
             LeaveCollections(entity);
             continue;
         }
+        auto& holder = hold->Holder();
         if (holder.Node.Owner.ToEntity() == &entity) _fight.Container.Destroy(holder);
         joint->Point(holder, nullptr);
         if (entity.Node.Holds == hold) hold->Detach(); // the holder has ended, and isn't told any more

@@ -30,7 +30,7 @@ bool Node::CanSendNetEvents() const {
 }
 
 Entity::~Entity() {
-    while (Node.Holds) Node.Holds->Detach();
+    while (Node.Holds) Node.Holds->Empty();
     while (Node.Readers) Node.Readers->Leave();
 }
 
@@ -80,7 +80,7 @@ void Entity::Relink(const Joint& joint) {
     auto& hold = joint.HoldIn(*this);
     const auto former = hold.Target();
     auto* target = joint.LinkIn(*this).ToEntity();
-    hold.Attach(*this, &joint, target);
+    hold.Attach(*this, &joint, target, &joint.LinkIn(*this));
     if (joint.Traits->IsOwner && Node.Owner.ToEntity() != target) {
         if (target)
             SetOwnership(*target, false);
@@ -111,6 +111,7 @@ Hold& Hold::operator=(Hold&& other) noexcept {
     Detach();
     _holder = other._holder;
     _joint = other._joint;
+    _link = other._link;
     _target = std::exchange(other._target, nullptr);
     _next = std::exchange(other._next, nullptr);
     _previous = std::exchange(other._previous, nullptr);
@@ -119,16 +120,22 @@ Hold& Hold::operator=(Hold&& other) noexcept {
     return *this;
 }
 
-void Hold::Attach(Entity& holder, const Joint* joint, Entity* target) {
+void Hold::Attach(Entity& holder, const Joint* joint, Entity* target, LinkBase* link) {
     Detach();
     if (!target) return;
     _holder = &holder;
     _joint = joint;
+    _link = link;
     _target = target;
     _next = target->Node.Holds;
     _previous = &target->Node.Holds;
     *_previous = this;
     if (_next) _next->_previous = &_next;
+}
+
+void Hold::Empty() {
+    if (_link) _link->Clear();
+    Detach();
 }
 
 void Hold::Detach() {

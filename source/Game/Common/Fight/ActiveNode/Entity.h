@@ -45,7 +45,7 @@ struct Node {
     bool CanSendNetEvents() const;
 
     bool IsEnding = false;
-    bool IsReleased = false;      // waits to be used again; the other side has forgotten it
+    bool IsReleased = false;     // waits to be used again; the other side has forgotten it
     Hold* Holds = nullptr;       // of all that hold this entity
     Read* Readers = nullptr;     // of all rules that have read it
     Entity* FirstPart = nullptr; // the entities made for its properties
@@ -53,6 +53,23 @@ struct Node {
     Entity* NextInPool = nullptr;
     std::vector<std::unique_ptr<RuleInstance>> Rules;
     std::vector<std::shared_ptr<Subscription>> Subscriptions; // as a listener
+};
+
+/// Marks an entity while it is being ended or released: what holds or owns it may want to end it too, once it
+/// hears of that. When a listener fails on the way, it can be ended again.
+class Ending {
+public:
+    explicit Ending(Node& node) : IsFirst(!std::exchange(node.IsEnding, true)), _node(node) {}
+    Ending(const Ending&) = delete;
+    Ending& operator=(const Ending&) = delete;
+    ~Ending() {
+        if (IsFirst) _node.IsEnding = false;
+    }
+
+    const bool IsFirst;
+
+private:
+    Node& _node;
 };
 
 /// Notes what a rule reads while it is computed.

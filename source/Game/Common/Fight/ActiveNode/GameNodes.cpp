@@ -106,7 +106,8 @@ void RavuvevaGameNodeFactory::Release(Entity& gameNode) {
                        gameNode.Class().Name(), Core::TypeName<IRavuvevaGameNode>());
         return;
     }
-    if (gameNode.Node.State != NodeState::Managed || std::exchange(gameNode.Node.IsEnding, true)) {
+    const Ending ending(gameNode.Node);
+    if (gameNode.Node.State != NodeState::Managed || !ending.IsFirst) {
         _logger->Error("Can not release already released GameNode");
         return;
     }

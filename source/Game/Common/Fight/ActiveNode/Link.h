@@ -16,6 +16,7 @@ public:
     explicit operator bool() const { return _entity != nullptr; }
     /// Points to a target of a class that is known at run time only; another class is an error.
     void Point(const Core::TypeInfo& link, Entity* target);
+    void Clear() { *this = LinkBase(); }
 
     friend bool operator==(LinkBase a, LinkBase b) { return a._entity == b._entity; }
 
@@ -89,8 +90,10 @@ public:
     Hold& operator=(Hold&& other) noexcept;
     ~Hold() { Detach(); }
 
-    /// Leaves the former target's chain and joins the new one's. A slot has no joint.
-    void Attach(Entity& holder, const Joint* joint, Entity* target);
+    /// Leaves the former target's chain and joins the new one's. A slot has neither joint nor link.
+    void Attach(Entity& holder, const Joint* joint, Entity* target, LinkBase* link = nullptr);
+    /// For a target whose memory goes: nobody is told.
+    void Empty();
     void Detach();
 
     Entity* Target() const { return _target; }
@@ -101,6 +104,7 @@ public:
 private:
     Entity* _holder = nullptr;
     const Joint* _joint = nullptr;
+    LinkBase* _link = nullptr;
     Entity* _target = nullptr;
     Hold* _next = nullptr;
     Hold** _previous = nullptr;

@@ -133,8 +133,8 @@ public:
     }
     /// The present value of every entity of the type, then each new one with its entity.
     template <class F> void BindToValueFrom(F action) {
-        for (const auto entity : std::vector(All().begin(), All().end()))
-            action(*entity, ValueOf(*entity.ToEntity()));
+        _context.Domain().template ForEachAlive<T>(
+            [&](T& entity) { action(entity, ValueOf(*Link<T>(entity).ToEntity())); });
         Run([action = std::move(action)](Entity& entity, const ValueChange<V>& change) mutable {
             action(dynamic_cast<T&>(entity), change.NewValue);
         });
@@ -172,7 +172,6 @@ public:
     }
 
 private:
-    std::span<const Link<T>> All() const { return _context.Domain().template All<T>(); }
     const V& ValueOf(Entity& entity) const {
         return static_cast<ValueRuleInstance<V>&>(_context.Dispatcher().Watch(_rule, entity)).Value();
     }

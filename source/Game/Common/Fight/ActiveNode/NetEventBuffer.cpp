@@ -56,9 +56,10 @@ void NetEventBuffer::Grow() {
 }
 
 int NetEventBuffer::GetEventsSince(int lastReadEvent, Core::FunctionRef<void(const NetEventDto&)> take) {
-    for (size_t place = _begin; place < _end; ++place) {
+    const int isNew = std::max(0, LastEventIdx() - lastReadEvent); // so many; there are no gaps
+    for (size_t place = std::max(_begin, _end - std::min<size_t>(_end, isNew)); place < _end; ++place) {
         auto& event = At(place);
-        if (event.Number <= lastReadEvent || event.IsReplaced) continue;
+        if (event.IsReplaced) continue;
         lastReadEvent = event.Number;
         Core::Guarded("An event of the fight", [&] {
             Complete(event);

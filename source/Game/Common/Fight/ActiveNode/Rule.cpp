@@ -17,7 +17,17 @@ void Read::Leave() {
 }
 
 RuleInstance::~RuleInstance() {
+    Forget();
+}
+
+void RuleInstance::End() {
+    HasEnded = true;
+    Forget();
+}
+
+void RuleInstance::Forget() {
     for (auto& read : _reads) read.Leave();
+    _reads.clear();
 }
 
 void RuleInstance::Tell(SubscriptionKind kind, const void* argument) {
@@ -41,12 +51,14 @@ public:
     }
 
     void Note(const Entity& entity, const Core::Member& property) override {
-        const std::pair note(&entity, &property);
-        if (std::find(notes.begin() + _first, notes.end(), note) == notes.end()) notes.push_back(note);
+        notes.emplace_back(&entity, &property);
     }
 
+    /// Each once. The order is always the same, and means nothing.
     std::span<const std::pair<const Entity*, const Core::Member*>> Notes() const {
-        return std::span(notes).subspan(_first);
+        const auto all = std::span(notes).subspan(_first);
+        std::ranges::sort(all);
+        return all.first(all.size() - std::ranges::unique(all).size());
     }
 
 private:
@@ -58,23 +70,27 @@ private:
 
 void RuleInstance::Record(Core::FunctionRef<void()> compute) {
     Recording recording;
+    std::exception_ptr failure;
     try {
         compute();
     } catch (const Core::Error& error) {
-        if (error.Kind() != Core::ErrorKind::NullReference) throw;
+        if (error.Kind() != Core::ErrorKind::NullReference) failure = std::current_exception();
+    } catch (...) {
+        failure = std::current_exception();
     }
 
     const auto notes = recording.Notes();
     const bool isSame = std::ranges::equal(notes, _reads, [](const auto& note, const Read& read) {
         return note.first == read.Of && note.second == read.Property;
     });
-    if (isSame) return;
-    for (auto& read : _reads) read.Leave();
-    _reads.clear();
-    _reads.reserve(notes.size());
-    for (const auto& [entity, property] : notes)
-        _reads.push_back({const_cast<Entity*>(entity), property, this}); // read by a getter, so const
-    for (auto& read : _reads) read.Enter();
+    if (!isSame) {
+        Forget();
+        _reads.reserve(notes.size());
+        for (const auto& [entity, property] : notes)
+            _reads.push_back({const_cast<Entity*>(entity), property, this}); // read by a getter, so const
+        for (auto& read : _reads) read.Enter();
+    }
+    if (failure) std::rethrow_exception(failure);
 }
 
 } // namespace Game::Common::Fight::inline ActiveNode

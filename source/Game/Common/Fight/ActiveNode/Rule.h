@@ -45,16 +45,21 @@ public:
     virtual bool Gives(const Entity& sender, const Core::Member& property) const = 0;
     /// First to those who watch this entity, then to those who watch the type.
     void Tell(SubscriptionKind kind, const void* argument);
+    /// The entity has ended, and its owner may free it.
+    void End();
 
     Rule& Of;
     Entity& Watched;
     SubscriptionList Here;
+    bool HasEnded = false;
 
 protected:
-    /// Notes what `compute` reads. An empty reference on the way ends it early.
+    /// Notes what `compute` reads, also when it fails. An empty reference on the way only ends it early.
     void Record(Core::FunctionRef<void()> compute);
 
 private:
+    void Forget();
+
     std::vector<Read> _reads;
 };
 
@@ -81,13 +86,18 @@ public:
     ValueRuleInstance(Rule& rule, Entity& watched, void* target, Getter getter)
         : RuleInstance(rule, watched)
         , _target(target)
-        , _getter(getter)
-        , _value(Compute()) {}
+        , _getter(getter) {
+        try {
+            _value = Compute();
+        } catch (const std::exception&) {
+            // The entity isn't complete yet; the default counts until it is.
+        }
+    }
 
     const V& Value() const { return _value; }
 
     void Check() override {
-        if (!Watched.Node.IsValid()) return;
+        if (HasEnded) return;
         const V now = Compute();
         if (Core::Same(now, _value)) return;
         const V old = std::exchange(_value, now);
@@ -117,7 +127,7 @@ private:
 
     void* _target;
     Getter _getter;
-    V _value;
+    V _value{};
 };
 
 /// `T` is the watched type, `F` the function from it: without captures, its type stands for the place in the

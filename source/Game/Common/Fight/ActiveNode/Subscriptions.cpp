@@ -19,9 +19,11 @@ void SubscriptionList::Call(SubscriptionKind kind, Entity& entity, const void* a
     }
 }
 
-void SubscriptionList::Remove(Link<Entity> target) const {
+bool SubscriptionList::Remove(Link<Entity> target) const {
+    bool isAny = false;
     for (const auto& subscription : _items)
-        if (subscription->Target == target) subscription->Removed = true;
+        if (subscription->Target == target) isAny = subscription->Removed = true;
+    return isAny;
 }
 
 void SubscriptionList::Clean() {

@@ -24,7 +24,8 @@ class SubscriptionList {
 public:
     void Add(std::shared_ptr<Subscription> subscription) { _items.push_back(std::move(subscription)); }
     void Call(SubscriptionKind kind, Entity& entity, const void* argument) const;
-    void Remove(Link<Entity> target) const;
+    /// False when nothing here waits for the target.
+    bool Remove(Link<Entity> target) const;
     /// Frees the removed ones. Not during a call.
     void Clean();
     bool IsEmpty() const { return _items.empty(); }

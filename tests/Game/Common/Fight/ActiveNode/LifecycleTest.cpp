@@ -1,4 +1,5 @@
 #include "Game/Common/Base/Rnd.h"
+#include "Game/Common/Fight/ActiveNode/Extensions.h"
 #include "Game/Common/Fight/ActiveNode/ListenerContext.h"
 #include "Game/Common/Fight/NamedTimers.h"
 #include "tests/Core/Base/Raised.h"
@@ -273,6 +274,61 @@ TEST(Lifecycle, GameNodesAreUsedAgain) {
     factory.Release(pickup);
     server.Core.Container.Destroy(pickup);
     EXPECT_NE(factory.Create<Pickup>().Get(), &pickup) << "it is gone for good";
+}
+
+class Executioner final : public Entity, public IListener {
+    CLASS(Executioner, Entity, IListener)
+public:
+    void Rules(ListenerContext& context) override {
+        context.For<Traced>().When(LifetimeEventType::Created).Do([this](Traced& newborn) {
+            Destroy(*this, newborn);
+        });
+    }
+};
+MEMBERS(Executioner);
+
+TEST(Lifecycle, WhatEndsAtOnceNeverStarts) {
+    Server server;
+    server.Core.Container.Create<Executioner>();
+    trace.clear();
+    server.Core.Container.Create<Traced>();
+    EXPECT_EQ(trace, std::vector<std::string>{"OnFinish"});
+    EXPECT_EQ(NetSteps(server.Core), (std::vector{0, 2}));
+}
+
+class Ember final : public BaseRavuvevaGameNode {
+    CLASS(Ember, BaseRavuvevaGameNode)
+    PROPERTY(Lighter, Link<Entity, Owner>) = {};
+};
+MEMBERS(Ember);
+
+TEST(Lifecycle, AReleasedNodeMayEndWithItsOwner) {
+    Server server;
+    auto& container = server.Core.Container;
+    auto& factory = server.Core.GameNodeFactory;
+    auto& lighter = container.Create<Holder>();
+    auto& ember = *factory.Create<Ember>();
+    ember.SetLighter(lighter);
+    factory.Release(ember);
+    auto& heir = container.Create(
+        Core::ClassOf<Holder>(), [](Entity&) {}, nullptr, ember.Node.Id);
+    container.Destroy(lighter);
+    EXPECT_FALSE(ember.Node.IsValid());
+    EXPECT_EQ(server.Core.Domain.TryGetById(heir.Node.Id, server.Client(0)), Link<Entity>(heir));
+    EXPECT_NE(factory.Create<Ember>().Get(), &ember);
+}
+
+TEST(Lifecycle, AViewMayOutliveTheFight) {
+    const auto view = std::make_shared<Holder>();
+    {
+        Server server;
+        server.Core.Container.AddCtor<Holder>([&](const Core::ClassInfo&) { return view; });
+        auto& traced = server.Core.Container.Create<Traced>();
+        server.Core.Container.Create<Holder>().SetHeld(traced);
+    }
+    EXPECT_FALSE(view->Held());
+    EXPECT_FALSE(view->Node.RavuVeva);
+    view->SetHeld(nullptr);
 }
 
 } // namespace

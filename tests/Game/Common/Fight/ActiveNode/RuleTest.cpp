@@ -13,6 +13,14 @@ class Effect final : public Entity {
     PROPERTY(Next, Link<Effect>) = {};
     PROPERTY(Hit, Signal<int>) = {};
     PROPERTY(Items, Sub<MList<int>>) = {};
+    PROPERTY(Former, Sub<MList<Link<Effect>>>) = {};
+
+public:
+    /// An error for weak ones.
+    int Reach() const {
+        if (Power() < 5) Core::Fail(Core::ErrorKind::InvalidOperation, "It is too weak");
+        return Power() * 10;
+    }
 };
 MEMBERS(Effect);
 
@@ -158,6 +166,87 @@ TEST_F(Rules, AListenerMayEndItselfAndOthers) {
     Match.Tick();
     EXPECT_EQ(Heard(), (std::vector<std::string>{"second 1", "1 to 2"}));
     EXPECT_FALSE(first.Node.IsValid());
+}
+
+TEST_F(Rules, AValueThatCantBeComputedYetIsTheDefault) {
+    auto& effect = Entities.Create<Effect>();
+    const auto note = [](int reach) { heard.push_back(std::to_string(reach)); };
+    Listen([&](ListenerContext& context) {
+        context.For(effect).On([](const Effect& of) { return of.Next()->Reach(); }).BindToValue(note);
+        context.For<Effect>()
+            .On([](const Effect& of) { return of.Reach(); })
+            .BindToValueFrom([&](Effect&, int reach) { note(reach); });
+    });
+    EXPECT_EQ(Heard(), (std::vector<std::string>{"0", "0"}));
+    auto& strong = Entities.Create<Effect>([](Effect& made) { made.SetPower(5); });
+    effect.SetNext(strong);
+    EXPECT_EQ(Heard(), (std::vector<std::string>{"50", "50"}));
+
+    auto& weak = Entities.Create<Effect>();
+    EXPECT_ANY_THROW(effect.SetNext(weak));
+    weak.SetPower(6);
+    EXPECT_EQ(Heard(), (std::vector<std::string>{"60", "60"})) << "it knows what to wait for";
+}
+
+class Chronicle final : public Entity, public IListener, public ILazySingleton {
+    CLASS(Chronicle, Entity, IListener, ILazySingleton)
+public:
+    void Rules(ListenerContext& context) override;
+};
+MEMBERS(Chronicle);
+
+class Deed final : public Entity {
+    CLASS(Deed, Entity)
+    PROPERTY(Chronicle, Singleton<World::Chronicle>) = {};
+    PROPERTY(Glory, int) = 0;
+};
+MEMBERS(Deed);
+
+void Chronicle::Rules(ListenerContext& context) {
+    context.For<Deed>()
+        .On([](const Deed& deed) { return deed.Glory(); })
+        .BindToValueFrom([](Deed&, int glory) { heard.push_back(std::to_string(glory)); });
+}
+
+TEST_F(Rules, AListenerHearsOfTheEntityThatAskedForIt) {
+    heard.clear();
+    Entities.Create<Deed>([](Deed& first) { first.SetGlory(3); });
+    EXPECT_EQ(Heard(), std::vector<std::string>{"3"});
+}
+
+TEST_F(Rules, WhoHearsOfAnEndMayFailOrCollectTheEntity) {
+    auto& effect = Entities.Create<Effect>();
+    auto& ending = Entities.Create<Effect>();
+    effect.SetNext(ending);
+    bool fails = true;
+    Listen([&](ListenerContext& context) {
+        context.For(effect)
+            .On([](const Effect& of) { return of.Next(); })
+            .RunOldNew([&](Link<Effect> old, Link<Effect>) {
+                effect.Former()->Add(old);
+                if (fails) Core::Fail(Core::ErrorKind::InvalidOperation, "The listener fails");
+            });
+    });
+    EXPECT_ANY_THROW(Entities.Destroy(ending));
+    fails = false;
+    Entities.Destroy(ending);
+    EXPECT_FALSE(ending.Node.IsValid());
+    EXPECT_EQ(effect.Former()->Count(), 0);
+}
+
+TEST_F(Rules, AnOwnerMayFreeAnEntityThatHasEnded) {
+    auto& effect = Entities.Create<Effect>();
+    auto own = std::make_unique<Effect>();
+    Entities.Activate(*own, [&](Entity&) { own->SetNext(effect); });
+    Listen([&](ListenerContext& context) {
+        context.For(*own).On([](const Effect& of) { return of.Next()->Power(); }).RunOldNew([](int, int) {
+            heard.push_back("power");
+        });
+    });
+    Entities.Destroy(*own);
+    own.reset();
+    effect.SetPower(1);
+    EXPECT_TRUE(Heard().empty());
 }
 
 } // namespace
