@@ -95,6 +95,12 @@ std::byte* PutNil(std::byte* out) {
     }
 }
 
+/// Of a type whose values are records or nil; null for other types.
+const RecordInfo* BoxedRecord(const TypeInfo& type) {
+    const bool isBoxed = type.Kind == TypeKind::Box && type.Optional->Item->Kind == TypeKind::Record;
+    return isBoxed ? &type.Optional->Item->Record() : nullptr;
+}
+
 } // namespace
 
 void Writer::Restart(size_t room) {
@@ -246,6 +252,16 @@ std::byte* Writer::PutOther(std::byte* out, const TypeInfo& type, const void* va
         const auto& map = *type.Map;
         if (map.IsNil(value)) return PutNil(out);
         out = PutMapHeader(out, map.Count(value));
+        if (const auto* info = BoxedRecord(*map.Item)) {
+            // Such maps are the longest: what their items share is looked up once.
+            map.Each(value, [this, &out, info, &key = *map.Key, &boxed = *map.Item,
+                             get = map.Item->Optional->Get](const void* name, const void* item) {
+                std::byte* end = PutValue(out, key, name);
+                const void* record = get(item);
+                out = record ? PutRecord(end, *info, record) : PutValue(end, boxed, item);
+            });
+            return out;
+        }
         map.Each(value, [&](const void* key, const void* item) {
             out = PutValue(PutValue(out, *map.Key, key), *map.Item, item);
         });
