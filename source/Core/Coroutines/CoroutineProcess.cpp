@@ -26,7 +26,7 @@ CoroutineProcess::CoroutineProcess(Coroutine coroutine, uint64_t tag, std::funct
 bool CoroutineProcess::KeepsWaiting(float deltaTime) {
     if (_isDone || !_isStarted || _subProcess) return false;
     const float elapsed = _waitTimeElapsed + deltaTime;
-    if (elapsed >= _waitTime) return false;
+    if (!(elapsed < _waitTime)) return false; // NaN is no wait
     _waitTimeElapsed = elapsed;
     return true;
 }

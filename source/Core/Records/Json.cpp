@@ -246,9 +246,6 @@ Json ToJson(const TypeInfo& type, const void* value) {
     case TypeKind::Bool: return As<bool>(value);
     case TypeKind::Float: return As<float>(value);
     case TypeKind::Double: return As<double>(value);
-    case TypeKind::UInt64:
-        if (!type.Enum) return As<uint64_t>(value);
-        break;
     case TypeKind::String: return As<std::string>(value);
     case TypeKind::Text: return As<Text>(value).IsNil() ? Json() : Json(As<Text>(value).String());
     case TypeKind::Optional:
@@ -300,7 +297,8 @@ Json ToJson(const TypeInfo& type, const void* value) {
     if (type.Text) return type.Text(value);
     const auto number = ReadInteger(type, value);
     const auto* member = type.Enum ? type.Enum().Find(number) : nullptr;
-    return member ? Json(std::string(member->Name)) : Json(number);
+    if (member) return std::string(member->Name);
+    return type.Kind == TypeKind::UInt64 ? Json(static_cast<uint64_t>(number)) : Json(number);
 }
 
 void FromJson(const TypeInfo& type, void* value, const Json& json, JsonKeys keys) {

@@ -107,6 +107,11 @@ void Append(std::string& text, const TypeInfo& type, const void* value, int dept
         text += NameOf(type.Enum(), ReadInteger(type, value));
         return;
     }
+    if (type.Text && type.Kind != TypeKind::DateTime) {
+        text += type.Text(value);
+        return;
+    }
+    if (type.Record) return AppendRecord(text, type.Record(), value, depth - 1);
     switch (type.Kind) {
     case TypeKind::Bool: text += As<bool>(value) ? "True" : "False"; break;
     case TypeKind::Float: fmt::format_to(out, "{}", As<float>(value)); break;
@@ -121,16 +126,16 @@ void Append(std::string& text, const TypeInfo& type, const void* value, int dept
     case TypeKind::List: AppendList(text, type, value, depth - 1); break;
     case TypeKind::Set: AppendSet(text, type, value, depth - 1); break;
     case TypeKind::Map: AppendMap(text, type, value, depth - 1); break;
-    case TypeKind::Record: AppendRecord(text, type.Record(), value, depth - 1); break;
     case TypeKind::Poly: {
         const void* record = type.Poly->Get(value);
         AppendRecord(text, type.Poly->Record(record), record, depth - 1);
         break;
     }
     case TypeKind::Reference: text += Detail::DottedName(type.Reference->Target); break;
+    case TypeKind::Packed:
     case TypeKind::Wire:
-    case TypeKind::Other: text += type.Text ? type.Text(value) : type.Name(); break;
-    default: text += type.Text ? type.Text(value) : std::to_string(ReadInteger(type, value)); break;
+    case TypeKind::Other: text += type.Name(); break;
+    default: text += std::to_string(ReadInteger(type, value)); break;
     }
 }
 

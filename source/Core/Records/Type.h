@@ -273,6 +273,7 @@ template <> struct TypeTraits<TimeSpan> {
 };
 
 template <RecordType T> constexpr void DescribeRecord(TypeInfo& type) {
+    DescribeText<T>(type);
     type.Kind = TypeKind::Record;
     type.Record = &T::RecordOf_;
     type.Hash = [](const void* value) { return HashRecord(T::RecordOf_(), value); };
@@ -301,7 +302,10 @@ template <PackedType T> struct TypeTraits<T> {
             },
     };
     static constexpr void Describe(TypeInfo& type) {
-        if constexpr (RecordType<T>) DescribeRecord<T>(type); // for logs and JSON
+        if constexpr (RecordType<T>)
+            DescribeRecord<T>(type); // for logs and JSON
+        else
+            DescribeText<T>(type);
         type.Kind = TypeKind::Packed;
         type.Packed = &Info;
     }

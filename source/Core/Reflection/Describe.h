@@ -158,11 +158,15 @@ template <class Self, class... Listed> std::vector<ClassMark> MarksOf(Types<List
     return marks;
 }
 
-template <class Self, int N = 0> void CollectMembers(std::vector<const Member*>& members) {
-    if constexpr (requires { Self::Member_(Index<N>()); }) {
-        members.push_back(&Self::Member_(Index<N>()));
-        CollectMembers<Self, N + 1>(members);
-    }
+template <class Self, int N = 0> consteval int CountMembers() {
+    if constexpr (requires { Self::Member_(Index<N>()); })
+        return CountMembers<Self, N + 1>();
+    else
+        return N;
+}
+
+template <class Self, int... N> std::vector<const Member*> MembersOf(std::integer_sequence<int, N...>) {
+    return {&Self::Member_(Index<N>())...};
 }
 
 /// Defined in Core/Ioc/Dep.h, which every class with a method Inject includes.
@@ -173,12 +177,9 @@ template <class Self, class Owner, class... Args> constexpr bool IsOwnMethod(voi
 }
 
 template <class Self> ClassInfo DescribeClass() {
-    ClassInfo::Shape shape{SpelledTypeName<Self>(),
-                           BasesOf<Self>(typename Self::Bases_()),
-                           {},
-                           nullptr,
+    ClassInfo::Shape shape{SpelledTypeName<Self>(), BasesOf<Self>(typename Self::Bases_()),
+                           MembersOf<Self>(std::make_integer_sequence<int, CountMembers<Self>()>()), nullptr,
                            MarksOf<Self>(typename Self::Bases_())};
-    CollectMembers<Self>(shape.Members);
     if constexpr (requires { requires IsOwnMethod<Self>(&Self::Inject); }) shape.Inject = &InjectInto<Self>;
     if constexpr (std::is_default_constructible_v<Self>)
         shape.Create = []() -> std::shared_ptr<void> { return std::make_shared<Self>(); };

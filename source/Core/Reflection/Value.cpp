@@ -5,6 +5,7 @@
 namespace Core {
 
 Value::Value(const TypeInfo& type, const void* value) {
+    if (!type.Copy) Fail(ErrorKind::NotSupported, "A {0} can't be copied", type.Name());
     type.Copy(Reserve(type), value);
 }
 

@@ -2,9 +2,12 @@
 
 #include "Core/PlayerProto/Reader.h"
 #include "Core/PlayerProto/Writer.h"
+#include "Core/Records/Json.h"
+#include "Core/Records/Print.h"
 
 #include <cstring>
 #include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
 #include <random>
 
 namespace Core::PlayerProto {
@@ -87,16 +90,22 @@ private:
     std::mt19937_64 _engine;
 };
 
-/// Writes random values and reads them back.
+template <class T> void ExpectTravels(const T& value, std::string_view name) {
+    const auto bytes = Format(value);
+    Reader reader(bytes);
+    EXPECT_EQ(reader.Read<T>(), value) << name;
+    EXPECT_EQ(reader.Stream().Remaining(), 0u) << name;
+    EXPECT_EQ(FromJson<T>(ToJson(value)), value) << name;
+    EXPECT_FALSE(Print(TypeOf<T>, &value).empty()) << name;
+}
+
+/// Writes random values and reads them back, as bytes and as JSON.
 template <class T> void ExpectTravels(int times = 20) {
     RandomValues random;
     for (int i = 0; i < times; ++i) {
         T value{};
         random.Fill(TypeOf<T>, &value);
-        const auto bytes = Format(value);
-        Reader reader(bytes);
-        EXPECT_EQ(reader.Read<T>(), value) << TypeOf<T>.Name();
-        EXPECT_EQ(reader.Stream().Remaining(), 0u) << TypeOf<T>.Name();
+        ExpectTravels(value, TypeOf<T>.Name());
     }
 }
 
@@ -107,10 +116,7 @@ template <class Base> void ExpectFamilyTravels(int times = 20) {
         for (int i = 0; i < times; ++i) {
             Poly<Base> value;
             random.Fill(*record, TypeTraits<Poly<Base>>::Info.Make(&value, record));
-            const auto bytes = Format(value);
-            Reader reader(bytes);
-            EXPECT_EQ(reader.Read<Poly<Base>>(), value) << record->Name();
-            EXPECT_EQ(reader.Stream().Remaining(), 0u) << record->Name();
+            ExpectTravels(value, record->Name());
         }
     }
 }

@@ -1,4 +1,5 @@
 #include "Core/Records/Json.h"
+#include "Core/Records/Print.h"
 #include "Game/Common/Base/Vector2Int.h"
 
 #include <gtest/gtest.h>
@@ -71,7 +72,7 @@ TEST(Vector2, NormalizesAndRounds) {
 
 TEST(Vector2, IsARecordOfTwoNumbers) {
     EXPECT_EQ(Core::ToJson(Vector2(1.5f, -2)).dump(), R"({"x":1.5,"y":-2.0})");
-    EXPECT_EQ(fmt::format("{}", Vector2(1.5f, -2)), "(1.5, -2)");
+    EXPECT_EQ(Core::Print(Vector2(1.5f, -2)), "(1.5, -2)");
     EXPECT_EQ(Vector2::RecordOf_().Name(), "Game.Common.Base.Vector2");
 }
 
