@@ -85,7 +85,8 @@ Entity& FromDto(const EntityDto& dto, RavuVeva& core, NetPlayer& netPlayer, bool
     const auto existing = core.Domain.TryGetById(dto.NodeId, netPlayer);
     isCreated = !existing;
     const auto& type = Metatype::Of(dto.Code, Side::Client).Class();
-    if (existing && !existing->Class().IsA(type))
+    const auto* code = existing ? existing->Node.Metatype->Code() : nullptr;
+    if (existing && (!code || code->Code != dto.Code))
         Fail(ErrorKind::InvalidCast, "{0} is no {1}", existing->ToString(), type.Name());
     auto& entity = existing ? *existing
                             : core.Container.Create(

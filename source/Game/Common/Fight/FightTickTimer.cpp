@@ -1,7 +1,5 @@
 #include "Game/Common/Fight/FightTickTimer.h"
 
-#include "Core/Base/Numbers.h"
-
 namespace Game::Common::Fight {
 
 MEMBERS(FightTickTimer);

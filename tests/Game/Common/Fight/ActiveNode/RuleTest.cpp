@@ -1,3 +1,4 @@
+#include "Game/Common/Fight/ActiveNode/Extensions.h"
 #include "Game/Common/Fight/ActiveNode/ListenerContext.h"
 #include "tests/World/Match.h"
 
@@ -247,6 +248,42 @@ TEST_F(Rules, AnOwnerMayFreeAnEntityThatHasEnded) {
     own.reset();
     effect.SetPower(1);
     EXPECT_TRUE(Heard().empty());
+}
+
+/// Reads more or less of the match, by what it finds.
+int WorthOf(const Effect& effect) {
+    int worth = effect.Power();
+    for (const int item : *effect.Items()) worth += item;
+    return worth > 3 ? worth + effect.Next()->Next()->Power() : worth;
+}
+
+TEST_F(Rules, KnowThePresentValueWhateverChanges) {
+    std::mt19937 engine(1);
+    const auto below = [&](size_t end) { return static_cast<int>(engine() % end); };
+    std::map<const Effect*, int> told;
+    Listen([&](ListenerContext& context) {
+        context.For<Effect>()
+            .On([](const Effect& effect) { return WorthOf(effect); })
+            .BindToValueFrom([&](Effect& effect, int worth) { told[&effect] = worth; });
+    });
+    for (int i = 0; i < 3000; ++i) {
+        const auto all = Match.Core.Domain.All<Effect>();
+        if (all.size() < 3 || below(100) == 0) {
+            Entities.Create<Effect>();
+            continue;
+        }
+        auto& effect = *all[below(all.size())];
+        switch (below(5)) {
+        case 0: effect.SetPower(below(5)); break;
+        case 1: effect.SetNext(below(4) ? all[below(all.size())] : nullptr); break;
+        case 2: effect.Items()->Add(below(3)); break;
+        case 3: effect.Items()->Clear(); break;
+        case 4:
+            if (below(20) == 0) Entities.Destroy(effect);
+        }
+        for (const auto each : Match.Core.Domain.All<Effect>())
+            ASSERT_EQ(told[each.Get()], GetSafe(*each, WorthOf)) << "after change " << i;
+    }
 }
 
 } // namespace
