@@ -1,5 +1,7 @@
 #include "Game/Client/Account/UserAccountContext.h"
 
+#include "Core/Base/Guard.h"
+
 namespace Game::Client::Account {
 
 using namespace Common::Protocol;
@@ -114,7 +116,7 @@ UserAccountContext::GetUserInfoByAccount(AccountTypeCode code, const std::string
     _subscriptions.Add(_gameServerApi->Request(request).SetBlocking(true).Send(
         [this](const auto& reply) { _userInfos->OnNext(Part(reply, reply->Profile)); },
         [this](const std::exception_ptr& error) {
-            _log->Error("GetUserInfo error", error);
+            _log->Error("GetUserInfo error: {0}", Core::Describe(error));
             _userInfos->OnNext(nullptr);
         }));
     return Observable<Ref<const UserProfileStatsEntry>>(_userInfos);

@@ -4,8 +4,8 @@ namespace Game::Client::App {
 
 AppException::AppException(AppExceptionCode code, std::string message, int timeMs,
                            std::exception_ptr innerException)
-    : Code(code)
-    , Message(std::move(message))
+    : Error(Core::ErrorKind::Plain, std::move(message))
+    , Code(code)
     , TimeMs(timeMs)
     , InnerException(std::move(innerException)) {}
 

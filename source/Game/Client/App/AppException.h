@@ -1,9 +1,7 @@
 #pragma once
 
 #include "Core/Base/Enum.h"
-
-#include <exception>
-#include <string>
+#include "Core/Base/Error.h"
 
 namespace Game::Client::App {
 
@@ -37,14 +35,13 @@ ENUM(AppExceptionCode, int, None, RestartOnDisconnect, RestartOnChangeLanguage, 
      PluginsError = 13000, Plugins_EngineGamingService_Initialize);
 
 /// An error that stops the flow and reaches the player.
-struct AppException {
+struct AppException : Core::Error {
     AppException(AppExceptionCode code, std::string message, int timeMs = 0,
                  std::exception_ptr innerException = nullptr);
     /// Its message is the code's name.
     explicit AppException(AppExceptionCode code, int timeMs = 0, std::exception_ptr innerException = nullptr);
 
     AppExceptionCode Code;
-    std::string Message;
     int TimeMs; // how long the failed step took, where it tells
     std::exception_ptr InnerException;
 };

@@ -79,9 +79,7 @@ Parts PartsOf(Core::TimeSpan span) {
             {'f', static_cast<int>(span.Ticks() % Core::TimeSpan::TicksPerSecond)}};
 }
 
-} // namespace
-
-std::optional<Core::DateTime> Invariant::TryParseExact(std::string_view source, std::string_view format) {
+std::optional<Core::DateTime> ReadDateTime(std::string_view source, std::string_view format) {
     Parts parts{{'y', 1}, {'M', 1}, {'d', 1}, {'H', 0}, {'m', 0}, {'s', 0}, {'f', 0}};
     if (!Read(source, format, parts)) return std::nullopt;
     try {
@@ -92,8 +90,7 @@ std::optional<Core::DateTime> Invariant::TryParseExact(std::string_view source, 
     }
 }
 
-std::optional<Core::TimeSpan> Invariant::TryParseExactTimeSpan(std::string_view source,
-                                                               std::string_view format) {
+std::optional<Core::TimeSpan> ReadTimeSpan(std::string_view source, std::string_view format) {
     auto parts = PartsOf({});
     using Core::TimeSpan;
     if (!Read(source, format, parts) || parts['d'] >= TimeSpan::MaxValue.Days() || parts['h'] > 23 ||
@@ -104,15 +101,46 @@ std::optional<Core::TimeSpan> Invariant::TryParseExactTimeSpan(std::string_view 
                     parts['f']);
 }
 
-Core::DateTime Invariant::ParseDateTime(std::string_view source) {
+} // namespace
+
+std::optional<double> Invariant::TryParseDecimal(std::string_view source) {
+    std::string number(Core::Trim(source));
+    if (number.find_first_not_of("+-,.0123456789") != std::string::npos) return std::nullopt;
+    if (number.ends_with('-') || number.ends_with('+')) std::ranges::rotate(number, number.end() - 1);
+    const auto point = std::ranges::find(number, '.');
+    number.erase(std::remove(number.begin(), point, ','), point);
+    return TryParse<double>(number);
+}
+
+std::optional<Core::DateTime> Invariant::TryParseExact(std::string_view source, Formats formats) {
+    for (const auto format : formats)
+        if (const auto value = ReadDateTime(source, format)) return value;
+    return std::nullopt;
+}
+
+std::optional<Core::TimeSpan> Invariant::TryParseExactTimeSpan(std::string_view source, Formats formats) {
+    for (const auto format : formats)
+        if (const auto value = ReadTimeSpan(source, format)) return value;
+    return std::nullopt;
+}
+
+std::optional<Core::DateTime> Invariant::TryParseDateTime(std::string_view source) {
     source = Core::Trim(source);
-    if (const auto value = TryParseExact(source, GeneralDateFormat)) return *value;
-    if (const auto value = Core::DateTime::Parse(source)) return *value;
+    const auto value = ReadDateTime(source, GeneralDateFormat);
+    return value ? value : Core::DateTime::Parse(source);
+}
+
+std::optional<Core::TimeSpan> Invariant::TryParseTimeSpan(std::string_view source) {
+    return Core::TimeSpan::Parse(Core::Trim(source));
+}
+
+Core::DateTime Invariant::ParseDateTime(std::string_view source) {
+    if (const auto value = TryParseDateTime(source)) return *value;
     Core::Fail(Core::ErrorKind::Format, "\"{0}\" is no date", source);
 }
 
 Core::TimeSpan Invariant::ParseTimeSpan(std::string_view source) {
-    if (const auto value = Core::TimeSpan::Parse(Core::Trim(source))) return *value;
+    if (const auto value = TryParseTimeSpan(source)) return *value;
     Core::Fail(Core::ErrorKind::Format, "\"{0}\" is no duration", source);
 }
 

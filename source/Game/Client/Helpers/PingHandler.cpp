@@ -53,9 +53,13 @@ void PingHandler::Dispose() {
     SetIsCriticalPing(false);
 }
 
-int PingHandler::PingValueMs() const {
+double PingHandler::MinPingMs() const {
     const std::lock_guard lock(_guard);
-    return static_cast<int>(std::max(_answers.MinPingMs, _timeSinceOldestRequestMs));
+    return _answers.MinPingMs;
+}
+
+int PingHandler::PingValueMs() const {
+    return static_cast<int>(std::max(MinPingMs(), _timeSinceOldestRequestMs));
 }
 
 int PingHandler::BadConnectionDurationMs() const {
@@ -104,8 +108,9 @@ void PingHandler::Publish() {
     SetIsBadConnection(isBad);
     SetIsCriticalPing((isBad && BadConnectionDurationMs() > BadConnectionCriticalDurationMs) ||
                       ping > DisconnectThresholdMs);
-    _log->Trace("PINGHANDLER STATE: IsBadConnection: {0}; IsCriticalPing: {1}; PingValueMs: {2}", isBad,
-                IsCriticalPing(), ping);
+    _log->Trace(
+        "PINGHANDLER STATE: IsBadConnection: {0}; IsCriticalPing: {1}; MinPingMs: {2}; PingValueMs: {3}",
+        isBad, IsCriticalPing(), MinPingMs(), ping);
     if (ping > ConnectionDisconnectDurationMs)
         _errorHandler->Handle(
             App::AppException(App::AppExceptionCode::Network_PingTimeoutByDisconnectDuration));

@@ -31,6 +31,7 @@ public:
     void Dispose() override;
 
 private:
+    double MinPingMs() const;
     Core::Coroutines::Coroutine SendPings();
     void SendPing();
     void HandlePongResponse(int requestId);

@@ -46,7 +46,7 @@ void GameServerApi::Reset() {
 void GameServerApi::Dispose() {
     _isInitialized = false;
     _coroutines.Kill();
-    TimeOut(ReleaseUntil(Core::DateTime::MaxValue));
+    TimeOut(ReleaseUntil(Core::DateTime::MaxValue), "CleanupHandlers callbackIds count");
     _log->Info("Stop: CheckExpiredHandlers");
 }
 
@@ -158,7 +158,8 @@ void GameServerApi::Fail(Pending& pending, const std::exception_ptr& error) {
     });
 }
 
-void GameServerApi::TimeOut(const std::vector<Ref<Pending>>& requests) {
+void GameServerApi::TimeOut(const std::vector<Ref<Pending>>& requests, std::string_view reason) {
+    if (!requests.empty()) _log->Warn("{0}: {1}", reason, requests.size());
     for (const auto& pending : requests) {
         _log->Warn("CheckExpiredOperations handler: {0}", pending->Type.ShortName());
         Fail(*pending,
@@ -186,7 +187,8 @@ void GameServerApi::Call(const Core::RecordInfo& type, Core::FunctionRef<void()>
 Core::Coroutines::Coroutine GameServerApi::CheckExpiredHandlers() {
     _log->Info("Start: CheckExpiredHandlers");
     for (int step = 1;; ++step) {
-        TimeOut(ReleaseUntil(Core::PreciseDateTime::Now()));
+        TimeOut(ReleaseUntil(Core::PreciseDateTime::Now()),
+                "CheckExpiredOperations callbackIds by timeout count");
         if (step % 10 == 0) RemoveDisposed();
         co_yield 0.1f;
     }

@@ -70,7 +70,7 @@ private:
     std::vector<Core::Ref<Pending>> ReleaseUntil(Core::DateTime time);
     void Complete(Pending& pending, const Core::Ref<const PlayerMessage>& reply);
     void Fail(Pending& pending, const std::exception_ptr& error);
-    void TimeOut(const std::vector<Core::Ref<Pending>>& requests);
+    void TimeOut(const std::vector<Core::Ref<Pending>>& requests, std::string_view reason);
     /// Gives back the block, once, after the callback has run.
     void End(Pending& pending, Core::FunctionRef<void()> callback);
     /// What a callback raises must not stop the others.

@@ -19,7 +19,7 @@ void BaseRoom::Initialize() {
     _state = RoomState::Initializing;
     if (_contextManager) _contextManager->CreateContexts(SupportedContexts());
     OnInitialize();
-    _state = RoomState::Initialized;
+    if (_state == RoomState::Initializing) _state = RoomState::Initialized; // it may have been left meanwhile
 }
 
 void BaseRoom::Dispose() {

@@ -34,22 +34,25 @@ void RoomController::RoomJoin(RoomTypeCode code, const Core::Text& descriptor, J
 }
 
 void RoomController::RoomExit() {
-    if (!_room) return;
+    const auto room = _room;
+    if (!room) return;
     _stateMachine->SetState(GameState::RoomExited);
-    _previousRoomType = _room->Type();
-    std::exchange(_room, nullptr)->Dispose();
+    if (room != _room) return; // whoever heard of it has left the room already
+    _previousRoomType = room->Type();
+    _room.Reset();
+    room->Dispose();
     _roomIdentity->Reset();
 }
 
 void RoomController::OnRoomJoined(const Core::Ref<const JoinRoomS2C>& message) {
     // Nobody has left the room when the server sends the player on by itself.
     if (_room) std::exchange(_room, nullptr)->Dispose();
-    _room = _roomFactory->Create({message, &*message->Descriptor}, _lastJoinRoomContext);
-    _log->Info("Room created : {0}", _room->Type());
-    _roomIdentity->Set(_room->LocationId(), _room->Type(), _room->GameModeIdent());
-    _room->Initialize();
-    Publish<Analytics::GameEventJoinedRoom>();
-    _stateMachine->SetState(GameState::RoomJoined);
+    const auto room = _roomFactory->Create({message, &*message->Descriptor}, _lastJoinRoomContext);
+    _room = room;
+    _log->Info("Room created : {0}", room->Type());
+    _roomIdentity->Set(room->LocationId(), room->Type(), room->GameModeIdent());
+    room->Initialize(); // which may lead on to another room
+    if (room == _room) Announce<Analytics::GameEventJoinedRoom>(GameState::RoomJoined);
 }
 
 void RoomController::OnRoomEntered() {
@@ -57,14 +60,15 @@ void RoomController::OnRoomEntered() {
         _log->Error("Invalid usage of Room entered! Current state: {0}", _stateMachine->State());
         return;
     }
-    _room->OnEntered();
-    Publish<Analytics::GameEventEnteredRoom>();
-    _stateMachine->SetState(GameState::RoomEntered);
+    const auto room = _room;
+    room->OnEntered();
+    if (room == _room) Announce<Analytics::GameEventEnteredRoom>(GameState::RoomEntered);
 }
 
-template <class TEvent> void RoomController::Publish() {
+template <class TEvent> void RoomController::Announce(GameState state) {
     _eventBus->Publish(
         TEvent(static_cast<int>(_room->Type()), static_cast<int>(_room->GameMode()), _room->LocationId()));
+    _stateMachine->SetState(state);
 }
 
 } // namespace Game::Client::Rooms

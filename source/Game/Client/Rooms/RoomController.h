@@ -35,7 +35,7 @@ public:
 private:
     void OnRoomJoined(const Core::Ref<const Common::Protocol::JoinRoomS2C>& message);
     void OnRoomEntered();
-    template <class TEvent> void Publish();
+    template <class TEvent> void Announce(GameStates::GameState state);
 
     Core::Dep<Messaging::IGameServerApi> _gameServerApi;
     Core::Dep<IRoomFactory> _roomFactory;

@@ -12,6 +12,8 @@ struct DiscoveryServerResponse {
     bool IsAutoConnect = false;
     ServerDiscovery::ErrorCode ErrorCode = ErrorCode::Success;
     Core::List<ConfigHost> Hosts;
+
+    std::string ToString() const;
 };
 
 /// Another discovery service, for developers to choose.
@@ -27,6 +29,8 @@ struct DiscoveryRegionResponse {
     int BoxId = 0;
     ServerDiscovery::ErrorCode ErrorCode = ErrorCode::Success;
     Core::List<RegionEntry> Regions;
+
+    std::string ToString() const;
 };
 
 } // namespace Game::Client::ServerDiscovery

@@ -44,11 +44,14 @@ Core::Rx::Observable<DiscoveryServerResponse> ServerDiscoveryEndpoint::ServerReq
         {{"Protocol", _clientIdentity->BattleProtocol()},
          {"Version", std::to_string(_clientIdentity->Version())},
          {"Platform", std::to_string(static_cast<int>(_clientIdentity->Platform()))}});
+    const auto forget = [this, asked = _selectedRegion] {
+        if (asked == _selectedRegion) SelectRegion("");
+    };
     answers.Subscribe(
-        [this](const auto& answer) {
-            if (answer.ErrorCode == ErrorCode::NoServers) SelectRegion("");
+        [forget](const auto& answer) {
+            if (answer.ErrorCode == ErrorCode::NoServers) forget();
         },
-        [this](std::exception_ptr) { SelectRegion(""); });
+        [forget](std::exception_ptr) { forget(); });
     return answers;
 }
 

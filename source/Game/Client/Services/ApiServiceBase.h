@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Base/Guard.h"
 #include "Core/Ioc/Dep.h"
 #include "Core/Logging/ILogger.h"
 #include "Core/Rx/ReactiveObject.h"
@@ -136,7 +137,7 @@ protected:
                                       Core::Format("Request[{0}].resp: null (service => Disabled)", name))));
                               },
                               [this, name, fail](const std::exception_ptr& error) {
-                                  Logger->Error(Core::Format("Request[{0}].exc", name), error);
+                                  Logger->Error("Request[{0}].exc: {1}", name, Core::Describe(error));
                                   fail(error);
                               }));
     }

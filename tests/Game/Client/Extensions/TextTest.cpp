@@ -16,10 +16,10 @@ struct TestLocalizer : Core::Client::ILocalizer {
         const auto found = Texts.find(key);
         return found != Texts.end() ? found->second : std::string(key);
     }
-    std::map<std::string, std::string, std::less<>> Texts{{"TIMER", "{0} days, {1} hours"},
-                                                          {"PLAIN", "Hello"},
-                                                          {"NAMED", "{count} of {count}, {none}"},
-                                                          {"3", "three"}};
+    std::map<std::string, std::string, std::less<>> Texts{
+        {"TIMER", "{0} days, {1} hours"},        {"PLAIN", "Hello"},
+        {"FORMS", "{{0{0}}}: {0:00}, {1,5}"},    {"BROKEN", "{0} of {"},
+        {"NAMED", "{count} of {count}, {none}"}, {"3", "three"}};
 };
 
 TEST(FormatLocaleString, ValuesMayBeAnyText) {
@@ -30,12 +30,14 @@ TEST(FormatLocaleString, ValuesMayBeAnyText) {
         {ToLocalizedFormatString("TIMER", "20%", "", "more"), "20% days,  hours"},
         {ToLocalizedFormatString("PLAIN"), "Hello"},
         {"PLAIN", "Hello"},
+        {ToLocalizedFormatString("FORMS", 7, "x"), "{07}: 7, x"},
         {"a $ sign", "a $ sign"},
         {"", ""},
     };
     for (const auto& [text, expected] : cases)
         EXPECT_EQ(LocalizeAndFormat(localizer, text), expected) << text;
-    EXPECT_EQ(Core::KindOf([&] { LocalizeAndFormat(localizer, "$TIMER$ #1#"); }), Core::ErrorKind::Format);
+    for (const char* text : {"$TIMER$ #1#", "$BROKEN$ #1#"})
+        EXPECT_EQ(Core::KindOf([&] { LocalizeAndFormat(localizer, text); }), Core::ErrorKind::Format) << text;
     EXPECT_EQ(FormatFromDictionary(localizer, "NAMED", {{"count", "3"}, {"none", Core::Text()}}),
               "three of three, {none}");
 }
@@ -62,21 +64,26 @@ TEST(Invariant, ReadsWhatItWrites) {
     EXPECT_EQ(ToStringInvariant(date), "03/05/2024 07:08:09");
     EXPECT_EQ(Invariant::ParseDateTime(" 03/05/2024 07:08:09 "), Core::DateTime(2024, 3, 5, 7, 8, 9));
     EXPECT_EQ(ToStringInvariant(date, R"(d.M.yyyy \at H:mm:ss.fff)"), "5.3.2024 at 7:08:09.123");
-    EXPECT_EQ(Invariant::TryParseExact("5.3.2024 at 7:08:09.123", R"(d.M.yyyy \at H:mm:ss.fff)"), date);
+    EXPECT_EQ(Invariant::TryParseExact("5.3.2024 at 7:08:09.123", {"yyyy", R"(d.M.yyyy \at H:mm:ss.fff)"}),
+              date);
     for (const char* wrong :
          {"13/05/2024 07:08:09", "02/30/2024 07:08:09", "3/05/2024 07:08:09", "", "today"})
         EXPECT_EQ(Core::KindOf([&] { Invariant::ParseDateTime(wrong); }), Core::ErrorKind::Format) << wrong;
 
     const auto span = Core::TimeSpan::FromSeconds(93'784.5);
     EXPECT_EQ(ToStringInvariant(span, R"(d\d hh:mm:ss.f)"), "1d 02:03:04.5");
-    EXPECT_EQ(Invariant::TryParseExactTimeSpan("1d 02:03:04.5", R"(d\d hh:mm:ss.f)"), span);
-    EXPECT_FALSE(Invariant::TryParseExactTimeSpan("99999999 1", "dddddddd h"));
+    EXPECT_EQ(Invariant::TryParseExactTimeSpan("1d 02:03:04.5", {R"(d\d hh:mm:ss.f)"}), span);
+    EXPECT_FALSE(Invariant::TryParseExactTimeSpan("99999999 1", {"dddddddd h"}));
     EXPECT_EQ(Invariant::ParseTimeSpan("1.02:03:04.5"), span);
 
     EXPECT_EQ(Invariant::TryParse<uint8_t>(" +200 "), 200);
     EXPECT_FALSE(Invariant::TryParse<uint8_t>("256"));
     EXPECT_EQ(Invariant::TryParse<double>(" -1.5e3"), -1500);
     EXPECT_FALSE(Invariant::TryParse<float>("1,5"));
+    EXPECT_FALSE(Invariant::TryParse<float>("+-1"));
+    EXPECT_EQ(Invariant::TryParseDecimal(" 1,234.50- "), -1234.5);
+    for (const char* wrong : {"1.2,3", "-5-", "1e3", ""})
+        EXPECT_FALSE(Invariant::TryParseDecimal(wrong)) << wrong;
     EXPECT_EQ(ToStringInvariant(1.5f) + ToStringInvariant(-2), "1.5-2");
 }
 

@@ -29,12 +29,16 @@ struct TestFriends : Social::ISocialServiceFriends {
         return Services::ApiService::Type::SocialFriend;
     }
     Services::ApiService::Mode ClientState() const override { return State; }
-    void ChangeState(Services::ApiService::Mode state) override { State = state; }
+    void ChangeState(Services::ApiService::Mode state) override {
+        State = state;
+        if (OnChange) std::exchange(OnChange, nullptr)();
+    }
     void Initialize() override {}
     int DisposeOrder() const override { return 0; }
     void Reset() override {}
     void Dispose() override {}
     Services::ApiService::Mode State{};
+    std::function<void()> OnChange;
 };
 
 class RoomControllerTest : public ClientTest {
@@ -121,6 +125,19 @@ TEST_F(RoomControllerTest, TheServerMayChangeTheRoomAtAnyTime) {
     EXPECT_FALSE(Rooms->Room());
     JoinMeta();
     EXPECT_TRUE(Rooms->Room());
+}
+
+TEST_F(RoomControllerTest, ARoomMayBeLeftWhileItBegins) {
+    Friends->OnChange = [&] { Rooms->RoomJoin(RoomTypeCode::MatchMaking); };
+    JoinMeta();
+    EXPECT_FALSE(Rooms->Room());
+    EXPECT_EQ(States->State(), GameState::RoomExited);
+
+    JoinMeta();
+    States->OnStateChanged.Add([&](GameState) { Rooms->RoomExit(); });
+    Rooms->RoomExit();
+    EXPECT_EQ(Rooms->PreviousRoomType(), RoomTypeCode::Meta);
+    EXPECT_FALSE(Log.Contains("Operation handle fail"));
 }
 
 TEST_F(RoomControllerTest, TheEndOfTheGameLeavesTheRoom) {

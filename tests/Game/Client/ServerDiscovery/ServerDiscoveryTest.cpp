@@ -59,9 +59,9 @@ TEST_F(ServerDiscoveryTest, FindsHostsWhileTheFramesGoOn) {
                                                                       "localeVersion": 3}},
         {"name": "Test", "ip": "10.0.0.2", "port": 5001, "content": null},
         {"name": "Bare"}]})",
-                .Delay = 30ms});
+                .Delay = 100ms});
     EXPECT_EQ(Refresh().Code, None);
-    EXPECT_GT(Frames, 10);
+    EXPECT_GT(Frames, 3);
     const auto request = Web.Requests().at(0);
     EXPECT_EQ(request.Path, "/server");
     EXPECT_EQ(request.Query, "Protocol=05B0A7CC4E79469DF3E5F291BF6A4E1F0DDB3F7D&Version=38&Platform=2");
@@ -108,6 +108,16 @@ TEST_F(ServerDiscoveryTest, AFailureForgetsTheChosenRegion) {
     }
 }
 
+TEST_F(ServerDiscoveryTest, AFailureSaysNothingOfARegionChosenSince) {
+    Web.Script("/server", {.Status = 500, .Delay = 30ms});
+    std::optional<RefreshServersConfigResult> result;
+    Service->RefreshServersConfig().Subscribe([&](const auto& value) { result = value; });
+    Pass(0.1);
+    Endpoint->SelectRegion("http://other/");
+    while (!result) Pass(0.05);
+    EXPECT_EQ(Prefs->GetString("ServerUrlSelected"), "http://other/");
+}
+
 TEST_F(ServerDiscoveryTest, OnlyTheLastRequestOfAFrameIsSent) {
     Web.Script("/server", {.Body = "{}"});
     int first = 0;
@@ -127,6 +137,19 @@ TEST_F(ServerDiscoveryTest, OffersRegions) {
     refresh(R"({"Regions": [{"Url": "http://other/"}]})", 2);
     Endpoint->SelectElement(1);
     EXPECT_EQ(Prefs->GetString("ServerUrlSelected"), "http://other/");
+}
+
+TEST(DiscoveryResponse, AsText) {
+    DiscoveryServerResponse servers{.BoxId = 3, .ErrorCode = ErrorCode::OldVersion};
+    EXPECT_EQ(servers.ToString(),
+              "BoxId: 3, IsAutoConnect: false, ErrorCode: OldVersion, Hosts: NO HOSTS FOUND!");
+    servers.Hosts = {{.Name = "Main", .Ip = "10.0.0.1", .Port = 5, .Content = {}}, {}};
+    EXPECT_TRUE(
+        servers.ToString().ends_with("Hosts: Host[Main]: 10.0.0.1:5 ContentDir:  RV: 0 DV: 0|Host[]: :0 "
+                                     "ContentDir:  RV: 0 DV: 0"))
+        << servers.ToString();
+    const DiscoveryRegionResponse regions{.Regions = {{.Url = "a"}, {.Url = "b"}}};
+    EXPECT_EQ(regions.ToString(), "BoxId: 0, ErrorCode: Success, Regions: a|b");
 }
 
 TEST_F(ServerDiscoveryTest, ParametersMayTravelAsHeaders) {

@@ -1,21 +1,33 @@
 #include "Game/Client/UI/Extensions/FormatLocaleStringExtension.h"
 
-#include <fmt/args.h>
+#include "Core/Extensions/StringExtensions.h"
 
 namespace Game::Client::UI::Extensions {
 
 namespace {
 
-/// Translators write these texts, so a place without a value is an error and nothing worse.
+/// Places look like {0}, or like {0:00}, which says nothing to a value that is a text already; {{ is a brace.
 std::string Fill(std::string_view text, const std::vector<std::string>& values) {
-    fmt::dynamic_format_arg_store<fmt::format_context> arguments;
-    for (const auto& value : values) arguments.push_back(value);
-    try {
-        return fmt::vformat(text, arguments);
-    } catch (const fmt::format_error& error) {
-        Core::Fail(Core::ErrorKind::Format, "\"{0}\" can't be filled with {1} values: {2}", text,
-                   values.size(), error.what());
+    std::string filled;
+    for (auto rest = text; !rest.empty();) {
+        const auto plain = std::min(rest.find_first_of("{}"), rest.size());
+        filled += rest.substr(0, plain);
+        rest.remove_prefix(plain);
+        if (rest.starts_with("{{") || rest.starts_with("}}")) {
+            filled += rest.front();
+            rest.remove_prefix(2);
+        } else if (!rest.empty()) {
+            const auto end = rest.find('}');
+            const auto place = rest.substr(1, rest.find_first_of(",:}") - 1);
+            const auto number = end > 0 && end != rest.npos ? Core::TryParseInt32(place) : std::nullopt;
+            if (!number || *number < 0 || std::cmp_greater_equal(*number, values.size()))
+                Core::Fail(Core::ErrorKind::Format, "\"{0}\" can't be filled with {1} values", text,
+                           values.size());
+            filled += values[*number];
+            rest.remove_prefix(end + 1);
+        }
     }
+    return filled;
 }
 
 /// The first word between two dollar signs.
