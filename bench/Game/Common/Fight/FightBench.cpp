@@ -1,10 +1,12 @@
 #include "Core/Base/Random.h"
 #include "Game/Common/Fight/ActiveNode/ListenerContext.h"
+#include "Game/Common/Fight/Input/InputManagerEntity.h"
 #include "Game/Common/Fight/WeaponSystem/Bullets/ServerStraightBullets.h"
 #include "tests/World/Content.h"
 #include "tests/World/Match.h"
 
 #include <benchmark/benchmark.h>
+#include <chrono>
 #include <cstdlib>
 
 namespace {
@@ -30,9 +32,11 @@ namespace World {
 using Game::Common::Protocol::SyncOptimizations::SyncedKinematicsPv;
 using namespace WeaponSystem::Bullets;
 
+constexpr int WarmUps = 100;
+
 /// Also tells how often a run allocates, once all buffers are wide enough.
 template <class F> void Measure(benchmark::State& state, F run) {
-    for (int i = 0; i < 100; ++i) run();
+    for (int i = 0; i < WarmUps; ++i) run();
     const auto before = allocations;
     for (auto _ : state) run();
     state.counters["allocations"] =
@@ -225,7 +229,7 @@ public:
     void Tick() {
         ++_tick;
         for (size_t i = 0; i < _walkers.size(); ++i) _walkers[i].Feet->SetVelocity(Way(i, 2));
-        Match.Physics.RecalculatePhysicWorldState();
+        MoveBodies([&] { Match.Physics.RecalculatePhysicWorldState(); });
         for (auto& walker : _walkers) {
             const Vector2 place = walker.Feet->Position();
             walker.Target->ForceSetPosition(place);
@@ -237,8 +241,11 @@ public:
             input.SetFrameIdx(_tick);
             input.SetWalkAxis(Way(i, 1));
             input.SetAttackAxis(Way(i + 1, 1));
+            input.SetAttackAxisCurrentType(Input::ActiveAttackAxis::Main);
+            input.SetAttackAxisState(Input::InputAxisState::ManualShoot);
+            input.SetShootWasMade(true);
             _players[i].Player.SharedUpdate(false);
-            _players[i].Player.PhysicPredictionUpdate(false);
+            MoveBodies([&] { _players[i].Player.PhysicPredictionUpdate(false); });
         }
         while (static_cast<int>(Match.Core.Domain.All<ServerStraightforwardBullet>().size()) < _bullets) {
             _shot.StartPosition = Place();
@@ -246,14 +253,22 @@ public:
             _system.RegisterBullet<ServerStraightforwardBullet>(
                 *Match.Core.GameNodeFactory.Create<ServerStraightforwardBullet>(&_shot));
         }
-        _system.Tick(Match.Clock);
+        MoveBodies([&] { _system.Tick(Match.Clock); }); // a bullet hardly does anything else
         Match.Tick();
     }
 
+    const Entity& FirstPlayer() const { return _players[0].Player; }
+
     Content Definitions;
     Server Match;
+    std::chrono::duration<double, std::micro> InPhysics{};
 
 private:
+    template <class F> void MoveBodies(F move) {
+        const auto start = std::chrono::steady_clock::now();
+        move();
+        InPhysics += std::chrono::steady_clock::now() - start;
+    }
     float Between(float from, float to) {
         return from + (to - from) * static_cast<float>(_random.NextDouble());
     }
@@ -275,24 +290,32 @@ private:
     std::deque<Walker> _walkers;
 };
 
-/// The whole tick of a server. PhysicTick tells what the bodies in it cost, and the difference between the
-/// two lines of a size what the rules do.
+/// The whole tick of a server. The two lines of a size differ by what the rules cost.
 void MatchTick(benchmark::State& state) {
     Battle battle(static_cast<int>(state.range(0)));
     if (state.range(1)) battle.Match.Core.Container.Create<Views<Side::Server>>();
     Measure(state, [&] { battle.Tick(); });
+    state.counters["physics_us"] =
+        battle.InPhysics.count() / static_cast<double>(state.iterations() + WarmUps);
 }
 BENCHMARK(MatchTick)
     ->ArgsProduct({{1, 2}, {0, 1}})
     ->ArgNames({"size", "rules"})
     ->Unit(benchmark::kMicrosecond);
 
-/// The same with a client in the same process, as in the tutorial.
+/// The same with a client in the same process, as in the tutorial. Its player runs and shoots.
 void MatchTickOfBothCores(benchmark::State& state) {
     Battle battle(static_cast<int>(state.range(0)));
     Client guest;
     guest.Core.Container.Create<Views<Side::Client>>();
     guest.Hear(battle.Match.Snapshot(1));
+    auto& own = guest.Mirror<Player<Side::Client>>(battle.FirstPlayer());
+    own.ConnectClientsWeapons();
+    guest.Core.Container.Create<Input::InputManagerEntity>([&](auto& sticks) {
+        sticks.SetPlayer(own);
+        sticks.SetWalkRawAxis({0.6f, 0.8f});
+        sticks.SetMainWeaponAxisState(Input::InputAxisState::AutoShootHold);
+    });
     Measure(state, [&] {
         battle.Tick();
         guest.Hear(battle.Match.News(1));
