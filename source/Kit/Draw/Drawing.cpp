@@ -7,6 +7,7 @@
 namespace Kit {
 
 void Drawing::SetScreen(Core::Ref<Screen> screen) {
+    ClearViews();
     _painter.reset();
     _screen = std::move(screen);
     if (_screen) _painter.emplace(*_screen);
@@ -18,7 +19,7 @@ Vector2 Drawing::ScreenSize() {
 
 void Drawing::DrawFrame() {
     Sort();
-    _viewCount = 0;
+    ClearViews();
     // Pictures that cameras draw may be seen on the screen.
     for (const Camera* camera : Camera::All())
         if (camera->Kind == CameraKind::Base && camera->Target) AddViews(*camera);
@@ -35,7 +36,7 @@ void Drawing::Draw(const Camera& camera) {
     for (SortingGroup* group : _groups) group->FitTo(camera);
     Stage::TellChanges();
     Sort();
-    _viewCount = 0;
+    ClearViews();
     AddViews(camera);
     Paint();
 }
@@ -199,10 +200,15 @@ void Drawing::AddViews(const Camera& camera) {
 
 DrawView& Drawing::AddView() {
     if (_viewCount == _views.size()) _views.emplace_back();
-    DrawView& view = _views[_viewCount++];
-    view = {.Items = std::move(view.Items)};
-    view.Items.clear();
-    return view;
+    return _views[_viewCount++];
+}
+
+void Drawing::ClearViews() {
+    for (DrawView& view : _views) {
+        view.Items.clear();
+        view = {.Items = std::move(view.Items)};
+    }
+    _viewCount = 0;
 }
 
 void Drawing::Fill(DrawView& view) {

@@ -64,6 +64,8 @@ private:
 
     static void AddViews(const Camera& camera);
     static DrawView& AddView();
+    /// Lets go of what the last frame showed.
+    static void ClearViews();
     static void Fill(DrawView& view);
     /// Fills the views and puts them onto the screen.
     static void Paint();

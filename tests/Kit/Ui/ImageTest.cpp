@@ -63,4 +63,18 @@ TEST_F(ImageTest, BordersShrinkWithTheRectangle) {
     EXPECT_EQ(quads[0], "-5 -20 5 5: 40 0 10 5");
 }
 
+TEST_F(ImageTest, ItsPictureGoesWhenItIsSeenNoMore) {
+    std::weak_ptr<const Picture> seen;
+    {
+        const auto picture = Picture::Blank(4, 4);
+        seen = picture.Shared();
+        Object->Get<Image>()->SetSprite(Sprite::Of(picture));
+    }
+    Frame();
+    EXPECT_FALSE(seen.expired());
+    Root->DestroyNow();
+    Frame();
+    EXPECT_TRUE(seen.expired());
+}
+
 } // namespace Kit
