@@ -77,34 +77,28 @@ Rect Drawing::OnScreen(const DrawItem& item) {
 
 // ---- What there is to draw
 
-Drawing::Node& Drawing::At(const SceneObject& object) {
-    const size_t slot = object.Life().Slot();
-    if (slot >= _nodes.size()) _nodes.resize(slot + slot / 2 + 1);
-    return _nodes[slot];
-}
-
 void Drawing::Add(Renderer& renderer) {
     _renderers.push_back(&renderer);
-    Renderer** place = &At(*renderer.Object()).First;
+    Renderer** place = &_nodes[renderer.Object()->Life()].First;
     while (*place && (*place)->Age() < renderer.Age()) place = &(*place)->_next;
     renderer._next = std::exchange(*place, &renderer);
 }
 
 void Drawing::Remove(Renderer& renderer) {
     std::erase(_renderers, &renderer);
-    Renderer** place = &At(*renderer.Object()).First;
+    Renderer** place = &_nodes[renderer.Object()->Life()].First;
     while (*place != &renderer) place = &(*place)->_next;
     *place = std::exchange(renderer._next, nullptr);
 }
 
 void Drawing::Add(SortingGroup& group) {
     _groups.push_back(&group);
-    At(*group.Object()).Group = &group;
+    _nodes[group.Object()->Life()].Group = &group;
 }
 
 void Drawing::Remove(SortingGroup& group) {
     std::erase(_groups, &group);
-    Node& node = At(*group.Object());
+    Node& node = _nodes[group.Object()->Life()];
     if (node.Group == &group) node.Group = nullptr;
 }
 
@@ -143,7 +137,7 @@ bool Drawing::IsBehind(const Entry& a, const Entry& b) {
 }
 
 bool Drawing::IsGrouped(const SceneObject& object) {
-    if (At(object).Group) return true;
+    if (_nodes[object.Life()].Group) return true;
     const auto parent = object.Parent();
     return parent && IsGrouped(*parent);
 }
@@ -155,12 +149,12 @@ void Drawing::Note(const Sorted& sorted, float height, size_t place, Renderer* r
 
 /// Notes what is to be drawn here and below, in order of the tree; groups below as one.
 void Drawing::Gather(const SceneObject& object) {
-    for (Renderer* renderer = At(object).First; renderer; renderer = renderer->_next)
+    for (Renderer* renderer = _nodes[object.Life()].First; renderer; renderer = renderer->_next)
         Note(*renderer, 0, _entries.size(), renderer, nullptr);
     for (int i = 0; i < object.ChildCount(); ++i) {
         const SceneObject& child = *object.Child(i);
         if (!child.Active()) continue;
-        if (SortingGroup* group = At(child).Group)
+        if (SortingGroup* group = _nodes[child.Life()].Group)
             Note(*group, 0, _entries.size(), nullptr, group);
         else
             Gather(child);

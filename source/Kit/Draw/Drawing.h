@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Kit/Base/LifeMap.h"
 #include "Kit/Draw/Camera.h"
 #include "Kit/Draw/Painter.h"
 #include "Kit/Draw/Renderer.h"
@@ -34,7 +35,7 @@ private:
     friend class Renderer;
     friend class SortingGroup;
 
-    /// What is drawn of an object; found by the slot of its life.
+    /// What is drawn of an object.
     struct Node {
         SortingGroup* Group = nullptr;
         Renderer* First = nullptr; // in order of age
@@ -48,7 +49,6 @@ private:
         SortingGroup* Group;
     };
 
-    static Node& At(const SceneObject& object);
     static void Add(Renderer& renderer);
     static void Remove(Renderer& renderer);
     static void Add(SortingGroup& group);
@@ -72,7 +72,7 @@ private:
 
     static inline Core::Ref<Screen> _screen;
     static inline std::optional<Painter> _painter;
-    static inline std::vector<Node> _nodes;
+    static inline LifeMap<Node> _nodes; // of objects
     static inline std::vector<Renderer*> _renderers;
     static inline std::vector<SortingGroup*> _groups;
 

@@ -10,10 +10,8 @@ const UiContext& UiScope::ContextAt(const SceneObject& object) {
 }
 
 UiScope* UiScope::Nearest(const SceneObject* object) {
-    for (; object; object = object->Parent().Get()) {
-        const size_t slot = object->Life().Slot();
-        if (slot < _scopes.size() && _scopes[slot]) return _scopes[slot];
-    }
+    for (; object; object = object->Parent().Get())
+        if (auto* scope = _scopes[object->Life()]) return scope;
     return nullptr;
 }
 
@@ -27,15 +25,13 @@ const UiContext& UiScope::Context() {
 }
 
 void UiScope::EnterScope(const SceneObject& object) {
-    const size_t slot = object.Life().Slot();
-    if (slot >= _scopes.size()) _scopes.resize(slot + slot / 2 + 1);
     _object = &object;
-    _next = std::exchange(_scopes[slot], this);
+    _next = std::exchange(_scopes[object.Life()], this);
     ChangeScope();
 }
 
 void UiScope::LeaveScope() {
-    auto** place = &_scopes[_object->Life().Slot()];
+    auto** place = &_scopes[_object->Life()];
     while (*place != this) place = &(*place)->_next;
     *place = std::exchange(_next, nullptr);
     ChangeScope();

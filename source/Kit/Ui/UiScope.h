@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Kit/Base/LifeMap.h"
 #include "Kit/Base/Rect.h"
 #include "Kit/Scene/SceneObject.h"
 
@@ -43,7 +44,7 @@ private:
     const UiContext& Context();
 
     static inline uint32_t _version = 1;
-    static inline std::vector<UiScope*> _scopes; // by the slot of their object's life
+    static inline LifeMap<UiScope*> _scopes; // of objects
 
     const SceneObject* _object = nullptr;
     UiScope* _next = nullptr; // on the same object
