@@ -4,11 +4,11 @@ namespace Kit {
 
 MEMBERS(SoundListener);
 
-void SoundListener::OnEnable() {
+void SoundListener::OnAppear() {
     _enabled.insert(std::ranges::upper_bound(_enabled, _number, {}, &SoundListener::_number), this);
 }
 
-void SoundListener::OnDisable() {
+void SoundListener::OnVanish() {
     std::erase(_enabled, this);
 }
 

@@ -11,8 +11,8 @@ public:
     static std::span<SoundListener* const> AllEnabled() { return _enabled; }
 
 protected:
-    void OnEnable() override;
-    void OnDisable() override;
+    void OnAppear() override;
+    void OnVanish() override;
 
 private:
     static inline std::vector<SoundListener*> _enabled; // the oldest first

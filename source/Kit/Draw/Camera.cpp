@@ -39,11 +39,11 @@ void Camera::Render() {
     Drawing::Draw(*this);
 }
 
-void Camera::OnEnable() {
+void Camera::OnAppear() {
     _all.push_back(this);
 }
 
-void Camera::OnDisable() {
+void Camera::OnVanish() {
     std::erase(_all, this);
 }
 

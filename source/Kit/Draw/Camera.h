@@ -42,8 +42,8 @@ public:
     void Render();
 
 protected:
-    void OnEnable() override;
-    void OnDisable() override;
+    void OnAppear() override;
+    void OnVanish() override;
 
 private:
     static inline std::vector<Camera*> _all;

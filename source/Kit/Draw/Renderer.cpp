@@ -18,11 +18,11 @@ bool Renderer::IsVisible() const {
     });
 }
 
-void Renderer::OnEnable() {
+void Renderer::OnAppear() {
     Drawing::Add(*this);
 }
 
-void Renderer::OnDisable() {
+void Renderer::OnVanish() {
     Drawing::Remove(*this);
 }
 

@@ -26,8 +26,8 @@ public:
     virtual void Draw(std::vector<DrawItem>& items) = 0;
 
 protected:
-    void OnEnable() override;
-    void OnDisable() override;
+    void OnAppear() override;
+    void OnVanish() override;
 
     /// An item at the object's place, with everything that this class knows.
     DrawItem Item(const Mesh& mesh) const;

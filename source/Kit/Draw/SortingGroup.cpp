@@ -6,11 +6,11 @@ namespace Kit {
 
 MEMBERS(SortingGroup);
 
-void SortingGroup::OnEnable() {
+void SortingGroup::OnAppear() {
     Drawing::Add(*this);
 }
 
-void SortingGroup::OnDisable() {
+void SortingGroup::OnVanish() {
     Drawing::Remove(*this);
 }
 

@@ -19,8 +19,8 @@ public:
     virtual void FitTo(const Camera& camera) {}
 
 protected:
-    void OnEnable() override;
-    void OnDisable() override;
+    void OnAppear() override;
+    void OnVanish() override;
 };
 
 } // namespace Kit

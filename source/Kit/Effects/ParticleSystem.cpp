@@ -26,14 +26,14 @@ void ParticleSystem::Clear() {
     ForAll([](ParticleSystem& system) { system._particles.Clear(); });
 }
 
-void ParticleSystem::OnEnable() {
-    Renderer::OnEnable();
+void ParticleSystem::OnAppear() {
+    Renderer::OnAppear();
     _particles.Play();
     SetAdvancing(true);
 }
 
-void ParticleSystem::OnDisable() {
-    Renderer::OnDisable();
+void ParticleSystem::OnVanish() {
+    Renderer::OnVanish();
     _particles.Clear();
 }
 

@@ -26,9 +26,9 @@ public:
     void Draw(std::vector<DrawItem>& items) override;
 
 protected:
-    void OnEnable() override;
+    void OnAppear() override;
     void OnAdvance() override;
-    void OnDisable() override;
+    void OnVanish() override;
 
 private:
     void ForAll(void (*call)(ParticleSystem& system));

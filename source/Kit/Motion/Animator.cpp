@@ -41,11 +41,11 @@ void Animator::Play(std::string_view state) {
     SetAdvancing(true);
 }
 
-void Animator::OnEnable() {
+void Animator::OnAppear() {
     if (Graph) Play(Graph->First);
 }
 
-void Animator::OnDisable() {
+void Animator::OnVanish() {
     _parameters.clear();
     _run.Stop();
 }

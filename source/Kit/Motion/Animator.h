@@ -24,9 +24,9 @@ public:
     const std::string& State() const { return _state; }
 
 protected:
-    void OnEnable() override;
+    void OnAppear() override;
     void OnAdvance() override;
-    void OnDisable() override;
+    void OnVanish() override;
 
 private:
     struct Parameter {

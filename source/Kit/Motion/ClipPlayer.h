@@ -18,7 +18,7 @@ public:
 
 protected:
     void OnAdvance() override;
-    void OnDisable() override { Stop(); }
+    void OnVanish() override { Stop(); }
 
 private:
     ClipRun _run;

@@ -49,9 +49,11 @@ void Component::Settle() {
         EnterSteps();
         if (Has(ComponentCall::RectChanged))
             if (const auto rectangle = Rectangle()) Stage::Get().RectsMoved.Add(*rectangle);
+        Guarded(*this, [&] { OnAppear(); });
         Guarded(*this, [&] { OnEnable(); });
     } else {
         LeaveSteps();
+        Guarded(*this, [&] { OnVanish(); });
         Guarded(*this, [&] { OnDisable(); });
     }
 }

@@ -92,6 +92,11 @@ protected:
     /// Once, also when it never woke.
     virtual void OnDestroy() {}
 
+    /// For the layer's own classes, right before OnEnable and OnDisable. Those two belong to whoever derives
+    /// from them, and nothing is lost when they fail.
+    virtual void OnAppear() {}
+    virtual void OnVanish() {}
+
     /// Children of the object came, went, changed places or sizes, or were shown or hidden; once a frame.
     virtual void OnChildrenChanged() {}
     /// The size of the object's rectangle is another; once a frame.

@@ -6,15 +6,15 @@ namespace Kit {
 
 MEMBERS(Canvas);
 
-void Canvas::OnEnable() {
-    SortingGroup::OnEnable();
+void Canvas::OnAppear() {
+    SortingGroup::OnAppear();
     EnterScope(*Object());
     Fit();
 }
 
-void Canvas::OnDisable() {
+void Canvas::OnVanish() {
     LeaveScope();
-    SortingGroup::OnDisable();
+    SortingGroup::OnVanish();
 }
 
 void Canvas::Fit() {

@@ -38,8 +38,8 @@ public:
     }
 
 protected:
-    void OnEnable() override;
-    void OnDisable() override;
+    void OnAppear() override;
+    void OnVanish() override;
     void OnAdvance() override { Fit(); }
     void Decide(UiContext& context) const override {
         if (!context.Canvas) context.Canvas = this;

@@ -12,8 +12,8 @@ public:
     using Needs = NeedsOf<UiRect>;
 
 protected:
-    void OnEnable() override { EnterScope(*Object()); }
-    void OnDisable() override { LeaveScope(); }
+    void OnAppear() override { EnterScope(*Object()); }
+    void OnVanish() override { LeaveScope(); }
     void OnMoved() override { ChangeScope(); }
     void Decide(UiContext& context) const override;
 };

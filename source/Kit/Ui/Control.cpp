@@ -45,7 +45,7 @@ void Control::OnAdvance() {
     if (_fade == 1) SetAdvancing(false);
 }
 
-void Control::OnEnable() {
+void Control::OnAppear() {
     // It appears as it is, without a fade.
     _to = ColorOfState();
     _fade = 1;
@@ -53,7 +53,7 @@ void Control::OnEnable() {
     SetAdvancing(false);
 }
 
-void Control::OnDisable() {
+void Control::OnVanish() {
     _isPressed = _isUnderPointer = false;
 }
 

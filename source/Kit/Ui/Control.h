@@ -42,8 +42,8 @@ public:
     void OnPointerExit(const PointerEvent& event) override;
 
 protected:
-    void OnEnable() override;
-    void OnDisable() override;
+    void OnAppear() override;
+    void OnVanish() override;
     void OnAdvance() override;
     void OnChanged(const Core::Member& member) override { ShowState(); }
 

@@ -105,15 +105,15 @@ Mesh& Graphic::AddMesh(const Core::Ref<const Picture>& picture,
     return place->Mesh;
 }
 
-void Graphic::OnEnable() {
-    Renderer::OnEnable();
+void Graphic::OnAppear() {
+    Renderer::OnAppear();
     _index = _all.size();
     _all.push_back(this);
     _drawn = 0;
 }
 
-void Graphic::OnDisable() {
-    Renderer::OnDisable();
+void Graphic::OnVanish() {
+    Renderer::OnVanish();
     _all[_index] = _all.back();
     _all[_index]->_index = _index;
     _all.pop_back();

@@ -56,8 +56,8 @@ public:
     static Handle<Graphic> TopHit(Vector2 screenPoint);
 
 protected:
-    void OnEnable() override;
-    void OnDisable() override;
+    void OnAppear() override;
+    void OnVanish() override;
     void OnChanged(const Core::Member& member) override { MarkMeshDirty(); }
     void OnMoved() override { _contextVersion = 0; }
 

@@ -23,7 +23,7 @@ public:
     void Arrange();
 
 protected:
-    void OnEnable() override { Arrange(); }
+    void OnAppear() override { Arrange(); }
     void OnChildrenChanged() override { Arrange(); }
     void OnRectChanged() override { Arrange(); }
     void OnChanged(const Core::Member& member) override { Arrange(); }

@@ -7,7 +7,7 @@ namespace Kit {
 
 MEMBERS(Mask);
 
-void Mask::OnEnable() {
+void Mask::OnAppear() {
     _shape = Object()->Get<Graphic>();
     EnterScope(*Object());
 }

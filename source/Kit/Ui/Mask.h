@@ -19,8 +19,8 @@ public:
     bool AcceptsPoint(Vector2 screenPoint, const Handle<Camera>& camera) const override;
 
 protected:
-    void OnEnable() override;
-    void OnDisable() override { LeaveScope(); }
+    void OnAppear() override;
+    void OnVanish() override { LeaveScope(); }
     void OnMoved() override { ChangeScope(); }
     void Decide(UiContext& context) const override { _outer = std::exchange(context.Mask, this); }
 

@@ -83,7 +83,7 @@ void ScrollView::OnLateUpdate() {
     Tell();
 }
 
-void ScrollView::OnDisable() {
+void ScrollView::OnVanish() {
     _isDragged = false;
     StopMovement();
 }

@@ -32,7 +32,7 @@ public:
     void OnDragEnd(const PointerEvent& event) override { _isDragged = false; }
 
 protected:
-    void OnDisable() override;
+    void OnVanish() override;
     void OnLateUpdate() override;
 
 private:

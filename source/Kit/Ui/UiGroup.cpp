@@ -6,12 +6,12 @@ namespace Kit {
 
 MEMBERS(UiGroup);
 
-void UiGroup::OnEnable() {
+void UiGroup::OnAppear() {
     EnterScope(*Object());
     if (!Interactable()) TellControls();
 }
 
-void UiGroup::OnDisable() {
+void UiGroup::OnVanish() {
     LeaveScope();
     if (!Interactable()) TellControls();
 }

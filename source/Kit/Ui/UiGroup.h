@@ -11,8 +11,8 @@ class UiGroup : public Component, public UiScope {
     PROPERTY(Interactable, bool) = true;
     PROPERTY(TakesTouches, bool) = true; // otherwise they go to what lies behind
 protected:
-    void OnEnable() override;
-    void OnDisable() override;
+    void OnAppear() override;
+    void OnVanish() override;
     void OnChanged(const Core::Member& member) override;
     void OnMoved() override { ChangeScope(); }
     void Decide(UiContext& context) const override;

@@ -122,7 +122,7 @@ void UiInput::End(Touch touch, bool canClick) {
     if (touch.IsDragging) Send(touch.Dragged, &IPointerDrag::OnDragEnd, touch.Event);
 }
 
-void UiInput::OnDisable() {
+void UiInput::OnVanish() {
     for (auto& touch : _touches) touch.Clicked = {};
 }
 

@@ -16,7 +16,7 @@ public:
 
 protected:
     void OnAdvance() override;
-    void OnDisable() override;
+    void OnVanish() override;
 
 private:
     /// A pointer that presses, with those who got or will get its events.

@@ -140,6 +140,26 @@ TEST_F(GraphicTest, ModifiersChangeMeshAndMaterial) {
     EXPECT_EQ(ItemOf(around).Mesh->Bounds().Min.X, -100);
 }
 
+/// Does nothing for its base class, and fails whenever it is switched.
+class Reluctant : public Image {
+    CLASS(Reluctant, Image)
+protected:
+    void OnEnable() override { Core::Fail(Core::ErrorKind::Plain, "not today"); }
+    void OnDisable() override { Core::Fail(Core::ErrorKind::Plain, "nor tomorrow"); }
+};
+MEMBERS(Reluctant);
+
+TEST_F(GraphicTest, AClassThatFailsIsDrawnAndGoesAllTheSame) {
+    const auto object = SceneObject::Create("a", Root);
+    object->Add<Reluctant>();
+    Frame();
+    EXPECT_EQ(HitsAt({400, 300}), "a");
+    object->DestroyNow();
+    Frame();
+    EXPECT_EQ(HitsAt({400, 300}), "");
+    EXPECT_EQ(TakeErrors(), "Canvas/a (Reluctant): not today\nCanvas/a (Reluctant): nor tomorrow\n");
+}
+
 TEST_F(GraphicTest, NothingIsBuiltWithoutAChange) {
     const auto image = Add("a", {0, 0}, {100, 100})->Get<Image>();
     Frame();
