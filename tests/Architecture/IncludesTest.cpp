@@ -51,6 +51,15 @@ public:
         return false;
     }
 
+    /// Those that come back to themselves through what they use.
+    Names InCircles() const {
+        Names found;
+        for (const auto& [module, uses] : _uses)
+            for (const auto& used : uses)
+                if (Reaches(used, module)) found.insert(module);
+        return found;
+    }
+
 private:
     std::map<std::string, Names> _uses;
 };
@@ -99,6 +108,7 @@ TEST(Includes, BreachesAreFound) {
 TEST(Includes, EveryModuleNamesWhatItUses) {
     std::ifstream lines(MODULES_FILE);
     const Modules modules(lines);
+    EXPECT_EQ(modules.InCircles(), Names());
     int files = 0;
     for (const auto& entry : std::filesystem::recursive_directory_iterator("source")) {
         const auto extension = entry.path().extension();

@@ -1,6 +1,10 @@
 #include "Game/Common/Helpers/UserProfileExtensions.h"
 
+#include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Derived/StuffModel.h"
+#include "Game/Common/Definitions/InventorySharedModel.h"
+#include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
+#include "Game/Common/Definitions/Models/Inventory/CharacterSkinDef.h"
 #include "Game/Common/Entities/Profile/UserProfileEntry.h"
 
 namespace Game::Common::Helpers {
@@ -23,6 +27,19 @@ bool UserProfileExtensions::IsHanded(const Entities::Profile::UserProfileEntry& 
     }
     default: return false;
     }
+}
+
+std::string UserProfileExtensions::ToString(const Entities::Inventory::UserCharacterDto& character) {
+    std::string name;
+    const auto& definitions = Definitions::BaseDataFacade::Instance();
+    if (definitions.CurrentGeneration()) {
+        if (const auto skin = definitions.InventoryModel().CharacterSkinDefs().Get(character.Skin)) {
+            const auto known = definitions.CharacterDefs().Get(skin->CharacterId);
+            name = Core::Format("{0}, {1}", skin->CharacterId, known ? known->Name : Core::Text());
+        }
+    }
+    return Core::Format("Character[{0}] s:{1} m:{2} r:{3} p:{4}", name, character.Skin, character.MainWeapon,
+                        character.RageWeapon, character.Perk);
 }
 
 } // namespace Game::Common::Helpers

@@ -9,7 +9,6 @@
 #include "Game/Common/Entities/Quest/QuestClientInfo.h"
 #include "Game/Common/Entities/Room/RoomDescriptor.h"
 #include "Game/Common/Entities/Social/TeamInfo.h"
-#include "tests/Game/Common/Definitions/TestDefinitions.h"
 
 #include <gtest/gtest.h>
 
@@ -114,20 +113,6 @@ TEST(Entities, PrintForLogs) {
     EXPECT_EQ(user.ToString(), "SUI(5, \"\", 8000, 8200, \"DE\")");
     EXPECT_EQ(Badges::UserBadgesEntry{.Flags = static_cast<Badges::UserBadgesFlags>(5)}.ToString(),
               "UBE (TopLeague, VipPass)");
-}
-
-TEST(UserCharacterDto, PrintsWhatItKnows) {
-    const Inventory::UserCharacterDto character{.Skin = 6101, .Perk = 3};
-    EXPECT_EQ(character.ToString(), "Character[] s:6101 m:0 r:0 p:3") << "there are no definitions";
-    auto def = Definitions::WithId<Definitions::Models::Inventory::CharacterDef>(6001);
-    def.Name = "Hero";
-    auto skin = Definitions::WithId<Definitions::Models::Inventory::CharacterSkinDef>(6101);
-    skin.CharacterId = 6001;
-    const Definitions::TestDefinitions definitions(
-        {.Customization = Definitions::Models::Dto::DefinitionCustomizationDto{
-             .CharacterDefs = {{6001, def}}, .CharacterSkinDefs = {{6101, skin}}}});
-    EXPECT_EQ(character.ToString(), "Character[6001, Hero] s:6101 m:0 r:0 p:3");
-    EXPECT_EQ(Inventory::UserCharacterDto().ToString(), "Character[] s:0 m:0 r:0 p:0");
 }
 
 TEST(AccountEntry, ShowsTheUserOfItsService) {

@@ -64,6 +64,21 @@ TEST(UserProfileExtensions, ThingsThatAPlayerOwns) {
             << Core::NameOf(type) << " " << id;
 }
 
+TEST(UserProfileExtensions, PrintsWhatIsKnownOfACharacter) {
+    const Entities::Inventory::UserCharacterDto character{.Skin = 6101, .Perk = 3};
+    EXPECT_EQ(UserProfileExtensions::ToString(character), "Character[] s:6101 m:0 r:0 p:3")
+        << "there are no definitions";
+    auto def = Definitions::WithId<Definitions::Models::Inventory::CharacterDef>(6001);
+    def.Name = "Hero";
+    auto skin = Definitions::WithId<Definitions::Models::Inventory::CharacterSkinDef>(6101);
+    skin.CharacterId = 6001;
+    const Definitions::TestDefinitions definitions(
+        {.Customization = Definitions::Models::Dto::DefinitionCustomizationDto{
+             .CharacterDefs = {{6001, def}}, .CharacterSkinDefs = {{6101, skin}}}});
+    EXPECT_EQ(UserProfileExtensions::ToString(character), "Character[6001, Hero] s:6101 m:0 r:0 p:3");
+    EXPECT_EQ(UserProfileExtensions::ToString({}), "Character[] s:0 m:0 r:0 p:0");
+}
+
 TEST(UserProfileName, CountsAsTheServerDoes) {
     using enum ChangeProfileNameResultCode;
     struct Case {

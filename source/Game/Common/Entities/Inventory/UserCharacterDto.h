@@ -21,8 +21,6 @@ struct UserCharacterDto {
     int Grave = 0;
     int Tiredness = 0; // at the time of RestTimer
     int RestTimer = 0; // seconds since 1970; below 1 the character is not resting
-
-    std::string ToString() const;
 };
 
 struct InventorySlotEntry {
