@@ -21,6 +21,7 @@ namespace {
 using Core::TypeInfo, Core::TypeKind;
 using Game::Common::Definitions::BaseDataFacade;
 using Game::Common::Definitions::InventoryItemIds;
+using Game::Common::Definitions::Enums::GameModeCode;
 using Game::Common::Definitions::Models::Attributes::AttributeType;
 using Game::Common::Definitions::Models::Level::LevelDef;
 using Game::Common::Definitions::Models::Level::LocationDef;
@@ -75,6 +76,9 @@ const struct {
     {"WeaponSkinIdOverrides", "WeaponSkinDefs"},
     {"MainPerkSkinDefId", "PerkSkinDefs"},
     {"TrailSkinDefId", "TrailSkinDefs", Optional},
+    {"SeasonId", "Seasons"},
+    {"CollectorId", "Collectors", Optional},
+    {"SpawnZoneId", "EnemyEventSpawnZones"},
     {"RewardStuffId", Stuff},
     {"StuffId", Stuff},
 };
@@ -111,6 +115,9 @@ const struct {
     {"WaveMultipliers", 0.01},
     {"Weight", 0},
 };
+
+/// Lists of which the game takes an item without asking.
+constexpr std::string_view NeverEmpty[] = {"JackpotDropRndWeights", "LevelValues", "Path", "Speed"};
 
 const std::pair<std::string_view, InventoryItemIds::Range> ItemIds[] = {
     {"PerkDefs", InventoryItemIds::Perk},           {"WeaponDefs", InventoryItemIds::Weapon},
@@ -151,6 +158,7 @@ class Checker {
 public:
     explicit Checker(const DefinitionsDto& definitions) : _definitions(definitions) {
         CollectIds(Core::TypeOf<DefinitionsDto>, &definitions);
+        for (const auto& [id, location] : definitions.LocationDefs) AddIdsWithin(*location);
         for (const auto& [id, stuff] : BaseDataFacade::Instance().StuffDefs()) _ids[Stuff].insert(id);
     }
 
@@ -208,14 +216,22 @@ private:
         }
     }
 
+    /// These count only there; in files that belong to no location, those of all do.
+    void AddIdsWithin(const LocationDef& location) {
+        for (const auto& collector : location.InteractiveObjectSettings->Collectors)
+            _ids["Collectors"].insert(collector->Id);
+        for (const auto& zone : location.InteractiveObjectSettings->EnemyEventSpawnZones)
+            _ids["EnemyEventSpawnZones"].insert(zone->Id);
+    }
+
     void VisitRecord(const Core::RecordInfo& info, const void* record) {
+        if (&info == &LocationDef::RecordOf_()) EnterLocation(*static_cast<const LocationDef*>(record));
         for (const auto& field : info.Fields()) {
             Below((_path.ends_with(" ") ? "" : ".") + std::string(field.Name), [&] {
                 CheckField(field, At(record, field));
                 Visit(*field.Type, At(record, field));
             });
         }
-        if (&info == &LocationDef::RecordOf_()) CheckLocation(*static_cast<const LocationDef*>(record));
     }
 
     void CheckField(const Core::FieldInfo& field, const void* value) const {
@@ -229,6 +245,9 @@ private:
         for (const auto& [name, range] : ItemIds)
             if (name == field.Name)
                 for (const int id : _ids.at(name)) CheckRange(id, range.Min, range.Max);
+        if (field.Kind == TypeKind::List && std::ranges::count(NeverEmpty, field.Name) > 0 &&
+            field.Type->List->Count(value) == 0)
+            Refuse("it is empty");
         if (field.Name == "AttributeBaseValues")
             CheckAttributes(*static_cast<const Core::Map<AttributeType, float>*>(value));
     }
@@ -255,8 +274,11 @@ private:
             Refuse("its Id is {0}", Core::ReadInteger(*id->Type, At(record, *id)));
     }
 
-    /// What refers to other parts of the same location.
-    void CheckLocation(const LocationDef& location) {
+    /// Checks what refers to other parts of the same location.
+    void EnterLocation(const LocationDef& location) {
+        _ids["Collectors"].clear();
+        _ids["EnemyEventSpawnZones"].clear();
+        AddIdsWithin(location);
         std::set<std::pair<int, int>> enemies;
         for (const auto& type : location.EnemySettings->EnemyTypes)
             for (const auto& subType : type->SubTypes) enemies.emplace(type->Id, subType->Id);
@@ -270,12 +292,6 @@ private:
                 checkEnemy(enemy->EnemyTypeId, enemy->EnemySubTypeId);
         for (const auto& zone : objects.EnemyEventSpawnZones)
             for (const int subType : zone->EnemySubTypesId) checkEnemy(zone->EnemyTypeId, subType);
-        for (const auto& zone : objects.CollectorSpawnZones)
-            if (zone->CollectorId >= 0 &&
-                std::ranges::none_of(objects.Collectors, [&](const auto& collector) {
-                    return collector->Id == zone->CollectorId;
-                }))
-                Refuse("there is no collector {0} here", zone->CollectorId);
         for (const auto& object : location.Level->Objects)
             if (object->Type == LevelDef::ObjectType::Obstacle)
                 CheckId(object->DefId, "ObstacleDefs", Required);
@@ -344,13 +360,14 @@ void CheckDefinitions(const DefinitionsDto& definitions, const Core::List<MatchS
     for (const auto& match : matches) {
         Blame(fmt::format("LocationDefs/{}", match.LocationId),
               [&] { facade.Resources().GetLocationResources(match.LocationId, match.GameMode, {}); });
-        if (IsTutorial(match.GameMode.Mode))
-            Blame("Tutorial", [&] {
-                facade.Location()
-                    .GetEnemySettings(match.LocationId)
-                    .GetEnemySubType(definitions.Tutorial->EnemySecondWaveType,
-                                     definitions.Tutorial->EnemySecondWaveSubType);
-            });
+        if (!IsTutorial(match.GameMode.Mode)) continue;
+        Blame("Tutorial", [&] {
+            const auto& enemies = facade.Location().GetEnemySettings(match.LocationId);
+            const auto& tutorial = *definitions.Tutorial;
+            if (match.GameMode.Mode == GameModeCode::Tutorial)
+                enemies.GetEnemySubType(tutorial.EnemyFirstWaveType, tutorial.EnemyFirstWaveSubType);
+            enemies.GetEnemySubType(tutorial.EnemySecondWaveType, tutorial.EnemySecondWaveSubType);
+        });
     }
     facade.UseDatabase(nullptr, false);
 }
