@@ -60,10 +60,23 @@ template <class Read> void FirstRead(benchmark::State& state, Read read) {
         state.ResumeTiming();
     }
 }
-BENCHMARK_CAPTURE(FirstRead, Customization, [](auto& db) { db.Customization(); });
-BENCHMARK_CAPTURE(FirstRead, BattleObject, [](auto& db) { db.BattleObject(); });
-BENCHMARK_CAPTURE(FirstRead, GoodDefs, [](auto& db) { db.GoodDefs(); });
-BENCHMARK_CAPTURE(FirstRead, Common, [](auto& db) { db.Common(); });
+#define FIRST_READ(Section) BENCHMARK_CAPTURE(FirstRead, Section, [](auto& db) { db.Section(); })
+FIRST_READ(Common);
+FIRST_READ(Customization);
+FIRST_READ(Battle);
+FIRST_READ(BattleObject);
+FIRST_READ(Attribute);
+FIRST_READ(CutScenes);
+FIRST_READ(MapAnimationSettings);
+FIRST_READ(Chest);
+FIRST_READ(TrophyRoad);
+FIRST_READ(BattlePass);
+FIRST_READ(Quest);
+FIRST_READ(StuffSet);
+FIRST_READ(GoodDefs);
+FIRST_READ(SpecialOffer);
+FIRST_READ(UserNameParts);
+FIRST_READ(Tutorial);
 BENCHMARK_CAPTURE(FirstRead, Location, [](auto& db) { db.LocationDefs(201); });
 
 void CommonSettingsInATick(benchmark::State& state) {

@@ -117,7 +117,8 @@ const Kind Kinds[] = {
 };
 
 int StuffId(StuffTypeCode type, SlotCode slot, int entityId) {
-    return static_cast<int>(type) * 100'000 + static_cast<int>(slot) * 10'000 + entityId;
+    // An id from outside may be too large; it then names nothing.
+    return static_cast<int>(static_cast<int>(type) * 100'000ll + static_cast<int>(slot) * 10'000 + entityId);
 }
 
 } // namespace

@@ -46,6 +46,9 @@ TEST(StuffModel, NumbersWhatCanBeGiven) {
               "No stuff def (Avatar, Any, 8002)");
     EXPECT_EQ(Core::MessageOf([&] { model.GetStuffDef(StuffTypeCode::Inventory, SlotCode::Any, 12005); }),
               "No stuff def (Inventory, Any, 12005)");
+    constexpr int tooLarge = std::numeric_limits<int>::max();
+    EXPECT_EQ(Core::KindOf([&] { model.GetStuffDef(StuffTypeCode::Inventory, SlotCode::Any, tooLarge); }),
+              Core::ErrorKind::Argument);
     EXPECT_EQ(Core::MessageOf([&] { model.ValidateStuffId(7, 0); }), "Unknown StuffId #7");
     EXPECT_EQ(Core::MessageOf([&] { model.ValidateStuffId(1002005, 0); }), "Invalid Amount 0 for #1002005");
 }

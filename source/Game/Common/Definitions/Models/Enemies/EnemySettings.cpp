@@ -69,7 +69,7 @@ int EnemySettings::GetSpawnZoneCapacity(Enums::EnemySpawnZoneSize size) const {
 
 float EnemySettings::GetWaveMultiplier(int wave) const {
     if (WaveMultipliers.empty()) return 1;
-    return WaveMultipliers[std::min<size_t>(std::max(wave - 1, 0), WaveMultipliers.size() - 1)];
+    return WaveMultipliers[std::min<size_t>(std::max(wave, 1) - 1, WaveMultipliers.size() - 1)];
 }
 
 const Enemies::EnemyViewDef& EnemySubType::EnemyViewDef() const {
