@@ -1,5 +1,6 @@
 #include "Game/Common/Fight/GameSessionBase.h"
 
+#include "Core/Base/Guard.h"
 #include "Game/Common/Fight/ActiveNode/PrimitiveCollection.h"
 #include "Game/Common/Fight/ActiveNode/WireValue.h"
 #include "Game/Common/Fight/Protocol/EventForm.h"
@@ -77,13 +78,16 @@ void GameSessionBase::ApplyContainerEvent(const NetEventDto& event, NetPlayer& n
 }
 
 void GameSessionBase::End(Entity& entity, bool isClient) {
+    ::Core::FirstError error;
     if (isClient) {
         if (auto* managed = dynamic_cast<IManagedLifetime*>(&entity);
             managed && entity.Node.IsLifetimeEnabled())
-            managed->OnFinish();
-        if (auto* managed = dynamic_cast<IClientManagedLifetime*>(&entity)) managed->OnFinishClient();
+            error.Try([&] { managed->OnFinish(); });
+        if (auto* managed = dynamic_cast<IClientManagedLifetime*>(&entity))
+            error.Try([&] { managed->OnFinishClient(); });
     }
-    Core.Container.Destroy(entity);
+    error.Try([&] { Core.Container.Destroy(entity); });
+    error.Raise();
 }
 
 const Joint* GameSessionBase::FindJoint(const NetEventDto& event, const Entity& sender) const {

@@ -1,5 +1,6 @@
 #include "Game/Common/Fight/ActiveNode/Container.h"
 
+#include "Core/Base/Guard.h"
 #include "Game/Common/Fight/ActiveNode/RavuVeva.h"
 
 namespace Game::Common::Fight::inline ActiveNode {
@@ -179,28 +180,32 @@ void* Container::FindService(const Core::TypeInfo& type) const {
 
 void Container::Destroy(Entity& entity) {
     auto& node = entity.Node;
-    const Ending ending(node);
-    if (!node.IsValid() || !ending.IsFirst) return;
+    // What holds or owns the entity may want to end it too, once it hears of the end.
+    if (!node.IsValid() || std::exchange(node.IsEnding, true)) return;
+    Core::FirstError error;
     if (!node.IsNetEntity()) {
-        if (auto* managed = dynamic_cast<IManagedLifetime*>(&entity)) managed->OnFinish();
-        if (auto* gameNode = dynamic_cast<IInjectableGameNode*>(&entity)) gameNode->OnFinish();
+        if (auto* managed = dynamic_cast<IManagedLifetime*>(&entity)) error.Try([&] { managed->OnFinish(); });
+        if (auto* gameNode = dynamic_cast<IInjectableGameNode*>(&entity))
+            error.Try([&] { gameNode->OnFinish(); });
     }
-    _fight.Dispatcher.Dispatch(LifetimeEventType::OnDestroyed, entity);
+    error.Try([&] { _fight.Dispatcher.Dispatch(LifetimeEventType::OnDestroyed, entity); });
     const bool isTold = node.CanSendNetEvents();
-    _fight.Domain.StopManaging(entity);
+    error.Try([&] { _fight.Domain.StopManaging(entity); });
     std::erase_if(_waiting, [&](const Waiting& waiting) { return waiting.Who.ToEntity() == &entity; });
     if (isTold) Announce(ContainerEventType::Destroy, entity);
+    error.Raise();
 }
 
 void Container::Release(Entity& poolable) {
     auto& node = poolable.Node;
-    const Ending ending(node);
-    if (node.State != NodeState::Managed || !ending.IsFirst) return;
-    _fight.Dispatcher.Dispatch(LifetimeEventType::OnDestroyed, poolable);
+    if (node.State != NodeState::Managed || std::exchange(node.IsEnding, true)) return;
+    Core::FirstError error;
+    error.Try([&] { _fight.Dispatcher.Dispatch(LifetimeEventType::OnDestroyed, poolable); });
     const bool isTold = node.CanSendNetEvents();
-    _fight.Domain.PauseManaging(poolable);
+    error.Try([&] { _fight.Domain.PauseManaging(poolable); });
     if (isTold) Announce(ContainerEventType::Destroy, poolable);
     dynamic_cast<IPoolableEntity&>(poolable).IsNeedActivate = true;
+    error.Raise();
 }
 
 void Container::ActivatePoolable(Entity& poolable) {

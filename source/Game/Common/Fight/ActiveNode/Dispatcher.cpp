@@ -1,5 +1,6 @@
 #include "Game/Common/Fight/ActiveNode/Dispatcher.h"
 
+#include "Core/Base/Guard.h"
 #include "Game/Common/Fight/ActiveNode/ListenerContext.h"
 #include "Game/Common/Fight/ActiveNode/RavuVeva.h"
 
@@ -85,8 +86,11 @@ template <class F> void Dispatcher::ForEachReader(Entity& entity, const Core::Me
     const Shrink shrink{_readers, _readers.size()};
     for (const auto* read = entity.Node.Readers; read; read = read->Next)
         if (read->Property == &property) _readers.push_back(read->By);
-    // The latest stands first. What a visit adds has gone again when the next one comes.
-    for (size_t i = _readers.size(); i-- > shrink.To;) visit(*_readers[i]);
+    // The latest stands first. What a visit adds has gone again when the next one comes. A listener that
+    // fails doesn't leave the other rules with what they knew before.
+    Core::FirstError error;
+    for (size_t i = _readers.size(); i-- > shrink.To;) error.Try([&] { visit(*_readers[i]); });
+    error.Raise();
 }
 
 void Dispatcher::CheckRules(Entity& entity, const Core::Member& property) {

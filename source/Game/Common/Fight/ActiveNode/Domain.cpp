@@ -1,5 +1,6 @@
 #include "Game/Common/Fight/ActiveNode/Domain.h"
 
+#include "Core/Base/Guard.h"
 #include "Core/Base/Random.h"
 #include "Game/Common/Fight/ActiveNode/PrimitiveCollection.h"
 #include "Game/Common/Fight/ActiveNode/RavuVeva.h"
@@ -72,62 +73,66 @@ void Domain::Replace(Entity& singleton, Entity& successor) {
 
 void Domain::PauseManaging(Entity& entity) {
     Release(entity, false);
-    entity.Node.State = NodeState::Idling;
-    entity.Node.IsReleased = true;
 }
 
 void Domain::StopManaging(Entity& entity) {
     Release(entity, true);
-    entity.Node.State = NodeState::Destroyed;
-    _fight.Dispatcher.Leave(entity);
 }
 
 void Domain::Release(Entity& entity, bool forGood) {
     auto& node = entity.Node;
+    Core::FirstError error;
     _entities.Remove(entity); // first, so that nobody who loses it finds it again
-    LeaveCollections(entity);
+    LeaveCollections(entity, error);
     if (dynamic_cast<IListener*>(&entity)) _fight.Dispatcher.RemoveListener(entity);
     _fight.Dispatcher.ReleaseTarget(entity);
     if (forGood)
-        for (auto* part = node.FirstPart; part; part = part->Node.NextPart) _fight.Container.Destroy(*part);
-    LeaveHolders(entity);
-    if (forGood) LetGo(entity);
+        for (auto* part = node.FirstPart; part; part = part->Node.NextPart)
+            error.Try([&] { _fight.Container.Destroy(*part); });
+    LeaveHolders(entity, error);
+    if (forGood) LetGo(entity, error);
     // Another one may have got the id of a released one.
     if (TryGetById(node.Id, *node.NetPlayer) == Link<Entity>(entity)) node.NetPlayer->Entities.erase(node.Id);
+    node.State = forGood ? NodeState::Destroyed : NodeState::Idling;
+    node.IsReleased = !forGood;
+    node.IsEnding = false;
+    if (forGood) _fight.Dispatcher.Leave(entity);
+    error.Raise();
 }
 
-void Domain::LeaveCollections(Entity& entity) {
+void Domain::LeaveCollections(Entity& entity, Core::FirstError& error) {
     const auto slot = [&] {
         auto* hold = entity.Node.Holds;
         while (hold && hold->InProperty()) hold = hold->Next();
         return hold;
     };
     while (auto* hold = slot()) {
-        auto& holder = hold->Holder();
-        dynamic_cast<PrimitiveCollection&>(holder).EntityDestroyed(entity);
+        auto& holder = dynamic_cast<PrimitiveCollection&>(hold->Holder());
+        error.Try([&] { holder.EntityDestroyed(entity); });
         if (slot() == hold) hold->Detach();
     }
 }
 
-void Domain::LeaveHolders(Entity& entity) {
+void Domain::LeaveHolders(Entity& entity, Core::FirstError& error) {
     while (auto* hold = entity.Node.Holds) {
         const auto* joint = hold->InProperty();
         if (!joint) { // who lost it has put it into a collection
-            LeaveCollections(entity);
+            LeaveCollections(entity, error);
             continue;
         }
         auto& holder = hold->Holder();
-        if (holder.Node.Owner.ToEntity() == &entity) _fight.Container.Destroy(holder);
-        joint->Point(holder, nullptr);
-        if (entity.Node.Holds == hold) hold->Detach(); // the holder has ended, and isn't told any more
+        if (holder.Node.Owner.ToEntity() == &entity) error.Try([&] { _fight.Container.Destroy(holder); });
+        error.Try([&] { joint->Point(holder, nullptr); });
+        if (entity.Node.Holds == hold) hold->Empty(); // the holder has ended, or somebody wants it back
     }
 }
 
-void Domain::LetGo(Entity& entity) {
+void Domain::LetGo(Entity& entity, Core::FirstError& error) {
     for (const auto& joint : entity.Node.Metatype->Joints()) {
         if (!joint.IsLink()) continue;
         auto* target = joint.HoldIn(entity).Target();
-        if (target && target->Node.Owner.ToEntity() == &entity) _fight.Container.Destroy(*target);
+        if (target && target->Node.Owner.ToEntity() == &entity)
+            error.Try([&] { _fight.Container.Destroy(*target); });
         joint.HoldIn(entity).Detach();
     }
 }

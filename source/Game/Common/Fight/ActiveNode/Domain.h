@@ -3,6 +3,10 @@
 #include "Game/Common/Fight/ActiveNode/NetPlayer.h"
 #include "Game/Common/Fight/ActiveNode/TypeHashSet.h"
 
+namespace Core {
+class FirstError;
+}
+
 namespace Game::Common::Fight::inline ActiveNode {
 
 /// The register of one fight's entities: gives them their ids, and finds them by class and id.
@@ -17,7 +21,8 @@ public:
     /// From now on it is found. A second singleton of a class is refused, unless the server's replaces a
     /// user's.
     void Manage(Entity& entity);
-    /// Takes it out, to be activated again.
+    /// Takes it out, to be activated again. Like all ways out of a fight it goes to the end when somebody who
+    /// hears of it fails; the error comes afterwards.
     void PauseManaging(Entity& entity);
     /// Takes it out for good, with all that it owns.
     void StopManaging(Entity& entity);
@@ -44,9 +49,9 @@ public:
 private:
     void Replace(Entity& singleton, Entity& successor);
     void Release(Entity& entity, bool forGood);
-    void LeaveCollections(Entity& entity);
-    void LetGo(Entity& entity);
-    void LeaveHolders(Entity& entity);
+    void LeaveCollections(Entity& entity, Core::FirstError& error);
+    void LetGo(Entity& entity, Core::FirstError& error);
+    void LeaveHolders(Entity& entity, Core::FirstError& error);
 
     ActiveNode::RavuVeva& _fight;
     mutable TypeHashSet _entities; // lists are made when they are asked for

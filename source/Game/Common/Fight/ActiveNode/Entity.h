@@ -55,23 +55,6 @@ struct Node {
     std::vector<std::shared_ptr<Subscription>> Subscriptions; // as a listener
 };
 
-/// Marks an entity while it is being ended or released: what holds or owns it may want to end it too, once it
-/// hears of that. When a listener fails on the way, it can be ended again.
-class Ending {
-public:
-    explicit Ending(Node& node) : IsFirst(!std::exchange(node.IsEnding, true)), _node(node) {}
-    Ending(const Ending&) = delete;
-    Ending& operator=(const Ending&) = delete;
-    ~Ending() {
-        if (IsFirst) _node.IsEnding = false;
-    }
-
-    const bool IsFirst;
-
-private:
-    Node& _node;
-};
-
 /// Notes what a rule reads while it is computed.
 class ReadRecorder {
 public:

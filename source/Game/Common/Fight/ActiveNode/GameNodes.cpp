@@ -1,5 +1,6 @@
 #include "Game/Common/Fight/ActiveNode/GameNodes.h"
 
+#include "Core/Base/Guard.h"
 #include "Core/Base/IDisposable.h"
 #include "Game/Common/Fight/ActiveNode/RavuVeva.h"
 
@@ -106,17 +107,18 @@ void RavuvevaGameNodeFactory::Release(Entity& gameNode) {
                        gameNode.Class().Name(), Core::TypeName<IRavuvevaGameNode>());
         return;
     }
-    const Ending ending(gameNode.Node);
-    if (gameNode.Node.State != NodeState::Managed || !ending.IsFirst) {
+    if (gameNode.Node.State != NodeState::Managed || std::exchange(gameNode.Node.IsEnding, true)) {
         _logger->Error("Can not release already released GameNode");
         return;
     }
-    node->OnReturningToPool();
-    _fight.Dispatcher.Dispatch(LifetimeEventType::OnDestroyed, gameNode);
-    _fight.Domain.PauseManaging(gameNode);
+    Core::FirstError error;
+    error.Try([&] { node->OnReturningToPool(); });
+    error.Try([&] { _fight.Dispatcher.Dispatch(LifetimeEventType::OnDestroyed, gameNode); });
+    error.Try([&] { _fight.Domain.PauseManaging(gameNode); });
     _fight.Container.Announce(ContainerEventType::DestroyPoolable, gameNode);
     if (!_firstRelease) _firstRelease = _fight.Dispatcher.LastEventNumber();
     _fight.GameNodeMemoryAllocationPool.ReturnToPool(gameNode);
+    error.Raise();
 }
 
 } // namespace Game::Common::Fight::inline ActiveNode

@@ -276,6 +276,40 @@ TEST(Lifecycle, GameNodesAreUsedAgain) {
     EXPECT_NE(factory.Create<Pickup>().Get(), &pickup) << "it is gone for good";
 }
 
+/// Wants back what it has lost, and fails.
+class Mourner final : public Entity, public IListener {
+    CLASS(Mourner, Entity, IListener)
+    PROPERTY(Friend, Link<Traced>) = {};
+
+public:
+    void Rules(ListenerContext& context) override {
+        context.For(*this)
+            .On([](const Mourner& mourner) { return mourner.Friend(); })
+            .RunOldNew([this](Link<Traced> before, Link<Traced> now) {
+                if (!now) SetFriend(before);
+                Core::Fail(Core::ErrorKind::InvalidOperation, "It is too sad");
+            });
+        context.For<Traced>().When(LifetimeEventType::OnDestroyed).Do([](Traced&) {
+            Core::Fail(Core::ErrorKind::InvalidOperation, "Nobody may go");
+        });
+    }
+};
+MEMBERS(Mourner);
+
+TEST(Lifecycle, AnEndIsWholeAlsoWhenSomebodyFails) {
+    Server server;
+    auto& container = server.Core.Container;
+    auto& traced = container.Create<Traced>();
+    auto& holder = container.Create<Holder>();
+    auto& mourner = container.Create<Mourner>([&](Mourner& made) { made.SetFriend(traced); });
+    holder.SetHeld(traced);
+    EXPECT_EQ(Core::MessageOf([&] { container.Destroy(traced); }), "Nobody may go");
+    EXPECT_FALSE(traced.Node.IsValid());
+    EXPECT_FALSE(mourner.Friend());
+    EXPECT_FALSE(holder.Held());
+    EXPECT_EQ(NetSteps(server.Core), (std::vector{0, 1, 2}));
+}
+
 class Executioner final : public Entity, public IListener {
     CLASS(Executioner, Entity, IListener)
 public:

@@ -14,7 +14,6 @@ class Effect final : public Entity {
     PROPERTY(Next, Link<Effect>) = {};
     PROPERTY(Hit, Signal<int>) = {};
     PROPERTY(Items, Sub<MList<int>>) = {};
-    PROPERTY(Former, Sub<MList<Link<Effect>>>) = {};
 
 public:
     /// An error for weak ones.
@@ -215,24 +214,20 @@ TEST_F(Rules, AListenerHearsOfTheEntityThatAskedForIt) {
     EXPECT_EQ(Heard(), std::vector<std::string>{"3"});
 }
 
-TEST_F(Rules, WhoHearsOfAnEndMayFailOrCollectTheEntity) {
+TEST_F(Rules, AFailingListenerLeavesTheOthersUpToDate) {
     auto& effect = Entities.Create<Effect>();
-    auto& ending = Entities.Create<Effect>();
-    effect.SetNext(ending);
-    bool fails = true;
     Listen([&](ListenerContext& context) {
-        context.For(effect)
-            .On([](const Effect& of) { return of.Next(); })
-            .RunOldNew([&](Link<Effect> old, Link<Effect>) {
-                effect.Former()->Add(old);
-                if (fails) Core::Fail(Core::ErrorKind::InvalidOperation, "The listener fails");
-            });
+        context.For(effect).On([](const Effect& of) { return of.Next(); }).RunOldNew([](auto, auto) {
+            Core::Fail(Core::ErrorKind::InvalidOperation, "The listener fails");
+        });
+        context.For(effect).On([](const Effect& of) { return of.Next()->Hit(); }).Called([](int strength) {
+            heard.push_back("hit " + std::to_string(strength));
+        });
     });
-    EXPECT_ANY_THROW(Entities.Destroy(ending));
-    fails = false;
-    Entities.Destroy(ending);
-    EXPECT_FALSE(ending.Node.IsValid());
-    EXPECT_EQ(effect.Former()->Count(), 0);
+    auto& next = Entities.Create<Effect>();
+    EXPECT_ANY_THROW(effect.SetNext(next));
+    next.Hit().Call(5);
+    EXPECT_EQ(Heard(), std::vector<std::string>{"hit 5"});
 }
 
 TEST_F(Rules, AnOwnerMayFreeAnEntityThatHasEnded) {
