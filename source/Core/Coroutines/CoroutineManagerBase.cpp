@@ -3,6 +3,8 @@
 #include "Core/Base/Finally.h"
 #include "Core/Base/Guard.h"
 
+#include <algorithm>
+
 namespace Core::Coroutines {
 
 namespace {

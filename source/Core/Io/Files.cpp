@@ -2,6 +2,7 @@
 
 #include "Core/Base/Error.h"
 
+#include <algorithm>
 #include <fstream>
 
 namespace Core {

@@ -4,6 +4,7 @@
 #include <curl/curl.h>
 #include <mutex>
 #include <thread>
+#include <utility>
 
 namespace Core {
 

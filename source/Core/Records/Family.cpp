@@ -1,5 +1,7 @@
 #include "Core/Records/Family.h"
 
+#include <algorithm>
+
 namespace Core {
 
 namespace {

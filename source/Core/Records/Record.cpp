@@ -2,6 +2,8 @@
 
 #include "Core/Records/Family.h"
 
+#include <algorithm>
+
 namespace Core {
 
 namespace {

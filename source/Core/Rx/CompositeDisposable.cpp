@@ -2,6 +2,8 @@
 
 #include "Core/Base/Guard.h"
 
+#include <algorithm>
+
 namespace Core::Rx {
 
 namespace {

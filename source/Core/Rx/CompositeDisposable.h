@@ -3,6 +3,7 @@
 #include "Core/Base/IDisposable.h"
 #include "Core/Base/Reference.h"
 
+#include <atomic>
 #include <functional>
 #include <mutex>
 #include <vector>
