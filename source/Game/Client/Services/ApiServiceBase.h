@@ -163,7 +163,8 @@ private:
             return;
         }
         try {
-            handler->second({event, &*event->Msg});
+            const auto handle = handler->second; // which may end this service
+            handle({event, &*event->Msg});
         } catch (...) {
             Logger->Error(
                 Core::Format("[{0} Api Service] Unable to process handler for message: {1}", Api::Type, code),
