@@ -49,6 +49,10 @@ public:
         return !_body.done();
     }
     const T& Current() const { return *_body.promise().Value; }
+    /// Runs the body to its end at once; a flow waits for nothing then.
+    void Iterate() const {
+        while (MoveNext()) continue;
+    }
 
     explicit operator bool() const { return _body != nullptr; }
     friend bool operator==(const Enumerator& a, const Enumerator& b) { return a._body == b._body; }

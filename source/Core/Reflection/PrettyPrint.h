@@ -13,7 +13,8 @@ namespace Core {
 std::string PrettyPrint(const ClassInfo& info, void* object);
 
 /// Readable text of any value for logs. What Print does for records, this does for objects, tuples and the
-/// standard collections too. References inside a value show only the class of their target.
+/// standard collections too. A reference shows its target, but one in a member only the target's class: most
+/// of them lead to half the program.
 template <class T> std::string PrettyPrint(const T& value) {
     const auto join = [](const auto&... items) {
         std::string text;
@@ -22,6 +23,9 @@ template <class T> std::string PrettyPrint(const T& value) {
     };
     if constexpr (requires { value.Class(); }) {
         return PrettyPrint(value.Class(), Whole(const_cast<T&>(value)));
+    } else if constexpr (
+        requires { value->Class(); } || requires { value->RecordOf_(); }) {
+        return value ? PrettyPrint(*value) : "<null>";
     } else if constexpr (TypeOf<T>.Kind != TypeKind::Other || TypeOf<T>.Text) {
         return Print(value);
     } else if constexpr (requires { std::tuple_size<T>::value; }) {

@@ -76,6 +76,8 @@ TEST_F(CoroutineTest, OneCoroutineRunsOnce) {
     EXPECT_EQ(Manager.RunCoroutine(coroutine, 6), process);
     EXPECT_EQ(process->Tag, 5u);
     EXPECT_EQ(Trace, "A0 ");
+    coroutine.Iterate();
+    EXPECT_EQ(Trace, "A0 A0 ") << "without the wait";
 }
 
 TEST_F(CoroutineTest, KillingATagKillsAllOfItAndRaisesAfterwards) {

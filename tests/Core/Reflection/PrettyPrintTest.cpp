@@ -19,6 +19,9 @@ TEST(PrettyPrint, ShowsObjectsTuplesAndCollections) {
               "CornerShop { Open: False, Neighbour: Demo.IPriced, Price: 50, Total: 150, "
               "Caption: \"shop\" }");
     EXPECT_EQ(Core::PrettyPrint(P()), "P { X: 1, Y: [1, <null>] }");
+    EXPECT_EQ(Core::PrettyPrint(std::vector{Core::Make<const P>(), Core::Ref<const P>()}),
+              "[P { X: 1, Y: [1, <null>] }, <null>]");
+    EXPECT_EQ(Core::PrettyPrint(Core::Make<Slot<int>>()), "Slot<int> { Item: 0 }");
     const std::optional<int> none;
     EXPECT_EQ(Core::PrettyPrint(std::vector{std::tuple(1, none, std::string("a"))}), "[(1, <null>, \"a\")]");
     EXPECT_EQ(Core::PrettyPrint(std::map<int, std::vector<int>>{{1, {2}}, {3, {}}}), "{ 1: [2], 3: [] }");
