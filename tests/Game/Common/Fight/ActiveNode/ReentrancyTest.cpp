@@ -47,7 +47,7 @@ public:
 };
 MEMBERS(Pooled);
 
-/// By a seed, up to six acts within each other.
+/// By a seed, up to six acts within each other. Under odd seeds some fail.
 class Reentrancy : public testing::TestWithParam<int> {
 protected:
     Reentrancy() {
@@ -60,13 +60,15 @@ protected:
     void Act() {
         if (_depth == 6 || _left == 0) return;
         --_left;
-        ++_depth;
+        struct Nested {
+            int& Depth;
+            ~Nested() { --Depth; }
+        } const nested{++_depth};
         const auto all = Fight.Domain.All<Restless>();
         if (all.empty() || (all.size() < 40 && Below(12) == 0))
             Create();
         else
             Change(*all[Below(all.size())], *all[Below(all.size())]);
-        --_depth;
     }
 
     Server Match;
@@ -84,6 +86,7 @@ private:
     }
 
     void Change(Restless& one, Restless& other) {
+        if (GetParam() % 2 && Below(15) == 0) Core::Fail(Core::ErrorKind::InvalidOperation, "The act fails");
         const auto target = Below(4) ? Link<Restless>(other) : nullptr;
         switch (Below(10)) {
         case 0: Fight.Container.Destroy(one); break;
@@ -112,8 +115,12 @@ TEST_P(Reentrancy, NobodyKeepsWhatHasEnded) {
     };
     for (int tick = 0; tick < 300; ++tick) {
         _left = 200;
-        Act();
-        Match.Tick();
+        try {
+            Act();
+            Match.Tick();
+        } catch (const Core::Error& error) {
+            EXPECT_STREQ(error.what(), "The act fails");
+        }
         _left = 0;
         for (const auto one : Fight.Domain.All<Restless>()) {
             EXPECT_TRUE(isThere(one->Target()) && isThere(one->Boss()) && isThere(one->Pet()));
