@@ -25,7 +25,7 @@ public:
         const Shrink shrink{list, first};
         for (size_t i = first; i < end; ++i) {
             const Link<T> item = list.Walk[i];
-            if (item.ToEntity()->Node.State == NodeState::Managed) visit(*item);
+            if (item) visit(*item);
         }
     }
 
@@ -38,7 +38,8 @@ private:
 
     template <class T> struct List final : ListBase {
         std::vector<Link<T>> Items;
-        std::vector<Link<T>> Walk; // copies for the visits under way, one behind the other
+        std::vector<Link<T>>
+            Walk; // copies for the visits under way, one behind the other; gone ones are empty
 
         void Add(Entity& entity) override {
             if (auto* item = dynamic_cast<T*>(&entity)) Items.emplace_back(&entity, item);
@@ -46,6 +47,7 @@ private:
         void Remove(Entity& entity) override {
             const auto found = std::ranges::find(Items, &entity, &Link<T>::ToEntity);
             if (found != Items.end()) Items.erase(found);
+            std::ranges::replace(Walk, &entity, Link<T>(), &Link<T>::ToEntity);
         }
     };
 

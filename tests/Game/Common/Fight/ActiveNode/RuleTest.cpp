@@ -239,8 +239,10 @@ TEST_F(Rules, AnOwnerMayFreeAnEntityThatHasEnded) {
             heard.push_back("power");
         });
     });
-    Entities.Destroy(*own);
-    own.reset();
+    Match.Core.Domain.ForEachAlive<Effect>([&](Effect&) {
+        if (own) Entities.Destroy(*own);
+        own.reset();
+    });
     effect.SetPower(1);
     EXPECT_TRUE(Heard().empty());
 }
