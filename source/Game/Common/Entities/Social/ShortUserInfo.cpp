@@ -1,5 +1,7 @@
 #include "Game/Common/Entities/Social/ShortUserInfo.h"
 
+#include "Game/Common/Definitions/InventoryItemIds.h"
+
 namespace Game::Common::Entities::Social {
 
 FIELDS(ShortUserInfo, UserId, UserName, AvatarId, NameStyleId, CountryCode, Badges);
@@ -7,25 +9,23 @@ FIELDS(ShortUserInfoWithStatus, ShortInfo, Status);
 FIELDS(FriendInfoDto, GiftTo, GiftFrom, LastOnline, Rank);
 FIELDS(FriendGiftsEntry, GiftsReceived, NextPrize);
 
-namespace {
-
-constexpr int FirstAvatar = 8000, LastAvatar = 8199;
-constexpr int FirstNameStyle = 8200, LastNameStyle = 8299;
-constexpr int OldAvatars = 15;
-
-} // namespace
+using Definitions::InventoryItemIds;
 
 ShortUserInfo ShortUserInfo::Default(int64_t userId) {
-    return {.UserId = userId, .UserName = "Player", .AvatarId = FirstAvatar, .NameStyleId = FirstNameStyle};
+    return {.UserId = userId,
+            .UserName = "Player",
+            .AvatarId = InventoryItemIds::Avatar.Min,
+            .NameStyleId = InventoryItemIds::NameStyle.Min};
 }
 
 void ShortUserInfo::FixAvatarId() {
-    if (AvatarId >= FirstAvatar && AvatarId <= LastAvatar) return;
-    AvatarId = AvatarId >= 0 && AvatarId < OldAvatars ? FirstAvatar + AvatarId : FirstAvatar;
+    constexpr InventoryItemIds::Range oldNumbers = {0, 14};
+    constexpr auto avatars = InventoryItemIds::Avatar;
+    if (!avatars.Contains(AvatarId)) AvatarId = avatars.Min + (oldNumbers.Contains(AvatarId) ? AvatarId : 0);
 }
 
 void ShortUserInfo::FixNameStyleId() {
-    if (NameStyleId < FirstNameStyle || NameStyleId > LastNameStyle) NameStyleId = FirstNameStyle;
+    if (!InventoryItemIds::NameStyle.Contains(NameStyleId)) NameStyleId = InventoryItemIds::NameStyle.Min;
 }
 
 std::string ShortUserInfo::ToString() const {
