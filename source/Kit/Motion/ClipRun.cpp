@@ -41,13 +41,16 @@ void ClipRun::Advance(float seconds) {
     for (size_t i = 0; i < clip->Curves.size(); ++i) {
         const auto& curve = clip->Curves[i];
         if (const auto part = (*parts)[i])
-            curve.Target.Member->Set(Core::Whole(*part), ValueBetween(curve.Keys, time).Value);
+            Guarded(*part, [&] {
+                curve.Target.Member->Set(Core::Whole(*part), ValueBetween(curve.Keys, time).Value);
+            });
     }
     ForEachPass(from, until, length, [&](const Pass& pass) {
         for (size_t i = 0; i < clip->Events.size(); ++i) {
             const auto& event = clip->Events[i];
             const auto part = (*parts)[clip->Curves.size() + i];
-            if (part && pass.Meets(event.Time)) event.Target.Member->Call(Core::Whole(*part), event.With);
+            if (part && pass.Meets(event.Time))
+                Guarded(*part, [&] { event.Target.Member->Call(Core::Whole(*part), event.With); });
         }
     });
 }

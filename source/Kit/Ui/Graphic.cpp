@@ -1,5 +1,6 @@
 #include "Kit/Ui/Graphic.h"
 
+#include "Kit/Base/Say.h"
 #include "Kit/Ui/Canvas.h"
 #include "Kit/Ui/Mask.h"
 #include "Kit/Ui/PointerEvents.h"
@@ -162,7 +163,11 @@ bool Graphic::IsHit(Vector3 point, Vector2 screenPoint) const {
     const auto object = Object();
     return !object->IsMarked() && object->EachAbove(Inactive::Skip, [&](Component& component) {
         const auto* filter = component.IsActive() ? dynamic_cast<IPointFilter*>(&component) : nullptr;
-        return !filter || filter->AcceptsPoint(screenPoint, context.Canvas->Camera);
+        bool isAccepted = true; // also by one that fails
+        if (filter)
+            Guarded(component,
+                    [&] { isAccepted = filter->AcceptsPoint(screenPoint, context.Canvas->Camera); });
+        return isAccepted;
     });
 }
 

@@ -36,7 +36,7 @@ void Act();
 
 } // namespace
 
-/// Whenever the layer calls it, it may do anything to any object.
+/// Whenever the layer calls it, it may do anything to any object, and fail.
 class Vandal : public Component,
                public IMeshModifier,
                public IMaterialModifier,
@@ -51,6 +51,7 @@ class Vandal : public Component,
 public:
     void Rage() const {
         if (Roll(4) == 0) Act();
+        if (Roll(20) == 0) Core::Fail(Core::ErrorKind::Plain, "enough");
     }
 
     void ModifyMesh(Mesh&) override { Rage(); }
@@ -230,7 +231,7 @@ TEST_F(TestCanvas, NothingThatACallbackDoesBreaksTheFrame) {
             Core::Guarded("test", &Act);
             Touch({400.0f + Roll(100), 300.0f + Roll(100)}, static_cast<PointerPhase>(Roll(3)));
         }
-        TakeErrors(); // what is ending, for example, takes nothing new
+        TakeErrors();
     }
 }
 

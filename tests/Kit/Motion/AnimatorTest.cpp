@@ -85,6 +85,17 @@ TEST_F(AnimatorTest, AMemberMayStartAnotherClip) {
     EXPECT_TRUE(player->IsPlaying());
 }
 
+TEST_F(AnimatorTest, AMemberThatFailsSparesTheOthers) {
+    const auto player = Root->Add<ClipPlayer>();
+    player->Clip = Grow;
+    Light->PowerChanged = [] { Core::Fail(Core::ErrorKind::Plain, "broken"); };
+    player->Play();
+    Frame(0.5f);
+    EXPECT_EQ(Light->Steps, 5);
+    EXPECT_EQ(Light->Blinks, 2);
+    EXPECT_EQ(TakeErrors(), "root/lamp (Lamp): broken\n");
+}
+
 TEST_F(AnimatorTest, FollowsItsGraph) {
     const auto graph = Core::Make<AnimatorGraph>();
     graph->First = "Idle";
