@@ -84,6 +84,8 @@ void SkeletonData::Add(SkeletonBone bone, float scale) {
 
 void SkeletonData::Add(SkeletonSlot slot) {
     slot.BoneIndex = IndexOfBone(slot.Bone);
+    if (!Core::EnumOf<Blend>().Find(static_cast<int64_t>(slot.Blend)))
+        Core::Fail(Core::ErrorKind::InvalidData, "there is no such blend");
     _slots.push_back(std::move(slot));
 }
 

@@ -213,6 +213,8 @@ TEST(SkeletonDataTest, SaysWhatIsWrong) {
          R"(ik "i": one bone is wanted, or a bone and its child)"},
         {R"({"bones": [{"name": "a"}], "slots": [{"name": "s", "bone": "a", "shows": "x"}]})",
          R"(slot "s": No skin has an attachment "x")"},
+        {R"({"bones": [{"name": "a"}], "slots": [{"name": "s", "bone": "a", "blend": 77}]})",
+         R"(slot "s": there is no such blend)"},
         {R"({"bones": [{"name": "a"}], "slots": [{"name": "s", "bone": "a"}], "skins": {"default": {"s": {"x": {}}}}})",
          R"(skin "default": The key x is not there)"},
         {R"({"bones": [{"name": "a"}], "animations": {"run": {"bones": {"a": {"turn": [[1, 0], [0, 0]]}}}}})",
