@@ -98,7 +98,8 @@ void Stage::TellChanges() {
         });
         stage.RectsMoved.Drain([&](UiRect& rect) {
             const auto size = rect.Size();
-            if (std::exchange(rect._toldSize, size) == size) return;
+            const bool isNumber = size == size; // else it would never be the same again
+            if (std::exchange(rect._toldSize, size) == size || !isNumber) return;
             Tell(*rect.Object(), ComponentCall::RectChanged, &Component::OnRectChanged);
         });
     }

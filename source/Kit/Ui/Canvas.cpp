@@ -22,9 +22,10 @@ void Canvas::Fit() {
     if (parent && ContextAt(*parent).Canvas) return; // a part of another canvas
     const Vector2 pixels = Camera ? Camera->TargetSize() : Drawing::ScreenSize();
     if (pixels.X <= 0 || pixels.Y <= 0) return; // a window that is folded up
-    const Vector2 ratio = pixels / ReferenceSize;
+    const Vector2 ratio = pixels / Greatest(ReferenceSize, {1, 1});
+    const float match = Clamp01(Match);
     _pixels = pixels;
-    _pixelsPerUnit = ScalesWithScreen ? std::pow(ratio.X, 1 - Match) * std::pow(ratio.Y, Match) : 1;
+    _pixelsPerUnit = ScalesWithScreen ? std::pow(ratio.X, 1 - match) * std::pow(ratio.Y, match) : 1;
 
     const auto rectangle = Rectangle();
     const Vector2 size = pixels / _pixelsPerUnit;

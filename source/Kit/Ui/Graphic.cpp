@@ -24,11 +24,11 @@ template <class Modifier, class Call> void EachModifier(const SceneObject& objec
 /// whether they cut holes themselves.
 Masking MaskingOf(const Core::Ref<const Material>& material) {
     static const PropertyId compare("_StencilComp"), operation("_StencilOp"), colors("_ColorMask");
-    constexpr int Equal = 3, NotEqual = 6, Replace = 2;
+    constexpr float Equal = 3, NotEqual = 6, Replace = 2;
     if (!material) return {};
-    const auto number = [&](PropertyId id, int otherwise) {
+    const auto number = [&](PropertyId id, float otherwise) {
         const Vector4* value = material->Properties.Find(id);
-        return value ? static_cast<int>(value->X) : otherwise;
+        return value ? value->X : otherwise;
     };
     return {.IsInverted = number(compare, 0) == NotEqual,
             .IsHole = number(operation, 0) == Replace && number(colors, 1) == 0,

@@ -109,6 +109,8 @@ TEST_F(UiRectTest, TellsAChangedSizeOnceAFrame) {
     EXPECT_EQ(calls(), 1);
     outer->SetLocalPosition({10, 10});
     EXPECT_EQ(calls(), 0);
+    outer->SetWidth(std::numeric_limits<float>::quiet_NaN()); // which is never equal to itself
+    EXPECT_EQ(calls(), 0);
 }
 
 } // namespace Kit
