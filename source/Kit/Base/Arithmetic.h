@@ -82,8 +82,9 @@ template <Componentwise V> bool IsNear(V a, V b) {
     return Distance(a, b) < 1e-5f;
 }
 
+/// 0 for what is no number.
 constexpr float Clamp01(float value) {
-    return std::clamp(value, 0.0f, 1.0f);
+    return std::min(std::max(0.0f, value), 1.0f);
 }
 
 /// Goes on beyond both ends. Clamp `t` where it must not.

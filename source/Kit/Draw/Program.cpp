@@ -1,10 +1,10 @@
 #include "Kit/Draw/Program.h"
 
+#include "Core/Records/Json.h"
 #include "Kit/Base/Say.h"
 #include "Kit/Draw/Brush.h"
 
 #include <deque>
-#include <nlohmann/json.hpp>
 
 namespace Kit {
 
@@ -120,7 +120,7 @@ void Program::Draw(const DrawItem& item, Brush& brush) const {
 }
 
 Program Program::ReadJson(const Core::Json& json) {
-    return Program(json.get<std::string>());
+    return Program(Core::FromJson<std::string>(json));
 }
 
 } // namespace Kit

@@ -1,8 +1,6 @@
 #include "Kit/Draw/SortingLayer.h"
 
-#include "Core/Base/Error.h"
-
-#include <nlohmann/json.hpp>
+#include "Core/Records/Json.h"
 
 namespace Kit {
 
@@ -23,7 +21,7 @@ const std::string& SortingLayer::Name() const {
 }
 
 SortingLayer SortingLayer::ReadJson(const Core::Json& json) {
-    return SortingLayer(json.get<std::string>());
+    return SortingLayer(Core::FromJson<std::string>(json));
 }
 
 std::vector<std::string>& SortingLayer::Names() {
