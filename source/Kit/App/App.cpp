@@ -43,7 +43,7 @@ void App::Frame(float seconds) {
     _audio.Update();
     Core::Guarded("drawing", &Drawing::DrawFrame);
     Stage::EndFrame();
-    SavePreferences();
+    if (_canSave) SavePreferences(); // else again when the program pauses or ends: a full disk stays full
 }
 
 void App::Run() {
@@ -81,7 +81,7 @@ void App::Take(WindowEvent event) {
 }
 
 void App::SavePreferences() {
-    if (_preferences) Core::Guarded("writing preferences", [&] { _preferences->Save(); });
+    if (_preferences) _canSave = Core::Guarded("writing preferences", [&] { _preferences->Save(); });
 }
 
 } // namespace Kit

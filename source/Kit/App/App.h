@@ -60,6 +60,7 @@ private:
     Kit::Audio _audio;
     int _frameRate = 60;
     bool _isOver = false;
+    bool _canSave = true;
 };
 
 } // namespace Kit

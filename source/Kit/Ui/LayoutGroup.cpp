@@ -25,6 +25,7 @@ void LayoutGroup::Arrange() {
     std::vector<Handle<UiRect>> children;
     Vector2 content;
     const auto object = Object();
+    children.reserve(static_cast<size_t>(object->ChildCount()));
     for (int i = 0; i < object->ChildCount(); ++i) {
         const auto child = object->Child(i);
         const auto rectangle = As<UiRect>(Handle(child->Transform()));

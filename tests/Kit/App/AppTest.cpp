@@ -102,4 +102,17 @@ TEST_F(AppTest, TellsWhatHappensToTheProgram) {
     EXPECT_EQ(Taken(), "");
 }
 
+TEST_F(AppTest, PreferencesThatCantBeWrittenAreTriedAgainAtAPause) {
+    int errors = 0;
+    const auto before = Core::SetErrorHandler([&](std::string_view, std::exception_ptr) { ++errors; });
+    files.MakeDirectory("preferences.json");
+    preferences->SetInt("coins", 5);
+    for (int i = 0; i < 3; ++i) app.Frame(0.1f);
+    EXPECT_EQ(errors, 1);
+    files.Delete("preferences.json");
+    app.Take(WindowEvent::Paused);
+    EXPECT_EQ(Core::LocalPlayerPrefs(files).GetInt("coins"), 5);
+    Core::SetErrorHandler(before);
+}
+
 } // namespace Kit
