@@ -22,8 +22,8 @@ public:
     /// Without a connection the message is dropped.
     virtual void Send(const Common::Protocol::PlayerMessage& message) = 0;
 
-    /// These run on the main thread, and only for the latest attempt to connect: at most one connect or
-    /// error, then one disconnect.
+    /// These run on the main thread, and only for the latest attempt to connect. Disconnect is the last, and
+    /// follows an error too.
     virtual void OnConnectHandler(std::function<void()> onConnect) = 0;
     virtual void OnErrorHandler(std::function<void()> onError) = 0;
     virtual void OnDisconnectHandler(std::function<void()> onDisconnect) = 0;
