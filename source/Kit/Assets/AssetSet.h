@@ -3,6 +3,7 @@
 #include "Kit/Assets/Asset.h"
 #include "Kit/Assets/AssetFiles.h"
 
+#include <atomic>
 #include <map>
 
 namespace Kit {

@@ -4,6 +4,7 @@
 #include "Core/Extensions/StringExtensions.h"
 
 #include <charconv>
+#include <utility>
 
 namespace Game::Client::Extensions {
 

@@ -4,6 +4,8 @@
 #include "Game/Common/Definitions/Enums/InventoryItemType.h"
 #include "Game/Common/Definitions/Models/Defs.h"
 
+#include <span>
+
 namespace Game::Common::Definitions::Models {
 class IDefinitionsDb;
 }

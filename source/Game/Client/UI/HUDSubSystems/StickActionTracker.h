@@ -5,6 +5,8 @@
 #include "Core/Rx/RxExtensions.h"
 #include "Game/Client/UI/HUDSubSystems/IStickActionTracker.h"
 
+#include <set>
+
 namespace Game::Client::UI::HUDSubSystems {
 
 class StickActionTracker : public IStickActionTracker {
