@@ -59,6 +59,10 @@ public:
     }
 
     void Add(K key, T value) { Add(NewSlot(), std::move(key), std::move(value)); }
+    /// Into a slot that somebody else has numbered.
+    void AddByJointIdIfNotExist(int jointId, K key, T value) {
+        if (!HasSlot(jointId)) Add(Slot{jointId, {}}, std::move(key), std::move(value));
+    }
     bool Remove(const K& removed) {
         const auto found = _items.find(removed);
         if (found == _items.end()) return false;
@@ -86,6 +90,13 @@ public:
     template <class Map> void Refill(const Map& source) {
         for (const auto& [key, value] : source) Set(key, value);
     }
+    /// Removes the elements of all other slots.
+    template <class Range> void IntersectWithJointIds(const Range& jointIds) {
+        std::vector<K> gone;
+        for (const auto& [key, item] : _items)
+            if (!Core::Contains(jointIds, item.JointId)) gone.push_back(key);
+        for (const auto& key : gone) Remove(key);
+    }
     void Clear() override {
         RemoveAll([](const T&) { return true; });
         const Event event{CollectionChange::Cleared};
@@ -102,23 +113,23 @@ public:
     }
 
     void ApplyItemEvent(const Protocol::NetEventDto& event, const NetPlayer& player) override {
-        const bool isKnown = std::ranges::any_of(
-            _items, [&](const auto& item) { return item.second.JointId == event.JointId; });
         const K key = ReadKey(event, Core::TypeOf<K>, *this, player).template Get<K>();
         switch (static_cast<ItemEventType>(event.EventType)) {
         case ItemEventType::Added:
-            if (!isKnown)
-                Add(Slot{event.JointId, {}}, key,
-                    ReadItem(event, Core::TypeOf<T>, *this, player).template Get<T>());
+            AddByJointIdIfNotExist(event.JointId, key,
+                                   ReadItem(event, Core::TypeOf<T>, *this, player).template Get<T>());
             break;
         case ItemEventType::Removed:
-            if (isKnown) Remove(key);
+            if (HasSlot(event.JointId)) Remove(key);
             break;
         default: FailItemEvent(event.EventType);
         }
     }
 
 private:
+    bool HasSlot(int jointId) const {
+        return std::ranges::any_of(_items, [&](const auto& item) { return item.second.JointId == jointId; });
+    }
     std::vector<std::pair<K, T>> Copy() const {
         std::vector<std::pair<K, T>> copy;
         for (const auto& [key, item] : _items) copy.emplace_back(key, item.Value);

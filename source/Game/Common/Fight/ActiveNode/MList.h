@@ -69,6 +69,10 @@ public:
         for (const auto& item : copy) Add(item);
     }
     void Insert(int index, T item) { Insert(index, NewSlot(), std::move(item)); }
+    /// Into a slot that somebody else has numbered.
+    void InsertWithJointId(int index, int jointId, T item) {
+        Insert(index, Slot{jointId, {}}, std::move(item));
+    }
 
     bool Remove(const T& item) {
         const int index = IndexOf(item);
@@ -102,6 +106,10 @@ public:
         for (size_t i = 0; i < wanted.size(); ++i)
             i < _items.size() ? Set(static_cast<int>(i), wanted[i]) : Add(wanted[i]);
     }
+    /// Drops the elements of all other slots, and tells nobody.
+    template <class Range> void IntersectWithJointIds(const Range& jointIds) {
+        std::erase_if(_items, [&](const Item& item) { return !Core::Contains(jointIds, item.JointId); });
+    }
     void Clear() override {
         while (!_items.empty()) RemoveAt(static_cast<int>(_items.size()) - 1);
         const Event event{CollectionChange::Cleared};
@@ -124,8 +132,8 @@ public:
             if (IndexOfJointId(event.JointId) >= 0)
                 Core::Fail(Core::ErrorKind::InvalidOperation, "{0}. Element with jointId={1} already exists.",
                            Class().ShortName(), event.JointId);
-            Insert(event.Index, Slot{event.JointId, {}},
-                   ReadItem(event, Core::TypeOf<T>, *this, player).template Get<T>());
+            InsertWithJointId(event.Index, event.JointId,
+                              ReadItem(event, Core::TypeOf<T>, *this, player).template Get<T>());
             break;
         case ItemEventType::Removed: RemoveReceived(event); break;
         default: FailItemEvent(event.EventType);

@@ -28,12 +28,12 @@ public:
     }
 
     /// False when it is there already.
-    bool Add(T item) {
-        if (_items.contains(item)) return false;
-        auto& slot = _items.try_emplace(item, NewSlot()).first->second;
-        const Event event{CollectionChange::Added, 0, &item, nullptr};
-        Added(slot, Detail::ElementEntity(item), ItemEventOf(Core::TypeOf<T>, nullptr, 0), &event);
-        return true;
+    bool Add(T item) { return !_items.contains(item) && Add(NewSlot(), item); }
+    /// Into a slot that somebody else has numbered; nothing when the slot or the item is there.
+    void AddByJointId(T item, int jointId) {
+        const bool isTaken =
+            std::ranges::any_of(_items, [&](const auto& each) { return each.second.JointId == jointId; });
+        if (!isTaken && !_items.contains(item)) Add(Slot{jointId, {}}, item);
     }
     bool Remove(const T& removed) {
         const auto found = _items.find(removed);
@@ -58,6 +58,10 @@ public:
     }
     template <class Range> void IntersectWith(const Range& other) {
         RemoveAll([&](const T& item) { return std::ranges::find(other, item) == std::end(other); });
+    }
+    /// Removes the elements of all other slots.
+    template <class Range> void IntersectWithJointIds(const Range& jointIds) {
+        RemoveAll([&](const T& item) { return !Core::Contains(jointIds, _items.at(item).JointId); });
     }
     /// Removes what both have and adds what only the other has.
     template <class Range> void SymmetricExceptWith(const Range& other) {
@@ -106,6 +110,13 @@ public:
     }
 
 private:
+    bool Add(Slot made, const T& item) {
+        auto& slot = _items.try_emplace(item, std::move(made)).first->second;
+        const Event event{CollectionChange::Added, 0, &item, nullptr};
+        Added(slot, Detail::ElementEntity(item), ItemEventOf(Core::TypeOf<T>, nullptr, 0), &event);
+        return true;
+    }
+
     Core::SlotMap<T, Slot> _items;
 };
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Collections/ExtensionsCollection.h"
 #include "Game/Common/Fight/ActiveNode/NetEventBuffer.h"
 #include "Game/Common/Fight/ActiveNode/Roles.h"
 
