@@ -147,8 +147,13 @@ void AddPart(const Handle<SceneObject>& object) {
         if (object->ChildCount() > 0) view->Content = object->Child(0)->Transform().Rectangle();
         break;
     }
-    case 9: object->Add<Canvas>(); break;
-    case 10: object->Add<Camera>()->Stack = {Scene::FindFirst<Camera>()}; break;
+    case 9: object->Add<Canvas>()->Camera = Roll(2) ? Scene::FindFirst<Camera>() : nullptr; break;
+    case 10: {
+        const auto camera = object->Add<Camera>();
+        camera->Stack = {Scene::FindFirst<Camera>()};
+        if (Roll(3) == 0) camera->Target = Picture::Target({64, 64});
+        break;
+    }
     case 11: Play(*object->Add<SkeletonGraphic>()); break;
     case 12: Play(*object->Add<SkeletonRenderer>()); break;
     case 13:
