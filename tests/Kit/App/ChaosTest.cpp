@@ -49,7 +49,10 @@ class Vandal : public Component,
     CLASS(Vandal, Component)
     METHOD(Rage)
 public:
+    static inline bool IsCalm = false;
+
     void Rage() const {
+        if (IsCalm) return;
         if (Roll(4) == 0) Act();
         if (Roll(20) == 0) Core::Fail(Core::ErrorKind::Plain, "enough");
     }
@@ -238,6 +241,7 @@ TEST_F(TestCanvas, NothingThatACallbackDoesBreaksTheFrame) {
         }
         TakeErrors();
     }
+    Vandal::IsCalm = true; // while the test ends
 }
 
 } // namespace Kit
