@@ -1,5 +1,6 @@
 #include "Game/Common/Fight/ActiveNode/Dispatcher.h"
 
+#include "Core/Base/Finally.h"
 #include "Core/Base/Guard.h"
 #include "Game/Common/Fight/ActiveNode/ListenerContext.h"
 #include "Game/Common/Fight/ActiveNode/RavuVeva.h"
@@ -78,18 +79,14 @@ void Dispatcher::Leave(Entity& entity) {
 }
 
 template <class F> void Dispatcher::ForEachReader(Entity& entity, const Core::Member& property, F visit) {
-    struct Shrink {
-        std::vector<RuleInstance*>& Readers;
-        size_t To;
-        ~Shrink() { Readers.resize(To); }
-    };
-    const Shrink shrink{_readers, _readers.size()};
+    const size_t start = _readers.size();
+    const Core::Finally shrink([&] { _readers.resize(start); });
     for (const auto* read = entity.Node.Readers; read; read = read->Next)
         if (read->Property == &property) _readers.push_back(read->By);
     // The latest stands first. What a visit adds has gone again when the next one comes. A listener that
     // fails doesn't leave the other rules with what they knew before.
     Core::FirstError error;
-    for (size_t i = _readers.size(); i-- > shrink.To;) error.Try([&] { visit(*_readers[i]); });
+    for (size_t i = _readers.size(); i-- > start;) error.Try([&] { visit(*_readers[i]); });
     error.Raise();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Base/Finally.h"
 #include "Game/Common/Fight/ActiveNode/Entity.h"
 
 #include <span>
@@ -22,7 +23,7 @@ public:
         const size_t first = list.Walk.size();
         list.Walk.insert(list.Walk.end(), list.Items.begin(), list.Items.end());
         const size_t end = list.Walk.size();
-        const Shrink shrink{list, first};
+        const Core::Finally shrink([&] { list.Walk.resize(first); });
         for (size_t i = first; i < end; ++i) {
             const Link<T> item = list.Walk[i];
             if (item) visit(*item);
@@ -38,8 +39,8 @@ private:
 
     template <class T> struct List final : ListBase {
         std::vector<Link<T>> Items;
-        std::vector<Link<T>>
-            Walk; // copies for the visits under way, one behind the other; gone ones are empty
+        /// Copies for the visits under way, one behind the other; those that have ended are empty.
+        std::vector<Link<T>> Walk;
 
         void Add(Entity& entity) override {
             if (auto* item = dynamic_cast<T*>(&entity)) Items.emplace_back(&entity, item);
@@ -50,13 +51,6 @@ private:
             std::ranges::replace(Walk, &entity, Link<T>(), &Link<T>::ToEntity);
         }
     };
-
-    template <class T> struct Shrink {
-        List<T>& Of;
-        size_t To;
-        ~Shrink() { Of.Walk.resize(To); }
-    };
-    template <class T> Shrink(List<T>&, size_t) -> Shrink<T>;
 
     template <class T> List<T>& ListOf() {
         static constexpr char key = 0;
