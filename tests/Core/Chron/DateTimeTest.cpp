@@ -36,10 +36,28 @@ TEST(DateTime, ReadsItsOwnText) {
     }
     EXPECT_EQ(DateTime::Parse("2024-03-05T13:20:30.5+03:00")->ToUniversalTime(),
               utc + TimeSpan::FromSeconds(0.5));
+    EXPECT_EQ(DateTime::Parse("2024-03-05 10:20:30"), utc);
     EXPECT_EQ(DateTime::Parse("2024-03-05"), utc.Date());
     for (const auto* text :
          {"", "2024-3-5", "2024-02-30", "2024-03-05T25:00", "2024-03-05x", "2024-03-05T10:20:30Zz"})
         EXPECT_EQ(DateTime::Parse(text), std::nullopt) << text;
+}
+
+TEST(DateTime, KnowsTheTimeOfTheZone) {
+    const char* before = getenv("TZ");
+    const std::string zone = before ? before : "";
+    setenv("TZ", "EST5EDT,M3.2.0,M11.1.0", 1);
+    tzset();
+    const std::pair<DateTime, const char*> cases[] = {
+        {DateTime(2024, 1, 5, 2, 0, 0, DateTimeKind::Utc), "2024-01-04T21:00:00.0000000-05:00"},
+        {DateTime(2024, 7, 5, 2, 0, 0, DateTimeKind::Utc), "2024-07-04T22:00:00.0000000-04:00"},
+    };
+    for (const auto& [utc, local] : cases) {
+        EXPECT_EQ(utc.ToLocalTime().ToIso8601(), local);
+        EXPECT_EQ(utc.ToLocalTime().ToUniversalTime(), utc);
+    }
+    before ? setenv("TZ", zone.c_str(), 1) : unsetenv("TZ");
+    tzset();
 }
 
 TEST(TimeSpan, ReadsItsOwnText) {
@@ -55,7 +73,7 @@ TEST(TimeSpan, ArithmeticAndText) {
     EXPECT_EQ(fmt::format("{0}", span), "1.02:00:01.5005000");
     EXPECT_EQ(fmt::format("{0}", TimeSpan::FromMinutes(-61)), "-01:01:00");
     EXPECT_EQ(span.Milliseconds(), 500);
-    EXPECT_EQ(TimeSpan::FromSeconds(0.1f).Ticks(), 1'000'000);
+    EXPECT_EQ(TimeSpan::FromSeconds(0.41).Ticks(), 4'100'000);
     EXPECT_THROW(-TimeSpan::MinValue, Error);
     EXPECT_THROW(TimeSpan::FromDays(1e10), Error);
 }

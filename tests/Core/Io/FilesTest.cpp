@@ -34,10 +34,12 @@ TEST_F(FilesTest, StayBelowTheirDirectory) {
 TEST_F(FilesTest, PreferencesSurviveARestart) {
     {
         LocalPlayerPrefs preferences(Data);
-        preferences.SetInt("GameStartCount", 3);
+        preferences.SetInt("GameStartCount", 2);
         preferences.SetString("ServerUrlSelected", "eu \"1\"");
         preferences.SetInt("gone", 1);
         preferences.DeleteKey("gone");
+        preferences.Save();
+        preferences.SetInt("GameStartCount", 3);
         preferences.Save();
         preferences.SetInt("GameStartCount", 4);
     }
@@ -51,13 +53,14 @@ TEST_F(FilesTest, PreferencesSurviveARestart) {
 }
 
 TEST_F(FilesTest, DamagedPreferencesAreKeptAside) {
-    Data.WriteText("preferences.json", "{ \"a\": ");
+    const auto* damaged = R"({ "a": 1, "b": [] })";
+    Data.WriteText("preferences.json", damaged);
     int errors = 0;
     const auto handler = SetErrorHandler([&](auto, auto) { ++errors; });
     EXPECT_FALSE(LocalPlayerPrefs(Data).Exists("a"));
     SetErrorHandler(handler);
     EXPECT_EQ(errors, 1);
-    EXPECT_EQ(Data.ReadText("preferences.json.damaged"), "{ \"a\": ");
+    EXPECT_EQ(Data.ReadText("preferences.json.damaged"), damaged);
 }
 
 TEST_F(FilesTest, SecretsAreSealed) {
@@ -69,6 +72,13 @@ TEST_F(FilesTest, SecretsAreSealed) {
         EXPECT_EQ(entry.status().permissions() & (group_all | others_all), none) << entry.path();
     }
     auto sealed = *Data.Read("credentials");
+    ProtectedStore(Data).Set("ProviderToken_Device", "token-1");
+    EXPECT_NE(*Data.Read("credentials"), sealed) << "the same secret never looks the same";
+    ProtectedStore(Data).Set("gone", "token-2");
+    ProtectedStore(Data).Delete("gone");
+    EXPECT_EQ(ProtectedStore(Data).Get("gone"), std::nullopt);
+
+    sealed = *Data.Read("credentials");
     sealed.back() ^= std::byte(1);
     Data.Write("credentials", sealed);
     const auto handler = SetErrorHandler([](auto, auto) {});

@@ -107,6 +107,15 @@ TEST(Records, TravelAsArraysOfTheirFields) {
     EXPECT_EQ(ReadBack<List<Pair>>(Written(pairs)), pairs);
 }
 
+TEST(Records, FindRoomAtAnyLength) {
+    Chest chest;
+    chest.Limit = 1 << 30;
+    for (int length = 0; length < 600; ++length) {
+        chest.Title = std::string(length, 'x');
+        EXPECT_EQ(ReadBack<Chest>(Written(chest)), chest) << length;
+    }
+}
+
 TEST(Records, OfAFamilyTravelAsBlocks) {
     Leaf leaf;
     leaf.Id = 1;

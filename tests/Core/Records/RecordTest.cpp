@@ -66,7 +66,8 @@ TEST(Record, FamilyKnowsItsVariants) {
 }
 
 TEST(Record, SurvivesJson) {
-    const auto chest = SampleChest();
+    auto chest = SampleChest();
+    chest.Waits["12"] = TimeSpan::Zero; // a text that looks like a number
     const auto json = ToJson(chest);
     EXPECT_EQ(json["Paint"], "Blue");
     EXPECT_EQ(FromJson<Chest>(json), chest);

@@ -78,9 +78,14 @@ TEST(Reflection, AClassWithTwoRootsFollowsTheLastOnesRule) {
     view.SetHealth(3);
     EXPECT_EQ(view.Trace, "<Health>Health");
     EXPECT_TRUE(view.Notices.empty());
-    EXPECT_EQ(view.Health(), 3);
+    view.Trace.clear();
+    view.Class().Get("Health").Set(Core::Whole(observed), Value(3));
+    EXPECT_EQ(view.Trace, "");
+    view.Class().Get("Health").Set(Core::Whole(observed), Value(4));
+    EXPECT_EQ(view.Trace, "<Health>Health") << "by name as by the setter";
+    EXPECT_EQ(view.Health(), 4);
     EXPECT_EQ(view.Reads, std::vector{&View::HealthMember_()});
-    EXPECT_EQ(Core::ClassOf<View>().Get("Health").Get(Core::Whole(observed)).Get<int>(), 3);
+    EXPECT_EQ(Core::ClassOf<View>().Get("Health").Get(Core::Whole(observed)).Get<int>(), 4);
 }
 
 TEST(Reflection, ClassTemplatesHaveMembersToo) {
@@ -112,6 +117,15 @@ TEST(Event, ListenersMayComeGoAndFailDuringACall) {
     EXPECT_EQ(heard, (std::vector<std::string>{"first", "third 5", "fourth"}));
     EXPECT_EQ(errors, std::vector<std::string>{"broken listener"});
     Core::SetErrorHandler(handler);
+}
+
+TEST(Event, LetsGoOfWhoListensNoMore) {
+    const auto held = std::make_shared<int>();
+    Core::Event<int> event;
+    const auto token = event.Add([held](int) {});
+    event.Invoke(1);
+    event.Remove(token);
+    EXPECT_EQ(held.use_count(), 1);
 }
 
 } // namespace Demo

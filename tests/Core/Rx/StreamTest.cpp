@@ -94,6 +94,13 @@ TEST_F(StreamTest, ErrorsReachWhoPushes) {
 
 TEST_F(StreamTest, AGroupDisposesAllWhateverOneRaises) {
     int disposed = 0;
+    const Ref<IDisposable> single = Make<AnonymousDisposable>([&] { ++disposed; });
+    Group->Add(single);
+    EXPECT_TRUE(Group->Remove(single));
+    EXPECT_EQ(disposed, 1) << "who is removed ends too";
+    single->Dispose();
+    EXPECT_EQ(std::exchange(disposed, 0), 1) << "but only once";
+
     Group->Add([&] { ++disposed; });
     Group->Add([] { Fail(ErrorKind::Plain, "first"); });
     Group->Add([] { Fail(ErrorKind::Plain, "second"); });

@@ -43,7 +43,7 @@ TEST(Rnd, ChoosesByWeight) {
     EXPECT_NEAR(counts[0], 1000, 150);
     EXPECT_EQ(counts[1], 0);
     EXPECT_NEAR(none, 2000, 200);
-    EXPECT_LT(rnd.GetWeighted(std::vector{0, 0, 0}), 3);
+    EXPECT_NE(rnd.GetWeighted(std::vector{0, 0, 0}), -1) << "without weights all are equal";
     EXPECT_THROW(rnd.GetWeighted({}), Core::Error);
 }
 

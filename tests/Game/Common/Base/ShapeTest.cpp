@@ -13,12 +13,12 @@ TEST(Rect, MovesOrResizes) {
         Rect Result;
     };
     const Case cases[] = {
-        {[](Rect& rect) { rect.x = 1; }, {1, 0, 4, 4}},
-        {[](Rect& rect) { rect.SetX(1); }, {1, 0, 3, 4}},
+        {[](Rect& rect) { rect.x = 1; }, {1, 0, 4, 6}},
+        {[](Rect& rect) { rect.SetX(1); }, {1, 0, 3, 6}},
         {[](Rect& rect) {
              rect.SetMin({1, 1});
          },
-         {1, 1, 3, 3}},
+         {1, 1, 3, 5}},
         {[](Rect& rect) {
              rect.SetMax({1, 2});
          },
@@ -26,15 +26,15 @@ TEST(Rect, MovesOrResizes) {
         {[](Rect& rect) {
              rect.SetCenter({1, 1});
          },
-         {-1, -1, 4, 4}},
-        {[](Rect& rect) { rect = rect.Shrink(1); }, {1, 1, 2, 2}},
+         {-1, -2, 4, 6}},
+        {[](Rect& rect) { rect = rect.Shrink(1); }, {1, 1, 2, 4}},
         {[](Rect& rect) {
              rect = rect.Expand({1, 2});
          },
-         {-1, -2, 6, 8}},
+         {-1, -2, 6, 10}},
     };
     for (const auto& [change, result] : cases) {
-        Rect rect(0, 0, 4, 4);
+        Rect rect(0, 0, 4, 6);
         change(rect);
         EXPECT_EQ(rect, result);
     }
@@ -47,6 +47,7 @@ TEST(Rect, OwnsItsLowerEdgesOnly) {
     EXPECT_FALSE(Rect(0, 0, 0, 1).Contains({0, 0}));
     EXPECT_EQ(rect.Intersect({1, 0, 1, 1}), Rect(1, 0, 0, 1));
     EXPECT_EQ(rect.Intersect({2, 0, 1, 1}), std::nullopt);
+    EXPECT_EQ(rect.Intersect({0, 2, 1, 1}), std::nullopt);
     EXPECT_EQ(fmt::format("{}", Rect(0, 0, 1, 2)), "(0, 0) (1, 2)");
 }
 
@@ -59,8 +60,8 @@ TEST(Circle, MeetsCirclesAndSectors) {
         Vector2 Target;
         bool InFront; // of a sector of radius 5 that looks to the right with 60 degrees
     };
-    const Case cases[] = {
-        {{3, 0}, true}, {{3, 1.9f}, true}, {{0, 3}, false}, {{-3, 0}, false}, {{-0.5f, 0}, true}};
+    const Case cases[] = {{{3, 0}, true},  {{3, 1.9f}, true}, {{3, -1.9f}, true}, {{1.5f, 2.6f}, false},
+                          {{0, 3}, false}, {{-3, 0}, false},  {{-0.5f, 0}, true}};
     for (const auto& [target, inFront] : cases) {
         const Circle body{target, 1}, sector{{0, 0}, 5};
         EXPECT_EQ(body.IntersectsSector(sector, Vector2::right, 60), inFront) << target.x << " " << target.y;

@@ -13,6 +13,7 @@ TEST(DefExtensions, NamesFollowFromDefinitions) {
     EXPECT_EQ(DefExtensions::GetIconName(perk), "Perks-icon_perk_1003");
     EXPECT_EQ(DefExtensions::GetDescription(perk), "PERK_BAIT_1003_DESCRIPTION");
     auto weapon = WithId<Models::Inventory::WeaponDef>(2001);
+    EXPECT_EQ(DefExtensions::GetIconName(weapon), "Perks-icon_weapon_2001");
     weapon.AimingType = Enums::AimingType::InSectorHold;
     EXPECT_EQ(DefExtensions::GetAimTypePreview(weapon), "AimType-InSectorHold");
     EXPECT_EQ(DefExtensions::GetDescription(Models::StatusEffects::StatusEffectType::FlamethrowerBurning),

@@ -33,7 +33,7 @@ TEST_F(SampleWorldTest, GoodsKnowWhatTheySell) {
     EXPECT_FALSE(shop.GetGoodById(4).MarkedStoreProduct("arena.gold_small.2"));
     EXPECT_FALSE(shop.GetGoodById(1).MarkedStoreProduct("arena.gold_small"));
     EXPECT_EQ(shop.GetSpecialOfferConditions().at(60)->size(), 2u);
-    EXPECT_EQ(Definitions.BattlePassDataModel().Seasons()[0]->PremiumGood().Id, 70);
+    EXPECT_EQ(Definitions.BattlePassDataModel().GetCurrentSeason()->PremiumGood().Id, 70);
 
     const auto& boosters = Definitions.BattleBoosterModel();
     EXPECT_EQ(boosters.BoosterGoodIdsForMatchmaking().at(BattleBoosterType::VudovazInsurance), 17);
@@ -46,6 +46,8 @@ TEST_F(SampleWorldTest, ItemsKnowWhatBelongsToThem) {
     const auto& skin = Definitions.InventoryModel().CharacterSkinDefs().At(6102);
     EXPECT_EQ(skin.CharacterDef().Name, "Bedwetter");
     EXPECT_EQ(skin.UpgradeLevelsDef().LevelRequirements[1]->VudovazAmount, 50);
+    EXPECT_EQ(Definitions.WeaponDefs().At(2001).ItemType(), Enums::InventoryItemType::MainWeapon);
+    EXPECT_EQ(Definitions.WeaponDefs().At(2002).ItemType(), Enums::InventoryItemType::RageWeapon);
     EXPECT_EQ(Definitions.AvatarModel().DefaultIds(), std::vector{8000});
     EXPECT_TRUE(Definitions.NameStyleModel().IsUnknown(8000));
 
@@ -80,9 +82,11 @@ TEST_F(SampleWorldTest, AMatchNeedsWhatItsCharactersBring) {
                     "[General] fxs_prefabs_battle_fxblueexplosion pool => ParticlesPoolableEffect:5 [5]",
                     "[Skeleton] spines_traps_tarpuddle pool => None:1 [1]",
                     "[Skeleton] spines_enemies_Fat_body pool => None:1 [1]",
+                    "[Sound] sounds_zombies_simple pool => None:1 [3]",
                     "[General] fxs_prefabs_battle_bubbletrail pool => ParticlesPoolableEffect:1 [1]",
                     "[General] fxs_prefabs_battle_bedwetterpuddle pool => ParticlesPoolableEffect:1 [1]",
                     "[General] fxs_prefabs_battle_drop pool => StraightforwardBullet:2 [2]",
+                    "[General] fxs_prefabs_battle_drophit pool => ParticlesPoolableEffect:1 [1]",
                     "[General] fxs_prefabs_battle_divingbell pool => BallisticBullet:1 [1]",
                 }));
     EXPECT_THAT(resources, testing::Not(testing::Contains(testing::HasSubstr("6003"))))

@@ -67,9 +67,11 @@ TEST(UserProfileEntry, GivesTheProfileForABattle) {
     EXPECT_THROW(profile.ToBattleProfile(), Core::Error) << "the selected character isn't owned";
     profile.Characters[17] = Inventory::UserCharacterDto{.Level = 3};
     profile.CurrentGameMode = GameModeCode::Coop;
+    profile.NameStyleId = 8201;
     auto battle = profile.ToBattleProfile();
     EXPECT_EQ(battle.Character->Level, 3);
     EXPECT_EQ(battle.GameMode, GameModeCode::Coop);
+    EXPECT_EQ(battle.NameStyleId, 8201);
     const auto bytes = Written(battle);
     battle.GameMode = GameModeCode::Undefined;
     EXPECT_EQ(Written(battle), bytes) << "the game mode does not travel";
@@ -166,9 +168,11 @@ TEST(PlayerMatchRewardDto, AddsUpWhatWasEarned) {
 }
 
 TEST(ChampLeagueRewards, GoByIndex) {
-    const Champ::ChampLeagueRewards rewards{.Winner = Core::New};
-    EXPECT_TRUE(rewards.ByIndex(1));
-    EXPECT_FALSE(rewards.ByIndex(0));
+    const Champ::ChampLeagueRewards rewards;
+    const std::array inOrder = {&rewards.FirstTime, &rewards.Winner, &rewards.Awardee, &rewards.Participant,
+                                &rewards.Loser};
+    int index = 0;
+    for (const auto* reward : inOrder) EXPECT_EQ(&rewards.ByIndex(index++), reward);
     EXPECT_THROW(rewards.ByIndex(5), Core::Error);
     EXPECT_THROW(rewards.ByIndex(-1), Core::Error);
 }

@@ -83,7 +83,7 @@ TEST(BattlePassDataModel, FindsTheSeason) {
     EXPECT_TRUE(model.Seasons()[2]->IntersectsInterval(next + Core::TimeSpan::FromDays(9999),
                                                        Core::DateTime::MaxValue));
     EXPECT_EQ(model.SeasonsByTierIds().At(300).Id, 3);
-    EXPECT_EQ(model.GetGoodIdToBuyTier(7), 71);
+    EXPECT_EQ(model.GetGoodIdToBuyTier(10), 71);
     EXPECT_EQ(Core::KindOf([&] { model.GetGoodIdToBuyTier(21); }), Core::ErrorKind::InvalidOperation);
 }
 

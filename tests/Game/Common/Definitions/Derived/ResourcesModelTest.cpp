@@ -29,7 +29,7 @@ Models::Dto::DefinitionsDto World() {
     skin.CharacterId = 6001;
     skin.MainWeaponSkinDefId = skin.RageWeaponSkinDefId = 10;
     Models::Loot::PickupDef medicine{.Id = 6, .ResourceType = Enums::ArenaResourceType::Health};
-    Models::CutScenes::CutSceneDef comics{.Id = 6,
+    Models::CutScenes::CutSceneDef comics{.Id = 8,
                                           .GameModeCode = GameModeCode::BattleForVudovaz,
                                           .GameModeConfigSlot = GameModeConfigSlot::C2};
     return {

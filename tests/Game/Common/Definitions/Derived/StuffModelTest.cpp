@@ -49,6 +49,9 @@ TEST(StuffModel, NumbersWhatCanBeGiven) {
     constexpr int tooLarge = std::numeric_limits<int>::max();
     EXPECT_EQ(Core::KindOf([&] { model.GetStuffDef(StuffTypeCode::Inventory, SlotCode::Any, tooLarge); }),
               Core::ErrorKind::Argument);
+    EXPECT_EQ(Core::KindOf([&] { model.GetStuffDef(StuffTypeCode::Avatar, SlotCode::InventoryCard, 8001); }),
+              Core::ErrorKind::Argument)
+        << "avatars have no cards";
     EXPECT_EQ(Core::MessageOf([&] { model.ValidateStuffId(7, 0); }), "Unknown StuffId #7");
     EXPECT_EQ(Core::MessageOf([&] { model.ValidateStuffId(1002005, 0); }), "Invalid Amount 0 for #1002005");
 }
