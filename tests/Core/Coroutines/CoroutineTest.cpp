@@ -115,6 +115,17 @@ TEST_F(CoroutineTest, AStepMayKillItselfOrClearTheList) {
     EXPECT_EQ(Trace, "old0 goes on2 new2 new3 ");
 }
 
+TEST_F(CoroutineTest, ADisposedManagerRestsUntilItsReset) {
+    Manager.RunCoroutine(Wait("old", 0));
+    Manager.Dispose();
+    Manager.RunCoroutine(Wait("late", 0));
+    Tick(2);
+    Manager.Reset();
+    Manager.RunCoroutine(Wait("new", 0));
+    Tick(2);
+    EXPECT_EQ(Trace, "old0 late0 new2 new3 ");
+}
+
 TEST_F(CoroutineTest, AFailedStepEndsTheTickAndTheCoroutine) {
     const auto waiting = Manager.RunCoroutine(Wait("A", 0.4f));
     const auto failing = Manager.RunCoroutine([]() -> Coroutine {

@@ -170,6 +170,7 @@ TEST(Container, InjectsComponentsOnceWhenInstallingHasEnded) {
     const auto clock = Core::Make<Clock>();
     SpecialPart early, late;
     container.Inject(early);
+    container.Inject(early);
     {
         Part gone;
         container.Inject(gone);

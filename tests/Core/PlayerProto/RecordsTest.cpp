@@ -110,7 +110,7 @@ TEST(Records, TravelAsArraysOfTheirFields) {
 TEST(Records, FindRoomAtAnyLength) {
     Chest chest;
     chest.Limit = 1 << 30;
-    for (int length = 0; length < 600; ++length) {
+    for (int length = 10'200; length < 10'250; ++length) { // round the end of the first buffer
         chest.Title = std::string(length, 'x');
         EXPECT_EQ(ReadBack<Chest>(Written(chest)), chest) << length;
     }

@@ -8,6 +8,13 @@
 
 namespace Demo {
 
+namespace Annex {
+class View : public Observed {
+    CLASS(View, Observed)
+};
+MEMBERS(View);
+} // namespace Annex
+
 using Core::KindOf;
 using Core::Value;
 
@@ -34,6 +41,8 @@ TEST(Reflection, MakesAClassByItsShortName) {
         Core::FromJson(*info.Get(name).Member().Type, info.Get(name).Address(object.get()), value);
     EXPECT_EQ(info.Get("Total").Get(object.get()).Get<int>(), 21);
     EXPECT_EQ(KindOf([] { Core::ClassInfo::Named("Shopp"); }), Core::ErrorKind::KeyNotFound);
+    EXPECT_EQ(KindOf([] { Core::ClassInfo::Named("View"); }), Core::ErrorKind::InvalidOperation) << "of two";
+    EXPECT_EQ(&Core::ClassInfo::Named("Demo.View"), &Core::ClassOf<View>());
 
     std::string names;
     for (const auto& member : info.Members()) names += std::string(member.Name()) + " ";

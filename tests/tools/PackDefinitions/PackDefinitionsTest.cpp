@@ -86,6 +86,11 @@ TEST(PackDefinitions, RefusesMistakesWithFileAndKey) {
         Replace(folder.Path / file, from, to);
         EXPECT_THAT(Core::MessageOf([&] { Check(folder.Path); }), testing::HasSubstr(message));
     }
+    const Core::TempFolder folder;
+    std::filesystem::copy("content", folder.Path, std::filesystem::copy_options::recursive);
+    std::ofstream(folder.Path / "definitions/Goods.json") << "{}";
+    EXPECT_THAT(Core::MessageOf([&] { Check(folder.Path); }),
+                testing::HasSubstr("Goods.json: there is no such section"));
 }
 
 TEST(PackDefinitions, NothingIsLostInTheArchive) {

@@ -27,7 +27,8 @@ Models::Dto::DefinitionsDto World() {
     perk.EnemySettings = PerkEnemySettings{};
     auto skin = WithId<CharacterSkinDef>(6101);
     skin.CharacterId = 6001;
-    skin.MainWeaponSkinDefId = skin.RageWeaponSkinDefId = 10;
+    skin.MainWeaponSkinDefId = 10;
+    skin.RageWeaponSkinDefId = 11;
     Models::Loot::PickupDef medicine{.Id = 6, .ResourceType = Enums::ArenaResourceType::Health};
     Models::CutScenes::CutSceneDef comics{.Id = 8,
                                           .GameModeCode = GameModeCode::BattleForVudovaz,
@@ -38,9 +39,11 @@ Models::Dto::DefinitionsDto World() {
                 .WeaponDefs = {{2001, weapon}, {2002, rageWeapon}},
                 .PerkDefs = {{1001, perk}},
                 .CharacterSkinDefs = {{6101, skin}},
-                .WeaponSkinDefs = {{10, WeaponSkinDef{.Id = 10,
-                                                      .Bullet = WeaponSkinDef::BulletSkinInfo{.GraphicsName =
-                                                                                                  "ball"}}}}},
+                .WeaponSkinDefs =
+                    {{10, WeaponSkinDef{.Id = 10,
+                                        .Bullet = WeaponSkinDef::BulletSkinInfo{.GraphicsName = "ball"}}},
+                     {11, WeaponSkinDef{.Id = 11,
+                                        .Bullet = WeaponSkinDef::BulletSkinInfo{.GraphicsName = "bomb"}}}}},
         .Battle = Core::New,
         .BattleObject = Models::Dto::DefinitionBattleObjectDto{.PickupDefs = {{6, medicine}}},
         .CutScenesDef = Models::CutScenes::CutScenesDef{.CutScenes = {comics, comics}},
@@ -67,7 +70,7 @@ TEST(ResourcesModel, ListsWhatAMatchNeeds) {
               (std::vector<std::string>{
                   "[Sound] sounds_characters_6001 pool => None:1 [2]",
                   "[General] ball_small pool => StraightforwardBullet:2 [4]",
-                  "[General] ball pool => StraightforwardBullet:1 [2]",
+                  "[General] bomb pool => StraightforwardBullet:1 [2]",
                   "[Skeleton] spines_effects_shield pool => None:1 [1]",
                   "[Skeleton] spines_graves_graveup pool => None:1 [1]",
                   "[Skeleton] spines_graves_gravedown pool => None:1 [1]",

@@ -37,6 +37,7 @@ TEST(UserProfileCondition, TakesLooseParameters) {
     EXPECT_EQ(Core::KindOf([&] { purchase.SubstituteParameters(Parameters{5.0}); }),
               Core::ErrorKind::Argument);
     EXPECT_EQ(Core::KindOf([&] { lost.SubstituteParameters(Parameters{{}}); }), Core::ErrorKind::Argument);
+    EXPECT_EQ(Core::KindOf([&] { lost.SubstituteParameters(Parameters{"5x"}); }), Core::ErrorKind::Argument);
 }
 
 } // namespace Game::Common::Definitions::Models::Stuff::Conditions
