@@ -164,11 +164,15 @@ void SdlScreen::Draw(const Batch& batch) {
     const bool isScreen = _composes && batch.Blend == Blend::Screen;
     const bool timesAlpha = isScreen || (_composes && batch.Blend == Blend::Premultiplied);
     const Look look = isScreen ? Look::TimesAlpha : batch.Look;
-    SDL_Texture* texture = batch.Picture ? Find(*batch.Picture, look, batch.Halvings) : nullptr;
+    auto picture = batch.Picture;
+    // In memory SDL blends plain upright quads in the normal way only.
+    if (!picture && _memory && batch.Blend != Blend::Normal && batch.Blend != Blend::Replace)
+        picture = Picture::White();
+    SDL_Texture* texture = picture ? Find(*picture, look, batch.Halvings) : nullptr;
     const SDL_BlendMode mode = ModeOf(batch.Blend, _composes);
     texture ? SDL_SetTextureBlendMode(texture, mode) : SDL_SetRenderDrawBlendMode(_renderer, mode);
 
-    const Vector2 size = batch.Picture ? Halved(batch.Picture->Size(), batch.Halvings) : Vector2{1, 1};
+    const Vector2 size = picture ? Halved(picture->Size(), batch.Halvings) : Vector2{1, 1};
     if (texture && _scale > 1)
         SDL_SetTextureScaleMode(texture,
                                 IsPixelByPixel(batch, size) ? SDL_ScaleModeNearest : SDL_ScaleModeLinear);

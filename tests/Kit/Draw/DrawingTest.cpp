@@ -60,8 +60,9 @@ TEST_F(DrawingTest, WhatIsLowerOnTheMapStandsInFront) {
     const auto trap = SceneObject::Create("Trap");
     trap->Add<SortingGroup>()->SortingLayer = SortingLayer("Traps");
     Square("blue", Blue, {0, 0}, "Main", trap)->SortingOrder = 100;
+    Square("floor", Green, {7, -3})->SortingOrder = -1; // half of it can be seen
     Draw();
-    EXPECT_EQ(Order(), "blue green red");
+    EXPECT_EQ(Order(), "blue floor green red");
     EXPECT_EQ(Pixel(460, 300), Red);
     EXPECT_EQ(Pixel(460, 335), Green);
     EXPECT_EQ(Pixel(340, 300), Black);
@@ -177,6 +178,10 @@ TEST_F(DrawingTest, SpritesStandOnTheirPivots) {
     Draw();
     EXPECT_EQ(Pixel(405, 305), Blue);
     EXPECT_EQ(Pixel(400 + 175, 300 + 175), Green);
+
+    picture->Write(0, 1, 1, std::array{Red}); // in place of the blue
+    Draw();
+    EXPECT_EQ(Pixel(405, 305), Red);
 }
 
 TEST_F(DrawingTest, PlainShapesJoinAPictureWithAWhitePlace) {
@@ -189,7 +194,11 @@ TEST_F(DrawingTest, PlainShapesJoinAPictureWithAWhitePlace) {
     Square("red", Red, {-2, 0}, "Default");
     SceneObject::Create("Sprite")->Add<SpriteRenderer>()->SetSprite(sprite);
     Square("green", Green, {2, 0});
+    const auto shine = Core::Make<Material>();
+    shine->Blend = Blend::Add;
+    Square("shine", Blue, {2.75f, -0.1f})->Material = shine;
     Draw();
+    EXPECT_EQ(Pixel(540, 300), Color32(0, 255, 255));
     EXPECT_EQ(Pixel(280, 300), Red);
     EXPECT_EQ(Pixel(400, 300), Blue);
     EXPECT_EQ(Pixel(520, 300), Green);
@@ -198,7 +207,7 @@ TEST_F(DrawingTest, PlainShapesJoinAPictureWithAWhitePlace) {
 TEST_F(DrawingTest, CamerasSeeTheirLayersAndDrawIntoPictures) {
     const auto red = Square("red", Red, {});
     red->Object()->SetLayer(5);
-    Square("green", Green, {2, 0});
+    const auto green = Square("green", Green, {2, 0});
     const auto overlay = SceneObject::Create("Overlay")->Add<Kit::Camera>();
     overlay->Kind = CameraKind::Overlay;
     overlay->Mask = 1 << 5;
@@ -209,6 +218,10 @@ TEST_F(DrawingTest, CamerasSeeTheirLayersAndDrawIntoPictures) {
     Draw();
     EXPECT_EQ(Order(), "green red");
     EXPECT_EQ(Pixel(400, 300), Red);
+    overlay->SetEnabled(false);
+    Draw();
+    EXPECT_EQ(Order(), "green");
+    overlay->SetEnabled(true);
     EXPECT_EQ(Camera->ToScreen({2, 1}), (Vector2{520, 360}));
     EXPECT_TRUE(IsNear(Camera->ToViewport({2, 1}), {0.65f, 0.6f}));
     EXPECT_TRUE(IsNear(Camera->ToWorld({520, 360}).Flat(), {2, 1}));
@@ -226,6 +239,11 @@ TEST_F(DrawingTest, CamerasSeeTheirLayersAndDrawIntoPictures) {
     ASSERT_EQ(picture->Size(), (Vector2{100, 50}));
     EXPECT_EQ(picture->Pixels()[25 * 100 + 60], Green); // 5 pixels are one unit
     EXPECT_EQ(picture->Pixels()[25 * 100 + 50], Color32(0, 0, 0, 0));
+    green->Color.A = 0.5f;
+    Camera->Render();
+    const Color32 half = Drawing::Read(Camera->Target, false)->Pixels()[25 * 100 + 60];
+    EXPECT_NEAR(half.A, 128, 1);
+    EXPECT_NEAR(half.G, 255, 2) << "as bright as before";
 }
 
 TEST_F(DrawingTest, MaterialsChooseTheLook) {
@@ -247,6 +265,13 @@ TEST_F(DrawingTest, MaterialsChooseTheLook) {
         {R"({ "Program": "Skeleton/Tint", "Properties": { "_Black": "#0000FF" } })",
          {255, 0, 255},
          {255, 255, 255}},
+        {R"({ "Program": "Skeleton/Tint", "Properties": { "_Color": "#808080", "_Black": "#000040" } })",
+         {128, 0, 64},
+         {128, 128, 128}},
+        {R"({ "Program": "Unlit/Clips", "Properties": { "_ClipsCount": 8, "_FilledClipsCount": 1,
+              "_EmptyClipColor": "#00FFFF" } })",
+         Red,
+         {0, 255, 255}},
         {R"({ "Program": "Nobody/Knows" })", Red, {255, 255, 255}},
         {R"({ "Blend": "Add" })", {255, 51, 0}, {255, 255, 255}},
         {R"({ "Blend": "Multiply" })", Black, {0, 51, 0}},
@@ -270,11 +295,14 @@ TEST_F(DrawingTest, MaterialsChooseTheLook) {
 
     // One renderer's own values win over those of the material that it shares.
     PropertySet own;
+    own.Set(PropertyId("_Color1"), Color(Red));
     own.Set(PropertyId("_Color1"), Color(Green));
-    own.Set(PropertyId("_Color2"), Color(Green));
+    own.Set(PropertyId("_Color2"), Color(Black));
     renderer->SetProperties(own);
     Draw();
-    EXPECT_EQ(Pixel(400 + 110, 310), Green);
+    EXPECT_EQ(Pixel(400 + 110, 310).R, 0);
+    EXPECT_GT(Pixel(400 + 110, 302).G, 200) << "it fades from below";
+    EXPECT_LT(Pixel(400 + 110, 327).G, 50);
 }
 
 } // namespace Kit
