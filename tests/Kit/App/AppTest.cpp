@@ -102,6 +102,19 @@ TEST_F(AppTest, TellsWhatHappensToTheProgram) {
     EXPECT_EQ(Taken(), "");
 }
 
+TEST_F(AppTest, RunsAsFastAsTheClock) {
+    app.SetFrameRate(100);
+    const std::function<void()> next = [&] {
+        Time::Frame() < 6 ? MainThread::Post(next) : app.Take(WindowEvent::Quit);
+    };
+    MainThread::Post(next);
+    const double start = Time::Real();
+    app.Run();
+    const double passed = Time::Real() - start;
+    EXPECT_GE(passed, 0.05);
+    EXPECT_LE(Time::Unscaled(), passed);
+}
+
 TEST_F(AppTest, PreferencesThatCantBeWrittenAreTriedAgainAtAPause) {
     int errors = 0;
     const auto before = Core::SetErrorHandler([&](std::string_view, std::exception_ptr) { ++errors; });

@@ -30,7 +30,7 @@ protected:
 
 TEST_F(AssetsTest, AreFoundByNameAndClass) {
     Write("ui/panel.png", "40x20");
-    Write("ui/row.png", "8x8");
+    Write("ui/row.jpg", "8x8");
     Write("sand.repeats.png", "8x8");
     Write("ui/row.Sprite.json",
           R"({ "Picture": "ui/panel", "Rect": [10, 0, 20, 10], "Border": [1, 2, 3, 4] })");
@@ -85,7 +85,8 @@ TEST_F(AssetsTest, MistakesAreToldWithFileAndMember) {
     for (const auto& [text, message] : cases) {
         Write("a.TestSprites.json", text);
         Open();
-        EXPECT_EQ(Core::MessageOf([] { Assets::Find<TestSprites>("a"); }), message);
+        for (int i = 0; i < 2; ++i) // whoever asks again is told again
+            EXPECT_EQ(Core::MessageOf([] { Assets::Find<TestSprites>("a"); }), message);
     }
     EXPECT_TRUE(_log.Contains("b.TestSprite.json: there is no such class of assets"));
 }

@@ -57,6 +57,21 @@ TEST_F(AudioTest, FadesInAndOut) {
     EXPECT_TRUE(sound->IsValid()) << "it can start again until it is released";
 }
 
+TEST_F(AudioTest, StereoKeepsItsSides) {
+    auto wave = Tone(440, 1);
+    wave[22] = std::byte{2}; // channels, of which every second sample makes the right one
+    wave[32] = std::byte{4};
+    for (size_t at = 46; at < wave.size(); at += 4) wave[at] = wave[at + 1] = {};
+    Sounds.LoadBank("test", PackBank(R"({"bank": "test", "events": [
+        {"path": "event:/it", "layers": [{"wave": "tone.wav"}]}]})",
+                                     {{"tone.wav", wave}}));
+    const auto sound = Sounds.Create(Sounds.FindEvent("event:/it"));
+    sound->Start();
+    const auto frames = Device->Play(0.1);
+    EXPECT_GT(Peak(frames), 0.9);
+    EXPECT_EQ(std::ranges::max(frames, {}, &AudioFrame::Right).Right, 0);
+}
+
 TEST_F(AudioTest, WaitsAtItsSustainPointUntilKeyedOff) {
     const auto sound = Create(R"({"path": "event:/it", "sustain": 0.5, "layers": [
         {"wave": "tone.wav", "loop": true}, {"wave": "tone.wav", "from": 0.6, "pitch": 2}]})");
@@ -86,6 +101,9 @@ TEST_F(AudioTest, ParametersMoveAtTheirSpeed) {
     EXPECT_NEAR(Frequency(Device->Play(0.05)), 440 * 1.225, 10);
     Device->Play(0.3);
     EXPECT_NEAR(Frequency(Device->Play(0.1)), 660, 3);
+    sound->SetParameter("Speed", 0);
+    sound->Start();
+    EXPECT_NEAR(Frequency(Device->Play(0.05)), 440, 3) << "a new start has nowhere to come from";
 }
 
 TEST_F(AudioTest, SoundsOfTheMapFadeWithDistance) {
@@ -118,7 +136,10 @@ TEST_F(AudioTest, SoundsOfTheMapFadeWithDistance) {
     Device->Play(0.1);
     EXPECT_NEAR(Peak(Device->Play(0.1)), 1, 0.01) << "the other listener is near";
 
+    source->Transform().SetPosition({0, 7, 0});
     sound->Attach(source->Transform());
+    Device->Play(0.1);
+    EXPECT_NEAR(Peak(Device->Play(0.1)), 0.5, 0.01) << "at once";
     source->Transform().SetPosition({0, -9.5f, 0});
     Sounds.Update();
     Device->Play(0.1);

@@ -28,6 +28,9 @@ TEST_F(ParticleSystemTest, NoneOfTheOldOnesAreThereWhenItIsShownAgain) {
     EXPECT_EQ(Sparks->Count(), 2);
     for (int i = 0; i < 16; ++i) Frame();
     EXPECT_EQ(Sparks->Count(), 0);
+    Sparks->Play();
+    Frame(0.6f);
+    EXPECT_EQ(Sparks->Count(), 10) << "a long frame makes no more than others";
 }
 
 TEST_F(ParticleSystemTest, PlaysWithAllSystemsBelow) {
@@ -44,6 +47,7 @@ TEST_F(ParticleSystemTest, PlaysWithAllSystemsBelow) {
 
 TEST_F(ParticleSystemTest, IsDrawnWhereItsParticlesAre) {
     Smoke->Settings.InWorld = true;
+    Smoke->Sprite = Sprite::Of(Picture::Blank(2, 2));
     Smoke->Transform()->SetPosition({10, 0, 0});
     Frame();
     Smoke->Transform()->SetPosition({50, 0, 0});
@@ -51,6 +55,7 @@ TEST_F(ParticleSystemTest, IsDrawnWhereItsParticlesAre) {
     std::vector<DrawItem> items;
     Smoke->Draw(items);
     ASSERT_EQ(items.size(), 1);
+    EXPECT_EQ(items[0].Picture, Smoke->Sprite->Picture);
     const auto drawn = items[0].Place.Around(items[0].Mesh->Bounds());
     EXPECT_TRUE(drawn.Contains({10, 0}));
     EXPECT_TRUE(Smoke->WorldBounds().Contains(drawn.Min));

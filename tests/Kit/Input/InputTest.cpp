@@ -28,11 +28,15 @@ TEST_F(InputTest, KeysMayGoDownAndUpInOneFrame) {
     Input::SetKey('f', false);
     Input::SetKey(Key::LeftShift, true);
     Input::SetKey(99999, true);
+    Input::Type("f");
     Frame();
+    EXPECT_EQ(Input::TypedText(), "f");
     EXPECT_TRUE(Input::WentDown('f') && Input::WentUp('f') && !Input::IsHeld('f'));
     EXPECT_TRUE(Input::WentDown(304) && Input::IsHeld(304) && !Input::WentUp(304));
     EXPECT_FALSE(Input::IsHeld(99999));
+    Input::SetKey(Key::LeftShift, true); // systems tell it again and again
     Frame();
+    EXPECT_EQ(Input::TypedText(), "");
     EXPECT_FALSE(Input::WentDown('f') || Input::WentUp('f') || Input::WentDown(304));
     EXPECT_TRUE(Input::IsHeld(304));
 }
@@ -69,6 +73,8 @@ TEST_F(InputTest, AxesAreMovedByKeysAndSticks) {
     EXPECT_EQ(Input::Axis(across), 0);
     Input::MoveStick(0, 0.7f);
     EXPECT_EQ(Input::Axis(across), 0.7f);
+    Input::MoveStick(1, 0.7f);
+    EXPECT_EQ(Input::Axis(Input::FindAxis("Vertical")), -0.7f) << "sticks count downwards";
     Input::SetKey('d', true);
     Frame();
     EXPECT_EQ(Input::Axis(across), 1);

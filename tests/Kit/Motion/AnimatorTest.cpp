@@ -39,6 +39,7 @@ struct AnimatorTest : TestStage {
     const Handle<SceneObject> Root = SceneObject::Create("root");
     const Handle<Lamp> Light = SceneObject::Create("lamp", Root)->Add<Lamp>();
     const Core::Ref<const Clip> Grow = Read(R"({"length": 1, "curves": [
+        {"part": "Transform", "member": "Offset", "keys": [[0, [0, 0]], [1, [1, 0]]]},
         {"object": "lamp", "part": "Lamp", "member": "Power", "keys": [[0, 0], [1, 10]]},
         {"object": "lamp", "part": "Lamp", "member": "Steps", "keys": [[0, 0], [1, 10]]},
         {"object": "lamp", "part": "Lamp", "member": "Color", "keys": [[0, "black"], [1, "white"]]},
@@ -122,6 +123,7 @@ TEST_F(AnimatorTest, FollowsItsGraph) {
     Frame();
     EXPECT_EQ(animator->State(), "Open");
     Frame();
+    EXPECT_EQ(animator->State(), "Open");
     animator->Set("IsOpen", false);
     Frame();
     EXPECT_EQ(animator->State(), "Idle");
@@ -164,6 +166,8 @@ TEST_F(AnimatorTest, RemembersWithoutAGraph) {
     Frame();
     EXPECT_EQ(animator->State(), "Shown");
     EXPECT_EQ(animator->Get("Speed"), 2);
+    Root->SetActive(false);
+    EXPECT_EQ(animator->Get("Speed"), 0) << "until it is hidden";
 }
 
 TEST_F(AnimatorTest, SaysWhatIsWrongWithAClip) {

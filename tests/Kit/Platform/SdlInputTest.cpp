@@ -16,13 +16,18 @@ TEST(SdlInput, EventsBecomeInput) {
     push({.cbutton = {.type = SDL_CONTROLLERBUTTONDOWN, .button = SDL_CONTROLLER_BUTTON_LEFTSHOULDER}});
     for (const SDL_FingerID finger : {700, 800})
         push({.tfinger = {.type = SDL_FINGERDOWN, .fingerId = finger}});
+    push({.caxis = {.type = SDL_CONTROLLERAXISMOTION, .axis = SDL_CONTROLLER_AXIS_LEFTX, .value = -16384}});
+    push({.text = {.type = SDL_TEXTINPUT, .text = "ä"}});
+    push({.common = {.type = SDL_APP_DIDENTERBACKGROUND}});
     push({.quit = {.type = SDL_QUIT}});
     Input::Advance();
     EXPECT_TRUE(Input::WentDown(304));
     EXPECT_TRUE(Input::WentDown(339));
     ASSERT_EQ(Input::Pointers().size(), 2u);
     EXPECT_EQ(Input::Pointers()[1].Id, 1);
-    EXPECT_EQ(told, std::vector{WindowEvent::Quit});
+    EXPECT_EQ(Input::Axis(Input::FindAxis("Horizontal")), -0.5f);
+    EXPECT_EQ(Input::TypedText(), "ä");
+    EXPECT_EQ(told, (std::vector{WindowEvent::Paused, WindowEvent::Quit}));
 
     // The first finger's number is free again.
     push({.tfinger = {.type = SDL_FINGERUP, .fingerId = 700}});

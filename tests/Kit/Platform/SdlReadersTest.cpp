@@ -29,6 +29,8 @@ TEST(SdlReaders, GlyphsStandOnTheBaseLine) {
     EXPECT_EQ(capital.Top, capital.Height);
     EXPECT_NEAR(capital.Height, 73, 1);
     EXPECT_NEAR(capital.Left, 10, 1);
+    EXPECT_NEAR(font->Draw('M', 50).Height, 36, 1);
+    EXPECT_NEAR(font->Metrics().Descent, 0.236f, 0.002f);
     EXPECT_GT(hanging.Height, hanging.Top);
     EXPECT_EQ(capital.Coverage.size(), static_cast<size_t>(capital.Width * capital.Height));
     EXPECT_EQ(blank.Coverage.size(), 0u);

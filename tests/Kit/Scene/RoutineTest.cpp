@@ -9,7 +9,11 @@ class Waiter : public Component {
     CLASS(Waiter, Component)
 public:
     std::string Steps;
+    std::function<void()> Next; // done in an update, once
 
+    void OnUpdate() override {
+        if (const auto next = std::exchange(Next, {})) next();
+    }
     Routine Do(std::function<Wait()> wait) {
         Steps += "a";
         co_yield wait();
@@ -43,6 +47,8 @@ protected:
 TEST_F(RoutineTest, WaitsForWhatItSays) {
     EXPECT_EQ(Run(&Wait::NextFrame, 3), "a:b,c,");
     EXPECT_EQ(Run(&Wait::EndOfFrame, 3), "a:b,c,");
+    waiter->Next = [this] { waiter->StartRoutine(waiter->Do(&Wait::NextFrame)); };
+    EXPECT_EQ(Frames(3), "a,b,c");
     EXPECT_EQ(Run([] { return Wait::Seconds(0.25); }, 6), "a:,,b,,,c");
     Time::SetScale(0);
     Frame();

@@ -124,6 +124,9 @@ TEST_F(SceneObjectTest, CallbacksMayDoAnything) {
         {"bu", [&] { Make("n", a); },
          "aw ae bw be cw ce as bs cs au bu nw ne cu ac al bl cl "
          "nd cd bd ad nx cx bx ax"},
+        {"al", [&] { Make("n", a); },
+         "aw ae bw be cw ce as bs cs au bu cu ac al nw ne bl cl ac "
+         "nd cd bd ad nx cx bx ax"},
         {"cd", [&] { b->SetParent({}); }, "aw ae bw be cw ce as bs cs au bu cu ac al bl cl cd ad cx ax"},
         {"cx", [&] { a->DestroyNow(); }, "aw ae bw be cw ce as bs cs au bu cu ac al bl cl cd bd ad cx bx ax"},
     };
@@ -159,6 +162,17 @@ TEST_F(SceneObjectTest, ASceneGoesFromWithin) {
         a = SceneObject::Create("a");
         SetUp();
     }
+}
+
+TEST_F(SceneObjectTest, ACopyWakesInItsPlace) {
+    a->SetActive(true);
+    Vector3 place;
+    Witness::Then = [&](Witness& witness, char call) {
+        if (call == 'w') place = witness.Transform()->Position();
+    };
+    const auto copy = b->Copy({.Position = Vector3(3, 4), .Rotation = Quaternion::Turn(90)});
+    EXPECT_EQ(place, Vector3(3, 4));
+    EXPECT_NEAR(copy->Transform().LocalAngles().Z, 90, 1e-3f);
 }
 
 TEST_F(SceneObjectTest, AnErrorStopsNobodyElse) {
@@ -224,6 +238,8 @@ TEST_F(SceneObjectTest, FindsComponentsHereBelowAndAbove) {
     EXPECT_TRUE(a->GetBelow<Idle>().IsNone());
     EXPECT_EQ(idle->Object()->GetAbove<Witness>()->Object(), a);
     EXPECT_EQ(idle->Object()->GetAllAbove<Component>(Inactive::Include).size(), 8);
+    idle->Object()->Add<Idle>();
+    EXPECT_EQ(idle->Object()->GetAll<Early>().size(), 1) << "two need it";
     EXPECT_EQ(c->Get(Core::ClassInfo::Named("Witness")), c->Get<Witness>());
     EXPECT_EQ(c->GetOrAdd<Witness>(), c->Get<Witness>());
 }

@@ -1,4 +1,6 @@
 #include "Kit/Scene/ObjectTemplate.h"
+
+#include "Core/Records/Associative.h"
 #include "Kit/Scene/UiRect.h"
 #include "tests/Core/Base/Raised.h"
 #include "tests/Kit/Scene/TestStage.h"
@@ -29,6 +31,7 @@ class Bar : public Component, public IFilled {
     FIELD(Kind, Core::Ptr<const Core::ClassInfo>);
     FIELD(Tone, Kit::Tone) = Tone::Low;
     FIELD(Entries, Core::List<Entry>) = Core::New;
+    FIELD(Named, Core::Map<Core::Text, Handle<SceneObject>>) = Core::New;
     FIELD(Free, Core::Json);
     METHOD(Flash)
     EVENT(Full, int)
@@ -56,9 +59,10 @@ constexpr auto Row = R"({
           "Click": [ { "to": "#bar", "call": "Flash", "with": 2 }, { "to": "#fill", "call": "Active", "with": false } ] },
         { "type": "Kit.Bar", "id": "bar", "Filler": "#fill", "FillAmount": 0.3, "Tone": "High", "Kind": "Knob",
           "Entries": [ { "Key": "a", "Target": "#fill" } ], "Free": { "x": [1] },
-          "Full": [ { "to": "#bar", "call": "Flash" } ] } ],
+          "Named": { "a": "#fill" },
+          "Full": [ { "to": "#bar", "call": "Flash" }, { "to": "#bar", "call": "Flash", "with": 10 } ] } ],
     "children": [
-        { "name": "Fill", "id": "fill", "rect": {} },
+        { "name": "Fill", "id": "fill", "rect": {}, "scale": [2, 3] },
         { "use": "badge", "active": false } ] })";
 
 class TemplateTest : public TestStage {
@@ -89,6 +93,7 @@ TEST_F(TemplateTest, BecomesObjectsWithTheirMembers) {
     EXPECT_EQ(row->GetAll<Bar>().size(), 1); // the knob's need is the listed one
     EXPECT_EQ(bar->FillAmount(), 0.3f);
     EXPECT_EQ(bar->Filler->Object(), fill);
+    EXPECT_EQ(fill->Transform().LocalScale(), Vector3(2, 3, 1));
     EXPECT_EQ(bar->Entries[0].Target, fill);
     EXPECT_EQ(bar->Kind->ShortName(), "Knob");
     EXPECT_EQ(bar->Free.dump(), R"({"x":[1]})");
@@ -97,7 +102,7 @@ TEST_F(TemplateTest, BecomesObjectsWithTheirMembers) {
 
     knob->Click.Invoke();
     bar->Full.Invoke(5);
-    EXPECT_EQ(bar->Flashes, 7);
+    EXPECT_EQ(bar->Flashes, 17);
     EXPECT_FALSE(fill->Active());
 }
 
@@ -105,6 +110,8 @@ TEST_F(TemplateTest, ACopyRefersToItsOwnParts) {
     const auto row = Read("row", Row)->Root().Copy();
     const auto other = SceneObject::Create("other");
     row->Get<Bar>()->Entries.push_back({"b", other});
+    row->Get<Bar>()->Entries.push_back({"c", row->Find("Fill")});
+    row->Get<Bar>()->SetEnabled(false);
     row->Get<Bar>()->SetFillAmount(0.5f);
     const auto copy = row->Copy({.Position = Vector3(3, 4), .IsInactive = true});
     const auto bar = copy->Get<Bar>();
@@ -114,6 +121,9 @@ TEST_F(TemplateTest, ACopyRefersToItsOwnParts) {
     EXPECT_EQ(bar->Filler->Object(), copy->Find("Fill"));
     EXPECT_EQ(bar->Entries[0].Target, copy->Find("Fill"));
     EXPECT_EQ(bar->Entries[1].Target, other);
+    EXPECT_EQ(bar->Entries[2].Target, copy->Find("Fill"));
+    EXPECT_EQ(*bar->Named.Get("a"), copy->Find("Fill"));
+    EXPECT_FALSE(bar->Enabled());
     EXPECT_EQ(copy->Get<Knob>()->Target->Fill(), 0.5f);
     copy->Get<Knob>()->Click.Invoke();
     EXPECT_EQ(bar->Flashes, 2);
@@ -230,6 +240,9 @@ TEST_F(TemplateTest, ASceneWakesWhenItIsWhole) {
     const auto roots = scene->Roots();
     EXPECT_EQ(roots[0]->Get<Neighbour>()->Seen, 2);
     EXPECT_EQ(roots[0]->Get<Neighbour>()->Other->Object(), roots[1]);
+    EXPECT_EQ(Scene::FindFirst<Neighbour>()->Object(), roots[0]);
+    roots[1]->SetParent(roots[0]);
+    roots[1]->SetParent({});
     EXPECT_EQ(roots[1]->Scene(), scene);
     scene->Unload();
     EXPECT_TRUE(roots[0].IsGone());

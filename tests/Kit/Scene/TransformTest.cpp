@@ -78,6 +78,8 @@ TEST_F(UiRectTest, StandsAtItsAnchors) {
     inner->Pin(Edge::Right, 5, 30);
     inner->Pin(Edge::Bottom, 5, 10);
     Expect(inner->In(*outer), {65, -295}, {95, -285});
+    inner->Pin(Edge::Top, 5, 10);
+    Expect(inner->In(*outer), {65, 285}, {95, 295});
     inner->SetLocalPosition({0, 0});
     Expect(inner->Own(), {-15, -10}, {15, 0});
     Expect(inner->In(*outer), {-15, -10}, {15, 0});

@@ -81,10 +81,13 @@ TEST_F(SkeletonRendererTest, FollowersStandAtTheirBone) {
     Actor->SetData(Read(0.01f, Other));
     Frame();
     EXPECT_LT(Distance(at.Position(), {10, 6, 0}), 1e-4f) << "another skeleton has it elsewhere";
+    Actor->Transform()->SetLocalAngles({0, 0, 90});
+    Frame();
+    EXPECT_LT(Distance(at.ToWorld({1, 0, 0}), {4, 1, 0}), 1e-4f) << "it turns with the whole skeleton, too";
 
     Actor->Object()->DestroyNow();
     Frame();
-    EXPECT_LT(Distance(at.Position(), {10, 6, 0}), 1e-4f);
+    EXPECT_LT(Distance(at.Position(), {4, 0, 0}), 1e-4f);
 }
 
 TEST_F(SkeletonRendererTest, StandsOnACanvasAtItsPivot) {

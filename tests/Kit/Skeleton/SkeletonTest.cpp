@@ -97,6 +97,9 @@ TEST_F(SkeletonTest, PlaysOneAnimationAfterTheOther) {
     EXPECT_EQ(Hear(), "wave completed, idle started, ");
     EXPECT_NEAR(Tracks.Current(0)->Time, 0.1f, 1e-5f);
     ExpectAt("root", {0, 0.8f});
+    Tracks.Advance(0.5f);
+    EXPECT_EQ(Hear(), "idle completed, ");
+    ExpectAt("root", {0, 0.8f});
 
     const auto late = Tracks.Queue(0, "wave", true);
     Watch(late);
@@ -116,10 +119,11 @@ TEST_F(SkeletonTest, AReplacedAnimationNeverCompletes) {
     Watch(Tracks.Set(0, "wave", false));
     Tracks.Advance(0.3f);
     Hear();
+    Watch(Tracks.Queue(0, "raise", false));
     const auto idle = Tracks.Set(0, "idle", false);
     idle->MixTime = 1;
     Tracks.Advance(2);
-    EXPECT_EQ(Hear(), "");
+    EXPECT_EQ(Hear(), "") << "nor does what waited behind it begin";
     EXPECT_TRUE(idle->IsComplete());
 }
 
@@ -166,6 +170,39 @@ TEST_F(SkeletonTest, ShowsWhatSkinAndAnimationSay) {
     EXPECT_FALSE(corner());
     Skeleton.SetAttachment("hand", "glove");
     EXPECT_TRUE(corner());
+}
+
+TEST(SkeletonPoseTest, AnimationsStartFromTheSetUpPose) {
+    Skeleton skeleton(Core::Make<const SkeletonData>(
+        R"({"bones": [{"name": "arm", "at": [10, 0], "turn": 90, "scale": [2, 1]},
+                      {"name": "tip", "parent": "arm", "at": [10, 0]}],
+            "slots": [{"name": "s", "bone": "tip"}],
+            "animations": {"rest": {"length": 1}, "hit": {"length": 1,
+                "bones": {"arm": {"turn": [[0, 0], [1, 180]], "at": [[0, [0, 0]], [1, [8, 0]]],
+                                  "scale": [[0, [1, 1]], [1, [3, 1]]]}},
+                "slots": {"s": {"color": [[0, "red"]]}}}}})",
+        Core::Make<const SkeletonAtlas>(Regions, nullptr, "Skeleton/Tint"), 0.5f));
+    SkeletonTracks tracks(skeleton);
+    const auto isTipAt = [&](Vector2 place) { return Distance(skeleton.BonePosition("tip"), place) < 1e-3f; };
+    EXPECT_TRUE(isTipAt({5, 10}));
+    tracks.Set(0, "hit", true);
+    tracks.Advance(2.5f);
+    EXPECT_TRUE(isTipAt({7 - 20, 0}));
+    EXPECT_EQ(skeleton.Pose.Slots[0].Color, Color(1, 0, 0));
+    skeleton.SetBonePosition("tip", {1, 2});
+    skeleton.Solve();
+    EXPECT_TRUE(isTipAt({1, 2}));
+    tracks.Set(0, "rest", false);
+    tracks.Advance(0.1f);
+    EXPECT_TRUE(IsNear(skeleton.BonePosition("arm"), {5, 0}));
+    EXPECT_EQ(skeleton.Pose.Slots[0].Color, Color::White);
+
+    tracks.Queue(3, "hit", false, 0.5f); // nothing plays there yet
+    tracks.Advance(0.4f);
+    EXPECT_TRUE(IsNear(skeleton.BonePosition("arm"), {5, 0}));
+    tracks.Advance(0.6f);
+    EXPECT_TRUE(IsNear(skeleton.BonePosition("arm"), {7, 0}));
+    EXPECT_FLOAT_EQ(LerpTurn(350, 10, 0.5f), 360) << "the short way";
 }
 
 TEST_F(SkeletonTest, ACallbackMayMoveItOn) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Base/Utf8.h"
 #include "Kit/Assets/Font.h"
 #include "Kit/Text/FontFace.h"
 
@@ -9,7 +10,8 @@ namespace Kit {
 class BoxGlyphs : public GlyphSource {
 public:
     explicit BoxGlyphs(std::span<const std::byte> file) {
-        for (const auto byte : file) _characters.push_back(static_cast<char32_t>(byte));
+        std::string_view text(reinterpret_cast<const char*>(file.data()), file.size());
+        while (!text.empty()) _characters.push_back(Core::TakeCharacter(text));
     }
 
     LineMetrics Metrics() const override { return {.Ascent = 0.75f, .Descent = 0.25f, .Height = 1}; }

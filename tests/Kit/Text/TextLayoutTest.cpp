@@ -97,10 +97,11 @@ TEST_F(Texts, LinesBreakAtBlanksAndWithinLongWords) {
 }
 
 TEST_F(Texts, JapaneseBreaksBetweenAnyTwoCharacters) {
-    const auto japanese = Arrange("サーバー abc def", 30);
+    Style.Font = MakeBoxFont(" abcdefサーバ");
+    const auto japanese = Arrange("a サーバー abc def", 40);
     std::vector<float> pens;
     for (const auto& character : japanese.Characters()) pens.push_back(character.Pen.X);
-    EXPECT_EQ(pens, (std::vector<float>{0, 10, 20, 0, 10, 0, 10, 20, 30, 0, 10, 20}));
+    EXPECT_EQ(pens, (std::vector<float>{0, 10, 20, 30, 0, 10, 20, 0, 10, 20, 30, 0, 10, 20}));
 }
 
 TEST_F(Texts, AlignmentPlacesLinesInTheirBox) {

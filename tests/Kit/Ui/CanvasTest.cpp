@@ -50,6 +50,7 @@ TEST_F(CanvasTest, ACameraThatDrawsByItselfSeesTheCanvasInItsTarget) {
 
 TEST_F(CanvasTest, WithoutACameraPointsOfTheWorldArePixels) {
     const auto box = Add("Box", {100, 50}, {40, 20});
+    box->Add<Kit::Canvas>(); // within another one it keeps its rectangle
     Canvas->ScalesWithScreen = true;
     Canvas->ReferenceSize = {400, 600};
     Frame();
@@ -128,6 +129,8 @@ TEST_F(LabelTest, APreprocessorChangesWhatIsSeen) {
     Label->SetText("a bcdefghij");
     EXPECT_EQ(Seen().Size, (Vector2{90, 35}));
     EXPECT_EQ(Label->Text(), "a bcdefghij");
+    Label->Rectangle()->SetWidth(200);
+    EXPECT_EQ(Seen().Size, (Vector2{110, 15}));
 }
 
 } // namespace Kit

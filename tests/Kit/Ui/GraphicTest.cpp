@@ -53,6 +53,7 @@ TEST_F(GraphicTest, GroupsAboveFadeSwitchAndHide) {
 TEST_F(GraphicTest, ClipRectsCutWhatIsSeenAndTouched) {
     const auto window = Add("a", {0, 0}, {100, 100});
     window->Add<ClipRect>();
+    window->Add<UiGroup>(); // two on one object both count
     const auto half = Add("b", {50, 0}, {100, 100}, window);
     const auto away = Add("c", {200, 0}, {100, 100}, window);
     Frame();
@@ -63,6 +64,10 @@ TEST_F(GraphicTest, ClipRectsCutWhatIsSeenAndTouched) {
     window->Transform().Rectangle()->SetAnchoredPosition({150, 0});
     Frame();
     EXPECT_EQ(ItemOf(half).Clip, (Rect{{500, 250}, {100, 100}}));
+    half->Add<ClipRect>();
+    const auto inner = Add("d", {0, 0}, {100, 100}, half);
+    Frame();
+    EXPECT_EQ(ItemOf(inner).Clip, (Rect{{550, 250}, {50, 100}}));
 }
 
 TEST_F(GraphicTest, MasksLieWithinEachOther) {
@@ -76,6 +81,24 @@ TEST_F(GraphicTest, MasksLieWithinEachOther) {
     EXPECT_EQ(maskOf(outer), nullptr);
     EXPECT_EQ(maskOf(inner), outer->Get<Graphic>().Get());
     EXPECT_EQ(maskOf(leaf), inner->Get<Graphic>().Get());
+    EXPECT_EQ(HitsAt({420, 300}), "cba");
+    EXPECT_EQ(HitsAt({440, 300}), "a");
+}
+
+TEST_F(GraphicTest, OnlyWhatIsSeenIsTouched) {
+    const auto a = Add("a", {0, 0}, {100, 100}), b = Add("b", {0, 0}, {100, 100}),
+               c = Add("c", {0, 0}, {100, 100});
+    Frame();
+    a->SetActive(false);
+    c->SetActive(false);
+    EXPECT_EQ(HitsAt({445, 345}), "b");
+    a->SetActive(true);
+    EXPECT_EQ(HitsAt({445, 345}), "b") << "not yet drawn";
+    Frame();
+    EXPECT_EQ(HitsAt({445, 345}), "ba");
+    b->Transform().SetLocalRotation(Quaternion::Turn(45));
+    EXPECT_EQ(HitsAt({445, 345}), "a") << "beside its turned corner";
+    EXPECT_EQ(HitsAt({460, 300}), "b");
 }
 
 /// Lets touches through on its left half.
@@ -175,6 +198,9 @@ TEST_F(GraphicTest, NothingIsBuiltWithoutAChange) {
     image->SetColor(Color::Black);
     Frame();
     EXPECT_FALSE(isKept());
+    image->Material = Core::Make<Material>();
+    Frame();
+    EXPECT_EQ(ItemOf(image->Object()).Material, image->Material);
 }
 
 } // namespace Kit

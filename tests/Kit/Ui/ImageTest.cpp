@@ -47,6 +47,9 @@ TEST_F(ImageTest, ModesFillTheRectangle) {
     EXPECT_EQ(tiled[5], "30 0 20 20: 40 0 20 20"); // the last column is cut
 
     const auto image = Object->Get<Image>();
+    image->SetPixelsPerUnit(2);
+    EXPECT_EQ(Quads(ImageMode::Stretched)[0], "-50 -20 5 2.5: 40 0 10 5");
+    EXPECT_EQ(Quads(ImageMode::Tiled)[0], "-50 -20 20 10: 40 0 40 20");
     image->SetFillOrigin(FillOrigin::Right);
     image->SetFillAmount(0.25f);
     EXPECT_EQ(Quads(ImageMode::Filled), (Texts{"25 -20 25 40: 70 0 10 20"}));

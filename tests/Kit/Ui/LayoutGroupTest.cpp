@@ -22,6 +22,7 @@ TEST_F(LayoutGroupTest, RowsAndColumnsCountActiveChildren) {
     EXPECT_EQ(Places(box, &Vector2::X), (std::vector<float>{-80, -53, -16}));
     EXPECT_EQ(Places(box, &Vector2::Y), (std::vector<float>{25, 20, 15}));
 
+    Frame();
     box->Child(1)->SetActive(false);
     Frame();
     EXPECT_EQ(Places(box, &Vector2::X), (std::vector<float>{-80, -53, -48}));
@@ -34,6 +35,16 @@ TEST_F(LayoutGroupTest, RowsAndColumnsCountActiveChildren) {
     column->SetFitsHeight(true);
     EXPECT_EQ(column->Rectangle()->Size(), (Vector2{40, 60}));
     EXPECT_EQ(Places(box, &Vector2::Y), (std::vector<float>{20, 20, -10}));
+
+    const auto wide = box->Child(0)->Transform().Rectangle(); // as wide as the column, less 4
+    wide->SetAnchorMin({0, 0.5f});
+    wide->SetAnchorMax({1, 0.5f});
+    wide->SetSizeDelta({-4, 20});
+    wide->SetAnchoredPosition({2, 0});
+    column->SetPadding({1, 2, 3, 4});
+    EXPECT_EQ(column->Rectangle()->Size(), (Vector2{44, 66}));
+    EXPECT_EQ(wide->Size().X, 40);
+    EXPECT_EQ(Places(box, &Vector2::X)[0], 2);
 }
 
 TEST_F(LayoutGroupTest, SizesWorkUpwardsWithinAFrame) {

@@ -103,6 +103,18 @@ TEST_F(ScrollViewTest, ADragOnAButtonMovesTheListAndDoesNotClick) {
     EXPECT_EQ(clicks, 1);
 }
 
+TEST_F(ScrollViewTest, IsDraggedOnlyTheWaysItHas) {
+    Rows->SetWidth(500);
+    Press({400, 300});
+    Move({400, 320});
+    Move({300, 340});
+    EXPECT_EQ(View->Position().X, 0.5f);
+    EXPECT_LT(View->Position().Y, 1);
+    View->Horizontal = true;
+    Move({340, 340});
+    EXPECT_FLOAT_EQ(View->Position().X, 0.5f + 60.0f / 200);
+}
+
 TEST_F(ScrollViewTest, AFingerBeyondTheEndDragsNothingUntilItIsBack) {
     Press({400, 300});
     Move({400, 280});

@@ -83,6 +83,7 @@ TEST_F(UiInputTest, TheNearestListenerGetsTheWholeTouch) {
 TEST_F(UiInputTest, ControlsShowTheirStateAndHearKeys) {
     const auto button = Add("Button", {0, 0}, {40, 20})->Add<Button>();
     const auto image = button->Object()->Get<Image>();
+    Time::SetScale(0); // a game that pauses has buttons all the same
     ColorBlock colors{.Pressed = Color::Black, .Selected = {0, 0, 1}, .Multiplier = 0.5f, .FadeTime = 0.2f};
     button->SetColors(colors);
     int clicks = 0;
@@ -97,8 +98,18 @@ TEST_F(UiInputTest, ControlsShowTheirStateAndHearKeys) {
     Release({400, 300});
     Frame(1);
     EXPECT_EQ(image->Tint(), (Color{0, 0, 0.5f}));
-    Strike(Key::Return);
+    Strike(Key::Space);
     EXPECT_EQ(clicks, 2);
+    Press({400, 300});
+    button->Object()->SetActive(false);
+    button->Object()->SetActive(true);
+    EXPECT_EQ(image->Tint(), (Color{0, 0, 0.5f})) << "no longer pressed";
+    Release({400, 300});
+    const auto other = Add("Other", {100, 0}, {40, 20})->Add<Button>();
+    Control::Select(other);
+    Frame(1);
+    EXPECT_EQ(image->Tint(), (Color{0.5f, 0.5f, 0.5f}));
+    Control::Select(button);
     button->SetInteractable(false);
     Strike(Key::Space);
     Click({400, 300}, {400, 300});
