@@ -21,6 +21,7 @@ TEST(TopologicalSort, BreaksTiesBySlot) {
     EXPECT_EQ(Sorted("abcd", {"ac", "ad"}), "acbd");
     EXPECT_EQ(Sorted("abcxy", {"bx", "by"}), "abyxc");
     EXPECT_EQ(Sorted("pqrs", {"pr", "ps", "qs"}), "prqs");
+    EXPECT_EQ(Sorted("pqs", {"ps", "qs"}), "pqs");
     EXPECT_EQ(Sorted("a", {"az"}), "az") << "a target that is no node comes too";
     EXPECT_EQ(Sorted("", {}), "");
     EXPECT_EQ(MessageOf([] { Sorted("ab", {"ab", "ba"}); }), "Cycle references where found!\n(a, b),(b, a)");

@@ -48,6 +48,13 @@ TEST(SlotSet, AgreesWithAPlainSet) {
     EXPECT_EQ(std::set<int>(set.begin(), set.end()), plain);
     copy.clear();
     EXPECT_EQ(copy, SlotSet<int>());
+    copy.insert(plain.begin(), plain.end());
+    EXPECT_EQ(copy, set);
+
+    const auto moved = std::move(set);
+    set.insert(1);
+    EXPECT_EQ(Order(set), std::vector{1}) << "the slots that were free went along";
+    EXPECT_EQ(moved, copy);
 }
 
 TEST(SlotMap, KeepsItemsInPlace) {
@@ -66,6 +73,7 @@ TEST(SlotMap, KeepsItemsInPlace) {
     EXPECT_THROW(moved.at("100"), Error);
     for (auto& [key, item] : moved) item.clear();
     EXPECT_TRUE(first.empty());
+    EXPECT_FALSE((SlotMap<int, int>{{1, 1}} == SlotMap<int, int>{{1, 1}, {2, 2}}));
 }
 
 } // namespace Core

@@ -71,6 +71,7 @@ TEST(Record, SurvivesJson) {
     const auto json = ToJson(chest);
     EXPECT_EQ(json["Paint"], "Blue");
     EXPECT_EQ(FromJson<Chest>(json), chest);
+    EXPECT_EQ(FromJson<Chest>(ToJson(Chest())), Chest()) << "what is absent stays so";
 
     Group group;
     group.Parts = {Poly<Shape>(Circle()), Poly<Shape>()};

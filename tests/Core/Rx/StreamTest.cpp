@@ -180,6 +180,9 @@ TEST_F(StreamTest, OperatorsOfSeveralStreams) {
     Heard.clear();
     Others->OnNext(5);
     EXPECT_EQ(Heard, "(45) 10 [45] ");
+    Heard.clear();
+    Hear(CombineLatest(From<int>({1}), From<int>({2, 3})));
+    EXPECT_EQ(Heard, "(12) (13) |");
 }
 
 TEST_F(StreamTest, ZipEndsWhenNothingIsLeftToPair) {
@@ -199,6 +202,7 @@ TEST_F(StreamTest, StreamsOfStreams) {
     const auto all = Observable<Observable<int>>(streams);
     int dropped = 0;
     Hear(Switch(all));
+    streams->OnNext(From<int>({0}));
     streams->OnNext(Stream.Finally([&] { ++dropped; }));
     Numbers->OnNext(1);
     streams->OnNext(Others);
@@ -206,9 +210,9 @@ TEST_F(StreamTest, StreamsOfStreams) {
     Numbers->OnNext(2);
     Others->OnNext(3);
     streams->OnCompleted();
-    EXPECT_EQ(Heard, "1 3 ");
+    EXPECT_EQ(Heard, "0 1 3 ");
     Others->OnCompleted();
-    EXPECT_EQ(Heard, "1 3 |");
+    EXPECT_EQ(Heard, "0 1 3 |");
 
     Heard.clear();
     const auto last = RxExtensions::CreateSubject<int>();
@@ -248,6 +252,12 @@ TEST_F(StreamTest, StreamsInTurn) {
         failing, [](const Error& error) { return From<int>({static_cast<int>(error.Message().size())}); }));
     EXPECT_EQ(Heard, "5 5 |");
     Heard.clear();
+    Hear(Catch<Error>(failing, [&](const Error&) { return failing; }));
+    EXPECT_EQ(Heard, "6 7 try 7") << "the handler is asked once";
+    Heard.clear();
+    Hear(Catch(std::vector{From<int>({1}), From<int>({7})}));
+    EXPECT_EQ(Heard, "1 |") << "only an error leads to the next source";
+    Heard.clear();
     Hear(Repeat(From<int>({1, 2})).Take(3));
     Hear(Repeat(From<int>({1})).Skip(20'000).Take(1));
     Hear(Concat(std::vector(20'000, From<int>({}))));
@@ -255,12 +265,21 @@ TEST_F(StreamTest, StreamsInTurn) {
     Heard.clear();
     Hear(Concat(From<int>({1, 2}), From<int>({3})));
     Hear(Buffer(From<int>({1, 2, 3}), 2));
-    EXPECT_EQ(Heard, "1 2 3 |[12] [3] |");
+    Hear(Buffer(From<int>({1, 2, 3}), 2, 1));
+    EXPECT_EQ(Heard, "1 2 3 |[12] [3] |[12] [23] [3] |");
     Heard.clear();
     GroupBy(From<int>({1, 2, 3}), [](int item) { return item % 2; }).Subscribe([&](const auto& group) {
-        group->Subscribe([&, key = group->Key](int item) { Heard += Text(key) + ":" + Text(item) + " "; });
+        group->Subscribe([&, key = group->Key](int item) { Heard += Text(key) + ":" + Text(item) + " "; },
+                         [&] { Heard += "|"; });
     });
-    EXPECT_EQ(Heard, "1:1 0:2 1:3 ");
+    EXPECT_EQ(Heard, "1:1 0:2 1:3 ||");
+}
+
+TEST_F(StreamTest, AnEndDuringTheSubscriptionLeavesNobodyBehind) {
+    const auto items = Make<Subject<int>>();
+    Hear(Observable<int>(items).StartWith({1}).Take(1));
+    EXPECT_EQ(Heard, "1 |");
+    EXPECT_FALSE(items->HasObservers());
 }
 
 TEST_F(StreamTest, FinallyRunsOnceAfterTheEnd) {
