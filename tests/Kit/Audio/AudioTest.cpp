@@ -91,7 +91,8 @@ TEST_F(AudioTest, WaitsAtItsSustainPointUntilKeyedOff) {
 }
 
 TEST_F(AudioTest, ParametersMoveAtTheirSpeed) {
-    const auto sound = Create(R"({"path": "event:/it", "parameters": {"Speed": {"start": 0, "seek": 2}},
+    const auto sound = Create(
+        R"({"path": "event:/it", "parameters": {"Other": {"start": 5}, "Speed": {"start": 0, "seek": 2}},
         "layers": [{"wave": "tone.wav", "loop": true, "pitch": {"Speed": [[0, 1], [1, 1.5]]}}]})");
     EXPECT_FALSE(sound->SetParameter("Sped", 1));
     sound->Start();

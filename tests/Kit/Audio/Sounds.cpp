@@ -2,9 +2,9 @@
 
 #include "Core/Io/Files.h"
 #include "Core/Io/Zip.h"
+#include "tests/Core/Io/TempFolder.h"
 
 #include <cmath>
-#include <gtest/gtest.h>
 #include <numbers>
 
 namespace Kit {
@@ -59,7 +59,8 @@ std::vector<std::byte> Tone(double frequency, double seconds) {
 std::vector<std::byte> PackBank(std::string_view text, SoundFiles waves) {
     const auto bytes = std::as_bytes(std::span(text));
     waves["bank.json"].assign(bytes.begin(), bytes.end());
-    const Core::Files files(testing::TempDir());
+    const Core::TempFolder folder;
+    const Core::Files files(folder.Path);
     Core::ZipWriter writer(files.PathOf("bank.zip"));
     for (const auto& [name, content] : waves) writer.Add(name, content);
     writer.Finish();

@@ -232,7 +232,9 @@ TEST_F(DrawingTest, CamerasSeeTheirLayersAndDrawIntoPictures) {
     red->Transform()->SetLocalPosition({20, 0});
     EXPECT_FALSE(red->IsVisible());
 
+    EXPECT_EQ(Kit::Camera::Main(), Camera);
     Camera->Target = Picture::Target({100, 50});
+    EXPECT_TRUE(Kit::Camera::Main().IsNone());
     Camera->Background = Color::Clear;
     Camera->Render();
     const auto picture = Drawing::Read(Camera->Target, false);

@@ -36,6 +36,20 @@ TEST(SdlInput, EventsBecomeInput) {
     Input::Advance();
     ASSERT_EQ(Input::Pointers().size(), 2u);
     EXPECT_EQ(Input::Pointers()[1].Id, 0);
+
+    // SDL counts from the upper left corner.
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "dummy");
+    ASSERT_EQ(SDL_InitSubSystem(SDL_INIT_VIDEO), 0);
+    SDL_Window* window = SDL_CreateWindow("", 0, 0, 200, 100, 0);
+    push({.tfinger = {.type = SDL_FINGERMOTION,
+                      .fingerId = 900,
+                      .x = 0.25f,
+                      .y = 0.1f,
+                      .windowID = SDL_GetWindowID(window)}});
+    Input::Advance();
+    EXPECT_EQ(Input::Pointers()[1].Position, Vector2(50, 90));
+    SDL_DestroyWindow(window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
     Input::SetSource(nullptr);
 }
 

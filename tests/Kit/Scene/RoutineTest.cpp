@@ -79,6 +79,13 @@ TEST_F(RoutineTest, EndsWithItsObjectOrByCommand) {
     }));
     EXPECT_TRUE(waiter.IsGone());
     Frame();
+
+    waiter = SceneObject::Create("waiter")->Add<Waiter>();
+    start();
+    const auto kept = Keep(waiter);
+    waiter->Next = [&] { waiter->Object()->Destroy(); };
+    Frame();
+    EXPECT_EQ(kept->Steps, "a") << "it takes no step in its last frame";
 }
 
 } // namespace Kit

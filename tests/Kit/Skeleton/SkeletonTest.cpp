@@ -229,7 +229,7 @@ TEST(SkeletonDataTest, TheSampleWalksOnItsFeet) {
     const Core::Files files("content/sample/skeletons");
     const auto atlas = Core::Make<const SkeletonAtlas>(files.ReadText("walker.regions.json").value(), nullptr,
                                                        "Skeleton/Tint");
-    Skeleton walker(Core::Make<const SkeletonData>(files.ReadText("walker.json").value(), atlas));
+    Skeleton walker(Core::Make<const SkeletonData>(files.ReadText("walker.json").value(), atlas, 0.01f));
     SkeletonTracks tracks(walker);
     tracks.Set(0, "walk", true);
     for (int i = 0; i < 16; ++i) {
@@ -237,7 +237,7 @@ TEST(SkeletonDataTest, TheSampleWalksOnItsFeet) {
         for (const char* side : {"near", "far"}) {
             const auto shin = walker.PlaceOf(walker.Data()->IndexOfBone(fmt::format("shin_{}", side)));
             const auto foot = walker.BonePosition(fmt::format("foot_{}", side));
-            EXPECT_LT(Distance(shin.Point({22, 0}), foot), 0.1f) << side << " leg at step " << i;
+            EXPECT_LT(Distance(shin.Point({0.22f, 0}), foot), 0.001f) << side << " leg at step " << i;
         }
     }
 }

@@ -105,6 +105,11 @@ TEST_F(LabelTest, GoesToTheScreenTogetherWithPlainBoxes) {
     }
     Frame();
     EXPECT_EQ(screen->Batches, before + 1);
+
+    screen->Shown = {600, 800}; // somebody turns the phone
+    Frame();
+    EXPECT_EQ(screen->Drawn, screen->Shown);
+    EXPECT_EQ(Canvas->Rectangle()->Size(), screen->Shown);
 }
 
 /// Puts a line break for each blank when the text is too long.

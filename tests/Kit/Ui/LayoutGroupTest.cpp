@@ -28,6 +28,14 @@ TEST_F(LayoutGroupTest, RowsAndColumnsCountActiveChildren) {
     EXPECT_EQ(Places(box, &Vector2::X), (std::vector<float>{-80, -53, -48}));
     row->SetAlignment(Alignment::Right);
     EXPECT_EQ(Places(box, &Vector2::X), (std::vector<float>{48, -53, 80}));
+    const auto last = box->Child(2);
+    last->SetSiblingIndex(0);
+    Frame();
+    EXPECT_EQ(Places(box, &Vector2::X), (std::vector<float>{58, 90, -53}));
+    last->SetParent(Root);
+    Frame();
+    EXPECT_EQ(Places(box, &Vector2::X), (std::vector<float>{90, -53}));
+    last->SetParent(box);
 
     row->DestroyNow();
     const auto column = box->Add<ColumnLayout>();
@@ -36,14 +44,14 @@ TEST_F(LayoutGroupTest, RowsAndColumnsCountActiveChildren) {
     EXPECT_EQ(column->Rectangle()->Size(), (Vector2{40, 60}));
     EXPECT_EQ(Places(box, &Vector2::Y), (std::vector<float>{20, 20, -10}));
 
-    const auto wide = box->Child(0)->Transform().Rectangle(); // as wide as the column, less 4
+    const auto wide = box->Child(0)->Transform().Rectangle(); // the column has no width from it
     wide->SetAnchorMin({0, 0.5f});
     wide->SetAnchorMax({1, 0.5f});
-    wide->SetSizeDelta({-4, 20});
+    wide->SetSizeDelta({10, 20});
     wide->SetAnchoredPosition({2, 0});
     column->SetPadding({1, 2, 3, 4});
     EXPECT_EQ(column->Rectangle()->Size(), (Vector2{44, 66}));
-    EXPECT_EQ(wide->Size().X, 40);
+    EXPECT_EQ(wide->Size().X, 54);
     EXPECT_EQ(Places(box, &Vector2::X)[0], 2);
 }
 

@@ -83,6 +83,7 @@ TEST_F(ScrollViewTest, ADragOnAButtonMovesTheListAndDoesNotClick) {
     Move({400, 370});
     Move({400, 450});
     EXPECT_NEAR(View->Position().Y, 1 - 80.0f / 600, 1e-5f);
+    EXPECT_EQ(button->Object()->Get<Image>()->Tint(), button->Colors().Selected) << "it is let go";
     Release({400, 450});
     EXPECT_EQ(clicks, 0);
 

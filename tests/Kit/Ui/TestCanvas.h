@@ -12,19 +12,19 @@ namespace Kit {
 /// A screen that only has a size.
 class BlankScreen : public Screen {
 public:
-    explicit BlankScreen(Vector2 size) : _size(size) {}
-    Vector2 Size() const override { return _size; }
+    explicit BlankScreen(Vector2 size) : Shown(size) {}
+    Vector2 Size() const override { return Shown; }
     std::vector<int> RefreshRates() const override { return {}; }
-    void SetTarget(Core::Ptr<const Picture> target) override {}
+    void SetTarget(Core::Ptr<const Picture> target) override {
+        if (target) Drawn = target->Size();
+    }
     void Clear(Color color) override {}
     void Draw(const Batch& batch) override { ++Batches; }
     std::vector<Color32> Read() override { return {}; }
     void Show() override {}
 
+    Vector2 Shown, Drawn; // the size of the window, and of the picture that was drawn for it
     int Batches = 0;
-
-private:
-    Vector2 _size;
 };
 
 /// A canvas on a screen of 800 × 600, and a finger.
