@@ -92,9 +92,9 @@ TEST_F(BundleTest, ManifestsTellHashes) {
 
 class BundleCacheTest : public BundleTest {
 protected:
-    void Serve(const std::map<std::string, std::string>& files) {
+    void Serve(const std::map<std::string, std::string>& files, const std::string& path = "/ui") {
         const auto archive = Pack(files);
-        _server.Script("/ui", {std::string(reinterpret_cast<const char*>(archive.data()), archive.size())});
+        _server.Script(path, {std::string(reinterpret_cast<const char*>(archive.data()), archive.size())});
     }
 
     /// The text in the bundle, or what went wrong.
@@ -120,6 +120,8 @@ TEST_F(BundleCacheTest, AsksAgainOnlyForAnotherKeyOrADamagedFile) {
     Serve({{"note.txt", "one"}});
     EXPECT_EQ(Fetch(_address + "?rv=1", 1), "one");
     Serve({{"note.txt", "two"}});
+    Serve({{"note.txt", "other"}}, "/map");
+    EXPECT_EQ(Fetch(_server.Address() + "/map", 1), "other");
     EXPECT_EQ(Fetch(_address + "?rv=1", 1), "one");
     EXPECT_EQ(Fetch(_address + "?rv=2", 1), "one");
     EXPECT_EQ(_server.Count("/ui"), 1);
@@ -127,15 +129,18 @@ TEST_F(BundleCacheTest, AsksAgainOnlyForAnotherKeyOrADamagedFile) {
     EXPECT_EQ(Fetch(_address + "?rv=2", 2), "two");
     EXPECT_EQ(_server.Count("/ui"), 2);
     const auto kept = KeptFiles();
-    ASSERT_EQ(kept.size(), 1u);
+    EXPECT_EQ(kept.size(), 2u); // the latest of each
 
-    std::filesystem::resize_file(kept[0], 100);
-    EXPECT_EQ(Fetch(_address, 2), "two");
-    EXPECT_EQ(_server.Count("/ui"), 3);
+    int asked = 2;
+    for (const size_t size : {100, 10}) {
+        for (const auto& file : kept) std::filesystem::resize_file(file, size);
+        EXPECT_EQ(Fetch(_address, 2), "two");
+        EXPECT_EQ(_server.Count("/ui"), ++asked);
+    }
 
     EXPECT_TRUE(_cache.Clear());
     EXPECT_EQ(Fetch(_address, 2), "two");
-    EXPECT_EQ(_server.Count("/ui"), 4);
+    EXPECT_EQ(_server.Count("/ui"), ++asked);
 }
 
 TEST_F(BundleCacheTest, TellsWhyThereIsNoBundle) {

@@ -88,6 +88,9 @@ TEST_F(AudioTest, WaitsAtItsSustainPointUntilKeyedOff) {
         << "the loop has ended its pass, the second layer sounds";
     Device->Play(0.5);
     EXPECT_EQ(sound->State(), SoundState::Stopped);
+    sound->Start();
+    Device->Play(1);
+    EXPECT_EQ(sound->State(), SoundState::Sustaining) << "each time";
 }
 
 TEST_F(AudioTest, ParametersMoveAtTheirSpeed) {
@@ -219,6 +222,17 @@ TEST_F(AudioTest, TheDeviceMixesWhileSoundsComeAndGo) {
     }
     isOver = true;
     device.join();
+}
+
+TEST_F(AudioTest, ClosesItsDevice) {
+    const auto device = Core::Make<AudioBuffer>();
+    {
+        Audio sounds(device);
+        EXPECT_TRUE(device->IsOpen());
+        sounds.Suspend(true);
+        EXPECT_TRUE(device->IsSuspended);
+    }
+    EXPECT_FALSE(device->IsOpen());
 }
 
 TEST_F(AudioTest, IsSilentWithoutADevice) {

@@ -18,8 +18,10 @@ public:
         return true;
     }
     void Close() override { _fill = nullptr; }
-    void Suspend(bool) override {}
+    void Suspend(bool isSuspended) override { IsSuspended = isSuspended; }
 
+    bool IsOpen() const { return _fill != nullptr; }
+    bool IsSuspended = false;
     std::vector<AudioFrame> Play(double seconds);
 
 private:

@@ -180,8 +180,9 @@ TEST_F(DrawingTest, SpritesStandOnTheirPivots) {
     EXPECT_EQ(Pixel(400 + 175, 300 + 175), Green);
 
     picture->Write(0, 1, 1, std::array{Red}); // in place of the blue
+    renderer->Color = Color32(128, 0, 0);
     Draw();
-    EXPECT_EQ(Pixel(405, 305), Red);
+    EXPECT_EQ(Pixel(405, 305), Color32(128, 0, 0));
 }
 
 TEST_F(DrawingTest, PlainShapesJoinAPictureWithAWhitePlace) {

@@ -51,6 +51,15 @@ TEST_F(ParticlesTest, BurstsComeOnceInEachPass) {
     EXPECT_EQ(CountAfter(1, 5), 30) << "never more than the limit";
 }
 
+TEST_F(ParticlesTest, FallFasterAndFaster) {
+    Start(R"({"rate": 0, "bursts": [[0, 1]], "lifetime": 9, "size": 0, "speed": 0, "gravity": 10})");
+    CountAfter(10);
+    const float first = Build().Bounds().Min.Y;
+    EXPECT_NEAR(first, -5, 1);
+    CountAfter(10);
+    EXPECT_NEAR(Build().Bounds().Min.Y, -20, 2);
+}
+
 TEST_F(ParticlesTest, StayBehindInTheWorld) {
     for (const bool inWorld : {false, true}) {
         Start(R"({"rate": 10, "speed": 2, "size": 0.5, "sizefactory": 2, "color": "#FF0000",

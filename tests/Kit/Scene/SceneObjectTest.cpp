@@ -104,6 +104,15 @@ TEST_F(SceneObjectTest, EndsWithTheFrameAndOnce) {
     EXPECT_EQ(kept->Number, 7);
     EXPECT_TRUE(kept->Object().IsNone());
     EXPECT_EQ(KindOf([&] { b->Name(); }), Core::ErrorKind::NullReference);
+
+    c->Get<Witness>()->Destroy();
+    EXPECT_TRUE(c->Get<Witness>());
+    Frame();
+    EXPECT_FALSE(c->Get<Witness>());
+    a->DestroyChildren();
+    EXPECT_TRUE(c);
+    Frame();
+    EXPECT_EQ(a->ChildCount(), 0);
 }
 
 /// Whatever a callback does to the objects around, nobody is called twice, forgotten or after the end.

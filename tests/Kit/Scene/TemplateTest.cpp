@@ -81,7 +81,7 @@ protected:
 
 TEST_F(TemplateTest, BecomesObjectsWithTheirMembers) {
     const auto row = Read("row", Row)->Root().Copy();
-    EXPECT_EQ(row->Tag(), "Rows");
+    EXPECT_EQ(Scene::FindAllTagged("Rows"), std::vector{row});
     EXPECT_EQ(row->Find("Badge/Star")->Layer(), 5);
     EXPECT_FALSE(row->Find("Badge")->Active());
     EXPECT_EQ(row->Transform().LocalScale(), Vector3(2, 2, 2));
@@ -230,7 +230,7 @@ TEST_F(TemplateTest, RowsLiveFromTheirTemplateToTheirEnd) {
 }
 
 TEST_F(TemplateTest, ASceneWakesWhenItIsWhole) {
-    const auto menu = Read("menu", R"([
+    const auto menu = Read("scenes/menu", R"([
         { "name": "A", "parts": [ { "type": "Neighbour", "Other": "#b" } ] },
         { "name": "B", "id": "b", "parts": [ { "type": "Neighbour" } ] } ])");
     const auto main = Scene::Active();

@@ -42,6 +42,8 @@ TEST_F(Texts, MarkupSetsSizesAndColours) {
     EXPECT_FLOAT_EQ(TextLayout::Measure("<size=50%>MM", Style).X, TextLayout::Measure("MM", Style).X / 2);
     EXPECT_FLOAT_EQ(TextLayout::Measure("<size=50%>M</size>M<size=40>M", Style).X, 5 + 10 + 20);
 
+    EXPECT_EQ(TextLayout::Measure("<size=40>M<size=10>M</size>M<size=10>M", Style), (Vector2{50, 40}));
+
     const auto layout = Arrange("a<color=#00FE0A>b<color=white>c</color>d");
     const std::optional<Color> colors[] = {std::nullopt, Color32(0, 254, 10), Color::White,
                                            Color32(0, 254, 10)};

@@ -26,16 +26,18 @@ TEST_F(LayoutGroupTest, RowsAndColumnsCountActiveChildren) {
     box->Child(1)->SetActive(false);
     Frame();
     EXPECT_EQ(Places(box, &Vector2::X), (std::vector<float>{-80, -53, -48}));
+    const auto first = box->Child(0);
+    first->SetParent(Root);
+    Frame();
+    EXPECT_EQ(Places(box, &Vector2::X), (std::vector<float>{-53, -70}));
+    first->SetParent(box);
+    Frame();
+    EXPECT_EQ(Places(box, &Vector2::X), (std::vector<float>{-53, -70, -38}));
+    first->SetSiblingIndex(0);
+    Frame();
+    EXPECT_EQ(Places(box, &Vector2::X), (std::vector<float>{-80, -53, -48}));
     row->SetAlignment(Alignment::Right);
     EXPECT_EQ(Places(box, &Vector2::X), (std::vector<float>{48, -53, 80}));
-    const auto last = box->Child(2);
-    last->SetSiblingIndex(0);
-    Frame();
-    EXPECT_EQ(Places(box, &Vector2::X), (std::vector<float>{58, 90, -53}));
-    last->SetParent(Root);
-    Frame();
-    EXPECT_EQ(Places(box, &Vector2::X), (std::vector<float>{90, -53}));
-    last->SetParent(box);
 
     row->DestroyNow();
     const auto column = box->Add<ColumnLayout>();
