@@ -114,6 +114,14 @@ TEST_F(ScrollViewTest, IsDraggedOnlyTheWaysItHas) {
     View->Horizontal = true;
     Move({340, 340});
     EXPECT_FLOAT_EQ(View->Position().X, 0.5f + 60.0f / 200);
+
+    // Whoever closes a page under the finger finds the list free when it opens again.
+    View->Object()->SetActive(false);
+    Release({340, 340});
+    View->Object()->SetActive(true);
+    Rows->SetWidth(300);
+    Frame();
+    EXPECT_EQ(Rows->AnchoredPosition().X, 0);
 }
 
 TEST_F(ScrollViewTest, AFingerBeyondTheEndDragsNothingUntilItIsBack) {
