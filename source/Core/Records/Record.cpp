@@ -54,10 +54,6 @@ const FieldInfo* RecordInfo::Find(std::string_view name) const {
     return found != _fields.end() ? &*found : nullptr;
 }
 
-bool RecordInfo::IsA(const RecordInfo& base) const {
-    return this == &base || (_shape.Base && _shape.Base->IsA(base));
-}
-
 bool RecordsEqual(const RecordInfo& info, const void* a, const void* b) {
     return std::ranges::all_of(
         info.Fields(), [&](const FieldInfo& field) { return field.Type->Equal(At(a, field), At(b, field)); });

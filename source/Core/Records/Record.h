@@ -42,7 +42,6 @@ public:
     const FieldInfo* Find(std::string_view name) const;
 
     const RecordInfo* Base() const { return _shape.Base; }
-    bool IsA(const RecordInfo& base) const;
     /// The family whose variant this is, or null; the code tells the variants apart.
     const Core::Family* Family() const { return _shape.Family; }
     int64_t Code() const { return _shape.Code; }
