@@ -87,6 +87,8 @@ TEST(RoomDescriptor, HasATextForm) {
     EXPECT_EQ(Room::RoomDescriptor::FromDescriptor("6_20_101_a_b").RoomInstanceId, "a");
     EXPECT_EQ(Room::RoomDescriptor::FromDescriptor("6_20_101_").RoomInstanceId, "");
     EXPECT_EQ(Room::RoomDescriptor::Null().ToDescriptor(), "0_0_0_");
+    EXPECT_EQ(Room::RoomDescriptor::InstanceIdOf("00112233-4455-6677-8899-AAbbccddeeff"),
+              "00112233445566778899aabbccddeeff");
     EXPECT_THROW(Room::RoomDescriptor::FromDescriptor("6_20_101"), Core::Error);
     EXPECT_THROW(Room::RoomDescriptor::FromDescriptor("6_x_101_a"), Core::Error);
 }

@@ -1,10 +1,16 @@
 #include "Game/Common/Entities/Room/RoomDescriptor.h"
 
+#include "Core/Base/Ascii.h"
 #include "Core/Extensions/StringExtensions.h"
 
 namespace Game::Common::Entities::Room {
 
 FIELDS(RoomDescriptor, RoomType, GameModeIdent, LocationId, RoomInstanceId);
+
+std::string RoomDescriptor::InstanceIdOf(std::string uuid) {
+    std::erase(uuid, '-');
+    return Core::ToLower(std::move(uuid));
+}
 
 std::string RoomDescriptor::ToDescriptor() const {
     return Core::Format("{0}_{1}_{2}_{3}", static_cast<int>(RoomType), GameModeIdent.Encode(), LocationId,

@@ -16,6 +16,8 @@ struct RoomDescriptor {
     int LocationId = 0;
     Core::Text RoomInstanceId;
 
+    /// For an instance that is named by a uuid, given in its usual text form.
+    static std::string InstanceIdOf(std::string uuid);
     static RoomDescriptor Null() { return {.RoomInstanceId = ""}; }
 
     /// "6_20_101_abc": the fields as numbers, then the instance.
