@@ -113,6 +113,26 @@ TEST_F(ServerBullets, StraightOnesShowEveryHitButNotTheEndOfTheirWay) {
     EXPECT_EQ(explosions.size(), 1u);
 }
 
+TEST_F(ServerBullets, FlyFromTheMuzzleUntilTheirFrontHasGoneFarEnough) {
+    PutTargetAt(0.5f);
+    Shot.StartPosition = {1, 0};
+    Shot.LaunchOffset = {1, 0};
+    Shot.LaunchVelocity = {20, 0};
+    Fire<ServerStraightforwardBullet>(Shot);
+    Fly(1);
+    EXPECT_EQ(Damage.Damages.size(), 1u) << "he stands between muzzle and start";
+
+    Bodies.back()->Dispose();
+    Shot.LaunchOffset = Shot.LaunchVelocity = {};
+    Shot.BulletSize = 0.5f;
+    Shot.MaxDistance = 10.3f;
+    auto& bullet = Fire<ServerStraightFlyThrowBullet>(Shot);
+    Fly(9);
+    EXPECT_TRUE(bullet.IsActive());
+    Fly(1);
+    EXPECT_FALSE(bullet.IsActive());
+}
+
 TEST_F(ServerBullets, CumulativeOnesHitHarderFromAfar) {
     PutTargetAt(4.35f);
     Fire<ServerStraightCumulativeBullet>(Shot);
@@ -167,6 +187,10 @@ TEST(ClientBullet, IsDrawnSmoothlyBetweenTheTicks) {
             EXPECT_LE(server.Position().x - drawn.VisualPosition().x, 1.2001f);
         }
     }
+    server.SetPosition(server.Position() + Vector2(5, 0));
+    frame();
+    EXPECT_NEAR(server.Position().x - drawn.VisualPosition().x, 1.2f - 20 / 60.0f, 0.001f) << "it catches up";
+    EXPECT_FLOAT_EQ(drawn.BulletGraphicsScale, 0.2f);
     for (int i = 0; i < 60; ++i) frame();
     EXPECT_LE(drawn.VisualPosition().x, server.Position().x + 1.34f) << "it waits for news";
 

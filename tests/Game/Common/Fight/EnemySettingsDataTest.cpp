@@ -17,14 +17,18 @@ TEST(EnemySettingsData, GrowsWithTheWavesAndIsUsedAgain) {
     const Content content([](Dto::DefinitionsDto& definitions) {
         Enemies::EnemySubType zombie{
             .Id = 2, .StatsMultipliers = Enemies::BasicEnemyStatsMultipliers{1, 1, 1, 1, 1, 1}};
+        zombie.SplashAttack = true;
         Enemies::EnemyType kind{.Id = 1, .SubTypes = {zombie}};
         definitions.LocationDefs = {
-            {Location, Level::LocationDef{.EnemySettings = Enemies::EnemySettings{
-                                              .BasicEnemyStats = Enemies::BasicEnemyStats{.MaxHealth = 100},
-                                              .EnemyTypes = {kind},
-                                              .WaveMultipliers = {1, 1.5f, 3}}}}};
+            {Location,
+             Level::LocationDef{
+                 .EnemySettings = Enemies::EnemySettings{
+                     .BasicEnemyStats = Enemies::BasicEnemyStats{.MaxHealth = 100, .AttackCooldownMs = 500},
+                     .EnemyTypes = {kind},
+                     .WaveMultipliers = {1, 1.5f, 3}}}}};
         definitions.BattleObject = Core::New;
-        definitions.BattleObject->EnemyViewDefs = {{0, Enemies::EnemyViewDef{}}};
+        definitions.BattleObject->EnemyViewDefs = {
+            {0, Enemies::EnemyViewDef{.HitDelayRatio = 0.5f, .AttackAnimationDurationMs = 800}}};
     });
     Server match;
     match.Core.Container.Create<MatchStaticParameters>(
@@ -39,6 +43,10 @@ TEST(EnemySettingsData, GrowsWithTheWavesAndIsUsedAgain) {
     const auto first = healthIn(1), third = healthIn(3);
     EXPECT_EQ(first.second * 3, third.second);
     EXPECT_EQ(first.first, third.first);
+    const auto data = provider.GetEnemySettingsData({EnemySettingsSources::Wave, 1, 2, 1});
+    EXPECT_EQ(data->GetAttackType(), Game::Common::Definitions::Enums::EnemyAttackType::AoE);
+    EXPECT_EQ(data->GetAttackAnimationDurationMs(), 500) << "no longer than the cooldown";
+    EXPECT_EQ(data->GetHitDelayMs(), 250);
     EXPECT_FALSE(provider.GetEnemySettingsData({EnemySettingsSources::Perk, 7, 0, 1}))
         << "nobody has the perk";
 }

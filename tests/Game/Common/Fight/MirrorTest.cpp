@@ -175,6 +175,9 @@ TEST_F(Mirrors, WhatDoesntFitIsRefused) {
     EXPECT_EQ(tell(foreign, FcInt32Dto, 1, 7), "(no error)");
     EXPECT_EQ(foreign.FrameIdx(), 0);
     EXPECT_EQ(tell(own, FcInt32Dto, 1056, 7), "(no error)");
+    const int owner = own.Node.Metatype->Find(own.OwnerIdMember_()).Id;
+    EXPECT_EQ(tell(own, FcByteDto, owner, uint8_t{2}), "(no error)");
+    EXPECT_EQ(own.OwnerId(), 1) << "the server alone gives it";
     const std::string failed = "Failed set property \"FrameIdx\" in Game.Common.Fight.Input.InputDTO: ";
     EXPECT_EQ(tell(own, FcStringDto, 1, Core::Text("7")), failed + "int doesn't travel as Core.Text");
     EXPECT_EQ(tell(own, FcPlayerDto, 1, Protocol::NodeId{7}),

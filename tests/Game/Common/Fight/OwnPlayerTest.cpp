@@ -12,6 +12,9 @@ namespace {
 /// A user at (0, 0) whose messages need some ticks, each way.
 class OwnPlayer : public testing::Test {
 protected:
+    using Change = std::function<void(Game::Common::Definitions::Models::Dto::DefinitionsDto&)>;
+    explicit OwnPlayer(Change change = [](auto&) {}) : Definitions(std::move(change)) {}
+
     static constexpr int Delay = 3;
 
     Content Definitions;
@@ -71,6 +74,115 @@ TEST_F(OwnPlayer, WalksAheadOfTheServerAndIsCorrectedOnce) {
     EXPECT_EQ(Own->ClientPhysicBody->Position().y, 0.5f);
 }
 
+TEST_F(OwnPlayer, StandsWhileHeCantWalkAndComesBackAtHisStart) {
+    Tick();
+    Stick->SetWalkAxis({1, 0});
+    Stick->SetAttackAxis({-1, 0});
+    for (int i = 0; i < 20; ++i) Tick();
+    EXPECT_NEAR(Own->Position().x, 2, 0.2f) << "backwards he has half his speed";
+
+    const auto expectStanding = [this] {
+        for (int i = 0; i < 2 * Delay; ++i) Tick();
+        const auto place = Own->Position();
+        for (int i = 0; i < 5; ++i) Tick();
+        EXPECT_EQ(Own->Position(), place);
+    };
+    User.Player.SetCurrentCapabilities(Actors::Capabilities::UsePerk);
+    expectStanding();
+    User.Player.SetCurrentCapabilities(Actors::Capabilities::PlayerCapabilitySet);
+    User.Player.SetIsDead(true);
+    expectStanding();
+
+    Stick->SetWalkAxis({});
+    User.Player.SetStartPosition({5, 5});
+    User.Player.ServerMovementController->ForceSetPosition({5, 5});
+    User.Player.SetIsDead(false);
+    for (int i = 0; i < 2 * Delay; ++i) Tick();
+    EXPECT_EQ(Own->Position(), Vector2(5, 5));
+    EXPECT_EQ(Own->ClientPhysicBody->Position(), Vector2(5, 5));
+}
+
+TEST_F(OwnPlayer, DropsAnAttackThatTheServerCancels) {
+    Tick();
+    Stick->SetAttackAxisCurrentType(Input::ActiveAttackAxis::Main);
+    Stick->SetAttackAxisState(Input::InputAxisState::AutoShoot);
+    for (int i = 0; i < Delay + 2; ++i) {
+        Tick();
+        Stick->SetAttackAxisState(Input::InputAxisState::None);
+    }
+    User.Main.ServerCancelActions();
+    for (int i = 0; i < Delay + 2; ++i) Tick();
+    const auto& weapon = *Own->CurrentClientWeaponsAdapter()->MainWeapon();
+    EXPECT_FALSE(dynamic_cast<const WeaponSystem::ClientWeaponOwn&>(weapon).IsActing());
+}
+
+/// His weapon aims for 200 ms and has two cells.
+class Marksman : public OwnPlayer {
+protected:
+    Marksman()
+        : OwnPlayer([](auto& definitions) {
+            using enum Game::Common::Definitions::Models::Attributes::AttributeType;
+            auto& weapon = *definitions.Customization->WeaponDefs[Content::MainWeapon];
+            weapon.AttributeBaseValues[WeaponAimDelayMs] = 200;
+            weapon.AttributeBaseValues[WeaponClipCells] = 2;
+            weapon.AttributeBaseValues[WeaponClipCellRecoveryDelayMs] = 100'000;
+        }) {}
+
+    void Hold(Input::ActiveAttackAxis axis, Input::InputAxisState state) {
+        Stick->SetAttackAxisCurrentType(axis);
+        Stick->SetAttackAxis({1, 0});
+        Stick->SetAttackAxisState(state);
+    }
+    WeaponSystem::ClientWeaponOwn& Predicted(Link<WeaponSystem::BaseWeaponSyncModel> weapon) {
+        return dynamic_cast<WeaponSystem::ClientWeaponOwn&>(*weapon);
+    }
+};
+
+TEST_F(Marksman, AimsOnceAndShootsUntilHisClipIsEmpty) {
+    Tick();
+    Hold(Input::ActiveAttackAxis::Main, Input::InputAxisState::ManualShootHold);
+    std::vector<int> shots;
+    for (int tick = 1; tick <= 40; ++tick) {
+        Tick();
+        if (Stick->ShootWasMade()) shots.push_back(tick);
+    }
+    ASSERT_EQ(shots.size(), 2u);
+    EXPECT_GE(shots[0], 4);
+    EXPECT_LE(shots[1] - shots[0], 6) << "without aiming again";
+
+    for (const bool isDead : {true, false}) {
+        User.Player.SetIsDead(isDead);
+        for (int i = 0; i < 2 * Delay; ++i) Tick();
+    }
+    int more = 0;
+    for (int i = 0; i < 20; ++i, more += Stick->ShootWasMade()) Tick();
+    EXPECT_GT(more, 0) << "he comes back with a full clip";
+}
+
+TEST_F(Marksman, LeavesAnAttackForHisRageOrWhenHeDies) {
+    Tick();
+    const auto& adapter = *Own->CurrentClientWeaponsAdapter();
+    auto& main = Predicted(adapter.MainWeapon());
+    auto& rage = Predicted(adapter.RageWeapon());
+    Hold(Input::ActiveAttackAxis::Main, Input::InputAxisState::AutoShoot);
+    Tick();
+    EXPECT_TRUE(main.IsActing());
+    Own->PutCurrentCapabilities(Actors::Capabilities::UseRage);
+    Tick();
+    EXPECT_FALSE(main.IsActing());
+    Own->PutCurrentCapabilities(Actors::Capabilities::PlayerCapabilitySet);
+    Tick();
+    EXPECT_EQ(adapter.GetShootingWeapon().ToEntity(), &main);
+    Hold(Input::ActiveAttackAxis::Rage, Input::InputAxisState::AutoShoot);
+    Tick();
+    EXPECT_FALSE(main.IsActing());
+    EXPECT_EQ(adapter.GetShootingWeapon().ToEntity(), &rage);
+    Own->PutIsDead(true);
+    Tick();
+    EXPECT_FALSE(rage.IsActing());
+    EXPECT_FALSE(Stick->ShootWasMade());
+}
+
 TEST_F(OwnPlayer, SeesHisShotAtOnce) {
     Tick();
     Stick->SetAttackAxisCurrentType(Input::ActiveAttackAxis::Main);
@@ -109,17 +221,31 @@ TEST_F(OwnPlayer, GivesUpWhatTheServerRefuses) {
     EXPECT_EQ(User.Main.Shots, 0);
 }
 
+TEST(LateUser, IsCompleteWhenHeComesByEvents) {
+    const Content content;
+    Server match;
+    Client guest;
+    guest.Hear(match.Snapshot(1));
+    const auto user = match.Join(1, {2, 3});
+    guest.Hear(match.News(1));
+    const auto& own = guest.Mirror<Player<Side::Client>>(user.Player);
+    ASSERT_TRUE(own.ClientState);
+    EXPECT_EQ(own.Profile()->MoveSpeed(), 4);
+    EXPECT_EQ(own.MaxHealth(), 100);
+}
+
 class Zombie final : public Entity, public Impacts::IUniversalImpactApi {
     CLASS(Zombie, Entity, Impacts::IUniversalImpactApi)
 public:
     Game::Common::Definitions::Enums::ActorType ActorType() const override { return Type; }
     Vector2 Position() const override { return Place; }
     float Radius() const override { return 0.3f; }
-    bool CanReceiveDamage() const override { return true; }
+    bool CanReceiveDamage() const override { return !IsSafe; }
     void Impact(const Impacts::ImpactData&) override {}
 
     Game::Common::Definitions::Enums::ActorType Type = Game::Common::Definitions::Enums::ActorType::Enemy;
     Vector2 Place;
+    bool IsSafe = false;
 };
 MEMBERS(Zombie);
 
@@ -135,13 +261,26 @@ TEST_F(OwnPlayer, SticksBecomeInput) {
         player.Place = {1, 0};
         player.Type = Game::Common::Definitions::Enums::ActorType::Player;
     });
+    container.Create<Zombie>([](Zombie& safe) {
+        safe.Place = {-1, 0};
+        safe.IsSafe = true;
+    });
+    sticks.SetPerkRawAxis({0, 1});
+    sticks.SetPerkAxisState(Input::InputAxisState::ManualShoot);
     sticks.SetMainWeaponAxisState(Input::InputAxisState::AutoShoot);
     sticks.SetMainWeaponAxisState(Input::InputAxisState::None); // waits for the calculation
     sticks.CalculateInput();
     EXPECT_EQ(Stick->AttackAxisState(), Input::InputAxisState::AutoShoot);
     EXPECT_EQ(Stick->AttackAxis(), Vector2(0, -1));
+    EXPECT_EQ(Stick->PerkAxis(), Vector2(0, 1));
+    EXPECT_EQ(Stick->PerkAxisState(), Input::InputAxisState::ManualShoot);
     sticks.CalculateInput();
     EXPECT_EQ(Stick->AttackAxisState(), Input::InputAxisState::None);
+    EXPECT_EQ(Stick->PerkAxisState(), Input::InputAxisState::None);
+    sticks.SetPerkRawAxis({0, 1});
+    sticks.SetPerkAxisState(Input::InputAxisState::AutoShootHold);
+    sticks.CalculateInput();
+    EXPECT_EQ(Stick->PerkAxis(), Vector2()) << "it finds its aim itself";
 
     Fence fence;
     Own->ClientMovementController->LastObstacleCollisionInfo = PhysicSystem::CollisionInfo{&fence, {1, 0}};
@@ -153,6 +292,16 @@ TEST_F(OwnPlayer, SticksBecomeInput) {
                                                         container.Create<StatusEffect<Side::Client>>());
     sticks.CalculateInput();
     EXPECT_EQ(Stick->WalkAxis(), Vector2(0.26f, -0.97f));
+}
+
+TEST_F(OwnPlayer, TheTutorialTakesAWayOfShootingAway) {
+    auto& sticks = Guest.Core.Container.Create<Input::InputManagerTutorialEntity>(
+        [&](auto& made) { made.SetPlayer(*Own); });
+    sticks.IsManualShootDisabled = true;
+    sticks.SetMainWeaponAxisState(Input::InputAxisState::ManualShootHold);
+    EXPECT_EQ(sticks.AttackAxisState(), Input::InputAxisState::None);
+    sticks.SetMainWeaponAxisState(Input::InputAxisState::AutoShootHold);
+    EXPECT_EQ(sticks.AttackAxisState(), Input::InputAxisState::AutoShootHold);
 }
 
 } // namespace

@@ -1,0 +1,32 @@
+#include "Game/Common/Fight/TickProviders.h"
+#include "tests/World/Match.h"
+
+#include <gtest/gtest.h>
+
+namespace World {
+namespace {
+
+std::string steps;
+
+struct System final : ITickable {
+    explicit System(std::string name) : Name(std::move(name)) {}
+    void Tick(const IGameTimeProvider&) override { steps += Name + " "; }
+    const std::string Name;
+};
+
+TEST(ServerTick, RunsItsSystemsInTheirOrder) {
+    Server match;
+    const auto add = [&]<class Provider>(std::string name) {
+        match.Core.Container.Create<Provider>().Init({Core::Make<System>(std::move(name))});
+    };
+    add.operator()<KillAssistanceSystemTickProvider>("credits");
+    add.operator()<BattleEventSystemTickProvider>("events");
+    add.operator()<BoostSystemTickProvider>("boosts");
+    add.operator()<ServerAndClientPerkTickProvider>("perks");
+    add.operator()<ServerAndClientWeaponTickProvider>("bullets");
+    match.Tick();
+    EXPECT_EQ(std::exchange(steps, ""), "bullets perks boosts events credits ");
+}
+
+} // namespace
+} // namespace World
