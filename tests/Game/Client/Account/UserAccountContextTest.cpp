@@ -42,6 +42,7 @@ protected:
 TEST_F(UserAccountContextTest, FollowsTheAccountList) {
     List({{Device, "d"}, {SocialGoogle, ""}});
     EXPECT_TRUE(Accounts->IsAnonymous());
+    EXPECT_EQ(Accounts->DateFromStart(), 12);
     EXPECT_EQ(Analytics->Days, 12);
     const auto facebook = Accounts->GetUserAccountInfo(ToAccount(SocialProviderType::Facebook));
     List({{Facebook, "f"}});

@@ -46,7 +46,7 @@ protected:
     RoomControllerTest() {
         Services.Bind<Contexts::IContextsManager>().ToObject(Contexts);
         Services.Bind<Social::ISocialServiceFriends>().ToObject(Friends);
-        Services.Bind<IRoomFactory>().ToObject(Core::Make<TestRoomFactory>(Services));
+        Services.Bind<IRoomFactory>().ToObject(Factory);
         Services.Bind<RoomIdentity>().ToObject(Identity);
         Rooms = Services.Create<RoomController>();
     }
@@ -63,6 +63,7 @@ protected:
     void JoinMeta(int location = 1203) { Join<RoomExtendDescriptor::Meta>(RoomTypeCode::Meta, location); }
 
     using RoomDescriptor = Common::Entities::Room::RoomDescriptor;
+    Core::Ref<TestRoomFactory> Factory = Core::Make<TestRoomFactory>(Services);
     Core::Ref<TestContexts> Contexts = Core::Make<TestContexts>();
     Core::Ref<TestFriends> Friends = Core::Make<TestFriends>();
     Core::Ref<RoomIdentity> Identity = Core::Make<RoomIdentity>();
@@ -70,9 +71,11 @@ protected:
 };
 
 TEST_F(RoomControllerTest, JoinsEntersAndLeaves) {
-    Rooms->RoomJoin(RoomTypeCode::Meta);
+    const JoinContext match = Core::Make<StartMatchS2C>();
+    Rooms->RoomJoin(RoomTypeCode::Meta, {}, match);
     EXPECT_EQ(Server->Last<JoinRoomC2S>()->RequestedRoomType, RoomTypeCode::Meta);
     JoinMeta();
+    EXPECT_EQ(Factory->LastContext, match);
     EXPECT_EQ(States->State(), GameState::RoomJoined);
     EXPECT_EQ(Identity->ToString(),
               "Id: 1203, LocationId: 12, SubLocationId: 3, RoomType: Meta, GameMode: CoopTrain");
@@ -97,6 +100,7 @@ TEST_F(RoomControllerTest, JoinsEntersAndLeaves) {
     Rooms->RoomExit();
     EXPECT_EQ(States->State(), GameState::RoomExited);
     EXPECT_EQ(room->State(), RoomState::Disposed);
+    EXPECT_TRUE(Contexts->Types.empty());
     EXPECT_EQ(Friends->State, Services::ApiService::Mode::Paused);
     EXPECT_EQ(Rooms->PreviousRoomType(), RoomTypeCode::Meta);
     EXPECT_EQ(Identity->Id, 0);

@@ -14,6 +14,7 @@ struct TestRoomFactory : IRoomFactory {
         services.Bind<MatchMakingRoom>().ToSelf();
     }
     Core::Ref<BaseRoom> Create(const RoomDescriptorRef& descriptor, const JoinContext& context) override {
+        LastContext = context;
         for (const auto* room : {&MetaRoom::ClassOf_(), &MatchMakingRoom::ClassOf_()})
             if (*room->Mark<RoomTypeCode>() == descriptor->Descriptor->RoomType) {
                 const Core::Value extra[] = {Core::Value(descriptor), Core::Value(context)};
@@ -21,6 +22,10 @@ struct TestRoomFactory : IRoomFactory {
             }
         Core::Fail(Core::ErrorKind::KeyNotFound, "no room of that type");
     }
+
+    JoinContext LastContext;
+
+private:
     Core::Container& _services;
 };
 
