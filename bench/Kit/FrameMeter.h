@@ -3,22 +3,9 @@
 #include "Kit/Base/Time.h"
 #include "Kit/Draw/Drawing.h"
 #include "Kit/Scene/Stage.h"
+#include "bench/Allocations.h"
 
 #include <benchmark/benchmark.h>
-
-/// Counts all allocations of the program: include this in one file of each.
-inline size_t allocations = 0;
-
-void* operator new(size_t size) {
-    ++allocations;
-    return std::malloc(size);
-}
-void operator delete(void* memory) noexcept {
-    std::free(memory);
-}
-void operator delete(void* memory, size_t) noexcept {
-    std::free(memory);
-}
 
 namespace Kit {
 

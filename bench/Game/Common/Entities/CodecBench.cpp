@@ -1,29 +1,10 @@
 #include "Core/PlayerProto/Reader.h"
 #include "Core/PlayerProto/Writer.h"
 #include "Game/Common/Entities/Profile/UserProfileEntry.h"
+#include "bench/Allocations.h"
 #include "bench/Game/Common/Entities/Msgpack.h"
 
-#include <atomic>
 #include <benchmark/benchmark.h>
-#include <cstdlib>
-
-namespace {
-
-std::atomic<int64_t> allocations;
-
-} // namespace
-
-void* operator new(size_t size) {
-    ++allocations;
-    void* memory = std::malloc(size);
-    return memory ? memory : throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept {
-    std::free(memory);
-}
-void operator delete(void* memory, size_t) noexcept {
-    std::free(memory);
-}
 
 namespace Game::Common::Entities {
 

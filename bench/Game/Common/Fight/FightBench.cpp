@@ -2,30 +2,12 @@
 #include "Game/Common/Fight/ActiveNode/ListenerContext.h"
 #include "Game/Common/Fight/Input/InputManagerEntity.h"
 #include "Game/Common/Fight/WeaponSystem/Bullets/ServerStraightBullets.h"
+#include "bench/Allocations.h"
 #include "tests/World/Content.h"
 #include "tests/World/Match.h"
 
 #include <benchmark/benchmark.h>
 #include <chrono>
-#include <cstdlib>
-
-namespace {
-
-int64_t allocations;
-
-} // namespace
-
-void* operator new(size_t size) {
-    ++allocations;
-    void* memory = std::malloc(size);
-    return memory ? memory : throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept {
-    std::free(memory);
-}
-void operator delete(void* memory, size_t) noexcept {
-    std::free(memory);
-}
 
 namespace World {
 
@@ -37,7 +19,7 @@ constexpr int WarmUps = 100;
 /// Also tells how often a run allocates, once all buffers are wide enough.
 template <class F> void Measure(benchmark::State& state, F run) {
     for (int i = 0; i < WarmUps; ++i) run();
-    const auto before = allocations;
+    const int64_t before = allocations;
     for (auto _ : state) run();
     state.counters["allocations"] =
         benchmark::Counter(static_cast<double>(allocations - before), benchmark::Counter::kAvgIterations);
