@@ -1,6 +1,7 @@
 #include "Game/Client/Account/UserAccountContext.h"
 
 #include "Core/Base/Guard.h"
+#include "Game/Client/Messaging/Extensions.h"
 
 namespace Game::Client::Account {
 
@@ -63,21 +64,6 @@ void UserAccountContext::UpdateAccounts(const AccountInfoS2C& message) {
                                         [&](auto type) { return GetUserAccountInfo(type)->IsConnected(); }));
 }
 
-template <class TRequest, class F>
-auto UserAccountContext::Ask(TRequest request, bool isBlocking, F toResult) {
-    using Result = std::invoke_result_t<F&, const Ref<const typename TRequest::Response>&>;
-    const auto results = RxExtensions::CreateSubject<Result>();
-    _subscriptions.Add(_gameServerApi->Request(std::move(request))
-                           .SetBlocking(isBlocking)
-                           .Send(
-                               [results, toResult](const auto& reply) {
-                                   results->OnNext(toResult(reply));
-                                   results->OnCompleted();
-                               },
-                               [results](const std::exception_ptr& error) { results->OnError(error); }));
-    return Observable<Result>(results);
-}
-
 Observable<SignInResult> UserAccountContext::SignInWithToken(AccountTypeCode accountType,
                                                              const std::string& token,
                                                              const Parameters& parameters) {
@@ -85,9 +71,12 @@ Observable<SignInResult> UserAccountContext::SignInWithToken(AccountTypeCode acc
     request.AccountType = accountType;
     request.Token = token;
     request.Parameters = parameters;
-    return Ask(request, false, [](const auto& reply) {
-        return SignInResult{reply->AccountType, reply->Status, reply->Token};
-    });
+    return Messaging::Send(
+        _gameServerApi->Request(request),
+        [](const auto& reply) {
+            return SignInResult{reply->AccountType, reply->Status, reply->Token};
+        },
+        &_subscriptions);
 }
 
 Observable<LinkResult> UserAccountContext::LinkWithToken(AccountTypeCode accountType,
@@ -97,9 +86,12 @@ Observable<LinkResult> UserAccountContext::LinkWithToken(AccountTypeCode account
     request.AccountType = accountType;
     request.Token = token;
     request.Parameters = parameters;
-    return Ask(request, false, [](const auto& reply) {
-        return LinkResult{reply->Status, Part(reply, reply->LinkedProfile)};
-    });
+    return Messaging::Send(
+        _gameServerApi->Request(request),
+        [](const auto& reply) {
+            return LinkResult{reply->Status, Part(reply, reply->LinkedProfile)};
+        },
+        &_subscriptions);
 }
 
 Observable<Ref<const UserProfileStatsEntry>>
@@ -123,8 +115,10 @@ UserAccountContext::GetUserInfoByAccount(AccountTypeCode code, const std::string
 }
 
 Observable<bool> UserAccountContext::DeleteAccount() {
-    return Ask(AccountDeleteC2S(), true,
-               [](const auto& reply) { return reply->Status == AccountOperationResultCode::NoError; });
+    return Messaging::Send(
+        _gameServerApi->Request(AccountDeleteC2S()).SetBlocking(true),
+        [](const auto& reply) { return reply->Status == AccountOperationResultCode::NoError; },
+        &_subscriptions);
 }
 
 } // namespace Game::Client::Account

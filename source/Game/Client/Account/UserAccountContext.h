@@ -36,7 +36,6 @@ public:
 
 private:
     void UpdateAccounts(const Common::Protocol::AccountInfoS2C& message);
-    template <class TRequest, class F> auto Ask(TRequest request, bool isBlocking, F toResult);
 
     Core::Dep<Messaging::IGameServerApi> _gameServerApi;
     Core::Dep<Analytics::IAnalyticSystem> _analytics;

@@ -1,21 +1,25 @@
 #pragma once
 
+#include "Core/Rx/CompositeDisposable.h"
 #include "Core/Rx/RxExtensions.h"
 #include "Game/Client/Messaging/IGameServerApi.h"
 
 namespace Game::Client::Messaging {
 
 /// Sends the request at once. The stream has one item, what `cast` makes of the reply, or an error.
-template <class TRequest, class F> auto Send(Operation<TRequest> operation, F cast) {
+/// Neither comes once `requests` have been cleared.
+template <class TRequest, class F>
+auto Send(Operation<TRequest> operation, F cast, Core::Rx::CompositeDisposable* requests = nullptr) {
     using Reply = Core::Ref<const typename TRequest::Response>;
     using Result = std::remove_cvref_t<std::invoke_result_t<F&, const Reply&>>;
     const auto subject = Core::Rx::RxExtensions::CreateSubject<Result>();
-    operation.Send(
+    const auto request = operation.Send(
         [subject, cast = std::move(cast)](const Reply& reply) {
             subject->OnNext(cast(reply));
             subject->OnCompleted();
         },
         [subject](const std::exception_ptr& error) { subject->OnError(error); });
+    if (requests) requests->Add(request);
     return Core::Rx::Observable<Result>(subject);
 }
 

@@ -82,6 +82,9 @@ TEST_F(UserAccountContextTest, AsksTheServer) {
     }
     Listen(Accounts->DeleteAccount(), [](bool) { return ""; });
     Api->Reset();
+    Listen(Accounts->DeleteAccount(), [](bool) { return "after the reset"; });
+    Accounts->Reset();
+    EXPECT_FALSE(Api->RequestBlocked());
     EXPECT_EQ(Told, (std::vector<std::string>{"token", "ErrorAccountLinked!", "deleted", "kept",
                                               "The operation has timed out."}));
     EXPECT_FALSE(Log.Contains("secret"));
