@@ -52,10 +52,9 @@ private:
     }
 
     void Serve(tcp::socket& socket) {
-        asio::error_code error;
         std::string input;
         try {
-            while (Answer(socket, input, error)) {
+            while (Answer(socket, input)) {
             }
         } catch (const std::exception& error) {
             fmt::print(stderr, "HTTP: {}\n", error.what()); // ends with its connection
@@ -64,7 +63,8 @@ private:
     }
 
     /// Takes one request and answers it; false when the connection ends.
-    bool Answer(tcp::socket& socket, std::string& input, asio::error_code& error) {
+    bool Answer(tcp::socket& socket, std::string& input) {
+        asio::error_code error;
         const auto headSize = asio::read_until(socket, asio::dynamic_buffer(input), "\r\n\r\n", error);
         if (error) return false;
         auto request = ReadHead(input.substr(0, headSize));
