@@ -19,8 +19,6 @@ public:
         host.Port = _port;
         return host;
     }
-    /// From now on connections are refused.
-    void Close() { _door.close(); }
 
     void Accept() {
         _socket = _door.accept();
