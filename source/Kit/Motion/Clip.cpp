@@ -92,6 +92,9 @@ Core::Ref<Clip> Clip::FromFile(std::span<const std::byte> file, AssetFinder find
     clip->Length = text.Length;
     for (const auto& [object, part, member, keys] : text.Curves) {
         auto& curve = clip->Curves.emplace_back(FindTarget(object, part, member));
+        const auto kind = curve.Target.Member->Member().Kind;
+        if (kind == Core::MemberKind::Method || kind == Core::MemberKind::Event)
+            Core::Fail(Core::ErrorKind::InvalidData, "{0}.{1} can't be set", part, member);
         if (keys.Keys.empty()) Core::Fail(Core::ErrorKind::InvalidData, "{0}.{1} has no keys", part, member);
         for (const auto& key : keys.Keys)
             curve.Keys.push_back({key.Time, {Read(curve.Target, key.Value, find)}, key.Smooth});

@@ -7,8 +7,9 @@ namespace Kit {
 MEMBERS(BoneFollower);
 
 void BoneFollower::SetBone(std::string name) {
-    _data = Skeleton->Body().Data();
-    _index = _data->IndexOfBone(name);
+    const auto& data = Skeleton->Body().Data();
+    _index = data->IndexOfBone(name);
+    _data = data;
     _bone = std::move(name);
 }
 

@@ -179,6 +179,7 @@ TEST_F(AnimatorTest, SaysWhatIsWrongWithAClip) {
         {R"({"part": "Lamp", "member": "Power", "keys": [[0, "x"]]})",
          R"(Lamp.Power: a number is wanted, not "x")"},
         {R"({"part": "Lamp", "member": "Power"})", "Lamp.Power has no keys"},
+        {R"({"part": "ClipPlayer", "member": "Play", "keys": [[0, 0]]})", "ClipPlayer.Play can't be set"},
         {R"({"part": "Lamp", "member": "Power", "keys": [[1, 0], [0, 0]]})",
          "curves[0].keys: the keys are wanted in order of time"},
     };

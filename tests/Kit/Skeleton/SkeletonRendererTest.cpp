@@ -90,6 +90,19 @@ TEST_F(SkeletonRendererTest, FollowersStandAtTheirBone) {
     EXPECT_LT(Distance(at.Position(), {4, 0, 0}), 1e-4f);
 }
 
+TEST_F(SkeletonRendererTest, AFollowerStaysWhereItIsWhenItsBoneIsGone) {
+    const auto follower = SceneObject::Create("follower")->Add<BoneFollower>();
+    follower->Skeleton = Actor;
+    follower->SetBone("hand");
+    Frame();
+    Actor->SetData(Read(0.01f, R"({"bones": [{"name": "foot"}]})"));
+    for (int i = 0; i < 2; ++i) {
+        Frame();
+        EXPECT_EQ(TakeErrors(), "follower (BoneFollower): There is no bone \"hand\"\n");
+        EXPECT_LT(Distance(follower->Transform()->Position(), {1, 0, 0}), 1e-4f);
+    }
+}
+
 TEST_F(SkeletonRendererTest, StandsOnACanvasAtItsPivot) {
     const auto object = SceneObject::Create("graphic", Root);
     const auto graphic = object->Add<SkeletonGraphic>();
