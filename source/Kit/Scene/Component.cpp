@@ -113,8 +113,9 @@ Routine Component::StartRoutine(Routine routine) {
 }
 
 void Component::StopRoutine(const Routine& routine) {
-    for (auto& running : Stage::Get().Routines)
-        if (running.Body == routine) running.Body = {};
+    auto& routines = Stage::Get().Routines;
+    for (size_t i = 0; i < routines.size(); ++i) // as in StopRoutines
+        if (routines[i].Body == routine) const auto body = std::exchange(routines[i].Body, {});
 }
 
 void Component::StopRoutines() {
