@@ -31,9 +31,13 @@ void Brush::Fill(const DrawItem& item, Color tint, Look look) {
     Fill(item, *item.Mesh, tint, look, item.Material ? item.Material->Blend : Blend::Normal);
 }
 
-void Brush::Fill(const DrawItem& item, const Mesh& mesh, Color tint, Look look, Blend blend) {
-    if (mesh.Triangles.empty() || (tint.A <= 0 && blend != Blend::Premultiplied)) return;
+void Brush::Fill(const DrawItem& item, const Mesh& whole, Color tint, Look look, Blend blend) {
+    if (whole.Triangles.empty() || (tint.A <= 0 && blend != Blend::Premultiplied)) return;
     const auto& picture = item.Picture || !item.Material ? item.Picture : item.Material->Picture;
+    static Mesh repeating;
+    repeating.Clear();
+    if (picture && picture->Repeats) repeating.AddRepeating(whole);
+    const Mesh& mesh = picture && picture->Repeats ? repeating : whole;
     const Matrix place = _toPixels * item.Place;
     const int halvings = picture ? HalvingsOf(*picture, mesh, place) : 0;
     if (!Joins(picture, look, blend, halvings)) {

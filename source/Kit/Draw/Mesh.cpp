@@ -13,11 +13,16 @@ const Vertex* UprightQuad(const Mesh& mesh, size_t triangle) {
     for (size_t i = 0; i < 6; ++i)
         if (mesh.Triangles[triangle + i] != first + QuadTriangles[i]) return nullptr;
     const Vertex* at = &mesh.Vertices[static_cast<size_t>(first)];
-    const bool isUpright = at[0].Position.Y == at[1].Position.Y && at[1].Position.X == at[2].Position.X &&
-                           at[2].Position.Y == at[3].Position.Y && at[3].Position.X == at[0].Position.X;
+    const auto isUpright = [at](Vector2 Vertex::*place) {
+        return (at[0].*place).Y == (at[1].*place).Y && (at[1].*place).X == (at[2].*place).X &&
+               (at[2].*place).Y == (at[3].*place).Y && (at[3].*place).X == (at[0].*place).X;
+    };
+    const Vector2 size = at[1].Position - at[3].Position;
     const bool hasOneColor =
         at[0].Color == at[1].Color && at[0].Color == at[2].Color && at[0].Color == at[3].Color;
-    return isUpright && hasOneColor ? at : nullptr;
+    const bool isUprightQuad =
+        size.X != 0 && size.Y != 0 && isUpright(&Vertex::Position) && isUpright(&Vertex::Uv);
+    return isUprightQuad && hasOneColor ? at : nullptr;
 }
 
 /// A triangle that four straight cuts make into a polygon of at most seven corners, unless it is so flat that
@@ -84,6 +89,30 @@ void Mesh::AddPart(const Mesh& from, const Rect& within) {
         for (int k = 2; k < part.Count; ++k)
             Triangles.insert(Triangles.end(), {first, first + k - 1, first + k});
     }
+}
+
+void Mesh::AddRepeating(const Mesh& from) {
+    constexpr float MostTiles = 4096; // more would be too small to see
+    const auto swapPlaces = [](Mesh& mesh, size_t first) {
+        for (size_t i = first; i < mesh.Vertices.size(); ++i)
+            std::swap(mesh.Vertices[i].Position, mesh.Vertices[i].Uv);
+    };
+    static Mesh inPicture; // the picture's places are cut like positions
+    inPicture = from;
+    swapPlaces(inPicture, 0);
+    const Rect bounds = inPicture.Bounds();
+    const Vector2 min = {std::floor(bounds.Min.X), std::floor(bounds.Min.Y)};
+    const Vector2 tiles = {std::max(std::ceil(bounds.Max().X) - min.X, 1.0f),
+                           std::max(std::ceil(bounds.Max().Y) - min.Y, 1.0f)};
+    if (!(tiles.X * tiles.Y <= MostTiles)) return AddPart(from, from.Bounds());
+    for (float y = 0; y < tiles.Y; ++y)
+        for (float x = 0; x < tiles.X; ++x) {
+            const Rect tile{min + Vector2(x, y), {1, 1}};
+            const size_t first = Vertices.size();
+            AddPart(inPicture, tile);
+            for (size_t i = first; i < Vertices.size(); ++i) Vertices[i].Position -= tile.Min;
+            swapPlaces(*this, first);
+        }
 }
 
 /// Of an upright quad.

@@ -29,6 +29,9 @@ struct Mesh {
     void AddQuad(const std::array<Vertex, 4>& corners);
     /// What of another mesh lies within a rectangle.
     void AddPart(const Mesh& from, const Rect& within);
+    /// Another mesh, cut where its picture begins anew, so that all places in the picture are between 0
+    /// and 1.
+    void AddRepeating(const Mesh& from);
     /// The smallest rectangle around it.
     Rect Bounds() const;
 

@@ -150,6 +150,26 @@ TEST_F(DrawingTest, ShapesCutWhatIsBehindThem) {
     EXPECT_EQ(Pixel(399, 301), Blue);
 }
 
+TEST_F(DrawingTest, RepeatingPicturesBeginAnewBeyondTheirEdges) {
+    const auto picture = Core::Make<Picture>(2, 1, std::vector<Color32>{Red, Blue});
+    picture->Repeats = true;
+    const auto material = Core::Make<Material>();
+    material->Picture = picture;
+    const auto renderer = Square("sand", {255, 255, 255}, {0, 0});
+    renderer->Material = material;
+    const auto colors = [&] {
+        Draw();
+        return std::vector{Pixel(345, 300), Pixel(395, 300), Pixel(405, 300), Pixel(455, 300)};
+    };
+    // Two pictures side by side, 60 pixels wide each; the second mesh shows two rows of them.
+    for (const Rect& uv : {Rect{{-1, 0}, {2, 1}}, Rect{{3, 0}, {2, 2}}}) {
+        Mesh mesh;
+        mesh.AddQuad({{-1, -1}, {2, 2}}, uv);
+        renderer->SetMesh(mesh);
+        EXPECT_EQ(colors(), (std::vector<Color32>{Red, Blue, Red, Blue}));
+    }
+}
+
 TEST_F(DrawingTest, SpritesStandOnTheirPivots) {
     // Red and green over blue and white, ten pixels to a unit.
     const auto picture = Core::Make<Picture>(2, 2, std::vector<Color32>{Red, Green, Blue, {255, 255, 255}});

@@ -38,4 +38,18 @@ TEST(Mesh, APartHasTheShapeAndColoursOfTheWhole) {
         EXPECT_NEAR(corner.Color.R, corner.Position.X == 1 ? 128 : 255, 1);
 }
 
+TEST(Mesh, RepeatingPicturesCutItWithoutLosingAnyOfIt) {
+    const Rect place = {{-1, -1}, {2, 2}};
+    for (const Rect& uv : {Rect{{0, 0}, {1, 1}}, Rect{{-0.5f, 3}, {2.5f, 2}}, Rect{{0, 0.5f}, {3, 0}}}) {
+        Mesh whole, cut;
+        whole.AddQuad(place, uv);
+        whole.AddQuad(
+            {Vertex{{0, 2}, {}, {0, 2}}, {{2, 0}, {}, {2, 2}}, {{0, -2}, {}, {2, 0}}, {{-2, 0}, {}, {0, 0}}});
+        cut.AddRepeating(whole);
+        EXPECT_NEAR(AreaOf(cut), AreaOf(whole), 1e-4f);
+        for (const Vertex& vertex : cut.Vertices)
+            EXPECT_TRUE((Rect{{-1e-5f, -1e-5f}, {1.00002f, 1.00002f}}).Contains(vertex.Uv));
+    }
+}
+
 } // namespace Kit
