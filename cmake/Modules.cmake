@@ -5,11 +5,21 @@ set(ROOT ${CMAKE_SOURCE_DIR})
 
 # In this form ccache knows the path for one, and leaves the checkout's folder out of account.
 set(CMAKE_CXX_COMPILE_OPTIONS_USE_PCH -include-pch <PCH_FILE>)
-add_library(standard_headers OBJECT ${ROOT}/cmake/standard.cpp)
-target_precompile_headers(standard_headers PRIVATE ${ROOT}/cmake/standard.h)
-# ccache takes the precompiled header for unchanged while this file is.
-file(SHA256 ${ROOT}/cmake/standard.h standard_headers_digest)
-file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/standard_headers.dir/cmake_pch.hxx.pch.sum ${standard_headers_digest})
+# One precompiled header for the program, one for its tests.
+function(precompiled target header)
+  add_library(${target} OBJECT ${ROOT}/cmake/standard.cpp)
+  target_include_directories(${target} PRIVATE ${ROOT})
+  target_precompile_headers(${target} PRIVATE ${header})
+  # ccache takes the precompiled header for unchanged while these files are.
+  file(SHA256 ${ROOT}/cmake/standard.h standard)
+  file(SHA256 ${header} own)
+  file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/${target}.dir/cmake_pch.hxx.pch.sum ${standard}${own})
+endfunction()
+precompiled(standard_headers ${ROOT}/cmake/standard.h)
+find_package(GTest REQUIRED)
+precompiled(test_headers ${ROOT}/cmake/tests.h)
+target_link_libraries(test_headers PRIVATE GTest::gtest GTest::gmock)
+target_compile_options(test_headers PRIVATE $<$<CONFIG:Debug>:-O0>)
 
 # The sources of the folder that belong to no module or test program below it.
 function(own_sources result folder)
@@ -51,11 +61,20 @@ endfunction()
 
 function(prepare target)
   target_include_directories(${target} PRIVATE ${ROOT}/source ${ROOT})
-  target_precompile_headers(${target} REUSE_FROM standard_headers)
+  if(CMAKE_CURRENT_SOURCE_DIR MATCHES "^${ROOT}/tests")
+    # Tests are compiled far more often than they run: optimising them costs a third of their time.
+    target_compile_options(${target} PRIVATE $<$<CONFIG:Debug>:-O0>)
+    target_link_libraries(${target} PRIVATE GTest::gtest GTest::gmock)
+    target_precompile_headers(${target} REUSE_FROM test_headers)
+  else()
+    target_precompile_headers(${target} REUSE_FROM standard_headers)
+  endif()
 endfunction()
 
 # Links the objects of the named modules and of all that they use.
 function(link_modules program)
+  target_sources(${program} PRIVATE $<TARGET_OBJECTS:standard_headers>)
+  target_link_libraries(${program} PRIVATE fmt::fmt)
   set(waiting ${ARGN})
   set(linked "")
   while(waiting)
