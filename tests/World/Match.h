@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Game/Client/Fight/ClientGameSessionBase.h"
+#include "Game/Client/ClientSide/ClientGameSessionBase.h"
 #include "Game/Common/Fight/PhysicSystem/TarsWorldAdapter.h"
 #include "Game/Common/Fight/ServerGameSessionBase.h"
 #include "tests/Core/Logging/RecordedLog.h"
@@ -57,34 +57,8 @@ private:
     std::mt19937 _chance{1};
 };
 
-/// Turns the input that arrives into attacks, as the server's real one does.
-class WeaponAdapter final : public WeaponSystem::IServerWeaponAdapter {
-public:
-    explicit WeaponAdapter(Player<Side::Server>& player);
-    void ClientCheckPlayerInputOnTick() override;
-    void Reset() override {}
-
-private:
-    Player<Side::Server>& _player;
-    std::optional<WeaponSystem::WeaponClipController> _clip;
-    bool _wasShooting = false;
-};
-
-/// A user with all that belongs to him.
-struct Participant {
-    BattleProfile<Side::Server>& Profile;
-    Player<Side::Server>& Player;
-    Input::InputDTO& Input;
-    Weapon& Main;
-    Weapon& Rage;
-    std::unique_ptr<WeaponAdapter> Adapter;
-};
-
 /// Says which mirror on the client isn't equal to its entity on the server; nothing when all are.
 std::string Difference(RavuVeva& server, RavuVeva& client);
-
-/// Needs the definitions of Content.
-Participant Join(RavuVeva& fight, uint8_t netId, Vector2 position);
 
 class Server {
     class Session final : public ServerGameSessionBase {
@@ -117,8 +91,6 @@ public:
     Bytes News(uint8_t netId);
     void Hear(uint8_t netId, const Bytes& message);
 
-    Participant Join(uint8_t netId, Vector2 position) { return World::Join(Core, netId, position); }
-
     PhysicSystem::TarsWorldAdapter Physics;
 
 private:
@@ -128,7 +100,7 @@ private:
 };
 
 class Client {
-    class Session final : public Game::Client::Fight::ClientGameSessionBase {
+    class Session final : public Game::Client::ClientSide::ClientGameSessionBase {
     public:
         using ClientGameSessionBase::ApplyEventsFromServer;
         using ClientGameSessionBase::ApplyState;

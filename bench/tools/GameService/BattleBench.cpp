@@ -1,8 +1,9 @@
 #include "Core/Logging/LoggerProvider.h"
-#include "Game/Client/Fight/ClientGameSession.h"
+#include "Game/Client/ClientSide/ClientGameSession.h"
 #include "Game/Common/Protocol/PlayerMessageProtoFormatter.h"
 #include "tests/World/Content.h"
 #include "tests/World/Match.h"
+#include "tests/World/Server/Participant.h"
 #include "tools/GameService/Battle.h"
 
 #include <benchmark/benchmark.h>
@@ -19,7 +20,7 @@ constexpr int TicksOfAMinute =
     static_cast<int>(Core::TimeSpan::TicksPerMinute / Battle::TickDuration.Ticks());
 
 /// Carries frames between a session and the service, and counts their bytes.
-class CountingNetwork final : public Game::Client::Fight::IClientBattleNetwork {
+class CountingNetwork final : public Game::Client::ClientSide::Ether::IClientBattleNetwork {
 public:
     explicit CountingNetwork(std::function<void(const PlayerMessage&)> receive)
         : _receive(std::move(receive)) {}
@@ -85,7 +86,7 @@ public:
     const Core::Ref<CountingNetwork> Network;
 
 private:
-    Game::Client::Fight::ClientGameSession _session;
+    Game::Client::ClientSide::ClientGameSession _session;
 };
 
 /// A minute of game time with ten clients, as fast as it goes.

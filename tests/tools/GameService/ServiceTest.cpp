@@ -3,8 +3,8 @@
 #include "Core/Io/Files.h"
 #include "Core/Io/Http.h"
 #include "Core/Io/LocalPlayerPrefs.h"
+#include "Game/Client/ClientSide/ClientGameSession.h"
 #include "Game/Client/ClientSide/Ether/ClientBattleNetwork.h"
-#include "Game/Client/Fight/ClientGameSession.h"
 #include "Game/Client/GameServer/UdpClient.h"
 #include "Game/Client/Helpers/PingHandler.h"
 #include "Game/Client/ServerDiscovery/ServerDiscoveryEndpoint.h"
@@ -125,7 +125,7 @@ TEST_F(ServiceTest, LeadsAPlayerIntoAMatch) {
         players->CreateNetPlayer(room.Players[0]->NetPlayerId, room.Players[0]->Id, true);
         auto& server = players->CreateNetPlayer(0, 0, false);
         RavuVeva fight(room.BattleTickDuration, players, Game::Common::Fight::Side::Client);
-        Game::Client::Fight::ClientGameSession session(fight, network);
+        Game::Client::ClientSide::ClientGameSession session(fight, network);
         bool hasState = false;
         session.OnStateApplied.Add([&] { hasState = true; });
         const auto playUntil = [&](auto condition) {

@@ -5,6 +5,7 @@
 #include "bench/Allocations.h"
 #include "tests/World/Content.h"
 #include "tests/World/Match.h"
+#include "tests/World/Server/Participant.h"
 
 #include <benchmark/benchmark.h>
 #include <chrono>
@@ -187,7 +188,7 @@ public:
             _obstacles.push_back(Match.Physics.CreateRectanglePhysicBody(
                 nullptr, {0.5f, 0.7f}, Place(), Between(0, 90), PhysicSystem::LogicalBodyTypes::Obstacle));
         for (int i = 0; i < 10 * size; ++i) {
-            _players.push_back(Match.Join(static_cast<uint8_t>(i + 1), Place()));
+            _players.push_back(Join(Match.Core, static_cast<uint8_t>(i + 1), Place()));
             _players.back().Player.SetHealth(100);
         }
         for (int i = 0; i < 60 * size; ++i) {

@@ -22,10 +22,9 @@ void GameSessionBase::StopProcessing() {
     Core.Dispatcher.ClearAllEvents();
 }
 
-void GameSessionBase::TryApplyEvent(const NetEventDto& event, Link<Entity> sender, NetPlayer& netPlayer,
-                                    bool isClient) {
+void GameSessionBase::TryApplyEvent(const NetEventDto& event, Link<Entity> sender, NetPlayer& netPlayer) {
     switch (Protocol::FindEventForm(event.Code)->Of) {
-    case EventForm::Family::Container: return ApplyContainerEvent(event, netPlayer, isClient);
+    case EventForm::Family::Container: return ApplyContainerEvent(event, netPlayer);
     case EventForm::Family::FieldChange: return ApplyFieldChange(event, *sender, netPlayer);
     case EventForm::Family::Signal: return ApplySignal(event, *sender, netPlayer);
     case EventForm::Family::CollectionItem:
@@ -33,12 +32,11 @@ void GameSessionBase::TryApplyEvent(const NetEventDto& event, Link<Entity> sende
     }
 }
 
-void GameSessionBase::ApplyContainerEvent(const NetEventDto& event, NetPlayer& netPlayer, bool isClient) {
+void GameSessionBase::ApplyContainerEvent(const NetEventDto& event, NetPlayer& netPlayer) {
     const auto present = Core.Domain.TryGetById(event.SenderNodeId, netPlayer);
     const auto type = [&]() -> const Metatype& {
         return Metatype::Of(static_cast<Protocol::EntityTypeCode>(event.TypeId), Side::Client);
     };
-    const auto isLifetimeOurs = [&] { return isClient && present->Node.IsLifetimeEnabled(); };
 
     switch (static_cast<ContainerEventType>(event.EventType)) {
     case ContainerEventType::Activate:
@@ -50,13 +48,13 @@ void GameSessionBase::ApplyContainerEvent(const NetEventDto& event, NetPlayer& n
         if (!present)
             ::Core::FailOutOfRange("SenderNodeId", ::Core::Format("There is no {0}", event.SenderNodeId));
         Core.Dispatcher.Dispatch(LifetimeEventType::Created, *present);
-        if (auto* managed = As<IManagedLifetime>(present); managed && isLifetimeOurs()) managed->OnStart();
-        if (auto* managed = As<IClientManagedLifetime>(present); managed && isClient)
-            managed->OnStartClient();
+        if (auto* managed = As<IManagedLifetime>(present); managed && present->Node.IsLifetimeEnabled())
+            managed->OnStart();
+        if (auto* managed = As<IClientManagedLifetime>(present)) managed->OnStartClient();
         return;
     case ContainerEventType::Destroy:
         if (!present) Fail(ErrorKind::Plain, "Entity {0} not found in domain", event.SenderNodeId);
-        End(*present, isClient);
+        End(*present);
         return;
     case ContainerEventType::ActivatePoolable: {
         if (present)
@@ -77,15 +75,12 @@ void GameSessionBase::ApplyContainerEvent(const NetEventDto& event, NetPlayer& n
     ::Core::FailOutOfRange("EventType", ::Core::Format("There is no container event {0}", event.EventType));
 }
 
-void GameSessionBase::End(Entity& entity, bool isClient) {
+void GameSessionBase::End(Entity& entity) {
     ::Core::FirstError error;
-    if (isClient) {
-        if (auto* managed = dynamic_cast<IManagedLifetime*>(&entity);
-            managed && entity.Node.IsLifetimeEnabled())
-            error.Try([&] { managed->OnFinish(); });
-        if (auto* managed = dynamic_cast<IClientManagedLifetime*>(&entity))
-            error.Try([&] { managed->OnFinishClient(); });
-    }
+    if (auto* managed = dynamic_cast<IManagedLifetime*>(&entity); managed && entity.Node.IsLifetimeEnabled())
+        error.Try([&] { managed->OnFinish(); });
+    if (auto* managed = dynamic_cast<IClientManagedLifetime*>(&entity))
+        error.Try([&] { managed->OnFinishClient(); });
     error.Try([&] { Core.Container.Destroy(entity); });
     error.Raise();
 }

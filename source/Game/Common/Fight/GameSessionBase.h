@@ -22,18 +22,17 @@ protected:
 
     /// Applies one event. `sender` is the entity that it is about; a container event needs none, but looks
     /// for its entity among those of the player. Anything that doesn't fit is an error.
-    void TryApplyEvent(const Protocol::NetEventDto& event, Link<Entity> sender, NetPlayer& netPlayer,
-                       bool isClient);
+    void TryApplyEvent(const Protocol::NetEventDto& event, Link<Entity> sender, NetPlayer& netPlayer);
 
     /// Ends an entity as the other side has ended it.
-    void End(Entity& entity, bool isClient);
+    void End(Entity& entity);
 
     RavuVeva& Core;
     bool IsStopped = false;
     const ::Core::Ref<::Core::ILogger> Log = ::Core::LogManager::GetLogger<GameSessionBase>();
 
 private:
-    void ApplyContainerEvent(const Protocol::NetEventDto& event, NetPlayer& netPlayer, bool isClient);
+    void ApplyContainerEvent(const Protocol::NetEventDto& event, NetPlayer& netPlayer);
     void ApplyFieldChange(const Protocol::NetEventDto& event, Entity& sender, const NetPlayer& netPlayer);
     void ApplySignal(const Protocol::NetEventDto& event, Entity& sender, const NetPlayer& netPlayer);
     const Joint* FindJoint(const Protocol::NetEventDto& event, const Entity& sender) const;

@@ -34,7 +34,7 @@ void ServerGameSessionBase::ApplyEventsFromClient(std::span<const NetEventDto> e
         }
         const auto* joint = sender.Node.Metatype->FindSynced(event.PropertyId);
         if (joint && joint->Property.Name() == "OwnerId") continue; // the server alone gives it
-        TryApplyEvent(event, sender, netPlayer, false);
+        TryApplyEvent(event, sender, netPlayer);
     }
     UpdatePredictionDependent(netPlayer.NetPlayerId);
 }

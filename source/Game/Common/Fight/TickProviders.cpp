@@ -13,14 +13,15 @@ MEMBERS(BattleEventSystemTickProvider);
 MEMBERS(KillAssistanceSystemTickProvider);
 
 void ServerAndClientTickProvider::Init(std::vector<Core::Ref<ITickable>> tickables) {
-    _timer = Node.RavuVeva->Domain.Get<TimersService>();
     std::ranges::move(tickables, std::back_inserter(_tickables));
 }
 
 void ServerAndClientTickProvider::PerformTick() {
+    const auto clock = Node.RavuVeva->Domain.Get<TimersService>(); // a client's comes with the first snapshot
+    if (!clock) return;
     for (size_t i = 0; i < _tickables.size(); ++i) {
         const auto tickable = _tickables[i]; // may end the match, and with it this provider
-        tickable->Tick(*_timer);
+        tickable->Tick(*clock);
     }
 }
 

@@ -32,7 +32,6 @@ private:
     void DisposeAll();
 
     std::vector<Core::Ref<ITickable>> _tickables;
-    Link<TimersService> _timer;
 };
 
 // The steps, in their order.

@@ -1,4 +1,4 @@
-#include "Game/Client/Fight/ClientGameSession.h"
+#include "Game/Client/ClientSide/ClientGameSession.h"
 #include "tests/World/Match.h"
 
 #include "Core/PlayerProto/Reader.h"
@@ -8,11 +8,11 @@
 
 namespace World {
 
-using Game::Client::Fight::ClientGameSession;
+using Game::Client::ClientSide::ClientGameSession;
 using Game::Common::Protocol::PlayerMessage;
 
 /// Joins the session to a server of stand-ins, as bytes.
-class TestNetwork final : public Game::Client::Fight::IClientBattleNetwork {
+class TestNetwork final : public Game::Client::ClientSide::Ether::IClientBattleNetwork {
 public:
     explicit TestNetwork(Server& server) : _server(server) {}
 

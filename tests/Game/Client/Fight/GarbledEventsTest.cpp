@@ -3,6 +3,7 @@
 #include "tests/Core/PlayerProto/Travel.h"
 #include "tests/World/Content.h"
 #include "tests/World/Match.h"
+#include "tests/World/Server/Participant.h"
 
 #include <gtest/gtest.h>
 
@@ -55,7 +56,7 @@ TEST(GarbledEvents, HarmNeitherSide) {
     Content content;
     Server server;
     auto& container = server.Core.Container;
-    const auto participant = server.Join(1, {1, 1});
+    const auto participant = Join(server.Core, 1, {1, 1});
     container.Create<Enemy<Side::Server>>();
     container.Create<Wall<Side::Server>>();
     container.Create<Activator<Side::Server>>();

@@ -1,4 +1,4 @@
-#include "Game/Client/Fight/MetatypeCacheService.h"
+#include "Game/Client/Service/MetatypeCacheService.h"
 #include "Game/Common/Fight/ActiveNode/ListenerContext.h"
 #include "tests/Kit/Scene/TestStage.h"
 #include "tests/World/Match.h"
@@ -55,7 +55,7 @@ TEST_F(ViewTest, StaysReadableInTheFightAfterItsObject) {
 }
 
 TEST(MetatypeCacheService, FindsAllEntityClassesToFitTheProtocol) {
-    Game::Client::Fight::MetatypeCacheService().Initialize();
+    Game::Client::Service::MetatypeCacheService().Initialize();
 }
 
 } // namespace

@@ -1,10 +1,11 @@
 #include "Core/PlayerProto/Reader.h"
 #include "Core/PlayerProto/Writer.h"
-#include "Game/Client/Fight/ClientGameSession.h"
+#include "Game/Client/ClientSide/ClientGameSession.h"
 #include "Game/Common/Fight/Actors/MapObjects.h"
 #include "Game/Common/Fight/Input/InputManagerEntity.h"
 #include "tests/World/Content.h"
 #include "tests/World/Match.h"
+#include "tests/World/Server/Participant.h"
 
 #include <gtest/gtest.h>
 
@@ -16,7 +17,7 @@ using Input::InputAxisState;
 using WeaponSystem::WeaponServerStates;
 
 /// A mobile network. Its clock counts milliseconds.
-class Network final : public Game::Client::Fight::IClientBattleNetwork {
+class Network final : public Game::Client::ClientSide::Ether::IClientBattleNetwork {
 public:
     void Send(PlayerMessage& message) override {
         const Core::Poly<PlayerMessage> ready(dynamic_cast<Protocol::ReadyMsg&>(message));
@@ -106,13 +107,13 @@ protected:
         weapon.AttributeBaseValues[WeaponClipCellRecoveryDelayMs] = 1000;
     }};
     Server Match;
-    Participant User = Match.Join(1, {0, 0});
+    Participant User = Join(Match.Core, 1, {0, 0});
 
     RavuVeva Guest{Match.Core.LoopProvider.TickDuration, PlayersOfClient(1), Side::Client};
     PhysicSystem::TarsWorldAdapter GuestPhysics{Core::LogManager::GetLogger("World.Client"),
                                                 Match.Core.LoopProvider.TickDuration};
     Core::Ref<Network> Air = Core::Make<Network>();
-    Game::Client::Fight::ClientGameSession Session{Guest, Air};
+    Game::Client::ClientSide::ClientGameSession Session{Guest, Air};
     Player<Side::Client>* Own = nullptr;
 
     Fence Obstacle;

@@ -3,6 +3,7 @@
 #include "Game/Common/Fight/Input/InputManagerEntity.h"
 #include "tests/World/Content.h"
 #include "tests/World/Match.h"
+#include "tests/World/Server/Participant.h"
 
 #include <gtest/gtest.h>
 
@@ -21,7 +22,7 @@ protected:
     Server Match;
     Client Guest;
     Wire ToServer{Delay}, ToClient{Delay};
-    Participant User = Match.Join(1, {0, 0});
+    Participant User = Join(Match.Core, 1, {0, 0});
     Player<Side::Client>* Own = nullptr;
     Input::InputDTO* Stick = nullptr;
     std::map<int, Vector2> Predicted, Decided; // by frame
@@ -226,7 +227,7 @@ TEST(LateUser, IsCompleteWhenHeComesByEvents) {
     Server match;
     Client guest;
     guest.Hear(match.Snapshot(1));
-    const auto user = match.Join(1, {2, 3});
+    const auto user = Join(match.Core, 1, {2, 3});
     guest.Hear(match.News(1));
     const auto& own = guest.Mirror<Player<Side::Client>>(user.Player);
     ASSERT_TRUE(own.ClientState);

@@ -1,6 +1,7 @@
 #include "Game/Common/Fight/WeaponSystem/AttackDescriptors.h"
 #include "tests/World/Content.h"
 #include "tests/World/Match.h"
+#include "tests/World/Server/Participant.h"
 
 #include <gtest/gtest.h>
 
@@ -18,7 +19,7 @@ struct Armed {
 
     Content Definitions;
     Server Match;
-    Participant User = Match.Join(1, {0, 0});
+    Participant User = Join(Match.Core, 1, {0, 0});
     Weapon& Main = User.Main;
 
     /// A letter for the state in each tick: aims, waits, shoots, pauses, cools down.

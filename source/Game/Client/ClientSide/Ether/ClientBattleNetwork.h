@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Core/Ioc/Dep.h"
-#include "Game/Client/Fight/IClientBattleNetwork.h"
+#include "Game/Client/ClientSide/Ether/IClientBattleNetwork.h"
 #include "Game/Client/GameServer/IUdpClient.h"
 #include "Game/Client/Messaging/IGameServerApi.h"
 
@@ -9,7 +9,7 @@ namespace Game::Client::ClientSide::Ether {
 
 /// Sends over the UDP link while that is connected, and over the connection to the meta server otherwise. It
 /// hears both all the time.
-class ClientBattleNetwork : public Fight::IClientBattleNetwork {
+class ClientBattleNetwork : public IClientBattleNetwork {
 public:
     ClientBattleNetwork(Core::Dep<Messaging::IGameServerApi> gameServerApi,
                         Core::Maybe<GameServer::IUdpClient> udpClient);

@@ -10,8 +10,8 @@ using Core::Fail;
 
 namespace {
 
-std::string_view TargetOf(const Joint& joint) {
-    return joint.Property.Member().Type->Reference->Target;
+bool Fits(const Joint& joint, Entity& singleton) {
+    return LinkBase::Cast(*joint.Property.Member().Type, singleton);
 }
 
 } // namespace
@@ -143,8 +143,12 @@ void Container::CreatePart(Entity& whole, const Joint& joint) {
     auto& part = Construct(joint.Traits->Part());
     part.Node.Name = joint.Property.Name();
     part.Node.InProperty = &joint;
+    // The other side knows nothing of such a part, and may give the next id to something else.
+    const bool isOurs =
+        whole.Node.IsNetEntity() && ((!joint.Synced && !joint.SendsParts) || whole.Node.Id < 0);
     Activate(
-        part, [&](Entity&) { part.SetOwnership(whole, joint.Traits->OwnsTarget); }, whole.Node.NetPlayer);
+        part, [&](Entity&) { part.SetOwnership(whole, joint.Traits->OwnsTarget); }, whole.Node.NetPlayer,
+        isOurs ? std::optional(--whole.Node.NetPlayer->OwnPartUK) : std::nullopt);
     Entity** last = &whole.Node.FirstPart;
     while (*last) last = &(*last)->Node.NextPart;
     *last = &part;
@@ -152,11 +156,10 @@ void Container::CreatePart(Entity& whole, const Joint& joint) {
 }
 
 Link<Entity> Container::FindSingleton(Entity& asking, const Joint& joint) {
-    const auto target = TargetOf(joint);
-    for (const auto entity : _fight.Domain.All())
-        if (entity->Node.Metatype->IsA(target)) return entity;
+    for (const auto singleton : _fight.Domain.All<ISingleton>())
+        if (Fits(joint, *singleton.ToEntity())) return *singleton.ToEntity();
 
-    const auto* declared = Core::ClassInfo::FindSpelled(target);
+    const auto* declared = Core::ClassInfo::FindSpelled(joint.Property.Member().Type->Reference->Target);
     if (declared && declared->CanCreate() && declared->IsA(Core::ClassOf<ILazySingleton>()))
         return Create(
             *declared, [](Entity&) {}, asking.Node.NetPlayer);
@@ -167,8 +170,7 @@ Link<Entity> Container::FindSingleton(Entity& asking, const Joint& joint) {
 void Container::ServeWaiting(Entity& singleton) {
     // They stay in the list: a successor is told to them too. Who hears of it may end others.
     for (const auto& [who, joint] : std::vector(_waiting))
-        if (TargetOf(*joint) == singleton.Class().Spelled() && who->Node.IsValid())
-            joint->Point(*who, &singleton);
+        if (who->Node.IsValid() && Fits(*joint, singleton)) joint->Point(*who, &singleton);
 }
 
 void* Container::FindService(const Core::TypeInfo& type) const {

@@ -12,9 +12,10 @@ namespace Game::Common::Fight::inline ActiveNode {
 using Core::ErrorKind;
 using Core::Fail;
 
-Domain::Domain(ActiveNode::RavuVeva& fight, Core::Ref<ActiveNode::NetPlayerManager> players)
+Domain::Domain(ActiveNode::RavuVeva& fight, Core::Ref<ActiveNode::NetPlayerManager> players,
+               std::optional<int64_t> seed)
     : NetPlayerManager(std::move(players))
-    , RndSeed(Core::ConcurrentRandom::Instance().Next())
+    , RndSeed(seed ? *seed : Core::ConcurrentRandom::Instance().Next())
     , _fight(fight) {}
 
 void Domain::Activate(Entity& entity, std::optional<int> id, NetPlayer& player) {
@@ -22,7 +23,7 @@ void Domain::Activate(Entity& entity, std::optional<int> id, NetPlayer& player) 
     if (node.IsActivated()) Fail(ErrorKind::Argument, "Entity already has node");
     node.Metatype = &Metatype::Of(entity.Class());
     const int key = id.value_or(player.EntityUK + 1);
-    player.EntityUK = key;
+    if (key > 0) player.EntityUK = key;
     const auto [present, isNew] = player.Entities.try_emplace(key, entity);
     if (!isNew)
         Fail(ErrorKind::Plain, "Entity with id:{0} and netplayer:{1} already exist:{2}", key,
@@ -53,7 +54,7 @@ void Domain::Manage(Entity& entity) {
         const auto found = std::ranges::find_if(present, [&](const Link<ISingleton>& other) {
             return other.ToEntity()->Class().IsA(entity.Class());
         });
-        if (found != present.end()) Replace(*found->ToEntity(), entity);
+        if (found != present.end()) Replace(*(*found).ToEntity(), entity);
     }
     _entities.Add(entity);
     entity.Node.State = NodeState::Managed;

@@ -12,7 +12,8 @@ namespace Game::Common::Fight::inline ActiveNode {
 /// The register of one fight's entities: gives them their ids, and finds them by class and id.
 class Domain {
 public:
-    Domain(ActiveNode::RavuVeva& fight, Core::Ref<ActiveNode::NetPlayerManager> players);
+    Domain(ActiveNode::RavuVeva& fight, Core::Ref<ActiveNode::NetPlayerManager> players,
+           std::optional<int64_t> seed);
 
     /// Registers an entity under the id, or the player's next one. A given id counts as the last one given.
     void Activate(Entity& entity, std::optional<int> id, NetPlayer& player);
@@ -28,7 +29,7 @@ public:
     void StopManaging(Entity& entity);
 
     /// In the order in which they came; changes with them.
-    template <class T = Entity> std::span<const Link<T>> All() const { return _entities.Get<T>(); }
+    template <class T = Entity> LiveList<T> All() const { return _entities.Get<T>(); }
     /// The first one; empty when there is none.
     template <class T> Link<T> Get() const {
         const auto all = All<T>();

@@ -92,16 +92,14 @@ void Entity::Relink(const Joint& joint) {
         target->SetOwnership(*this, false);
 }
 
+void* LinkBase::Cast(const Core::TypeInfo& link, Entity& target) {
+    return static_cast<const Detail::LinkInfo*>(link.Reference)->Cast(target);
+}
+
 void LinkBase::Point(const Core::TypeInfo& link, Entity* target) {
-    void* found = nullptr;
-    if (target) {
-        const auto lineage = target->Class().Lineage();
-        const auto level = std::ranges::find_if(
-            lineage, [&](const auto& each) { return each.Class->Spelled() == link.Reference->Target; });
-        if (level == lineage.end())
-            Core::Fail(Core::ErrorKind::InvalidCast, "{0} is no {1}", target->ToString(), link.Name());
-        found = static_cast<std::byte*>(Core::Whole(*target)) + level->Offset;
-    }
+    void* found = target ? Cast(link, *target) : nullptr;
+    if (target && !found)
+        Core::Fail(Core::ErrorKind::InvalidCast, "{0} is no {1}", target->ToString(), link.Name());
     _entity = target;
     _target = found;
 }

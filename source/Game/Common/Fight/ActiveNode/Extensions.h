@@ -11,7 +11,7 @@ template <class T, class F> T& Create(Entity& entity, F initialize) {
 template <class T> T& Create(Entity& entity) {
     return entity.Node.RavuVeva->Container.Create<T>();
 }
-template <class T> std::span<const Link<T>> GetAll(const Entity& entity) {
+template <class T> LiveList<T> GetAll(const Entity& entity) {
     return entity.Node.RavuVeva->Domain.All<T>();
 }
 template <class T> T& GetSingleton(const Entity& entity) {
@@ -26,8 +26,8 @@ inline void DestroySelf(Entity& entity) {
 }
 /// Those that are there now, also when one takes others along.
 template <class T> void DestroyAll(Entity& entity) {
-    const auto all = GetAll<T>(entity);
-    for (const auto subject : std::vector(all.begin(), all.end())) Destroy(entity, *subject.ToEntity());
+    entity.Node.RavuVeva->Domain.ForEachAlive<T>(
+        [&](T& subject) { Destroy(entity, *Link<T>(subject).ToEntity()); });
 }
 /// Back to the pool of game nodes.
 inline void ReleaseSelf(Entity& gameNode) {

@@ -14,6 +14,8 @@ class LinkBase {
 public:
     Entity* ToEntity() const { return _entity; }
     explicit operator bool() const { return _entity != nullptr; }
+    /// The entity as what links of that type name; null when it is none.
+    static void* Cast(const Core::TypeInfo& link, Entity& target);
     /// Points to a target of a class that is known at run time only; another class is an error.
     void Point(const Core::TypeInfo& link, Entity* target);
     void Clear() { *this = LinkBase(); }
@@ -152,6 +154,15 @@ template <class T> struct LinkProperty {
 
 inline constexpr char LinkKind = 0;
 
+/// What the type of a link says beyond other references.
+struct LinkInfo : Core::ReferenceInfo {
+    void* (*Cast)(Entity& entity); // null for an entity that is no such thing
+};
+
+template <class T> void* CastTo(Entity& entity) {
+    return dynamic_cast<T*>(&entity);
+}
+
 } // namespace Detail
 
 } // namespace Game::Common::Fight::inline ActiveNode
@@ -189,19 +200,21 @@ struct PropertyOf<Game::Common::Fight::Singleton<T>> : Game::Common::Fight::Deta
 /// the entity itself, which that doesn't keep alive.
 template <class T> struct Core::TypeTraits<Game::Common::Fight::Link<T>> {
     using Self = Game::Common::Fight::Link<T>;
-    static constexpr ReferenceInfo Info = {
-        .Target = Detail::SpelledTypeName<T>(),
-        .Address = [](const void* link) -> void* { return static_cast<const Self*>(link)->Get(); },
-        .Owner = [](const void* link) -> std::shared_ptr<void> {
-            return {std::shared_ptr<void>(), static_cast<const Self*>(link)->ToEntity()};
-        },
-        .Point =
-            [](void* link, const std::shared_ptr<void>& owner, void* target) {
-                *static_cast<Self*>(link) =
-                    Self(static_cast<Game::Common::Fight::Entity*>(owner.get()), static_cast<T*>(target));
+    static constexpr Game::Common::Fight::Detail::LinkInfo Info = {
+        {
+            .Target = Detail::SpelledTypeName<T>(),
+            .Address = [](const void* link) -> void* { return static_cast<const Self*>(link)->Get(); },
+            .Owner = [](const void* link) -> std::shared_ptr<void> {
+                return {std::shared_ptr<void>(), static_cast<const Self*>(link)->ToEntity()};
             },
-        .Kind = &Game::Common::Fight::Detail::LinkKind,
-    };
+            .Point =
+                [](void* link, const std::shared_ptr<void>& owner, void* target) {
+                    *static_cast<Self*>(link) =
+                        Self(static_cast<Game::Common::Fight::Entity*>(owner.get()), static_cast<T*>(target));
+                },
+            .Kind = &Game::Common::Fight::Detail::LinkKind,
+        },
+        &Game::Common::Fight::Detail::CastTo<T>};
     static constexpr void Describe(TypeInfo& type) {
         type.Kind = TypeKind::Reference;
         type.Reference = &Info;

@@ -137,11 +137,6 @@ Metatype::Metatype(const Core::ClassInfo& info) : _class(&info), _code(info.Mark
     if (owner != _joints.end()) _ownerJoint = &*owner;
 }
 
-bool Metatype::IsA(std::string_view spelled) const {
-    return std::ranges::any_of(_class->Lineage(),
-                               [&](const auto& level) { return level.Class->Spelled() == spelled; });
-}
-
 const Protocol::Shape& Metatype::Shape() const {
     static const Protocol::Shape none;
     const auto* shape = _code ? Protocol::FindShape(_code->Code) : nullptr;

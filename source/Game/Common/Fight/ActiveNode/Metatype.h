@@ -57,8 +57,6 @@ public:
     static void CheckAll();
 
     const Core::ClassInfo& Class() const { return *_class; }
-    /// By the name of a class or interface as the compiler writes it.
-    bool IsA(std::string_view spelled) const;
     /// Null for an entity that the other side doesn't know.
     const EntityCode* Code() const { return _code; }
     const Protocol::Shape& Shape() const;

@@ -14,7 +14,8 @@ public:
     const int64_t PlayerId;    // of the account; 0 for the server, negative for a bot
     const uint8_t NetPlayerId; // within the fight; 0 for the server
 
-    int EntityUK = 0; // the id given last
+    int EntityUK = 0;  // the id given last
+    int OwnPartUK = 0; // the same, counted down, for what only this side makes for his entities
     Core::SlotMap<int, Link<Entity>> Entities;
     bool HasState = false;
     int LastSentEventIdx = -1;

@@ -20,11 +20,12 @@ int SeedFor(const Entity& entity, const Domain& domain) {
 
 } // namespace
 
-RavuVeva::RavuVeva(Core::TimeSpan battleTickDuration, Core::Ref<NetPlayerManager> players, Side side)
+RavuVeva::RavuVeva(Core::TimeSpan battleTickDuration, Core::Ref<NetPlayerManager> players, Side side,
+                   std::optional<int64_t> seed)
     : LoopProvider(Checked(battleTickDuration))
     , Container(*this, side)
     , Dispatcher(*this, LoopProvider)
-    , Domain(*this, std::move(players))
+    , Domain(*this, std::move(players), seed)
     , GameNodeFactory(*this) {
     Container.AddService(*this);
     Container.AddService(Container);

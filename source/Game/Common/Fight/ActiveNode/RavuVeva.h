@@ -16,8 +16,9 @@ namespace Game::Common::Fight::inline ActiveNode {
 /// Everything runs on the thread that steps the loop; others use LoopProvider.Post.
 class RavuVeva {
 public:
-    /// A tick lasts 1 to 999 ms.
-    RavuVeva(Core::TimeSpan battleTickDuration, Core::Ref<NetPlayerManager> players, Side side);
+    /// A tick lasts 1 to 999 ms. With the same seed and the same input a fight goes the same way again.
+    RavuVeva(Core::TimeSpan battleTickDuration, Core::Ref<NetPlayerManager> players, Side side,
+             std::optional<int64_t> seed = std::nullopt);
     RavuVeva(const RavuVeva&) = delete;
     RavuVeva& operator=(const RavuVeva&) = delete;
 

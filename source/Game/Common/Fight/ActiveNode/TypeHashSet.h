@@ -3,9 +3,54 @@
 #include "Core/Base/Finally.h"
 #include "Game/Common/Fight/ActiveNode/Entity.h"
 
-#include <span>
+#include <iterator>
 
 namespace Game::Common::Fight::inline ActiveNode {
+
+/// The managed entities of one class or interface, in the order in which they came. They may come and go
+/// while somebody walks: who comes waits for the next time, and who stands behind one that ends may be left
+/// out.
+template <class T> class LiveList {
+public:
+    class Iterator {
+    public:
+        using value_type = Link<T>;
+        using difference_type = std::ptrdiff_t;
+
+        Iterator() = default;
+        explicit Iterator(const std::vector<Link<T>>& items) : _items(&items), _end(items.size()) {}
+
+        Link<T> operator*() const { return (*_items)[_index]; }
+        Iterator& operator++() {
+            ++_index;
+            return *this;
+        }
+        Iterator operator++(int) {
+            const Iterator before = *this;
+            ++*this;
+            return before;
+        }
+        bool operator==(const Iterator&) const = default;
+        bool operator==(std::default_sentinel_t) const { return _index >= std::min(_end, _items->size()); }
+
+    private:
+        const std::vector<Link<T>>* _items = nullptr;
+        size_t _index = 0;
+        size_t _end = 0;
+    };
+
+    explicit LiveList(const std::vector<Link<T>>& items) : _items(items) {}
+
+    Iterator begin() const { return Iterator(_items); }
+    std::default_sentinel_t end() const { return {}; }
+    size_t size() const { return _items.size(); }
+    bool empty() const { return _items.empty(); }
+    Link<T> operator[](size_t index) const { return _items[index]; }
+    Link<T> front() const { return _items.front(); }
+
+private:
+    const std::vector<Link<T>>& _items;
+};
 
 /// The managed entities, with a list for each class or interface that somebody asks for. All lists keep the
 /// order in which the entities came.
@@ -14,8 +59,7 @@ public:
     void Add(Entity& entity);
     void Remove(Entity& entity);
 
-    /// Changes with the set.
-    template <class T> std::span<const Link<T>> Get() { return ListOf<T>().Items; }
+    template <class T> LiveList<T> Get() { return LiveList<T>(ListOf<T>().Items); }
 
     /// Visits those that are there now; one that ends meanwhile before its turn is left out.
     template <class T, class F> void ForEachAlive(F visit) {

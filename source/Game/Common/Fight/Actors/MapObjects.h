@@ -55,8 +55,9 @@ public:
 };
 
 /// Can be spoken of by its tags.
-class IIdentityActor : public IActor {
+class IIdentityActor {
 public:
+    virtual ~IIdentityActor() = default;
     virtual Definitions::Enums::ActorType IdentityType() const = 0;
     virtual std::span<const Definitions::Enums::IdentityTag> IdentityTags() const = 0;
 

@@ -14,21 +14,45 @@ public:
     virtual Link<Timer> MatchTimer() const = 0;
 };
 
-class INewbieCollectVudovazGameMode : public IGameMode {};
-class INewbieKillAssistsGameMode : public IGameMode {};
-class ICoopHotSpotGameMode : public IGameMode {};
-class ICoopTrainGameMode : public IGameMode {};
-class ICoopLamaGameMode : public IGameMode {};
-class IFlagCaptureGameMode : public IGameMode {};
-class ITutorialGameMode : public IGameMode {};
-
-class IDevModeGameMode : public IGameMode {
+class INewbieCollectVudovazGameMode {
 public:
+    virtual ~INewbieCollectVudovazGameMode() = default;
+};
+class INewbieKillAssistsGameMode {
+public:
+    virtual ~INewbieKillAssistsGameMode() = default;
+};
+class ICoopHotSpotGameMode {
+public:
+    virtual ~ICoopHotSpotGameMode() = default;
+};
+class ICoopTrainGameMode {
+public:
+    virtual ~ICoopTrainGameMode() = default;
+};
+class ICoopLamaGameMode {
+public:
+    virtual ~ICoopLamaGameMode() = default;
+};
+class IFlagCaptureGameMode {
+public:
+    virtual ~IFlagCaptureGameMode() = default;
+    virtual std::vector<Base::Vector2> GetCollectorPositions() const = 0;
+};
+class ITutorialGameMode {
+public:
+    virtual ~ITutorialGameMode() = default;
+};
+
+class IDevModeGameMode {
+public:
+    virtual ~IDevModeGameMode() = default;
     virtual Link<Actors::PlayerCommon> Leader() const = 0;
 };
 
-class IBattleForVudovazGameMode : public IGameMode {
+class IBattleForVudovazGameMode {
 public:
+    virtual ~IBattleForVudovazGameMode() = default;
     virtual std::vector<Base::Vector2> GetCollectorPositions() const = 0;
 };
 
@@ -36,8 +60,8 @@ public:
 class IActivityTracker {
 public:
     virtual ~IActivityTracker() = default;
-    virtual const Signal<SignalParameters::ActivityRewardParameters>& ScoreChanged() const = 0;
-    virtual const Signal<SignalParameters::PlayerDeadParameters>& PlayerDead() const = 0;
+    virtual Signal<SignalParameters::ActivityRewardParameters> ScoreChanged() const = 0;
+    virtual Signal<SignalParameters::PlayerDeadParameters> PlayerDead() const = 0;
 };
 
 class IPlayerTeam {

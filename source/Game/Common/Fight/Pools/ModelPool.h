@@ -30,6 +30,7 @@ public:
     }
     /// Of a kind of its own.
     template <class Item, class Predicate, class F> Item& GetOrCreate(Predicate predicate, F initializer) {
+        std::erase_if(_free, [](Link<T> free) { return !free->Node.IsValid(); });
         for (auto& free : _free) {
             auto* item = dynamic_cast<Item*>(free.Get());
             if (!item || !predicate(*item)) continue;

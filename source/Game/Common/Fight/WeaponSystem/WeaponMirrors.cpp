@@ -2,6 +2,7 @@
 
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Models/CommonSettings.h"
+#include "Game/Common/Fight/Actors/PlayerCommon.h"
 
 namespace Game::Common::Fight::WeaponSystem {
 

@@ -108,7 +108,7 @@ TEST(Lifecycle, AGivenIdCountsAsTheLastOne) {
     };
     EXPECT_EQ(create(std::nullopt), 1);
     EXPECT_EQ(create(10), 10);
-    EXPECT_EQ(create(std::nullopt), 12) << "the list in it has 11";
+    EXPECT_EQ(create(std::nullopt), 11);
     EXPECT_EQ(Core::MessageOf([&] { create(10); }),
               "Entity with id:10 and netplayer:[1] 1001 State:False, Last [R:-1 already "
               "exist:Holder id:10");

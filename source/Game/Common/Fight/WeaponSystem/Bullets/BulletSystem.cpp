@@ -1,5 +1,7 @@
 #include "Game/Common/Fight/WeaponSystem/Bullets/BulletSystem.h"
 
+#include "Game/Common/Fight/Actors/PlayerCommon.h"
+
 namespace Game::Common::Fight::WeaponSystem::Bullets {
 
 void BulletProcessorsProvider::Dispose() {
@@ -10,7 +12,10 @@ void BulletProcessorsProvider::Dispose() {
 
 void ServerBulletSystem::Tick(const IGameTimeProvider&) {
     const auto& processors = _processorsProvider->GetAllProcessors();
-    for (size_t i = 0; i < processors.size(); ++i) processors[i]->OnTick();
+    for (size_t i = 0; i < processors.size(); ++i) {
+        const auto processor = processors[i]; // a hit may end the match, and with it this one
+        processor->OnTick();
+    }
 }
 
 ClientBulletSystem::ClientBulletSystem(Core::Ref<BulletProcessorsProvider> processorsProvider,
@@ -24,8 +29,10 @@ ClientBulletSystem::ClientBulletSystem(Core::Ref<BulletProcessorsProvider> proce
 Core::Coroutines::Coroutine ClientBulletSystem::UpdateEachFrame() {
     while (true) {
         const auto& processors = _processorsProvider->GetAllUpdateableProcessors();
-        for (size_t i = 0; i < processors.size(); ++i)
-            processors[i]->OnUpdate(_coroutineManager->LastDeltaTime());
+        for (size_t i = 0; i < processors.size(); ++i) {
+            const auto processor = processors[i];
+            processor->OnUpdate(_coroutineManager->LastDeltaTime());
+        }
         co_yield 0;
     }
 }

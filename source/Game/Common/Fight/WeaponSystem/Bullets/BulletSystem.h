@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Base/Guard.h"
 #include "Core/Collections/SlotMap.h"
 #include "Core/Coroutines/CoroutineOwner.h"
 #include "Core/Logging/LogManager.h"
@@ -41,6 +42,13 @@ protected:
     void Release(T& bullet) {
         std::erase(ActiveBullets, Link<T>(bullet));
         ReleaseSelf(bullet);
+    }
+    /// Its last hit. It ends even if that fails, or it would fail again in each tick.
+    void ReleaseAfter(T& bullet, Core::FunctionRef<void()> hit) {
+        Core::FirstError error;
+        error.Try(hit);
+        error.Try([&] { Release(bullet); });
+        error.Raise();
     }
 
     std::vector<Link<T>> ActiveBullets;

@@ -2,6 +2,7 @@
 
 #include "Core/Base/Numbers.h"
 #include "Game/Common/Fight/Actors/MapObjects.h"
+#include "Game/Common/Fight/Actors/PlayerCommon.h"
 
 namespace Game::Common::Fight::WeaponSystem::Bullets {
 
@@ -132,10 +133,11 @@ template class ServerStraightBulletProcessor<ServerStraightFlyThrowBullet>;
 void ServerStraightforwardBulletProcessor::HandleCollision(ServerStraightforwardBullet& bullet,
                                                            Touched touched) {
     bullet.Collisions = nullptr;
-    ResolveAttacks(bullet, touched);
-    if (!touched.empty() || HasAttack(bullet.Attacks, AttackTypes::AOEAttack))
-        bullet.ServerExplode().Call(bullet.Position());
-    End(bullet);
+    this->ReleaseAfter(bullet, [&] {
+        ResolveAttacks(bullet, touched);
+        if (!touched.empty() || HasAttack(bullet.Attacks, AttackTypes::AOEAttack))
+            bullet.ServerExplode().Call(bullet.Position());
+    });
 }
 
 void ServerStraightCumulativeBulletProcessor::HandleCollision(ServerStraightCumulativeBullet& bullet,
@@ -145,9 +147,10 @@ void ServerStraightCumulativeBulletProcessor::HandleCollision(ServerStraightCumu
     const float extra =
         bullet.CumulativeDamageMultiplier * (bullet.FlownDistance() / bullet.MaxDistance()) * damage;
     for (const auto& attack : *bullet.Attacks) attack->FirstDamageValue = Core::ToInt(damage + extra);
-    ResolveAttacks(bullet, touched);
-    ShowHit(bullet, touched);
-    End(bullet);
+    this->ReleaseAfter(bullet, [&] {
+        ResolveAttacks(bullet, touched);
+        ShowHit(bullet, touched);
+    });
 }
 
 void ServerStraightFlyThrowBulletProcessor::HandleCollision(ServerStraightFlyThrowBullet& bullet,

@@ -1,5 +1,7 @@
 #include "Game/Common/Fight/WeaponSystem/Bullets/ServerTimedBullets.h"
 
+#include "Game/Common/Fight/Actors/PlayerCommon.h"
+
 namespace Game::Common::Fight::WeaponSystem::Bullets {
 
 MEMBERS(ServerBallisticBullet);

@@ -64,10 +64,11 @@ public:
 
 private:
     void FinishBulletAction(T& bullet) {
-        if (T::IsExplosive) bullet.ServerExplode().Call(bullet.TargetPosition());
-        for (const auto& attack : *bullet.Attacks)
-            _attackDescriptorResolver.Resolve(*attack, bullet.TargetPosition(), {});
-        this->Release(bullet);
+        this->ReleaseAfter(bullet, [&] {
+            if (T::IsExplosive) bullet.ServerExplode().Call(bullet.TargetPosition());
+            for (const auto& attack : *bullet.Attacks)
+                _attackDescriptorResolver.Resolve(*attack, bullet.TargetPosition(), {});
+        });
     }
 
     IAttackDescriptorResolver& _attackDescriptorResolver;

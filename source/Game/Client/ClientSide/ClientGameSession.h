@@ -1,20 +1,20 @@
 #pragma once
 
 #include "Core/Base/Lifetime.h"
-#include "Game/Client/Fight/ClientGameSessionBase.h"
-#include "Game/Client/Fight/IClientBattleNetwork.h"
+#include "Game/Client/ClientSide/ClientGameSessionBase.h"
+#include "Game/Client/ClientSide/Ether/IClientBattleNetwork.h"
 #include "Game/Common/Fight/EvenBufferBoundsBalancer.h"
 
 #include <deque>
 
-namespace Game::Client::Fight {
+namespace Game::Client::ClientSide {
 
 /// The client's side of a match against a server. In each tick it applies what has arrived, moves the own
 /// player and tells the server of him. The messages wait in a short queue, so that each tick has one although
 /// they come unevenly.
 class ClientGameSession final : public ClientGameSessionBase {
 public:
-    ClientGameSession(RavuVeva& core, ::Core::Ref<IClientBattleNetwork> network);
+    ClientGameSession(RavuVeva& core, ::Core::Ref<Ether::IClientBattleNetwork> network);
     ~ClientGameSession() override;
 
     /// Asks for the first snapshot.
@@ -31,7 +31,7 @@ private:
     void ProcessMessage(const Common::Protocol::PlayerMessage& message);
     void SendReady();
 
-    ::Core::Ref<IClientBattleNetwork> _network;
+    ::Core::Ref<Ether::IClientBattleNetwork> _network;
     ::Core::EventBase::Token _onMessage;
     std::deque<Message> _buffer;
     EvenBufferBoundsBalancer _balancer;
@@ -41,4 +41,4 @@ private:
     ::Core::Lifetime _lifetime;
 };
 
-} // namespace Game::Client::Fight
+} // namespace Game::Client::ClientSide

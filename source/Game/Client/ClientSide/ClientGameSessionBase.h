@@ -3,7 +3,7 @@
 #include "Game/Common/Fight/GameSessionBase.h"
 #include "Game/Common/Fight/Protocol/MatchMessages.h"
 
-namespace Game::Client::Fight {
+namespace Game::Client::ClientSide {
 
 using namespace Common::Fight;
 
@@ -36,4 +36,4 @@ private:
     int _lastSentEventIdx = 0;
 };
 
-} // namespace Game::Client::Fight
+} // namespace Game::Client::ClientSide

@@ -1,4 +1,4 @@
-#include "Game/Client/Fight/ClientGameSessionBase.h"
+#include "Game/Client/ClientSide/ClientGameSessionBase.h"
 
 #include "Game/Common/Fight/EntityDtoConverter.h"
 #include "Game/Common/Fight/Protocol/EventForm.h"
@@ -7,7 +7,7 @@
 
 #include <unordered_set>
 
-namespace Game::Client::Fight {
+namespace Game::Client::ClientSide {
 
 using Protocol::EventForm;
 using Protocol::NetEventDto;
@@ -45,11 +45,11 @@ void ClientGameSessionBase::EndMissing(const Protocol::StateMsg& message, const 
     for (const auto entity : Core.Domain.All()) {
         const auto& node = entity->Node;
         const bool isAnnounced = node.Metatype->Code() && !node.IsSubEntity;
-        if (isAnnounced && node.NetPlayer.Get() == &netPlayer && !present.contains(node.Id))
+        if (isAnnounced && node.Id > 0 && node.NetPlayer.Get() == &netPlayer && !present.contains(node.Id))
             missing.push_back(entity);
     }
     for (const auto entity : missing)
-        if (entity->Node.IsValid()) End(*entity, true);
+        if (entity->Node.IsValid()) End(*entity);
 }
 
 void ClientGameSessionBase::Start(Entity& entity) {
@@ -73,8 +73,7 @@ void ClientGameSessionBase::ApplyEventsFromServer(std::span<const NetEventDto> e
 }
 
 void ClientGameSessionBase::ApplyEvent(const NetEventDto& event, NetPlayer& netPlayer) {
-    if (FamilyOf(event) == EventForm::Family::Container)
-        return TryApplyEvent(event, nullptr, netPlayer, true);
+    if (FamilyOf(event) == EventForm::Family::Container) return TryApplyEvent(event, nullptr, netPlayer);
     const auto sender = Core.Domain.TryGetById(event.SenderNodeId, netPlayer);
     if (!sender)
         return Log->Warn("Cannot find sender of event: {0}. SenderNodeId = {1}", event.Code,
@@ -83,7 +82,7 @@ void ClientGameSessionBase::ApplyEvent(const NetEventDto& event, NetPlayer& netP
     const auto& controller = sender->Node.Controller;
     const auto& current = *Core.Domain.NetPlayerManager->CurrentNetPlayer();
     if (controller && controller->OwnerId() == current.NetPlayerId) return;
-    TryApplyEvent(event, sender, netPlayer, true);
+    TryApplyEvent(event, sender, netPlayer);
 }
 
 void ClientGameSessionBase::GetDtoEvents(std::vector<NetEventDto>& eventDtos) {
@@ -133,4 +132,4 @@ void ClientGameSessionBase::ClientPostUpdate() {
         [](IClientPostUpdatable& entity) { entity.ClientPostUpdate(); });
 }
 
-} // namespace Game::Client::Fight
+} // namespace Game::Client::ClientSide

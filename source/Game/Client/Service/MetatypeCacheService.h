@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Game/Client/Fight/IMetatypeCacheService.h"
+#include "Game/Client/Service/IMetatypeCacheService.h"
 
-namespace Game::Client::Fight {
+namespace Game::Client::Service {
 
 class MetatypeCacheService final : public IMetatypeCacheService {
 public:
@@ -12,4 +12,4 @@ public:
     void Dispose() override {}
 };
 
-} // namespace Game::Client::Fight
+} // namespace Game::Client::Service

@@ -4,7 +4,7 @@
 #include "Core/Reflection/Event.h"
 #include "Game/Common/Protocol/PlayerMessage.h"
 
-namespace Game::Client::Fight {
+namespace Game::Client::ClientSide::Ether {
 
 /// What a match says to the fight server, and hears from it.
 class IClientBattleNetwork : public Core::IDisposable {
@@ -15,4 +15,4 @@ public:
     void Send(Common::Protocol::PlayerMessage&& msg) { Send(msg); }
 };
 
-} // namespace Game::Client::Fight
+} // namespace Game::Client::ClientSide::Ether

@@ -1,10 +1,10 @@
-#include "Game/Client/Fight/ClientGameSession.h"
+#include "Game/Client/ClientSide/ClientGameSession.h"
 
-namespace Game::Client::Fight {
+namespace Game::Client::ClientSide {
 
 using Common::Protocol::PlayerMessage;
 
-ClientGameSession::ClientGameSession(RavuVeva& core, ::Core::Ref<IClientBattleNetwork> network)
+ClientGameSession::ClientGameSession(RavuVeva& core, ::Core::Ref<Ether::IClientBattleNetwork> network)
     : ClientGameSessionBase(core)
     , _network(std::move(network))
     , _onMessage(_network->OnPlayerMessage.Add([this](const Message& message) {
@@ -45,7 +45,7 @@ void ClientGameSession::OnUpdate(int frameId) {
 void ClientGameSession::ProcessEventBuffer(int frameId) {
     const auto count = [this] { return static_cast<int>(_buffer.size()); };
     if (count() < _balancer.MinCount()) return;
-    for (bool goesOn = count() > 0; goesOn; goesOn = count() > _balancer.MaxCount()) {
+    for (bool goesOn = count() > 0; goesOn && !IsStopped; goesOn = count() > _balancer.MaxCount()) {
         const auto message = std::move(_buffer.front());
         _buffer.pop_front();
         ProcessMessage(*message);
@@ -76,4 +76,4 @@ void ClientGameSession::SendReady() {
     _network->Send(message);
 }
 
-} // namespace Game::Client::Fight
+} // namespace Game::Client::ClientSide

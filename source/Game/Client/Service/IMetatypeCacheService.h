@@ -2,7 +2,7 @@
 
 #include "Core/Extensions/IService.h"
 
-namespace Game::Client::Fight {
+namespace Game::Client::Service {
 
 /// Prepares what every fight needs to know of its entity classes.
 class IMetatypeCacheService : public Core::IService {
@@ -11,4 +11,4 @@ public:
     virtual void Initialize() = 0;
 };
 
-} // namespace Game::Client::Fight
+} // namespace Game::Client::Service

@@ -1,11 +1,11 @@
-#include "Game/Client/Fight/MetatypeCacheService.h"
+#include "Game/Client/Service/MetatypeCacheService.h"
 
 #include "Game/Common/Fight/ActiveNode/Metatype.h"
 
-namespace Game::Client::Fight {
+namespace Game::Client::Service {
 
 void MetatypeCacheService::Initialize() {
     Common::Fight::Metatype::CheckAll();
 }
 
-} // namespace Game::Client::Fight
+} // namespace Game::Client::Service
