@@ -45,13 +45,10 @@ struct SamplePageTest : testing::Test {
     Handle<SamplePage> Page;
 };
 
-TEST_F(SamplePageTest, TheButtonHearsFingersAndKeys) {
+TEST_F(SamplePageTest, TheButtonHearsFingers) {
     Touch({700, 300}, PointerPhase::Began);
     Touch({700, 300}, PointerPhase::Ended);
     EXPECT_EQ(Page->Status->Text(), "It has waved back once.");
-    Input::SetKey(Key::Return, true);
-    Frame();
-    EXPECT_EQ(Page->Status->Text(), "It has waved back 2 times.");
 }
 
 TEST_F(SamplePageTest, TheListCanBeDragged) {

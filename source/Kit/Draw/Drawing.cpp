@@ -123,9 +123,9 @@ void Drawing::Sort() {
     for (size_t i = 0, count = _entries.size(); i < count; ++i) {
         const Entry entry = _entries[i]; // unfolding adds others
         if (entry.Renderer)
-            _onMap.push_back(entry.Renderer);
+            _onMap.push_back({entry.Renderer, nullptr});
         else
-            Unfold(*entry.Group, entry.Group->IsOnScreen() ? _onScreen : _onMap);
+            Unfold(*entry.Group, *entry.Group, entry.Group->IsOnScreen() ? _onScreen : _onMap);
     }
 }
 
@@ -161,7 +161,7 @@ void Drawing::Gather(const SceneObject& object) {
     }
 }
 
-void Drawing::Unfold(SortingGroup& group, std::vector<Renderer*>& into) {
+void Drawing::Unfold(SortingGroup& group, const SortingGroup& outer, std::vector<Shown>& into) {
     const size_t first = _entries.size();
     Gather(*group.Object());
     const size_t end = _entries.size();
@@ -170,9 +170,9 @@ void Drawing::Unfold(SortingGroup& group, std::vector<Renderer*>& into) {
     for (size_t i = first; i < end; ++i) {
         const Entry entry = _entries[i];
         if (entry.Renderer)
-            into.push_back(entry.Renderer);
+            into.push_back({entry.Renderer, &outer});
         else
-            Unfold(*entry.Group, into);
+            Unfold(*entry.Group, outer, into);
     }
     _entries.resize(first);
 }
@@ -205,12 +205,20 @@ void Drawing::ClearViews() {
     _viewCount = 0;
 }
 
+bool Drawing::IsSeen(const Shown& shown, const Camera& camera) {
+    const int layer = shown.Renderer->Object()->Layer();
+    const Camera* only = shown.Group ? shown.Group->SeenBy() : nullptr;
+    if (!only) return camera.Sees(layer);
+    return only == &camera && camera.Sees(layer != 0 ? layer : shown.Group->Object()->Layer());
+}
+
 void Drawing::Fill(DrawView& view) {
     const Vector2 size = view.Target ? view.Target->Size() : ScreenSize();
     const Rect seen = view.ToPixels.Inverse().Around({{}, size});
-    for (Renderer* renderer : view.Camera ? _onMap : _onScreen) {
+    for (const Shown& shown : view.Camera ? _onMap : _onScreen) {
+        Renderer* renderer = shown.Renderer;
         if (!renderer->IsActive()) continue; // no longer: what is drawn may run code of others
-        if (view.Camera && !view.Camera->Sees(renderer->Object()->Layer())) continue;
+        if (view.Camera && !IsSeen(shown, *view.Camera)) continue;
         Guarded(*renderer, [&] {
             if (seen.Overlaps(renderer->WorldBounds())) renderer->Draw(view.Items);
         });

@@ -49,6 +49,11 @@ private:
         SortingGroup* Group;
     };
 
+    struct Shown {
+        Renderer* Renderer;
+        const SortingGroup* Group; // the outermost; null on the map itself
+    };
+
     static void Add(Renderer& renderer);
     static void Remove(Renderer& renderer);
     static void Add(SortingGroup& group);
@@ -60,7 +65,8 @@ private:
     static void Note(const Sorted& sorted, float height, size_t place, Renderer* renderer,
                      SortingGroup* group);
     static void Gather(const SceneObject& object);
-    static void Unfold(SortingGroup& group, std::vector<Renderer*>& into);
+    static void Unfold(SortingGroup& group, const SortingGroup& outer, std::vector<Shown>& into);
+    static bool IsSeen(const Shown& shown, const Camera& camera);
 
     static void AddViews(const Camera& camera);
     static DrawView& AddView();
@@ -76,10 +82,10 @@ private:
     static inline std::vector<Renderer*> _renderers;
     static inline std::vector<SortingGroup*> _groups;
 
-    static inline std::vector<Entry> _entries;      // while sorting
-    static inline std::vector<Renderer*> _onMap;    // from the back to the front
-    static inline std::vector<Renderer*> _onScreen; // over all cameras
-    static inline std::vector<DrawView> _views;     // keep their memory
+    static inline std::vector<Entry> _entries;  // while sorting
+    static inline std::vector<Shown> _onMap;    // from the back to the front
+    static inline std::vector<Shown> _onScreen; // over all cameras
+    static inline std::vector<DrawView> _views; // keep their memory
     static inline size_t _viewCount = 0;
     static inline bool _isFilling = false;
 };

@@ -15,6 +15,8 @@ public:
     virtual bool IsTreeOrdered() const { return false; }
     /// Whether it lies on the screen itself, over all cameras. World and screen are the same for it then.
     virtual bool IsOnScreen() const { return false; }
+    /// The one camera that draws its content; none is every camera that sees the layers.
+    virtual const Camera* SeenBy() const { return nullptr; }
     /// A camera draws by itself, maybe onto a target of another size.
     virtual void FitTo(const Camera& camera) {}
 

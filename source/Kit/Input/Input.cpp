@@ -30,8 +30,13 @@ void Input::SetKey(int key, bool isDown) {
         _changes.push_back({0, _nextMouse, isDown ? PointerPhase::Began : PointerPhase::Ended});
 }
 
+void Input::RepeatKey(int key) {
+    if (key >= 0 && key < Key::Count) _nextStruck[static_cast<size_t>(key)] = true;
+}
+
 void Input::MoveMouse(Vector2 position) {
     _nextMouse = position;
+    _isNextOverScreen = true;
     if (_nextHeld[Key::Mouse]) _changes.push_back({0, position, PointerPhase::Moved});
 }
 
@@ -39,6 +44,7 @@ void Input::Touch(int id, Vector2 position, PointerPhase phase) {
     if (id == 0) {
         MoveMouse(position);
         if (phase != PointerPhase::Moved) SetKey(Key::Mouse, phase == PointerPhase::Began);
+        _isNextOverScreen = phase != PointerPhase::Ended;
     } else if (_isMultiTouch || phase != PointerPhase::Began) { // a finger that is down already still ends
         _changes.push_back({id, position, phase});
     }
@@ -53,7 +59,9 @@ void Input::Advance() {
     _down = std::exchange(_nextDown, {});
     _up = std::exchange(_nextUp, {});
     _held = _nextHeld;
+    _struck = std::exchange(_nextStruck, {}) | _down;
     _mouse = _nextMouse;
+    _isOverScreen = _isNextOverScreen;
     _typed = std::exchange(_nextTyped, {});
 
     std::erase_if(_pointers, [](const Pointer& pointer) { return pointer.Phase == PointerPhase::Ended; });
@@ -79,11 +87,12 @@ bool Input::Take(const Pointer& change) {
 }
 
 void Input::Reset() {
-    _down = _held = _up = _nextDown = _nextHeld = _nextUp = {};
+    _down = _held = _up = _struck = _nextDown = _nextHeld = _nextUp = _nextStruck = {};
     _pointers.clear();
     _changes.clear();
     _sticks = {};
     _mouse = _nextMouse = {};
+    _isOverScreen = _isNextOverScreen = true;
     _typed.clear();
     _nextTyped.clear();
     _isMultiTouch = true;

@@ -28,6 +28,8 @@ public:
     static bool WentDown(int key) { return Has(_down, key); }
     static bool IsHeld(int key) { return Has(_held, key); }
     static bool WentUp(int key) { return Has(_up, key); }
+    /// It went down, or repeats because it is held. For editing text.
+    static bool WasStruck(int key) { return Has(_struck, key); }
 
     static std::span<const Pointer> Pointers() { return _pointers; }
     /// Otherwise only the first finger counts.
@@ -35,6 +37,8 @@ public:
     static bool IsMultiTouch() { return _isMultiTouch; }
     /// Of the mouse, or of the finger that was last in its place.
     static Vector2 MousePosition() { return _mouse; }
+    /// A finger that has left the screen is over nothing.
+    static bool IsOverScreen() { return _isOverScreen; }
 
     /// The number of an axis, for Axis. An unknown name is an error.
     static size_t FindAxis(std::string_view name);
@@ -49,6 +53,7 @@ public:
     static void SetSource(Core::Ref<InputSource> source) { _source = std::move(source); }
     static const Core::Ref<InputSource>& Source() { return _source; }
     static void SetKey(int key, bool isDown);
+    static void RepeatKey(int key);
     static void MoveMouse(Vector2 position);
     static void Touch(int id, Vector2 position, PointerPhase phase);
     static void MoveStick(size_t stick, float value);
@@ -67,17 +72,19 @@ private:
     static bool Take(const Pointer& change);
 
     static inline Core::Ref<InputSource> _source;
-    static inline Keys _down, _held, _up;
+    static inline Keys _down, _held, _up, _struck;
     static inline std::vector<Pointer> _pointers;
     static inline Vector2 _mouse;
+    static inline bool _isOverScreen = true;
     static inline std::string _typed;
     static inline std::array<float, 4> _sticks = {};
     static inline Core::List<InputAxis> _axes = InputAxis::Default();
     static inline bool _isMultiTouch = true;
 
     // What has come in since the frame began.
-    static inline Keys _nextDown, _nextHeld, _nextUp;
+    static inline Keys _nextDown, _nextHeld, _nextUp, _nextStruck;
     static inline Vector2 _nextMouse;
+    static inline bool _isNextOverScreen = true;
     static inline std::vector<Pointer> _changes;
     static inline std::string _nextTyped;
 };

@@ -38,6 +38,16 @@ int ButtonOf(uint8_t button) {
     }
 }
 
+/// Numbers of a gamepad's buttons, in SDL's order: 8 to 15 are the shoulders and letters, which a fight
+/// needs.
+constexpr int Gamepad[] = {14, 13, 15, 12, 4, -1, 5, 6, 7, 11, 8, 0, 1, 2, 3};
+constexpr int LeftTrigger = 10, RightTrigger = 9;
+
+void SetGamepadButton(size_t button, bool isDown) {
+    if (button < std::size(Gamepad) && Gamepad[button] >= 0)
+        Input::SetKey(Key::Gamepad + Gamepad[button], isDown);
+}
+
 /// From a place in the window, as fractions of its sides from the upper left corner, to pixels.
 Vector2 Pixels(uint32_t window, float x, float y) {
     int width = 0, height = 0;
@@ -84,7 +94,7 @@ bool SdlInput::IsKeyboardOpen() const {
 
 void SdlInput::Take(const SDL_Event& event) {
     switch (event.type) {
-    case SDL_KEYDOWN:
+    case SDL_KEYDOWN: Input::RepeatKey(KeyOf(event.key.keysym.sym)); [[fallthrough]];
     case SDL_KEYUP: Input::SetKey(KeyOf(event.key.keysym.sym), event.type == SDL_KEYDOWN); break;
     case SDL_TEXTINPUT: Input::Type(event.text.text); break;
 
@@ -119,10 +129,15 @@ void SdlInput::Take(const SDL_Event& event) {
         break;
     case SDL_CONTROLLERBUTTONDOWN:
     case SDL_CONTROLLERBUTTONUP:
-        Input::SetKey(Key::Gamepad + event.cbutton.button, event.type == SDL_CONTROLLERBUTTONDOWN);
+        SetGamepadButton(event.cbutton.button, event.type == SDL_CONTROLLERBUTTONDOWN);
         break;
     case SDL_CONTROLLERAXISMOTION:
-        Input::MoveStick(event.caxis.axis, static_cast<float>(event.caxis.value) / 32768);
+        if (event.caxis.axis < SDL_CONTROLLER_AXIS_TRIGGERLEFT)
+            Input::MoveStick(event.caxis.axis, static_cast<float>(event.caxis.value) / 32768);
+        else
+            Input::SetKey(Key::Gamepad + (event.caxis.axis == SDL_CONTROLLER_AXIS_TRIGGERLEFT ? LeftTrigger
+                                                                                              : RightTrigger),
+                          event.caxis.value > 16384);
         break;
 
     case SDL_WINDOWEVENT:

@@ -10,8 +10,9 @@ namespace Kit {
 /// The root of a screen's widgets, always as large as what it is drawn onto. A widget is in front of those
 /// that come before it in the tree.
 ///
-/// With a camera, a unit of the world is one of the canvas, and the camera sees just the canvas. Without one
-/// it lies on the screen itself, over all cameras; points of the world are pixels there.
+/// With a camera, a unit of the world is one of the canvas, and that camera alone draws it; what lies on the
+/// first layer counts as on the canvas's own. Without one it lies on the screen itself, over all cameras;
+/// points of the world are pixels there.
 class Canvas : public SortingGroup, public UiScope {
     CLASS(Canvas, SortingGroup)
     FIELD(Camera, Handle<Kit::Camera>) = {};
@@ -33,6 +34,7 @@ public:
 
     bool IsTreeOrdered() const override { return true; }
     bool IsOnScreen() const override { return !Camera; }
+    const Kit::Camera* SeenBy() const override { return Camera.Get(); }
     void FitTo(const Kit::Camera& camera) override {
         if (Camera.Get() == &camera) Fit();
     }

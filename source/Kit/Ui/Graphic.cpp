@@ -90,8 +90,8 @@ void Graphic::RebuildMaterial() {
 
 Mesh& Graphic::MeshOf(const Core::Ref<const Picture>& picture) {
     for (auto& part : _parts) {
-        if (part.Mesh.Triangles.empty()) part.Picture = picture;
-        if (part.Picture == picture) return part.Mesh;
+        if (part.Mesh.Triangles.empty()) part = {picture, {}, std::move(part.Mesh)};
+        if (part.Picture == picture && !part.Material) return part.Mesh;
     }
     return _parts.emplace_back(Part{picture, {}, {}}).Mesh;
 }

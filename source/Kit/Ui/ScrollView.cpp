@@ -52,15 +52,15 @@ void ScrollView::Tell() {
 }
 
 void ScrollView::OnDragBegin(const PointerEvent& event) {
-    if (!Content) return;
-    _isDragged = true;
+    if (!Content || _pointer) return;
+    _pointer = event.Id;
     _dragPoint = ScreenToLocal(View(), event.Position, event.Camera);
     _dragPlace = Content->AnchoredPosition();
     StopMovement();
 }
 
 void ScrollView::OnDrag(const PointerEvent& event) {
-    if (!_isDragged || !Content) return;
+    if (event.Id != _pointer || !Content) return;
     const Vector2 point = ScreenToLocal(View(), event.Position, event.Camera);
     const Vector2 way = _dragPlace + point - _dragPoint - Content->AnchoredPosition();
     Move({Horizontal ? way.X : 0, Vertical ? way.Y : 0});
@@ -70,7 +70,7 @@ void ScrollView::OnDrag(const PointerEvent& event) {
 void ScrollView::OnLateUpdate() {
     if (!Content) return;
     const float time = Time::UnscaledDelta();
-    if (!_isDragged) {
+    if (!_pointer) {
         _speed *= std::pow(SpeedKept, time);
         if (Length(_speed) < SlowestSpeed) StopMovement();
         Move(_speed * time); // also when it stands: sizes may have changed
@@ -84,7 +84,7 @@ void ScrollView::OnLateUpdate() {
 }
 
 void ScrollView::OnVanish() {
-    _isDragged = false;
+    _pointer.reset();
     StopMovement();
 }
 

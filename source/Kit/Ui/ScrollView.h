@@ -29,7 +29,9 @@ public:
 
     void OnDragBegin(const PointerEvent& event) override;
     void OnDrag(const PointerEvent& event) override;
-    void OnDragEnd(const PointerEvent& event) override { _isDragged = false; }
+    void OnDragEnd(const PointerEvent& event) override {
+        if (event.Id == _pointer) _pointer.reset();
+    }
 
 protected:
     void OnVanish() override;
@@ -43,11 +45,11 @@ private:
     void Move(Vector2 way);
     void Tell();
 
-    bool _isDragged = false;
-    Vector2 _dragPoint; // where the drag began, in the viewport's space
-    Vector2 _dragPlace; // where the content was then
-    Vector2 _place;     // of the content in the last frame
-    Vector2 _speed;     // units in a second
+    std::optional<int> _pointer; // that drags; others don't count
+    Vector2 _dragPoint;          // where the drag began, in the viewport's space
+    Vector2 _dragPlace;          // where the content was then
+    Vector2 _place;              // of the content in the last frame
+    Vector2 _speed;              // units in a second
     Vector2 _toldPosition;
 };
 

@@ -72,14 +72,10 @@ void UiInput::OnAdvance() {
         _touches.erase(_touches.begin() + static_cast<ptrdiff_t>(i));
         End(lost, false);
     }
-
-    const auto selected = Control::Selected();
-    if (selected && (Input::WentDown(Key::Return) || Input::WentDown(Key::Space)))
-        Guarded(*selected, [&] { selected->Submit(); });
 }
 
 void UiInput::Hover(Vector2 position) {
-    const auto object = Find<IPointerHover>(Graphic::TopHit(position));
+    const auto object = Find<IPointerHover>(Input::IsOverScreen() ? Graphic::TopHit(position) : nullptr);
     if (object == _hovered) return;
     const auto before = std::exchange(_hovered, object);
     const PointerEvent event{.Position = position};

@@ -17,11 +17,14 @@ TEST(SdlInput, EventsBecomeInput) {
     for (const SDL_FingerID finger : {700, 800})
         push({.tfinger = {.type = SDL_FINGERDOWN, .fingerId = finger}});
     push({.caxis = {.type = SDL_CONTROLLERAXISMOTION, .axis = SDL_CONTROLLER_AXIS_LEFTX, .value = -16384}});
+    push({.caxis = {
+              .type = SDL_CONTROLLERAXISMOTION, .axis = SDL_CONTROLLER_AXIS_TRIGGERRIGHT, .value = 32767}});
     push({.text = {.type = SDL_TEXTINPUT, .text = "ä"}});
     push({.common = {.type = SDL_APP_DIDENTERBACKGROUND}});
     push({.quit = {.type = SDL_QUIT}});
     Input::Advance();
     EXPECT_TRUE(Input::WentDown(304));
+    EXPECT_TRUE(Input::WentDown(341));
     EXPECT_TRUE(Input::WentDown(339));
     ASSERT_EQ(Input::Pointers().size(), 2u);
     EXPECT_EQ(Input::Pointers()[1].Id, 1);

@@ -80,7 +80,7 @@ TEST_F(UiInputTest, TheNearestListenerGetsTheWholeTouch) {
     EXPECT_EQ(listener->Log, "down up ");
 }
 
-TEST_F(UiInputTest, ControlsShowTheirStateAndHearKeys) {
+TEST_F(UiInputTest, ControlsShowTheirState) {
     const auto button = Add("Button", {0, 0}, {40, 20})->Add<Button>();
     const auto image = button->Object()->Get<Image>();
     Time::SetScale(0); // a game that pauses has buttons all the same
@@ -91,15 +91,13 @@ TEST_F(UiInputTest, ControlsShowTheirStateAndHearKeys) {
     Frame(1);
     EXPECT_EQ(image->Tint(), (Color{0.5f, 0.5f, 0.5f}));
 
-    Strike(Key::Return);
-    EXPECT_EQ(clicks, 0);
     Press({400, 300});
     EXPECT_EQ(image->Tint(), (Color{0.25f, 0.25f, 0.25f})); // half-way
     Release({400, 300});
     Frame(1);
     EXPECT_EQ(image->Tint(), (Color{0, 0, 0.5f}));
     Strike(Key::Space);
-    EXPECT_EQ(clicks, 2);
+    EXPECT_EQ(clicks, 1) << "keys belong to the game";
     Press({400, 300});
     button->Object()->SetActive(false);
     button->Object()->SetActive(true);
@@ -111,9 +109,8 @@ TEST_F(UiInputTest, ControlsShowTheirStateAndHearKeys) {
     EXPECT_EQ(image->Tint(), (Color{0.5f, 0.5f, 0.5f}));
     Control::Select(button);
     button->SetInteractable(false);
-    Strike(Key::Space);
     Click({400, 300}, {400, 300});
-    EXPECT_EQ(clicks, 2);
+    EXPECT_EQ(clicks, 1);
 }
 
 } // namespace Kit
