@@ -96,7 +96,7 @@ void CoroutineManagerBase::Update(float deltaTime) {
         if (i >= _processes.size())
             i = _processes.size(); // the step has cleared the list
         else if (_processes[i] && _processes[i]->IsDone())
-            _processes[i].Reset();
+            std::exchange(_processes[i], nullptr)->LetGo();
     }
     ++_currentFrame;
     if (_currentFrame - _lastFrameMaintenance <= _framesUntilMaintenance) return;
@@ -107,7 +107,11 @@ void CoroutineManagerBase::Update(float deltaTime) {
 void CoroutineManagerBase::Dispose() {
     _isPaused = true;
     std::erase(_processes, nullptr);
-    StopAll(std::exchange(_processes, {}), &CoroutineProcess::Kill);
+    const auto processes = std::exchange(_processes, {});
+    const Finally letGo([&] {
+        for (const auto& process : processes) process->LetGo();
+    });
+    StopAll(processes, &CoroutineProcess::End);
 }
 
 void CoroutineManagerBase::Reset() {

@@ -45,8 +45,8 @@ public:
     bool MoveNext() const {
         if (!_body || _body.done()) return false;
         const Enumerator self = *this; // the step may drop the last other owner
-        _body.resume();
-        return !_body.done();
+        self._body.resume();
+        return !self._body.done();
     }
     const T& Current() const { return *_body.promise().Value; }
     /// Runs the body to its end at once; a flow waits for nothing then.

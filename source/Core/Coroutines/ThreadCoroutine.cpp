@@ -12,14 +12,15 @@ namespace {
 /// The threads that run; those that have ended are joined when the next one starts.
 class Threads {
 public:
-    void Run(std::function<void()> work) {
+    std::stop_source Run(std::function<void(std::stop_token)> work) {
         const std::lock_guard lock(_mutex);
         _threads.remove_if([](const Thread& thread) { return thread.IsDone->load(); });
         auto isDone = std::make_shared<std::atomic<bool>>(false);
-        _threads.push_back({isDone, std::jthread([work = std::move(work), isDone] {
-                                work();
+        _threads.push_back({isDone, std::jthread([work = std::move(work), isDone](std::stop_token token) {
+                                work(token);
                                 isDone->store(true);
                             })});
+        return _threads.back().Handle.get_stop_source();
     }
 
 private:
@@ -34,9 +35,9 @@ private:
 
 } // namespace
 
-void RunOnThread(std::function<void()> work) {
+std::stop_source RunOnThread(std::function<void(std::stop_token)> work) {
     static Threads threads;
-    threads.Run(std::move(work));
+    return threads.Run(std::move(work));
 }
 
 Ref<CoroutineProcess> RunWatcher(ICoroutineManager& manager, Coroutine watcher, uint64_t tag,

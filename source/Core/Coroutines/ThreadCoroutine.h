@@ -11,8 +11,9 @@ class ICoroutineManager;
 
 namespace Detail {
 
-/// Starts the work on a thread of its own. Threads that still run are joined when the program ends.
-void RunOnThread(std::function<void()> work);
+/// Starts the work on a thread of its own. Threads that still run when the program ends are asked to stop,
+/// and waited for.
+std::stop_source RunOnThread(std::function<void(std::stop_token)> work);
 
 Ref<CoroutineProcess> RunWatcher(ICoroutineManager& manager, Coroutine watcher, uint64_t tag,
                                  std::stop_source cancel);
@@ -33,8 +34,7 @@ public:
     Ref<CoroutineProcess> Run() {
         if (_isStarted) Fail(ErrorKind::InvalidOperation, "You cannot start ThreadCoroutine twice!");
         _isStarted = true;
-        const std::stop_source cancel;
-        Detail::RunOnThread([job = _job, token = cancel.get_token()] { job->Run(token); });
+        const auto cancel = Detail::RunOnThread([job = _job](std::stop_token token) { job->Run(token); });
         return Detail::RunWatcher(_coroutineManager,
                                   WatchThreadCoroutine(_job, _callback, cancel.get_token()), _coroutineTag,
                                   cancel);

@@ -102,7 +102,9 @@ private:
     }
 
     template <class T> T Get(const Json& json, bool fits, std::string_view wanted) const {
-        if (!fits) Refuse(Format("{0} is wanted, not {1}", wanted, json.dump()));
+        if (!fits)
+            Refuse(Format("{0} is wanted, not {1}", wanted,
+                          json.is_structured() ? json.type_name() : json.dump()));
         return json.get<T>();
     }
 

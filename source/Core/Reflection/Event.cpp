@@ -15,18 +15,25 @@ EventBase::Token EventBase::AddListener(Listener listener) {
 }
 
 void EventBase::Remove(Token token) {
-    for (const auto& entry : _state->Entries)
+    const auto state = _state;
+    for (const auto& entry : state->Entries)
         if (entry->Id == token) entry->Id = 0;
-    _state->Sweep();
+    state->Sweep();
 }
 
 void EventBase::Clear() {
-    for (const auto& entry : _state->Entries) entry->Id = 0;
-    _state->Sweep();
+    const auto state = _state;
+    for (const auto& entry : state->Entries) entry->Id = 0;
+    state->Sweep();
 }
 
 void EventBase::State::Sweep() {
-    if (Calls == 0) std::erase_if(Entries, [](const auto& entry) { return entry->Id == 0; });
+    if (Calls > 0) return;
+    const auto isKept = [](const auto& entry) { return entry->Id != 0; };
+    const auto kept = std::stable_partition(Entries.begin(), Entries.end(), isKept);
+    const std::vector<std::shared_ptr<Entry>> gone(std::make_move_iterator(kept),
+                                                   std::make_move_iterator(Entries.end()));
+    Entries.erase(kept, Entries.end());
 }
 
 bool EventBase::HasListeners() const {

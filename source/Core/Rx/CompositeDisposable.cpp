@@ -40,7 +40,7 @@ void ICompositeDisposable::Add(std::function<void()> action) {
 }
 
 CompositeDisposable::~CompositeDisposable() {
-    Guarded("disposal of a group", [this] { Clear(); });
+    Guarded("disposal of a group", [this] { Dispose(); });
 }
 
 int CompositeDisposable::Count() const {

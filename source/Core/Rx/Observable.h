@@ -356,7 +356,8 @@ private:
     Subscription SubscribeTo(OnNext onNext, std::function<void(std::exception_ptr)> onError,
                              std::function<void()> onCompleted) const {
         CheckInitialized();
-        return _source->Subscribe(Make<Detail::CallbackObserver<T>>(
+        const auto source = _source;
+        return source->Subscribe(Make<Detail::CallbackObserver<T>>(
             [onNext = std::move(onNext)](const T& value) mutable { Detail::CallWith(onNext, value, 0); },
             std::move(onError), std::move(onCompleted)));
     }

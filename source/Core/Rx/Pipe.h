@@ -194,7 +194,7 @@ private:
 /// Subscribes to a source on behalf of a pipe, until the source or the pipe ends or the feeding is disposed.
 template <class In, class Out>
 void Feed(Pipe<Out>& pipe, const Ref<IObservable<In>>& source, Steps<In, Out> steps,
-          const Ref<Feeding>& feeding = Make<Feeding>()) {
+          const Ref<Feeding> feeding = Make<Feeding>()) {
     pipe.Own(feeding);
     if (feeding->IsOver()) return;
     feeding->Start(source->Subscribe(Make<Detail::StepObserver<In, Out>>(pipe, feeding, std::move(steps))));
