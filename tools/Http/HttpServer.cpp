@@ -17,7 +17,7 @@ public:
     explicit Connections(int port)
         : _door(_context, tcp::endpoint(asio::ip::address_v4::loopback(), static_cast<uint16_t>(port))) {
         Port = _door.local_endpoint().port();
-        _threads.emplace_back([this] { Accept(); });
+        _accepting = std::thread([this] { Accept(); });
     }
 
     ~Connections() {
@@ -25,12 +25,11 @@ public:
             const std::lock_guard lock(Mutex);
             _isEnding = true;
             ::shutdown(_door.native_handle(), SHUT_RDWR);
-            for (auto& socket : _sockets) ::shutdown(socket.native_handle(), SHUT_RDWR);
+            for (auto& connection : _connections) ::shutdown(connection.Socket.native_handle(), SHUT_RDWR);
         }
         _ending.notify_all();
-        _threads.front().join(); // no thread is added after this
-        for (auto& thread : _threads)
-            if (thread.joinable()) thread.join();
+        _accepting.join(); // no connection comes after this
+        _connections.clear();
     }
 
     int Port = 0;
@@ -45,9 +44,14 @@ private:
             tcp::socket socket(_context);
             _door.accept(socket, error);
             const std::lock_guard lock(Mutex);
-            if (_isEnding || error) return;
-            auto& kept = _sockets.emplace_back(std::move(socket));
-            _threads.emplace_back([this, &kept] { Serve(kept); });
+            if (_isEnding) return;
+            _connections.remove_if([](const Connection& connection) { return connection.IsOver.load(); });
+            if (error) continue;
+            auto& connection = _connections.emplace_back(std::move(socket));
+            connection.Thread = std::jthread([this, &connection] {
+                Serve(connection.Socket);
+                connection.IsOver = true;
+            });
         }
     }
 
@@ -119,10 +123,18 @@ private:
         return request;
     }
 
+    struct Connection {
+        explicit Connection(tcp::socket socket) : Socket(std::move(socket)) {}
+
+        tcp::socket Socket;
+        std::atomic<bool> IsOver = false;
+        std::jthread Thread;
+    };
+
     asio::io_context _context;
     tcp::acceptor _door;
-    std::list<tcp::socket> _sockets;
-    std::list<std::thread> _threads;
+    std::thread _accepting;
+    std::list<Connection> _connections;
     std::condition_variable _ending;
     bool _isEnding = false;
 };

@@ -1,5 +1,6 @@
 #include "tools/PackBundles/PackBundles.h"
 
+#include "Core/Base/Error.h"
 #include "Core/Base/Hex.h"
 #include "Core/Io/Digest.h"
 #include "Kit/Assets/AssetFiles.h"
@@ -56,9 +57,16 @@ std::string Pack(const fs::path& folder, const fs::path& bundle) {
 } // namespace
 
 void PackBundles(const fs::path& content, const fs::path& bundles, const std::string& manifest) {
+    for (const auto& entry : fs::directory_iterator(content))
+        if (entry.is_regular_file())
+            Core::Fail(Core::ErrorKind::InvalidData, "{0} lies in no folder, so it would be in no bundle",
+                       entry.path().filename().string());
     nlohmann::json hashes = nlohmann::json::object();
-    for (const auto& bundle : FindBundles(content))
+    for (const auto& bundle : FindBundles(content)) {
+        if (bundle == manifest)
+            Core::Fail(Core::ErrorKind::InvalidData, "The folder {0} is called like the manifest", manifest);
         hashes[bundle.generic_string()] = Pack(content / bundle, bundles / bundle);
+    }
     Core::ZipWriter archive(bundles / manifest);
     archive.Add("Manifest.BundleManifest.json", ToBytes(nlohmann::json{{"Hashes", hashes}}.dump()));
     archive.Finish();

@@ -1,5 +1,6 @@
 #include "tools/PackDefinitions/CheckDefinitions.h"
 
+#include "Core/Base/Finally.h"
 #include "Core/Records/Json.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Derived/LocationModel.h"
@@ -347,6 +348,7 @@ void CheckDefinitions(const DefinitionsDto& definitions, const Core::List<MatchS
     auto& facade = BaseDataFacade::Instance();
     facade.UseDatabase(Core::Make<Game::Common::Definitions::Models::DefinitionsDbRawDtoAdapter>(definitions),
                        true);
+    const Core::Finally release([&] { facade.UseDatabase(nullptr, false); });
     Checker checker(definitions);
     for (const auto& field : DefinitionsDto::RecordOf_().Fields())
         if (field.Name != "LocationDefs")
@@ -369,7 +371,6 @@ void CheckDefinitions(const DefinitionsDto& definitions, const Core::List<MatchS
             enemies.GetEnemySubType(tutorial.EnemySecondWaveType, tutorial.EnemySecondWaveSubType);
         });
     }
-    facade.UseDatabase(nullptr, false);
 }
 
 } // namespace Tools::PackDefinitions

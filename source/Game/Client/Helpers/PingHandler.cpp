@@ -67,7 +67,7 @@ int PingHandler::BadConnectionDurationMs() const {
 }
 
 Core::Coroutines::Coroutine PingHandler::SendPings() {
-    for (;;) {
+    for (const auto own = _pongs; own == _pongs;) {
         SendPing();
         Publish();
         co_yield PingSendDelay;

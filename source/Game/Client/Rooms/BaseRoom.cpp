@@ -23,9 +23,9 @@ void BaseRoom::Initialize() {
 }
 
 void BaseRoom::Dispose() {
+    if (std::exchange(_state, RoomState::Disposed) == RoomState::Disposed) return;
     OnDispose();
     if (_contextManager) _contextManager->DisposeContexts();
-    _state = RoomState::Disposed;
 }
 
 } // namespace Game::Client::Rooms

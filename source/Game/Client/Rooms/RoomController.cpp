@@ -1,5 +1,6 @@
 #include "Game/Client/Rooms/RoomController.h"
 
+#include "Core/Base/Finally.h"
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 
 namespace Game::Client::Rooms {
@@ -39,14 +40,20 @@ void RoomController::RoomExit() {
     _stateMachine->SetState(GameState::RoomExited);
     if (room != _room) return; // whoever heard of it has left the room already
     _previousRoomType = room->Type();
-    _room.Reset();
-    room->Dispose();
+    EndRoom();
     _roomIdentity->Reset();
+}
+
+/// What belongs to the room may ask for it while it ends.
+void RoomController::EndRoom() {
+    const Core::Finally leave([this] { _room.Reset(); });
+    const auto room = _room;
+    room->Dispose();
 }
 
 void RoomController::OnRoomJoined(const Core::Ref<const JoinRoomS2C>& message) {
     // Nobody has left the room when the server sends the player on by itself.
-    if (_room) std::exchange(_room, nullptr)->Dispose();
+    if (_room) EndRoom();
     const auto room = _roomFactory->Create({message, &*message->Descriptor}, _lastJoinRoomContext);
     _room = room;
     _log->Info("Room created : {0}", room->Type());

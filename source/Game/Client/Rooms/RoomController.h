@@ -33,6 +33,7 @@ public:
     void Dispose() override { _subscriptions.Clear(); }
 
 private:
+    void EndRoom();
     void OnRoomJoined(const Core::Ref<const Common::Protocol::JoinRoomS2C>& message);
     void OnRoomEntered();
     template <class TEvent> void Announce(GameStates::GameState state);

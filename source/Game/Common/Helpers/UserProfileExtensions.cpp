@@ -32,11 +32,12 @@ bool UserProfileExtensions::IsHanded(const Entities::Profile::UserProfileEntry& 
 std::string UserProfileExtensions::ToString(const Entities::Inventory::UserCharacterDto& character) {
     std::string name;
     const auto& definitions = Definitions::BaseDataFacade::Instance();
-    if (definitions.CurrentGeneration()) {
+    try {
         if (const auto skin = definitions.InventoryModel().CharacterSkinDefs().Get(character.Skin)) {
             const auto known = definitions.CharacterDefs().Get(skin->CharacterId);
             name = Core::Format("{0}, {1}", skin->CharacterId, known ? known->Name : Core::Text());
         }
+    } catch (const Core::Error&) { // none are in use, or they are being exchanged
     }
     return Core::Format("Character[{0}] s:{1} m:{2} r:{3} p:{4}", name, character.Skin, character.MainWeapon,
                         character.RageWeapon, character.Perk);
