@@ -31,12 +31,12 @@ class SamplePage : public Kit::Component {
     FIELD(Rows, Kit::Handle<Kit::UiRect>);
     FIELD(Row, Core::Ref<const Kit::ObjectTemplate>);
     FIELD(Places, Core::List<SamplePlace>) = Core::New;
-    METHOD(SayHello)
+
 public:
     /// Loads the page from the built-in content.
     static void Open(Kit::Audio& audio);
 
-    void SayHello();
+    METHOD(SayHello);
 
 protected:
     void OnWake() override;

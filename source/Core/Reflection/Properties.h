@@ -91,9 +91,10 @@ public:                                                                         
         .Address = [](void* owner) -> void* { return &static_cast<Self_*>(owner)->Name; })                   \
     Name##Type_ Name
 
+/// Declares the getter, whose body follows or stands in the source file.
 #define COMPUTED(Name, ...)                                                                                  \
 public:                                                                                                      \
-    using Name##Type_ = __VA_ARGS__;                                                                         \
+    using Name##Type_ = std::remove_cvref_t<__VA_ARGS__>;                                                    \
     MEMBER_(Name, .Kind = ::Core::MemberKind::Computed, .Type = &::Core::TypeOf<Name##Type_>,                \
             .Compute = ::Core::Detail::ComputeWith<Self_, Name##Type_>(                                      \
                 [](const auto& self) -> decltype(auto) { return self.Name(); }),                             \
@@ -101,14 +102,15 @@ public:                                                                         
                 [](auto& self, const auto& value) -> decltype(self.Set##Name(value)) {                       \
                     return self.Set##Name(value);                                                            \
                 }))                                                                                          \
-private:
+    __VA_ARGS__ Name() const
 
-#define METHOD(Name)                                                                                         \
+/// Declares the method, with at most one argument.
+#define METHOD(Name, ...)                                                                                    \
 public:                                                                                                      \
     MEMBER_(Name, .Kind = ::Core::MemberKind::Method,                                                        \
             .Type = ::Core::Detail::MethodTraits<&Self_::Name>::Argument,                                    \
             .Call = &::Core::Detail::MethodTraits<&Self_::Name>::Call)                                       \
-private:
+    void Name(__VA_ARGS__)
 
 #define EVENT(Name, ...)                                                                                     \
 public:                                                                                                      \

@@ -70,6 +70,17 @@ bool Value::CanConvert(const TypeInfo& type) const {
 
 Value Value::ConvertedTo(const TypeInfo& type) const {
     if (_type == &type) return *this;
+    if (_type && _type->List && type.List && type.List->Item->Reference) {
+        Value converted;
+        void* list = converted.Reserve(type);
+        type.Default(list);
+        type.List->Reset(list, _type->List->IsNil(Data()));
+        const auto* item = static_cast<const std::byte*>(_type->List->Items(Data()));
+        for (size_t i = 0; i < _type->List->Count(Data()); ++i, item += _type->List->Item->Size)
+            type.List->Item->Assign(type.List->Append(list),
+                                    Value(*_type->List->Item, item).ConvertedTo(*type.List->Item).Data());
+        return converted;
+    }
     const auto* base = _type ? WantedBase(*_type, type) : nullptr;
     if (!base)
         Fail(ErrorKind::InvalidCast, "A {0} is wanted, not {1}", type.Name(),

@@ -10,6 +10,8 @@ class ReactiveObject;
 
 namespace Detail {
 
+class Follower;
+
 /// A property that somebody watches, as its object sees it.
 class IPropertySubscription {
 public:
@@ -20,6 +22,18 @@ public:
     Ptr<ReactiveObject> Model; // empty once the object or the registration has ended
     const Member* Property = nullptr;
 };
+
+/// Hears which properties somebody reads; see Follow.
+class IReadRecorder {
+public:
+    virtual void Note(ReactiveObject& object, const Member& property) = 0;
+
+protected:
+    ~IReadRecorder() = default;
+};
+
+/// Tells of each change of a property that `read` uses; see Follow.
+Ref<IDisposable> FollowReads(std::function<void()> read, std::function<void()> changed);
 
 } // namespace Detail
 
@@ -40,6 +54,11 @@ public:
 
     void Changing_(const Member&) {}
     void Changed_(const Member& member) { OnPropertyChanged(member); }
+    void NoteRead_(const Member& member) const {
+        if (Recorder_) [[unlikely]]
+            Recorder_->Note(const_cast<ReactiveObject&>(*this), member);
+    }
+    static inline thread_local constinit Detail::IReadRecorder* Recorder_ = nullptr;
 
 protected:
     /// Subclasses call it for computed members, whose value they don't store: `Announce(TotalMember_())`.
@@ -48,6 +67,7 @@ protected:
 
 private:
     template <class T> friend class PropertyStream;
+    friend class Detail::Follower;
     void Add(std::shared_ptr<Detail::IPropertySubscription> subscription);
     void Remove(Detail::IPropertySubscription& subscription);
     void Sweep();
@@ -91,10 +111,16 @@ private:
         }
         bool HasObservers() const override { return _subject.HasObservers(); }
         Ref<IDisposable> Subscribe(Ref<IObserver<T>> observer) override {
+            if (this->Property->Kind == MemberKind::Computed && !_reads)
+                _reads = Detail::FollowReads([this] { Get(); }, [this] { Notify(); });
             return _subject.Subscribe(std::move(observer));
+        }
+        ~Registration() override {
+            if (_reads) _reads->Dispose();
         }
         void Dispose() override {
             if (std::exchange(_isDisposed, true)) return;
+            if (_reads) _reads->Dispose();
             if (this->Model) this->Model->Remove(*this);
             _subject.OnCompleted();
             _subject.Dispose();
@@ -103,6 +129,7 @@ private:
     private:
         std::function<T()> _get;
         Subject<T> _subject;
+        Ref<IDisposable> _reads; // of a computed property
         bool _isDisposed = false;
     };
 
@@ -162,8 +189,7 @@ template <auto Getter, class Model> auto When(Model&& model) {
 /// On each change of a listed property, the latest values of all, or what a selector makes of them.
 /// Subscribing delivers nothing; the values of properties that have not changed since are those of the call.
 template <auto... Getters, class Model, class... F>
-    requires(sizeof...(Getters) >= 2 && sizeof...(F) <= 1)
-auto WhenAny(Model&& model, F... selector) {
+requires(sizeof...(Getters) >= 2 && sizeof...(F) <= 1) auto WhenAny(Model&& model, F... selector) {
     const auto started = [](const auto& stream) { return stream.StartWith({stream.GetCurrentValue()}); };
     const auto streams = std::tuple{When<Getters>(model)...}; // all are registered before any value is read
     return std::apply(
@@ -173,8 +199,7 @@ auto WhenAny(Model&& model, F... selector) {
 
 /// When every listed property has changed once more; pairs the n-th changes.
 template <auto... Getters, class Model, class... F>
-    requires(sizeof...(F) <= 1)
-auto WhenAll(Model&& model, F... selector) {
+requires(sizeof...(F) <= 1) auto WhenAll(Model&& model, F... selector) {
     if constexpr (sizeof...(Getters) == 1)
         return When<Getters...>(model).Select(selector...);
     else

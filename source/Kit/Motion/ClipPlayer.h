@@ -8,12 +8,11 @@ namespace Kit {
 class ClipPlayer : public Component {
     CLASS(ClipPlayer, Component)
     FIELD(Clip, Core::Ref<const Kit::Clip>);
-    METHOD(Play)
-    METHOD(Stop)
+
 public:
-    void Play();
+    METHOD(Play);
     /// Everything stays where it is.
-    void Stop() { _run.Stop(); }
+    METHOD(Stop) { _run.Stop(); }
     bool IsPlaying() const { return !_run.IsOver(); }
 
 protected:

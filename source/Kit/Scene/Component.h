@@ -42,7 +42,6 @@ template <class... T> struct NeedsOf {
 /// object, its own included. What it raises is logged.
 class Component : public Living, public Core::Injectable, public std::enable_shared_from_this<Component> {
     ROOT_CLASS(Component)
-    COMPUTED(Enabled, bool)
 public:
     static constexpr int Order = 0;
     static constexpr FrameStep AdvanceStep = FrameStep::Animation;
@@ -56,7 +55,7 @@ public:
     /// None also when the object has a plain transform.
     Handle<UiRect> Rectangle() const;
 
-    bool Enabled() const { return _isEnabled; }
+    COMPUTED(Enabled, bool) { return _isEnabled; }
     void SetEnabled(bool enabled);
     /// Enabled, on an object that is active with all above it.
     bool IsActive() const;

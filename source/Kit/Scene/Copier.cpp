@@ -54,6 +54,10 @@ void Copier::Connect() {
             copy->_wires.push_back(wire);
             wire.Connect();
         }
+        for (auto binding : source->_bindings) {
+            binding.Part = CopyOf(binding.Part);
+            copy->_bindings.push_back(std::move(binding));
+        }
     }
 }
 

@@ -88,7 +88,8 @@ private:
 
     void ReadObject(const Json& json, SceneObject* parent) {
         if (!json.is_object()) Fail(ErrorKind::InvalidData, "an object is wanted, not {0}", json.dump());
-        auto& object = Place(MakeObject(json, parent), parent);
+        auto* known = parent ? FindKnown(*parent, json) : nullptr;
+        auto& object = known ? *known : Place(MakeObject(json, parent), parent);
         for (const auto& [key, value] : json.items())
             At(object.Path(), key, [&] { ReadKey(object, key, value); });
         if (parent) TakeLayer(object, parent->_layer);
@@ -98,6 +99,22 @@ private:
             for (const auto& child : *children) ReadObject(child, &object);
     }
 
+    /// A child that came along with another template, and that this one changes.
+    SceneObject* FindKnown(const SceneObject& parent, const Json& json) {
+        const auto name = json.find("name");
+        if (name == json.end() || json.contains("use")) return nullptr;
+        for (const auto& child : parent._children)
+            if (child->Name() == TextOf(*name) && _known.erase(child.get())) return child.get();
+        return nullptr;
+    }
+
+    void NoteKnown(const SceneObject& object) {
+        for (const auto& child : object._children) {
+            _known.insert(child.get());
+            NoteKnown(*child);
+        }
+    }
+
     std::unique_ptr<SceneObject> MakeObject(const Json& json, const SceneObject* parent) {
         if (const auto use = json.find("use"); use != json.end()) {
             Copier copier;
@@ -105,6 +122,7 @@ private:
             At(parent ? parent->Path() : "(top)", "use",
                [&] { copy = copier.CopyTree(Template(TextOf(*use)).Root()); });
             copier.Connect();
+            NoteKnown(*copy);
             return copy;
         }
         const bool isRect = json.contains("rect") || (parent && dynamic_cast<UiRect*>(parent->_transform));
@@ -146,6 +164,8 @@ private:
             place.PutLocalScale(ScaleOf(value));
         else if (key == "rect")
             ReadRect(*object.Add<UiRect>(), value);
+        else if (key == "bind")
+            ReadBindings(object, object, value);
         else if (key == "parts" || key == "children")
             CheckList(value); // read later
         else if (key != "use")
@@ -208,11 +228,23 @@ private:
         const auto& info = component.Class();
         for (const auto& [key, value] : json.items()) {
             if (key == "type" || key == "id") continue;
+            if (key == "bind") {
+                ReadBindings(*component.Object(), component, value);
+                continue;
+            }
             At(component.Object()->Path(), fmt::format("{}.{}", info.ShortName(), key), [&] {
                 const auto* member = info.Find(key);
                 if (!member) Fail(ErrorKind::InvalidData, "there is no such member");
                 FillMember(component, *member, value);
             });
+        }
+    }
+
+    /// "bind": { "Text": "Title" }
+    template <class T> static void ReadBindings(SceneObject& object, T& part, const Json& json) {
+        if (!json.is_object()) Fail(ErrorKind::InvalidData, "an object is wanted");
+        for (const auto& [key, from] : json.items()) {
+            At(object.Path(), key, [&] { object._bindings.push_back({part, &part.Class().Get(key), from}); });
         }
     }
 
@@ -299,6 +331,7 @@ private:
     ObjectTemplate& _target;
     AssetFinder _find;
     std::vector<Unfilled> _unfilled;
+    std::set<const SceneObject*> _known; // below a "use", and not changed yet
     /// The object, and its component where the id is that one's; the id of an object stands for all of it.
     std::map<std::string, std::pair<SceneObject*, Component*>, std::less<>> _ids;
     /// The templates that this one refers to. Its copies keep them, too.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Kit/Scene/Binding.h"
 #include "Kit/Scene/Transform.h"
 #include "Kit/Scene/Wire.h"
 
@@ -25,8 +26,6 @@ struct CopyOptions {
 /// A node of a scene: it has a name, a place, components and children. The scene owns it, or the parent does.
 class SceneObject final : public Living {
     CLASS(SceneObject)
-    COMPUTED(Name, std::string)
-    COMPUTED(Active, bool)
 public:
     /// Without a parent it lands in the active scene. Below a rectangle it is one too.
     static Handle<SceneObject> Create(std::string name, Handle<SceneObject> parent = {});
@@ -35,7 +34,7 @@ public:
                          const Core::ClassInfo& transform = Core::ClassOf<Kit::Transform>());
     ~SceneObject() override;
 
-    const std::string& Name() const { return _name; }
+    COMPUTED(Name, const std::string&) { return _name; }
     void SetName(std::string name) { _name = std::move(name); }
     const std::string& Tag() const { return _tag; }
     void SetTag(std::string tag) { _tag = std::move(tag); }
@@ -45,7 +44,7 @@ public:
     void SetLayer(std::string_view name);
 
     /// Its own switch; it is active in the scene while those of all above are on too.
-    bool Active() const { return _isSwitchedOn; }
+    COMPUTED(Active, bool) { return _isSwitchedOn; }
     void SetActive(bool active);
     bool IsActiveInScene() const { return _isActive; }
 
@@ -110,6 +109,9 @@ public:
     bool EachBelow(Inactive inactive, Visitor visit) const;
     bool EachAbove(Inactive inactive, Visitor visit) const;
 
+    /// What content has bound of its own and its components' members.
+    const std::vector<Binding>& Bindings() const { return _bindings; }
+
 private:
     friend class Component;
     friend class Copier;
@@ -144,7 +146,8 @@ private:
     Kit::Scene* _scene = nullptr; // of a root; a model has neither this nor a parent
     Siblings _children;
     std::vector<std::shared_ptr<Component>> _components;
-    std::vector<Wire> _wires;             // of its components' events
+    std::vector<Wire> _wires; // of its components' events
+    std::vector<Binding> _bindings;
     std::shared_ptr<const void> _sources; // assets that its components refer to without owning them
     Kit::Transform* _transform = nullptr; // one of the components
     uint16_t _overrides = 0;              // of all components together

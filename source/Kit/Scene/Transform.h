@@ -12,18 +12,16 @@ class Transform : public Component {
     PROPERTY(Offset, Vector3);
     PROPERTY(LocalRotation, Quaternion);
     PROPERTY(LocalScale, Vector3) = {1, 1, 1};
-    COMPUTED(LocalPosition, Vector3)
-    COMPUTED(LocalAngles, Vector3)
-    COMPUTED(Position, Vector3)
+
 public:
-    Vector3 LocalPosition() const { return Offset() + Origin(); }
+    COMPUTED(LocalPosition, Vector3) { return Offset() + Origin(); }
     void SetLocalPosition(Vector3 position) { SetOffset(position - Origin()); }
     /// In degrees, turned about z first, then x, then y.
-    Vector3 LocalAngles() const { return LocalRotation().Euler(); }
+    COMPUTED(LocalAngles, Vector3) { return LocalRotation().Euler(); }
     void SetLocalAngles(Vector3 degrees) { SetLocalRotation(Quaternion::FromEuler(degrees)); }
 
     /// In the world.
-    Vector3 Position() const { return World().Origin; }
+    COMPUTED(Position, Vector3) { return World().Origin; }
     void SetPosition(Vector3 position);
     Quaternion Rotation() const;
     void SetRotation(Quaternion rotation);

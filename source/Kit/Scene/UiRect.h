@@ -17,16 +17,14 @@ class UiRect : public Kit::Transform {
     PROPERTY(AnchorMax, Vector2) = {0.5f, 0.5f};
     PROPERTY(Pivot, Vector2) = {0.5f, 0.5f};
     PROPERTY(SizeDelta, Vector2) = {100, 100};
-    COMPUTED(AnchoredPosition, Vector2)
-    COMPUTED(OffsetMin, Vector2)
-    COMPUTED(OffsetMax, Vector2)
+
 public:
-    Vector2 AnchoredPosition() const { return Offset().Flat(); }
+    COMPUTED(AnchoredPosition, Vector2) { return Offset().Flat(); }
     void SetAnchoredPosition(Vector2 position) { SetOffset({position, Offset().Z}); }
     /// The lower left corner from the lower anchors, and the upper right corner from the upper ones.
-    Vector2 OffsetMin() const { return AnchoredPosition() - SizeDelta() * Pivot(); }
+    COMPUTED(OffsetMin, Vector2) { return AnchoredPosition() - SizeDelta() * Pivot(); }
     void SetOffsetMin(Vector2 offset);
-    Vector2 OffsetMax() const { return AnchoredPosition() + SizeDelta() * (Vector2{1, 1} - Pivot()); }
+    COMPUTED(OffsetMax, Vector2) { return AnchoredPosition() + SizeDelta() * (Vector2{1, 1} - Pivot()); }
     void SetOffsetMax(Vector2 offset);
 
     Vector2 Size() const;

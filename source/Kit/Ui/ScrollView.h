@@ -15,12 +15,11 @@ class ScrollView : public Component, public IPointerDrag {
     FIELD(Viewport, Handle<UiRect>) = {}; // none is its own rectangle
     FIELD(Horizontal, bool) = false;      // which ways it can be dragged
     FIELD(Vertical, bool) = true;
-    COMPUTED(Position, Vector2)
     EVENT(Changed, Vector2) // it has another position, whoever moved the content
 public:
     using Needs = NeedsOf<UiRect>;
 
-    Vector2 Position() const;
+    COMPUTED(Position, Vector2);
     void SetPosition(Vector2 position);
     void SetPositionX(float x) { SetPosition({x, Position().Y}); }
     void SetPositionY(float y) { SetPosition({Position().X, y}); }

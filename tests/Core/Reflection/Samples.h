@@ -34,15 +34,12 @@ public:
 class Shop : public Observed, public IPriced {
     CLASS(Shop, Observed, IPriced)
     PROPERTY(Price, int) = 50;
-    COMPUTED(Total, int)
     FIELD(Caption, std::string) = "shop";
-    METHOD(Buy)
-    METHOD(Restock)
     EVENT(Sold, int)
 public:
-    int Total() const { return 3 * Price(); }
-    void Buy() { ++Bought; }
-    void Restock(int amount) { Stock += amount; }
+    COMPUTED(Total, int) { return 3 * Price(); }
+    METHOD(Buy) { ++Bought; }
+    METHOD(Restock, int amount) { Stock += amount; }
     int Bought = 0;
     int Stock = 0;
 };

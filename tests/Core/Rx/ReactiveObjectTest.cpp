@@ -19,9 +19,9 @@ class Player : public ReactiveObject, public INamed {
     PROPERTY(Level, int) = 1;
     PROPERTY(Name, std::string) = "a";
     PROPERTY(Speed, float) = 0;
-    COMPUTED(Power, int)
+
 public:
-    int Power() const {
+    COMPUTED(Power, int) {
         ++PowerReads;
         return Level() * 10;
     }

@@ -47,11 +47,10 @@ class Vandal : public Component,
                public IPointerClick,
                public IPointerDrag {
     CLASS(Vandal, Component)
-    METHOD(Rage)
 public:
     static inline bool IsCalm = false;
 
-    void Rage() const {
+    METHOD(Rage) const {
         if (IsCalm) return;
         if (Roll(4) == 0) Act();
         if (Roll(20) == 0) Core::Fail(Core::ErrorKind::Plain, "enough");

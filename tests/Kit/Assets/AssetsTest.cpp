@@ -15,9 +15,9 @@ class TestSprites : public DataAsset {
     FIELD(Sprites, Core::List<Core::Ref<const Sprite>>);
     FIELD(Speed, float) = 1;
     FIELD(Next, Core::Ref<const TestSprites>);
-    METHOD(Play)
+
 public:
-    void Play() {}
+    METHOD(Play) {}
 };
 MEMBERS(TestSprites);
 

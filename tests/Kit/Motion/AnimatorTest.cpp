@@ -15,9 +15,9 @@ class Lamp : public Component {
     FIELD(Color, Kit::Color);
     FIELD(IsOn, bool) = false;
     FIELD(Look, Core::Ref<const TextAsset>);
-    METHOD(Blink)
+
 public:
-    void Blink(int times) { Blinks += times; }
+    METHOD(Blink, int times) { Blinks += times; }
     int Blinks = 0;
     std::function<void()> PowerChanged;
 

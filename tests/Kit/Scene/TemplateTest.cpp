@@ -33,11 +33,10 @@ class Bar : public Component, public IFilled {
     FIELD(Entries, Core::List<Entry>) = Core::New;
     FIELD(Named, Core::Map<Core::Text, Handle<SceneObject>>) = Core::New;
     FIELD(Free, Core::Json);
-    METHOD(Flash)
     EVENT(Full, int)
 public:
     float Fill() const override { return FillAmount(); }
-    void Flash(int times) { Flashes += times; }
+    METHOD(Flash, int times) { Flashes += times; }
 };
 MEMBERS(Bar);
 

@@ -12,13 +12,12 @@ namespace Game::Client::AsyncOperationBlocker {
 
 class AsyncOperationBlocker : public Core::Rx::ReactiveObject, public IAsyncOperationBlocker {
     CLASS(AsyncOperationBlocker, Core::Rx::ReactiveObject, IAsyncOperationBlocker)
-    COMPUTED(BlockCount, int)
 public:
     AsyncOperationBlocker(Core::Dep<GameStates::IGameStateMachine> gameStateMachine,
                           Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager,
                           Core::Dep<Core::ILogger> logger);
 
-    int BlockCount() const override { return _blockCount; }
+    COMPUTED(BlockCount, int) override { return _blockCount; }
     int GetBlockCount(AsyncOperationBlockerCode blockerCode) const override;
     void IncrementBlockCount(AsyncOperationBlockerCode blockerCode) override;
     void DecrementBlockCount(AsyncOperationBlockerCode blockerCode) override;

@@ -24,9 +24,9 @@ class TimersService final : public Entity,
           Code<Protocol::EntityTypeCode::TimersService>)
     PROPERTY(LoopProvider, Core::Ptr<ActiveNode::LoopProvider>) = {};
     PROPERTY(GameTime, Core::TimeSpan) = {};
-    COMPUTED(GameTick, int)
+
 public:
-    int GameTick() const override;
+    COMPUTED(GameTick, int) override;
     /// Announces an equal value too.
     void SetGameTick(int tick);
     Core::TimeSpan GameTickDuration() const override;

@@ -20,9 +20,9 @@ class Actor : public Entity, public IActor, public PhysicSystem::IBodyOwner {
     CLASS(Actor, Entity, IActor, PhysicSystem::IBodyOwner)
     PROPERTY(IsDead, bool) = false;
     PROPERTY(Enabled, bool) = true;
-    COMPUTED(Position, Base::Vector2)
+
 public:
-    Base::Vector2 Position() const override;
+    COMPUTED(Position, Base::Vector2) override;
     virtual void SetPosition(Base::Vector2 value);
     int Incarnation = 0; // how many times it was spawned
 

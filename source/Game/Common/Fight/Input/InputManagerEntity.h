@@ -29,7 +29,7 @@ class InputManagerEntity : public Entity, public IUserInputController, public IP
     PROPERTY(AttackAxis, Base::Vector2) = {}; // of the stick that attacks
     PROPERTY(ActiveAttackAxis, Input::ActiveAttackAxis) = Input::ActiveAttackAxis::None;
     PROPERTY(AttackAxisState, InputAxisState) = InputAxisState::None;
-    COMPUTED(PerkAxisState, InputAxisState)
+
 public:
     void SetWalkRawAxis(Base::Vector2 axis) override { SetWalkAxis(axis); }
     void SetPerkRawAxis(Base::Vector2 axis) override;
@@ -37,7 +37,7 @@ public:
     void SetRageWeaponRawAxis(Base::Vector2 axis) override;
     void SetMainWeaponAxisState(InputAxisState state) override;
     void SetRageWeaponAxisState(InputAxisState state) override;
-    InputAxisState PerkAxisState() const;
+    COMPUTED(PerkAxisState, InputAxisState);
     void SetPerkAxisState(InputAxisState state) override;
     void ResetInputForBot() override;
     /// Nothing while the player isn't complete.

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Core/Base/Guard.h"
+#include "Core/Base/Lifetime.h"
+#include "Core/Coroutines/CoroutineOwner.h"
+#include "Core/Ioc/Container.h"
+#include "Core/Rx/CompositeDisposable.h"
+
+#include <optional>
+
+namespace Core::Client::UI {
+
+/// What lasts from one initialisation of a model or view model to its end.
+class Lifecycle {
+public:
+    /// What is added ends with it.
+    const Ref<Rx::ICompositeDisposable>& CompositeDisposable() const { return _group; }
+    /// Starts a flow that ends with it, also when the flow itself is what ends it.
+    Ref<Coroutines::CoroutineProcess> Run(Coroutines::Coroutine flow);
+    /// A call that others keep and make later, like a button of a message box. Once this has ended it does
+    /// nothing.
+    template <class F> auto Guard(F call) const { return _lifetime.value().Guard(std::move(call)); }
+
+protected:
+    void Begin();
+    void End(FirstError& error);
+
+    Ptr<Container> _services;
+
+private:
+    Ref<Rx::ICompositeDisposable> _group;
+    std::unique_ptr<Coroutines::CoroutineOwner> _flows;
+    std::optional<Lifetime> _lifetime;
+};
+
+} // namespace Core::Client::UI

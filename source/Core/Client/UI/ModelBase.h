@@ -1,0 +1,86 @@
+#pragma once
+
+#include "Core/Client/UI/Lifecycle.h"
+#include "Core/Rx/Follow.h"
+
+namespace Core::Client::UI {
+
+/// How objects of a class are made with their services, by whoever knows only the class.
+struct Maker {
+    std::shared_ptr<void> (*Make)(const Request& request, std::span<const Value> extra);
+};
+
+/// The data and logic behind a screen, a panel or a list item. It can be initialised again after its end.
+class ModelBase : public Rx::ReactiveObject, public Lifecycle, public IDisposable {
+    CLASS(ModelBase, Rx::ReactiveObject)
+    PROPERTY(IsInitialized, bool) = false;
+
+public:
+    void Initialize();
+    void Refresh() { OnRefresh(); }
+    void Dispose() override;
+    void SafeDispose() {
+        if (IsInitialized()) Dispose();
+    }
+
+    /// A new model with its services, not initialised.
+    template <class T> static Ref<T> Create(Container& services) {
+        auto model = services.Create<T>();
+        model->_services = &services;
+        return model;
+    }
+    template <class T> Ref<T> Create() const { return Create<T>(*_services); }
+    /// One that is initialised, and ends with this one.
+    template <class T> Ref<T> CreateSubModel() {
+        auto model = Create<T>();
+        model->Initialize();
+        CompositeDisposable()->Add([model] { model->SafeDispose(); });
+        return model;
+    }
+
+protected:
+    virtual void OnInitialize() {}
+    virtual void OnRefresh() {}
+    virtual void OnDispose() {}
+};
+
+/// Models in a list, which ends them when it is cleared.
+template <class T> class ModelCollection : public Rx::ReactiveObject {
+    CLASS(ModelCollection, Rx::ReactiveObject)
+    PROPERTY(Items, List<Ref<T>>) = New;
+
+public:
+    explicit ModelCollection(const ModelBase& owner) : _owner(owner) {}
+
+    size_t Count() const { return Items().size(); }
+    /// `fill` runs before anybody hears of the model.
+    template <class F> Ref<T> AddNew(F fill) {
+        auto model = _owner.Create<T>();
+        fill(*model);
+        auto items = Items();
+        items.push_back(model);
+        SetItems(std::move(items));
+        return model;
+    }
+    /// A model for each, told of at once.
+    template <class Data, class F> void AddRange(const Data& data, F fill) {
+        auto items = Items();
+        for (const auto& one : data) {
+            items.push_back(_owner.Create<T>());
+            fill(*items.back(), one);
+        }
+        SetItems(std::move(items));
+    }
+    void Clear() {
+        const auto items = Items();
+        SetItems(New);
+        for (const auto& model : items) model->SafeDispose();
+    }
+
+private:
+    const ModelBase& _owner;
+};
+
+template <class T> TEMPLATE_MEMBERS(ModelCollection<T>)
+
+} // namespace Core::Client::UI

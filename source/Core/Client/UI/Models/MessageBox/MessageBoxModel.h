@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Core/Client/UI/ModelBase.h"
+
+namespace Core::Client::UI::Models::MessageBox {
+
+class MessageBoxButtonModel : public ModelBase {
+    CLASS(MessageBoxButtonModel, ModelBase)
+    PROPERTY(Caption, std::string); // a locale key, like the other texts
+    PROPERTY(IsHighlighted, bool) = false;
+
+public:
+    std::function<void()> Click;
+};
+
+/// A question or a notice. Any answer ends it.
+class MessageBoxModel : public ModelBase {
+    CLASS(MessageBoxModel, ModelBase)
+    PROPERTY(Title, std::string);
+    PROPERTY(Message, std::string);
+    PROPERTY(HaveCloseAction, bool) = false;
+
+public:
+    ModelCollection<MessageBoxButtonModel> Buttons{*this};
+
+    void AddButton(std::string caption, std::function<void()> action, bool isHighlighted = false);
+    void AddCloseCommand(std::function<void()> action);
+    void Close();
+
+protected:
+    void OnDispose() override;
+
+private:
+    std::vector<std::function<void()>> _closeActions;
+};
+
+} // namespace Core::Client::UI::Models::MessageBox

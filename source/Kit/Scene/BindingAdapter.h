@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Core/Reflection/Value.h"
+
+#include <nlohmann/json.hpp>
+
+namespace Kit {
+
+/// Turns what a property holds into what a part wants.
+struct BindingAdapter {
+    using Function = std::function<Core::Value(const Core::Value&)>;
+
+    /// The one that "by" names, or the usual one between the two types; none where they are the same.
+    static Function Find(const Core::Json& from, const Core::TypeInfo& in, const Core::TypeInfo& out);
+};
+
+} // namespace Kit

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Kit/Scene/ObjectTemplate.h"
+#include "Kit/Ui/Panel.h"
+
+namespace Kit {
+
+/// Shows each of its items by a copy of a template, below its object and in their order. Copies of items that
+/// stay are kept, those of items that go serve others.
+class ItemList : public Component {
+    CLASS(ItemList, Component)
+    FIELD(Template, Core::Ref<const ObjectTemplate>);
+    FIELD(Templates,
+          Core::List<Core::Ref<const ObjectTemplate>>); // in its place, for items of several classes
+public:
+    using List = Core::List<Core::Ref<Core::Rx::ReactiveObject>>;
+
+    COMPUTED(Items, const List&) { return _items; }
+    void SetItems(List items);
+
+private:
+    const ObjectTemplate& TemplateFor(const Core::ClassInfo& item) const;
+    Handle<Panel> NewCopy(const ObjectTemplate& of);
+
+    List _items;
+    std::vector<Handle<Panel>> _shown; // as many as items
+    std::vector<std::pair<const ObjectTemplate*, Handle<Panel>>> _idle;
+};
+
+} // namespace Kit
