@@ -1,6 +1,8 @@
 #pragma once
 
+#include "Core/Records/Associative.h"
 #include "Kit/Assets/DataAsset.h"
+#include "Kit/Base/Color.h"
 #include "Kit/Input/InputAxis.h"
 
 namespace Kit {
@@ -11,6 +13,7 @@ class AppSettings : public DataAsset {
     CLASS(AppSettings, DataAsset)
     FIELD(SortingLayers, Core::List<std::string>);              // from the back to the front
     FIELD(ObjectLayers, Core::List<std::string>) = {"Default"}; // in order of their numbers
+    FIELD(Colors, Core::Map<Core::Text, Kit::Color>);
     FIELD(Axes, Core::List<InputAxis>) = InputAxis::Default();
 
 public:

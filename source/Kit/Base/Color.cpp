@@ -25,10 +25,15 @@ Color FromBytes(uint32_t rgba) {
                    static_cast<uint8_t>(rgba >> 8), static_cast<uint8_t>(rgba));
 }
 
+std::map<std::string, Color, std::less<>> ownNames;
+
 } // namespace
+
+void Color::SetNames(std::map<std::string, Color, std::less<>> names) { ownNames = std::move(names); }
 
 std::optional<Color> Color::Parse(std::string_view text) {
     if (!text.starts_with('#')) {
+        if (const auto own = ownNames.find(text); own != ownNames.end()) return own->second;
         const auto found = std::ranges::find(Names, text, [](const auto& entry) { return entry.first; });
         return found != std::end(Names) ? std::optional(FromBytes(found->second)) : std::nullopt;
     }

@@ -3,6 +3,7 @@
 #include "Core/Records/Record.h"
 #include "Kit/Base/Arithmetic.h"
 
+#include <map>
 #include <optional>
 
 namespace Kit {
@@ -23,6 +24,8 @@ struct Color {
     /// "#RGB", "#RRGGBB", "#RRGGBBAA" or a name such as "red"; nothing for any other text.
     static std::optional<Color> Parse(std::string_view text);
     static Color ReadJson(const Core::Json& json);
+    /// Names that content may use besides the usual ones.
+    static void SetNames(std::map<std::string, Color, std::less<>> names);
 
     template <class F> static constexpr Color Each(F f, auto... v) {
         const float r = f(v.R...);

@@ -13,10 +13,11 @@ void ClipPlayer::Play() {
 }
 
 void ClipPlayer::OnAdvance() {
-    if (_run.IsOver())
-        SetAdvancing(false);
-    else
-        _run.Advance(Time::ScaledDelta());
+    if (_run.IsOver()) return SetAdvancing(false);
+    _run.Advance(Time::ScaledDelta());
+    if (!_run.IsOver()) return;
+    SetAdvancing(false);
+    Ended.Invoke();
 }
 
 } // namespace Kit

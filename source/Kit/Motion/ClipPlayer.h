@@ -8,6 +8,7 @@ namespace Kit {
 class ClipPlayer : public Component {
     CLASS(ClipPlayer, Component)
     FIELD(Clip, Core::Ref<const Kit::Clip>);
+    EVENT(Ended)
 
 public:
     METHOD(Play);

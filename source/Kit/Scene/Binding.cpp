@@ -78,7 +78,9 @@ Binding::ConnectUnguarded(const Core::Ref<Core::Rx::ReactiveObject>& source) con
             });
     }
 
-    const auto adapt = BindingAdapter::Find(From, *member.Member().Type, *Member->Member().Type);
+    const bool calls = Member->Member().Kind == Core::MemberKind::Method; // whenever the property becomes true
+    const auto adapt = calls ? BindingAdapter::Function()
+                             : BindingAdapter::Find(From, *member.Member().Type, *Member->Member().Type);
     const auto connections = Core::Make<Core::Rx::CompositeDisposable>();
     if (From.is_object() && From.contains("on")) {
         const auto& event = ClassOfPart(*Part).Get(From["on"].get<std::string>());
@@ -98,9 +100,14 @@ Binding::ConnectUnguarded(const Core::Ref<Core::Rx::ReactiveObject>& source) con
         });
         return value;
     };
-    const auto show = [part = Part, target = Member, adapt](const Value& value) {
+    const auto show = [part = Part, target = Member, adapt, calls](const Value& value) {
         if (!part || value.Empty()) return;
-        GuardedAt(part, *target, [&] { target->Set(Core::Whole(*part), adapt ? adapt(value) : value); });
+        GuardedAt(part, *target, [&] {
+            if (!calls)
+                target->Set(Core::Whole(*part), adapt ? adapt(value) : value);
+            else if (value.Get<bool>())
+                target->Call(Core::Whole(*part), Value());
+        });
     };
     connections->Add(Core::Rx::Follow(read, show));
     return connections;

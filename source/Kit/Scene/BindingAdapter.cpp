@@ -3,6 +3,9 @@
 #include "Core/Records/Json.h"
 #include "Core/Records/Print.h"
 
+#include <algorithm>
+#include <map>
+
 namespace Kit {
 
 using Core::Json;
@@ -34,11 +37,33 @@ constexpr Row Rows[] = {
      }},
 };
 
+std::map<std::string, BindingAdapter::Make>& More() { static std::map<std::string, BindingAdapter::Make> more; return more; }
+
+BindingAdapter::Function Choose(const Json& from, const TypeInfo& out) {
+    std::map<std::string, Value> choices;
+    for (const auto& [key, value] : from.at("choose").items()) choices.emplace(key, Read(out, value));
+    std::optional<Value> otherwise;
+    if (from.contains("else")) otherwise = Read(out, from["else"]);
+    return [=](const Value& value) {
+        const auto found = choices.find(Core::Print(*value.Type(), value.Data()));
+        return found != choices.end() ? found->second : otherwise.value();
+    };
+}
+
 } // namespace
+
+void BindingAdapter::Register(std::string name, Make make) { More()[std::move(name)] = make; }
 
 BindingAdapter::Function BindingAdapter::Find(const Json& from, const TypeInfo& in, const TypeInfo& out) {
     std::string name = from.is_object() && from.contains("by") ? from["by"].get<std::string>() : "";
     if (name.empty() && from.is_object() && from.contains("true")) name = "BoolTo";
+    if (name.empty() && from.is_object() && from.contains("choose")) return Choose(from, out);
+    if (name.empty() && from.is_object() && from.contains("is"))
+        return [wanted = from["is"].get<std::string>()](const Value& value) {
+            if (value.Type() != &Core::TypeOf<std::vector<std::string>>) return Value(Core::Print(*value.Type(), value.Data()) == wanted);
+            const auto names = value.Get<std::vector<std::string>>();
+            return Value(std::ranges::find(names, wanted) != names.end());
+        };
     if (name.empty()) {
         if (out.Kind == Core::TypeKind::String && in.Kind != Core::TypeKind::String)
             return [&in](const Value& value) { return Value(Core::Print(in, value.Data())); };
@@ -46,6 +71,7 @@ BindingAdapter::Function BindingAdapter::Find(const Json& from, const TypeInfo& 
     }
     for (const auto& row : Rows)
         if (row.Name == name) return row.Make(from, out);
+    if (More().contains(name)) return More()[name](from, out);
     Core::Fail(Core::ErrorKind::KeyNotFound, "Adapter {0} was not found!", name);
 }
 
