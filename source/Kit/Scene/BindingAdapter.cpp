@@ -2,6 +2,9 @@
 
 #include "Core/Records/Json.h"
 #include "Core/Records/Print.h"
+#include "Kit/Assets/Assets.h"
+#include "Kit/Assets/Picture.h"
+#include "Kit/Assets/Sprite.h"
 
 #include <algorithm>
 #include <map>
@@ -15,7 +18,17 @@ using Core::Value;
 namespace {
 
 Value Read(const TypeInfo& type, const Json& json) {
-    return Value::Made(type, [&](void* value) { FromJson(type, value, json, Core::JsonKeys::AnyCase); });
+    return Value::Made(type, [&](void* value) {
+        Kit::ReadValue(type, value, json, [](std::string_view name, const Core::ClassInfo& wanted) -> std::shared_ptr<void> {
+            if (&wanted == &Core::ClassOf<Picture>()) return Assets::Find<Picture>(name).Shared();
+            if (&wanted == &Core::ClassOf<Sprite>()) return Assets::Find<Sprite>(name).Shared();
+            Core::Fail(Core::ErrorKind::InvalidData, "{0}", wanted.Name());
+        });
+    });
+}
+
+std::string TextOf(const Value& value) {
+    return value.Type() == &Core::TypeOf<std::string> ? value.Get<std::string>() : Core::Print(*value.Type(), value.Data());
 }
 
 struct Row {
@@ -45,7 +58,7 @@ BindingAdapter::Function Choose(const Json& from, const TypeInfo& out) {
     std::optional<Value> otherwise;
     if (from.contains("else")) otherwise = Read(out, from["else"]);
     return [=](const Value& value) {
-        const auto found = choices.find(Core::Print(*value.Type(), value.Data()));
+        const auto found = choices.find(TextOf(value));
         return found != choices.end() ? found->second : otherwise.value();
     };
 }
@@ -60,7 +73,7 @@ BindingAdapter::Function BindingAdapter::Find(const Json& from, const TypeInfo& 
     if (name.empty() && from.is_object() && from.contains("choose")) return Choose(from, out);
     if (name.empty() && from.is_object() && from.contains("is"))
         return [wanted = from["is"].get<std::string>()](const Value& value) {
-            if (value.Type() != &Core::TypeOf<std::vector<std::string>>) return Value(Core::Print(*value.Type(), value.Data()) == wanted);
+            if (value.Type() != &Core::TypeOf<std::vector<std::string>>) return Value(TextOf(value) == wanted);
             const auto names = value.Get<std::vector<std::string>>();
             return Value(std::ranges::find(names, wanted) != names.end());
         };
