@@ -12,7 +12,10 @@ void Dispatcher::AddListener(Entity& entity) {
     const auto& node = entity.Node;
     if (!listener || node.State != NodeState::Managed || !node.IsLifetimeEnabled()) return;
     ListenerContext context(entity);
-    listener->Rules(context);
+    if (dynamic_cast<IObserver*>(listener))
+        Core::Guarded(entity.Class().ShortName(), [&] { listener->Rules(context); });
+    else
+        listener->Rules(context);
 }
 
 void Dispatcher::RemoveListener(Entity& listener) {

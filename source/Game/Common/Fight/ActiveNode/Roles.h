@@ -30,6 +30,9 @@ public:
     virtual void Rules(ListenerContext& context) = 0;
 };
 
+/// A listener that only watches. What it raises is reported, and the fight goes on.
+class IObserver : public IListener {};
+
 /// There is at most one of its class in a fight.
 class ISingleton {
 public:
