@@ -78,6 +78,8 @@ BindingAdapter::Function BindingAdapter::Find(const Json& from, const TypeInfo& 
             return Value(std::ranges::find(names, wanted) != names.end());
         };
     if (name.empty()) {
+        if (out.Kind == Core::TypeKind::Bool && in.Kind == Core::TypeKind::Reference) // is there one?
+            return [&in](const Value& value) { return Value(in.Reference->Address(value.Data()) != nullptr); };
         if (out.Kind == Core::TypeKind::String && in.Kind != Core::TypeKind::String)
             return [&in](const Value& value) { return Value(Core::Print(in, value.Data())); };
         return nullptr;

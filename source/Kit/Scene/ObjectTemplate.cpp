@@ -240,11 +240,15 @@ private:
         }
     }
 
-    /// "bind": { "Text": "Title" }
+    /// "bind": { "Text": "Title" }, in place of what a template that it uses binds there.
     template <class T> static void ReadBindings(SceneObject& object, T& part, const Json& json) {
         if (!json.is_object()) Fail(ErrorKind::InvalidData, "an object is wanted");
         for (const auto& [key, from] : json.items()) {
-            At(object.Path(), key, [&] { object._bindings.push_back({part, &part.Class().Get(key), from}); });
+            At(object.Path(), key, [&] {
+                const auto* member = &part.Class().Get(key);
+                std::erase_if(object._bindings, [&](const Binding& used) { return used.Part.Get() == &part && used.Member == member; });
+                object._bindings.push_back({part, member, from});
+            });
         }
     }
 

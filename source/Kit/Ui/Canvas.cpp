@@ -23,7 +23,7 @@ void Canvas::Fit() {
     const Vector2 pixels = Camera ? Camera->TargetSize() : Drawing::ScreenSize();
     if (pixels.X <= 0 || pixels.Y <= 0) return; // a window that is folded up
     const Vector2 ratio = pixels / Greatest(ReferenceSize, {1, 1});
-    const float match = Clamp01(Match);
+    const float match = ShowsWholePage ? (ratio.X < ratio.Y ? 0 : 1) : Clamp01(Match);
     _pixels = pixels;
     _pixelsPerUnit = ScalesWithScreen ? std::pow(ratio.X, 1 - match) * std::pow(ratio.Y, match) : 1;
 
