@@ -89,13 +89,15 @@ void CoroutineManagerBase::Update(float deltaTime) {
     _lastDeltaTime = deltaTime;
     // From the last to the first: what a step starts lies behind the walk, and has had its first step.
     for (size_t i = _processes.size(); i-- > 0;) {
+        if (i >= _processes.size()) { // a step, or what has gone with one, has cleared the list
+            i = _processes.size();
+            continue;
+        }
         if (!_processes[i] || _processes[i]->KeepsWaiting(deltaTime)) continue;
         const auto process = _processes[i];
         process->Process(deltaTime);
         if (_isPaused) return;
-        if (i >= _processes.size())
-            i = _processes.size(); // the step has cleared the list
-        else if (_processes[i] && _processes[i]->IsDone())
+        if (i < _processes.size() && _processes[i] && _processes[i]->IsDone())
             std::exchange(_processes[i], nullptr)->LetGo();
     }
     ++_currentFrame;

@@ -18,8 +18,12 @@ public:
     /// Kills it because what it works on goes: it takes no further step, even if it is in one, and its kill
     /// action runs no more.
     void End();
-    /// Of its body, with all that this holds. Who keeps the process can still ask whether it is done.
-    void LetGo() { _coroutine = {}; }
+    /// Of its body and its last wait, with all that they hold. Who keeps the process can still ask whether it
+    /// is done.
+    void LetGo() {
+        _coroutine = {};
+        _currentInstruction = {};
+    }
 
     float RemainingWaitTime() const { return _waitTime - _waitTimeElapsed; }
     bool IsDone() const { return _isDone; }

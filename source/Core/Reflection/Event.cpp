@@ -8,6 +8,11 @@ namespace Core {
 
 EventBase::EventBase() : _state(std::make_shared<State>()) {}
 
+EventBase::~EventBase() {
+    if (_state->Calls > 0) return;                        // the call lets go of them
+    const auto gone = std::exchange(_state->Entries, {}); // who goes with its listener may remove it
+}
+
 EventBase::Token EventBase::AddListener(Listener listener) {
     const auto id = ++_state->Last;
     _state->Entries.push_back(std::make_shared<Entry>(Entry{id, std::move(listener)}));

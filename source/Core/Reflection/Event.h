@@ -16,6 +16,7 @@ public:
     EventBase();
     EventBase(const EventBase&) = delete;
     EventBase& operator=(const EventBase&) = delete;
+    ~EventBase();
 
     /// Gets the argument's address; its type is the member's.
     Token AddListener(Listener listener);

@@ -9,12 +9,9 @@
 ///         CLASS(PriceTag, ReactiveObject, IPriced)
 ///         FIELD(Caption, std::string) = "?";   // a plain setting
 ///         PROPERTY(Price, int) = 0;            // Price(), SetPrice(v) with notice, PutPrice(v) without
-///         COMPUTED(Total, int)                 // over Total() and, if there is one, SetTotal(v)
-///         METHOD(Buy)
+///         COMPUTED(Total, int) { return … }    // Total(); with SetTotal(v), if there is one, it can be set
+///         METHOD(Buy, int count);              // called by its name
 ///         EVENT(Bought, int)
-///     public:
-///         int Total() const;
-///         void Buy();
 ///     };
 ///     MEMBERS(PriceTag);                       // in the source file
 ///

@@ -112,7 +112,7 @@ private:
         bool HasObservers() const override { return _subject.HasObservers(); }
         Ref<IDisposable> Subscribe(Ref<IObserver<T>> observer) override {
             if (this->Property->Kind == MemberKind::Computed && !_reads)
-                _reads = Detail::FollowReads([this] { Get(); }, [this] { Notify(); });
+                _reads = Detail::FollowReads([this] { Read(); }, [this] { Notify(); });
             return _subject.Subscribe(std::move(observer));
         }
         ~Registration() override {
@@ -127,6 +127,13 @@ private:
         }
 
     private:
+        void Read() {
+            if (!_reads || _subject.HasObservers())
+                Get();
+            else
+                std::exchange(_reads, nullptr)->Dispose(); // until somebody hears it again
+        }
+
         std::function<T()> _get;
         Subject<T> _subject;
         Ref<IDisposable> _reads; // of a computed property

@@ -4,6 +4,7 @@
 
 #include <gtest/gtest.h>
 #include <thread>
+#include <unistd.h>
 
 namespace Core::Coroutines {
 
@@ -213,6 +214,65 @@ TEST_F(CoroutineTest, AFlowThatDestroysItsOwnerTakesNoFurtherStep) {
         for (int i = 0; i < 3; ++i) manager->Update(1);
         EXPECT_EQ(Trace, "close0 killed0 ") << name;
     }
+}
+
+TEST_F(CoroutineTest, AFlowThatResetsTheManagerIsDone) {
+    const auto process = Manager.RunCoroutine([](CoroutineTest& test) -> Coroutine {
+        co_yield 0;
+        test.Manager.Reset();
+        co_yield 0;
+        test.Note("never");
+    }(*this));
+    Tick(3);
+    EXPECT_TRUE(process->IsDone());
+    EXPECT_EQ(Trace, "");
+}
+
+TEST_F(CoroutineTest, WhatAFlowWasGivenGoesWithIt) {
+    const auto hold = [](std::shared_ptr<void> given) -> Coroutine {
+        co_yield [](std::shared_ptr<void>) -> TimeEnumerator { co_yield 0; }(given);
+    };
+    for (const bool isDisposed : {false, true}) {
+        Manager.Reset();
+        Manager.RunCoroutine(Wait("", 0));
+        bool isGone = false;
+        const auto go = [&](void*) {
+            isGone = true;
+            Manager.Reset();
+        };
+        const auto process = Manager.RunCoroutine(hold({nullptr, go}));
+        if (isDisposed)
+            Manager.Dispose();
+        else
+            Tick(3);
+        EXPECT_TRUE(isGone && process->IsDone()) << isDisposed;
+    }
+}
+
+TEST_F(CoroutineTest, AFlowMayDropWhatStepsIt) {
+    std::unique_ptr<TimeEnumerator> steps;
+    const auto body = [&]() -> TimeEnumerator {
+        steps.reset();
+        co_yield 0;
+    };
+    steps = std::make_unique<TimeEnumerator>(body());
+    EXPECT_TRUE(steps->MoveNext());
+}
+
+TEST_F(CoroutineTest, ThreadWorkIsAskedToStopWhenTheProgramEnds) {
+    GTEST_FLAG_SET(death_test_style, "threadsafe"); // a fork has no threads to wait for
+    EXPECT_EXIT(
+        {
+            alarm(20);
+            Manager.RunThreadCoroutine(
+                [](int, std::stop_token token) {
+                    while (!token.stop_requested()) std::this_thread::yield();
+                    return 0;
+                },
+                0, [](int) {}, 0);
+            std::exit(0);
+        },
+        testing::ExitedWithCode(0), "");
 }
 
 TEST_F(CoroutineTest, ThreadWorkComesBackOnTheMainThread) {

@@ -86,6 +86,7 @@ TEST(Record, JsonErrorsNameThePlace) {
         {R"({"Paint": 300})", "Paint: 300 doesn't fit"},
         {R"({"Id": 18446744073709551615})", "Id: 18446744073709551615 doesn't fit"},
         {R"({"At": {"X": "a"}})", "At.X: a number is wanted, not \"a\""},
+        {R"({"At": {"X": [[[1]]]}})", "At.X: a number is wanted, not array"},
     };
     for (const auto& [text, message] : cases) {
         try {

@@ -46,7 +46,7 @@ TEST(Reflection, MakesAClassByItsShortName) {
 
     std::string names;
     for (const auto& member : info.Members()) names += std::string(member.Name()) + " ";
-    EXPECT_EQ(names, "Price Total Caption Buy Restock Sold Open Neighbour ");
+    EXPECT_EQ(names, "Price Caption Sold Total Buy Restock Open Neighbour ");
 }
 
 TEST(Reflection, CallsMethodsAndEventsByName) {
@@ -135,6 +135,38 @@ TEST(Event, LetsGoOfWhoListensNoMore) {
     event.Invoke(1);
     event.Remove(token);
     EXPECT_EQ(held.use_count(), 1);
+}
+
+/// Removes its listener when it goes.
+struct Listening {
+    ~Listening() { Event->Remove(Token); }
+    Core::Event<>* Event;
+    Core::EventBase::Token Token = 0;
+};
+
+TEST(Event, WhoGoesWithItsListenerMayRemoveIt) {
+    using Event = std::unique_ptr<Core::Event<>>;
+    const std::pair<const char*, std::function<void(Event&, Core::EventBase::Token)>> cases[] = {
+        {"Remove", [](Event& event, Core::EventBase::Token token) { event->Remove(token); }},
+        {"Clear", [](Event& event, Core::EventBase::Token) { event->Clear(); }},
+        {"within a call",
+         [](Event& event, Core::EventBase::Token token) {
+             event->Add([&, token] { event->Remove(token); });
+             event->Invoke();
+         }},
+        {"with the event", [](Event& event, Core::EventBase::Token) { delete event.release(); }},
+    };
+    for (const auto& [name, end] : cases) {
+        auto event = std::make_unique<Core::Event<>>();
+        auto view = std::make_shared<Listening>(event.get());
+        const std::weak_ptr<Listening> seen = view;
+        view->Token = event->Add([view] {});
+        event->Add([] {});
+        const auto token = view->Token;
+        view.reset();
+        end(event, token);
+        EXPECT_TRUE(seen.expired()) << name;
+    }
 }
 
 } // namespace Demo

@@ -71,8 +71,19 @@ TEST_F(ReactiveObjectTest, WatchesInterfacesAndComputedMembers) {
     const auto group = RxExtensions::CreateCompositeDisposable();
     When<&Player::Power>(Hero).Subscribe([](int) {}).AddTo(group);
     group->Dispose();
+    Hero->SetLevel(7);
+    Hero->PowerReads = 0;
+    Hero->SetLevel(8);
     Hero->Train();
     EXPECT_EQ(Hero->PowerReads, 0) << "nor of one that nobody hears any more";
+    const auto again = When<&Player::Power>(Hero);
+    for (int i = 0; i < 2; ++i) {
+        const auto hearing = again.Subscribe([&](int value) { Heard += " " + std::to_string(value); });
+        Hero->SetLevel(i + 1);
+        hearing.Dispose();
+        Hero->SetLevel(9);
+    }
+    EXPECT_EQ(Heard, "b20 10 20");
 }
 
 TEST_F(ReactiveObjectTest, WhenAnyStartsFromTheValuesAtTheCall) {

@@ -111,6 +111,11 @@ TEST_F(StreamTest, AGroupDisposesAllWhateverOneRaises) {
     EXPECT_EQ(disposed, 3) << "a disposed group takes nothing";
     Group->Dispose();
     EXPECT_EQ(disposed, 3);
+
+    Group = RxExtensions::CreateCompositeDisposable();
+    Group->Add([&, group = Group.Get()] { group->Add([&] { ++disposed; }); });
+    Group.Reset();
+    EXPECT_EQ(disposed, 4) << "what a member adds while its group goes";
 }
 
 TEST_F(StreamTest, NothingHearsBeyondItsGroup) {
@@ -280,6 +285,29 @@ TEST_F(StreamTest, AnEndDuringTheSubscriptionLeavesNobodyBehind) {
     Hear(Observable<int>(items).StartWith({1}).Take(1));
     EXPECT_EQ(Heard, "1 |");
     EXPECT_FALSE(items->HasObservers());
+}
+
+TEST_F(StreamTest, AnObserverMayReplaceWhatIsBeingSubscribed) {
+    struct Holder {
+        Observable<int> Prices;
+    };
+    auto holder = std::make_unique<Holder>(Stream.StartWith({1, 2}));
+    holder->Prices.Subscribe([&](int item) {
+        Heard += Text(item);
+        holder.reset();
+    });
+    Numbers->OnNext(3);
+    EXPECT_EQ(Heard, "123");
+
+    Heard.clear();
+    const auto streams = Make<Subject<Observable<int>>>();
+    Switch(Observable<Observable<int>>(streams)).Subscribe([&](int item) {
+        Heard += Text(item);
+        if (item == 1) streams->OnNext(Others);
+    });
+    streams->OnNext(From<int>({1, 2}));
+    Others->OnNext(3);
+    EXPECT_EQ(Heard, "13");
 }
 
 TEST_F(StreamTest, FinallyRunsOnceAfterTheEnd) {
