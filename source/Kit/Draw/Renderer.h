@@ -13,6 +13,7 @@ class Renderer : public Sorted {
 public:
     /// Values for this renderer alone, in place of the material's.
     void SetProperties(const PropertySet& properties) { _properties = properties; }
+    template <class T> void SetProperty(PropertyId id, T value) { _properties.Set(id, value); }
     const PropertySet& Properties() const { return _properties; }
 
     /// In the object's own space.

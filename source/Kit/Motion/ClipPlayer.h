@@ -8,6 +8,8 @@ namespace Kit {
 class ClipPlayer : public Component {
     CLASS(ClipPlayer, Component)
     FIELD(Clip, Core::Ref<const Kit::Clip>);
+    FIELD(Delay, float) = 0;         // in seconds; until then the first keys hold
+    FIELD(IsUnscaled, bool) = false; // plays also while game time stands still
     EVENT(Ended)
 
 public:
@@ -22,6 +24,7 @@ protected:
 
 private:
     ClipRun _run;
+    float _wait = 0;
 };
 
 } // namespace Kit

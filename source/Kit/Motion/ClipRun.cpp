@@ -29,15 +29,9 @@ void ClipRun::Start(Core::Ref<const Clip> clip, SceneObject& object, bool loops)
     _parts = Core::Make<const std::vector<Handle<Component>>>(std::move(parts));
 }
 
-void ClipRun::Advance(float seconds) {
-    if (IsOver()) return;
-    // Members and methods may start another clip.
-    const auto clip = _clip;
+void ClipRun::Show(float time) const {
+    const auto clip = _clip; // members may start another one
     const auto parts = _parts;
-    const double from = std::exchange(_isNew, false) ? -1 : _time;
-    const double until = _time += seconds;
-    const float length = _loops ? clip->Length : 0;
-    const auto time = static_cast<float>(length > 0 ? until - std::floor(until / length) * length : until);
     for (size_t i = 0; i < clip->Curves.size(); ++i) {
         const auto& curve = clip->Curves[i];
         if (const auto part = (*parts)[i])
@@ -45,6 +39,17 @@ void ClipRun::Advance(float seconds) {
                 curve.Target.Member->Set(Core::Whole(*part), ValueBetween(curve.Keys, time).Value);
             });
     }
+}
+
+void ClipRun::Advance(float seconds) {
+    if (IsOver()) return;
+    const auto clip = _clip; // methods may start another one
+    const auto parts = _parts;
+    const double from = std::exchange(_isNew, false) ? -1 : _time;
+    const double until = _time += seconds;
+    const float length = _loops ? clip->Length : 0;
+    const auto time = static_cast<float>(length > 0 ? until - std::floor(until / length) * length : until);
+    Show(time);
     ForEachPass(from, until, length, [&](const Pass& pass) {
         for (size_t i = 0; i < clip->Events.size(); ++i) {
             const auto& event = clip->Events[i];

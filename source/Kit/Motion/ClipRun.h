@@ -14,11 +14,15 @@ public:
     /// There is nothing more to show, or no clip has started.
     bool IsOver() const { return !_clip || (!_isNew && !_loops && _time >= _clip->Length); }
 
+    /// Writes the first keys, and lets no time pass.
+    void Hold() const { Show(0); }
     /// Writes what the members are by now, then calls what was due on the way. That may start it anew, or
     /// destroy the object.
     void Advance(float seconds);
 
 private:
+    void Show(float time) const;
+
     Core::Ref<const Clip> _clip;
     Core::Ref<const std::vector<Handle<Component>>> _parts; // of the curves, then of the events
     bool _loops = false;

@@ -39,7 +39,7 @@ public:
     const std::string& Tag() const { return _tag; }
     void SetTag(std::string tag) { _tag = std::move(tag); }
     /// From 0 to 31; cameras choose by it what they see.
-    int Layer() const { return _layer; }
+    COMPUTED(Layer, int) { return _layer; }
     void SetLayer(int layer);
     void SetLayer(std::string_view name);
 
@@ -73,7 +73,7 @@ public:
     /// By names: "List/Row". None when there is none.
     Handle<SceneObject> Find(std::string_view path) const;
     bool IsBelow(const SceneObject& other) const;
-    int SiblingIndex() const;
+    COMPUTED(SiblingIndex, int);
     /// An index beyond the ends counts as the end.
     void SetSiblingIndex(int index);
     void MoveToFront() { SetSiblingIndex(0); }

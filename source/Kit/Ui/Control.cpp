@@ -30,10 +30,13 @@ Color Control::ColorOfState() const {
 void Control::ShowState() {
     if (!IsActive()) return;
     const Color color = ColorOfState();
+    const float scale = _isPressed && CanInteract() ? PressedScale : 1;
+    if (color == _to && scale == _scaleTo) return;
     const auto graphic = Shown();
-    if (!graphic || color == _to) return;
-    _from = graphic->Tint();
+    _from = graphic ? graphic->Tint() : color;
     _to = color;
+    _scaleFrom = _scale;
+    _scaleTo = scale;
     _fade = 0;
     SetAdvancing(true);
 }
@@ -42,7 +45,15 @@ void Control::OnAdvance() {
     const float time = Colors().FadeTime;
     _fade = time > 0 ? std::min(_fade + Time::UnscaledDelta() / time, 1.0f) : 1;
     if (const auto graphic = Shown()) graphic->SetTint(Lerp(_from, _to, _fade));
+    ShowScale(std::lerp(_scaleFrom, _scaleTo, _fade));
     if (_fade == 1) SetAdvancing(false);
+}
+
+void Control::ShowScale(float scale) {
+    // Clips may scale the object, too: only the control's own share changes.
+    if (scale == _scale || scale <= 0) return;
+    Transform()->SetLocalScale(Transform()->LocalScale() * (scale / _scale));
+    _scale = scale;
 }
 
 void Control::OnAppear() {
@@ -50,6 +61,7 @@ void Control::OnAppear() {
     _to = ColorOfState();
     _fade = 1;
     if (const auto graphic = Shown()) graphic->SetTint(_to);
+    ShowScale(_scaleTo = 1);
     SetAdvancing(false);
 }
 

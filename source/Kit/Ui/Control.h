@@ -23,6 +23,7 @@ class Control : public Component, public IPointerPress, public IPointerHover {
     PROPERTY(Interactable, bool) = true;
     PROPERTY(Colors, ColorBlock);
     FIELD(Target, Handle<Graphic>) = {}; // takes on the colours; none is the graphic of its own object
+    FIELD(PressedScale, float) = 1;      // of the whole object, reached as the colours are
 public:
     /// Interactable with all groups above.
     bool CanInteract() const;
@@ -49,6 +50,7 @@ protected:
 
 private:
     Color ColorOfState() const;
+    void ShowScale(float scale);
     Handle<Graphic> Shown() const { return Target ? Target : Object()->Get<Graphic>(); }
 
     static inline Handle<Control> _selected;
@@ -57,7 +59,10 @@ private:
     bool _isUnderPointer = false;
     Color _from; // of the fade that is under way
     Color _to = Color::White;
-    float _fade = 1; // how far it is
+    float _scaleFrom = 1;
+    float _scaleTo = 1;
+    float _scale = 1; // that it has given the object
+    float _fade = 1;  // how far it is
 };
 
 } // namespace Kit

@@ -19,6 +19,8 @@ class ScrollView : public Component, public IPointerDrag {
 public:
     using Needs = NeedsOf<UiRect>;
 
+    /// What its content is seen through.
+    const UiRect& View() const { return Viewport ? *Viewport : *Rectangle(); }
     COMPUTED(Position, Vector2);
     void SetPosition(Vector2 position);
     void SetPositionX(float x) { SetPosition({x, Position().Y}); }
@@ -37,7 +39,6 @@ protected:
     void OnLateUpdate() override;
 
 private:
-    const UiRect& View() const { return Viewport ? *Viewport : *Rectangle(); }
     Rect ContentInView() const;
     /// By how much the content is larger.
     Vector2 Room() const { return Content->Size() - View().Size(); }

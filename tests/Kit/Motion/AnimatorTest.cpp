@@ -71,6 +71,29 @@ TEST_F(AnimatorTest, AClipWritesMembersAndCallsMethods) {
     EXPECT_EQ(Light->Power(), 3);
 }
 
+TEST_F(AnimatorTest, AClipMayWaitAndPlayInRealTime) {
+    const auto player = Root->Add<ClipPlayer>();
+    player->Clip = Grow;
+    player->Delay = 0.5f;
+    player->IsUnscaled = true;
+    int ended = 0;
+    player->Ended.Add([&] { ++ended; });
+    Time::SetScale(0);
+    player->Play();
+    Frame(0.25f);
+    EXPECT_EQ(Light->Power(), 0) << "the first key holds";
+    Frame(0.5f);
+    EXPECT_EQ(Light->Power(), 2.5f);
+    player->Play();
+    Frame(0.25f);
+    EXPECT_EQ(Light->Power(), 0) << "it begins anew";
+    Frame(1.25f);
+    Frame();
+    EXPECT_EQ(Light->Power(), 10);
+    EXPECT_EQ(ended, 1);
+    Time::SetScale(1);
+}
+
 TEST_F(AnimatorTest, AMemberMayStartAnotherClip) {
     const auto player = Root->Add<ClipPlayer>();
     player->Clip = Grow;

@@ -86,6 +86,8 @@ TEST_F(UiInputTest, ControlsShowTheirState) {
     Time::SetScale(0); // a game that pauses has buttons all the same
     ColorBlock colors{.Pressed = Color::Black, .Selected = {0, 0, 1}, .Multiplier = 0.5f, .FadeTime = 0.2f};
     button->SetColors(colors);
+    button->PressedScale = 0.9f;
+    const auto width = [&] { return button->Transform()->LocalScale().X; };
     int clicks = 0;
     button->Click.Add([&] { ++clicks; });
     Frame(1);
@@ -93,9 +95,11 @@ TEST_F(UiInputTest, ControlsShowTheirState) {
 
     Press({400, 300});
     EXPECT_EQ(image->Tint(), (Color{0.25f, 0.25f, 0.25f})); // half-way
+    EXPECT_FLOAT_EQ(width(), 0.95f);
     Release({400, 300});
     Frame(1);
     EXPECT_EQ(image->Tint(), (Color{0, 0, 0.5f}));
+    EXPECT_FLOAT_EQ(width(), 1);
     Strike(Key::Space);
     EXPECT_EQ(clicks, 1) << "keys belong to the game";
     Press({400, 300});
