@@ -84,14 +84,18 @@ private:
         const auto reply = HandlerOf(request.Path)(request);
         std::unique_lock lock(Mutex);
         Requests.push_back(std::move(request));
-        if (reply.IsSilent) _ending.wait(lock, [this] { return _isEnding; });
+        const auto waitForEnd = [&] { _ending.wait(lock, [this] { return _isEnding; }); };
+        if (reply.IsSilent && reply.CutAfter == std::string::npos) waitForEnd();
         if (_ending.wait_for(lock, reply.Delay, [this] { return _isEnding; })) return false;
         lock.unlock();
 
+        const auto location = reply.Location.empty() ? "" : "\r\nLocation: " + reply.Location;
         const auto head = "HTTP/1.1 " + std::to_string(reply.Status) +
-                          " Scripted\r\nContent-Type: " + reply.MediaType +
+                          " Scripted\r\nContent-Type: " + reply.MediaType + location +
                           "\r\nContent-Length: " + std::to_string(reply.Body.size()) + "\r\n\r\n";
         asio::write(socket, asio::buffer(head + reply.Body.substr(0, reply.CutAfter)), error);
+        lock.lock();
+        if (reply.IsSilent) waitForEnd();
         return !error && reply.CutAfter == std::string::npos;
     }
 

@@ -13,9 +13,10 @@ struct HttpReply {
     std::string Body;
     int Status = 200;
     std::string MediaType = "application/json";
+    std::string Location = {}; // with a status of 3xx, where to look
     std::chrono::milliseconds Delay = {};
     bool IsSilent = false; // takes the request and never answers
-    /// Ends the connection after so many bytes of the body.
+    /// Ends the connection after so many bytes of the body; a silent one sends them and waits.
     size_t CutAfter = std::string::npos;
 };
 

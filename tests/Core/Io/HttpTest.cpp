@@ -32,6 +32,14 @@ TEST_F(HttpTest, SendsWhatItIsTold) {
     EXPECT_EQ(requests[1].Method + requests[1].Body, "POSTevent");
 }
 
+TEST_F(HttpTest, FollowsWhatHasMoved) {
+    Server.Script("/old", {.Status = 302, .Location = "/new"});
+    Server.Script("/new", {.Body = "here"});
+    const auto call = Wait(Client.Send({.Address = Server.Address() + "/old"}));
+    EXPECT_EQ(call->Answer()->Status, 200);
+    EXPECT_EQ(call->Answer()->Text(), "here");
+}
+
 TEST_F(HttpTest, TellsAnErrorStatusFromNoAnswer) {
     EXPECT_EQ(Wait(Client.Send({.Address = Server.Address() + "/none"}))->Answer()->Status, 404);
 
@@ -56,6 +64,16 @@ TEST_F(HttpTest, AbortsAndEndsWithTheClient) {
     const auto aborted = Client.Send({.Address = Server.Address() + "/silent"});
     aborted->Abort();
     EXPECT_FALSE(Wait(aborted)->Answer());
+
+    Server.Script("/half", {.Body = std::string(1000, 'x'), .IsSilent = true, .CutAfter = 500});
+    const auto half = Client.Send({.Address = Server.Address() + "/half"});
+    while (half->Progress() < 0.5f) std::this_thread::sleep_for(1ms);
+    EXPECT_FALSE(half->IsDone());
+    half->Abort();
+    const auto start = std::chrono::steady_clock::now();
+    EXPECT_FALSE(Wait(half)->Answer());
+    EXPECT_FALSE(half->Error().empty());
+    EXPECT_LT(std::chrono::steady_clock::now() - start, 2s);
 
     auto client = std::make_unique<HttpClient>();
     const auto left = client->Send({.Address = Server.Address() + "/silent"});

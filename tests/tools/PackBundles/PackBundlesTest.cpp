@@ -4,6 +4,7 @@
 #include "Kit/Assets/Bundle.h"
 #include "Kit/Assets/BundleManifest.h"
 #include "Kit/Assets/TextAsset.h"
+#include "tests/Core/Base/Raised.h"
 #include "tests/Core/Io/TempFolder.h"
 
 #include <gtest/gtest.h>
@@ -39,6 +40,14 @@ TEST_F(PackBundlesTest, FoldersWithFilesBecomeBundles) {
     const auto second = Pack();
     EXPECT_NE(second.first, first.first);
     EXPECT_EQ(second.second, first.second);
+}
+
+TEST_F(PackBundlesTest, NamesWhatItCannotTake) {
+    _files.WriteText("content/all/a.txt", "a");
+    EXPECT_EQ(Core::MessageOf([&] { Pack(); }), "The folder all is called like the manifest");
+    _files.WriteText("content/settings.json", "{}");
+    EXPECT_EQ(Core::MessageOf([&] { Pack(); }),
+              "settings.json lies in no folder, so it would be in no bundle");
 }
 
 } // namespace Tools::PackBundles

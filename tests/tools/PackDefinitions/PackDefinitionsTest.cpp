@@ -1,4 +1,5 @@
 #include "Core/ZipDb/ZipDbWriter.h"
+#include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Models/DefinitionsDb.h"
 #include "tests/Core/Base/Raised.h"
 #include "tests/Core/Io/TempFolder.h"
@@ -85,6 +86,7 @@ TEST(PackDefinitions, RefusesMistakesWithFileAndKey) {
         std::filesystem::copy("content", folder.Path, std::filesystem::copy_options::recursive);
         Replace(folder.Path / file, from, to);
         EXPECT_THAT(Core::MessageOf([&] { Check(folder.Path); }), testing::HasSubstr(message));
+        EXPECT_FALSE(Game::Common::Definitions::BaseDataFacade::Instance().CurrentGeneration());
     }
     const Core::TempFolder folder;
     std::filesystem::copy("content", folder.Path, std::filesystem::copy_options::recursive);

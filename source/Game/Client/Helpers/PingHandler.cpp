@@ -46,6 +46,7 @@ void PingHandler::Dispose() {
     if (!_pongs) return;
     std::exchange(_pongs, nullptr)->Dispose();
     _coroutines.Kill();
+    _sending.Reset(); // one that ends itself isn't done before its next step
     _answers = {};
     _lastRequestId = 0;
     _timeSinceOldestRequestMs = 0;
@@ -106,8 +107,10 @@ void PingHandler::Publish() {
     const auto isBad = ping > BadConnectionThresholdMs;
     if (isBad && !wasBad) _badConnectionStartTime = PreciseDateTime::Now();
     SetIsBadConnection(isBad);
-    SetIsCriticalPing((isBad && BadConnectionDurationMs() > BadConnectionCriticalDurationMs) ||
-                      ping > DisconnectThresholdMs);
+    if (_pongs)
+        SetIsCriticalPing((isBad && BadConnectionDurationMs() > BadConnectionCriticalDurationMs) ||
+                          ping > DisconnectThresholdMs);
+    if (!_pongs) return; // who has heard of it disposed this
     _log->Trace(
         "PINGHANDLER STATE: IsBadConnection: {0}; IsCriticalPing: {1}; MinPingMs: {2}; PingValueMs: {3}",
         isBad, IsCriticalPing(), MinPingMs(), ping);

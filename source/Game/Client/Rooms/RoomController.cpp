@@ -46,8 +46,10 @@ void RoomController::RoomExit() {
 
 /// What belongs to the room may ask for it while it ends.
 void RoomController::EndRoom() {
-    const Core::Finally leave([this] { _room.Reset(); });
     const auto room = _room;
+    const Core::Finally leave([&] {
+        if (room == _room) _room.Reset();
+    });
     room->Dispose();
 }
 

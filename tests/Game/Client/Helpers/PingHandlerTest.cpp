@@ -70,6 +70,20 @@ TEST_F(PingHandlerTest, ABadConnectionGetsCriticalInTime) {
     EXPECT_TRUE(Pings->IsCriticalPing());
 }
 
+TEST_F(PingHandlerTest, WhoHearsOfABadConnectionMayDisposeIt) {
+    Core::Rx::When<&PingHandler::IsBadConnection>(Pings).Subscribe([&](bool isBad) {
+        if (isBad) Pings->Dispose();
+    });
+    Clock.Advance(Core::TimeSpan::FromSeconds(40)); // the program has stood still
+    Pass(1);
+    Pings->Initialize();
+    EXPECT_EQ(LastId(), 0);
+    Pass(5);
+    EXPECT_EQ(Server->Count<PingDtoA2A>(), 4) << "two each time";
+    EXPECT_FALSE(Pings->IsCriticalPing());
+    EXPECT_TRUE(Errors->Codes.empty());
+}
+
 TEST_F(PingHandlerTest, GoesOnAfterAllCoroutinesWereStopped) {
     Pass(3);
     Coroutines->Reset();

@@ -14,11 +14,15 @@ struct TestContexts : Contexts::IContextsManager {
     void CreateContexts(std::span<const std::string_view> types) override {
         Types = {types.begin(), types.end()};
     }
-    void DisposeContexts() override { Types.clear(); }
+    void DisposeContexts() override {
+        Types.clear();
+        if (OnDispose) OnDispose();
+    }
     Core::Ref<Contexts::IContext> Find(std::string_view type) override {
         Core::Fail(Core::ErrorKind::NotSupported, "Context \"{0}\" is not supported by current room", type);
     }
     std::vector<std::string_view> Types;
+    std::function<void()> OnDispose;
 };
 
 struct TestFriends : Social::ISocialServiceFriends {
@@ -142,6 +146,24 @@ TEST_F(RoomControllerTest, ARoomMayBeLeftWhileItBegins) {
     Rooms->RoomExit();
     EXPECT_EQ(Rooms->PreviousRoomType(), RoomTypeCode::Meta);
     EXPECT_FALSE(Log.Contains("Operation handle fail"));
+}
+
+TEST_F(RoomControllerTest, WhatBelongsToARoomHasItUntilItsEnd) {
+    std::string left;
+    Contexts->OnDispose = [&] {
+        left += Core::Format("{0} ", Rooms->Room()->Type());
+        Rooms->RoomExit();
+    };
+    JoinMeta();
+    Join<RoomExtendDescriptor::MatchMaking>(RoomTypeCode::MatchMaking, 5);
+    Rooms->RoomExit();
+    EXPECT_EQ(left, "Meta MatchMaking ");
+    EXPECT_FALSE(Rooms->Room());
+
+    Contexts->OnDispose = [&] { std::exchange(Contexts->OnDispose, nullptr), JoinMeta(); };
+    JoinMeta();
+    Rooms->RoomExit();
+    EXPECT_TRUE(Rooms->Room()) << "the next one is there already";
 }
 
 TEST_F(RoomControllerTest, TheEndOfTheGameLeavesTheRoom) {

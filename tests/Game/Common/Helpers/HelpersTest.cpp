@@ -1,10 +1,13 @@
 #include "Game/Common/Definitions/Derived/StuffModel.h"
+#include "Game/Common/Definitions/Models/DefinitionsDb.h"
 #include "Game/Common/Entities/Profile/UserProfileEntry.h"
 #include "Game/Common/Helpers/BattleWinLogic.h"
 #include "Game/Common/Helpers/CharLeagueLevelCalculator.h"
 #include "Game/Common/Helpers/LocationIdHelper.h"
 #include "Game/Common/Helpers/UserProfileExtensions.h"
 #include "Game/Common/Helpers/UserProfileName.h"
+#include "tests/Core/Io/TempFolder.h"
+#include "tests/Core/Logging/RecordedLog.h"
 #include "tests/Game/Common/Definitions/TestDefinitions.h"
 
 #include <gtest/gtest.h>
@@ -77,6 +80,14 @@ TEST(UserProfileExtensions, PrintsWhatIsKnownOfACharacter) {
              .CharacterDefs = {{6001, def}}, .CharacterSkinDefs = {{6101, skin}}}});
     EXPECT_EQ(UserProfileExtensions::ToString(character), "Character[6001, Hero] s:6101 m:0 r:0 p:3");
     EXPECT_EQ(UserProfileExtensions::ToString({}), "Character[] s:0 m:0 r:0 p:0");
+
+    const Core::RecordedLog log;
+    const Core::TempFolder folder;
+    Core::ZipWriter(folder.Path / "data.raw").Finish();
+    auto& facade = Definitions::BaseDataFacade::Instance();
+    facade.UseDatabase(Core::Make<Definitions::Models::DefinitionsDb>(folder.Path / "data.raw"), false);
+    facade.ReleaseDatabase(); // another is on its way
+    EXPECT_EQ(UserProfileExtensions::ToString(character), "Character[] s:6101 m:0 r:0 p:3");
 }
 
 TEST(UserProfileName, CountsAsTheServerDoes) {
