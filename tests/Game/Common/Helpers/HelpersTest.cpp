@@ -1,3 +1,4 @@
+#include "Core/ZipDb/ZipDbWriter.h"
 #include "Game/Common/Definitions/Derived/StuffModel.h"
 #include "Game/Common/Definitions/Models/DefinitionsDb.h"
 #include "Game/Common/Entities/Profile/UserProfileEntry.h"
@@ -83,7 +84,7 @@ TEST(UserProfileExtensions, PrintsWhatIsKnownOfACharacter) {
 
     const Core::RecordedLog log;
     const Core::TempFolder folder;
-    Core::ZipWriter(folder.Path / "data.raw").Finish();
+    Core::WriteZipDb(folder.Path / "data.raw", Definitions::Models::Dto::DefinitionsDto(), {});
     auto& facade = Definitions::BaseDataFacade::Instance();
     facade.UseDatabase(Core::Make<Definitions::Models::DefinitionsDb>(folder.Path / "data.raw"), false);
     facade.ReleaseDatabase(); // another is on its way
