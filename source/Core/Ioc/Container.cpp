@@ -116,16 +116,19 @@ std::shared_ptr<void> Container::Get(const Request& request, const Detail::Bindi
 
 std::shared_ptr<void> Container::CreateAs(const ClassInfo& info, const ClassInfo& as,
                                           std::span<const Value> extra) {
+    const auto seenAs = [&](const std::shared_ptr<void>& object) -> std::shared_ptr<void> {
+        void* part = info.Cast(object.get(), as);
+        if (!part) Fail(ErrorKind::InvalidCast, "{0} is no {1}", info.Name(), as.Name());
+        return {object, part};
+    };
+    if (const auto* maker = info.Mark<Detail::Maker>()) return seenAs(maker->Make(Root(), extra));
     const auto found =
         std::ranges::find(_bindings, &info, [](const auto& binding) { return binding.Source->Class; });
     if (found == _bindings.end()) {
         if (_parent) return _parent->CreateAs(info, as, extra);
         Fail(ErrorKind::KeyNotFound, "No binding names the class {0}", info.Name());
     }
-    const auto object = found->Source->Make(Root(), extra);
-    void* part = info.Cast(object.get(), as);
-    if (!part) Fail(ErrorKind::InvalidCast, "{0} is no {1}", info.Name(), as.Name());
-    return {object, part};
+    return seenAs(found->Source->Make(Root(), extra));
 }
 
 std::vector<const ClassInfo*> Container::BoundClasses() const {

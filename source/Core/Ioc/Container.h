@@ -55,7 +55,16 @@ template <class C, class I> void* CastTo(void* object) {
 
 template <class C> std::shared_ptr<void> MakeFromValues(const Request& request, std::span<const Value> extra);
 
+struct Maker {
+    std::shared_ptr<void> (*Make)(const Request&, std::span<const Value>);
+};
+
 } // namespace Detail
+
+/// Below it every class can be made by a container without a binding.
+struct ContainerMade {
+    template <class Self> static constexpr Detail::Maker MarkOf_ = {&Detail::MakeFromValues<Self>};
+};
 
 /// The second half of a binding, once it is said what it gives: `.To<Thing>().Single().AtStart()`.
 template <class C> class Bound {
@@ -141,7 +150,8 @@ public:
     template <class C, class... Extra> Ref<C> Create(Extra&&... extra) {
         return Detail::Construct<C>(Request{*this, TypeName<C>()}, std::forward<Extra>(extra)...);
     }
-    /// The same by class, for classes that some binding names; the result is seen as an I.
+    /// The same by class, for classes that are ContainerMade or that some binding names; the result is seen
+    /// as an I.
     template <class I> Ref<I> Create(const ClassInfo& info, std::span<const Value> extra = {}) {
         return Typed<I>(CreateAs(info, ClassOf<I>(), extra));
     }
