@@ -85,6 +85,17 @@ TEST_F(ClientGameSessionTest, CatchesUpWithMessagesThatCameTogether) {
     EXPECT_EQ(seen, (std::vector{3, 4, 5, 5}));
 }
 
+TEST_F(ClientGameSessionTest, NothingIsAppliedAfterItsEnd) {
+    Session->OnStateApplied.Add([&] { Session->Dispose(); });
+    Session->SendEmptyReadyMessage();
+    for (int health = 1; health <= 5; ++health) {
+        Pompel.SetHealth(health);
+        Network->Receive(Match.News(1));
+    }
+    Tick();
+    EXPECT_EQ(Mirror<Enemy<Side::Client>>(Pompel).Health(), 0);
+}
+
 TEST_F(ClientGameSessionTest, TellsOfThePlayerAndIgnoresTheEcho) {
     Session->SendEmptyReadyMessage();
     Tick();

@@ -1,4 +1,5 @@
-#include "Game/Common/Fight/Actors/Actor.h"
+#include "Game/Common/Fight/Actors/MapObjects.h"
+#include "tests/World/Match.h"
 
 #include <gtest/gtest.h>
 
@@ -25,6 +26,20 @@ TEST(Actor, DiesOnce) {
     mortal.Die();
     mortal.Die();
     EXPECT_EQ(mortal.Deaths, 2);
+}
+
+class Landmark final : public Actor, public IIdentityActor {
+    CLASS(Landmark, Actor, IIdentityActor)
+public:
+    Definitions::Enums::ActorType IdentityType() const override { return {}; }
+    std::span<const Definitions::Enums::IdentityTag> IdentityTags() const override { return {}; }
+};
+MEMBERS(Landmark);
+
+TEST(Actor, IsFoundWhateverElseItIs) {
+    World::Server match;
+    match.Core.Container.Create<Landmark>();
+    EXPECT_EQ(match.Core.Domain.All<IActor>().size(), 1u);
 }
 
 } // namespace Game::Common::Fight::Actors

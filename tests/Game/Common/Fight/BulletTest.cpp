@@ -1,6 +1,7 @@
 #include "Core/Coroutines/CoroutineManagerBase.h"
 #include "Game/Common/Fight/ActiveNode/ListenerContext.h"
 #include "Game/Common/Fight/WeaponSystem/Bullets/ClientBullets.h"
+#include "tests/Core/Base/Raised.h"
 #include "tests/World/Content.h"
 #include "tests/World/Match.h"
 
@@ -21,7 +22,9 @@ public:
                  std::span<const Core::Ptr<PhysicSystem::IBodyOwner>> targets) override {
         for (const auto target : targets) Damages.emplace_back(target.Get(), attack.FirstDamageValue);
         Places.push_back(position);
+        if (OnHit) OnHit();
     }
+    std::function<void()> OnHit;
     Hits Damages;
     std::vector<Vector2> Places;
 };
@@ -153,6 +156,29 @@ TEST_F(ServerBullets, BallisticOnesLandInTime) {
     EXPECT_FALSE(bullet.IsActive());
     EXPECT_EQ(explosions, std::vector{Vector2(3, 4)});
     EXPECT_EQ(Damage.Places, std::vector{Vector2(3, 4)});
+}
+
+TEST_F(ServerBullets, AHitThatFailsIsTheLast) {
+    PutTargetAt(0.3f);
+    Damage.OnHit = [] { Core::Fail(Core::ErrorKind::Plain, "broken"); };
+    ServerBallisticBulletDescriptor lob;
+    lob.Attacks = Shot.Attacks;
+    const BaseServerBulletEntity* bullets[] = {&Fire<ServerStraightforwardBullet>(Shot),
+                                               &Fire<ServerStraightCumulativeBullet>(Shot),
+                                               &Fire<ServerBallisticBullet>(lob)};
+    EXPECT_EQ(Core::MessageOf([&] { Fly(1); }), "broken");
+    Fly(2);
+    EXPECT_EQ(Damage.Places.size(), 3u);
+    for (const auto* bullet : bullets) EXPECT_FALSE(bullet->IsActive());
+}
+
+TEST_F(ServerBullets, AHitMayEndTheMatch) {
+    PutTargetAt(0.3f);
+    Damage.OnHit = [&] { Bullets.Dispose(); };
+    auto& bullet = Fire<ServerStraightforwardBullet>(Shot);
+    Fly(2);
+    EXPECT_EQ(Damage.Places.size(), 1u);
+    EXPECT_FALSE(bullet.IsActive());
 }
 
 TEST(ClientBullet, IsDrawnSmoothlyBetweenTheTicks) {

@@ -1,6 +1,7 @@
 #include "Core/PlayerProto/Writer.h"
 #include "Game/Common/Fight/ActiveNode/ListenerContext.h"
 #include "Game/Common/Fight/EntityDtoConverter.h"
+#include "Game/Common/Fight/NamedTimers.h"
 #include "tests/Core/Base/Raised.h"
 #include "tests/World/Match.h"
 
@@ -74,6 +75,35 @@ TEST_F(Mirrors, ASnapshotGivesTheWholeMatch) {
     EXPECT_EQ(MirrorOf<BattleProfile>(profile).Perks()->Count(), 1);
     EXPECT_FALSE(Guest.Core.Domain.TryGetById(weapon.Node.Id, Guest.ServerPlayer()))
         << "it isn't in the snapshot";
+}
+
+class Zone final : public Entity {
+    CLASS(Zone, Entity, Code<EntityTypeCode::EnemyEventSpawnZone, Side::Server>)
+    PROPERTY(ConfigId, int) = 0;
+};
+MEMBERS(Zone);
+
+/// Has a part that the server's lacks.
+class ZoneMirror final : public Entity {
+    CLASS(ZoneMirror, Entity, Code<EntityTypeCode::EnemyEventSpawnZone, Side::Client>)
+    PROPERTY(ConfigId, int) = 0;
+    PROPERTY(Timers, Sub<NamedTimers>) = {};
+};
+MEMBERS(ZoneMirror);
+
+TEST_F(Mirrors, PartsOfOneSideTakeNoIdsOfTheOther) {
+    Guest.Hear(Match.Snapshot(1));
+    for (int i = 0; i < 3; ++i) Entities.Create<Zone>();
+    Guest.Hear(Match.News(1));
+    Client late;
+    late.Hear(Match.Snapshot(1));
+    for (auto* client : {&Guest, &late}) {
+        const auto zones = client->Core.Domain.All<ZoneMirror>();
+        EXPECT_EQ(zones.size(), 3u);
+        for (const auto zone : zones) EXPECT_TRUE(zone->Timers());
+    }
+    Guest.Hear(Match.Snapshot(1));
+    EXPECT_EQ(Guest.Core.Domain.All<NamedTimers>().size(), 3u) << "no snapshot ends them";
 }
 
 TEST_F(Mirrors, EventsKeepItEqual) {

@@ -10,8 +10,12 @@ std::string steps;
 
 struct System final : ITickable {
     explicit System(std::string name) : Name(std::move(name)) {}
-    void Tick(const IGameTimeProvider&) override { steps += Name + " "; }
+    void Tick(const IGameTimeProvider& clock) override {
+        steps += Name + " ";
+        Clock = &clock;
+    }
     const std::string Name;
+    Core::Ptr<const IGameTimeProvider> Clock;
 };
 
 TEST(ServerTick, RunsItsSystemsInTheirOrder) {
@@ -26,6 +30,19 @@ TEST(ServerTick, RunsItsSystemsInTheirOrder) {
     add.operator()<ServerAndClientWeaponTickProvider>("bullets");
     match.Tick();
     EXPECT_EQ(std::exchange(steps, ""), "bullets perks boosts events credits ");
+}
+
+TEST(ClientTick, RestsUntilItHasTheServersClock) {
+    Server match;
+    Client guest;
+    const auto bullets = Core::Make<System>("bullets");
+    guest.Core.Container.Create<ServerAndClientWeaponTickProvider>().Init({bullets});
+    guest.Tick();
+    EXPECT_EQ(steps, "");
+    guest.Hear(match.Snapshot(1));
+    guest.Tick();
+    EXPECT_EQ(std::exchange(steps, ""), "bullets ");
+    EXPECT_EQ(bullets->Clock.Get(), &guest.Mirror<TimersService>(match.Clock));
 }
 
 } // namespace

@@ -2,6 +2,7 @@
 #include "Game/Common/Fight/ActiveNode/Extensions.h"
 #include "Game/Common/Fight/ActiveNode/ListenerContext.h"
 #include "Game/Common/Fight/NamedTimers.h"
+#include "Game/Common/Fight/Pools/ModelPool.h"
 #include "tests/Core/Base/Raised.h"
 #include "tests/World/Match.h"
 
@@ -245,6 +246,79 @@ TEST(Lifecycle, SingletonsArriveLateAndHaveSuccessors) {
               Core::Format("Can't activate singleton Board id:{0}. Singleton with such type already exist "
                            "Board id:1",
                            own.Node.Id + 1));
+}
+
+class IMode {
+public:
+    virtual ~IMode() = default;
+};
+class ITeamMode : public IMode {};
+
+class Mode final : public Entity, public ISingleton, public ITeamMode {
+    CLASS(Mode, Entity, ISingleton, ITeamMode)
+};
+MEMBERS(Mode);
+
+class Display final : public Entity {
+    CLASS(Display, Entity)
+    PROPERTY(Mode, Singleton<IMode>) = {};
+};
+MEMBERS(Display);
+
+TEST(Lifecycle, ASingletonIsKnownByAllItsInterfaces) {
+    Server server;
+    auto& early = server.Core.Container.Create<Display>();
+    auto& mode = server.Core.Container.Create<Mode>();
+    EXPECT_EQ(early.Mode().Get(), &mode);
+    EXPECT_EQ(server.Core.Container.Create<Display>().Mode().Get(), &mode);
+}
+
+TEST(Lifecycle, TheSeedDecidesEveryRandomNumber) {
+    const auto numbers = [](int64_t seed) {
+        RavuVeva fight(Core::TimeSpan(TickMs * Core::TimeSpan::TicksPerMillisecond), PlayersOfServer(1),
+                       Side::Server, seed);
+        std::vector<int> drawn;
+        for (int i = 0; i < 3; ++i) drawn.push_back(fight.Container.Create<Reader>().Random()->GetNext());
+        return drawn;
+    };
+    const auto drawn = numbers(7);
+    EXPECT_EQ(numbers(7), drawn);
+    EXPECT_NE(numbers(8), drawn);
+    EXPECT_NE(drawn[0], drawn[1]);
+}
+
+TEST(Lifecycle, AllMayBecomeMoreWhileTheyAreVisited) {
+    Server server;
+    auto& container = server.Core.Container;
+    for (int i = 0; i < 4; ++i) container.Create<Holder>();
+    for (const auto holder : server.Core.Domain.All<Holder>()) {
+        EXPECT_TRUE(holder->Node.IsValid());
+        container.Create<Holder>();
+    }
+    EXPECT_EQ(server.Core.Domain.All<Holder>().size(), 8u);
+    DestroyAll<Holder>(container.Create<Display>());
+    EXPECT_TRUE(server.Core.Domain.All<Holder>().empty());
+}
+
+class Crate final : public Entity, public Pools::IPoolable<Crate> {
+    CLASS(Crate, Entity)
+public:
+    void OnReturningToGame() override {}
+    void OnReturningToPool() override {}
+};
+MEMBERS(Crate);
+
+TEST(Lifecycle, APoolHandsOutNothingThatHasEnded) {
+    Server server;
+    auto& pool = server.Core.Container.Create<Pools::ModelPool<Crate>>();
+    const auto asItIs = [](Crate&) {};
+    pool.WarmUp(asItIs);
+    DestroyAll<Crate>(pool);
+    auto& used = pool.GetOrCreate(asItIs);
+    EXPECT_TRUE(used.Node.IsValid());
+    DestroySelf(used);
+    pool.ReturnAll();
+    EXPECT_TRUE(pool.GetOrCreate(asItIs).Node.IsValid());
 }
 
 TEST(Lifecycle, GameNodesAreUsedAgain) {

@@ -158,10 +158,8 @@ void ServerStraightFlyThrowBulletProcessor::HandleCollision(ServerStraightFlyThr
     const auto hits = bullet.CollisionCount();
     if (touched.empty() || hits >= std::size(PerCollisionDamageMultiplier)) return End(bullet);
     bullet.SetCollisionCount(hits + 1);
-    if (Core::As<Actors::IObstacle>(touched[0])) {
-        bullet.ServerExplode().Call(bullet.Position());
-        return End(bullet);
-    }
+    if (Core::As<Actors::IObstacle>(touched[0]))
+        return this->ReleaseAfter(bullet, [&] { bullet.ServerExplode().Call(bullet.Position()); });
     const float damage = static_cast<float>(bullet.DefDamageValue) * PerCollisionDamageMultiplier[hits];
     for (const auto& attack : *bullet.Attacks) attack->FirstDamageValue = Core::ToInt(damage);
     ResolveAttacks(bullet, touched);
