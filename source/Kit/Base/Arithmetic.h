@@ -12,7 +12,7 @@ template <class V>
 concept Componentwise = requires(V value) {
     {
         V::Each([](float component) { return component; }, value)
-    } -> std::same_as<V>;
+        } -> std::same_as<V>;
 };
 
 template <Componentwise V> constexpr V operator+(V a, V b) {
@@ -94,6 +94,18 @@ constexpr float Lerp(float from, float to, float t) {
 template <Componentwise V> constexpr V Lerp(V from, V to, float t) {
     return from + (to - from) * t;
 }
+
+/// Goes straight there by at most `step`.
+template <Componentwise V> V MoveTowards(V from, V to, float step) {
+    const float distance = Distance(from, to);
+    return distance <= step || distance == 0 ? to : from + (to - from) * (step / distance);
+}
+
+/// Comes to rest at a target that may move, within about `time` seconds and without swinging over it.
+/// `speed` is kept from call to call.
+float SmoothDamp(float from, float to, float& speed, float time, float seconds);
+/// The same the shorter way round, in degrees.
+float SmoothDampAngle(float from, float to, float& speed, float time, float seconds);
 
 /// From 0 up to `top` and back, again and again.
 inline float PingPong(float t, float top) {
