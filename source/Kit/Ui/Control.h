@@ -17,7 +17,7 @@ struct ColorBlock {
     float FadeTime = 0.1f; // in seconds, also while game time stands still
 };
 
-/// Something to press. It shows by colours how it is; keys go to the one that was pressed last.
+/// Something to press. It shows by colours how it is; the one that was pressed last is selected.
 class Control : public Component, public IPointerPress, public IPointerHover {
     CLASS(Control, Component)
     PROPERTY(Interactable, bool) = true;

@@ -1,11 +1,13 @@
 #include "Kit/App/App.h"
 
 #include "Core/Base/Guard.h"
+#include "Kit/Audio/SoundListener.h"
 #include "Kit/Base/MainThread.h"
 #include "Kit/Draw/Camera.h"
 #include "Kit/Input/Input.h"
 #include "Kit/Scene/Stage.h"
 #include "tests/Core/Io/TempFolder.h"
+#include "tests/Kit/Sounds/Sounds.h"
 
 #include <gtest/gtest.h>
 
@@ -73,7 +75,8 @@ protected:
     const Core::TempFolder folder;
     const Core::Files files{folder.Path};
     const Core::Ref<Core::LocalPlayerPrefs> preferences = Core::Make<Core::LocalPlayerPrefs>(files);
-    App app{folder.Path, {.Screen = Core::Make<NotingScreen>()}, preferences};
+    const Core::Ref<AudioBuffer> sound = Core::Make<AudioBuffer>();
+    App app{folder.Path, {.Screen = Core::Make<NotingScreen>(), .Sound = sound}, preferences};
     const Handle<SceneObject> object = SceneObject::Create("noting");
 };
 
@@ -86,6 +89,26 @@ TEST_F(AppTest, AFrameHasItsOrder) {
     app.Frame(0.1f);
     EXPECT_EQ(Taken(), "devices update next shown destroyed");
     EXPECT_EQ(Core::LocalPlayerPrefs(files).GetInt("coins"), 3);
+}
+
+TEST_F(AppTest, SoundsMoveWithWhatTheyAreAttachedTo) {
+    auto& audio = app.Audio();
+    audio.LoadBank("test", PackBank(R"({"bank": "test", "events": [
+        {"path": "event:/it", "map": [2, 12], "layers": [{"wave": "tone.wav", "loop": true}]}]})",
+                                    {{"tone.wav", Tone(440, 1)}}));
+    SceneObject::Create("ear")->Add<SoundListener>();
+    const auto steps = audio.Create(audio.FindEvent("event:/it"));
+    steps->Attach(object->Transform());
+    steps->Start();
+    for (const float x : {-7.0f, 7.0f}) {
+        object->Transform().SetPosition({x, 0, 0});
+        app.Frame(0.1f);
+        sound->Play(0.1);
+        const auto frames = sound->Play(0.1);
+        const float right = std::ranges::max(frames, {}, &AudioFrame::Right).Right;
+        EXPECT_NEAR(x < 0 ? Peak(frames) : right, 0.5, 0.01);
+        EXPECT_NEAR(x < 0 ? right : Peak(frames), 0, 0.01);
+    }
 }
 
 TEST_F(AppTest, TellsWhatHappensToTheProgram) {

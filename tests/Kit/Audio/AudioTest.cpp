@@ -1,7 +1,7 @@
 #include "Kit/Audio/SoundListener.h"
 #include "tests/Core/Base/Raised.h"
-#include "tests/Kit/Audio/Sounds.h"
 #include "tests/Kit/Scene/TestStage.h"
+#include "tests/Kit/Sounds/Sounds.h"
 
 #include <atomic>
 #include <gtest/gtest.h>

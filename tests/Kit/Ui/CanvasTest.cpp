@@ -34,6 +34,27 @@ TEST_F(CanvasTest, ACameraSeesJustItsCanvas) {
     EXPECT_EQ(Graphic::Hits({559, 381}).size(), 0u);
 }
 
+TEST_F(CanvasTest, ItsCameraAloneDrawsWhatComesLater) {
+    constexpr int Pages = 5;
+    const auto map = SceneObject::Create("Map")->Add<Camera>(),
+               page = SceneObject::Create("Page")->Add<Camera>();
+    map->Mask = 1;
+    map->Stack = {page};
+    page->Kind = CameraKind::Overlay;
+    page->Mask = 1 << Pages;
+    Root->SetLayer(Pages);
+    Canvas->Camera = page;
+    const auto row = Add("Row", {0, 0}, {40, 20});
+    Frame();
+    const auto copy = row->Copy({.Parent = Root});
+    Frame();
+    std::string cameras;
+    for (const DrawView& view : Drawing::Views())
+        for (const DrawItem& item : view.Items)
+            if (item.Renderer->Object() == copy) cameras += view.Camera->Object()->Name();
+    EXPECT_EQ(cameras, "Page");
+}
+
 TEST_F(CanvasTest, ACameraThatDrawsByItselfSeesTheCanvasInItsTarget) {
     const auto camera = SceneObject::Create("Camera")->Add<Camera>();
     Canvas->Camera = camera;

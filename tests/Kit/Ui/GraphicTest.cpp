@@ -163,6 +163,30 @@ TEST_F(GraphicTest, ModifiersChangeMeshAndMaterial) {
     EXPECT_EQ(ItemOf(around).Mesh->Bounds().Min.X, -100);
 }
 
+/// One square, with a material of its own or without.
+class Changing : public Graphic {
+    CLASS(Changing, Graphic)
+public:
+    Core::Ref<const Kit::Material> Special = Core::Make<Kit::Material>();
+
+protected:
+    void Build() override {
+        (Special ? AddMesh(nullptr, Special) : MeshOf(nullptr)).AddQuad({{0, 0}, {9, 9}});
+    }
+};
+MEMBERS(Changing);
+
+TEST_F(GraphicTest, APlainPartTakesTheMaterialOfNoOther) {
+    const auto object = SceneObject::Create("a", Root);
+    const auto graphic = object->Add<Changing>();
+    Frame();
+    EXPECT_EQ(ItemOf(object).Material, graphic->Special);
+    graphic->Special = nullptr;
+    graphic->MarkMeshDirty();
+    Frame();
+    EXPECT_EQ(ItemOf(object).Material, nullptr);
+}
+
 /// Does nothing for its base class, and fails whenever it is switched.
 class Reluctant : public Image {
     CLASS(Reluctant, Image)

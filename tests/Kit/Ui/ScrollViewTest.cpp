@@ -124,6 +124,24 @@ TEST_F(ScrollViewTest, IsDraggedOnlyTheWaysItHas) {
     EXPECT_EQ(Rows->AnchoredPosition().X, 0);
 }
 
+TEST_F(ScrollViewTest, TheFirstFingerDrags) {
+    const auto place = [&] { return Rows->AnchoredPosition().Y; };
+    const auto touch = [](int id, float y, PointerPhase phase) {
+        Input::Touch(id, {400, y}, phase);
+        Frame();
+    };
+    touch(1, 380, PointerPhase::Began);
+    touch(1, 400, PointerPhase::Moved);
+    touch(2, 130, PointerPhase::Began);
+    touch(2, 150, PointerPhase::Moved);
+    const float before = place();
+    touch(1, 401, PointerPhase::Moved);
+    EXPECT_EQ(place(), before + 1);
+    touch(2, 150, PointerPhase::Ended);
+    touch(1, 402, PointerPhase::Moved);
+    EXPECT_EQ(place(), before + 2);
+}
+
 TEST_F(ScrollViewTest, AFingerBeyondTheEndDragsNothingUntilItIsBack) {
     Press({400, 300});
     Move({400, 280});

@@ -80,6 +80,23 @@ TEST_F(UiInputTest, TheNearestListenerGetsTheWholeTouch) {
     EXPECT_EQ(listener->Log, "down up ");
 }
 
+TEST_F(UiInputTest, OnlyAMouseStaysOverAButton) {
+    const auto button = Add("Button", {0, 0}, {40, 20})->Add<Button>();
+    const Color red = {1, 0, 0};
+    button->SetColors({.Highlighted = red});
+    const auto isRed = [&] {
+        for (int i = 0; i < 5; ++i) Frame();
+        return button->Object()->Get<Image>()->Tint() == red;
+    };
+    Frame();
+    Input::Touch(0, {400, 300}, PointerPhase::Began);
+    Frame();
+    Input::Touch(0, {400, 300}, PointerPhase::Ended);
+    EXPECT_FALSE(isRed());
+    Input::MoveMouse({401, 300});
+    EXPECT_TRUE(isRed());
+}
+
 TEST_F(UiInputTest, ControlsShowTheirState) {
     const auto button = Add("Button", {0, 0}, {40, 20})->Add<Button>();
     const auto image = button->Object()->Get<Image>();

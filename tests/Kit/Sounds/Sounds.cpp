@@ -1,4 +1,4 @@
-#include "tests/Kit/Audio/Sounds.h"
+#include "tests/Kit/Sounds/Sounds.h"
 
 #include "Core/Io/Files.h"
 #include "Core/Io/Zip.h"
