@@ -51,7 +51,7 @@ Ref<UserAccountInfo> UserAccountContext::GetUserAccountInfo(AccountTypeCode acco
 
 void UserAccountContext::UpdateAccounts(const AccountInfoS2C& message) {
     SetDateFromStart(message.DateFromStart);
-    _analytics->Properties().SetDaysFromStart(message.DateFromStart);
+    _analytics->Properties().Set(Analytics::SharedProperty::DaysFromStart, message.DateFromStart);
     for (const auto& entry : message.Accounts) {
         if (!entry) continue;
         const auto info = GetUserAccountInfo(entry->AccountType);

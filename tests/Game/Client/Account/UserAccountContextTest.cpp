@@ -1,17 +1,12 @@
 #include "Game/Client/Account/UserAccountContext.h"
 #include "Core/Base/Guard.h"
+#include "tests/Game/Client/Analytics/RecordedAnalytics.h"
 #include "tests/Game/Client/ClientTest.h"
 
 namespace Game::Client::Account {
 
 using namespace Common::Protocol;
 using enum AccountTypeCode;
-
-struct TestAnalytics : Analytics::IAnalyticSystem, Analytics::IAnalyticSharedProperties {
-    IAnalyticSharedProperties& Properties() override { return *this; }
-    void SetDaysFromStart(int days) override { Days = days; }
-    int Days = 0;
-};
 
 class UserAccountContextTest : public ClientTest {
 protected:
@@ -34,7 +29,7 @@ protected:
                          [this](std::exception_ptr error) { Told.push_back(Core::Describe(error)); });
     }
 
-    Core::Ref<TestAnalytics> Analytics = Core::Make<TestAnalytics>();
+    Core::Ref<Analytics::RecordedAnalytics> Analytics = Core::Make<Analytics::RecordedAnalytics>();
     Core::Ref<UserAccountContext> Accounts;
     std::vector<std::string> Told;
 };
@@ -43,7 +38,7 @@ TEST_F(UserAccountContextTest, FollowsTheAccountList) {
     List({{Device, "d"}, {SocialGoogle, ""}});
     EXPECT_TRUE(Accounts->IsAnonymous());
     EXPECT_EQ(Accounts->DateFromStart(), 12);
-    EXPECT_EQ(Analytics->Days, 12);
+    EXPECT_EQ(Analytics->Shared.at(Analytics::SharedProperty::DaysFromStart), Analytics::SharedValue(12));
     const auto facebook = Accounts->GetUserAccountInfo(ToAccount(SocialProviderType::Facebook));
     List({{Facebook, "f"}});
     EXPECT_FALSE(Accounts->IsAnonymous());

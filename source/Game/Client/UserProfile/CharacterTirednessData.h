@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Core/Base/Enum.h"
+#include "Core/Chron/DateTime.h"
+#include "Game/Common/Entities/Inventory/UserCharacterDto.h"
+
+namespace Game::Client::UserProfile {
+
+ENUM(CharacterTirednessState, int, NoTiredness, NonZeroTiredness, CharacterTired);
+
+/// How tired a character is. Matches tire him, rest makes up for them point by point.
+struct CharacterTirednessData {
+    int CharacterId = 0;
+    int Tiredness = 0;
+    int Liveliness = 0;      // the tiredness that is too much
+    Core::DateTime RestTime; // when the next point is made up for; none while the character isn't resting
+
+    /// At a moment of the server's time.
+    static CharacterTirednessData At(Core::DateTime serverNow, int characterId,
+                                     const Common::Entities::Inventory::UserCharacterDto& character);
+    CharacterTirednessState GetTirednessState() const;
+    friend bool operator==(const CharacterTirednessData&, const CharacterTirednessData&) = default;
+};
+
+} // namespace Game::Client::UserProfile
