@@ -63,6 +63,8 @@ struct AnyService {
     const Request& For;
     template <class T> operator Dep<T>() const { return ResolveFor<T>(For); }
     template <class T> operator Maybe<T>() const { return TryResolveFor<T>(For); }
+    /// For those that make others.
+    operator Container&() const { return For.Container; }
 };
 
 template <size_t> using AnyServiceAt = const AnyService&;

@@ -4,13 +4,13 @@
 
 namespace Core::Client::UI {
 
-/// Opens and closes the screens.
+/// Opens the screens, and leads back from them. Whoever closes one disposes its model.
 class IUIManager {
 public:
     virtual ~IUIManager() = default;
 
     /// Shows the screen of a view model; gives its model, which the caller may fill. Empty when it can't be
-    /// shown.
+    /// shown: the log says why.
     template <class TViewModel> Ref<typename TViewModel::ModelType> ShowView() {
         using Model = typename TViewModel::ModelType;
         const auto shown = Show(ClassOf<TViewModel>(), [](Container& services) -> Ref<ViewModel> {
@@ -19,9 +19,14 @@ public:
         return shown ? As<Model>(shown->GetModel()) : nullptr;
     }
 
+    /// Closes all that lies above the first screen of the lowest layer.
+    virtual void ToMainView() = 0;
+    virtual void CloseLastView() = 0;
+    virtual void ResetLayers() = 0;
+
 protected:
-    virtual Ref<ViewModel> Show(const ClassInfo& viewModel,
-                                Ref<ViewModel> (*create)(Container& services)) = 0;
+    using Maker = Ref<ViewModel> (*)(Container& services);
+    virtual Ref<ViewModel> Show(const ClassInfo& viewModel, Maker create) = 0;
 };
 
 } // namespace Core::Client::UI

@@ -1,12 +1,13 @@
 #include "Core/Base/Guard.h"
 #include "Core/Client/Engine/UI/UIManager.h"
 #include "Core/Client/Engine/UI/ViewBase.h"
-#include "Core/Client/UI/Views/MessageBox/MessageBoxViewModel.h"
+#include "Core/Client/Engine/UI/Views/MessageBox/MessageBoxViewModel.h"
 #include "Core/Coroutines/CoroutineManagerBase.h"
 #include "Core/Rx/RxExtensions.h"
 #include "Kit/Scene/ObjectTemplate.h"
 #include "Kit/Ui/Button.h"
 #include "Kit/Ui/Label.h"
+#include "tests/Core/Logging/RecordedLog.h"
 #include "tests/Kit/Scene/TestStage.h"
 
 #include <gtest/gtest.h>
@@ -14,8 +15,8 @@
 namespace Demo {
 
 using namespace Core::Client::UI;
+using Core::Client::Engine::UI::Views::MessageBox::MessageBoxViewModel;
 using Core::Client::UI::Models::MessageBox::MessageBoxModel;
-using Core::Client::UI::Views::MessageBox::MessageBoxViewModel;
 
 class FriendModel : public ModelBase {
     CLASS(FriendModel, ModelBase)
@@ -165,12 +166,9 @@ protected:
         row = read(Row, [](auto, auto&) { return nullptr; });
         page = read(Page, [&](auto, auto&) { return std::shared_ptr<void>(row.Shared()); });
         services.Bind<Core::Client::ILocalizer>().To<Words>().Single();
-        services.Bind<IUIManager>()
-            .By([this](const Core::Request&) {
-                return Core::Ref<IUIManager>(Core::Make<Core::Client::Engine::UI::UIManager>(
-                    services, Kit::Handle<Kit::SceneObject>()));
-            })
-            .Single();
+        services.Bind<Core::ILogger>().By(
+            [](const Core::Request& request) { return Core::LogManager::GetLogger(request.Receiver); });
+        services.Bind<IUIManager>().To<Core::Client::Engine::UI::UIManager>().Single();
         services.Run();
         model = ModelBase::Create<FriendsModel>(services);
         viewModel = ViewModel::Create<FriendsViewModel>(services, model);
@@ -191,6 +189,7 @@ protected:
     }
     void Click(int row) { root->Find("Rows")->Child(row)->Get<Kit::Button>()->Click.Invoke(); }
 
+    Core::RecordedLog log;
     Core::Ref<Kit::ObjectTemplate> row, page;
     Core::Container services;
     Core::Ref<FriendsModel> model;

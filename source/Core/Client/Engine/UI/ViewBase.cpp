@@ -4,7 +4,9 @@ namespace Core::Client::Engine::UI {
 
 MEMBERS(View);
 
-void View::Show(Ref<ViewModel> viewModel) {
+void View::Show(const Ref<ViewModel>& viewModel) {
+    _isInitialized = true;
+    if (Source() == viewModel) return OnInitialize();
     SetSource(viewModel);
     OnInitialize();
     const auto read = [viewModel = Ptr<ViewModel>(viewModel)] {
@@ -13,13 +15,19 @@ void View::Show(Ref<ViewModel> viewModel) {
     _following.push_back(Rx::Follow(read, [this](const auto& state) {
         const auto [isInitialized, isShown] = state;
         Object()->SetActive(isShown);
-        if (!isInitialized && !IsSingle) Object()->Destroy();
+        if (isInitialized) return;
+        End();
+        if (!IsSingle) Object()->Destroy();
     }));
+}
+
+void View::End() {
+    if (std::exchange(_isInitialized, false)) OnDispose();
 }
 
 void View::OnDestroy() {
     for (const auto& following : std::exchange(_following, {})) following.Dispose();
-    if (Source()) OnDispose();
+    End();
     Panel::OnDestroy();
 }
 

@@ -12,10 +12,11 @@ using Client::UI::ViewModel;
 /// is shown.
 class View : public Kit::Panel {
     CLASS(View, Kit::Panel)
-    FIELD(Layer, Text);            // the name of an object of the scene
+    FIELD(Layer, Text);            // the name of a UILayer's object
     FIELD(IsSingle, bool) = false; // it is hidden at its end and serves the next time
 public:
-    void Show(Ref<ViewModel> viewModel);
+    /// The view model is initialised. A single view gets the same one each time.
+    void Show(const Ref<ViewModel>& viewModel);
 
 protected:
     virtual void OnInitialize() {}
@@ -23,10 +24,13 @@ protected:
     void OnDestroy() override;
 
 private:
+    void End();
+
     std::vector<Rx::Subscription> _following;
+    bool _isInitialized = false;
 };
 
-/// For a view with code of its own.
+/// For a view with code of its own; the template names it in place of "View".
 template <class TViewModel> class ViewBase : public View {
     CLASS(ViewBase, View)
 protected:

@@ -3,9 +3,10 @@
 #include "Core/Client/UI/Models/MessageBox/MessageBoxModel.h"
 #include "Core/Client/UI/ViewModelBase.h"
 
-namespace Core::Client::UI::Views::MessageBox {
+namespace Core::Client::Engine::UI::Views::MessageBox {
 
-using namespace Models::MessageBox;
+using namespace Client::UI;
+using namespace Client::UI::Models::MessageBox;
 
 class MessageBoxButtonViewModel : public ViewModelBase<MessageBoxButtonModel> {
     CLASS(MessageBoxButtonViewModel, ViewModelBase<MessageBoxButtonModel>)
@@ -15,7 +16,7 @@ class MessageBoxButtonViewModel : public ViewModelBase<MessageBoxButtonModel> {
 };
 
 class MessageBoxViewModel : public ViewModelBase<MessageBoxModel> {
-    CLASS(MessageBoxViewModel, ViewModelBase<MessageBoxModel>, Screen<"screens/MessageBox">)
+    CLASS(MessageBoxViewModel, ViewModelBase<MessageBoxModel>, Screen<"screens/messagebox">)
     COMPUTED(Title, std::string) { return Localize(Model->Title()); }
     COMPUTED(Message, std::string) { return Localize(Model->Message()); }
     COMPUTED(EnableCloseButton, bool) { return Model->HaveCloseAction(); }
@@ -23,4 +24,4 @@ class MessageBoxViewModel : public ViewModelBase<MessageBoxModel> {
     METHOD(Close) { Model->Close(); }
 };
 
-} // namespace Core::Client::UI::Views::MessageBox
+} // namespace Core::Client::Engine::UI::Views::MessageBox

@@ -1,0 +1,62 @@
+#include "Core/Client/Engine/UI/UILayer.h"
+
+#include "Core/Base/Guard.h"
+
+namespace Core::Client::Engine::UI {
+
+MEMBERS(UILayer);
+
+using Client::UI::ViewModel;
+
+void UILayer::Add(Ref<ViewModel> viewModel, std::function<void()> ended) {
+    const auto before = _shown;
+    const auto following = Make<Rx::CompositeDisposable>();
+    _shown.push_back({viewModel, following});
+    Rx::Follow([viewModel = Ptr(viewModel.Get())] { return viewModel->IsInitialized(); },
+               [this, viewModel = Ptr(viewModel.Get()), ended = std::move(ended)](bool isInitialized) {
+                   if (isInitialized) return;
+                   Remove(*viewModel);
+                   ended();
+               })
+        .AddTo(following);
+
+    if (!before.empty() && IsStack) before.back().ViewModel->SetIsShown(false);
+    if (!IsStack)
+        for (const auto& shown : before) shown.ViewModel->GetModel()->SafeDispose();
+    if (viewModel->IsInitialized()) viewModel->SetIsShown(true);
+}
+
+void UILayer::Remove(const ViewModel& viewModel) {
+    const auto found =
+        std::ranges::find(_shown, &viewModel, [](const Shown& shown) { return shown.ViewModel.Get(); });
+    if (found == _shown.end()) return;
+    const auto gone = *found;
+    const bool wasOnTop = found + 1 == _shown.end();
+    _shown.erase(found);
+    gone.Following->Dispose();
+    if (!wasOnTop || _shown.empty()) return;
+    const auto next = _shown.back().ViewModel;
+    next->GetModel()->Refresh();
+    if (next->IsInitialized()) next->SetIsShown(true);
+}
+
+void UILayer::SetFocus(bool isFocused) {
+    for (const auto& shown : std::vector(_shown))
+        shown.ViewModel->SetIsFocused(isFocused && shown.ViewModel == _shown.back().ViewModel);
+}
+
+void UILayer::CloseTop() {
+    if (!_shown.empty()) _shown.back().ViewModel->GetModel()->SafeDispose();
+}
+
+void UILayer::Reset() {
+    FirstError error;
+    auto all = std::exchange(_shown, {});
+    for (; !all.empty(); all.pop_back()) {
+        all.back().Following->Dispose();
+        error.Try([&] { all.back().ViewModel->GetModel()->SafeDispose(); });
+    }
+    error.Raise();
+}
+
+} // namespace Core::Client::Engine::UI
