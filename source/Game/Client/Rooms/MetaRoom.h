@@ -2,7 +2,8 @@
 
 #include "Game/Client/HighScores/IHighScoreService.h"
 #include "Game/Client/Rooms/BaseRoom.h"
-#include "Game/Client/Social/ISocialServices.h"
+#include "Game/Client/Social/ISocialServiceFriends.h"
+#include "Game/Client/Social/ISocialTeamService.h"
 
 namespace Game::Client::Rooms {
 

@@ -12,6 +12,8 @@ using Common::Protocol::Service::ApiService;
 class IApiServiceInfoMessage {
 public:
     virtual ~IApiServiceInfoMessage() = default;
+    /// The locale key of what the player is told.
+    virtual std::string ToString() const = 0;
 };
 
 /// The client's side of one of the meta server's services.

@@ -1,5 +1,6 @@
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/GameController.h"
+#include "Game/Client/Social/SocialServiceFriends.h"
 #include "Game/Common/Protocol/AccountMessages.h"
 #include "tests/Core/Base/Raised.h"
 #include "tests/Game/Client/ClientTest.h"
@@ -25,22 +26,12 @@ struct TestContexts : Contexts::IContextsManager {
     std::function<void()> OnDispose;
 };
 
-struct TestFriends : Social::ISocialServiceFriends {
-    Core::Rx::Observable<Core::Ref<const Services::IApiServiceInfoMessage>> Info() const override {
-        Core::Fail(Core::ErrorKind::NotSupported, "");
-    }
-    Services::ApiService::Type ServiceType() const override {
-        return Services::ApiService::Type::SocialFriend;
-    }
-    Services::ApiService::Mode ClientState() const override { return State; }
+struct TestFriends : Social::SocialServiceFriends {
+    using SocialServiceFriends::SocialServiceFriends;
     void ChangeState(Services::ApiService::Mode state) override {
         State = state;
         if (OnChange) std::exchange(OnChange, nullptr)();
     }
-    void Initialize() override {}
-    int DisposeOrder() const override { return 0; }
-    void Reset() override {}
-    void Dispose() override {}
     Services::ApiService::Mode State{};
     std::function<void()> OnChange;
 };
@@ -69,7 +60,7 @@ protected:
     using RoomDescriptor = Common::Entities::Room::RoomDescriptor;
     Core::Ref<TestRoomFactory> Factory = Core::Make<TestRoomFactory>(Services);
     Core::Ref<TestContexts> Contexts = Core::Make<TestContexts>();
-    Core::Ref<TestFriends> Friends = Core::Make<TestFriends>();
+    Core::Ref<TestFriends> Friends = Services.Create<TestFriends>();
     Core::Ref<RoomIdentity> Identity = Core::Make<RoomIdentity>();
     Core::Ref<RoomController> Rooms;
 };

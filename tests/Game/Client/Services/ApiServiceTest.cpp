@@ -9,7 +9,9 @@ using namespace Common::Protocol;
 using Service::ApiMsgHighScores;
 using enum ApiService::Mode;
 
-struct Notice : IApiServiceInfoMessage {};
+struct Notice : IApiServiceInfoMessage {
+    std::string ToString() const override { return "NOTICE"; }
+};
 
 class Contests : public ApiServiceBase<IApiService, HighScoresApi> {
 public:

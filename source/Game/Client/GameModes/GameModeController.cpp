@@ -1,0 +1,61 @@
+#include "Game/Client/GameModes/GameModeController.h"
+
+#include "Core/Rx/Follow.h"
+#include "Game/Client/Contexts/IAntiModeContext.h"
+
+namespace Game::Client::GameModes {
+
+MEMBERS(GameModeController);
+
+GameModeController::GameModeController(Core::Dep<Rooms::IRoomController> roomController,
+                                       Core::Dep<UserProfile::UserProfileController> profile,
+                                       Core::Dep<Core::ILogger> log)
+    : _roomController(std::move(roomController))
+    , _profile(std::move(profile))
+    , _log(std::move(log)) {}
+
+std::vector<GameModeCode> GameModeController::AvailableGameModes() const {
+    std::vector<GameModeCode> modes;
+    for (const auto& slot : GameModeSlots())
+        if (slot->IsAvailable) modes.push_back(slot->CurrentGameMode);
+    return modes;
+}
+
+void GameModeController::SetInitialGameModeSlots(GameModeSlotList slots,
+                                                 Core::Box<StuffRewardDescription> clickReward,
+                                                 GameModeCode currentGameMode) {
+    _modeOfNewSlots = currentGameMode;
+    SetClickReward(std::move(clickReward));
+    SetGameModeSlots(std::move(slots));
+}
+
+void GameModeController::Initialize() {
+    Dispose();
+    _subscriptions.Add(
+        Core::Rx::Follow([this] { return CurrentGameMode(); }, [this](GameModeCode) { Refresh(); }));
+}
+
+void GameModeController::Refresh() {
+    if (std::exchange(_modeOfNewSlots, std::nullopt) == _profile->CurrentGameMode()) return;
+    const auto context = _roomController->Room()->RequestContext<Contexts::IAntiModeContext>();
+    if (!context) return;
+    _subscriptions.Add(context->RefreshSlots().Subscribe(
+        [this](const auto& reply) {
+            SetClickReward(reply->ClickReward);
+            SetGameModeSlots(reply->GameModeSlots);
+        },
+        [this](const std::exception_ptr& error) {
+            _log->Error("The game modes can't be refreshed", error);
+        }));
+}
+
+void GameModeController::UpdateSlotRewardExpireTime(int slotIndex, Core::DateTime newExpireTime) {
+    auto slots = GameModeSlots_;
+    const auto slot = std::ranges::find(slots, slotIndex, [](const auto& entry) { return entry->Index; });
+    if (slot == slots.end())
+        return _log->Warn("GameModeController.UpdateSlotRewardExpireTime: slot not found");
+    (*slot)->RewardExpireTime = newExpireTime;
+    SetGameModeSlots(std::move(slots));
+}
+
+} // namespace Game::Client::GameModes

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "Core/Base/IDisposable.h"
+#include "Game/Client/Rooms/IRoomController.h"
+#include "Game/Client/UserProfile/UserProfileController.h"
+#include "Game/Common/Protocol/GameModeMessages.h"
+
+namespace Game::Client::GameModes {
+
+using Common::Definitions::Enums::GameModeCode;
+using Common::Definitions::Models::Stuff::StuffRewardDescription;
+using Common::Entities::Modes::GameModeSlotDto;
+using GameModeSlotList = Core::List<Core::Box<GameModeSlotDto>>;
+
+/// The places of the game-mode screen, which hold one mode after another.
+class GameModeController : public Core::Rx::ReactiveObject, public Core::IDisposable {
+    CLASS(GameModeController, Core::Rx::ReactiveObject)
+    PROPERTY(GameModeSlots, GameModeSlotList);
+    PROPERTY(ClickReward, Core::Box<StuffRewardDescription>);
+    COMPUTED(AvailableGameModes, std::vector<GameModeCode>);
+    COMPUTED(CurrentGameMode, GameModeCode) { return _profile->CurrentGameMode(); }
+
+public:
+    GameModeController(Core::Dep<Rooms::IRoomController> roomController,
+                       Core::Dep<UserProfile::UserProfileController> profile, Core::Dep<Core::ILogger> log);
+    ~GameModeController() override { Dispose(); }
+
+    void SetInitialGameModeSlots(GameModeSlotList slots, Core::Box<StuffRewardDescription> clickReward,
+                                 GameModeCode currentGameMode);
+    /// In a room with a choice of modes: from then on the slots are asked for anew whenever the mode changes.
+    void Initialize();
+    void Dispose() override { _subscriptions.Clear(); }
+
+    void UpdateSlotRewardExpireTime(int slotIndex, Core::DateTime newExpireTime);
+
+private:
+    void Refresh();
+
+    Core::Dep<Rooms::IRoomController> _roomController;
+    Core::Dep<UserProfile::UserProfileController> _profile;
+    Core::Dep<Core::ILogger> _log;
+    std::optional<GameModeCode> _modeOfNewSlots; // while they are as the start brought them
+    Core::Rx::CompositeDisposable _subscriptions;
+};
+
+} // namespace Game::Client::GameModes
