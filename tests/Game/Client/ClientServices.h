@@ -32,6 +32,7 @@ struct ClientServices {
         Services.Bind<Core::Coroutines::ICoroutineManager>().ToObject(Coroutines);
         Services.Bind<Core::Client::IUIDispatcher>().ToObject(Dispatcher);
         Services.Bind<Core::Client::GameEventSystem::IGameEventBus>().ToObject(Events);
+        Core::Client::GameEventSystem::GameEventSystemExtensions::Initialize(Events);
         Services.Bind<App::IErrorHandler>().ToObject(Errors);
         if (wire == Wire::Tcp)
             Services.Bind<ClientSide::Ether::IConnectionAdapter>()
@@ -55,7 +56,7 @@ struct ClientServices {
         Core::Make<Core::Coroutines::CoroutineManagerBase>(16, 10, Core::LogManager::GetLogger("Coroutines"));
     Core::Ref<Core::Client::TestDispatcher> Dispatcher = Core::Make<Core::Client::TestDispatcher>();
     Core::Ref<Core::Client::GameEventSystem::RecordedEvents> Events =
-        Core::Make<Core::Client::GameEventSystem::RecordedEvents>();
+        Core::Make<Core::Client::GameEventSystem::RecordedEvents>(Coroutines);
     Core::Ref<RecordedErrors> Errors = Core::Make<RecordedErrors>();
     Core::Ref<ClientSide::Ether::TestConnection> Server = Core::Make<ClientSide::Ether::TestConnection>();
     Core::Ref<GameStates::IGameStateMachine> States;

@@ -1,24 +1,37 @@
 #pragma once
 
-#include "Core/Base/Reference.h"
+#include "Core/Client/GameEventSystem/GameEvent.h"
+#include "Core/Extensions/IService.h"
+#include "Core/Rx/Observable.h"
 
 namespace Core::Client::GameEventSystem {
 
-/// Something that happened, of which others may want to know: sounds, analytics, screens.
-class IGameEvent {
-public:
-    virtual ~IGameEvent() = default;
-};
+/// When a listener hears of an event: inside the publishing call, or in the frame after it.
+enum class GameEventQueue : uint16_t { Immediately, NextFrame };
 
-class IGameEventBus {
+/// Tells parts of the client that don't know each other what has happened. A listener that fails is logged;
+/// the others and the publisher go on.
+class IGameEventBus : public IService {
 public:
-    virtual ~IGameEventBus() = default;
-    virtual void Publish(Ref<const IGameEvent> event) = 0;
-    template <class TEvent>
-        requires std::is_base_of_v<IGameEvent, TEvent>
-    void Publish(TEvent event) {
-        Publish(Ref<const IGameEvent>(Make<TEvent>(std::move(event))));
+    using Listener = std::function<void(const PublishedEvent&)>;
+
+    virtual void Initialize() = 0;
+    virtual Rx::Subscription Subscribe(const GameEventType& type, Listener listener,
+                                       GameEventQueue queue = GameEventQueue::Immediately) = 0;
+    virtual void Publish(PublishedEvent event) = 0;
+
+    /// The listener takes the event or nothing.
+    template <class T, class F>
+    Rx::Subscription Subscribe(F listener, GameEventQueue queue = GameEventQueue::Immediately) {
+        const auto listen = [listener = std::move(listener)](const PublishedEvent& event) mutable {
+            if constexpr (std::is_invocable_v<F&, const T&>)
+                listener(*event.As<T>());
+            else
+                listener();
+        };
+        return Subscribe(GameEventTypeOf<T>, listen, queue);
     }
+    template <class T> void Publish(T event) { Publish(PublishedEvent(std::move(event))); }
 };
 
 } // namespace Core::Client::GameEventSystem

@@ -1,36 +1,43 @@
 #pragma once
 
-#include "Core/Client/GameEventSystem/IGameEventBus.h"
+#include "Core/Client/GameEventSystem/GameEventSystemExtensions.h"
+#include "Core/Records/Text.h"
 
-#include <string>
+namespace Game::Client {
+
+using Core::Client::GameEventSystem::GameEventQueue;
+using Core::Client::GameEventSystem::Publish;
+using Core::Client::GameEventSystem::Subscribe;
+
+} // namespace Game::Client
 
 namespace Game::Client::Analytics {
 
+/// What analytics hears of. It gets an event under its EventName, and each field as a parameter: ScreenId is
+/// "screen_id".
+struct AnalyticsEvent {};
+
 /// A callback of the connection raised an error.
-struct GameEventHandleMessageError : Core::Client::GameEventSystem::IGameEvent {
-    explicit GameEventHandleMessageError(std::string operationName)
-        : OperationName(std::move(operationName)) {}
-
-    std::string OperationName;
+struct GameEventHandleMessageError : AnalyticsEvent {
+    GAME_EVENT(GameEventHandleMessageError);
+    static constexpr std::string_view EventName = "MessageHandleError";
+    Core::Text OperationName;
 };
 
-struct RoomEvent : Core::Client::GameEventSystem::IGameEvent {
-    RoomEvent(int roomTypeId, int gameModeId, int locationId)
-        : RoomTypeId(roomTypeId)
-        , GameModeId(gameModeId)
-        , LocationId(locationId) {}
-
-    int RoomTypeId;
-    int GameModeId;
-    int LocationId;
+struct GameEventJoinedRoom : AnalyticsEvent {
+    GAME_EVENT(GameEventJoinedRoom);
+    static constexpr std::string_view EventName = "RoomJoined";
+    int RoomTypeId = 0;
+    int GamemodeId = 0;
+    int LocationId = 0;
 };
 
-struct GameEventJoinedRoom : RoomEvent {
-    using RoomEvent::RoomEvent;
-};
-
-struct GameEventEnteredRoom : RoomEvent {
-    using RoomEvent::RoomEvent;
+struct GameEventEnteredRoom : AnalyticsEvent {
+    GAME_EVENT(GameEventEnteredRoom);
+    static constexpr std::string_view EventName = "RoomEntered";
+    int RoomTypeId = 0;
+    int GamemodeId = 0;
+    int LocationId = 0;
 };
 
 } // namespace Game::Client::Analytics

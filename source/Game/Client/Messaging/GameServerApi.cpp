@@ -180,7 +180,7 @@ void GameServerApi::Call(const Core::RecordInfo& type, Core::FunctionRef<void()>
         callback();
     } catch (...) {
         _log->Error(Core::Format("Operation handle fail {0}.", type.Name()), std::current_exception());
-        _eventBus->Publish(Analytics::GameEventHandleMessageError(type.Name()));
+        _eventBus->Publish(Analytics::GameEventHandleMessageError{.OperationName = type.Name()});
     }
 }
 

@@ -75,8 +75,9 @@ void RoomController::OnRoomEntered() {
 }
 
 template <class TEvent> void RoomController::Announce(GameState state) {
-    _eventBus->Publish(
-        TEvent(static_cast<int>(_room->Type()), static_cast<int>(_room->GameMode()), _room->LocationId()));
+    _eventBus->Publish(TEvent{.RoomTypeId = static_cast<int>(_room->Type()),
+                              .GamemodeId = static_cast<int>(_room->GameMode()),
+                              .LocationId = _room->LocationId()});
     _stateMachine->SetState(state);
 }
 

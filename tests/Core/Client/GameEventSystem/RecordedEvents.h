@@ -1,21 +1,24 @@
 #pragma once
 
-#include "Core/Client/GameEventSystem/IGameEventBus.h"
-
-#include <vector>
+#include "Core/Client/GameEventSystem/GameEventBus.h"
+#include "Core/Client/GameEventSystem/GameEventSystemExtensions.h"
 
 namespace Core::Client::GameEventSystem {
 
-/// Keeps what is published.
-class RecordedEvents : public IGameEventBus {
+/// Keeps what is published, and delivers it.
+class RecordedEvents : public GameEventBus {
 public:
-    using IGameEventBus::Publish;
-    void Publish(Ref<const IGameEvent> event) override { All.push_back(std::move(event)); }
+    using GameEventBus::GameEventBus;
+    using GameEventBus::Publish;
+    void Publish(PublishedEvent event) override {
+        All.push_back(event);
+        GameEventBus::Publish(std::move(event));
+    }
 
-    /// The latest event if it is of that type.
-    template <class T> Ref<const T> Last() const { return All.empty() ? nullptr : As<const T>(All.back()); }
+    /// The latest event, or null when that is of another type.
+    template <class T> const T* Last() const { return All.empty() ? nullptr : All.back().As<T>(); }
 
-    std::vector<Ref<const IGameEvent>> All;
+    std::vector<PublishedEvent> All;
 };
 
 } // namespace Core::Client::GameEventSystem

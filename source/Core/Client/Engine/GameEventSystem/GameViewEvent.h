@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Core/Base/ForEach.h"
-#include "Core/Client/GameEventSystem/IGameEvent.h"
+#include "Core/Client/GameEventSystem/GameEventSystemExtensions.h"
 #include "Kit/Base/Vector3.h"
 #include "Kit/Scene/Transform.h"
 
@@ -11,31 +11,27 @@ namespace Core::Client::Engine::GameEventSystem {
 struct SoundCue {
     std::string Postfix = {}; // of the sound's path
     std::optional<Kit::Vector3> Position = {};
-    Kit::Handle<Kit::Transform> Follows = {};
+    Kit::Handle<Kit::Transform> Transform = {}; // the sound is there, and an attached one follows it
     std::vector<std::pair<std::string, float>> Parameters = {};
-    uint64_t Source = 0; // of a loop
-    bool IsOn = true;    // a loop or snapshot begins, or ends
-    bool IsKeyOff = false;
-};
-
-class GameViewEvent : public Client::GameEventSystem::IGameEvent {
-public:
-    explicit GameViewEvent(SoundCue cue = {}) : Cue(std::move(cue)) {}
-    SoundCue Cue;
+    uint64_t SourceId = 0; // of a loop: the same one means the same sound
+    bool IsStart = true;   // a loop or snapshot begins, or ends
+    bool IsKeyOff = false; // a loop leaves the point where it waits
 };
 
 } // namespace Core::Client::Engine::GameEventSystem
 
-/// GAME_VIEW_EVENTS(GameViewEventBattleStart, GameViewEventPlayerSpawn): nothing but names.
+/// Events that only sounds care for, which need nothing but a name:
+///
+///     GAME_VIEW_EVENTS(GameViewEventBattleStart, GameViewEventPlayerSpawn);
+///     Publish(GameViewEventPlayerSpawn({.Position = place}));
 #define GAME_VIEW_EVENTS(...) FOR_EACH(GAME_VIEW_EVENT_, __VA_ARGS__) static_assert(true)
 #define GAME_VIEW_EVENT_(Name)                                                                               \
-    struct Name : ::Core::Client::Engine::GameEventSystem::GameViewEvent {                                   \
-        using GameViewEvent::GameViewEvent;                                                                  \
+    struct Name {                                                                                            \
         using Base_ = void;                                                                                  \
         static const ::Core::RecordInfo& RecordOf_() {                                                       \
             static const ::Core::RecordInfo info(::Core::Detail::ShapeOf<Name>(), {});                       \
             return info;                                                                                     \
         }                                                                                                    \
-        static inline const ::Core::Detail::RegisteredRecord Line_{&RecordOf_};                              \
-        const ::Core::RecordInfo& Record() const override { return RecordOf_(); }                            \
+        GAME_EVENT_LINE_(Name);                                                                              \
+        ::Core::Client::Engine::GameEventSystem::SoundCue Cue;                                               \
     };

@@ -1,0 +1,9 @@
+#include "Game/Client/Analytics/AnalyticsEvents.h"
+
+namespace Game::Client::Analytics {
+
+FIELDS(GameEventHandleMessageError, OperationName);
+FIELDS(GameEventJoinedRoom, RoomTypeId, GamemodeId, LocationId);
+FIELDS(GameEventEnteredRoom, RoomTypeId, GamemodeId, LocationId);
+
+} // namespace Game::Client::Analytics
