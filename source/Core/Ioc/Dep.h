@@ -17,6 +17,9 @@ public:
     template <class U>
         requires std::is_convertible_v<U*, T*>
     Dep(const Dep<U>& other) : _service(other) {}
+    template <class U>
+        requires std::is_convertible_v<U*, T*>
+    Dep(const Ref<U>& service) : Dep(Ref<T>(service)) {}
 
     T* operator->() const { return _service.Get(); }
     T& operator*() const { return *_service; }

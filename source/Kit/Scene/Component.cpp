@@ -1,6 +1,7 @@
 #include "Kit/Scene/Component.h"
 
 #include "Kit/Base/Say.h"
+#include "Kit/Scene/Scene.h"
 #include "Kit/Scene/StageState.h"
 
 namespace Kit {
@@ -40,6 +41,10 @@ void Component::Settle() {
     if (!_object->_isActive) StopRoutines();
     if (_object->_isActive && !_isAwake) {
         _isAwake = true;
+        Guarded(*this, [&] {
+            if (const auto scene = _object->Scene(); scene && scene->Services())
+                scene->Services()->Inject(*this);
+        });
         Guarded(*this, [&] { OnWake(); });
     }
     const bool isOn = IsActive();

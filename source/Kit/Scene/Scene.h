@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Ioc/Container.h"
 #include "Kit/Scene/SceneObject.h"
 
 namespace Kit {
@@ -41,6 +42,14 @@ public:
 
     const std::string& Name() const { return _name; }
     std::vector<Handle<SceneObject>> Roots() const;
+
+    /// Where its components with a method Inject get their services, right before they wake. They must stay
+    /// as long as the scene.
+    void SetServices(Core::Ptr<Core::Container> services) { _services = services; }
+    /// For scenes without services of their own.
+    static void SetProgramServices(Core::Ptr<Core::Container> services) { _programServices = services; }
+    Core::Ptr<Core::Container> Services() const { return _services ? _services : _programServices; }
+
     /// At once, with everything in it.
     void Unload();
 
@@ -50,7 +59,10 @@ private:
     friend class SceneObject;
     friend class Stage;
 
+    static inline Core::Ptr<Core::Container> _programServices;
+
     std::string _name;
+    Core::Ptr<Core::Container> _services;
     bool _isOpen = true; // else nothing in it is active yet
     SceneObject::Siblings _roots;
 };
