@@ -76,9 +76,11 @@ TEST_F(ResourceManagerTest, ABundleComesAfterThoseThatItNeeds) {
     EXPECT_EQ(answers, 2);
     EXPECT_EQ(progress, 1);
     const std::string version = ".default?cd=c12&rv=34", path = "web/resources/android/";
-    EXPECT_EQ(Web->TakeAsked(), (std::vector{path + "d" + version, path + "c" + version, path + "b" + version,
-                                             path + "a" + version}))
-        << "each once";
+    auto asked = Web->TakeAsked();
+    ASSERT_EQ(asked.size(), 4u) << "each once";
+    std::sort(asked.begin(), asked.begin() + 2); // these need nothing, and come side by side
+    EXPECT_EQ(asked, (std::vector{path + "c" + version, path + "d" + version, path + "b" + version,
+                                  path + "a" + version}));
 }
 
 TEST_F(ResourceManagerTest, WhatNobodyNeedsStaysForAWhile) {
