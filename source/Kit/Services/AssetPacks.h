@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Kit/Base/AsyncOp.h"
-
 #include <filesystem>
+#include <functional>
+#include <string>
 
 namespace Kit {
 
@@ -12,8 +12,9 @@ public:
     virtual ~AssetPacks() = default;
     /// Whether the device has it, so that it can be retrieved without a download.
     virtual bool IsDownloaded(const std::string& pack) const = 0;
-    /// Gives the archive's place.
-    virtual AsyncOp<std::filesystem::path> Retrieve(const std::string& pack) = 0;
+    /// Gives the archive's place, or the name of what went wrong; on the main thread, perhaps at once.
+    using Retrieved = std::function<void(const std::filesystem::path& archive, const std::string& error)>;
+    virtual void Retrieve(const std::string& pack, Retrieved done) = 0;
 };
 
 } // namespace Kit

@@ -55,7 +55,7 @@ void EmbeddedResources::Initialize(std::function<void(bool)> callback) {
 }
 
 Coroutines::Coroutine EmbeddedResources::ReadVersionPack(std::function<void(bool)> callback) {
-    const auto pack = _packs->Retrieve(VersionPack);
+    const auto pack = Retrieve(VersionPack);
     while (!pack.IsDone()) co_yield 0;
     if (!pack.Error().empty())
         _log->Error("Unable to retrieve asset pack: {0}. Error: {1}", VersionPack, pack.Error());
@@ -96,6 +96,14 @@ EmbeddedResources::CreateBundleRequest(const PhysicalFile& file) {
     return request;
 }
 
+Kit::AsyncOp<std::filesystem::path> EmbeddedResources::Retrieve(const std::string& pack) {
+    const Kit::AsyncOp<std::filesystem::path> result;
+    _packs->Retrieve(pack, [result](const auto& archive, const std::string& error) {
+        error.empty() ? result.Complete(archive) : result.Fail(error);
+    });
+    return result;
+}
+
 std::filesystem::path EmbeddedResources::PlaceOf(const PhysicalFile& file) const {
     return _folder.Directory() / file.PackName / ContentFolder / file.AssetName();
 }
@@ -130,7 +138,7 @@ Coroutines::Coroutine EmbeddedResources::Install(std::string pack) {
     if (!_packs->IsDownloaded(pack)) {
         _log->Warn("No asset pack was found: {0}", pack);
     } else {
-        const auto archive = _packs->Retrieve(pack);
+        const auto archive = Retrieve(pack);
         while (!archive.IsDone()) co_yield 0;
         if (archive.Error().empty()) {
             const Kit::AsyncOp<bool> unzipped;

@@ -30,6 +30,7 @@ private:
     bool Open(const std::filesystem::path& versionPack);
     Coroutines::Coroutine Load(PhysicalFile file, BundleRequest request);
     Coroutines::Coroutine Install(std::string pack);
+    Kit::AsyncOp<std::filesystem::path> Retrieve(const std::string& pack);
     std::filesystem::path PlaceOf(const PhysicalFile& file) const;
 
     Dep<Kit::AssetPacks> _packs;

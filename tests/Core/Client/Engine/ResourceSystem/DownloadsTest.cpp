@@ -41,14 +41,12 @@ TEST_F(DownloadsTest, AFileIsAskedForAgain) {
 struct PacksTest : DownloadsTest {
     struct Packs : Kit::AssetPacks {
         bool IsDownloaded(const std::string& pack) const override { return Archives.contains(pack); }
-        Kit::AsyncOp<std::filesystem::path> Retrieve(const std::string& pack) override {
-            ++Retrieved[pack];
-            const Kit::AsyncOp<std::filesystem::path> result;
-            result.Complete(Archives.at(pack));
-            return result;
+        void Retrieve(const std::string& pack, Kit::AssetPacks::Retrieved done) override {
+            ++Count[pack];
+            done(Archives.at(pack), "");
         }
         std::map<std::string, std::filesystem::path> Archives;
-        std::map<std::string, int> Retrieved;
+        std::map<std::string, int> Count;
     };
 
     std::string Text(const std::vector<std::byte>& bytes) {
@@ -99,7 +97,7 @@ TEST_F(PacksTest, APackIsUnpackedOnce) {
     EXPECT_EQ(Read(*resources, "a", "../Common"), "") << "no place for a pack";
     resources = Start();
     EXPECT_EQ(Read(*resources, "a"), "a");
-    EXPECT_EQ(Store->Retrieved["Common"], 1);
+    EXPECT_EQ(Store->Count["Common"], 1);
     EXPECT_TRUE(Web->Asked.empty());
 
     Files(_folder.Path / "data/packs").WriteText("packscache.info", "{ damaged");
@@ -109,7 +107,7 @@ TEST_F(PacksTest, APackIsUnpackedOnce) {
     DeliverVersion("8");
     resources = Start();
     EXPECT_EQ(Read(*resources, "a"), "a");
-    EXPECT_EQ(Store->Retrieved["Common"], 3);
+    EXPECT_EQ(Store->Count["Common"], 3);
 }
 
 TEST_F(PacksTest, WithoutPacksAllIsDownloaded) {
