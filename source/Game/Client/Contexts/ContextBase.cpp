@@ -9,7 +9,7 @@ MEMBERS(ContextBase);
 ContextBase::ContextBase(Core::Dep<Messaging::IGameServerApi> gameServerApi,
                          Core::Dep<Rooms::IRoomController> roomController, Core::Dep<Core::ILogger> log)
     : GameServerApi(std::move(gameServerApi))
-    , RoomController(std::move(roomController))
+    , RoomController(roomController)
     , Log(std::move(log)) {}
 
 void ContextBase::Initialize() {

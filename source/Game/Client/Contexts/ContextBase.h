@@ -7,6 +7,7 @@
 #include "Game/Client/Contexts/IContextsManager.h"
 #include "Game/Client/Messaging/Extensions.h"
 #include "Game/Client/Rooms/IRoomController.h"
+#include "Game/Client/TimerLogic/ClientTimer.h"
 
 namespace Game::Client::Contexts {
 
@@ -48,8 +49,14 @@ protected:
         return Messaging::Send(GameServerApi->Request(std::move(request)), std::move(cast), &_requests);
     }
 
+    /// Whether the timer of a timed reward has to start again, from the server's answer to its end.
+    template <class TReply> static TimerLogic::UpdateByTimerData NextTimer(const TReply& reply) {
+        return {.NeedRestartTimer = reply.TimeUpdate < Core::DateTime::MaxValue && !reply.WasUpdated,
+                .TimeUpdate = reply.TimeUpdate};
+    }
+
     const Core::Dep<Messaging::IGameServerApi> GameServerApi;
-    const Core::Dep<Rooms::IRoomController> RoomController;
+    const Core::Ptr<Rooms::IRoomController> RoomController; // which owns the room, and so this
     const Core::Dep<Core::ILogger> Log;
 
 private:

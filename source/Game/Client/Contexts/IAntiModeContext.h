@@ -10,14 +10,15 @@ using Common::Protocol::ClaimGmSlotRewardS2C;
 using Common::Protocol::RefreshGmSlotsS2C;
 using Common::Protocol::StatusCode;
 
+using AntiGameModesByCode = Core::SortedMap<GameModeCode, Common::Entities::Modes::AntiGameModeDto>;
+
 /// The choice of the game mode.
 class IAntiModeContext {
 public:
     virtual ~IAntiModeContext() = default;
 
     /// What the server offers, by mode. Whoever asks hears of changes.
-    virtual const Core::SortedMap<GameModeCode, Common::Entities::Modes::AntiGameModeDto>&
-    AntiGameModes() const = 0;
+    virtual AntiGameModesByCode AntiGameModes() const = 0;
 
     virtual Core::Rx::Observable<StatusCode> SelectGameMode(GameModeCode mode) = 0;
     virtual Core::Rx::Observable<Core::Ref<const ClaimGmSlotRewardS2C>> ClaimSlotRewards(int slotIndex) = 0;

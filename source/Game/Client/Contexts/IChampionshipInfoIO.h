@@ -1,12 +1,13 @@
 #pragma once
 
-#include "Core/Chron/DateTime.h"
+#include "Core/Records/Record.h"
 
 #include <optional>
 
 namespace Game::Client::Contexts {
 
 struct ChampionshipInfo {
+    RECORD(ChampionshipInfo);
     bool IsRunning = false;
     Core::DateTime ExpireTime;
 };

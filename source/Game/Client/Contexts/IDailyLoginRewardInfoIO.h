@@ -1,8 +1,11 @@
 #pragma once
 
+#include "Core/Records/Record.h"
+
 namespace Game::Client::Contexts {
 
 struct DailyLoginRewardInfo {
+    RECORD(DailyLoginRewardInfo);
     bool IsActive = false;
     int NextBigRewardStuffId = 0;
     int DaysToNextBigReward = 0;

@@ -4,10 +4,12 @@
 #include "Core/Rx/RxExtensions.h"
 #include "Game/Client/Messaging/IGameServerApi.h"
 
+#include <optional>
+
 namespace Game::Client::Messaging {
 
-/// Sends the request at once. The stream has one item, what `cast` makes of the reply, or an error.
-/// Neither comes once `requests` have been cleared.
+/// Sends the request at once. The stream has one item, what `cast` makes of the reply, or an error, which
+/// `cast` may raise. Neither comes once `requests` have been cleared.
 template <class TRequest, class F>
 auto Send(Operation<TRequest> operation, F cast, Core::Rx::CompositeDisposable* requests = nullptr) {
     using Reply = Core::Ref<const typename TRequest::Response>;
@@ -15,7 +17,13 @@ auto Send(Operation<TRequest> operation, F cast, Core::Rx::CompositeDisposable* 
     const auto subject = Core::Rx::RxExtensions::CreateSubject<Result>();
     const auto request = operation.Send(
         [subject, cast = std::move(cast)](const Reply& reply) {
-            subject->OnNext(cast(reply));
+            std::optional<Result> result;
+            try {
+                result.emplace(cast(reply));
+            } catch (...) {
+                return subject->OnError(std::current_exception());
+            }
+            subject->OnNext(*result);
             subject->OnCompleted();
         },
         [subject](const std::exception_ptr& error) { subject->OnError(error); });

@@ -43,7 +43,7 @@ SocialTeamService::SocialTeamService(Core::Dep<Messaging::IGameServerApi> server
                                      Core::Dep<SocialClientState> clientState,
                                      Core::Dep<Core::ILogger> logger)
     : Base(std::move(serverApi), std::move(logger))
-    , _roomController(std::move(roomController))
+    , _roomController(roomController)
     , _profile(std::move(profile))
     , _clientState(std::move(clientState)) {}
 

@@ -73,7 +73,7 @@ private:
                  SocialTeamServiceErrorCode failed);
     Core::Ref<HistoryTeamData> FindHistoryTeam(int64_t teamId) const;
 
-    Core::Dep<Rooms::IRoomController> _roomController;
+    Core::Ptr<Rooms::IRoomController> _roomController; // whose room holds this
     Core::Dep<UserProfile::UserProfileController> _profile;
     Core::Dep<SocialClientState> _clientState;
     std::deque<SocialTeamInvite> _invites;

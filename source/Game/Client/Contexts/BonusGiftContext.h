@@ -1,0 +1,39 @@
+#pragma once
+
+#include "Game/Client/Contexts/ContextBase.h"
+#include "Game/Client/Contexts/IBonusGiftContext.h"
+#include "Game/Client/UserProfile/VipPassInfo.h"
+
+namespace Game::Client::Contexts {
+
+class BonusGiftContext final : public ContextBase, public IBonusGiftContext {
+    CLASS(BonusGiftContext, ContextBase, IBonusGiftContext)
+    COMPUTED(AdRewards, Core::Box<Common::Entities::Ads::AdRewardsEntry>) { return _profile->AdRewards(); }
+
+public:
+    BonusGiftContext(Core::Dep<UserProfile::UserProfileController> profile,
+                     Core::Dep<UserProfile::VipPassInfo> vipPass,
+                     Core::Dep<Messaging::IGameServerApi> gameServerApi,
+                     Core::Dep<Rooms::IRoomController> roomController, Core::Dep<Core::ILogger> log);
+
+    const Common::Definitions::Models::Ads::AdsDef& Ads() const override;
+    int GetAdvertisingPointDailyViewsCount(AdRewardPointCode point) const override;
+    bool IsAdvertisingPointAvailable(AdRewardPointCode point) const override;
+    bool IsReadyToShowVipPassOffer() const override;
+
+    Core::Rx::Observable<std::pair<AdRewardResultCode, RewardList>>
+    GetAdvertisingVideoRewards(AdRewardPointCode point, const std::string& videoId) override;
+    Core::Rx::Observable<std::pair<AdRewardResultCode, BattleBonusRewards>> OnBattleBonusClaimed() override;
+    Core::Rx::Observable<Core::Ref<const ApiMsgAds::CheckAdTimerS2C>> CheckAdTimer() override;
+    Core::Rx::Observable<Core::Ref<const ActivateBonusCodeS2C>>
+    ActivatePromoCode(const std::string& code) override;
+    Core::Rx::Observable<Core::Ref<const ClaimReferralRewardS2C>>
+    ClaimReferralReward(int64_t userId) override;
+
+private:
+    Core::Dep<UserProfile::UserProfileController> _profile;
+    Core::Dep<UserProfile::VipPassInfo> _vipPass;
+    Core::Ref<Core::Rx::ISubject<std::pair<AdRewardResultCode, BattleBonusRewards>>> _battleBonus;
+};
+
+} // namespace Game::Client::Contexts

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "Game/Client/UserProfile/UserProfileController.h"
+#include "Game/Common/Entities/Champ/ClientChampSeasonInfo.h"
+
+namespace Game::Client::Contexts {
+
+class ChampService {
+public:
+    explicit ChampService(Core::Dep<UserProfile::UserProfileController> profile)
+        : _profile(std::move(profile)) {}
+
+    /// Whether the player has had the reward for reaching that league.
+    bool IsLeagueRewardReceived(const Common::Entities::Champ::ClientChampLeagueInfo& league) const;
+
+private:
+    Core::Dep<UserProfile::UserProfileController> _profile;
+};
+
+} // namespace Game::Client::Contexts

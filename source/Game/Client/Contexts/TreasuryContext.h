@@ -1,0 +1,43 @@
+#pragma once
+
+#include "Game/Client/Contexts/ContextBase.h"
+#include "Game/Client/TimerLogic/ClientTimer.h"
+#include "Game/Client/UserProfile/UserProfileController.h"
+#include "Game/Common/Definitions/Models/Treasury/TreasuryDef.h"
+
+namespace Game::Client::Contexts {
+
+using TimerLogic::UpdateByTimerData;
+
+/// The store from which matches pay. Whoever asks hears of changes.
+class ITreasuryContext {
+public:
+    virtual ~ITreasuryContext() = default;
+
+    virtual Core::Ptr<const Common::Definitions::Models::Treasury::TreasuryDef> TreasuryDef() const = 0;
+    virtual Core::Box<Common::Entities::Treasury::TreasuryEntry> TreasuryEntry() const = 0;
+    /// Tells the server that the timer has run out. Silent when it doesn't answer.
+    virtual Core::Rx::Observable<UpdateByTimerData> UpdateTreasuryByTimer() = 0;
+};
+
+class TreasuryContext final : public ContextBase, public ITreasuryContext {
+    CLASS(TreasuryContext, ContextBase, ITreasuryContext)
+    COMPUTED(TreasuryEntry, Core::Box<Common::Entities::Treasury::TreasuryEntry>) {
+        return _profile->Treasury();
+    }
+
+public:
+    TreasuryContext(Core::Dep<UserProfile::UserProfileController> profile,
+                    Core::Dep<Messaging::IGameServerApi> gameServerApi,
+                    Core::Dep<Rooms::IRoomController> roomController, Core::Dep<Core::ILogger> log)
+        : ContextBase(std::move(gameServerApi), std::move(roomController), std::move(log))
+        , _profile(std::move(profile)) {}
+
+    Core::Ptr<const Common::Definitions::Models::Treasury::TreasuryDef> TreasuryDef() const override;
+    Core::Rx::Observable<UpdateByTimerData> UpdateTreasuryByTimer() override;
+
+private:
+    Core::Dep<UserProfile::UserProfileController> _profile;
+};
+
+} // namespace Game::Client::Contexts

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Core/Base/IDisposable.h"
+#include "Core/Ioc/Dep.h"
+#include "Core/Logging/ILogger.h"
+#include "Core/Rx/CompositeDisposable.h"
+#include "Core/Rx/ReactiveObject.h"
+#include "Game/Client/Social/IDeepLinkProvider.h"
+
+namespace Game::Client::Social {
+
+/// Notices that the player was invited to a team by a link. Then other pop-ups have to wait.
+class TeamManager : public Core::Rx::ReactiveObject, public Core::IDisposable {
+    CLASS(TeamManager, Core::Rx::ReactiveObject)
+    PROPERTY(ForceTeamInviteRequired, bool) = false;
+
+public:
+    TeamManager(Core::Dep<IDeepLinkProvider> links, Core::Dep<Core::ILogger> log)
+        : _links(std::move(links))
+        , _log(std::move(log)) {}
+    ~TeamManager() override { _subscriptions.Clear(); }
+
+    void Initialize();
+    void RiseForceTeamInvite() { SetForceTeamInviteRequired(true); }
+    void HandleForceTeamInvite() { SetForceTeamInviteRequired(false); }
+    void Reset() { SetForceTeamInviteRequired(false); }
+    void Dispose() override;
+
+private:
+    Core::Dep<IDeepLinkProvider> _links;
+    Core::Dep<Core::ILogger> _log;
+    Core::Rx::CompositeDisposable _subscriptions;
+};
+
+} // namespace Game::Client::Social
