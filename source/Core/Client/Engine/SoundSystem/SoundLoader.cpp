@@ -1,0 +1,67 @@
+#include "Core/Client/Engine/SoundSystem/SoundLoader.h"
+
+#include "Kit/Assets/TextAsset.h"
+
+namespace Core::Client::Engine::SoundSystem {
+
+SoundLoader::SoundLoader(Dep<Kit::Audio> audio, Dep<ResourceSystem::IResourceManager> resources,
+                         Dep<ILogger> log)
+    : _audio(std::move(audio))
+    , _resources(std::move(resources))
+    , _log(std::move(log)) {}
+
+Ref<SoundLoader::Notifier> SoundLoader::LoadSounds(const std::vector<std::string>& resourceIds,
+                                                   const Ref<Rx::ICompositeDisposable>& group) {
+    auto ids = resourceIds;
+    std::ranges::sort(ids);
+    ids.erase(std::ranges::unique(ids).begin(), ids.end());
+
+    const auto result = Make<Notifier>();
+    group->Add(result);
+    const auto files = _resources->PreloadAsync(ids, group);
+    files->OnProgressChange([result](float progress) { result->ProgressChanged(progress); });
+    files->OnFail([result] { result->Fail(); });
+    files->OnSuccess([this, result](const std::vector<std::string>& loaded) {
+        if (result->IsDisposed())
+            _resources->Unload(loaded);
+        else if (LoadBanks(loaded))
+            result->Success(loaded);
+        else
+            result->Fail();
+    });
+    return result;
+}
+
+bool SoundLoader::LoadBanks(const std::vector<std::string>& resourceIds) {
+    std::vector<std::string> loaded;
+    try {
+        for (const auto& id : resourceIds) {
+            _audio->LoadBank(id, _resources->PickFromCache<Kit::TextAsset>(id)->Bytes());
+            ++_loaded[id];
+            loaded.push_back(id);
+        }
+        return true;
+    } catch (...) {
+        const auto& failed = resourceIds[loaded.size()];
+        _log->Error(Core::Format("Failed to load resource with id: {0}", failed), std::current_exception());
+        UnloadSounds(loaded);
+        for (size_t i = loaded.size(); i < resourceIds.size(); ++i) _resources->Unload(resourceIds[i]);
+        return false;
+    }
+}
+
+void SoundLoader::UnloadSounds(const std::vector<std::string>& resourceIds) {
+    for (const auto& id : resourceIds) {
+        const auto found = _loaded.find(id);
+        if (found == _loaded.end()) continue;
+        if (--found->second == 0) _loaded.erase(found);
+        _audio->UnloadBank(id);
+        _resources->Unload(id);
+    }
+}
+
+void SoundLoader::Dispose() {
+    while (!_loaded.empty()) UnloadSounds({_loaded.begin()->first});
+}
+
+} // namespace Core::Client::Engine::SoundSystem
