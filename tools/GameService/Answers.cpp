@@ -12,16 +12,6 @@ using namespace Game::Common::Protocol;
 using Game::Common::Definitions::Enums::GameModeIdent;
 using Game::Common::Fight::Protocol::ReadyMsg;
 
-Player::Player() {
-    constexpr int Character = 6001; // of the definitions in content/
-    Profile.Id = 1;
-    Profile.Name = "Player";
-    Profile.CurrentGameMode = Game::Common::Definitions::Enums::GameModeCode::BattleForVudovaz;
-    Profile.InventorySlot->Character = Character;
-    Profile.Characters[Character] = Game::Common::Entities::Inventory::UserCharacterDto{
-        .Skin = 6101, .MainWeapon = 2001, .RageWeapon = 2002, .Perk = 1001, .Pedestal = 4001, .Grave = 5001};
-}
-
 namespace {
 
 /// The time of its last change, so that clients fetch a file again after it; 0 for none.
@@ -60,19 +50,46 @@ void AddContent(Service& service) {
     });
 }
 
+/// The modes of the matches, each once, with all places where it is played.
+Core::List<Core::Box<AntiGameModeDto>> ModesOf(const Core::List<PackDefinitions::MatchSetup>& matches) {
+    Core::List<Core::Box<AntiGameModeDto>> modes = Core::New;
+    for (const auto& match : matches) {
+        auto known =
+            std::ranges::find(modes, match.GameMode.Mode, [](const auto& mode) { return mode->Mode; });
+        if (known == modes.end()) {
+            modes.push_back(AntiGameModeDto{.Mode = match.GameMode.Mode});
+            known = modes.end() - 1;
+        }
+        auto& places = (*known)->Locations;
+        if (std::ranges::find(places, match.LocationId) == places.end()) places.push_back(match.LocationId);
+    }
+    return modes;
+}
+
 void AddSession(Service& service) {
-    service.On<ClientIdentityC2F>([](Connection&, const auto&) { return ClientIdentityF2C(); });
-    service.On<AuthC2S>([&service](Connection&, const auto&) {
+    service.On<ClientIdentityC2F>([&service](Connection&, const ClientIdentityC2F& identity) {
+        const auto& hash = service.Settings.DefinitionHash;
+        ClientIdentityF2C reply;
+        if (!hash.empty() && identity.DefinitionHash.String() != hash)
+            reply.Status = IdentityStatusCode::DefinitionNotValid;
+        return reply;
+    });
+    service.On<AuthC2S>([&service](Connection& client, const AuthC2S& request) {
         AuthS2C reply;
         reply.Code = StatusCode::Ok;
         reply.UserId = service.Player.Profile.Id;
         reply.SessionId = 1;
-        return reply;
+        client.Reply(request, reply);
+        client.Send(AccountInfoS2C());
     });
-    service.On<InitialStateC2S>([](Connection&, const auto&) {
+    service.On<InitialStateC2S>([&service](Connection&, const auto&) {
         InitialStateS2C reply;
         reply.ServerDatetime = Core::PreciseDateTime::Now();
-        reply.LocationsByGameModes = Core::New;
+        reply.LocationsByGameModes = ModesOf(service.Settings.Matches);
+        reply.BattlePassSeasonId = 1;
+        reply.PrivacyPolicyVersion = 1;
+        reply.WarmupCommonResource =
+            Game::Common::Definitions::Enums::WarmupCommonResourceCode::IgnoreWarmupCommonResource;
         return reply;
     });
     service.On<GetProfileC2S>([&service](Connection&, const auto&) {

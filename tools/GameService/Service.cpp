@@ -133,7 +133,10 @@ Service::Service(GameService::Settings settings)
     , Settings(std::move(settings))
     , _metaServer(std::make_unique<MetaServer>(*this))
     , _web(std::make_unique<Http::HttpServer>(Settings.HttpPort)) {
+    if (!Settings.PlayerFile.empty())
+        if (auto known = ReadPlayer(Settings.PlayerFile)) Player = std::move(*known);
     AddAnswers(*this);
+    AddPlayerAnswers(*this);
 }
 
 Service::~Service() = default;
@@ -150,13 +153,44 @@ void Service::Send(const PlayerMessage& message) {
     Do([&] { _metaServer->Send(message); });
 }
 
+void Service::ChangePlayer(Core::FunctionRef<void(GameService::Player& player)> change) {
+    Do([&] {
+        change(Player);
+        Game::Common::Protocol::ChangeProfileS2C message;
+        message.Profile = Player.Profile;
+        message.RuntimeProfile = Player.Runtime;
+        _metaServer->Send(message);
+        if (!Settings.PlayerFile.empty()) WritePlayer(Settings.PlayerFile, Player);
+    });
+}
+
+const Core::RecordInfo* ReplyTo(const Core::RecordInfo& request) {
+    constexpr std::string_view asks = "C2S";
+    auto name = std::string(request.ShortName());
+    if (!request.Family() || !name.ends_with(asks)) return nullptr;
+    name.replace(name.size() - asks.size(), asks.size(), "S2C");
+    return request.Family()->Find(name);
+}
+
+/// Without an answer the client would wait, and then begin anew.
+void Service::Refuse(Connection& client, const PlayerMessage& message) {
+    const auto* request = dynamic_cast<const RpcPlayerMessage*>(&message);
+    const auto* record = request ? ReplyTo(message.Record()) : nullptr;
+    if (!record) return;
+    const std::unique_ptr<PlayerMessage> answer(static_cast<PlayerMessage*>(record->Create()));
+    if (auto* reply = dynamic_cast<RpcPlayerMessage*>(answer.get())) {
+        reply->RequestId = request->RequestId;
+        client.Send(*reply);
+    }
+}
+
 void Service::Receive(Connection& client, const Core::Ref<const PlayerMessage>& message) {
     const auto index = static_cast<size_t>(message->Record().Code());
     ++_counts[index];
     _last[index] = message;
     Settings.Log(
-        fmt::format("{}{}", message->Record().ShortName(), _handlers[index] ? "" : ", not answered"));
-    if (!_handlers[index]) return;
+        fmt::format("{}{}", message->Record().ShortName(), _handlers[index] ? "" : ", nobody handles it"));
+    if (!_handlers[index]) return Refuse(client, *message);
     const auto handle = [this, &client, message, index] { _handlers[index](client, *message); };
     if (_delays[index] > std::chrono::milliseconds(0))
         client.After(_delays[index], handle);

@@ -3,6 +3,7 @@
 #include "Game/Common/Protocol/ProfileMessages.h"
 #include "tools/GameService/Connection.h"
 #include "tools/GameService/FightServer.h"
+#include "tools/GameService/Player.h"
 #include "tools/Http/HttpServer.h"
 #include "tools/PackDefinitions/ReadDefinitions.h"
 
@@ -17,20 +18,15 @@ struct Settings {
     std::filesystem::path Content;                   // the folder that is served as content
     Core::List<PackDefinitions::MatchSetup> Matches; // one for each game mode
     int PlayersInMatch = 1;                          // so many wait for each other
+    std::string DefinitionHash;                      // that clients must have; any when it is empty
+    std::vector<int> Quests;                         // ids of those in the definitions
+    std::filesystem::path PlayerFile;                // where the player is kept; empty to forget him
     BattleSetup Setup = AddInputs;                   // what is in a match
     std::function<void(const std::string& line)> Log = [](const std::string&) {};
 };
 
-/// The one player that the service knows, whoever signs in.
-struct Player {
-    Player();
-    Game::Common::Entities::Profile::UserProfileEntry Profile;
-    Game::Common::Entities::Profile::RuntimeUserProfile Runtime;
-};
-
 /// The game service on this machine, for tests and for developers: server discovery and content over HTTP,
-/// the meta server and the fight server. It listens on the loopback address only, and forgets everything when
-/// it ends.
+/// the meta server and the fight server. It listens on the loopback address only.
 ///
 /// A handler says what the service does with a message. It gives the answer, or nothing and sends what it
 /// likes:
@@ -39,7 +35,8 @@ struct Player {
 ///     service.On<GetProfileC2S>([](Connection& client, const auto&) { client.Abort(); });
 ///     service.SetDelay<GetProfileC2S>(500ms);
 ///
-/// What it does of itself stands in Answers.cpp. All handlers run on one thread, that of the service; `Do`
+/// What it does of itself stands in Answers.cpp and PlayerAnswers.cpp. A request that nobody handles gets the
+/// reply that says so. All handlers run on one thread, that of the service; `Do`
 /// gets others there.
 class Service {
 public:
@@ -85,6 +82,8 @@ public:
     void Do(Core::FunctionRef<void()> action);
     /// To everyone who is connected.
     void Send(const PlayerMessage& message);
+    /// Tells everyone of the change, and keeps it.
+    void ChangePlayer(Core::FunctionRef<void(GameService::Player& player)> change);
 
     GameService::Player Player;
     GameService::FightServer Fights;
@@ -98,6 +97,7 @@ private:
         return static_cast<uint8_t>(TMessage::Code_);
     }
     void Receive(Connection& client, const Core::Ref<const PlayerMessage>& message);
+    void Refuse(Connection& client, const PlayerMessage& message);
 
     std::array<Handler, 256> _handlers;
     std::array<std::chrono::milliseconds, 256> _delays{};
@@ -109,5 +109,9 @@ private:
 
 /// Adds what the service does of itself, subsystem by subsystem.
 void AddAnswers(Service& service);
+void AddPlayerAnswers(Service& service);
+
+/// The record that answers such a request: "JoinTeamS2C" for "JoinTeamC2S". Null for what isn't answered.
+const Core::RecordInfo* ReplyTo(const Core::RecordInfo& request);
 
 } // namespace Tools::GameService

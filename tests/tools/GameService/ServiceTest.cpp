@@ -13,8 +13,10 @@
 #include "Game/Common/Fight/Protocol/MatchMessages.h"
 #include "Game/Common/Protocol/AccountMessages.h"
 #include "Game/Common/Protocol/ConnectionMessages.h"
+#include "Game/Common/Protocol/GameModeMessages.h"
 #include "Game/Common/Protocol/MatchMessages.h"
 #include "Game/Common/Protocol/RoomMessages.h"
+#include "Game/Common/Protocol/ServiceMessages.h"
 #include "tests/Core/Io/TempFolder.h"
 #include "tests/Game/Client/ClientTest.h"
 #include "tests/Game/Client/Rooms/TestRoomFactory.h"
@@ -238,6 +240,24 @@ TEST(WebTest, TellsTheServerAndServesItsContent) {
     EXPECT_EQ(get("/content/dir/defs/data.raw?cd=local&dv=1").Text(), "definitions");
     EXPECT_EQ(get("/content/dir/%2e%2e/secret").Status, 404);
     EXPECT_EQ(get("/content/dir/defs").Status, 404);
+}
+
+TEST_F(ServiceTest, KeepsThePlayersChoices) {
+    const Settings settings{.DefinitionHash = "abc", .PlayerFile = Folder.Path / "player.json"};
+    Local = std::make_unique<Service>(settings);
+    Connect();
+    EXPECT_EQ(Ask<ClientIdentityC2F>()->Status, IdentityStatusCode::DefinitionNotValid);
+    ChangeGameModeC2S change;
+    change.GameMode = Game::Common::Definitions::Enums::GameModeCode::CoopLama;
+    const auto told = AwaitAfter<ChangeProfileS2C>([&] { EXPECT_EQ(Ask(change)->Status, StatusCode::Ok); });
+    EXPECT_EQ(told->Profile->CurrentGameMode, change.GameMode);
+    EXPECT_EQ(Service(settings).Player.Profile.CurrentGameMode, change.GameMode)
+        << "the service starts again";
+
+    EXPECT_EQ(Ask<ClaimGmSlotRewardC2S>()->Status, StatusCode::Error) << "nobody handles it";
+    const auto refused =
+        Ask(Wrap<ApiHighScoresC2S>(Game::Common::Protocol::Service::ApiMsgHighScores::FinishContestC2S()));
+    EXPECT_TRUE(refused->Msg.As<Game::Common::Protocol::Service::ApiMsgHighScores::FinishContestS2C>());
 }
 
 } // namespace Tools::GameService

@@ -1,0 +1,44 @@
+#include "tools/GameService/Player.h"
+
+#include "Core/Base/Guard.h"
+#include "Core/Io/Files.h"
+#include "Core/Records/Json.h"
+
+#include <nlohmann/json.hpp>
+
+namespace Tools::GameService {
+
+FIELDS(Player, Profile, Runtime, Quests);
+
+Player::Player() {
+    using Game::Common::Definitions::Enums::ResourceType;
+    constexpr int Character = 6001; // of the definitions in content/
+    Profile.Id = 1;
+    Profile.Name = "Player";
+    Profile.PrivacyPolicyVersion = 1;
+    Profile.CurrentGameMode = Game::Common::Definitions::Enums::GameModeCode::BattleForVudovaz;
+    Profile.InventorySlot->Character = Character;
+    Profile.Characters[Character] = Game::Common::Entities::Inventory::UserCharacterDto{
+        .Skin = 6101, .MainWeapon = 2001, .RageWeapon = 2002, .Perk = 1001, .Pedestal = 4001, .Grave = 5001};
+    Profile.Resources[ResourceType::Vudovaz] = 1240;
+    Profile.Resources[ResourceType::ZidaDurudud] = 85;
+    Profile.Resources[ResourceType::DiverOdodadu] = 12;
+}
+
+std::optional<Player> ReadPlayer(const std::filesystem::path& file) {
+    const auto stored = Core::Files(file.parent_path()).Read(file.filename());
+    std::optional<Player> player;
+    if (stored)
+        Core::Guarded(file.string(), [&] {
+            const auto* text = reinterpret_cast<const char*>(stored->data());
+            player = Core::FromJson<Player>(Core::Json::parse(text, text + stored->size()));
+        });
+    return player;
+}
+
+void WritePlayer(const std::filesystem::path& file, const Player& player) {
+    const auto text = Core::ToJson(player).dump(2);
+    Core::Files(file.parent_path()).Write(file.filename(), std::as_bytes(std::span(text)));
+}
+
+} // namespace Tools::GameService

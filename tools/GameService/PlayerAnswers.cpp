@@ -1,0 +1,171 @@
+#include "Game/Common/Definitions/Enums/GameModeExtension.h"
+#include "Game/Common/Protocol/AccountMessages.h"
+#include "Game/Common/Protocol/ChampMessages.h"
+#include "Game/Common/Protocol/GameModeMessages.h"
+#include "Game/Common/Protocol/InventoryMessages.h"
+#include "Game/Common/Protocol/ProgressionMessages.h"
+#include "Game/Common/Protocol/QuestMessages.h"
+#include "Game/Common/Protocol/ServiceMessages.h"
+#include "tools/GameService/Service.h"
+
+namespace Tools::GameService {
+
+using namespace Game::Common::Protocol;
+using namespace Game::Common::Protocol::Service;
+using Game::Common::Definitions::Enums::GameModeConfigSlot;
+using Game::Common::Definitions::Enums::InventoryItemType;
+using Game::Common::Entities::Quest::UserQuestDto;
+using Game::Common::Entities::Quest::UserQuestState;
+
+namespace {
+
+using Profile = Game::Common::Entities::Profile::UserProfileEntry;
+
+/// Takes the player's choice, and says that all is well.
+template <class TRequest, class F> void AddChoice(GameService::Service& service, F choose) {
+    service.On<TRequest>([&service, choose](Connection&, const TRequest& request) {
+        service.ChangePlayer([&](Player& player) { choose(player.Profile, request); });
+        typename TRequest::Response reply;
+        if constexpr (requires { reply.Status = StatusCode::Ok; }) reply.Status = StatusCode::Ok;
+        if constexpr (requires { reply.StatusCode = StatusCode::Ok; }) reply.StatusCode = StatusCode::Ok;
+        return reply;
+    });
+}
+
+void Select(Profile& profile, const SelectInventoryC2S& request) {
+    const auto character = profile.Characters.find(request.TargetCharacterId);
+    for (const auto& [type, id] : request.SelectedItems) {
+        if (type == InventoryItemType::Character) profile.InventorySlot->Character = id;
+        if (character == profile.Characters.end()) continue;
+        auto& worn = *character->second;
+        switch (type) {
+        case InventoryItemType::Skin: worn.Skin = id; break;
+        case InventoryItemType::MainWeapon: worn.MainWeapon = id; break;
+        case InventoryItemType::RageWeapon: worn.RageWeapon = id; break;
+        case InventoryItemType::Perk: worn.Perk = id; break;
+        case InventoryItemType::Pedestal: worn.Pedestal = id; break;
+        case InventoryItemType::Grave: worn.Grave = id; break;
+        default: break;
+        }
+    }
+}
+
+void AddChoices(GameService::Service& service) {
+    AddChoice<ChangeGameModeC2S>(
+        service, [](Profile& profile, const auto& request) { profile.CurrentGameMode = request.GameMode; });
+    AddChoice<SelectInventoryC2S>(service, Select);
+    AddChoice<SetNameStyleC2S>(
+        service, [](Profile& profile, const auto& request) { profile.NameStyleId = request.NameStyleId; });
+    AddChoice<SetAvatarC2S>(
+        service, [](Profile& profile, const auto& request) { profile.AvatarId = request.AvatarId; });
+    AddChoice<AcceptPrivacyPolicyC2S>(service, [](Profile& profile, const auto& request) {
+        profile.PrivacyPolicyVersion = request.PolicyVersion;
+    });
+    AddChoice<SkipMetaTutorialC2S>(
+        service, [](Profile& profile, const auto&) { profile.IsMetaTutorialSkipped = true; });
+    AddChoice<SetTutorialShownC2S>(
+        service, [](Profile& profile, const auto&) { profile.OnboardGameModeSlots.clear(); });
+    service.On<SaveCompletedScenarioC2S>([&service](Connection&, const SaveCompletedScenarioC2S& message) {
+        service.ChangePlayer([&](Player& player) {
+            auto& saved = player.Profile.CompletedScenarios;
+            if (std::ranges::find(saved, message.ScenarioId) == saved.end())
+                saved.push_back(message.ScenarioId);
+        });
+    });
+}
+
+/// A place for each mode of the matches that isn't a tutorial.
+RefreshGmSlotsS2C SlotsOf(const Settings& settings) {
+    RefreshGmSlotsS2C reply;
+    reply.GameModeSlots = Core::New;
+    for (const auto& match : settings.Matches) {
+        if (IsTutorialOrNewbieMode(match.GameMode.Mode) || match.GameMode.Slot != GameModeConfigSlot::Default)
+            continue;
+        reply.GameModeSlots.push_back(Game::Common::Entities::Modes::GameModeSlotDto{
+            .Index = static_cast<int>(reply.GameModeSlots.size()),
+            .CurrentGameMode = match.GameMode.Mode,
+            .IsAvailable = true,
+            .LockOrUnlockTime = Core::DateTime::MaxValue,
+            .RewardExpireTime = Core::DateTime::MaxValue,
+            .SwitchTime = Core::DateTime::MaxValue});
+    }
+    return reply;
+}
+
+/// All that there are run, with what the player has reached.
+QuestGetAllS2C QuestsOf(const GameService::Service& service) {
+    QuestGetAllS2C reply;
+    reply.UserQuests = service.Player.Quests;
+    for (const int id : service.Settings.Quests)
+        if (std::ranges::find(reply.UserQuests, id, &UserQuestDto::Id) == reply.UserQuests.end())
+            reply.UserQuests.push_back({.Id = id, .State = UserQuestState::Running});
+    return reply;
+}
+
+/// What a client that has switched a service on hears first.
+void SendModel(Connection& client, ApiService::Type type) {
+    switch (type) {
+    case ApiService::Type::SocialFriend:
+        return client.Send(Wrap<ApiSocialFriendEvent>(ApiMsgSocialFriend::ClientModelInitS2C()));
+    case ApiService::Type::SocialTeam:
+        return client.Send(Wrap<ApiSocialTeamEvent>(ApiMsgSocialTeam::ClientModelInitS2C()));
+    case ApiService::Type::Purchase:
+        return client.Send(Wrap<ApiPurchaseEvent>(ApiMsgPurchase::ClientModelInitS2C()));
+    case ApiService::Type::HighScores:
+        return client.Send(Wrap<ApiHighScoresEvent>(ApiMsgHighScores::ClientModelInitS2C()));
+    default: return;
+    }
+}
+
+/// The reply that belongs to a service's request, as it is made: it says that nothing came of it.
+template <class TRequest> void AddRefusal(GameService::Service& service) {
+    service.On<TRequest>([](Connection&, const TRequest& request) {
+        typename TRequest::Response reply;
+        using Message = std::remove_cvref_t<decltype(*request.Msg)>;
+        if (request.Msg)
+            if (const auto* record = ReplyTo(request.Msg->Record()))
+                reply.Msg =
+                    Core::Poly<Message>(std::unique_ptr<Message>(static_cast<Message*>(record->Create())));
+        return reply;
+    });
+}
+
+void AddServices(GameService::Service& service) {
+    service.On<ApiServiceConfigC2S>([](Connection& client, const ApiServiceConfigC2S& request) {
+        ApiServiceConfigS2C reply;
+        reply.IsSuccess = true;
+        client.Reply(request, reply);
+        if (request.ServiceMode == ApiService::Mode::Enabled) SendModel(client, request.ServiceType);
+    });
+    AddRefusal<ApiSocialFriendC2S>(service);
+    AddRefusal<ApiSocialTeamC2S>(service);
+    AddRefusal<ApiPurchaseC2S>(service);
+    AddRefusal<ApiHighScoresC2S>(service);
+    AddRefusal<ApiPlayAgainC2S>(service);
+    service.On<ApiAdsC2S>([&service](Connection&, const ApiAdsC2S& request) {
+        ApiAdsS2C reply;
+        if (const auto rename = request.Msg.As<ApiMsgAds::ChangeNameC2S>()) {
+            service.ChangePlayer([&](Player& player) { player.Profile.Name = rename->Name; });
+            ApiMsgAds::ChangeNameS2C renamed;
+            renamed.Result = AdRewardResultCode::Success;
+            reply.Msg = renamed;
+        } else if (request.Msg) {
+            if (const auto* record = ReplyTo(request.Msg->Record()))
+                reply.Msg = Core::Poly<ApiMsgAds>(
+                    std::unique_ptr<ApiMsgAds>(static_cast<ApiMsgAds*>(record->Create())));
+        }
+        return reply;
+    });
+}
+
+} // namespace
+
+void AddPlayerAnswers(GameService::Service& service) {
+    AddChoices(service);
+    AddServices(service);
+    service.On<RefreshGmSlotsC2S>([&service](Connection&, const auto&) { return SlotsOf(service.Settings); });
+    service.On<QuestGetAllC2S>([&service](Connection&, const auto&) { return QuestsOf(service); });
+    service.On<GetChampInfoC2S>([](Connection&, const auto&) { return GetChampInfoS2C(); }); // none runs
+}
+
+} // namespace Tools::GameService
