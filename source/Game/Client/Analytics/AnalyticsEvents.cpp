@@ -3,6 +3,7 @@
 namespace Game::Client::Analytics {
 
 FIELDS(GameEventHandleMessageError, OperationName);
+FIELDS(GameEventAppException, Code, TimeMs, Error);
 FIELDS(GameEventJoinedRoom, RoomTypeId, GamemodeId, LocationId);
 FIELDS(GameEventEnteredRoom, RoomTypeId, GamemodeId, LocationId);
 

@@ -2,6 +2,7 @@
 
 #include "Core/Client/GameEventSystem/GameEventSystemExtensions.h"
 #include "Core/Records/Text.h"
+#include "Game/Client/App/AppException.h"
 
 namespace Game::Client {
 
@@ -23,6 +24,19 @@ struct GameEventHandleMessageError : AnalyticsEvent {
     static constexpr std::string_view EventName = "MessageHandleError";
     Core::Text OperationName;
 };
+
+/// The client went wrong; see ErrorOf.
+struct GameEventAppException : AnalyticsEvent {
+    GAME_EVENT(GameEventAppException);
+    static constexpr std::string_view EventName = "GenericError";
+    int Code = 0;
+    int TimeMs = 0;
+    Core::Text Error;
+};
+
+inline GameEventAppException ErrorOf(App::AppExceptionCode code, int timeMs = 0, Core::Text message = {}) {
+    return {.Code = static_cast<int>(code), .TimeMs = timeMs, .Error = std::move(message)};
+}
 
 struct GameEventJoinedRoom : AnalyticsEvent {
     GAME_EVENT(GameEventJoinedRoom);

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Core/Io/ILocalPlayerPrefs.h"
+#include "Core/Io/ProtectedStore.h"
+#include "Core/Ioc/Dep.h"
+#include "Game/Client/App/ClientIdentity.h"
+#include "Game/Client/Auth/IAuthenticationProviderManager.h"
+
+namespace Code::IoC::Authentication {
+
+using Game::Client::Auth::AuthenticateProviderType;
+using Game::Client::Auth::IAuthenticateProvider;
+
+/// Players sign in with the device, under a token that it makes up and keeps once the server has accepted it.
+class AuthenticationProviderManager : public Game::Client::Auth::IAuthenticationProviderManager {
+public:
+    AuthenticationProviderManager(Core::Dep<Game::Client::App::ClientIdentity> clientIdentity,
+                                  Core::Dep<Core::ILocalPlayerPrefs> localPrefs,
+                                  Core::Dep<Core::ProtectedStore> store)
+        : _clientIdentity(clientIdentity)
+        , _localPrefs(localPrefs)
+        , _store(store) {}
+
+    Core::Ref<IAuthenticateProvider> Create(AuthenticateProviderType type) const override;
+    AuthenticateProviderType LastGoodAuthType() const override;
+    const std::vector<AuthenticateProviderType>& AuthenticateOrder() const override;
+
+private:
+    Core::Dep<Game::Client::App::ClientIdentity> _clientIdentity;
+    Core::Dep<Core::ILocalPlayerPrefs> _localPrefs;
+    Core::Dep<Core::ProtectedStore> _store;
+};
+
+} // namespace Code::IoC::Authentication

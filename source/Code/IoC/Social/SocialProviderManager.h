@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Core/Ioc/Dep.h"
+#include "Core/Logging/ILogger.h"
+#include "Game/Client/Analytics/IAnalyticSystem.h"
+#include "Game/Client/Auth/Social/ISocialProviderManager.h"
+#include "Kit/Services/PlatformSignIn.h"
+
+namespace Code::IoC::Social {
+
+using Game::Client::Auth::Social::ISocialProviderContext;
+using Game::Client::Auth::Social::SocialProviderType;
+
+class SocialProviderManager : public Game::Client::Auth::Social::ISocialProviderManager {
+public:
+    SocialProviderManager(Core::Dep<Kit::PlatformSignIn> signIn,
+                          Core::Dep<Game::Client::Analytics::IAnalyticSystem> analytics,
+                          Core::Dep<Core::ILogger> log)
+        : _signIn(signIn)
+        , _analytics(analytics)
+        , _log(log) {}
+
+    Core::Ref<ISocialProviderContext> GetContext(SocialProviderType type) const override;
+    void Activate() override;
+    void Deactivate() override;
+
+private:
+    Core::Dep<Kit::PlatformSignIn> _signIn;
+    Core::Dep<Game::Client::Analytics::IAnalyticSystem> _analytics;
+    Core::Dep<Core::ILogger> _log;
+    Core::Ref<ISocialProviderContext> _platform; // from the first activation on
+};
+
+} // namespace Code::IoC::Social
