@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Core/Ioc/Dep.h"
+#include "Core/Logging/ILogger.h"
+#include "Game/Client/App/IShareSender.h"
+#include "Kit/Assets/PictureReader.h"
+#include "Kit/Services/DeviceActions.h"
+
+namespace Code::IoC::Device {
+
+class ShareSender : public Game::Client::App::IShareSender {
+public:
+    ShareSender(Core::Dep<Kit::DeviceActions> device, Core::Dep<Kit::PictureReader> pictures,
+                Core::Dep<Core::ILogger> log)
+        : _device(device)
+        , _pictures(pictures)
+        , _log(log) {}
+
+    Game::Client::App::ShareResult SendShareMessage(const std::string& text,
+                                                    const Core::Ref<const Kit::Picture>& picture) override;
+
+private:
+    Core::Dep<Kit::DeviceActions> _device;
+    Core::Dep<Kit::PictureReader> _pictures;
+    Core::Dep<Core::ILogger> _log;
+};
+
+} // namespace Code::IoC::Device

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "Core/Base/Enum.h"
+#include "Core/Base/Reference.h"
+#include "Kit/Assets/Picture.h"
+
+namespace Game::Client::App {
+
+ENUM(ShareResult, int, Unknown, Complete, ErrorOutOfMemory, ErrorCantReadTexture, ErrorCantEncodeTextureToPng,
+     ErrorCantWriteTextureToDisc, ErrorNativeTextureDataIsEmpty, ErrorNullInput);
+
+/// Lets the player send something to friends.
+class IShareSender {
+public:
+    virtual ~IShareSender() = default;
+    virtual ShareResult SendShareMessage(const std::string& text,
+                                         const Core::Ref<const Kit::Picture>& picture = {}) = 0;
+};
+
+} // namespace Game::Client::App
