@@ -2,7 +2,12 @@
 
 #include "Core/Base/Enum.h"
 #include "Core/Base/Reference.h"
-#include "Kit/Assets/Picture.h"
+
+#include <string>
+
+namespace Kit {
+class Picture;
+} // namespace Kit
 
 namespace Game::Client::App {
 

@@ -1,0 +1,49 @@
+#include "Code/Platform/DesktopSignIn.h"
+
+#include "Core/Client/Engine/UI/UIManager.h"
+#include "Core/Rx/RxExtensions.h"
+#include "tests/Kit/App/TestApp.h"
+#include "tests/Kit/Services/RecordedDevice.h"
+
+namespace Code::Platform {
+
+class DesktopSignInTest : public Kit::TestApp {
+protected:
+    struct Keys : Core::Client::ILocalizer {
+        std::string Localize(std::string_view key) const override { return std::string(key); }
+    };
+
+    DesktopSignInTest() {
+        Core::Rx::RxExtensions::Initialize(Core::Make<Core::Rx::RxFacade>());
+        Kit::Scene::Load("Main");
+        Services.Bind<Core::Client::ILocalizer>().To<Keys>().Single();
+        Services.Run();
+        Frames(1);
+    }
+    /// The code, or why there is none.
+    std::string Answer(int button) {
+        std::string heard;
+        SignIn.SignIn([&](const std::string& code, const std::string& error) { heard = code + error; });
+        Frames(1);
+        Tap("Canvas/Messages/MessageBox/Window/Buttons", button);
+        return heard;
+    }
+
+    Core::Container Services;
+    Core::Ref<Core::Client::UI::IUIManager> Manager = Core::Make<Core::Client::Engine::UI::UIManager>(
+        Core::LogManager::GetLogger<Core::Client::Engine::UI::UIManager>(), Services);
+    DesktopSignIn SignIn{Manager, Core::Ref<Kit::Device>(Core::Make<Kit::RecordedDevice>())};
+};
+
+TEST_F(DesktopSignInTest, AsksWhoPlays) {
+    EXPECT_EQ(Answer(0), "canceled");
+    EXPECT_FALSE(SignIn.IsSignedIn());
+    const auto first = Answer(1), player = SignIn.UserId();
+    EXPECT_EQ(first.size(), 36u);
+    EXPECT_EQ(player, "desktop-device");
+    SignIn.SignOut();
+    EXPECT_NE(Answer(1), first);
+    EXPECT_EQ(SignIn.UserId(), player);
+}
+
+} // namespace Code::Platform
