@@ -2,14 +2,17 @@
 
 #include "Game/Common/Base/Vector2.h"
 #include "Game/Common/Definitions/Enums/ActorType.h"
+#include "Game/Common/Definitions/Enums/KillAssistTag.h"
 #include "Game/Common/Fight/ActiveNode/Link.h"
 
+#include <span>
 #include <variant>
 
 /// What can be done to whoever stands on the map.
 namespace Game::Common::Fight::Impacts {
 
 using Definitions::Enums::ActorType;
+using Definitions::Enums::KillAssistTag;
 
 /// Knows who gets the credit when a victim dies of something.
 class IKillAssistance {
@@ -18,6 +21,11 @@ public:
     /// 255 for nobody.
     virtual uint8_t GetKillAssistNetId(uint8_t victimNetId) const = 0;
     virtual Link<Entity> KillAssistReason() const = 0;
+    /// Under which the assist is counted.
+    virtual std::span<const KillAssistTag> KillAssistTags() const {
+        static constexpr KillAssistTag unknown[] = {KillAssistTag::Unknown};
+        return unknown;
+    }
 };
 
 struct DamageImpactData {

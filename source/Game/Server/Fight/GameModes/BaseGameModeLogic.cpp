@@ -1,0 +1,15 @@
+#include "Game/Server/Fight/GameModes/BaseGameModeLogic.h"
+
+#include "Game/Server/Fight/Actors/Player.h"
+#include "Game/Server/Fight/GameModes/GameModeBase.h"
+
+namespace Game::Server::Fight::GameModes {
+
+MEMBERS(BaseGameModeLogic);
+MEMBERS(DefaultGameModeLogic);
+
+int DefaultGameModeLogic::GetDroppedVudovazOnDeath(const Actors::Player& deadPlayer) {
+    return deadPlayer.Vudovaz();
+}
+
+} // namespace Game::Server::Fight::GameModes

@@ -1,0 +1,62 @@
+#include "Game/Server/Fight/Ravuveva/Installers/ServerRavuvevaInstaller.h"
+
+#include "Game/Common/Fight/ActiveNode/RavuVeva.h"
+#include "Game/Common/Fight/PhysicSystem/TarsWorldAdapter.h"
+#include "Game/Common/Fight/PhysicWorldStepProviderEntity.h"
+#include "Game/Common/Fight/TargetQueryResolver.h"
+#include "Game/Common/Fight/TickProviders.h"
+#include "Game/Server/Fight/KillAssistTrack/KillAssistTrackSystem.h"
+#include "Game/Server/Fight/StatsTracker/GameEntityStatsTracker.h"
+
+namespace Game::Server::Fight::Ravuveva::Installers {
+
+void ServerRavuvevaInstaller::InjectIntoRavuVeva(Container& container, Core::Ref<Core::ILogger> logger) {
+    _container = &container;
+    _logger = std::move(logger);
+    InstallPhysics();
+    InstallCommon();
+    InstallKillAssist();
+    InstallBoosters();
+    InstallWeapons();
+    InstallBullets();
+    InstallPerkSystem();
+    InstallBattleEvents();
+}
+
+void ServerRavuvevaInstaller::InstallPhysics() {
+    const auto tick = _container->GetSingleton<LoopProvider>().TickDuration;
+    Add<PhysicSystem::IPhysicWorldAdapter, PhysicSystem::TarsWorldAdapter>(_logger, tick);
+    _container->Create<PhysicWorldStepProviderEntity>();
+}
+
+void ServerRavuvevaInstaller::InstallCommon() {
+    Add<RavuvevaTargetQueryResolver>(_container->GetSingleton<Domain>());
+    _container->AddService<StatsTracker::IGameEntityStatsTracker>(
+        _container->Create<StatsTracker::GameEntityStatsTracker>());
+}
+
+void ServerRavuvevaInstaller::InstallKillAssist() {
+    const auto& clock = *_container->GetSingleton<Domain>().Get<TimersService>();
+    const auto tracks = Add<KillAssistTrack::KillAssistTrackSystem>(clock);
+    _container->Create<KillAssistanceSystemTickProvider>().Init({tracks});
+}
+
+void ServerRavuvevaInstaller::InstallBoosters() {
+    _container->Create<BoostSystemTickProvider>();
+}
+
+void ServerRavuvevaInstaller::InstallWeapons() {}
+
+void ServerRavuvevaInstaller::InstallBullets() {
+    _container->Create<ServerAndClientWeaponTickProvider>();
+}
+
+void ServerRavuvevaInstaller::InstallPerkSystem() {
+    _container->Create<ServerAndClientPerkTickProvider>();
+}
+
+void ServerRavuvevaInstaller::InstallBattleEvents() {
+    _container->Create<BattleEventSystemTickProvider>();
+}
+
+} // namespace Game::Server::Fight::Ravuveva::Installers

@@ -1,0 +1,84 @@
+#include "tests/Game/Server/Fight/TestMatch.h"
+
+#include "tests/World/Entities.h"
+#include "tests/World/Match.h"
+
+namespace World {
+MEMBERS(Weapon);
+}
+
+namespace Game::Server::Fight {
+
+MEMBERS(PlainGameMode);
+
+namespace {
+
+Core::Ref<NetPlayerManager> NetPlayers(const std::vector<int64_t>& ids) {
+    World::Log();
+    auto players = Core::Make<NetPlayerManager>();
+    players->CreateNetPlayer(0, 0, true);
+    for (size_t i = 0; i < ids.size(); ++i)
+        players->CreateNetPlayer(static_cast<uint8_t>(i + 1), ids[i], false);
+    return players;
+}
+
+void ArmWithStandIns(Definitions::Models::Dto::DefinitionsDto& definitions) {
+    using Projectile = Definitions::Models::Inventory::WeaponDef::ProjectileType;
+    for (auto& [id, weapon] : definitions.Customization->WeaponDefs)
+        weapon->Projectile = Projectile::BallisticProjectile;
+    for (auto& [id, skin] : definitions.Customization->CharacterSkinDefs)
+        skin->MainWeaponSkinDefId = skin->RageWeaponSkinDefId = World::Content::WeaponSkin;
+}
+
+} // namespace
+
+class TestMatch::Session final : public ServerGameSessionBase {
+public:
+    Session(RavuVeva& core, GameModes::GameModeBase& match) : ServerGameSessionBase(core), _match(match) {}
+
+private:
+    void OnUpdate(int) override {
+        if (_match.State() != MatchState::IsPaused) ProcessCoreLogic();
+        UpdateNonPauseSteppable();
+        ProcessCleanup();
+    }
+
+    GameModes::GameModeBase& _match;
+};
+
+TestMatch::TestMatch(std::vector<int64_t> playerIds, const Core::ClassInfo& mode)
+    : _content(ArmWithStandIns)
+    , Fight(Core::TimeSpan(World::TickMs * Core::TimeSpan::TicksPerMillisecond), NetPlayers(playerIds),
+            Side::Server, 1) {
+    auto& container = Fight.Container;
+    Clock = container.Create<TimersService>();
+    container.Create<MatchStaticParameters>();
+    Match = dynamic_cast<GameModes::GameModeBase&>(container.Create(mode, [](Entity&) {}));
+    for (size_t i = 0; i < playerIds.size(); ++i)
+        _players.push_back(Join(Fight, {.NetId = static_cast<uint8_t>(i + 1),
+                                        .TeamId = static_cast<uint8_t>(i + 1),
+                                        .Describe = [](ProfileData& data) {
+                                            data.SetSkinId(World::Content::Skin);
+                                            data.SetMainWeaponDefId(World::Content::MainWeapon);
+                                            data.SetRageWeaponDefId(World::Content::RageWeapon);
+                                            data.SetPerkDefId(World::Content::Perk);
+                                            data.SetLevel(1);
+                                        }}));
+    _session = std::make_unique<Session>(Fight, *Match);
+}
+
+TestMatch::~TestMatch() {
+    Match->Dispose();
+}
+
+void TestMatch::Start(int durationInSeconds) {
+    Match->Start({.DurationInSeconds = durationInSeconds}, {});
+}
+
+void TestMatch::GoTo(int frame) {
+    for (; Fight.LoopProvider.CurrentTick() + 1 < frame; Fight.LoopProvider.Update())
+        Fight.Container.CurrentFrameId = Fight.LoopProvider.CurrentTick() + 1;
+    Fight.Container.CurrentFrameId = frame;
+}
+
+} // namespace Game::Server::Fight

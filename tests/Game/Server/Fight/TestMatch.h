@@ -1,0 +1,55 @@
+#pragma once
+
+#include "Game/Common/Fight/ServerGameSessionBase.h"
+#include "Game/Common/Fight/TimersService.h"
+#include "Game/Server/Fight/GameModes/GameModeBase.h"
+#include "Game/Server/Fight/Join.h"
+#include "tests/World/Content.h"
+
+namespace Game::Server::Fight {
+
+/// A mode without rules of its own.
+class PlainGameMode final : public GameModes::GameModeBase {
+    CLASS(PlainGameMode, GameModeBase)
+public:
+    PlainGameMode()
+        : GameModeBase(Core::ClassOf<GameModes::DefaultGameModeLogic>(), GameModes::Ranking::TotalVudovaz) {}
+
+protected:
+    void OnBegin() override {
+        MatchTimer()->Start(Core::TimeSpan(Config.DurationInSeconds * Core::TimeSpan::TicksPerSecond));
+    }
+};
+
+/// A match as its host runs it, ticked by hand. A tick lasts 50 ms.
+class TestMatch {
+public:
+    /// Participants have the net ids from 1, and each a team of his own.
+    explicit TestMatch(std::vector<int64_t> playerIds,
+                       const Core::ClassInfo& mode = Core::ClassOf<PlainGameMode>());
+    ~TestMatch();
+
+    void Start(int durationInSeconds = 300);
+    /// The next tick is that frame.
+    void GoTo(int frame);
+
+    Actors::Player& Player(uint8_t netId) { return *_players.at(netId - 1u); }
+    BattleProfile& Profile(uint8_t netId) { return *Player(netId).Profile(); }
+    template <class T> T& Get() { return *Fight.Domain.Get<T>(); }
+
+private:
+    class Session;
+
+    World::Content _content;
+
+public:
+    RavuVeva Fight;
+    Link<TimersService> Clock;
+    Link<GameModes::GameModeBase> Match;
+
+private:
+    std::vector<Link<Actors::Player>> _players;
+    std::unique_ptr<Session> _session;
+};
+
+} // namespace Game::Server::Fight
