@@ -1,9 +1,13 @@
 #include "tools/PackBundles/PackBundles.h"
 
+#include "Core/Base/Ascii.h"
 #include "Core/Base/Error.h"
 #include "Core/Base/Hex.h"
 #include "Core/Io/Digest.h"
-#include "Kit/Assets/AssetFiles.h"
+#include "Core/PlayerProto/Writer.h"
+#include "Game/Client/Engine/ResourcesSystem/BundlePackProvider.h"
+#include "Game/Common/Definitions/Models/Resources/ResourceFilesInfoDto.h"
+#include "Kit/Assets/AssetSet.h"
 
 #include <nlohmann/json.hpp>
 #include <set>
@@ -13,63 +17,183 @@ namespace Tools::PackBundles {
 namespace {
 
 namespace fs = std::filesystem;
+using namespace Game::Common::Definitions::Models::Resources;
 
 using Bytes = std::vector<std::byte>;
+
+constexpr std::string_view Platform = "android";
+constexpr std::string_view Locale = "default";
 
 Bytes ToBytes(const std::string& text) {
     const auto bytes = std::as_bytes(std::span(text));
     return {bytes.begin(), bytes.end()};
 }
 
-/// The paths of all bundles, from the content folder.
-std::set<fs::path> FindBundles(const fs::path& content) {
-    std::set<fs::path> bundles;
+bool IsPicture(const std::string& file) {
+    return file.ends_with(".png") || file.ends_with(".jpg");
+}
+
+struct Bundle {
+    std::string Path; // from the content folder
+    std::map<std::string, Bytes> Files = {};
+    std::set<std::string> Assets = {};
+
+    int64_t Id() const {
+        int64_t id = 0;
+        std::memcpy(&id, Core::Md5(ToBytes(Path)).data(), sizeof id);
+        return id & std::numeric_limits<int64_t>::max();
+    }
+    std::string Name() const { return fmt::format("{}.{}", Path, Locale); }
+    std::string Hash() const {
+        Bytes digests;
+        for (const auto& [name, content] : Files)
+            for (const auto& digest : {Core::Md5(ToBytes(name)), Core::Md5(content)})
+                digests.insert(digests.end(), digest.begin(), digest.end());
+        return Core::ToHexString(Core::Md5(digests));
+    }
+    void Write(const fs::path& file) const {
+        fs::create_directories(file.parent_path());
+        Core::ZipWriter archive(file);
+        for (const auto& [name, content] : Files)
+            archive.Add(name, content, IsPicture(name) ? Core::ZipMethod::Stored : Core::ZipMethod::Deflated);
+        archive.Finish();
+    }
+};
+
+/// Lists the pictures of an atlas in an asset that is called like its folder.
+void AddAtlas(Bundle& bundle) {
+    std::set<std::string> sprites;
+    for (const auto& [file, content] : bundle.Files)
+        if (IsPicture(file)) sprites.insert(Kit::AssetSet::NameOf(file));
+    const auto name = fs::path(bundle.Path).filename().string();
+    bundle.Files[fmt::format("{}/{}.SpriteAtlasAsset.json", bundle.Path, name)] =
+        ToBytes(nlohmann::json{{"Sprites", sprites}}.dump());
+}
+
+Bundle Read(const fs::path& content, const std::string& path) {
+    Bundle bundle{path};
+    const Kit::FolderFiles files(content / path);
+    for (const auto& name : files.Names()) bundle.Files[path + '/' + name] = files.Read(name);
+    if (path.starts_with("atlases/")) AddAtlas(bundle);
+    for (const auto& [file, bytes] : bundle.Files) bundle.Assets.insert(Kit::AssetSet::NameOf(file));
+    return bundle;
+}
+
+std::vector<Bundle> ReadAll(const fs::path& content) {
+    std::set<std::string> paths;
     for (auto entry = fs::recursive_directory_iterator(content); entry != fs::end(entry); ++entry) {
         const auto isFile = [](const auto& inner) { return inner.is_regular_file(); };
         if (!entry->is_directory() || std::ranges::none_of(fs::directory_iterator(entry->path()), isFile))
             continue;
-        bundles.insert(entry->path().lexically_relative(content));
+        paths.insert(entry->path().lexically_relative(content).generic_string());
         entry.disable_recursion_pending();
     }
+    std::vector<Bundle> bundles;
+    for (const auto& path : paths) bundles.push_back(Read(content, path));
     return bundles;
 }
 
-/// Gives the hash of the contents.
-std::string Pack(const fs::path& folder, const fs::path& bundle) {
-    const Kit::FolderFiles files(folder);
-    auto names = files.Names();
-    std::ranges::sort(names);
-    Bytes digests;
-    fs::create_directories(bundle.parent_path());
-    Core::ZipWriter archive(bundle);
-    for (const auto& name : names) {
-        auto content = files.Read(name);
-        for (const auto& digest : {Core::Md5(ToBytes(name)), Core::Md5(content)})
-            digests.insert(digests.end(), digest.begin(), digest.end());
-        archive.Add(name, std::move(content),
-                    name.ends_with(".png") || name.ends_with(".jpg") ? Core::ZipMethod::Stored
-                                                                     : Core::ZipMethod::Deflated);
-    }
-    archive.Finish();
-    return Core::ToHexString(Core::Md5(digests));
+/// "ui_hud" for "ui/hud/hud".
+std::string IdOf(const std::string& asset) {
+    fs::path path(Core::ToLower(asset));
+    if (path.filename() == path.parent_path().filename()) path = path.parent_path();
+    auto id = path.generic_string();
+    std::ranges::replace(id, '/', '_');
+    return id;
 }
+
+void CollectTexts(const nlohmann::json& value, std::set<std::string>& texts) {
+    if (value.is_string()) texts.insert(value.get<std::string>());
+    if (value.is_structured())
+        for (const auto& inner : value) CollectTexts(inner, texts);
+}
+
+/// Whatever is called in one of its texts.
+std::set<std::string> TextsOf(const Bundle& bundle) {
+    std::set<std::string> texts;
+    for (const auto& [file, content] : bundle.Files) {
+        if (!file.ends_with(".json")) continue;
+        try {
+            CollectTexts(Kit::ParseJson(content), texts);
+        } catch (const std::exception& error) {
+            Core::Fail(Core::ErrorKind::InvalidData, "{0}: {1}", file, error.what());
+        }
+    }
+    return texts;
+}
+
+class Catalogue {
+public:
+    explicit Catalogue(const std::vector<Bundle>& bundles) {
+        for (const auto& bundle : bundles)
+            for (const auto& asset : bundle.Assets) Add(bundle, asset);
+    }
+
+    void Add(const Bundle& bundle, int64_t size) {
+        PhysicalFileDto file;
+        file.FileId = bundle.Id();
+        file.Url = bundle.Path;
+        file.Platform = Platform;
+        file.Locale = Locale;
+        file.Hash = bundle.Hash();
+        file.PackName = Game::Client::Engine::ResourcesSystem::BundlePackProvider::GetPackName(bundle.Path);
+        file.Size = size;
+        std::set<int64_t> needed;
+        for (const auto& text : TextsOf(bundle))
+            if (const auto owner = _owners.find(text); owner != _owners.end()) needed.insert(owner->second);
+        needed.erase(file.FileId);
+        file.Dependencies = Core::New;
+        for (const auto id : needed) file.Dependencies.push_back(id);
+        _info.PhysicalFiles.push_back(file);
+    }
+
+    void Write(const fs::path& file) const {
+        Core::ZipWriter archive(file);
+        archive.Add("files_info.bytes", Core::PlayerProto::Format(_info));
+        archive.Finish();
+    }
+
+private:
+    void Add(const Bundle& bundle, const std::string& asset) {
+        const auto id = IdOf(asset);
+        const auto [before, isNew] = _ids.emplace(id, asset);
+        if (!isNew)
+            Core::Fail(Core::ErrorKind::InvalidData, "{0} and {1} have one id, {2}", before->second, asset,
+                       id);
+        _owners[asset] = bundle.Id();
+        LogicalFileDto file;
+        file.ResourceId = id;
+        file.AssetName = asset;
+        file.FileId = bundle.Id();
+        _info.LogicalFiles.push_back(file);
+    }
+
+    std::map<std::string, std::string> _ids;
+    std::map<std::string, int64_t> _owners; // the bundles of assets
+    ResourceFilesInfoDto _info = {.LogicalFiles = Core::New, .PhysicalFiles = Core::New};
+};
 
 } // namespace
 
-void PackBundles(const fs::path& content, const fs::path& bundles, const std::string& manifest) {
+void PackBundles(const fs::path& content, const fs::path& resources) {
     for (const auto& entry : fs::directory_iterator(content))
         if (entry.is_regular_file())
             Core::Fail(Core::ErrorKind::InvalidData, "{0} lies in no folder, so it would be in no bundle",
                        entry.path().filename().string());
+    const auto folder = resources / Platform;
+    fs::remove_all(folder); // bundles whose content has gone
+    const auto bundles = ReadAll(content);
+    Catalogue catalogue(bundles);
     nlohmann::json hashes = nlohmann::json::object();
-    for (const auto& bundle : FindBundles(content)) {
-        if (bundle == manifest)
-            Core::Fail(Core::ErrorKind::InvalidData, "The folder {0} is called like the manifest", manifest);
-        hashes[bundle.generic_string()] = Pack(content / bundle, bundles / bundle);
+    for (const auto& bundle : bundles) {
+        const auto file = folder / bundle.Name();
+        bundle.Write(file);
+        catalogue.Add(bundle, static_cast<int64_t>(fs::file_size(file)));
+        hashes[bundle.Name()] = bundle.Hash();
     }
-    Core::ZipWriter archive(bundles / manifest);
-    archive.Add("Manifest.BundleManifest.json", ToBytes(nlohmann::json{{"Hashes", hashes}}.dump()));
-    archive.Finish();
+    Bundle{"", {{"Manifest.BundleManifest.json", ToBytes(nlohmann::json{{"Hashes", hashes}}.dump())}}}.Write(
+        folder / Platform);
+    catalogue.Write(resources / "data.zip");
 }
 
 } // namespace Tools::PackBundles

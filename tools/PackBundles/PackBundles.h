@@ -4,10 +4,15 @@
 
 namespace Tools::PackBundles {
 
-/// Makes a bundle of each topmost folder that has files, with all that lies below it: "ui/hud/panel.png" is
-/// "panel.png" in the bundle "ui/hud". One more bundle, of the name given, has the manifest of the others as
-/// "Manifest". What changes nothing in a folder leaves its hash as it is.
-void PackBundles(const std::filesystem::path& content, const std::filesystem::path& bundles,
-                 const std::string& manifest);
+/// Makes what the client downloads as resources:
+///
+///     android/ui/hud.default   a bundle of each topmost folder that has files, with all that lies below it
+///     android/android          the manifest of the bundles, for packs that come with the program
+///     data.zip                 the catalogue, from which a client knows all of this
+///
+/// Assets keep their whole path as a name. Their id is that path, too: "ui/hud/panel.png" is "ui_hud_panel",
+/// and an asset that is called like its folder has the folder's id. A folder below "atlases" gets the list of
+/// its pictures. What changes nothing in a folder leaves its hash as it is.
+void PackBundles(const std::filesystem::path& content, const std::filesystem::path& resources);
 
 } // namespace Tools::PackBundles

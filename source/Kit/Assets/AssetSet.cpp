@@ -39,6 +39,11 @@ const Core::ClassInfo* TakeClass(std::string& name) {
 
 } // namespace
 
+std::string AssetSet::NameOf(std::string file) {
+    TakeClass(file);
+    return file;
+}
+
 AssetSet::AssetSet(std::unique_ptr<const AssetFiles> files) : _files(std::move(files)) {
     for (const auto& file : _files->Names()) Add(file);
 }

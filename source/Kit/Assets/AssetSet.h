@@ -20,6 +20,9 @@ public:
         return Core::Make<AssetSet>(std::make_unique<ArchiveFiles>(std::move(archive)));
     }
 
+    /// By which content refers to the assets of a file.
+    static std::string NameOf(std::string file);
+
     /// Empty when there is none of that name and class. A picture is also found as a sprite of all of it.
     Core::Ref<Asset> Find(std::string_view name, const Core::ClassInfo& wanted);
     /// All of a class whose names begin with the folder's, in order of their names.

@@ -4,6 +4,7 @@
 #include "Kit/Assets/TextAsset.h"
 #include "tests/Core/Base/Raised.h"
 #include "tests/Core/Client/Engine/ResourceSystem/FakeWeb.h"
+#include "tests/Core/Client/Engine/ResourceSystem/NoPacks.h"
 #include "tests/Core/Logging/RecordedLog.h"
 #include "tests/Kit/Assets/AssetFolder.h"
 
@@ -12,14 +13,6 @@
 namespace Core::Client::Engine::ResourceSystem {
 
 using Kit::TextAsset;
-
-struct NoPacks : IEmbeddedResources {
-    void Initialize(std::function<void(bool)> callback) override { callback(false); }
-    std::optional<BundleRequest> CreateBundleRequest(const PhysicalFile&) override { return {}; }
-    int DisposeOrder() const override { return 0; }
-    void Reset() override {}
-    void Dispose() override {}
-};
 
 /// A needs B and C, and B needs D. Each has a text of its own name.
 class ResourceManagerTest : public Kit::AssetFolder {

@@ -1,0 +1,51 @@
+#include "Game/Client/Engine/App/ResourceFilesInfoHelper.h"
+
+#include "Core/PlayerProto/Reader.h"
+#include "Core/Records/Json.h"
+#include "Game/Common/Definitions/Models/Resources/ResourceFilesInfoDto.h"
+
+#include <nlohmann/json.hpp>
+
+namespace Game::Client::Engine::App {
+
+using namespace Common::Definitions::Models::Resources;
+using Core::Client::Engine::ResourceSystem::LogicalFile;
+using Core::Client::Engine::ResourceSystem::PhysicalFile;
+
+namespace {
+
+template <class T> T ReadJson(const Core::Files& folder, const std::string& file) {
+    const auto text = folder.ReadText(file);
+    if (!text) Core::Fail(Core::ErrorKind::FileNotFound, "{0} is missing", folder.PathOf(file).string());
+    return Core::FromJson<T>(nlohmann::json::parse(*text));
+}
+
+ResourceFilesInfoDto Read(const Core::Files& folder) {
+    if (const auto index = folder.Read("files_info.bytes"))
+        return Core::PlayerProto::Reader(*index).Read<ResourceFilesInfoDto>();
+    ResourceFilesInfoDto info;
+    info.PhysicalFiles = ReadJson<decltype(info.PhysicalFiles)>(folder, "physical_files.json");
+    info.LogicalFiles = ReadJson<decltype(info.LogicalFiles)>(folder, "logical_files.json");
+    return info;
+}
+
+} // namespace
+
+ResourceFilesInfo ResourceFilesInfoHelper::DeserializeResourceFiles(const Core::Files& folder) {
+    const auto info = Read(folder);
+    ResourceFilesInfo files;
+    for (const auto& file : info.PhysicalFiles)
+        files.PhysicalFiles.push_back({file->FileId,
+                                       file->Url.String(),
+                                       file->Platform.String(),
+                                       file->Locale.String(),
+                                       file->Hash.String(),
+                                       file->PackName.String(),
+                                       file->Size,
+                                       {file->Dependencies.begin(), file->Dependencies.end()}});
+    for (const auto& file : info.LogicalFiles)
+        files.LogicalFiles.push_back({file->ResourceId.String(), file->AssetName.String(), file->FileId});
+    return files;
+}
+
+} // namespace Game::Client::Engine::App

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Core/Client/Engine/ResourceSystem/ResourceCatalogue.h"
+#include "Core/Io/Files.h"
+
+namespace Game::Client::Engine::App {
+
+struct ResourceFilesInfo {
+    std::vector<Core::Client::Engine::ResourceSystem::PhysicalFile> PhysicalFiles;
+    std::vector<Core::Client::Engine::ResourceSystem::LogicalFile> LogicalFiles;
+};
+
+/// The catalogue of all resources, from the folder in which it was unpacked. One that is missing or damaged
+/// is an error.
+struct ResourceFilesInfoHelper {
+    static ResourceFilesInfo DeserializeResourceFiles(const Core::Files& folder);
+};
+
+} // namespace Game::Client::Engine::App
