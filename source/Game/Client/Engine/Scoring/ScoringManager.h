@@ -1,0 +1,57 @@
+#pragma once
+
+#include "Core/Logging/ILogger.h"
+#include "Game/Client/Engine/Scoring/ScoringConfig.h"
+#include "Game/Client/Scoring/IVisualUserProfile.h"
+#include "Game/Client/UserProfile/UserProfileController.h"
+
+namespace Game::Client::Engine::Scoring {
+
+class ScoringManager : public Client::Scoring::IScoringManager {
+public:
+    ScoringManager(Core::Dep<UserProfile::UserProfileController> profile,
+                   Core::Dep<Client::Scoring::IVisualUserProfile> visualProfile,
+                   Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager,
+                   Core::Dep<ScoringConfig> config, Core::Dep<Core::ILogger> log)
+        : _profile(profile)
+        , _visualProfile(visualProfile)
+        , _coroutineManager(coroutineManager)
+        , _config(config)
+        , _log(log) {}
+    ~ScoringManager() override { StopAll(); }
+
+    bool IsPlaying() const override { return _isPlaying; }
+    void Initialize() override;
+    bool Play(ScoringContext context, std::function<void()> onDone, bool isFinal) override;
+    void StopAll() override;
+    void ResetChangesInfo(ResourceType resource) override;
+
+private:
+    /// The points of one gain.
+    struct Sequence {
+        const FlyingPointsConfig& Config;
+        const SpawnerConfig& Spawner;
+        std::string Size;
+        std::vector<Kit::Handle<Kit::SceneObject>> Points = {};
+    };
+
+    /// What changed, and by how much, since a screen has shown it.
+    int TakeChange(UserProfileChangeType changeType, ResourceType resource, bool isFinal);
+    /// One that can't be shown is logged, and its counter is right at once.
+    void Add(const FlyingPointsConfig& config, int amount);
+    Core::Coroutines::Coroutine PlaySequences(std::function<void()> onDone);
+    Core::Coroutines::Coroutine PlaySequence(std::shared_ptr<Sequence> sequence);
+
+    Core::Dep<UserProfile::UserProfileController> _profile;
+    Core::Dep<Client::Scoring::IVisualUserProfile> _visualProfile;
+    Core::Dep<Core::Coroutines::ICoroutineManager> _coroutineManager;
+    Core::Dep<ScoringConfig> _config;
+    Core::Dep<Core::ILogger> _log;
+    std::map<std::pair<UserProfileChangeType, ResourceType>, int> _changes;
+    std::vector<std::shared_ptr<Sequence>> _sequences;
+    std::optional<Core::Coroutines::CoroutineOwner> _flow; // of what plays
+    bool _isPlaying = false;
+    Core::Rx::CompositeDisposable _subscriptions;
+};
+
+} // namespace Game::Client::Engine::Scoring
