@@ -28,6 +28,9 @@ public:
 protected:
     int ShootNumber = 0; // within the attack, from 0
 
+    int BulletsPerFrame() const { return _bulletsPerFrame; }
+    int TickDurationMs() const { return _tickDurationMs; }
+
     virtual void OnInitialize() {}
     virtual void PerformShoot() = 0;
 
