@@ -93,7 +93,7 @@ const Core::Ref<Asset>& AssetSet::Load(Entries::value_type& place) {
         Core::Fail(Core::ErrorKind::InvalidData, "{0} refers to itself", entry.File);
     try {
         Keep(place, entry.Format.Read(_files->Read(entry.File), [this](auto name, auto& wanted) {
-            return FindReferred(name, wanted);
+            return Assets::Refer(name, wanted, this);
         }));
     } catch (const std::exception& error) {
         entry.IsLoading = false;
@@ -110,16 +110,6 @@ void AssetSet::Keep(Entries::value_type& place, Core::Ref<Asset> asset) {
     entry.Asset = std::move(asset);
     entry.IsLoaded = true;
     entry.IsLoading = false;
-}
-
-std::shared_ptr<void> AssetSet::FindReferred(std::string_view name, const Core::ClassInfo& wanted) {
-    auto asset = Find(name, wanted);
-    if (!asset)
-        for (const auto& set : Assets::Sets())
-            if ((asset = set->Find(name, wanted))) break;
-    if (!asset) Core::Fail(Core::ErrorKind::InvalidData, "there is no {0} \"{1}\"", wanted.ShortName(), name);
-    void* part = asset->Class().Cast(Core::Whole(*asset), wanted);
-    return {std::move(asset).Shared(), part};
 }
 
 void AssetSet::ReleaseUnused() {

@@ -48,7 +48,6 @@ private:
     Core::Ref<Sprite> FindWhole(std::string_view name);
     static void Keep(Entries::value_type& entry, Core::Ref<Asset> asset);
     const Core::Ref<Asset>& Load(Entries::value_type& entry);
-    std::shared_ptr<void> FindReferred(std::string_view name, const Core::ClassInfo& wanted);
 
     std::unique_ptr<const AssetFiles> _files;
     Entries _entries;

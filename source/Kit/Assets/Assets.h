@@ -23,16 +23,19 @@ public:
         return found;
     }
 
+    /// What content refers to by that name: in its own set, in the bundles or in the built-in content.
+    static std::shared_ptr<void> Refer(std::string_view name, const Core::ClassInfo& wanted,
+                                       AssetSet* own = nullptr);
+
     /// Lets go of what nobody else holds. It is loaded anew when it is wanted again.
     static void ReleaseUnused();
     /// Lets go of everything, bundles included: the end of the program or of a test.
     static void Clear();
 
 private:
-    friend class AssetSet;
     friend class AssetFetch;
 
-    /// Where references are looked for beyond their own set: in the bundles, then in the built-in content.
+    /// The bundles, then the built-in content.
     static std::vector<Core::Ref<AssetSet>> Sets();
 
     static inline Core::Ref<AssetSet> _content;

@@ -30,24 +30,140 @@ void GuardedAt(const Handle<Living>& part, const Core::BoundMember& member, Core
     }
 }
 
-Core::Ref<Core::IDisposable> ConnectEvent(const Binding& binding, const Core::BoundMember& action,
-                                          const Core::Ref<Core::Rx::ReactiveObject>& source) {
-    auto& event = *static_cast<Core::EventBase*>(binding.Member->Address(Core::Whole(*binding.Part)));
-    const auto* type = action.Member().Type;
-    Value with;
-    if (binding.From.is_object() && binding.From.contains("with") && type)
-        with = Value::Made(*type, [&](void* value) { FromJson(*type, value, binding.From["with"]); });
-    const auto* argumentType = binding.Member->Member().Type;
-    const auto token =
-        event.AddListener([=, &action, weak = std::weak_ptr(source.Shared())](const void* argument) {
-            const auto target = weak.lock(); // a screen often ends by its own buttons
-            if (!target) return;
-            const bool passes = with.Empty() && type && argumentType;
-            action.Call(Core::Whole(*target), passes ? Value(*argumentType, argument) : with);
-        });
-    return Core::Make<Core::Rx::AnonymousDisposable>([part = binding.Part, &event, token] {
-        if (part) event.Remove(token);
+/// Ends a listener when what it listens to is still there.
+template <class Owner>
+Core::Ref<Core::IDisposable> Listen(const Owner& owner, Core::EventBase& event,
+                                    Core::EventBase::Listener listener) {
+    const auto token = event.AddListener(std::move(listener));
+    return Core::Make<Core::Rx::AnonymousDisposable>([owner, &event, token] {
+        if constexpr (requires { owner.lock(); }) {
+            if (owner.lock()) event.Remove(token);
+        } else if (owner) {
+            event.Remove(token);
+        }
     });
+}
+
+Core::EventBase& EventOf(const Core::BoundMember& member, void* whole) {
+    if (member.Member().Kind != Core::MemberKind::Event)
+        Core::Fail(Core::ErrorKind::InvalidData, "{0} is no event", member.Name());
+    return *static_cast<Core::EventBase*>(member.Address(whole));
+}
+
+/// What happened passes its own value on to whoever wants one of that type.
+Value Argument(const Core::TypeInfo* wanted, const Core::TypeInfo* type, const void* value) {
+    return wanted && type && value ? Value(*type, value) : Value();
+}
+
+/// The ways in which content ties a part to what only code knows.
+struct Connecting : Binding {
+    using Source = Core::Ref<Core::Rx::ReactiveObject>;
+    using Connection = Core::Ref<Core::IDisposable>;
+
+    explicit Connecting(const Binding& binding) : Binding(binding) {}
+
+    Connection CallSource(const Source& source, const Core::BoundMember& method) const;
+    Connection CallPart(const Source& source, const Core::BoundMember& event) const;
+    Connection FollowSource(const Source& source, const Core::BoundMember& bound) const;
+
+private:
+    Connection WriteBack(const Source& source, const Core::BoundMember& bound) const;
+    std::function<void(const Value&)> Setter(const Core::BoundMember& bound) const;
+    std::function<void(const Value&)> Caller() const;
+};
+
+/// "Click": "Close"
+Connecting::Connection Connecting::CallSource(const Source& source, const Core::BoundMember& method) const {
+    const auto* type = method.Member().Type;
+    Value with;
+    if (From.contains("with") && type)
+        with = Value::Made(*type, [&](void* value) { FromJson(*type, value, From["with"]); });
+    const auto call = [part = Part, event = Member, &method, with,
+                       weak = std::weak_ptr(source.Shared())](const void* argument) {
+        const auto target = weak.lock(); // a screen often ends by its own buttons
+        if (!target) return;
+        GuardedAt(part, *event, [&] {
+            const auto* wanted = method.Member().Type;
+            method.Call(Core::Whole(*target),
+                        with.Empty() ? Argument(wanted, event->Member().Type, argument) : with);
+        });
+    };
+    return Listen(Part, EventOf(*Member, Core::Whole(*Part)), call);
+}
+
+/// "Play": "RewardTaken"
+Connecting::Connection Connecting::CallPart(const Source& source, const Core::BoundMember& event) const {
+    const auto call = [part = Part, method = Member, type = event.Member().Type](const void* argument) {
+        if (!part) return;
+        GuardedAt(part, *method,
+                  [&] { method->Call(Core::Whole(*part), Argument(method->Member().Type, type, argument)); });
+    };
+    return Listen(std::weak_ptr(source.Shared()), EventOf(event, Core::Whole(*source)), call);
+}
+
+/// "Text": "Title"
+Connecting::Connection Connecting::FollowSource(const Source& source, const Core::BoundMember& bound) const {
+    const auto connections = Core::Make<Core::Rx::CompositeDisposable>();
+    if (From.contains("on")) connections->Add(WriteBack(source, bound));
+
+    const auto& member = Member->Member();
+    const bool canBeSet = member.Kind != Core::MemberKind::Computed || member.Accept;
+    if (!canBeSet && From.contains("on")) return connections; // only the part decides it
+
+    // Whoever connects keeps the source until the connection ends.
+    const auto read = [object = Core::Ptr<Core::Rx::ReactiveObject>(source), &bound, part = Part,
+                       target = Member] {
+        Value value;
+        GuardedAt(part, *target, [&] {
+            object->NoteRead_(bound.Member());
+            value = bound.Get(Core::Whole(*object));
+        });
+        return value;
+    };
+    connections->Add(member.Kind == Core::MemberKind::Method ? Core::Rx::Follow(read, Caller())
+                                                             : Core::Rx::Follow(read, Setter(bound)));
+    return connections;
+}
+
+/// "Value": { "of": "Volume", "on": "Changed" }
+Connecting::Connection Connecting::WriteBack(const Source& source, const Core::BoundMember& bound) const {
+    const auto& event = ClassOfPart(*Part).Get(From["on"].get<std::string>());
+    const auto adapt = From.contains("back") ? BindingAdapter::Named(From["back"].get<std::string>(), From,
+                                                                     *bound.Member().Type)
+                                             : BindingAdapter::Function();
+    const auto write = [part = Part, member = Member, &bound, adapt,
+                        weak = std::weak_ptr(source.Shared())](const void*) {
+        const auto target = weak.lock();
+        if (!target) return;
+        GuardedAt(part, *member, [&] {
+            const auto value = member->Get(Core::Whole(*part));
+            bound.Set(Core::Whole(*target), adapt ? adapt(value) : value);
+        });
+    };
+    return Listen(Part, EventOf(event, Core::Whole(*Part)), write);
+}
+
+std::function<void(const Value&)> Connecting::Setter(const Core::BoundMember& bound) const {
+    const auto& to = *Member->Member().Type;
+    return [part = Part, target = Member,
+            adapt = BindingAdapter::Find(From, *bound.Member().Type, to)](const Value& value) {
+        if (!part || value.Empty()) return;
+        GuardedAt(part, *target, [&] { target->Set(Core::Whole(*part), adapt ? adapt(value) : value); });
+    };
+}
+
+/// Of a method: whenever a flag becomes true, or another value changes.
+std::function<void(const Value&)> Connecting::Caller() const {
+    return [part = Part, target = Member, before = Value()](const Value& value) mutable {
+        if (!part || value.Empty() || value == before) return;
+        const bool isFirst = std::exchange(before, value).Empty();
+        const bool isFlag = value.Is<bool>();
+        if (isFlag ? !value.Get<bool>() : isFirst) return;
+        GuardedAt(part, *target, [&] {
+            const auto* wanted = target->Member().Type;
+            target->Call(Core::Whole(*part), Argument(wanted, value.Type(), value.Data()));
+        });
+    };
 }
 
 } // namespace
@@ -60,57 +176,11 @@ Core::Ref<Core::IDisposable> Binding::Connect(const Core::Ref<Core::Rx::Reactive
 
 Core::Ref<Core::IDisposable>
 Binding::ConnectUnguarded(const Core::Ref<Core::Rx::ReactiveObject>& source) const {
-    const std::string of = From.is_string() ? From.get<std::string>() : From.at("of").get<std::string>();
-    const auto& member = source->Class().Get(of);
-    const Core::Ptr<Core::Rx::ReactiveObject> object = source; // whoever connects keeps it
-    if (Member->Member().Kind == Core::MemberKind::Event) return ConnectEvent(*this, member, source);
-    if (member.Member().Kind == Core::MemberKind::Event) {
-        auto& event = *static_cast<Core::EventBase*>(member.Address(Core::Whole(*source)));
-        const auto token = event.AddListener(
-            [part = Part, target = Member, type = member.Member().Type](const void* argument) {
-                if (part)
-                    target->Call(Core::Whole(*part),
-                                 type && target->Member().Type ? Value(*type, argument) : Value());
-            });
-        return Core::Make<Core::Rx::AnonymousDisposable>(
-            [weak = std::weak_ptr(source.Shared()), &event, token] {
-                if (weak.lock()) event.Remove(token);
-            });
-    }
-
-    const bool calls = Member->Member().Kind == Core::MemberKind::Method; // whenever the property becomes true
-    const auto adapt = calls ? BindingAdapter::Function()
-                             : BindingAdapter::Find(From, *member.Member().Type, *Member->Member().Type);
-    const auto connections = Core::Make<Core::Rx::CompositeDisposable>();
-    if (From.is_object() && From.contains("on")) {
-        const auto& event = ClassOfPart(*Part).Get(From["on"].get<std::string>());
-        auto& raised = *static_cast<Core::EventBase*>(event.Address(Core::Whole(*Part)));
-        const auto token = raised.AddListener([part = Part, source = Member, object, &member](const void*) {
-            member.Set(Core::Whole(*object), source->Get(Core::Whole(*part)));
-        });
-        connections->Add([part = Part, &raised, token] {
-            if (part) raised.Remove(token);
-        });
-    }
-    const auto read = [=, &member, part = Part, target = Member] {
-        Value value;
-        GuardedAt(part, *target, [&] {
-            object->NoteRead_(member.Member());
-            value = member.Get(Core::Whole(*object));
-        });
-        return value;
-    };
-    const auto show = [part = Part, target = Member, adapt, calls](const Value& value) {
-        if (!part || value.Empty()) return;
-        GuardedAt(part, *target, [&] {
-            if (!calls)
-                target->Set(Core::Whole(*part), adapt ? adapt(value) : value);
-            else if (value.Get<bool>())
-                target->Call(Core::Whole(*part), Value());
-        });
-    };
-    connections->Add(Core::Rx::Follow(read, show));
-    return connections;
+    const auto& bound = source->Class().Get((From.is_string() ? From : From.at("of")).get<std::string>());
+    const Connecting connecting(*this);
+    if (Member->Member().Kind == Core::MemberKind::Event) return connecting.CallSource(source, bound);
+    if (bound.Member().Kind == Core::MemberKind::Event) return connecting.CallPart(source, bound);
+    return connecting.FollowSource(source, bound);
 }
 
 } // namespace Kit

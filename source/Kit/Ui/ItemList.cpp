@@ -4,6 +4,17 @@ namespace Kit {
 
 MEMBERS(ItemList);
 
+namespace {
+
+/// Some items decide themselves whether they are seen.
+bool BindsActive(const SceneObject& object) {
+    return std::ranges::any_of(object.Bindings(), [&](const Binding& binding) {
+        return binding.Part.Get() == &object && binding.Member->Name() == "Active";
+    });
+}
+
+} // namespace
+
 void ItemList::SetItems(List items) {
     auto before = std::exchange(_shown, {});
     const auto take = [&](const auto& item) -> Handle<Panel> {
@@ -25,7 +36,7 @@ void ItemList::SetItems(List items) {
             panel->SetSource(items[i]);
         }
         panel->Object()->SetSiblingIndex(static_cast<int>(i));
-        panel->Object()->SetActive(true);
+        if (!BindsActive(*panel->Object())) panel->Object()->SetActive(true);
     }
     _items = std::move(items);
 }

@@ -1,4 +1,5 @@
 #include "Kit/Motion/Animator.h"
+#include "Kit/Motion/AnimatorParameter.h"
 
 #include "Kit/Assets/TextAsset.h"
 #include "Kit/Base/Color.h"
@@ -142,7 +143,9 @@ TEST_F(AnimatorTest, FollowsItsGraph) {
     EXPECT_EQ(Light->Power(), 5);
     EXPECT_EQ(Light->Blinks, 6) << "in each pass";
 
-    animator->Set("IsOpen", true);
+    const auto parameter = Root->Add<AnimatorParameter>();
+    parameter->Name = "IsOpen";
+    parameter->SetValue(1);
     Frame();
     EXPECT_EQ(animator->State(), "Open");
     Frame();
@@ -150,7 +153,8 @@ TEST_F(AnimatorTest, FollowsItsGraph) {
     animator->Set("IsOpen", false);
     Frame();
     EXPECT_EQ(animator->State(), "Idle");
-    animator->SetTrigger("End");
+    parameter->Name = "End";
+    parameter->Set();
     Frame();
     EXPECT_EQ(animator->State(), "Gone");
     EXPECT_EQ(Light->Blinks, 106);

@@ -1,6 +1,13 @@
 #include "Core/Client/UI/Lifecycle.h"
 
+#include "Core/Logging/LogManager.h"
+
 namespace Core::Client::UI {
+
+ILogger& Lifecycle::Log() const {
+    if (!_log) _log = LogManager::GetLogger(ClassName());
+    return *_log;
+}
 
 Ref<Coroutines::CoroutineProcess> Lifecycle::Run(Coroutines::Coroutine flow) {
     if (!_flows)

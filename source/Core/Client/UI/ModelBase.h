@@ -42,6 +42,9 @@ protected:
     virtual void OnInitialize() {}
     virtual void OnRefresh() {}
     virtual void OnDispose() {}
+
+private:
+    const std::string& ClassName() const final { return Class().Name(); }
 };
 
 /// Models in a list, which ends them when it is cleared.

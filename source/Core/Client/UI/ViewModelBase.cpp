@@ -19,7 +19,8 @@ struct ViewModel::Children {
 };
 
 void ViewModel::Initialize() {
-    if (IsInitialized()) return;
+    if (IsInitialized()) return Log().Warn("ViewModel: \"{0}\" is already initialized.", ClassName());
+    Log().Trace("ViewModel: \"{0}\" is initializing...", ClassName());
     Begin();
     FirstError error;
     error.Try([&] { OnInitialize(); });
@@ -27,6 +28,7 @@ void ViewModel::Initialize() {
         if (const auto* traits = static_cast<const Detail::ChildTraits*>(member.Member().Traits))
             error.Try([&] { FollowModels(member, *traits); });
     SetIsInitialized(true);
+    Log().Trace("ViewModel: \"{0}\" is initialized.", ClassName());
     // Its model may have ended meanwhile; then so does this.
     _end = Make<Rx::AnonymousDisposable>([weak = weak_from_this()] {
         if (const auto self = weak.lock()) self->Dispose();
@@ -36,7 +38,8 @@ void ViewModel::Initialize() {
 }
 
 void ViewModel::Dispose() {
-    if (!IsInitialized()) return;
+    if (!IsInitialized()) return Log().Warn("ViewModel: \"{0}\" is already disposed.", ClassName());
+    Log().Trace("ViewModel: \"{0}\" is disposing...", ClassName());
     FirstError error;
     error.Try([&] { SetIsShown(false); });
     error.Try([&] { SetIsFocused(false); });
@@ -49,6 +52,7 @@ void ViewModel::Dispose() {
     End(error);
     error.Try([&] { SetIsInitialized(false); });
     GetModel()->CompositeDisposable()->Remove(std::exchange(_end, nullptr));
+    Log().Trace("ViewModel: \"{0}\" is disposed.", ClassName());
     error.Raise();
 }
 

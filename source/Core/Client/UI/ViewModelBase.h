@@ -55,6 +55,8 @@ protected:
     void OnPropertyChanged(const Member& member) override;
 
 private:
+    const std::string& ClassName() const final { return Class().Name(); }
+
     struct Children; // of one property
     void FollowModels(const BoundMember& property, const Detail::ChildTraits& traits);
     void Show(const std::shared_ptr<Children>& children,

@@ -3,6 +3,7 @@
 #include "Core/Rx/RxExtensions.h"
 #include "Kit/Scene/ObjectTemplate.h"
 #include "Kit/Ui/Label.h"
+#include "tests/Core/Logging/RecordedLog.h"
 #include "tests/Kit/Scene/TestStage.h"
 
 #include <gtest/gtest.h>
@@ -61,7 +62,10 @@ protected:
 MEMBERS(TitleView);
 MEMBERS(TitleViewModel);
 
-class PanelTest : public Kit::TestStage {};
+class PanelTest : public Kit::TestStage {
+protected:
+    RecordedLog Log;
+};
 
 TEST_F(PanelTest, FollowsItsModel) {
     Rx::RxExtensions::Initialize(Make<Rx::RxFacade>());
@@ -159,41 +163,89 @@ namespace Core::Client::UI {
 class Slider : public Kit::Component {
     CLASS(Slider, Kit::Component)
     PROPERTY(Value, float) = 0;
+    PROPERTY(Text, std::string);
     EVENT(Changed, float)
+    COMPUTED(Pressure, int) { return 7; }
     METHOD(Shake, int times) { Shakes += times; }
-    int Shakes = 0;
+    METHOD(Blink) { ++Blinks; }
+    METHOD(Swell) { ++Swells; }
+    int Shakes = 0, Blinks = 0, Swells = 0;
 };
 MEMBERS(Slider);
 
 class Volume : public Rx::ReactiveObject {
     CLASS(Volume, Rx::ReactiveObject)
     PROPERTY(Level, float) = 0.5f;
+    PROPERTY(Step, int) = 1;
+    PROPERTY(Pressure, int) = 0;
+    PROPERTY(IsNew, bool) = false;
     EVENT(Shaken, int)
+    METHOD(Break) { Fail(ErrorKind::Plain, "broken"); }
 };
 MEMBERS(Volume);
 
-TEST_F(PanelTest, WritesBack) {
-    const std::string page =
-        R"({ "parts": [ { "type": "Panel" }, { "type": "Slider", "bind": { "Value": { "of": "Level", "on": "Changed" }, "Shake": "Shaken" } } ] })";
-    const auto root =
-        Kit::ObjectTemplate::FromFile(std::as_bytes(std::span(page)), [](auto, auto&) { return nullptr; })
-            ->Root()
-            .Copy();
-    const auto slider = root->Get<Slider>();
-    const auto volume = Make<Volume>();
-    root->Get<Kit::Panel>()->SetSource(volume);
+class SliderTest : public PanelTest {
+protected:
+    SliderTest() {
+        const std::string page =
+            R"({ "name": "Page", "parts": [ { "type": "Panel" }, { "type": "Slider", "bind": {
+            "Value": { "of": "Level", "on": "Changed" },
+            "Text": { "of": "Step", "on": "Changed", "back": "StringToInt" },
+            "Pressure": { "of": "Pressure", "on": "Changed" },
+            "Shake": "Shaken", "Blink": "IsNew", "Swell": "Step" } } ],
+            "children": [ { "name": "Wrong", "parts": [ { "type": "Slider", "bind": { "Text": "Nothing", "Changed": "Break" } } ] } ] })";
+        root =
+            Kit::ObjectTemplate::FromFile(std::as_bytes(std::span(page)), [](auto, auto&) { return nullptr; })
+                ->Root()
+                .Copy();
+        slider = root->Get<Slider>();
+        root->Get<Kit::Panel>()->SetSource(volume);
+        EXPECT_EQ(TakeErrors(), "Page/Wrong: Text: Core.Client.UI.Volume has no member \"Nothing\"\n");
+    }
+    void Move(float value, std::string text) {
+        slider->SetValue(value);
+        slider->SetText(std::move(text));
+        slider->Changed.Invoke(value);
+    }
+    const Ref<Volume> volume = Make<Volume>();
+    Kit::Handle<Kit::SceneObject> root;
+    Kit::Handle<Slider> slider;
+};
+
+TEST_F(SliderTest, WritesBackWhatThePartSays) {
     EXPECT_EQ(slider->Value(), 0.5f);
-    slider->SetValue(0.8f);
-    slider->Changed.Invoke(0.8f);
+    Move(0.8f, "12");
     EXPECT_EQ(volume->Level(), 0.8f);
+    EXPECT_EQ(volume->Step(), 12);
+    EXPECT_EQ(volume->Pressure(), 7) << "which only the part decides";
     volume->SetLevel(0.1f);
     EXPECT_EQ(slider->Value(), 0.1f);
+
+    Move(0.3f, "a dozen");
+    EXPECT_EQ(volume->Level(), 0.3f) << "one that fails stops no other";
+    EXPECT_EQ(volume->Step(), 12);
+    EXPECT_NE(TakeErrors(), "");
+
+    root->Get<Kit::Panel>()->SetSource(nullptr);
+    Move(1, "1");
+    EXPECT_EQ(volume->Level(), 0.3f);
+    volume->SetLevel(0.9f);
+    EXPECT_EQ(slider->Value(), 1);
+}
+
+TEST_F(SliderTest, CallsThePart) {
     volume->Shaken.Invoke(3);
     EXPECT_EQ(slider->Shakes, 3);
-    root->Get<Kit::Panel>()->SetSource(nullptr);
-    slider->SetValue(1);
-    slider->Changed.Invoke(1);
-    EXPECT_EQ(volume->Level(), 0.1f);
+    EXPECT_EQ(slider->Blinks + slider->Swells, 0);
+    for (bool isNew : {true, false, true}) volume->SetIsNew(isNew);
+    EXPECT_EQ(slider->Blinks, 2) << "each time it becomes true";
+    volume->SetStep(5);
+    EXPECT_EQ(slider->Swells, 1) << "when it changes";
+}
+
+TEST_F(SliderTest, SaysWhereACallFailed) {
+    root->Find("Wrong")->Get<Slider>()->Changed.Invoke(1);
+    EXPECT_EQ(TakeErrors(), "Page/Wrong: Changed: broken\n");
 }
 
 } // namespace Core::Client::UI

@@ -1,0 +1,93 @@
+#include "Core/Client/Engine/UI/ViewBase.h"
+#include "Kit/Assets/Assets.h"
+#include "Kit/Scene/BindingAdapter.h"
+#include "Kit/Ui/ItemList.h"
+#include "tests/Kit/App/TestApp.h"
+
+#include <set>
+
+namespace Code {
+
+using namespace Kit;
+using Core::BoundMember, Core::ClassInfo, Core::MemberKind;
+
+/// Follows what the screens of the content bind through the classes that they will meet. None of them opens.
+class TemplatesTest : public TestApp {
+protected:
+    using Source = Core::Ptr<const ClassInfo>;
+
+    void CheckTemplate(const ObjectTemplate& screen, const ClassInfo& source) {
+        if (!_checked.emplace(&screen, &source).second) return;
+        SCOPED_TRACE(screen.Name());
+        Check(screen.Root(), &source, true);
+    }
+
+private:
+    /// The root's own panel shows the source; one below has its own.
+    void Check(const SceneObject& object, Source source, bool isRoot) {
+        const auto panel = isRoot ? Handle<Panel>() : object.Get<Panel>();
+        Source own = panel ? Source() : source;
+        for (const auto& binding : object.Bindings()) {
+            if (!panel || binding.Part != Handle<Living>(*panel)) continue;
+            const auto* bound = Check(object, binding, source);
+            if (bound && binding.Member->Name() == "Source") own = ClassBehind(*bound->Member().Type);
+        }
+        for (const auto& binding : object.Bindings()) {
+            if (panel && binding.Part == Handle<Living>(*panel)) continue;
+            const auto* bound = Check(object, binding, own);
+            if (bound && binding.Member->Name() == "Items") CheckItems(*object.Get<ItemList>(), *bound);
+        }
+        for (int i = 0; i < object.ChildCount(); ++i) Check(*object.Child(i), own, false);
+    }
+
+    const BoundMember* Check(const SceneObject& object, const Binding& binding, Source source) {
+        if (!source) return nullptr; // only known when it is shown
+        const auto place = fmt::format("{}: {}", object.Path(), binding.Member->Name());
+        const auto name = binding.From.is_string() ? binding.From : binding.From.at("of");
+        const auto* bound = source->Find(name.get<std::string>());
+        if (!bound) {
+            ADD_FAILURE() << place << ": " << source->Name() << " has no " << name;
+            return nullptr;
+        }
+        const auto kind = binding.Member->Member().Kind, from = bound->Member().Kind;
+        if (kind == MemberKind::Event || from == MemberKind::Event) {
+            EXPECT_TRUE(kind == MemberKind::Method || from == MemberKind::Method)
+                << place << ": an event calls a method";
+        } else if (kind != MemberKind::Method) {
+            const auto &in = *bound->Member().Type, &out = *binding.Member->Member().Type;
+            EXPECT_NO_THROW({
+                const bool fits = BindingAdapter::Find(binding.From, in, out) || &in == &out ||
+                                  (in.Kind == out.Kind && ClassBehind(in));
+                EXPECT_TRUE(fits) << place << ": a " << in.Name() << " is no " << out.Name();
+            }) << place;
+        }
+        return bound;
+    }
+
+    void CheckItems(const ItemList& list, const BoundMember& items) {
+        if (list.Template) CheckTemplate(*list.Template, *ClassBehind(*items.Member().Type));
+        for (const auto& one : list.Templates) CheckTemplate(*one, *one->Root().Get<Panel>()->For);
+    }
+
+    /// Of a reference, or of a list of them.
+    static Source ClassBehind(const Core::TypeInfo& type) {
+        if (type.List) return ClassBehind(*type.List->Item);
+        const auto* found = type.Reference ? ClassInfo::FindSpelled(type.Reference->Target) : nullptr;
+        return found;
+    }
+
+    std::set<std::pair<const void*, const void*>> _checked;
+};
+
+TEST_F(TemplatesTest, ScreensBindWhatIsThere) {
+    for (const auto* info : ClassInfo::All()) {
+        const auto* screen = info->Mark<Core::Client::UI::ScreenResource>();
+        if (!screen) continue;
+        const auto found = Assets::Find<ObjectTemplate>(screen->Id);
+        ASSERT_TRUE(found) << info->Name() << " has no template " << screen->Id;
+        EXPECT_TRUE(found->Root().Get<Core::Client::Engine::UI::View>()) << screen->Id;
+        CheckTemplate(*found, *info);
+    }
+}
+
+} // namespace Code
