@@ -31,7 +31,7 @@ void ViewModel::Initialize() {
     Log().Trace("ViewModel: \"{0}\" is initialized.", ClassName());
     // Its model may have ended meanwhile; then so does this.
     _end = Make<Rx::AnonymousDisposable>([weak = weak_from_this()] {
-        if (const auto self = weak.lock()) self->Dispose();
+        if (const auto self = weak.lock(); self && self->IsInitialized()) self->Dispose();
     });
     GetModel()->CompositeDisposable()->Add(_end);
     error.Raise();
