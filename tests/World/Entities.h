@@ -10,6 +10,7 @@
 #include "Game/Common/Fight/FightTickTimer.h"
 #include "Game/Common/Fight/Impacts/Impacts.h"
 #include "Game/Common/Fight/Input/InputDTO.h"
+#include "Game/Common/Fight/PerkSystem/Perks.h"
 #include "Game/Common/Fight/ProfileState.h"
 #include "Game/Common/Fight/SpawnSystem/Enemies/EnemyDescription/EnemySettingsInfo.h"
 #include "Game/Common/Fight/Timer.h"
@@ -23,16 +24,8 @@ namespace World {
 using namespace Game::Common::Fight;
 using Game::Common::Base::Vector2;
 using Game::Common::Definitions::Models::StatusEffects::StatusEffectType;
+using PerkSystem::FreezePerk;
 using Protocol::EntityTypeCode;
-
-class Perk final : public PerkSystem::BasePerk {
-    CLASS(Perk, PerkSystem::BasePerk, Code<EntityTypeCode::FreezePerk>)
-public:
-    std::span<const Core::Ref<PerkSystem::IPerkComponent>> PerkComponents() const override { return {}; }
-    std::span<const Core::Ref<PerkSystem::IPerkAutoAimFilter>> PerkAutoAimFilters() const override {
-        return {};
-    }
-};
 
 /// Counts its shots.
 class Weapon final : public WeaponSystem::BaseServerWeapon {

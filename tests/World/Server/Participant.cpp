@@ -4,7 +4,6 @@
 
 namespace World {
 
-MEMBERS(Perk);
 MEMBERS(Weapon);
 
 namespace {

@@ -35,7 +35,7 @@ private:
     void Create() {
         if (_core.Domain.All().size() > 60) return;
         if (Below(5) == 0)
-            _core.Container.Create<Perk>();
+            _core.Container.Create<FreezePerk>();
         else if (Below(8) == 0)
             _core.Container.Create<Weapon>();
         else
@@ -83,7 +83,7 @@ private:
     void ChangeCollection() {
         if (const auto profile = Pick<BattleProfile<Side::Server>>()) {
             auto& perks = *profile->Perks();
-            const auto perk = Pick<Perk>();
+            const auto perk = Pick<FreezePerk>();
             if (perk && !perks.Contains(perk))
                 perks.Insert(static_cast<int>(Below(perks.Count() + 1)), perk);
             else if (perks.Count() > 0 && Below(3) == 0)

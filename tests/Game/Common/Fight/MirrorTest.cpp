@@ -56,7 +56,7 @@ TEST_F(Mirrors, ASnapshotGivesTheWholeMatch) {
     player.SetProfile(profile);
     weapon.SetPlayer(player);
     weapon.SetProfile(profile);
-    profile.Perks()->Add(Entities.Create<Perk>());
+    profile.Perks()->Add(Entities.Create<FreezePerk>());
     effect.SetTarget(player);
     effect.DestroyTimer()->Start(300);
 
@@ -138,7 +138,7 @@ TEST_F(Mirrors, ListsKeepTheirSlots) {
     auto& profile = Create<BattleProfile>();
     Guest.Hear(Match.Snapshot(1));
     const auto perk = [&](int id) {
-        return Link<Perk>(Entities.Create<Perk>([&](Perk& made) { made.SetPerkDefId(id); }));
+        return Link<FreezePerk>(Entities.Create<FreezePerk>([&](Perk& made) { made.SetPerkDefId(id); }));
     };
     auto& perks = *profile.Perks();
     const auto b = perk(2);

@@ -34,22 +34,7 @@ ENUM(PerkComponentTypes, int, None, ReagrInPerkAreaOnly, ReagrToPlayersInPerkAre
 ENUM(PerkComponentTargetType, int, NoTarget = 0, CustomTargetSearch = 2, Self = 4, Enemies = 8, Players = 16,
      OneEnemy = 32, OnePlayer = 64, OnePlayerIncludeTeamMates = 128, EnemiesAndPlayers = 24);
 
-/// One thing that a perk does.
-class IPerkComponent {
-public:
-    virtual ~IPerkComponent() = default;
-    virtual PerkComponentTypes ComponentType() const = 0;
-    virtual PerkComponentTargetType TargetType() const = 0;
-};
-
-/// Where a perk goes when nobody aims it.
-class IPerkAutoAimFilter {
-public:
-    virtual ~IPerkAutoAimFilter() = default;
-    virtual std::optional<Base::Vector2> TryFindTargetPosition(IPerkOwner& owner) = 0;
-};
-
-/// A participant's special ability, which needs time to come back. Each kind says what it does.
+/// A participant's special ability, which needs time to come back.
 class BasePerk : public Entity, public IManagedLifetime {
     CLASS(BasePerk, Entity, IManagedLifetime)
     PROPERTY(PerkDefId, int) = 0;
@@ -60,8 +45,6 @@ class BasePerk : public Entity, public IManagedLifetime {
 public:
     using Attribute = Attributes::AttributeType;
 
-    virtual std::span<const Core::Ref<IPerkComponent>> PerkComponents() const = 0;
-    virtual std::span<const Core::Ref<IPerkAutoAimFilter>> PerkAutoAimFilters() const = 0;
     void OnStart() override {}
     void OnFinish() override {}
 
