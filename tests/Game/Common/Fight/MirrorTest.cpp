@@ -138,7 +138,8 @@ TEST_F(Mirrors, ListsKeepTheirSlots) {
     auto& profile = Create<BattleProfile>();
     Guest.Hear(Match.Snapshot(1));
     const auto perk = [&](int id) {
-        return Link<FreezePerk>(Entities.Create<FreezePerk>([&](Perk& made) { made.SetPerkDefId(id); }));
+        return Link<FreezePerk>(
+            Entities.Create<FreezePerk>([&](FreezePerk& made) { made.SetPerkDefId(id); }));
     };
     auto& perks = *profile.Perks();
     const auto b = perk(2);
