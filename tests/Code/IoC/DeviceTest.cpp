@@ -1,4 +1,5 @@
 #include "Code/IoC/Device/PhotoBoxController.h"
+#include "Code/IoC/Device/PlayGamesPcAdapter.h"
 #include "Code/IoC/Device/ShareFeedbackManager.h"
 #include "Code/IoC/Device/ShareSender.h"
 #include "Core/Logging/LogManager.h"
@@ -84,6 +85,29 @@ TEST(Device, SendsPlayersAndTheirMessagesOut) {
     EXPECT_EQ(sender.SendShareMessage("Come", Kit::Picture::Target({4, 4})),
               ShareResult::ErrorCantReadTexture);
     EXPECT_EQ(device->Calls.Lines, std::vector<std::string>{"Share(Come, 0)"});
+}
+
+TEST(Device, KeysAreShownOnlyOnAPc) {
+    struct Mapping : Kit::InputMapping {
+        void SetMap(const Kit::InputMap& map) override { Keys = map.Groups.at(0).Actions.size(); }
+        void ClearMap() override { Keys = 0; }
+        size_t Keys = 0;
+    };
+    const Core::RecordedLog log;
+    const auto device = Core::Make<Kit::RecordedDevice>();
+    const auto mapping = Core::Make<Mapping>();
+    PlayGamesPcAdapter adapter(Core::Ref<Kit::Device>(device), Core::Ref<Kit::InputMapping>(mapping),
+                               Core::LogManager::GetLogger("Pc"));
+    int rate = 60;
+    const auto setRate = [&](int value) { rate = value; };
+    adapter.OnAppStart(setRate);
+    EXPECT_EQ(mapping->Keys + rate, 60u);
+    device->Features.insert("com.google.android.play.feature.HPE_EXPERIENCE");
+    adapter.OnAppStart(setRate);
+    EXPECT_EQ(mapping->Keys, 11u);
+    EXPECT_EQ(rate, 120);
+    adapter.OnAppFinish();
+    EXPECT_EQ(mapping->Keys, 0u);
 }
 
 } // namespace Code::IoC::Device
