@@ -1,11 +1,6 @@
 #include "tests/Game/Server/Fight/TestMatch.h"
 
-#include "tests/World/Entities.h"
 #include "tests/World/Match.h"
-
-namespace World {
-MEMBERS(Weapon);
-}
 
 namespace Game::Server::Fight {
 

@@ -29,8 +29,7 @@ void Player::OnStart() {
                                                                     PhysicSystem::LogicalBodyTypes::Player);
     ServerMovementController = Core::Make<PlayerMovementController>(
         profile.Input(), nullptr, ServerState(), ServerPhysicBody, profile.MoveSpeed(), false, false);
-    profile.RageModel()->ServerMainWeapon().ConnectPlayer(*this);
-    profile.RageModel()->ServerRageWeapon().ConnectPlayer(*this);
+    profile.RageModel()->ConnectPlayer(*this);
     ResetOnServer();
     Disable();
 }

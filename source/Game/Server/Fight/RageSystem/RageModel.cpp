@@ -15,4 +15,14 @@ void RageModel::Init(WeaponSystem::BaseServerWeapon& simpleWeapon,
     SetMaxEnergyCount(rageWeapon.RageEnergyForActivation());
 }
 
+void RageModel::ConnectPlayer(Actors::PlayerCommon& player) {
+    _mainWeapon->ConnectPlayer(player);
+    _rageWeapon->ConnectPlayer(player);
+    _adapter.emplace(player, *_mainWeapon, *_rageWeapon, [this, &player] {
+        SetCurrentEnergyCount(0);
+        ++GameActivityCounter()->Of(player.PlayerNetId()).RageUsages;
+    });
+    player.ServerWeaponAdapter = &*_adapter;
+}
+
 } // namespace Game::Server::Fight::RageSystem

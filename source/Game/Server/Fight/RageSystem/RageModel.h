@@ -1,7 +1,9 @@
 #pragma once
 
 #include "Game/Common/Fight/WeaponSystem/BaseServerWeapon.h"
+#include "Game/Server/Fight/Counters/GameActivityCounter.h"
 #include "Game/Server/Fight/SharedNames.h"
+#include "Game/Server/Fight/WeaponSystem/ServerWeaponAdapter.h"
 
 namespace Game::Server::Fight::RageSystem {
 
@@ -13,9 +15,12 @@ class RageModel final : public Entity, public WeaponSystem::IRageModel {
     PROPERTY(MaxEnergyCount, int) = 0;
     PROPERTY(MainWeapon, Link<WeaponSystem::RavuvevaWeaponModel, Owns>) = {};
     PROPERTY(RageWeapon, Link<WeaponSystem::RavuvevaWeaponModel, Owns>) = {};
+    PROPERTY(GameActivityCounter, Core::Ptr<Counters::GameActivityCounter>) = {};
 
 public:
     void Init(WeaponSystem::BaseServerWeapon& simpleWeapon, WeaponSystem::BaseServerWeapon& rageWeapon);
+    /// From now on his input fires them.
+    void ConnectPlayer(Actors::PlayerCommon& player);
     bool IsRageWeaponBlocked() const override { return CurrentEnergyCount() < MaxEnergyCount(); }
 
     /// Both, as those who fire them know them.
@@ -25,6 +30,7 @@ public:
 private:
     Link<WeaponSystem::BaseServerWeapon> _mainWeapon;
     Link<WeaponSystem::BaseServerWeapon> _rageWeapon;
+    std::optional<WeaponSystem::ServerWeaponAdapter> _adapter;
 };
 
 } // namespace Game::Server::Fight::RageSystem

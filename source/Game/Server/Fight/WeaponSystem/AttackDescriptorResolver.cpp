@@ -56,9 +56,9 @@ void AttackDescriptorResolver::Resolve(
     case AttackTypes::AOEAttack:
         return HitAround(bulletPosition, static_cast<const AoeAttackDescriptor&>(attack));
     case AttackTypes::EnemyTrapAttack:
-        return PlaceTrap(_objects, static_cast<const EnemyTrapAttackDescriptor&>(attack), bulletPosition);
+        return PlaceTrap(*_traps, static_cast<const EnemyTrapAttackDescriptor&>(attack), bulletPosition);
     case AttackTypes::EnemyBaitTrapAttack:
-        return PlaceTrap(_objects, static_cast<const EnemyBaitTrapAttackDescriptor&>(attack), bulletPosition,
+        return PlaceTrap(*_traps, static_cast<const EnemyBaitTrapAttackDescriptor&>(attack), bulletPosition,
                          *_log);
     default: _log->Error("There isn't logic to resolve attack of type {0}", attack.Type);
     }

@@ -8,8 +8,9 @@ namespace Game::Server::Fight::WeaponSystem {
 
 class AttackDescriptorResolver final : public IAttackDescriptorResolver {
 public:
-    AttackDescriptorResolver(InteractiveObjects::IInteractiveObjectFacade& objects, const Domain& domain)
-        : _objects(objects)
+    /// Without traps, attacks that place one fail.
+    AttackDescriptorResolver(Core::Ptr<InteractiveObjects::ITrapFactory> traps, const Domain& domain)
+        : _traps(traps)
         , _domain(domain) {}
 
     void Resolve(const IAttackDescriptor& attack, Base::Vector2 bulletPosition,
@@ -18,7 +19,7 @@ public:
 private:
     void HitAround(Base::Vector2 place, const AoeAttackDescriptor& attack);
 
-    InteractiveObjects::IInteractiveObjectFacade& _objects;
+    Core::Ptr<InteractiveObjects::ITrapFactory> _traps;
     const Domain& _domain;
     Core::Ref<Core::ILogger> _log = Core::LogManager::GetLogger<AttackDescriptorResolver>();
 };

@@ -25,36 +25,36 @@ void Burn(Impacts::IUniversalImpactApi& target, uint8_t ownerId, const Burning& 
         });
 }
 
-void PlaceTrap(InteractiveObjects::IInteractiveObjectFacade& objects, const EnemyTrapAttackDescriptor& attack,
+void PlaceTrap(InteractiveObjects::ITrapFactory& traps, const EnemyTrapAttackDescriptor& attack,
                Base::Vector2 position) {
-    objects.Create(EnemyTrapDescriptor{.Position = position,
-                                       .AoeSize = attack.AoeSize,
-                                       .FirstDamage = attack.FirstDamageValue,
-                                       .DamagePerHit = attack.DotDamage,
-                                       .HitDelayMs = attack.DurationMs,
-                                       .LifetimeMs = attack.TrapLiveTimeMs,
-                                       .OwnerId = attack.OwnerId,
-                                       .OwnerType = attack.OwnerType,
-                                       .TrapId = attack.TrapId,
-                                       .FirstHeal = attack.FirstHealValue,
-                                       .HealPerHit = attack.DotHeal,
-                                       .IsDamagePlayers = attack.IsDamagePlayers});
+    traps.Create(EnemyTrapDescriptor{.Position = position,
+                                     .AoeSize = attack.AoeSize,
+                                     .FirstDamage = attack.FirstDamageValue,
+                                     .DamagePerHit = attack.DotDamage,
+                                     .HitDelayMs = attack.DurationMs,
+                                     .LifetimeMs = attack.TrapLiveTimeMs,
+                                     .OwnerId = attack.OwnerId,
+                                     .OwnerType = attack.OwnerType,
+                                     .TrapId = attack.TrapId,
+                                     .FirstHeal = attack.FirstHealValue,
+                                     .HealPerHit = attack.DotHeal,
+                                     .IsDamagePlayers = attack.IsDamagePlayers});
 }
 
-void PlaceTrap(InteractiveObjects::IInteractiveObjectFacade& objects,
-               const EnemyBaitTrapAttackDescriptor& attack, Base::Vector2 position, Core::ILogger& log) {
+void PlaceTrap(InteractiveObjects::ITrapFactory& traps, const EnemyBaitTrapAttackDescriptor& attack,
+               Base::Vector2 position, Core::ILogger& log) {
     const auto& settings = Definitions::BaseDataFacade::Instance().CommonSettings()->Aggr->ReaggrSettings;
     const auto found = settings.find(attack.ReaggrSettingsId);
     if (found == settings.end())
         return log.Warn("Unable to find reaggr settings for id: {0}", attack.ReaggrSettingsId);
-    objects.Create(EnemyBaitTrapDescriptor{.Position = position,
-                                           .AoeRadius = attack.AoeSize * 0.5f,
-                                           .Damage = attack.FirstDamageValue,
-                                           .LifetimeMs = attack.TrapLiveTimeMs,
-                                           .OwnerId = attack.OwnerId,
-                                           .OwnerType = attack.OwnerType,
-                                           .TrapId = attack.TrapId,
-                                           .ReaggrSettings = found->second});
+    traps.Create(EnemyBaitTrapDescriptor{.Position = position,
+                                         .AoeRadius = attack.AoeSize * 0.5f,
+                                         .Damage = attack.FirstDamageValue,
+                                         .LifetimeMs = attack.TrapLiveTimeMs,
+                                         .OwnerId = attack.OwnerId,
+                                         .OwnerType = attack.OwnerType,
+                                         .TrapId = attack.TrapId,
+                                         .ReaggrSettings = found->second});
 }
 
 } // namespace Game::Server::Fight::WeaponSystem

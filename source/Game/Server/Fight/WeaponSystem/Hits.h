@@ -2,7 +2,7 @@
 
 #include "Game/Common/Fight/Impacts/Impacts.h"
 #include "Game/Common/Fight/WeaponSystem/AttackDescriptors.h"
-#include "Game/Server/Fight/InteractiveObjects/IInteractiveObjectFacade.h"
+#include "Game/Server/Fight/InteractiveObjects/ITrapFactory.h"
 #include "Game/Server/Fight/StatusEffectsSystem/StatusEffectHolder.h"
 
 /// What weapons and their bullets do to whom they hit.
@@ -27,10 +27,10 @@ struct Burning {
 };
 void Burn(Impacts::IUniversalImpactApi& target, uint8_t ownerId, const Burning& burning);
 
-void PlaceTrap(InteractiveObjects::IInteractiveObjectFacade& objects, const EnemyTrapAttackDescriptor& attack,
+void PlaceTrap(InteractiveObjects::ITrapFactory& traps, const EnemyTrapAttackDescriptor& attack,
                Base::Vector2 position);
 /// An attack whose settings are missing places nothing, with a line in the log.
-void PlaceTrap(InteractiveObjects::IInteractiveObjectFacade& objects,
-               const EnemyBaitTrapAttackDescriptor& attack, Base::Vector2 position, Core::ILogger& log);
+void PlaceTrap(InteractiveObjects::ITrapFactory& traps, const EnemyBaitTrapAttackDescriptor& attack,
+               Base::Vector2 position, Core::ILogger& log);
 
 } // namespace Game::Server::Fight::WeaponSystem

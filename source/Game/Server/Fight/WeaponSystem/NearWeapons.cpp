@@ -104,12 +104,12 @@ template <class Attack> Core::Ref<Attack> TrapWeapon::FindAttack() const {
 
 void SpawnEnemyTrapWeapon::PerformShoot() {
     if (const auto attack = FindAttack<EnemyTrapAttackDescriptor>())
-        PlaceTrap(*InteractiveObjectFacade(), *attack, Player()->Position());
+        PlaceTrap(*TrapFactory(), *attack, Player()->Position());
 }
 
 void SpawnEnemyBaitTrapWeapon::PerformShoot() {
     if (const auto attack = FindAttack<EnemyBaitTrapAttackDescriptor>())
-        PlaceTrap(*InteractiveObjectFacade(), *attack, Player()->Position(), *Log);
+        PlaceTrap(*TrapFactory(), *attack, Player()->Position(), *Log);
 }
 
 } // namespace Game::Server::Fight::WeaponSystem

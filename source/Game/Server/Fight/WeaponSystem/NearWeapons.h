@@ -46,7 +46,7 @@ private:
 
 class TrapWeapon : public BaseServerWeapon {
     CLASS(TrapWeapon, BaseServerWeapon)
-    PROPERTY(InteractiveObjectFacade, Core::Ptr<InteractiveObjects::IInteractiveObjectFacade>) = {};
+    PROPERTY(TrapFactory, Core::Ptr<InteractiveObjects::ITrapFactory>) = {};
 
 public:
     float Range() const override { return ShootDistance(); }

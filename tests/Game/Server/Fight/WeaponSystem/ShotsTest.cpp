@@ -52,13 +52,11 @@ private:
 };
 MEMBERS(Dummy);
 
-class PlacedObjects final : public InteractiveObjects::IInteractiveObjectFacade {
+class PlacedTraps final : public InteractiveObjects::ITrapFactory {
 public:
-    Link<Entity> Create(const InteractiveObjects::Descriptors::InteractiveObjectDescriptor& made) override {
-        Descriptors.push_back(made);
-        return nullptr;
-    }
-    std::vector<InteractiveObjects::Descriptors::InteractiveObjectDescriptor> Descriptors;
+    void Create(const InteractiveObjects::Descriptors::EnemyTrapDescriptor&) override { ++Count; }
+    void Create(const InteractiveObjects::Descriptors::EnemyBaitTrapDescriptor&) override { ++Count; }
+    int Count = 0;
 };
 
 /// A user whose main weapon is of the kind `Main`.
@@ -78,7 +76,7 @@ template <class Main> struct Shooter {
         Processors->RegisterProcessorsProvider<Bullets::ServerBallisticBullet>(
             Core::Make<Bullets::ServerBallisticBulletProcessor>(Resolver, World::TickMs));
         Container.template AddService<Bullets::ServerBulletSystem>(Flying);
-        Container.template AddService<InteractiveObjects::IInteractiveObjectFacade>(Objects);
+        Container.template AddService<InteractiveObjects::ITrapFactory>(Traps);
 
         Input.SetAttackAxis({1, 0});
         Profile.SetRageModel(Energy);
@@ -135,8 +133,8 @@ template <class Main> struct Shooter {
     Content Definitions;
     World::Server Match;
     Container& Container = Match.Core.Container;
-    PlacedObjects Objects;
-    AttackDescriptorResolver Resolver{Objects, Match.Core.Domain};
+    PlacedTraps Traps;
+    AttackDescriptorResolver Resolver{&Traps, Match.Core.Domain};
     Core::Ref<Bullets::BulletProcessorsProvider> Processors = Core::Make<Bullets::BulletProcessorsProvider>();
     Bullets::ServerBulletSystem Flying{Processors};
     std::vector<Core::Ref<PhysicSystem::IPhysicBody>> Bodies;
@@ -278,7 +276,7 @@ TEST(Shots, BaitsWithoutSettingsAreNotPlaced) {
         [](WeaponDef& weapon) { weapon.AttackTypesFlag = AttackTypes::EnemyBaitTrapAttack; });
     user.Hold(ActiveAttackAxis::Main);
     user.Tick(3);
-    EXPECT_TRUE(user.Objects.Descriptors.empty());
+    EXPECT_EQ(user.Traps.Count, 0);
     EXPECT_TRUE(World::Log().Contains("Unable to find reaggr settings for id: 0"));
 }
 

@@ -17,7 +17,6 @@ void ServerRavuvevaInstaller::InjectIntoRavuVeva(Container& container, Core::Ref
     InstallCommon();
     InstallKillAssist();
     InstallBoosters();
-    InstallWeapons();
     InstallBullets();
     InstallPerkSystem();
     InstallBattleEvents();
@@ -39,16 +38,6 @@ void ServerRavuvevaInstaller::InstallKillAssist() {
     const auto& clock = *_container->GetSingleton<Domain>().Get<TimersService>();
     const auto tracks = Add<KillAssistTrack::KillAssistTrackSystem>(clock);
     _container->Create<KillAssistanceSystemTickProvider>().Init({tracks});
-}
-
-void ServerRavuvevaInstaller::InstallBoosters() {
-    _container->Create<BoostSystemTickProvider>();
-}
-
-void ServerRavuvevaInstaller::InstallWeapons() {}
-
-void ServerRavuvevaInstaller::InstallBullets() {
-    _container->Create<ServerAndClientWeaponTickProvider>();
 }
 
 void ServerRavuvevaInstaller::InstallPerkSystem() {

@@ -16,7 +16,6 @@ private:
     void InstallCommon();
     void InstallKillAssist();
     void InstallBoosters();
-    void InstallWeapons();
     void InstallBullets();
     void InstallPerkSystem();
     void InstallBattleEvents();
