@@ -1,6 +1,7 @@
 #include "Game/Client/Engine/Skeleton/SkeletonManager.h"
 
 #include "Core/Logging/LogManager.h"
+#include "Game/Client/Engine/Skeleton/SkeletonGraphicFitter.h"
 #include "Game/Client/Engine/Skeleton/SkeletonModelInformer.h"
 
 namespace Game::Client::Engine::Skeleton {
@@ -71,6 +72,8 @@ Ref<SkeletonBuilderResult<TBody>> ISkeletonManager::Build(const SkeletonDescript
         const auto result = Core::Make<SkeletonBuilderResult<TBody>>(pack.Shared());
         if (Has(descriptor.Views, SkeletonType::Front)) result->Front = MakeBody<TBody>(pack->Front, "front");
         if (Has(descriptor.Views, SkeletonType::Back)) result->Back = MakeBody<TBody>(pack->Back, "back");
+        if (descriptor.FitInRect && result->Front)
+            result->Front->Object()->template Add<SkeletonGraphicFitter>();
         return result;
     } catch (const std::exception& error) {
         Core::LogManager::GetLogger<SkeletonManager>()->Error(

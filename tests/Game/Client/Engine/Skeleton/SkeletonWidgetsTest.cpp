@@ -1,0 +1,77 @@
+#include "Game/Client/Engine/Skeleton/PlayerSkeletonWidget.h"
+#include "Game/Client/Engine/Skeleton/SkeletonGraphicFitter.h"
+#include "tests/Kit/Scene/TestStage.h"
+
+namespace Game::Client::Engine::Skeleton {
+
+using Kit::Handle;
+using Kit::SceneObject;
+using Kit::SkeletonGraphic;
+using Kit::UiRect;
+using Kit::Vector2;
+
+/// A banner of 300 × 100 that stands on its lower left corner.
+constexpr const char* Banner = R"({
+    "bones": [ { "name": "root" } ], "slots": [ { "name": "banner", "bone": "root", "shows": "banner" } ],
+    "skins": { "default": { "banner": { "banner": { "at": [150, 50] } } } },
+    "animations": { "rise": { "length": 1 }, "wave": { "length": 1 } } })";
+
+struct SkeletonWidgetsTest : Kit::TestStage {
+    static Handle<SceneObject> Rectangle(Vector2 size) {
+        const auto object = SceneObject::Create("Rectangle");
+        object->Add<UiRect>()->SetSize(size);
+        return object;
+    }
+    static Handle<SkeletonGraphic> Body() {
+        const auto atlas = Core::Make<const Kit::SkeletonAtlas>(
+            R"({"size": [300, 100], "regions": {"banner": [0, 0, 300, 100]}})", Kit::Picture::White(),
+            "Skeleton/Tint");
+        const auto graphic = SceneObject::Create("Banner")->Add<SkeletonGraphic>();
+        graphic->SetData(Core::Make<const Kit::SkeletonData>(Banner, atlas));
+        return graphic;
+    }
+};
+
+TEST_F(SkeletonWidgetsTest, AFittedSkeletonFillsItsParent) {
+    const auto room = Rectangle({150, 100});
+    const auto banner = Body()->Object();
+    banner->Add<SkeletonGraphicFitter>();
+    Frame();
+    banner->SetParent(room, Kit::Keeping::LocalPlace);
+    Frame();
+    EXPECT_EQ(banner->Transform().LocalScale().X, 0.5f);
+    EXPECT_EQ(banner->Get<UiRect>()->Pivot(), Vector2(0, 0));
+    room->Get<UiRect>()->SetSize({600, 100});
+    Frame();
+    EXPECT_EQ(banner->Transform().LocalScale().X, 1);
+}
+
+TEST_F(SkeletonWidgetsTest, WhatIsSetBeforeTheSkeletonWaitsForIt) {
+    const auto player = Rectangle({100, 100})->Add<PlayerSkeletonWidget>();
+    const auto front = SceneObject::Create("Front", player->Object())->Add<SkeletonWidget>();
+    const auto back = SceneObject::Create("Back", player->Object())->Add<SkeletonWidget>();
+    player->SetFrontSkeletonWidget(front);
+    player->SetBackSkeletonWidget(back);
+    player->SetScale(2);
+    player->SetFrontAnimationSequence({"rise", "", "fly", "wave"});
+    player->SetShowBack(true);
+
+    const auto bodies = Core::Make<PlayerSkeletonUIBuilderResult>(nullptr);
+    bodies->Front = Body();
+    bodies->Back = Body();
+    player->SetSkeletonBuilderResult(bodies);
+    EXPECT_EQ(bodies->Front->Object()->Transform().LocalScale().X, 2);
+    EXPECT_EQ(bodies->Back->Object()->Parent(), back->Object());
+    EXPECT_FALSE(front->Object()->Active());
+    EXPECT_TRUE(back->Object()->Active());
+
+    auto& tracks = bodies->Front->Tracks();
+    EXPECT_EQ(tracks.Current(0)->Name(), "rise");
+    tracks.Advance(1.5f);
+    EXPECT_EQ(tracks.Current(0)->Name(), "wave");
+    EXPECT_TRUE(tracks.Current(0)->Loops);
+    player->SetIsVisible(false);
+    EXPECT_FALSE(back->Object()->Active());
+}
+
+} // namespace Game::Client::Engine::Skeleton
