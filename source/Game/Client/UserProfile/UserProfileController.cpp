@@ -1,12 +1,16 @@
 #include "Game/Client/UserProfile/UserProfileController.h"
 
 #include "Core/Rx/RxExtensions.h"
+#include "Game/Client/Messaging/Extensions.h"
 #include "Game/Common/ABTest/AbTestGroupCollection.h"
 #include "Game/Common/ABTest/AbTestNames.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Derived/StuffModel.h"
+#include "Game/Common/Definitions/Models/StoreShop/GoodDef.h"
 #include "Game/Common/Definitions/Models/Treasury/TreasuryDef.h"
+#include "Game/Common/Definitions/ShopSharedModel.h"
 #include "Game/Common/Helpers/UserProfileExtensions.h"
+#include "Game/Common/Protocol/ProgressionMessages.h"
 
 namespace Game::Client::UserProfile {
 
@@ -185,6 +189,22 @@ bool UserProfileController::HasStuffItem(int stuffId) const {
     const auto stuff = BaseDataFacade::Instance().StuffDefs().Get(stuffId);
     if (!stuff) return false;
     return Common::Helpers::UserProfileExtensions::IsHanded(*Profile(), *stuff);
+}
+
+bool UserProfileController::HasStuffItemByGoodId(int goodId) const {
+    const auto good = BaseDataFacade::Instance().Shop().Goods().Get(goodId);
+    return good && HasStuffItem(good->StuffId);
+}
+
+void UserProfileController::SaveMetaTutorialScenario(int id) {
+    Common::Protocol::SaveCompletedScenarioC2S message;
+    message.ScenarioId = static_cast<uint8_t>(id);
+    _gameServerApi->Send(message);
+}
+
+Core::Rx::Observable<bool> UserProfileController::SkipMetaTutorial() {
+    return Messaging::Send(_gameServerApi->Request(Common::Protocol::SkipMetaTutorialC2S()),
+                           [](const auto&) { return true; });
 }
 
 std::string UserProfileController::GetTestGroup(std::string_view testName) const {

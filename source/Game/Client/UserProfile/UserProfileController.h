@@ -97,6 +97,8 @@ public:
     }
     /// Whether the player owns what can be had only once.
     bool HasStuffItem(int stuffId) const;
+    /// The same for what that good sells.
+    bool HasStuffItemByGoodId(int goodId) const;
     /// "a" in a test that the profile doesn't list.
     std::string GetTestGroup(std::string_view testName) const;
 
@@ -106,6 +108,11 @@ public:
     }
     const Core::Ref<FriendGiftRx>& FriendGifts() const { return _friendGifts; }
     const AttentionMarkerTypeCalculator& AttentionMarkersCalculator() const { return _attentionMarkers; }
+
+    /// The player has gone through that step of the menus' tutorial.
+    void SaveMetaTutorialScenario(int id);
+    /// One item, true, when the server has taken note.
+    Core::Rx::Observable<bool> SkipMetaTutorial();
 
     int DisposeOrder() const override { return 0; }
     void Reset() override;

@@ -1,23 +1,10 @@
 #include "Game/Client/Purchasing/PurchasingContext.h"
+#include "tests/Game/Client/Purchasing/TestStore.h"
 #include "tests/Game/Client/UserProfile/PlayerTest.h"
 
 namespace Game::Client::Purchasing {
 
 using namespace Common::Protocol;
-
-/// The player decides when the test says so.
-struct TestStore : IStorePurchasing {
-    void Initialize() override {}
-    Core::Ref<StoreProductDefinition> GetProduct(const std::string&) override { return nullptr; }
-    Core::Rx::Observable<bool> Purchase(const std::string& productId) override {
-        Asked = productId;
-        return Core::Rx::Observable<bool>(Answer);
-    }
-    void Dispose() override {}
-
-    std::string Asked;
-    Core::Ref<Core::Rx::ISubject<bool>> Answer = Core::Rx::RxExtensions::CreateSubject<bool>();
-};
 
 class PurchasingContextTest : public UserProfile::PlayerTest {
 protected:

@@ -1,0 +1,69 @@
+#include "Game/Client/Contexts/ArsenalContext.h"
+#include "Game/Client/Contexts/IBattlePassContext.h"
+#include "Game/Client/Contexts/ITitleScreenContext.h"
+#include "Game/Client/Contexts/OfferContext.h"
+#include "Game/Client/Purchasing/PurchasingContext.h"
+#include "Game/Client/Quests/QuestsManager.h"
+#include "tests/Game/Client/Contexts/PlayerContextTest.h"
+#include "tests/Game/Client/Purchasing/TestStore.h"
+#include "tests/Game/Client/Rooms/TestRoomFactory.h"
+
+namespace Game::Client::Contexts {
+
+/// The hub with all that it has.
+class HubTest : public PlayerContextTest {
+protected:
+    HubTest() {
+        Services.Bind<OfferOrderingSettingsAdapter>().ToSelf();
+        Services.Bind<OfferOrderingConfig>().ToSelf().Single();
+        Services.Bind<IDailyLoginRewardInfoIO>().To<PlayerPrefsDailyLoginRewardInfoIO>().Single();
+        Services.Bind<Quests::IQuestManager>().To<Quests::QuestsManager>().Single();
+        Services.Bind<Purchasing::IStorePurchasing>().To<Purchasing::TestStore>().Single();
+        Services.Bind<Purchasing::IPurchasingContext>().To<Purchasing::PurchasingContext>().Single();
+        Services.Bind<IContextsManager>().By([this](const Core::Request&) {
+            return Core::Ref<IContextsManager>(
+                Core::Make<ContextsManager>(Core::LogManager::GetLogger("Contexts"), Services));
+        });
+        const auto room = Core::Make<Rooms::RoomExtendDescriptor::Meta>();
+        room->Descriptor = Common::Entities::Room::RoomDescriptor{.RoomType = Rooms::RoomTypeCode::Meta};
+        Rooms->Current = Rooms::TestRoomFactory(Services).Create(room, nullptr);
+        Rooms->Current->Initialize();
+    }
+};
+
+TEST_F(HubTest, HasAllItsFeatures) {
+    for (const auto& line : Log.Lines())
+        EXPECT_TRUE(line.starts_with("Info") || line.starts_with("Debug")) << line;
+}
+
+TEST_F(HubTest, ShowsTheSelectedCharacterAsHeIs) {
+    const auto hub = Rooms->Current->RequestContext<ITitleScreenContext>();
+    const auto arsenal = Rooms->Current->RequestContext<IArsenalContext>();
+    Entry.Characters[6001]->Skin = 0; // the default one
+    Entry.Characters[6001]->Level = 3;
+    Push();
+    EXPECT_EQ(hub->PlayerDescriptor(), PlayerDescriptor::FromSkinId(6101));
+    EXPECT_EQ(hub->PlayerLevel(), 3);
+    EXPECT_EQ(arsenal->Characters().at(6001)->LeagueLevel(), 2);
+    EXPECT_TRUE(arsenal->Characters().at(6003)->IsLocked());
+    Entry.InventorySlot->Character = 0;
+    Push();
+    EXPECT_EQ(hub->PlayerDescriptor(), PlayerDescriptor());
+}
+
+TEST_F(HubTest, RewardsOfThePassWaitTierByTier) {
+    using Common::Entities::BattlePass::BattlePassTierEntry;
+    const auto pass = Rooms->Current->RequestContext<IBattlePassContext>();
+    ServerState->SetCurrentBattlePassSeasonId(1);
+    Entry.BpTiers[101] = BattlePassTierEntry{.IsFreeRewardReceived = true};
+    Entry.BpTiers[102] = BattlePassTierEntry{};
+    Entry.BpFinalRewards[1] = 2;
+    Push();
+    EXPECT_EQ(pass->TierLevel(), 2);
+    EXPECT_EQ(pass->GetNotReceivedFreeRewards(1).size(), 3u)
+        << "one of a tier, two for what comes after the last";
+    EXPECT_EQ(pass->GetNotReceivedPaidRewards(1).size(), 2u);
+    EXPECT_EQ(pass->CurrentTierPrice(), 15);
+}
+
+} // namespace Game::Client::Contexts
