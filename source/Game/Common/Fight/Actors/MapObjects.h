@@ -45,7 +45,8 @@ public:
 class ITrap {
 public:
     virtual ~ITrap() = default;
-    virtual const Definitions::Models::Level::TrapDef& TrapDef() const = 0;
+    /// Empty for a trap that shows nothing.
+    virtual Core::Ptr<const Definitions::Models::Level::TrapDef> TrapDef() const = 0;
 };
 
 class IEnemySpawnZone {
