@@ -7,4 +7,11 @@ FIELDS(GameEventAppException, Code, TimeMs, Error);
 FIELDS(GameEventJoinedRoom, RoomTypeId, GamemodeId, LocationId);
 FIELDS(GameEventEnteredRoom, RoomTypeId, GamemodeId, LocationId);
 
+FIELDS(GameEventDailyRewardStandartGain, Level, Step);
+FIELDS(GameEventDailyRewardChainGain, Level);
+FIELDS(GameEventSocialTeamJoinError, Error);
+FIELDS(GameViewEventSocialFriendHintError, Error);
+FIELDS(GameViewEventHighScoresStreakRestored);
+FIELDS(GameViewEventTrophyRoadChangeReputationMax, TotalReputationMax, PreviousTotalReputationMax);
+
 } // namespace Game::Client::Analytics

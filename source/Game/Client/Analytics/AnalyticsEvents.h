@@ -54,4 +54,41 @@ struct GameEventEnteredRoom : AnalyticsEvent {
     int LocationId = 0;
 };
 
+struct GameEventDailyRewardStandartGain : AnalyticsEvent {
+    GAME_EVENT(GameEventDailyRewardStandartGain);
+    static constexpr std::string_view EventName = "DailyRewardStandartGain";
+    int Level = 0; // the login days
+    int Step = 0;
+};
+
+struct GameEventDailyRewardChainGain : AnalyticsEvent {
+    GAME_EVENT(GameEventDailyRewardChainGain);
+    static constexpr std::string_view EventName = "DailyRewardChainGain";
+    int Level = 0; // the login days without a gap
+};
+
+struct GameEventSocialTeamJoinError : AnalyticsEvent {
+    GAME_EVENT(GameEventSocialTeamJoinError);
+    static constexpr std::string_view EventName = "SocialTeamJoinError";
+    Core::Text Error;
+};
+
+struct GameViewEventSocialFriendHintError : AnalyticsEvent {
+    GAME_EVENT(GameViewEventSocialFriendHintError);
+    static constexpr std::string_view EventName = "SocialFriendHintError";
+    Core::Text Error;
+};
+
+struct GameViewEventHighScoresStreakRestored : AnalyticsEvent {
+    GAME_EVENT(GameViewEventHighScoresStreakRestored);
+    static constexpr std::string_view EventName = "HighScoresStreakRestored";
+};
+
+/// The player has more reputation than ever. Only attribution hears of it.
+struct GameViewEventTrophyRoadChangeReputationMax {
+    GAME_EVENT(GameViewEventTrophyRoadChangeReputationMax);
+    int TotalReputationMax = 0;
+    int PreviousTotalReputationMax = 0;
+};
+
 } // namespace Game::Client::Analytics

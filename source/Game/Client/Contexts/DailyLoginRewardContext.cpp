@@ -1,6 +1,7 @@
 #include "Game/Client/Contexts/DailyLoginRewardContext.h"
 
 #include "Core/Rx/Follow.h"
+#include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
 
@@ -44,13 +45,22 @@ DailyLoginRewardInfo DailyLoginRewardContext::NextBigReward() const {
 }
 
 void DailyLoginRewardContext::RequestForGetRewards() {
+    const auto entry = DailyLoginRewardEntry(); // the answer changes it
     Ask(ClaimDailyLoginRewardC2S(), [](const auto& reply) { return RewardBundle{reply->Rewards}; })
-        .Subscribe([this](const RewardBundle& bundle) { _rewards->OnNext(bundle); },
-                   [this](const std::exception_ptr& error) {
-                       // The stream ends with it; whoever asks again gets a new one.
-                       std::exchange(_rewards, Core::Rx::RxExtensions::CreateSubject<RewardBundle>())
-                           ->OnError(error);
-                   });
+        .Subscribe(
+            [this, entry](const RewardBundle& bundle) {
+                _rewards->OnNext(bundle);
+                if (entry && entry->TotalLoginDays != entry->LastRewardTotal)
+                    Publish(Analytics::GameEventDailyRewardStandartGain{.Level = entry->TotalLoginDays,
+                                                                        .Step = 1});
+                if (entry && entry->ConsecutiveLoginDays != entry->LastRewardConsecutive)
+                    Publish(Analytics::GameEventDailyRewardChainGain{.Level = entry->ConsecutiveLoginDays});
+            },
+            [this](const std::exception_ptr& error) {
+                // The stream ends with it; whoever asks again gets a new one.
+                std::exchange(_rewards, Core::Rx::RxExtensions::CreateSubject<RewardBundle>())
+                    ->OnError(error);
+            });
 }
 
 Core::Rx::Observable<UpdateByTimerData> DailyLoginRewardContext::UpdateRewardByTimer() {

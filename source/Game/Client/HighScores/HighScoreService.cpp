@@ -1,6 +1,7 @@
 #include "Game/Client/HighScores/HighScoreService.h"
 
 #include "Core/Base/Ascii.h"
+#include "Game/Client/Analytics/AnalyticsEvents.h"
 
 namespace Game::Client::HighScores {
 
@@ -194,6 +195,7 @@ Core::Rx::Observable<HighScoresRestoreContestResponseCode> HighScoreService::Res
     using Code = HighScoresRestoreContestResponseCode;
     const auto result = Core::Rx::RxExtensions::CreateSubject<Code>();
     const auto tell = [result](Code code) {
+        if (code == Code::Ok) Publish<Analytics::GameViewEventHighScoresStreakRestored>();
         result->OnNext(code);
         result->OnCompleted();
     };

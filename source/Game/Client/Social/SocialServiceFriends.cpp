@@ -1,6 +1,7 @@
 #include "Game/Client/Social/SocialServiceFriends.h"
 
 #include "Core/Base/Ascii.h"
+#include "Game/Client/Analytics/AnalyticsEvents.h"
 
 namespace Game::Client::Social {
 
@@ -241,12 +242,16 @@ void SocialServiceFriends::DeleteEntry(int64_t userId) {
 }
 
 void SocialServiceFriends::UpdateFriendHint() {
+    const auto fail = [this](FriendHintUpdateResponseCode result) {
+        Publish(Analytics::GameViewEventSocialFriendHintError{.Error = Core::NameOf(result)});
+        Tell(Code::UpdateFriendHintError);
+    };
     Base::Request(
         ApiMsgSocialFriend::UpdateFriendHintsC2S(),
-        [this](const auto& reply) {
-            if (reply->Result != FriendHintUpdateResponseCode::Ok) Tell(Code::UpdateFriendHintError);
+        [fail](const auto& reply) {
+            if (reply->Result != FriendHintUpdateResponseCode::Ok) fail(reply->Result);
         },
-        [this](const std::exception_ptr&) { Tell(Code::UpdateFriendHintError); });
+        [fail](const std::exception_ptr&) { fail(FriendHintUpdateResponseCode::ServerError); });
 }
 
 void SocialServiceFriends::StartFriendHintWait() {

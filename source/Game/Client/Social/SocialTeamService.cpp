@@ -1,6 +1,7 @@
 #include "Game/Client/Social/SocialTeamService.h"
 
 #include "Core/Base/Ascii.h"
+#include "Game/Client/Analytics/AnalyticsEvents.h"
 
 namespace Game::Client::Social {
 
@@ -211,6 +212,8 @@ Core::Rx::Observable<bool> SocialTeamService::JoinTeam(int64_t teamId) {
 Core::Rx::Observable<bool> SocialTeamService::Join(ApiMsgSocialTeam::JoinTeamC2S request) {
     const auto joined = Core::Rx::RxExtensions::CreateSubject<bool>();
     const auto end = [this, joined](Code result) {
+        if (result != Code::NoError)
+            Publish(Analytics::GameEventSocialTeamJoinError{.Error = Core::NameOf(result)});
         Tell(result);
         joined->OnNext(result == Code::NoError);
         joined->OnCompleted();

@@ -1,6 +1,7 @@
 #include "Game/Client/UserProfile/UserProfileController.h"
 
 #include "Core/Rx/RxExtensions.h"
+#include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Messaging/Extensions.h"
 #include "Game/Common/ABTest/AbTestGroupCollection.h"
 #include "Game/Common/ABTest/AbTestNames.h"
@@ -56,13 +57,16 @@ UserProfileController::UserProfileController(Core::Dep<Messaging::IGameServerApi
     , _resourceChange(Core::Rx::RxExtensions::CreateSubject<ResourceChangeData>())
     , _coroutines(coroutineManager) {
     _subscriptions.Add(_gameServerApi->Subscribe<ChangeProfileS2C>([this](const auto& message) {
-        if (_isInitialized && message->Profile) Apply({message, &*message->Profile}, message->ChangeType);
+        if (!_isInitialized || !message->Profile) return;
+        const auto before = Resources_;
+        Apply({message, &*message->Profile});
+        TellResources(before, message->ChangeType);
     }));
 }
 
 void UserProfileController::Initialize(const UserProfileEntry& profile) {
     _isInitialized = true;
-    Apply(Core::Make<UserProfileEntry>(profile), UserProfileChangeType::InitProfile);
+    Apply(Core::Make<UserProfileEntry>(profile));
     _attentionMarkers.ValidateNewAttentionMarkersForProfileData();
     Reset();
 }
@@ -77,16 +81,13 @@ void UserProfileController::Dispose() {
     _coroutines.Kill();
 }
 
-void UserProfileController::Apply(const Core::Ref<const UserProfileEntry>& profile,
-                                  UserProfileChangeType changeType) {
-    const auto resources = Resources_;
+void UserProfileController::Apply(const Core::Ref<const UserProfileEntry>& profile) {
     const auto changed = Store(profile);
     if (profile->FriendGifts) _friendGifts->Update(*profile->FriendGifts);
     for (const auto* member : changed) {
         TellAnalytics(*member);
         Announce(*member);
     }
-    TellResources(resources, changeType);
 }
 
 std::vector<const Core::Member*>
@@ -154,7 +155,11 @@ void UserProfileController::TellResources(const Core::SortedMap<ResourceType, in
             changes.push_back({changeType, type, old, amount});
     for (const auto& [type, old] : before)
         if (old != 0 && !Resources_.Contains(type)) changes.push_back({changeType, type, old, 0});
-    for (const auto& change : changes) _resourceChange->OnNext(change);
+    for (const auto& change : changes) {
+        if (change.Type == ResourceType::TotalReputationMax)
+            Publish(Analytics::GameViewEventTrophyRoadChangeReputationMax{change.NewValue, change.OldValue});
+        _resourceChange->OnNext(change);
+    }
 }
 
 void UserProfileController::TellAnalytics(const Core::Member& changed) {

@@ -120,7 +120,7 @@ public:
     void Dispose() override;
 
 private:
-    void Apply(const Core::Ref<const UserProfileEntry>& profile, UserProfileChangeType changeType);
+    void Apply(const Core::Ref<const UserProfileEntry>& profile);
     /// Gives the members that have changed.
     std::vector<const Core::Member*> Store(const Core::Ref<const UserProfileEntry>& profile);
     void TellResources(const Core::SortedMap<ResourceType, int>& before, UserProfileChangeType changeType);

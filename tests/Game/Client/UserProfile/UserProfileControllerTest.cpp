@@ -1,4 +1,5 @@
 #include "Core/Rx/Follow.h"
+#include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/UserProfile/CharDifficultyLevelCalculator.h"
 #include "tests/Game/Client/UserProfile/PlayerTest.h"
 
@@ -24,6 +25,18 @@ TEST_F(PlayerTest, ChangesAreThereAsAWholeAndToldOnce) {
     Server->Receive(ChangeProfileS2C());
     EXPECT_EQ(told, (std::vector<std::string>{"UNDEFINED 100", "Murbler 350", "Quest: Vudovaz 100 → 350"}));
     EXPECT_EQ(Analytics->Shared.at(Analytics::SharedProperty::ResourceMurble), Analytics::SharedValue(350));
+}
+
+TEST_F(PlayerTest, ReputationIsNoNewsWhenThePlayerSignsIn) {
+    using Analytics::GameViewEventTrophyRoadChangeReputationMax;
+    Entry.Resources[ResourceType::TotalReputationMax] = 1100;
+    Profile->Initialize(Entry);
+    EXPECT_TRUE(Events->All.empty());
+    Entry.Resources[ResourceType::TotalReputationMax] = 1160;
+    Push(UserProfileChangeType::Battle);
+    const auto* told = Events->Last<GameViewEventTrophyRoadChangeReputationMax>();
+    ASSERT_TRUE(told);
+    EXPECT_EQ(told->PreviousTotalReputationMax, 1100);
 }
 
 TEST_F(PlayerTest, AChangeRightBehindTheProfileCounts) {
