@@ -17,12 +17,17 @@ Core::Ref<NetPlayerManager> NetPlayers(const std::vector<int64_t>& ids) {
     return players;
 }
 
-void ArmWithStandIns(Definitions::Models::Dto::DefinitionsDto& definitions) {
+/// Everybody has stand-ins for weapons, and attributes that change nothing.
+void Complete(Definitions::Models::Dto::DefinitionsDto& definitions) {
     using Projectile = Definitions::Models::Inventory::WeaponDef::ProjectileType;
-    for (auto& [id, weapon] : definitions.Customization->WeaponDefs)
-        weapon->Projectile = Projectile::BallisticProjectile;
-    for (auto& [id, skin] : definitions.Customization->CharacterSkinDefs)
+    using enum Definitions::Models::Attributes::AttributeType;
+    auto& things = *definitions.Customization;
+    for (auto& [id, weapon] : things.WeaponDefs) weapon->Projectile = Projectile::BallisticProjectile;
+    for (auto& [id, skin] : things.CharacterSkinDefs)
         skin->MainWeaponSkinDefId = skin->RageWeaponSkinDefId = World::Content::WeaponSkin;
+    definitions.Battle->CommonSettings->Aggr = Core::New;
+    for (const auto factor : {PlayerArmor, PlayerVudovaSpeed, PlayerOthersPerkDuration})
+        definitions.Attribute->Attributes[factor]->BaseValue = 1;
 }
 
 } // namespace
@@ -33,6 +38,9 @@ public:
 
 private:
     void OnUpdate(int) override {
+        // Users who do nothing; their bodies move only with their messages.
+        for (const auto& player : Core.Domain.NetPlayerManager->Players())
+            if (!player->IsServer()) ApplyEventsFromClient({}, *player);
         if (_match.State() != MatchState::IsPaused) ProcessCoreLogic();
         UpdateNonPauseSteppable();
         ProcessCleanup();
@@ -41,8 +49,11 @@ private:
     GameModes::GameModeBase& _match;
 };
 
-TestMatch::TestMatch(std::vector<int64_t> playerIds, const Core::ClassInfo& mode)
-    : _content(ArmWithStandIns)
+TestMatch::TestMatch(std::vector<int64_t> playerIds, const Change& change, const Core::ClassInfo& mode)
+    : _content([&](auto& definitions) {
+        Complete(definitions);
+        change(definitions);
+    })
     , Fight(Core::TimeSpan(World::TickMs * Core::TimeSpan::TicksPerMillisecond), NetPlayers(playerIds),
             Side::Server, 1) {
     auto& container = Fight.Container;

@@ -24,9 +24,12 @@ protected:
 /// A match as its host runs it, ticked by hand. A tick lasts 50 ms.
 class TestMatch {
 public:
+    using Change = std::function<void(Definitions::Models::Dto::DefinitionsDto&)>;
+
     /// Participants have the net ids from 1, and each a team of his own.
-    explicit TestMatch(std::vector<int64_t> playerIds,
-                       const Core::ClassInfo& mode = Core::ClassOf<PlainGameMode>());
+    explicit TestMatch(
+        std::vector<int64_t> playerIds, const Change& change = [](auto&) {},
+        const Core::ClassInfo& mode = Core::ClassOf<PlainGameMode>());
     ~TestMatch();
 
     void Start(int durationInSeconds = 300);

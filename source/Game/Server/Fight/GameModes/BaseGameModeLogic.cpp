@@ -1,7 +1,6 @@
 #include "Game/Server/Fight/GameModes/BaseGameModeLogic.h"
 
 #include "Game/Server/Fight/Actors/Player.h"
-#include "Game/Server/Fight/GameModes/GameModeBase.h"
 
 namespace Game::Server::Fight::GameModes {
 

@@ -6,12 +6,9 @@
 
 namespace Game::Server::Fight::GameModes {
 
-class GameModeBase;
-
 /// What a mode decides: what deaths cost and bring, and who has which score.
 class BaseGameModeLogic : public Entity, public ISingleton {
     CLASS(BaseGameModeLogic, Entity, ISingleton)
-    PROPERTY(GameMode, Singleton<GameModeBase>) = {};
     PROPERTY(MatchStaticParameters, Singleton<Fight::MatchStaticParameters>) = {};
 
 public:

@@ -2,16 +2,12 @@
 
 #include "Game/Common/Fight/GameModes/IGameMode.h"
 #include "Game/Common/Fight/Impacts/Impacts.h"
-#include "Game/Server/Fight/MatchLogic/RewardDescription.h"
+#include "Game/Server/Fight/GameModes/BaseGameModeLogic.h"
 
 namespace Game::Server::Fight {
 
-class BattleProfile;
 namespace Actors {
 class Player;
-}
-namespace GameModes {
-class BaseGameModeLogic;
 }
 
 namespace MatchLogic {

@@ -4,6 +4,7 @@
 #include "Game/Common/Fight/FightTickTimer.h"
 #include "Game/Common/Fight/Impacts/Impacts.h"
 #include "Game/Common/Fight/TickPhases.h"
+#include "Game/Server/Fight/KillAssistTrack/StatusEffectKillAssistance.h"
 #include "Game/Server/Fight/StatusEffectsSystem/StatusEffectMath.h"
 
 namespace Game::Server::Fight::StatusEffectsSystem {
@@ -73,6 +74,9 @@ public:
 
     uint8_t GetKillAssistNetId(uint8_t) const override { return InitiatorId(); }
     Link<Entity> KillAssistReason() const override { return const_cast<BaseStatusEffect&>(*this); }
+    std::span<const Impacts::KillAssistTag> KillAssistTags() const override {
+        return KillAssistTrack::KillAssistTagsOf(StatusEffectType());
+    }
 };
 
 template <StatusEffectType Type> class StatusEffect final : public BaseStatusEffect {

@@ -5,6 +5,9 @@
 #include "Game/Common/Fight/PhysicWorldStepProviderEntity.h"
 #include "Game/Common/Fight/TargetQueryResolver.h"
 #include "Game/Common/Fight/TickProviders.h"
+#include "Game/Server/Fight/Actors/Player.h"
+#include "Game/Server/Fight/InteractiveObjects/PickupManager.h"
+#include "Game/Server/Fight/InteractiveObjects/PickupSpawnManager.h"
 #include "Game/Server/Fight/KillAssistTrack/KillAssistTrackSystem.h"
 #include "Game/Server/Fight/StatsTracker/GameEntityStatsTracker.h"
 
@@ -29,7 +32,11 @@ void ServerRavuvevaInstaller::InstallPhysics() {
 }
 
 void ServerRavuvevaInstaller::InstallCommon() {
-    Add<RavuvevaTargetQueryResolver>(_container->GetSingleton<Domain>());
+    const auto& domain = _container->GetSingleton<Domain>();
+    Add<RavuvevaTargetQueryResolver>(domain);
+    Add<InteractiveObjects::PickupManager>(_container->GetSingleton<Counters::GameActivityCounter>());
+    const auto facade = Add<InteractiveObjects::InteractiveObjectFacade>(*_container, domain);
+    Add<InteractiveObjects::PickupSpawnManager>(*facade, static_cast<int>(domain.RndSeed));
     _container->AddService<StatsTracker::IGameEntityStatsTracker>(
         _container->Create<StatsTracker::GameEntityStatsTracker>());
 }

@@ -1,0 +1,48 @@
+#include "Game/Server/Fight/InteractiveObjects/InteractiveObjectFacade.h"
+
+#include "Game/Server/Fight/Actors/Player.h"
+
+namespace Game::Server::Fight::InteractiveObjects {
+
+using Actors::InteractiveObjects::Grave;
+using Actors::InteractiveObjects::Pickup;
+
+InteractiveObjectFacade::InteractiveObjectFacade(Container& container, const Domain& domain)
+    : _container(container)
+    , _domain(domain)
+    , _pickupPool(container.Create<Pools::ModelPool<Pickup>>()) {}
+
+Link<Pickup> InteractiveObjectFacade::Create(const Descriptors::PickupDescriptor& descriptor) {
+    const auto initialize = [&](Pickup& pickup) {
+        pickup.SetPosition(descriptor.Position);
+        pickup.SetPickupDefId(descriptor.PickupDefId);
+    };
+    if (!descriptor.Enable) {
+        _pickupPool.WarmUp(initialize);
+        return nullptr;
+    }
+    return _pickupPool.GetOrCreate(
+        [&](const Pickup& pickup) { return pickup.PickupDefId() == descriptor.PickupDefId; }, initialize);
+}
+
+Grave& InteractiveObjectFacade::Create(const Descriptors::GraveDescriptor& descriptor) {
+    return _container.Create<Grave>([&](Grave& grave) {
+        grave.SetGraveDefId(descriptor.GraveDefId);
+        grave.MaxResourceAmount = descriptor.DroppedVudovaz;
+        grave.SetResourceAmount(descriptor.DroppedVudovaz);
+        grave.SetPosition(descriptor.Position);
+        if (descriptor.OwnerPlayer)
+            grave.SetOwnerPlayer(dynamic_cast<Actors::Player&>(*descriptor.OwnerPlayer));
+    });
+}
+
+void InteractiveObjectFacade::Dispose() {
+    _domain.ForEachAlive<Pickup>([&](Pickup& pickup) { _container.Destroy(pickup); });
+    _domain.ForEachAlive<Grave>([&](Grave& grave) {
+        grave.SetForceDestroy(true);
+        _container.Destroy(grave);
+    });
+    _container.Destroy(_pickupPool);
+}
+
+} // namespace Game::Server::Fight::InteractiveObjects

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Game/Common/Fight/InteractiveObjects/Descriptors/ObjectDescriptors.h"
+#include "Game/Server/Fight/Actors/InteractiveObjects/Grave.h"
+#include "Game/Server/Fight/Actors/InteractiveObjects/Pickup.h"
+
+namespace Game::Server::Fight::InteractiveObjects {
+
+/// Makes the things on the map, each from its descriptor, and takes them away at the end of the match. What
+/// comes and goes often is used again.
+class InteractiveObjectFacade final : public Core::IDisposable {
+public:
+    explicit InteractiveObjectFacade(Container& container, const Domain& domain);
+
+    /// Empty for a pickup that is only made for later.
+    Link<Actors::InteractiveObjects::Pickup> Create(const Descriptors::PickupDescriptor& descriptor);
+    Actors::InteractiveObjects::Grave& Create(const Descriptors::GraveDescriptor& descriptor);
+
+    void Dispose() override;
+
+private:
+    Container& _container;
+    const Domain& _domain;
+    Pools::ModelPool<Actors::InteractiveObjects::Pickup>& _pickupPool;
+};
+
+} // namespace Game::Server::Fight::InteractiveObjects
