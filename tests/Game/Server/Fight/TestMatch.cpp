@@ -17,10 +17,10 @@ Core::Ref<NetPlayerManager> NetPlayers(const std::vector<int64_t>& ids) {
     return players;
 }
 
-/// Everybody has stand-ins for weapons, and attributes that change nothing.
+/// Everybody has what he needs, and attributes that change nothing.
 void Complete(Definitions::Models::Dto::DefinitionsDto& definitions) {
-    using Projectile = Definitions::Models::Inventory::WeaponDef::ProjectileType;
     using enum Definitions::Models::Attributes::AttributeType;
+    using Projectile = Definitions::Models::Inventory::WeaponDef::ProjectileType;
     auto& things = *definitions.Customization;
     for (auto& [id, weapon] : things.WeaponDefs) weapon->Projectile = Projectile::BallisticProjectile;
     for (auto& [id, skin] : things.CharacterSkinDefs)
