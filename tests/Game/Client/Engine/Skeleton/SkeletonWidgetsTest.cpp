@@ -1,4 +1,5 @@
 #include "Game/Client/Engine/Skeleton/PlayerSkeletonWidget.h"
+#include "Game/Client/Engine/Skeleton/SkeletonConfigurableWidget.h"
 #include "Game/Client/Engine/Skeleton/SkeletonGraphicFitter.h"
 #include "tests/Kit/Scene/TestStage.h"
 
@@ -72,6 +73,41 @@ TEST_F(SkeletonWidgetsTest, WhatIsSetBeforeTheSkeletonWaitsForIt) {
     EXPECT_TRUE(tracks.Current(0)->Loops);
     player->SetIsVisible(false);
     EXPECT_FALSE(back->Object()->Active());
+}
+
+/// Gives one body for each resource it is asked for, at once.
+struct OneSkeletonManager : ISkeletonManager {
+    void LockResources(const std::vector<std::string>&) override {}
+    void UnlockResources(const std::vector<std::string>&) override {}
+    int DisposeOrder() const override { return 0; }
+    void Reset() override {}
+    void Dispose() override {}
+    std::string Asked;
+
+protected:
+    void Load(const SkeletonDescriptor& descriptor,
+              Core::Ref<Core::Client::Engine::ResourceSystem::NotifierBase> notifier, Taker) override {
+        Asked += descriptor.ResourceId + " ";
+        const auto bodies = Core::Make<StaticSkeletonUIBuilderResult>(nullptr);
+        bodies->Front = SkeletonWidgetsTest::Body();
+        static_cast<Notifier<SkeletonGraphic>&>(*notifier).Success(bodies);
+    }
+    Core::Ref<const SkeletonPack> LoadNow(const SkeletonDescriptor&) override { return nullptr; }
+};
+
+TEST_F(SkeletonWidgetsTest, AWidgetWithAResourceIdHasOneSkeletonAtATime) {
+    const auto manager = Core::Make<OneSkeletonManager>();
+    const auto widget = Rectangle({100, 100})->Add<SkeletonConfigurableWidget>();
+    widget->SetAnimationResourceId("Spines_UI_Chests");
+    EXPECT_EQ(manager->Asked, "") << "it has no services yet";
+    widget->Inject(Core::Ref<ISkeletonManager>(manager));
+    const auto first = widget->SkeletonGraphic();
+    EXPECT_EQ(first->Object()->Parent(), widget->Object());
+    widget->SetAnimationResourceId("other");
+    Frame();
+    EXPECT_EQ(manager->Asked, "spines_ui_chests other ");
+    EXPECT_FALSE(first);
+    EXPECT_TRUE(widget->SkeletonGraphic());
 }
 
 } // namespace Game::Client::Engine::Skeleton
