@@ -5,6 +5,7 @@
 #include "Core/Base/Hex.h"
 #include "Core/Io/Digest.h"
 #include "Core/PlayerProto/Writer.h"
+#include "Game/Client/Engine/App/ResourceFilesInfoHelper.h"
 #include "Game/Client/Engine/ResourcesSystem/BundlePackProvider.h"
 #include "Game/Common/Definitions/Models/Resources/ResourceFilesInfoDto.h"
 #include "Kit/Assets/AssetSet.h"
@@ -148,6 +149,10 @@ public:
     }
 
     void Write(const fs::path& file) const {
+        // It would refuse bundles that need each other.
+        const auto files = Game::Client::Engine::App::ResourceFilesInfoHelper::FromDto(_info);
+        Core::Client::Engine::ResourceSystem::ResourceCatalogue(files.PhysicalFiles, files.LogicalFiles,
+                                                                std::string(Platform));
         Core::ZipWriter archive(file);
         archive.Add("files_info.bytes", Core::PlayerProto::Format(_info));
         archive.Finish();

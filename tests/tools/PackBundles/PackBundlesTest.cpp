@@ -9,6 +9,8 @@
 #include "tests/Core/Base/Raised.h"
 #include "tests/Kit/Assets/AssetFolder.h"
 
+#include <gmock/gmock.h>
+
 namespace Tools::PackBundles {
 
 using Core::Client::Engine::SpriteAtlasAsset;
@@ -69,6 +71,10 @@ TEST_F(PackBundlesTest, NamesWhatItCannotTake) {
     _files.WriteText("content/ui/a/b_c.txt", "");
     _files.WriteText("content/ui/a/b/c.txt", "");
     EXPECT_EQ(Core::MessageOf([&] { PackContent(); }), "ui/a/b/c and ui/a/b_c have one id, ui_a_b_c");
+    _files.Delete("content/ui");
+    _files.WriteText("content/one/a.json", R"(["two/b"])");
+    _files.WriteText("content/two/b.json", R"(["one/a"])");
+    EXPECT_THAT(Core::MessageOf([&] { PackContent(); }), testing::EndsWith("needs itself"));
     _files.WriteText("content/settings.json", "{}");
     EXPECT_EQ(Core::MessageOf([&] { PackContent(); }),
               "settings.json lies in no folder, so it would be in no bundle");

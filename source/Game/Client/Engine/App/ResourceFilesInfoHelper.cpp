@@ -2,7 +2,6 @@
 
 #include "Core/PlayerProto/Reader.h"
 #include "Core/Records/Json.h"
-#include "Game/Common/Definitions/Models/Resources/ResourceFilesInfoDto.h"
 
 #include <nlohmann/json.hpp>
 
@@ -32,7 +31,10 @@ ResourceFilesInfoDto Read(const Core::Files& folder) {
 } // namespace
 
 ResourceFilesInfo ResourceFilesInfoHelper::DeserializeResourceFiles(const Core::Files& folder) {
-    const auto info = Read(folder);
+    return FromDto(Read(folder));
+}
+
+ResourceFilesInfo ResourceFilesInfoHelper::FromDto(const ResourceFilesInfoDto& info) {
     ResourceFilesInfo files;
     for (const auto& file : info.PhysicalFiles)
         files.PhysicalFiles.push_back({file->FileId,

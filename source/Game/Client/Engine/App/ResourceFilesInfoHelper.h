@@ -2,6 +2,7 @@
 
 #include "Core/Client/Engine/ResourceSystem/ResourceCatalogue.h"
 #include "Core/Io/Files.h"
+#include "Game/Common/Definitions/Models/Resources/ResourceFilesInfoDto.h"
 
 namespace Game::Client::Engine::App {
 
@@ -14,6 +15,8 @@ struct ResourceFilesInfo {
 /// is an error.
 struct ResourceFilesInfoHelper {
     static ResourceFilesInfo DeserializeResourceFiles(const Core::Files& folder);
+    static ResourceFilesInfo
+    FromDto(const Common::Definitions::Models::Resources::ResourceFilesInfoDto& info);
 };
 
 } // namespace Game::Client::Engine::App
