@@ -26,6 +26,11 @@ void Complete(Definitions::Models::Dto::DefinitionsDto& definitions) {
     for (auto& [id, skin] : things.CharacterSkinDefs)
         skin->MainWeaponSkinDefId = skin->RageWeaponSkinDefId = World::Content::WeaponSkin;
     definitions.Battle->CommonSettings->Aggr = Core::New;
+    definitions.LocationDefs = {
+        {TestMatch::Location,
+         Definitions::Models::Level::LocationDef{
+             .EnemySettings = Definitions::Models::Enemies::EnemySettings{.EnemyTypes = Core::New},
+             .InteractiveObjectSettings = Core::New}}};
     for (const auto factor : {PlayerArmor, PlayerVudovaSpeed, PlayerOthersPerkDuration})
         definitions.Attribute->Attributes[factor]->BaseValue = 1;
 }
@@ -58,7 +63,7 @@ TestMatch::TestMatch(std::vector<int64_t> playerIds, const Change& change, const
             Side::Server, 1) {
     auto& container = Fight.Container;
     Clock = container.Create<TimersService>();
-    container.Create<MatchStaticParameters>();
+    container.Create<MatchStaticParameters>([](auto& match) { match.SetLocationId(Location); });
     Match = dynamic_cast<GameModes::GameModeBase&>(container.Create(mode, [](Entity&) {}));
     for (size_t i = 0; i < playerIds.size(); ++i)
         _players.push_back(Join(Fight, {.NetId = static_cast<uint8_t>(i + 1),

@@ -16,6 +16,7 @@ public:
         : GameModeBase(Core::ClassOf<GameModes::DefaultGameModeLogic>(), GameModes::Ranking::TotalVudovaz) {}
 
 protected:
+    void CreateSpawners() override {}
     void OnBegin() override {
         MatchTimer()->Start(Core::TimeSpan(Config.DurationInSeconds * Core::TimeSpan::TicksPerSecond));
     }
@@ -24,6 +25,7 @@ protected:
 /// A match as its host runs it, ticked by hand. A tick lasts 50 ms.
 class TestMatch {
 public:
+    static constexpr int Location = 101;
     using Change = std::function<void(Definitions::Models::Dto::DefinitionsDto&)>;
 
     /// Participants have the net ids from 1, and each a team of his own.

@@ -3,11 +3,12 @@
 #include "Game/Common/Fight/ActiveNode/ListenerContext.h"
 #include "Game/Common/Fight/WeaponSystem/BaseServerWeapon.h"
 #include "Game/Server/Fight/Actors/Player.h"
-#include "Game/Server/Fight/GameModes/GameModeBase.h"
+#include "Game/Server/Fight/GameModes/BattleForVudovazGameMode.h"
 #include "Game/Server/Fight/MatchLogic/ActivityTracker.h"
 
 namespace Game::Server::Fight::Counters {
 
+using GameModes::BattleForVudovazGameModeLogic;
 using WeaponSystem::BaseServerWeapon;
 using WeaponSystem::WeaponServerStates;
 
@@ -36,8 +37,23 @@ void GameStatsCounterEntity::Rules(ListenerContext& context) {
         .BindToValue([&, this](MatchState state) {
             const int frame = Node.RavuVeva->Container.CurrentFrameId;
             if (state == MatchState::InProgress) counter.SetStartFrame(frame);
-            if (state == MatchState::Finishing) counter.SetLastFrame(frame);
+            if (state != MatchState::Finishing) return;
+            counter.SetLastFrame(frame);
+            CountFramesAsLeader();
         });
+    context.For<BattleForVudovazGameModeLogic>()
+        .On([](const BattleForVudovazGameModeLogic& logic) { return logic.Leader(); })
+        .BindToValue([&, this](Link<Actors::Player> leader) {
+            CountFramesAsLeader();
+            _leader = leader ? std::optional(leader->PlayerNetId()) : std::nullopt;
+            if (_leader) counter.CountBecomeLeader(*_leader);
+        });
+}
+
+void GameStatsCounterEntity::CountFramesAsLeader() {
+    const int now = TimersService()->GameTick();
+    const int since = std::exchange(_leaderChangeTick, now);
+    if (_leader) GameActivityCounter()->Of(*_leader).FramesAsLeader += now - since;
 }
 
 } // namespace Game::Server::Fight::Counters

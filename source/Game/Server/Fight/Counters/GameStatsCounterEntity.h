@@ -9,9 +9,16 @@ namespace Game::Server::Fight::Counters {
 class GameStatsCounterEntity final : public Entity, public ISingleton, public IListener {
     CLASS(GameStatsCounterEntity, Entity, ISingleton, IListener)
     PROPERTY(GameActivityCounter, Core::Ptr<Counters::GameActivityCounter>) = {};
+    PROPERTY(TimersService, Singleton<Fight::TimersService>) = {};
 
 public:
     void Rules(ListenerContext& context) override;
+
+private:
+    void CountFramesAsLeader();
+
+    std::optional<uint8_t> _leader;
+    int _leaderChangeTick = 0;
 };
 
 } // namespace Game::Server::Fight::Counters

@@ -6,6 +6,8 @@
 #include "Game/Server/Fight/Actors/Player.h"
 #include "Game/Server/Fight/Counters/GameStatsCounterEntity.h"
 #include "Game/Server/Fight/MatchLogic/ActivityTracker.h"
+#include "Game/Server/Fight/MatchLogic/DefaultCollectorSpawner.h"
+#include "Game/Server/Fight/MatchLogic/DefaultPlayerSpawner.h"
 
 #include <cmath>
 
@@ -42,7 +44,13 @@ void GameModeBase::OnStart() {
     container.Create<Counters::GameStatsCounterEntity>();
     container.AddService(_fightMatrix);
     _ravuvevaInstaller.InjectIntoRavuVeva(container, Core::LogManager::GetLogger<Entity>());
+    CreateSpawners();
     container.Create<SpawnSystem::Enemies::EnemySettingsDataProviderEntity>();
+}
+
+void GameModeBase::CreateSpawners() {
+    Create<MatchLogic::DefaultCollectorSpawner>(*this);
+    Create<MatchLogic::DefaultPlayerSpawner>(*this);
 }
 
 void GameModeBase::Start(const Entities::Modes::GameModeEntry& config,

@@ -45,6 +45,8 @@ protected:
     GameModeBase(const Core::ClassInfo& logic, Ranking ranking) : _logic(logic), _ranking(ranking) {}
 
     virtual void OnBegin() {}
+    /// What puts collectors and players on the map, once the services are there.
+    virtual void CreateSpawners();
 
 private:
     using Result = Entities::MatchResult::PlayerBattleRawStatsDto;

@@ -4,6 +4,7 @@
 
 namespace Game::Server::Fight::InteractiveObjects {
 
+using Actors::InteractiveObjects::Collector;
 using Actors::InteractiveObjects::Grave;
 using Actors::InteractiveObjects::Pickup;
 
@@ -25,6 +26,13 @@ Link<Pickup> InteractiveObjectFacade::Create(const Descriptors::PickupDescriptor
         [&](const Pickup& pickup) { return pickup.PickupDefId() == descriptor.PickupDefId; }, initialize);
 }
 
+Collector& InteractiveObjectFacade::Create(const Descriptors::CollectorDescriptor& descriptor) {
+    return _container.Create<Collector>([&](Collector& collector) {
+        collector.SetCollectorInfoId(descriptor.CollectorInfoId);
+        collector.SetPosition(descriptor.Position);
+    });
+}
+
 Grave& InteractiveObjectFacade::Create(const Descriptors::GraveDescriptor& descriptor) {
     return _container.Create<Grave>([&](Grave& grave) {
         grave.SetGraveDefId(descriptor.GraveDefId);
@@ -38,10 +46,12 @@ Grave& InteractiveObjectFacade::Create(const Descriptors::GraveDescriptor& descr
 
 void InteractiveObjectFacade::Dispose() {
     _domain.ForEachAlive<Pickup>([&](Pickup& pickup) { _container.Destroy(pickup); });
-    _domain.ForEachAlive<Grave>([&](Grave& grave) {
-        grave.SetForceDestroy(true);
-        _container.Destroy(grave);
-    });
+    const auto takeAway = [&](auto& object) {
+        object.SetForceDestroy(true);
+        _container.Destroy(object);
+    };
+    _domain.ForEachAlive<Collector>(takeAway);
+    _domain.ForEachAlive<Grave>(takeAway);
     _container.Destroy(_pickupPool);
 }
 

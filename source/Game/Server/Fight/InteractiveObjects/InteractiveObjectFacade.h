@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Game/Common/Fight/InteractiveObjects/Descriptors/ObjectDescriptors.h"
+#include "Game/Server/Fight/Actors/InteractiveObjects/Collector.h"
 #include "Game/Server/Fight/Actors/InteractiveObjects/Grave.h"
 #include "Game/Server/Fight/Actors/InteractiveObjects/Pickup.h"
 
@@ -14,6 +15,7 @@ public:
 
     /// Empty for a pickup that is only made for later.
     Link<Actors::InteractiveObjects::Pickup> Create(const Descriptors::PickupDescriptor& descriptor);
+    Actors::InteractiveObjects::Collector& Create(const Descriptors::CollectorDescriptor& descriptor);
     Actors::InteractiveObjects::Grave& Create(const Descriptors::GraveDescriptor& descriptor);
 
     void Dispose() override;

@@ -1,0 +1,102 @@
+#include "Game/Server/Fight/GameModes/BattleForVudovazGameMode.h"
+
+#include "Game/Common/Fight/ActiveNode/Extensions.h"
+#include "Game/Common/Fight/ActiveNode/ListenerContext.h"
+
+namespace Game::Server::Fight::GameModes {
+
+MEMBERS(BattleForVudovazGameMode);
+MEMBERS(BattleForVudovazGameModeLogic);
+
+BattleForVudovazGameMode::BattleForVudovazGameMode()
+    : TimedGameMode(Core::ClassOf<BattleForVudovazGameModeLogic>(), Ranking::TotalVudovaz) {}
+
+void BattleForVudovazGameMode::Rules(ListenerContext& context) {
+    TimedGameMode::Rules(context);
+    context.For<Actors::Player>()
+        .On([](const Actors::Player& player) { return player.PreDeath(); })
+        .Called([this](Link<Actors::Player> player) { CheckLeaderDeath(*player); });
+}
+
+void BattleForVudovazGameMode::Check() {
+    for (const auto team : GetAll<PlayerTeam>(*this)) {
+        GameModeLogic()->UpdateScore(*team);
+        if (FinalTimerIndex() < 0 && team->Score() >= Def().VudovazToCollect) StartNextFinalTimer();
+    }
+}
+
+void BattleForVudovazGameMode::CheckLeaderDeath(const Actors::Player& player) {
+    const bool isLeader =
+        FinalTimerIndex() >= 0 && GameModeLogic()->PlaceCalculator.CalculatePlace(*player.Profile()) == 0;
+    if (isLeader) StartNextFinalTimer();
+}
+
+void BattleForVudovazGameMode::StartNextFinalTimer() {
+    const auto& timers = Def().FinalTimers;
+    if (timers.empty()) return FinishSoon();
+    const int next = FinalTimerIndex() + 1;
+    if (next >= std::ssize(timers)) return;
+    MatchTimer()->Start(Core::TimeSpan(timers[static_cast<size_t>(next)] * Core::TimeSpan::TicksPerSecond));
+    SetFinalTimerIndex(next);
+}
+
+MatchLogic::RewardDescription
+BattleForVudovazGameModeLogic::GetRewardForKillAssist(const BattleProfile&, const BattleProfile& killed) {
+    return {.RewardType = MatchLogic::RewardType::Vudovaz,
+            .RewardValue = AtPlace(Def().KillAssistMurbleRewards, PlaceCalculator.CalculatePlace(killed), 0)};
+}
+
+int BattleForVudovazGameModeLogic::GetDroppedVudovazOnDeath(const Actors::Player& deadPlayer) {
+    const int place = PlaceCalculator.CalculatePlace(*deadPlayer.Profile());
+    return static_cast<int>(AtPlace(Def().DropVudovazOnDeath, place, 1.0f) *
+                            static_cast<float>(deadPlayer.Vudovaz()));
+}
+
+int BattleForVudovazGameModeLogic::GetLootTableIdOnPlayerDeath(const Actors::Player& deadPlayer) {
+    return AtPlace(Def().PlayerDeathLootTableIds, PlaceCalculator.CalculatePlace(*deadPlayer.Profile()), -1);
+}
+
+void BattleForVudovazGameModeLogic::UpdateScore(PlayerTeam& playerTeam) {
+    int score = 0;
+    for (const auto player : playerTeam.Players())
+        score +=
+            (player->IsDead() ? 0 : player->Vudovaz()) + player->Profile()->Results()->TransferredVudovaz();
+    playerTeam.SetScore(score);
+}
+
+void BattleForVudovazGameModeLogic::CalculateFinalResults() {
+    for (const auto player : GetAll<Actors::Player>(*this)) {
+        auto& results = *player->Profile()->Results();
+        if (!player->IsDead())
+            results.SetTransferredVudovaz(results.TransferredVudovaz() + player->Vudovaz());
+        player->Profile()->Team()->SetScore(results.TransferredVudovaz());
+        results.MaxVudovaz = std::max(results.MaxVudovaz, results.TransferredVudovaz());
+    }
+}
+
+void BattleForVudovazGameModeLogic::Rules(ListenerContext& context) {
+    context.For<BattleForVudovazGameMode>()
+        .On([](const BattleForVudovazGameMode& mode) { return mode.FinalTimerIndex(); })
+        .BindToValue([this](int index) {
+            if (index >= 0) OnFinalTimer(index);
+        });
+    context.For<BattleProfile>()
+        .On([](const BattleProfile& profile) { return profile.Team() ? profile.Team()->Score() : 0; })
+        .BindToValueFrom([this](BattleProfile& profile, int score) {
+            if (const auto results = profile.Results())
+                results->MaxVudovaz = std::max(results->MaxVudovaz, score);
+            if (IsFinalTimerStarted()) UpdateLeader();
+        });
+}
+
+void BattleForVudovazGameModeLogic::OnFinalTimer(int index) {
+    UpdateLeader();
+    if (index + 1 == std::ssize(Def().FinalTimers)) SetIsLastFinalTimerStarted(true);
+    SetIsFinalTimerStarted(true);
+}
+
+void BattleForVudovazGameModeLogic::UpdateLeader() {
+    SetLeader(PlaceCalculator.GetLeader(Node.RavuVeva->Domain));
+}
+
+} // namespace Game::Server::Fight::GameModes

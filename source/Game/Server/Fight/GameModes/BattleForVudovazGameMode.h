@@ -1,0 +1,57 @@
+#pragma once
+
+#include "Game/Common/Definitions/Models/GameModes/GameModeConfigs.h"
+#include "Game/Server/Fight/Actors/Player.h"
+#include "Game/Server/Fight/GameModes/TimedGameMode.h"
+
+namespace Game::Server::Fight::GameModes {
+
+using Definitions::Models::GameModes::BattleForMurbleConfig;
+
+/// Everybody collects for his team. Once a team has enough, the last timers run: each death of the leader
+/// starts the next one.
+class BattleForVudovazGameMode final : public TimedGameMode {
+    CLASS(BattleForVudovazGameMode, TimedGameMode,
+          Code<Protocol::EntityTypeCode::BattleForVudovazGameMode, Side::Server>)
+public:
+    BattleForVudovazGameMode();
+    void Rules(ListenerContext& context) override;
+
+protected:
+    void Check() override;
+
+private:
+    const BattleForMurbleConfig& Def() const {
+        return *MatchStaticParameters()->GetConfig<BattleForMurbleConfig>();
+    }
+    void CheckLeaderDeath(const Actors::Player& player);
+    void StartNextFinalTimer();
+};
+
+class BattleForVudovazGameModeLogic final : public BaseGameModeLogic,
+                                            public IListener,
+                                            public IGameModeLogicWithLeader {
+    CLASS(BattleForVudovazGameModeLogic, BaseGameModeLogic, IListener, IGameModeLogicWithLeader,
+          Code<Protocol::EntityTypeCode::BattleForVudovazGameModeLogic, Side::Server>)
+    PROPERTY(Leader, Link<Actors::Player>) = {}; // only while the last timers run
+    PROPERTY(IsFinalTimerStarted, bool) = false;
+    PROPERTY(IsLastFinalTimerStarted, bool) = false;
+
+public:
+    MatchLogic::RewardDescription GetRewardForKillAssist(const BattleProfile& killer,
+                                                         const BattleProfile& killed) override;
+    int GetDroppedVudovazOnDeath(const Actors::Player& deadPlayer) override;
+    int GetLootTableIdOnPlayerDeath(const Actors::Player& deadPlayer) override;
+    void UpdateScore(PlayerTeam& playerTeam) override;
+    void CalculateFinalResults() override;
+    void Rules(ListenerContext& context) override;
+
+private:
+    const BattleForMurbleConfig& Def() const {
+        return *MatchStaticParameters()->GetConfig<BattleForMurbleConfig>();
+    }
+    void OnFinalTimer(int index);
+    void UpdateLeader();
+};
+
+} // namespace Game::Server::Fight::GameModes
