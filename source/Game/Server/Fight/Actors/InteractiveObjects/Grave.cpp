@@ -13,7 +13,10 @@ using Pipes::MurbleReceiverGravePipe;
 MEMBERS(Grave);
 
 const Definitions::Models::Inventory::GraveDef& Grave::GraveDef() const {
-    return Definitions::BaseDataFacade::Instance().InventoryModel().GraveDefs().At(GraveDefId());
+    // An unknown one must not fail in each tick: it gives its murbles one by one.
+    static const Definitions::Models::Inventory::GraveDef unknown;
+    const auto known = Definitions::BaseDataFacade::Instance().InventoryModel().GraveDefs().Get(GraveDefId());
+    return known ? *known : unknown;
 }
 
 int Grave::PackSize() const {
