@@ -40,22 +40,6 @@ void BattleForVudovazGameMode::StartNextFinalTimer() {
     SetFinalTimerIndex(next);
 }
 
-MatchLogic::RewardDescription
-BattleForVudovazGameModeLogic::GetRewardForKillAssist(const BattleProfile&, const BattleProfile& killed) {
-    return {.RewardType = MatchLogic::RewardType::Vudovaz,
-            .RewardValue = AtPlace(Def().KillAssistMurbleRewards, PlaceCalculator.CalculatePlace(killed), 0)};
-}
-
-int BattleForVudovazGameModeLogic::GetDroppedVudovazOnDeath(const Actors::Player& deadPlayer) {
-    const int place = PlaceCalculator.CalculatePlace(*deadPlayer.Profile());
-    return static_cast<int>(AtPlace(Def().DropVudovazOnDeath, place, 1.0f) *
-                            static_cast<float>(deadPlayer.Vudovaz()));
-}
-
-int BattleForVudovazGameModeLogic::GetLootTableIdOnPlayerDeath(const Actors::Player& deadPlayer) {
-    return AtPlace(Def().PlayerDeathLootTableIds, PlaceCalculator.CalculatePlace(*deadPlayer.Profile()), -1);
-}
-
 void BattleForVudovazGameModeLogic::UpdateScore(PlayerTeam& playerTeam) {
     int score = 0;
     for (const auto player : playerTeam.Players())

@@ -2,6 +2,7 @@
 
 #include "Game/Common/Definitions/Models/GameModes/GameModeConfigs.h"
 #include "Game/Server/Fight/Actors/Player.h"
+#include "Game/Server/Fight/GameModes/PlacedGameModeLogic.h"
 #include "Game/Server/Fight/GameModes/TimedGameMode.h"
 
 namespace Game::Server::Fight::GameModes {
@@ -28,20 +29,16 @@ private:
     void StartNextFinalTimer();
 };
 
-class BattleForVudovazGameModeLogic final : public BaseGameModeLogic,
+class BattleForVudovazGameModeLogic final : public PlacedGameModeLogic,
                                             public IListener,
                                             public IGameModeLogicWithLeader {
-    CLASS(BattleForVudovazGameModeLogic, BaseGameModeLogic, IListener, IGameModeLogicWithLeader,
+    CLASS(BattleForVudovazGameModeLogic, PlacedGameModeLogic, IListener, IGameModeLogicWithLeader,
           Code<Protocol::EntityTypeCode::BattleForVudovazGameModeLogic, Side::Server>)
     PROPERTY(Leader, Link<Actors::Player>) = {}; // only while the last timers run
     PROPERTY(IsFinalTimerStarted, bool) = false;
     PROPERTY(IsLastFinalTimerStarted, bool) = false;
 
 public:
-    MatchLogic::RewardDescription GetRewardForKillAssist(const BattleProfile& killer,
-                                                         const BattleProfile& killed) override;
-    int GetDroppedVudovazOnDeath(const Actors::Player& deadPlayer) override;
-    int GetLootTableIdOnPlayerDeath(const Actors::Player& deadPlayer) override;
     void UpdateScore(PlayerTeam& playerTeam) override;
     void CalculateFinalResults() override;
     void Rules(ListenerContext& context) override;

@@ -6,6 +6,7 @@ namespace Game::Server::Fight::InteractiveObjects {
 
 using Actors::InteractiveObjects::Collector;
 using Actors::InteractiveObjects::Grave;
+using Actors::InteractiveObjects::HotSpotCollector;
 using Actors::InteractiveObjects::Pickup;
 
 InteractiveObjectFacade::InteractiveObjectFacade(Container& container, const Domain& domain)
@@ -30,6 +31,14 @@ Collector& InteractiveObjectFacade::Create(const Descriptors::CollectorDescripto
     return _container.Create<Collector>([&](Collector& collector) {
         collector.SetCollectorInfoId(descriptor.CollectorInfoId);
         collector.SetPosition(descriptor.Position);
+    });
+}
+
+HotSpotCollector& InteractiveObjectFacade::Create(const Descriptors::HotSpotCollectorDescriptor& descriptor) {
+    return _container.Create<HotSpotCollector>([&](HotSpotCollector& collector) {
+        collector.SetCollectorInfoId(descriptor.CollectorInfoId);
+        collector.SetPosition(descriptor.Position);
+        collector.SetCapacity(descriptor.Capacity);
     });
 }
 

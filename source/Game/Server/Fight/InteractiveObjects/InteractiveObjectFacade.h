@@ -3,6 +3,7 @@
 #include "Game/Common/Fight/InteractiveObjects/Descriptors/ObjectDescriptors.h"
 #include "Game/Server/Fight/Actors/InteractiveObjects/Collector.h"
 #include "Game/Server/Fight/Actors/InteractiveObjects/Grave.h"
+#include "Game/Server/Fight/Actors/InteractiveObjects/HotSpotCollector.h"
 #include "Game/Server/Fight/Actors/InteractiveObjects/Pickup.h"
 
 namespace Game::Server::Fight::InteractiveObjects {
@@ -16,6 +17,8 @@ public:
     /// Empty for a pickup that is only made for later.
     Link<Actors::InteractiveObjects::Pickup> Create(const Descriptors::PickupDescriptor& descriptor);
     Actors::InteractiveObjects::Collector& Create(const Descriptors::CollectorDescriptor& descriptor);
+    Actors::InteractiveObjects::HotSpotCollector&
+    Create(const Descriptors::HotSpotCollectorDescriptor& descriptor);
     Actors::InteractiveObjects::Grave& Create(const Descriptors::GraveDescriptor& descriptor);
 
     void Dispose() override;

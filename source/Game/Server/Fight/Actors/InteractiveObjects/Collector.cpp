@@ -5,8 +5,6 @@
 
 namespace Game::Server::Fight::Actors::InteractiveObjects {
 
-using Pipes::PlayerCollectorPipe;
-
 MEMBERS(Collector);
 
 const Definitions::Models::Level::CollectorInfo& Collector::CollectorInfo() const {
@@ -23,34 +21,8 @@ bool Collector::LoadVudovaz(Player&, int amount) {
 void Collector::Step() {
     if (RemainingCapacity() < 1) return DestroySelf(*this);
     if (NamedTickTimers()->Cooldown(NamedTimerSlot::CheckPlayers, CheckPlayersInsideZoneTickInterval))
-        CheckPlayersInsideZone();
-    SetIsCollecting(!_pipes.empty());
-}
-
-void Collector::CheckPlayersInsideZone() {
-    std::erase_if(_pipes, [&](Link<PlayerCollectorPipe> pipe) {
-        if (IsInside(*pipe->Player())) return false;
-        Destroy(*this, *pipe);
-        return true;
-    });
-    for (const auto player : GetAll<Player>(*this)) {
-        const bool isConnected = std::ranges::any_of(
-            _pipes, [&](Link<PlayerCollectorPipe> pipe) { return pipe->Player() == player; });
-        if (isConnected || !IsInside(*player)) continue;
-        _pipes.push_back(Create<PlayerCollectorPipe>(*this, [&](PlayerCollectorPipe& pipe) {
-            pipe.SetCollector(*this);
-            pipe.SetPlayer(player);
-            pipe.TransferPackTimeMs =
-                static_cast<int>(player->Profile()->VudovaSpeed() *
-                                 static_cast<float>(CollectorInfo().TransferPackLoadTimeMs));
-        }));
-    }
-}
-
-bool Collector::IsInside(const Player& player) const {
-    using StatusEffectsSystem::StatusEffectType;
-    return player.CanSendVudovaz() && !player.StatusEffectHolder().IsActive(StatusEffectType::Freeze) &&
-           (player.ServerPosition() - Position()).SqrMagnitude() < MaxTransferDist * MaxTransferDist;
+        _pipes.Update(*this, CollectorInfo().TransferPackLoadTimeMs, [](const Player&) { return true; });
+    SetIsCollecting(!_pipes.IsEmpty());
 }
 
 } // namespace Game::Server::Fight::Actors::InteractiveObjects

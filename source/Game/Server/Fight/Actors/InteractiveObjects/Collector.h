@@ -3,7 +3,7 @@
 #include "Game/Common/Definitions/Models/Level/Collectors.h"
 #include "Game/Common/Fight/MatchStaticParameters.h"
 #include "Game/Server/Fight/Actors/Player.h"
-#include "Game/Server/Fight/Pipes/PlayerCollectorPipe.h"
+#include "Game/Server/Fight/Pipes/CollectorPipes.h"
 
 namespace Game::Server::Fight::Actors::InteractiveObjects {
 
@@ -18,8 +18,6 @@ class Collector final : public Actor, public ISteppable, public ICollector {
     PROPERTY(NamedTickTimers, Sub<Fight::NamedTickTimers>) = {};
 
 public:
-    static constexpr float MaxTransferDist = 1.3f;
-
     const Definitions::Models::Level::CollectorInfo& CollectorInfo() const;
     int RemainingCapacity() const { return CollectorInfo().Capacity - CollectedCount(); }
     int TransferPackSize() const override {
@@ -31,10 +29,7 @@ public:
 private:
     static constexpr int CheckPlayersInsideZoneTickInterval = 200;
 
-    void CheckPlayersInsideZone();
-    bool IsInside(const Player& player) const;
-
-    std::vector<Link<Pipes::PlayerCollectorPipe>> _pipes;
+    Pipes::CollectorPipes _pipes;
 };
 
 } // namespace Game::Server::Fight::Actors::InteractiveObjects

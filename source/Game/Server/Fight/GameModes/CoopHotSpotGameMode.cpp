@@ -1,0 +1,50 @@
+#include "Game/Server/Fight/GameModes/CoopHotSpotGameMode.h"
+
+#include "Game/Common/Definitions/Models/GameModes/GameModeConfigs.h"
+#include "Game/Common/Definitions/Models/Level/InteractiveObjectSettings.h"
+#include "Game/Common/Fight/ActiveNode/Extensions.h"
+#include "Game/Server/Fight/InteractiveObjects/InteractiveObjectFacade.h"
+#include "Game/Server/Fight/MatchLogic/DefaultPlayerSpawner.h"
+
+namespace Game::Server::Fight::GameModes {
+
+MEMBERS(CoopHotSpotGameMode);
+MEMBERS(CoopHotSpotGameModeLogic);
+
+CoopHotSpotGameMode::CoopHotSpotGameMode()
+    : TimedGameMode(Core::ClassOf<CoopHotSpotGameModeLogic>(), Ranking::TeamScore) {}
+
+void CoopHotSpotGameMode::CreateSpawners() {
+    Create<MatchLogic::DefaultPlayerSpawner>(*this);
+}
+
+void CoopHotSpotGameMode::OnBegin() {
+    TimedGameMode::OnBegin();
+    auto& objects = Fight::GetSingleton<InteractiveObjects::InteractiveObjectFacade>(*this);
+    for (const auto& info : MatchStaticParameters()->GetInteractiveObjectSettings().HotSpotCollectors)
+        objects.Create(InteractiveObjects::Descriptors::HotSpotCollectorDescriptor{
+            .Position = info->Position, .CollectorInfoId = info->Id, .Capacity = info->Capacity});
+}
+
+void CoopHotSpotGameMode::Check() {
+    const auto& config =
+        *MatchStaticParameters()->GetConfig<Definitions::Models::GameModes::CoopHotSpotConfig>();
+    for (const auto team : GetAll<PlayerTeam>(*this)) {
+        GameModeLogic()->UpdateScore(*team);
+        if (team->Score() >= config.TargetScore) FinishSoon();
+    }
+}
+
+void CoopHotSpotGameModeLogic::UpdateScore(PlayerTeam& playerTeam) {
+    int total = 0;
+    for (const auto score : GetAll<Common::Fight::InteractiveObjects::HotSpotCollectorTeamScore>(*this))
+        if (score->TeamId() == playerTeam.Id()) total += score->CurrentScore();
+    playerTeam.SetScore(total);
+}
+
+void CoopHotSpotGameModeLogic::CalculateFinalResults() {
+    for (const auto profile : GetAll<BattleProfile>(*this))
+        profile->Results()->SetTransferredVudovaz(profile->Team()->Score());
+}
+
+} // namespace Game::Server::Fight::GameModes

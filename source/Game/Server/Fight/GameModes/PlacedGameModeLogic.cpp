@@ -1,0 +1,27 @@
+#include "Game/Server/Fight/GameModes/PlacedGameModeLogic.h"
+
+#include "Game/Server/Fight/Actors/Player.h"
+
+namespace Game::Server::Fight::GameModes {
+
+MEMBERS(PlacedGameModeLogic);
+
+MatchLogic::RewardDescription PlacedGameModeLogic::GetRewardForKillAssist(const BattleProfile&,
+                                                                          const BattleProfile& killed) {
+    const auto& rewards = MatchStaticParameters()->Config->KillAssistMurbleRewards;
+    return {.RewardType = MatchLogic::RewardType::Vudovaz,
+            .RewardValue = AtPlace(rewards, PlaceCalculator.CalculatePlace(killed), 0)};
+}
+
+int PlacedGameModeLogic::GetDroppedVudovazOnDeath(const Actors::Player& deadPlayer) {
+    const auto& shares = MatchStaticParameters()->Config->DropVudovazOnDeath;
+    const float share = AtPlace(shares, PlaceCalculator.CalculatePlace(*deadPlayer.Profile()), 1.0f);
+    return static_cast<int>(share * static_cast<float>(deadPlayer.Vudovaz()));
+}
+
+int PlacedGameModeLogic::GetLootTableIdOnPlayerDeath(const Actors::Player& deadPlayer) {
+    const auto& tables = MatchStaticParameters()->Config->PlayerDeathLootTableIds;
+    return AtPlace(tables, PlaceCalculator.CalculatePlace(*deadPlayer.Profile()), -1);
+}
+
+} // namespace Game::Server::Fight::GameModes
