@@ -13,5 +13,6 @@ FIELDS(GameEventSocialTeamJoinError, Error);
 FIELDS(GameViewEventSocialFriendHintError, Error);
 FIELDS(GameViewEventHighScoresStreakRestored);
 FIELDS(GameViewEventTrophyRoadChangeReputationMax, TotalReputationMax, PreviousTotalReputationMax);
+FIELDS(GameEventRevenue, ProductId, OrderId, Quantity, Price, CurrencyCode, Receipt, ReceiptSignature, IsLocal);
 
 } // namespace Game::Client::Analytics

@@ -91,4 +91,17 @@ struct GameViewEventTrophyRoadChangeReputationMax {
     int PreviousTotalReputationMax = 0;
 };
 
+/// Something was bought. Analytics counts the money and sends no event for it.
+struct GameEventRevenue {
+    GAME_EVENT(GameEventRevenue);
+    Core::Text ProductId;
+    Core::Text OrderId;
+    int Quantity = 0;
+    double Price = 0;
+    Core::Text CurrencyCode;
+    Core::Text Receipt;
+    Core::Text ReceiptSignature;
+    bool IsLocal = false;
+};
+
 } // namespace Game::Client::Analytics

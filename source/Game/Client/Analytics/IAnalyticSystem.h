@@ -26,6 +26,12 @@ public:
 class IAnalyticSystem {
 public:
     virtual ~IAnalyticSystem() = default;
+
+    /// From here on it sends every published AnalyticsEvent.
+    virtual void Initialize() = 0;
+    virtual void Start() = 0;
+    virtual void Stop() = 0;
+    virtual void SetUserId(int64_t userId) = 0;
     virtual IAnalyticSharedProperties& Properties() = 0;
 };
 

@@ -1,0 +1,86 @@
+#include "Code/IoC/Analytics/AmplitudeAnalyticSystem.h"
+#include "tests/Game/Client/ClientTest.h"
+#include "tests/Kit/Services/CallRecorder.h"
+
+#include <nlohmann/json.hpp>
+
+namespace Code::IoC::Analytics {
+
+using namespace Game::Client::Analytics;
+using Game::Client::Publish;
+
+struct RecordedEventService : Kit::EventService {
+    void Start(const std::string& apiKey, const std::string& address) override {
+        Calls.Add("Start", apiKey, address);
+    }
+    void Send(const std::string& event, const Core::Json& parameters) override {
+        Calls.Add("Send", event, parameters.dump());
+    }
+    void Report(const Kit::Revenue& revenue) override {
+        Calls.Add("Report", revenue.ProductId, revenue.Receipt, revenue.Price, revenue.CurrencyCode);
+    }
+    void SetUserProperty(const std::string& name, const Core::Json& value) override {
+        Calls.Add("SetUserProperty", name, value.dump());
+    }
+    void SetUserId(const std::string& userId) override { Calls.Add("SetUserId", userId); }
+    void ForgetUser() override { Calls.Add("ForgetUser"); }
+
+    Kit::CallRecorder Calls;
+};
+
+class AnalyticsTest : public Game::Client::ClientTest {
+protected:
+    AnalyticsTest() {
+        Config->ApiKey = "key";
+        Config->SchemeVersion = "7";
+        Config->Url = "http://events";
+        Services.Bind<AmplitudeConfig>().ToObject(Config);
+        Services.Bind<Kit::EventService>().ToObject(Service);
+        Events->Initialize();
+        System = Services.Create<AmplitudeAnalyticSystem>();
+    }
+
+    Core::Ref<AmplitudeConfig> Config = Core::Make<AmplitudeConfig>();
+    Core::Ref<RecordedEventService> Service = Core::Make<RecordedEventService>();
+    Core::Ref<AmplitudeAnalyticSystem> System;
+};
+
+TEST_F(AnalyticsTest, SendsWhatHappensUnderTheNamesOfAnalytics) {
+    System->Initialize();
+    System->SetUserId(42);
+    System->Set(SharedProperty::ResourceMurble, 120);
+    System->Set(SharedProperty::OfferIds, std::vector<int>{});
+    System->Unset(SharedProperty::GameCenterId);
+    Publish(GameEventJoinedRoom{.RoomTypeId = 1, .GamemodeId = 2, .LocationId = 3});
+    Publish<GameViewEventHighScoresStreakRestored>();
+    Publish(GameEventRevenue{.ProductId = "gems", .Price = 0.5, .CurrencyCode = "USD", .Receipt = "r1"});
+    Pass(0.1);
+    System->Stop();
+    EXPECT_EQ(Service->Calls.Lines,
+              (std::vector<std::string>{
+                  "Start(key, http://events)",
+                  "SetUserProperty(analytics_schema_version, \"7\")",
+                  "SetUserId(42)",
+                  "SetUserProperty(murble, 120)",
+                  "SetUserProperty(offer_ids, [])",
+                  "SetUserProperty(gamecenter_id, null)",
+                  "Report(gems, r1, 0.5, USD)",
+                  R"(Send(RoomJoined, {"room_type_id":1,"gamemode_id":2,"location_id":3}))",
+                  "Send(HighScoresStreakRestored, null)",
+                  "ForgetUser()",
+              }));
+    EXPECT_FALSE(Log.Contains("r1"));
+}
+
+TEST_F(AnalyticsTest, WithoutAKeyNothingIsSent) {
+    Config->ApiKey = "";
+    System->Initialize();
+    System->Set(SharedProperty::BattlesStarted, 1);
+    Publish(GameEventJoinedRoom{});
+    Pass(0.1);
+    System = {};
+    EXPECT_TRUE(Service->Calls.Lines.empty());
+    EXPECT_TRUE(Log.Contains("Analytic is turned off!"));
+}
+
+} // namespace Code::IoC::Analytics
