@@ -14,5 +14,10 @@ FIELDS(GameViewEventSocialFriendHintError, Error);
 FIELDS(GameViewEventHighScoresStreakRestored);
 FIELDS(GameViewEventTrophyRoadChangeReputationMax, TotalReputationMax, PreviousTotalReputationMax);
 FIELDS(GameEventRevenue, ProductId, OrderId, Quantity, Price, CurrencyCode, Receipt, ReceiptSignature, IsLocal);
+FIELDS(GameViewEventBattleResultsPlayAgainButtonClick, ActionName);
+FIELDS(GameViewEventMatchResultsViewEnabled, Place, KillAssist, ZombieKills, MurbleReward, BpointReward,
+       MurbleBase, MurbleEnemy, MurbleAdBooster, MurbleFirstBattle, MurbleSyrupBooster, MurbleXxBooster,
+       HasInsurance, MurbleWithoutInsurance, BpointBooster, ReputationReward, CharacterId, LocationId,
+       LamaScore, GamemodeId, RoomTypeId, SquadId);
 
 } // namespace Game::Client::Analytics

@@ -104,4 +104,37 @@ struct GameEventRevenue {
     bool IsLocal = false;
 };
 
+struct GameViewEventBattleResultsPlayAgainButtonClick : AnalyticsEvent {
+    GAME_EVENT(GameViewEventBattleResultsPlayAgainButtonClick);
+    static constexpr std::string_view EventName = "BattleResultsPlayAgainClick";
+    Core::Text ActionName;
+};
+
+/// The player sees how his match has ended.
+struct GameViewEventMatchResultsViewEnabled : AnalyticsEvent {
+    GAME_EVENT(GameViewEventMatchResultsViewEnabled);
+    static constexpr std::string_view EventName = "BattleResultsScreenAppear";
+    int Place = 0;
+    int KillAssist = 0;
+    int ZombieKills = 0;
+    int MurbleReward = 0;
+    int BpointReward = 0;
+    int MurbleBase = 0;
+    int MurbleEnemy = 0;
+    int MurbleAdBooster = 0;
+    int MurbleFirstBattle = 0;
+    int MurbleSyrupBooster = 0;
+    int MurbleXxBooster = 0;
+    bool HasInsurance = false;
+    int MurbleWithoutInsurance = 0;
+    int BpointBooster = 0;
+    int ReputationReward = 0;
+    int CharacterId = 0;
+    int LocationId = 0;
+    Core::Text LamaScore; // of the own team and of the other, in a mode of two teams
+    int GamemodeId = 0;
+    int RoomTypeId = 0;
+    int64_t SquadId = 0;
+};
+
 } // namespace Game::Client::Analytics

@@ -17,7 +17,7 @@ ClientFight::ClientFight(::Core::Ref<ICoroutineManager> coroutineManager, ::Core
     , Core(tickDuration, std::move(players), Common::Fight::Side::Client) {}
 
 BaseBattleRoom::BaseBattleRoom(::Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                               ::Core::Maybe<Contexts::IContextsManager> contextManager,
+                               ::Core::Maybe<Client::Contexts::IContextsManager> contextManager,
                                ::Core::Dep<ICoroutineManager> coroutineManager,
                                ::Core::Dep<Helpers::PrivateUserProfileData> user,
                                ::Core::Dep<App::IErrorHandler> errorHandler, ::Core::Dep<::Core::ILogger> log,

@@ -40,7 +40,7 @@ public:
 
 protected:
     BaseBattleRoom(::Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                   ::Core::Maybe<Contexts::IContextsManager> contextManager,
+                   ::Core::Maybe<Client::Contexts::IContextsManager> contextManager,
                    ::Core::Dep<::Core::Coroutines::ICoroutineManager> coroutineManager,
                    ::Core::Dep<Helpers::PrivateUserProfileData> user,
                    ::Core::Dep<App::IErrorHandler> errorHandler, ::Core::Dep<::Core::ILogger> log,

@@ -4,6 +4,8 @@ namespace Game::Client::Fight::Rooms {
 
 using ClientSide::ClientGameSession;
 using ClientSide::Ether::ClientBattleNetwork;
+using Common::Protocol::MatchResultsS2C;
+using Fight::Contexts::PlayerMatchResult;
 using GameServer::IUdpClient;
 
 MEMBERS(BattleRoom);
@@ -17,7 +19,7 @@ namespace {
 } // namespace
 
 BattleRoom::BattleRoom(::Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                       ::Core::Maybe<Contexts::IContextsManager> contextManager,
+                       ::Core::Maybe<Client::Contexts::IContextsManager> contextManager,
                        ::Core::Dep<::Core::Coroutines::ICoroutineManager> coroutineManager,
                        ::Core::Dep<Helpers::PrivateUserProfileData> user, ::Core::Maybe<IUdpClient> udpClient,
                        ::Core::Maybe<HighScores::IHighScoreService> highScoreService,
@@ -56,6 +58,8 @@ const UserProfileBattleEntry& BattleRoom::OwnEntry() const {
 
 void BattleRoom::Build() {
     if (_highScoreService) _highScoreService->ChangeState(Services::ApiService::Mode::Paused);
+    _onResults = GameServerApi->Subscribe<MatchResultsS2C>(
+        [this](const auto& message) { HandleMatchResult(message); });
 
     const auto& own = OwnEntry();
     const auto players = ::Core::Make<NetPlayerManager>();
@@ -99,8 +103,68 @@ void BattleRoom::Poll() {
     if (_udpClient) _udpClient->Update();
 }
 
+/// Between two ticks, so that no screen opens in the middle of one.
+void BattleRoom::HandleMatchResult(const ::Core::Ref<const MatchResultsS2C>& message) {
+    const std::weak_ptr room = weak_from_this();
+    if (const auto core = Core())
+        core->LoopProvider.Post([this, room, message] {
+            if (const auto kept = room.lock(); kept && Core()) EndMatch(*message);
+        });
+}
+
+void BattleRoom::EndMatch(const MatchResultsS2C& message) {
+    _gameSession->StopProcessing();
+    if (const auto context = RequestContext<Fight::Contexts::IMatchContextInternal>())
+        context->EndMatch(ReadResults(message), message.Reward, message.UpdatedTreasury, GameModeIdent(),
+                          SquadId());
+}
+
+std::vector<PlayerMatchResult> BattleRoom::ReadResults(const MatchResultsS2C& message) const {
+    std::vector<PlayerMatchResult> results;
+    for (const auto& row : message.Results) {
+        if (!row) continue;
+        try {
+            results.push_back(ReadResult(*row));
+        } catch (...) {
+            Log->Error(::Core::Format("The result of user {0} is left out", row->ProfileId),
+                       std::current_exception());
+        }
+    }
+    return results;
+}
+
+PlayerMatchResult
+BattleRoom::ReadResult(const Common::Entities::MatchResult::PlayerMatchResultDto& row) const {
+    const auto found = std::ranges::find_if(
+        Players(), [&](const auto& entry) { return entry && entry->Id == row.ProfileId; });
+    if (found == Players().end())
+        ::Core::Fail(::Core::ErrorKind::InvalidData, "He takes no part in the match");
+    const auto& entry = **found;
+    const auto& character = *entry.Character;
+    return {.UserId = row.ProfileId,
+            .TeamId = entry.TeamId,
+            .Name = entry.Name,
+            .PlayerDescriptor = PlayerDescriptor::FromSkinId(character.Skin),
+            .PedestalId = character.Pedestal,
+            .Level = character.Level + 1,
+            .IsCurrent = row.ProfileId == User->UserId,
+            .UserBadges = row.Badges,
+            .NameStyleId = row.NameStyleId,
+            .Place = row.Place,
+            .Score = row.Score,
+            .TransferredVudovaz = row.TransferredVudovaz,
+            .ZombiesKilled = row.ZombiesKilled,
+            .KillAssists = row.KillAssists,
+            .Rank = row.Rank,
+            .Reputation = row.Reputation,
+            .ReputationDiff = row.ReputationDiff,
+            .IsTired = row.IsTired,
+            .BattleCount = row.BattleCount};
+}
+
 void BattleRoom::OnDispose() {
     Log->Info("Pvp room dispose");
+    if (_onResults) _onResults->Dispose();
     if (_gameSession) _gameSession->Dispose();
     _battleNetwork->Dispose();
     if (_udpClient) {

@@ -2,6 +2,7 @@
 
 #include "Game/Client/ClientSide/ClientGameSession.h"
 #include "Game/Client/ClientSide/Ether/ClientBattleNetwork.h"
+#include "Game/Client/Fight/Contexts/IMatchContext.h"
 #include "Game/Client/Fight/Rooms/BaseBattleRoom.h"
 #include "Game/Client/HighScores/IHighScoreService.h"
 
@@ -15,7 +16,7 @@ class BattleRoom final : public BaseBattleRoom {
     CLASS(BattleRoom, BaseBattleRoom, Client::Rooms::RoomAttribute<RoomTypeCode::Battle>)
 public:
     BattleRoom(::Core::Dep<Messaging::IGameServerApi> gameServerApi,
-               ::Core::Maybe<Contexts::IContextsManager> contextManager,
+               ::Core::Maybe<Client::Contexts::IContextsManager> contextManager,
                ::Core::Dep<::Core::Coroutines::ICoroutineManager> coroutineManager,
                ::Core::Dep<Helpers::PrivateUserProfileData> user,
                ::Core::Maybe<GameServer::IUdpClient> udpClient,
@@ -43,6 +44,12 @@ private:
     const UserProfileBattleEntry& OwnEntry() const;
     void ListenToLink();
     void DoStartSession();
+    void HandleMatchResult(const ::Core::Ref<const Common::Protocol::MatchResultsS2C>& message);
+    void EndMatch(const Common::Protocol::MatchResultsS2C& message);
+    std::vector<Fight::Contexts::PlayerMatchResult>
+    ReadResults(const Common::Protocol::MatchResultsS2C& message) const;
+    Fight::Contexts::PlayerMatchResult
+    ReadResult(const Common::Entities::MatchResult::PlayerMatchResultDto& row) const;
 
     const JoinContext _context;
     const ::Core::Ref<GameServer::IUdpClient> _udpClient; // empty where UDP can't be used
@@ -52,6 +59,7 @@ private:
     ::Core::EventBase::Token _onNetworkError = 0;
     ::Core::EventBase::Token _onDisconnected = 0;
     std::unique_ptr<ClientSide::ClientGameSession> _gameSession;
+    ::Core::Ref<::Core::IDisposable> _onResults;
     bool _isSessionStarted = false;
 };
 

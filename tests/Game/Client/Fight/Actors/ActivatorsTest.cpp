@@ -35,6 +35,7 @@ protected:
                 .InteractiveObjectSettings = settings};
     }
 
+    Core::RecordedLog Log;
     World::Content Content{[](auto& definitions) { definitions.LocationDefs = {{1201, Location()}}; }};
     World::Client Guest;
     Container& Entities = Guest.Core.Container;

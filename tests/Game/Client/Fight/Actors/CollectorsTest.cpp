@@ -30,6 +30,7 @@ protected:
         return Entities.Create<Player>([&](Player& made) { made.SetProfile(profile); });
     }
 
+    Core::RecordedLog Log;
     World::Content Content;
     World::Client Guest;
     Container& Entities = Guest.Core.Container;

@@ -31,6 +31,7 @@ protected:
         Guest.Tick();
     }
 
+    Core::RecordedLog Log;
     World::Content Content{[](auto& definitions) {
         definitions.BattleObject = Core::New;
         definitions.BattleObject->ObstacleDefs = {

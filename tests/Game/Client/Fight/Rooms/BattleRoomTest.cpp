@@ -1,7 +1,9 @@
 #include "Game/Client/Fight/Rooms/BattleRoom.h"
 
 #include "Core/PlayerProto/Reader.h"
+#include "Game/Client/Contexts/ContextsManager.h"
 #include "Game/Client/Fight/Actors/Player.h"
+#include "Game/Client/Fight/Contexts/MatchContext.h"
 #include "Game/Client/GameServer/UdpClient.h"
 #include "Game/Client/Rooms/RoomController.h"
 #include "tests/Game/Client/ClientTest.h"
@@ -49,6 +51,8 @@ protected:
             UserProfileBattleEntry entry;
             entry.Id = 7000 + netId;
             entry.NetPlayerId = netId;
+            entry.Character =
+                Common::Entities::Inventory::UserCharacterDto{.Level = 4, .Skin = World::Content::Skin};
             descriptor.Players.push_back(entry);
         }
         JoinRoomS2C message;
@@ -66,7 +70,10 @@ protected:
         Server->Receive(*::Core::PlayerProto::Reader(bytes).Read<::Core::Poly<PlayerMessage>>().Share());
     }
 
-    World::Content Content;
+    World::Content Content{[](auto& definitions) {
+        definitions.Common = ::Core::New;
+        definitions.Common->BattleRewardsDef = ::Core::New;
+    }};
     ::Core::Ref<Helpers::PrivateUserProfileData> User = ::Core::Make<Helpers::PrivateUserProfileData>();
     ::Core::Ref<BattleRooms> Factory = ::Core::Make<BattleRooms>(Services);
     ::Core::Ref<Client::Rooms::RoomIdentity> Identity = ::Core::Make<Client::Rooms::RoomIdentity>();
@@ -140,6 +147,30 @@ TEST_F(BattleRoomTest, NothingOfItStaysWhicheverWayItEnds) {
         EXPECT_TRUE(core.expired());
         Rooms->RoomExit();
     }
+    EXPECT_FALSE(Log.Contains("loop error"));
+}
+
+TEST_F(BattleRoomTest, ResultsWaitForTheNextTick) {
+    Services.Bind<Client::Contexts::IContextsManager>().To<Client::Contexts::ContextsManager>().Single();
+    Services.Bind<Client::Rooms::IRoomController>().ToObject(Rooms);
+    Join();
+    Room().StartSession();
+    Common::Protocol::MatchResultsS2C message;
+    message.Results = ::Core::New;
+    for (const int64_t id : {7002, 9999, 7001})
+        message.Results.push_back(Common::Entities::MatchResult::PlayerMatchResultDto{.ProfileId = id});
+    Server->Receive(message);
+    Dispatcher->Run();
+    const auto match = Room().RequestContext<Fight::Contexts::MatchContext>();
+    EXPECT_FALSE(match->Results());
+    Frame(50);
+    ASSERT_TRUE(match->Results());
+    const auto& rows = *match->Results();
+    ASSERT_EQ(rows.size(), 2u);
+    EXPECT_TRUE(Log.Contains("The result of user 9999 is left out"));
+    EXPECT_FALSE(rows[0].IsCurrent);
+    EXPECT_TRUE(rows[1].IsCurrent);
+    EXPECT_EQ(rows[1].Level, 5);
     EXPECT_FALSE(Log.Contains("loop error"));
 }
 

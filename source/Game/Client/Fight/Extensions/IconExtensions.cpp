@@ -1,0 +1,65 @@
+#include "Game/Client/Fight/Extensions/IconExtensions.h"
+
+#include "Game/Client/Fight/Actors/Enemies/Enemies.h"
+#include "Game/Client/Fight/Actors/InteractiveObjects/Traps.h"
+#include "Game/Client/Fight/Actors/InteractiveObjects/Wall.h"
+#include "Game/Client/Fight/KillAssistTrack/StatusEffectKillAssistance.h"
+#include "Game/Client/Fight/StatusEffectsSystem/StatusEffects.h"
+#include "Game/Common/Definitions/Models/Level/TrapDef.h"
+
+namespace Game::Client::Fight::Extensions::IconExtensions {
+
+using namespace Common::Fight;
+using Actors::InteractiveObjects::Wall;
+using StatusEffectsSystem::Type;
+
+namespace {
+
+constexpr std::string_view ByZombie = "Icons-dead_by_zombie", ByTrap = "Icons-dead_by_trap",
+                           ByFire = "Icons-dead_by_fire", ByElectric = "Icons-dead_by_electric";
+
+/// Of the effect itself, or of the record that names one.
+std::optional<Type> EffectOf(Link<Entity> reason) {
+    if (const auto* effect = As<StatusEffectsSystem::BaseStatusEffect>(reason))
+        return effect->StatusEffectType();
+    if (const auto* assistance = As<KillAssistTrack::StatusEffectKillAssistance>(reason))
+        return assistance->StatusEffectType();
+    return std::nullopt;
+}
+
+bool IsCalled(std::string_view name, std::string_view wanted) {
+    return std::ranges::equal(
+        name, wanted, [](unsigned char a, unsigned char b) { return std::tolower(a) == std::tolower(b); });
+}
+
+} // namespace
+
+std::string_view GetDeathReasonIconName(const PlayerDeadParameters& death) {
+    const auto reason = death.Reason;
+    if (As<Actors::Enemies::FatEnemy>(reason)) return ByElectric;
+    if (As<Actors::Enemies::BlackEnemy>(reason)) return ByFire;
+    if (const auto* trap = As<Actors::InteractiveObjects::Trap>(reason)) {
+        const auto& name = trap->TrapDef()->Name;
+        return IsCalled(name, "FirePuddle") ? ByFire : IsCalled(name, "FrostPuddle") ? ByTrap : ByZombie;
+    }
+    return As<Wall>(reason) || EffectOf(reason) ? ByTrap : ByZombie;
+}
+
+Core::Text GetDeathReasonPerkIconName(const PlayerDeadParameters& death) {
+    if (As<Wall>(death.Reason)) return "Perks-icon_perk_1004_assist";
+    const auto effect = EffectOf(death.Reason);
+    if (!effect) return {};
+    switch (*effect) {
+    case Type::Bait: return "Perks-Bait_assist";
+    case Type::Freeze: return "Perks-icon_perk_1003_assist";
+    case Type::Ink: return "Perks-icon_perk_1002_assist";
+    case Type::Wall: return "Perks-icon_perk_1004_assist";
+    case Type::Sleep: return "Perks-icon_perk_1001_assist";
+    case Type::NetTrap: return "Perks-icon_perk_1006_assist";
+    case Type::Weaknesses: return "Perks-icon_perk_1007_assist";
+    case Type::Blur: return "Perks-icon_perk_1015_assist";
+    default: return {};
+    }
+}
+
+} // namespace Game::Client::Fight::Extensions::IconExtensions
