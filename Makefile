@@ -10,8 +10,9 @@ TESTS ?= .
 
 run: packages
 	@$(CONFIGURE) -B build/release -DCMAKE_BUILD_TYPE=Release > build/release.log || { cat build/release.log; exit 1; }
-	@cmake --build build/release --target murble-arena
-	@HEADLESS=$(HEADLESS) build/release/murble-arena
+	@cmake --build build/release --target game
+	@HEADLESS=$(HEADLESS) build/release/tools/game-service 0 build/release/content content/matches.json build/player.json \
+		-- build/release/murble-arena
 
 test: packages
 	@$(CONFIGURE) -B build/test -DCMAKE_BUILD_TYPE=Debug > build/test.log || { cat build/test.log; exit 1; }

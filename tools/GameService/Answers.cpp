@@ -9,7 +9,9 @@
 namespace Tools::GameService {
 
 using namespace Game::Common::Protocol;
+using Game::Common::Definitions::Enums::GameModeCode;
 using Game::Common::Definitions::Enums::GameModeIdent;
+using Game::Common::Entities::Room::RoomDescriptor;
 using Game::Common::Fight::Protocol::ReadyMsg;
 
 namespace {
@@ -133,9 +135,25 @@ BattleRoom RoomOfMatch(const Service& service, uint8_t own) {
     return room;
 }
 
+/// The first one, unless the descriptor names another. The client plays it by itself.
+JoinRoomS2C JoinTutorial(const Service& service, const Core::Text& descriptor) {
+    const auto mode = descriptor.empty() ? GameModeIdent::DefaultFor(GameModeCode::Tutorial)
+                                         : RoomDescriptor::FromDescriptor(descriptor).GameModeIdent;
+    RoomExtendDescriptor::Tutorial room;
+    room.BattleTickDuration = Battle::TickDuration;
+    room.Descriptor = RoomDescriptor{.GameModeIdent = mode};
+    for (const auto& match : service.Settings.Matches)
+        if (match.GameMode == mode) room.Descriptor->LocationId = match.LocationId;
+    room.Player = service.Player.Profile.ToBattleProfile();
+    return Joined(RoomTypeCode::Tutorial, room);
+}
+
 void AddRooms(Service& service) {
     service.On<JoinRoomC2S>([&service](Connection& client, const JoinRoomC2S& request) {
         const auto type = request.RequestedRoomType;
+        const bool isNew = type == RoomTypeCode::Null && !service.Player.Profile.IsMetaRoomAllowed();
+        if (type == RoomTypeCode::Tutorial || isNew)
+            return client.Send(JoinTutorial(service, request.Descriptor));
         if (type == RoomTypeCode::Battle)
             return client.Send(Joined(type, RoomOfMatch(service, service.Fights.NumberOf(client))));
         service.Fights.Leave(client);

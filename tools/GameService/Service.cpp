@@ -9,6 +9,8 @@
 namespace Tools::GameService {
 
 using asio::ip::tcp;
+using Game::Common::Definitions::Enums::GameModeCode;
+using Game::Common::Definitions::Enums::GameModeConfigSlot;
 
 /// The meta server's socket and its connections, on the service's thread.
 class Service::MetaServer {
@@ -133,6 +135,8 @@ Service::Service(GameService::Settings settings)
     , Settings(std::move(settings))
     , _metaServer(std::make_unique<MetaServer>(*this))
     , _web(std::make_unique<Http::HttpServer>(Settings.HttpPort)) {
+    if (Settings.BeginsWithTutorial)
+        Player.Profile.OnboardGameModeSlots[GameModeCode::Undefined] = {GameModeConfigSlot::Default};
     if (!Settings.PlayerFile.empty())
         if (auto known = ReadPlayer(Settings.PlayerFile)) Player = std::move(*known);
     AddAnswers(*this);

@@ -21,6 +21,7 @@ struct Settings {
     std::string DefinitionHash;                      // that clients must have; any when it is empty
     std::vector<int> Quests;                         // ids of those in the definitions
     std::filesystem::path PlayerFile;                // where the player is kept; empty to forget him
+    bool BeginsWithTutorial = false;                 // a new player learns before he comes to the hub
     BattleSetup Setup = AddInputs;                   // what is in a match
     std::function<void(const std::string& line)> Log = [](const std::string&) {};
 };

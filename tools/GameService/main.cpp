@@ -1,15 +1,17 @@
 #include "Core/Logging/LoggerProvider.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Models/DefinitionsDb.h"
+#include "tools/GameService/Partner.h"
 #include "tools/GameService/Service.h"
 
-#include <csignal>
 #include <iostream>
+
+using namespace Tools::GameService;
 
 namespace {
 
 /// What the service tells of the definitions that it serves.
-void TakeDefinitions(Tools::GameService::Settings& settings) {
+void TakeDefinitions(Settings& settings) {
     const auto file = settings.Content / "defs/data.raw";
     if (!std::filesystem::exists(file)) return;
     auto& definitions = Game::Common::Definitions::BaseDataFacade::Instance();
@@ -21,26 +23,29 @@ void TakeDefinitions(Tools::GameService::Settings& settings) {
 } // namespace
 
 /// game-service [port of the discovery [folder of the packed content [matches.json [file of the player]]]]
+///              [-- program [its arguments]]
+///
+/// With a program it listens on any free port, leaves the terminal to the program, and ends with it.
 int main(int count, char** arguments) {
-    sigset_t ends;
-    sigemptyset(&ends);
-    sigaddset(&ends, SIGINT);
-    sigaddset(&ends, SIGTERM);
-    pthread_sigmask(SIG_BLOCK, &ends, nullptr); // before any thread is there
-    Core::LogManager::Initialize(Core::Make<Core::LoggerProvider>(Core::LogLevel::Info));
+    const auto program = std::find(arguments + 1, arguments + count, std::string_view("--"));
+    const std::vector<std::string> own(arguments + 1, program);
+    const bool hasProgram = program != arguments + count;
+    BlockEndSignals(); // before any thread is there
+    Core::LogManager::Initialize(Core::Make<Core::LoggerProvider>(
+        Core::LogLevel::Info, std::filesystem::path(hasProgram ? "build/service.log" : "")));
     const auto log = Core::LogManager::GetLogger("GameService");
     try {
-        Tools::GameService::Settings settings;
-        settings.HttpPort = count > 1 ? std::stoi(arguments[1]) : 8080;
-        if (count > 2) settings.Content = arguments[2];
-        if (count > 3) settings.Matches = Tools::PackDefinitions::ReadMatches(arguments[3]);
-        if (count > 4) settings.PlayerFile = std::filesystem::absolute(arguments[4]);
+        Settings settings;
+        settings.HttpPort = own.size() > 0 ? std::stoi(own[0]) : hasProgram ? 0 : 8080;
+        if (own.size() > 1) settings.Content = own[1];
+        if (own.size() > 2) settings.Matches = Tools::PackDefinitions::ReadMatches(own[2]);
+        if (own.size() > 3) settings.PlayerFile = std::filesystem::absolute(own[3]);
         TakeDefinitions(settings);
         settings.Log = [log](const std::string& line) { log->Info(line); };
-        Tools::GameService::Service service(settings);
+        Service service(settings);
         log->Info("Server discovery: {0}", service.Web().Address());
-        int signal = 0;
-        sigwait(&ends, &signal);
+        if (hasProgram) return RunPartner({program + 1, arguments + count}, service.Web().Address());
+        AwaitEndSignal();
     } catch (const std::exception& error) {
         std::cerr << error.what() << std::endl;
         return 1;

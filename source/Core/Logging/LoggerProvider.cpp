@@ -1,6 +1,7 @@
 #include "Core/Logging/LoggerProvider.h"
 
 #include <spdlog/logger.h>
+#include <spdlog/sinks/basic_file_sink.h>
 #include <spdlog/sinks/stdout_color_sinks.h>
 
 namespace Core {
@@ -13,6 +14,7 @@ public:
         : ILogger(name, level)
         , _logger(std::move(name), std::move(sink)) {
         _logger.set_level(spdlog::level::trace); // the level was tested before
+        _logger.flush_on(spdlog::level::trace);
     }
 
 protected:
@@ -31,14 +33,17 @@ private:
 
 } // namespace
 
-LoggerProvider::LoggerProvider(LogLevel level)
-    : _level(level)
-    , _console(std::make_shared<spdlog::sinks::stderr_color_sink_mt>()) {
-    _console->set_pattern("%H:%M:%S.%e [%l] %n: %v");
+LoggerProvider::LoggerProvider(LogLevel level, const std::filesystem::path& file)
+    : _level(level) {
+    if (file.empty())
+        _sink = std::make_shared<spdlog::sinks::stderr_color_sink_mt>();
+    else
+        _sink = std::make_shared<spdlog::sinks::basic_file_sink_mt>(file.string(), true);
+    _sink->set_pattern("%H:%M:%S.%e [%l] %n: %v");
 }
 
 Ref<ILogger> LoggerProvider::GetLogger(std::string_view typeName) {
-    return Make<Logger>(LoggerName(typeName), _level, _console);
+    return Make<Logger>(LoggerName(typeName), _level, _sink);
 }
 
 } // namespace Core
