@@ -26,9 +26,11 @@ void Complete(Definitions::Models::Dto::DefinitionsDto& definitions) {
     for (auto& [id, skin] : things.CharacterSkinDefs)
         skin->MainWeaponSkinDefId = skin->RageWeaponSkinDefId = World::Content::WeaponSkin;
     definitions.Battle->CommonSettings->Aggr = Core::New;
+    definitions.Battle->CommonSettings->EnemyBehaviour = Core::New;
     definitions.LocationDefs = {
         {TestMatch::Location,
          Definitions::Models::Level::LocationDef{
+             .Level = Definitions::Models::Level::LevelDef{.Rect = {-20, -10, 60, 30}, .Objects = Core::New},
              .EnemySettings = Definitions::Models::Enemies::EnemySettings{.EnemyTypes = Core::New},
              .InteractiveObjectSettings = Core::New}}};
     for (const auto factor : {PlayerArmor, PlayerVudovaSpeed, PlayerOthersPerkDuration})
@@ -36,6 +38,36 @@ void Complete(Definitions::Models::Dto::DefinitionsDto& definitions) {
 }
 
 } // namespace
+
+void WithWalkers(Definitions::Models::Dto::DefinitionsDto& definitions) {
+    using namespace Definitions::Models::Enemies;
+    definitions.BattleObject = Core::New;
+    auto view = Definitions::WithId<EnemyViewDef>(1);
+    view.Name = "walker";
+    view.ColliderRadius = 0.3f;
+    view.DeathDelay = 500;
+    view.HitDelayRatio = 1.0f / 3;
+    view.AttackAnimationDurationMs = 600;
+    view.Polygon = Base::Polygon{.Points = {{-0.35f, 1.2f}, {0.35f, 1.2f}, {0.35f, 0}, {-0.35f, 0}}};
+    definitions.BattleObject->EnemyViewDefs = {{1, view}};
+
+    auto& aggression = *definitions.Battle->CommonSettings->Aggr;
+    aggression.MaxPassiveEnemies = aggression.MaxAggressiveEnemies = 20;
+    aggression.LosePassiveTargetSeconds = aggression.LoseAggressiveTargetSeconds = 3;
+    definitions.Battle->CommonSettings->EnemyBehaviour->RadiusNearSpawn = 1;
+    definitions.Battle->PlayerDef->PlayerSpawnDelayMs = 1000;
+
+    EnemySubType walker{.Id = 1, .Name = "walker", .Weight = 1, .EnemyViewDefId = 1};
+    walker.StatsMultipliers = BasicEnemyStatsMultipliers{1, 1, 1, 1, 1, 1};
+    auto& enemies = *definitions.LocationDefs[TestMatch::Location]->EnemySettings;
+    enemies.BasicEnemyStats = BasicEnemyStats{.MaxHealth = 100,
+                                              .MaxSpeed = 2,
+                                              .AttackCooldownMs = 1000,
+                                              .DamagePerHit = 10,
+                                              .Range = 1,
+                                              .AttackDelayMs = 300};
+    enemies.EnemyTypes = {EnemyType{.Id = 1, .Weight = 1, .SubTypes = {walker}}};
+}
 
 class TestMatch::Session final : public ServerGameSessionBase {
 public:

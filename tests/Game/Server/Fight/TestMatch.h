@@ -22,6 +22,10 @@ protected:
     }
 };
 
+/// For a change: the location has walkers, enemies of type 1 and subtype 1. They have 100 health, run at 2,
+/// reach 1 far, and hit for 10: 500 ms after they began, and again each 1,400 ms.
+void WithWalkers(Definitions::Models::Dto::DefinitionsDto& definitions);
+
 /// A match as its host runs it, ticked by hand. A tick lasts 50 ms.
 class TestMatch {
 public:

@@ -5,8 +5,6 @@
 
 namespace Game::Client::Fight::Actors {
 
-using Common::Base::Vector2;
-
 MEMBERS(Obstacle);
 
 const Common::Definitions::Models::Level::ObstacleDef& Obstacle::ObstacleDef() const {
@@ -14,13 +12,7 @@ const Common::Definitions::Models::Level::ObstacleDef& Obstacle::ObstacleDef() c
 }
 
 Common::Base::Polygon Obstacle::Polygon() const {
-    const auto scale = Scale();
-    Common::Base::Polygon polygon;
-    for (const auto point : ObstacleDef().Polygon->Points)
-        polygon.Points.push_back(Vector2::Rotate({point.x * scale.x, point.y * scale.y}, Rotation()));
-    // The corners go round the same way as before they were mirrored.
-    if (scale.x * scale.y < 0) std::ranges::reverse(polygon.Points);
-    return polygon;
+    return ObstacleDef().Outline(Scale(), Rotation());
 }
 
 void Obstacle::OnStart() {

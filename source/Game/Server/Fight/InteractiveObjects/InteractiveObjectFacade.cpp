@@ -8,11 +8,22 @@ using Actors::InteractiveObjects::Collector;
 using Actors::InteractiveObjects::Grave;
 using Actors::InteractiveObjects::HotSpotCollector;
 using Actors::InteractiveObjects::Pickup;
+using Actors::InteractiveObjects::Trap;
+using Actors::InteractiveObjects::Wall;
 
 InteractiveObjectFacade::InteractiveObjectFacade(Container& container, const Domain& domain)
     : _container(container)
     , _domain(domain)
     , _pickupPool(container.Create<Pools::ModelPool<Pickup>>()) {}
+
+Trap& InteractiveObjectFacade::Create(const Descriptors::TrapDescriptor& descriptor) {
+    return _container.Create<Trap>([&](Trap& trap) {
+        trap.SetPosition(descriptor.Position);
+        trap.SetTrapDefId(descriptor.TrapDefId);
+        trap.SetTriggeredByNetId(descriptor.TriggeredByProfileId);
+        trap.LifetimeMs = descriptor.LifetimeMs;
+    });
+}
 
 Link<Pickup> InteractiveObjectFacade::Create(const Descriptors::PickupDescriptor& descriptor) {
     const auto initialize = [&](Pickup& pickup) {
@@ -53,7 +64,17 @@ Grave& InteractiveObjectFacade::Create(const Descriptors::GraveDescriptor& descr
     });
 }
 
+Wall& InteractiveObjectFacade::Create(const Descriptors::WallDescriptor& descriptor) {
+    return _container.Create<Wall>([&](Wall& wall) {
+        wall.CreatorProfileId = descriptor.OwnerPlayerId;
+        wall.LifetimeMs = descriptor.LifetimeMs;
+        wall.SetPosition(descriptor.Position);
+        wall.SetRadius(descriptor.Radius);
+    });
+}
+
 void InteractiveObjectFacade::Dispose() {
+    _domain.ForEachAlive<Trap>([&](Trap& trap) { _container.Destroy(trap); });
     _domain.ForEachAlive<Pickup>([&](Pickup& pickup) { _container.Destroy(pickup); });
     const auto takeAway = [&](auto& object) {
         object.SetForceDestroy(true);

@@ -66,8 +66,9 @@ TEST_F(MapObjectsTest, AWallIsARingOfBodiesUntilItsEnd) {
     auto& wall = Entities.Create<World::Wall<Side::Server>>([](auto& made) { made.SetRadius(1); });
     Exchange();
     auto& mirror = Guest.Mirror<InteractiveObjects::Wall>(wall);
-    EXPECT_NEAR(mirror.RingPoint(1).x, 0.890, 0.001);
-    EXPECT_NEAR(mirror.RingPoint(1).y, 0.388, 0.001);
+    const Common::Fight::Actors::WallRing ring{{}, 1};
+    EXPECT_NEAR(ring.Point(1).x, 0.890, 0.001);
+    EXPECT_NEAR(ring.Point(1).y, 0.388, 0.001);
     EXPECT_EQ(mirror.Polygons().size(), 10u);
     EXPECT_FALSE(Guest.Physics.Raycast({-5, 0}, {5, 0}).empty());
     Entities.Destroy(wall);

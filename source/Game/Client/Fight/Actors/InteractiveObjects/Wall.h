@@ -1,10 +1,9 @@
 #pragma once
 
 #include "Game/Common/Fight/Actors/MapObjects.h"
+#include "Game/Common/Fight/Actors/WallRing.h"
 #include "Game/Common/Fight/FightTickTimer.h"
 #include "Game/Common/Fight/PhysicSystem/IPhysicWorldAdapter.h"
-
-#include <array>
 
 namespace Game::Client::Fight::Actors::InteractiveObjects {
 
@@ -21,16 +20,10 @@ class Wall final : public Common::Fight::Actors::Actor,
     PROPERTY(PhysicWorldAdapter, Core::Ptr<PhysicSystem::IPhysicWorldAdapter>) = {};
 
 public:
-    using Segment = std::array<Common::Base::Vector2, 4>;
-
-    static constexpr int ObstaclesCount = 10;
-    static constexpr float ObstacleWidth = 0.3f;
-    static constexpr float IsometricCoefficient = 0.6f;
+    using Segment = Common::Fight::Actors::WallRing::Segment;
 
     /// Stay after its end.
     const std::vector<Segment>& Polygons() const { return _polygons; }
-    /// Of the ring; that of ObstaclesCount is the first one again.
-    Common::Base::Vector2 RingPoint(int index) const;
 
     void OnStart() override;
     void OnFinish() override;

@@ -12,6 +12,10 @@ struct ObstacleDef {
     Core::Text Name;
     Core::Box<Base::Polygon> Polygon = Base::Polygon::NewBox(1); // around the pivot
     Base::Vector2 Pivot;                                         // a share of the sprite's size
+
+    /// Of one that stands in a level, around its position. A negative scale mirrors it; `rotation` is in
+    /// degrees.
+    Base::Polygon Outline(Base::Vector2 scale, float rotation) const;
 };
 
 } // namespace Game::Common::Definitions::Models::Level

@@ -1,14 +1,17 @@
 #include "Game/Server/Fight/Ravuveva/Installers/ServerRavuvevaInstaller.h"
 
+#include "Game/Common/Definitions/Models/Level/LevelDef.h"
 #include "Game/Common/Fight/ActiveNode/RavuVeva.h"
 #include "Game/Common/Fight/PhysicSystem/TarsWorldAdapter.h"
 #include "Game/Common/Fight/PhysicWorldStepProviderEntity.h"
 #include "Game/Common/Fight/TargetQueryResolver.h"
 #include "Game/Common/Fight/TickProviders.h"
-#include "Game/Server/Fight/Actors/Player.h"
+#include "Game/Server/Fight/Actors/Enemies/EnemyAggressionController.h"
 #include "Game/Server/Fight/InteractiveObjects/PickupManager.h"
 #include "Game/Server/Fight/InteractiveObjects/PickupSpawnManager.h"
 #include "Game/Server/Fight/KillAssistTrack/KillAssistTrackSystem.h"
+#include "Game/Server/Fight/PathWorldPool.h"
+#include "Game/Server/Fight/SpawnSystem/SpawnServerEnemySystemEntity.h"
 #include "Game/Server/Fight/StatsTracker/GameEntityStatsTracker.h"
 
 namespace Game::Server::Fight::Ravuveva::Installers {
@@ -17,6 +20,7 @@ void ServerRavuvevaInstaller::InjectIntoRavuVeva(Container& container, Core::Ref
     _container = &container;
     _logger = std::move(logger);
     InstallPhysics();
+    InstallPaths();
     InstallCommon();
     InstallKillAssist();
     InstallBoosters();
@@ -31,12 +35,18 @@ void ServerRavuvevaInstaller::InstallPhysics() {
     _container->Create<PhysicWorldStepProviderEntity>();
 }
 
+void ServerRavuvevaInstaller::InstallPaths() {
+    const auto& match = *_container->GetSingleton<Domain>().Get<MatchStaticParameters>();
+    Add<PathFinding::PathWorld>(match.GetLevelDef().Rect, PathWorldPool::GetGrid(match));
+}
+
 void ServerRavuvevaInstaller::InstallCommon() {
     const auto& domain = _container->GetSingleton<Domain>();
     Add<RavuvevaTargetQueryResolver>(domain);
     Add<InteractiveObjects::PickupManager>(_container->GetSingleton<Counters::GameActivityCounter>());
     const auto facade = Add<InteractiveObjects::InteractiveObjectFacade>(*_container, domain);
     Add<InteractiveObjects::PickupSpawnManager>(*facade, static_cast<int>(domain.RndSeed));
+    Add<Actors::Enemies::EnemyAggressionController>(domain);
     _container->AddService<StatsTracker::IGameEntityStatsTracker>(
         _container->Create<StatsTracker::GameEntityStatsTracker>());
 }
@@ -48,6 +58,7 @@ void ServerRavuvevaInstaller::InstallKillAssist() {
 }
 
 void ServerRavuvevaInstaller::InstallPerkSystem() {
+    _container->Create<SpawnSystem::SpawnServerEnemySystemEntity>();
     _container->Create<ServerAndClientPerkTickProvider>();
 }
 

@@ -13,6 +13,7 @@ public:
 
 private:
     void InstallPhysics();
+    void InstallPaths();
     void InstallCommon();
     void InstallKillAssist();
     void InstallBoosters();
