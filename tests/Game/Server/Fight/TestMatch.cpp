@@ -32,7 +32,12 @@ void Complete(Definitions::Models::Dto::DefinitionsDto& definitions) {
          Definitions::Models::Level::LocationDef{
              .Level = Definitions::Models::Level::LevelDef{.Rect = {-20, -10, 60, 30}, .Objects = Core::New},
              .EnemySettings = Definitions::Models::Enemies::EnemySettings{.EnemyTypes = Core::New},
-             .InteractiveObjectSettings = Core::New}}};
+             .InteractiveObjectSettings =
+                 Definitions::Models::Level::InteractiveObjectSettings{.EnemySpawnZones = Core::New}}}};
+    auto murble = Definitions::WithId<Definitions::Models::Loot::PickupDef>(TestMatch::Murble);
+    murble.Name = "Vudovaz1";
+    definitions.BattleObject = Core::New;
+    definitions.BattleObject->PickupDefs = {{murble.Id, murble}};
     for (const auto factor : {PlayerArmor, PlayerVudovaSpeed, PlayerOthersPerkDuration})
         definitions.Attribute->Attributes[factor]->BaseValue = 1;
 }
@@ -41,7 +46,6 @@ void Complete(Definitions::Models::Dto::DefinitionsDto& definitions) {
 
 void WithWalkers(Definitions::Models::Dto::DefinitionsDto& definitions) {
     using namespace Definitions::Models::Enemies;
-    definitions.BattleObject = Core::New;
     auto view = Definitions::WithId<EnemyViewDef>(1);
     view.Name = "walker";
     view.ColliderRadius = 0.3f;

@@ -29,7 +29,7 @@ void WithWalkers(Definitions::Models::Dto::DefinitionsDto& definitions);
 /// A match as its host runs it, ticked by hand. A tick lasts 50 ms.
 class TestMatch {
 public:
-    static constexpr int Location = 101;
+    static constexpr int Location = 101, Murble = 1;
     using Change = std::function<void(Definitions::Models::Dto::DefinitionsDto&)>;
 
     /// Participants have the net ids from 1, and each a team of his own.

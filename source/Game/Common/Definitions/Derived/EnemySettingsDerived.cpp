@@ -19,11 +19,17 @@ EnemySettingsDerived::EnemySettingsDerived(const Models::Enemies::EnemySettings&
 
 const Models::Enemies::EnemySubType& EnemySettingsDerived::GetEnemySubType(int enemyTypeId,
                                                                            int enemySubTypeId) const {
-    const auto found = _subTypes.find({enemyTypeId, enemySubTypeId});
-    if (found == _subTypes.end())
+    const auto found = TryGetEnemySubType(enemyTypeId, enemySubTypeId);
+    if (!found)
         Core::Fail(ErrorKind::Argument, "Cannot get enemy subType {0} of enemy type {1}", enemySubTypeId,
                    enemyTypeId);
-    return *found->second;
+    return *found;
+}
+
+Core::Ptr<const Models::Enemies::EnemySubType>
+EnemySettingsDerived::TryGetEnemySubType(int enemyTypeId, int enemySubTypeId) const {
+    const auto found = _subTypes.find({enemyTypeId, enemySubTypeId});
+    return found != _subTypes.end() ? found->second : nullptr;
 }
 
 } // namespace Game::Common::Definitions::Derived

@@ -14,6 +14,8 @@ public:
 
     const Models::Enemies::EnemySettings& Raw() const { return *_raw; }
     const Models::Enemies::EnemySubType& GetEnemySubType(int enemyTypeId, int enemySubTypeId) const;
+    Core::Ptr<const Models::Enemies::EnemySubType> TryGetEnemySubType(int enemyTypeId,
+                                                                      int enemySubTypeId) const;
     /// One for each subtype, in their order.
     const std::vector<Core::Ptr<const Models::Enemies::EnemyViewDef>>& EnemyViewDefs() const {
         return _enemyViewDefs;

@@ -34,6 +34,7 @@ int TicksToSeconds(int ticks) {
 } // namespace
 
 void GameModeBase::OnStart() {
+    Fight::Arena::Check(*MatchStaticParameters());
     auto& container = Node.RavuVeva->Container;
     // Systems and entities find these when they are made, so the order matters.
     container.AddService(_gameActivityCounter.emplace(*MatchStaticParameters()));
@@ -46,6 +47,7 @@ void GameModeBase::OnStart() {
     _ravuvevaInstaller.InjectIntoRavuVeva(container, Core::LogManager::GetLogger<Entity>());
     CreateSpawners();
     container.Create<SpawnSystem::Enemies::EnemySettingsDataProviderEntity>();
+    SetArena(container.Create<Fight::Arena>());
 }
 
 void GameModeBase::CreateSpawners() {

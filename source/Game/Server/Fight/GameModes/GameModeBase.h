@@ -2,6 +2,7 @@
 
 #include "Game/Common/Fight/GameModes/IGameMode.h"
 #include "Game/Common/Fight/IMatch.h"
+#include "Game/Server/Fight/Arena.h"
 #include "Game/Server/Fight/Counters/GameActivityCounter.h"
 #include "Game/Server/Fight/FightSystem/FightMatrix.h"
 #include "Game/Server/Fight/GameModes/BaseGameModeLogic.h"
@@ -19,6 +20,7 @@ class GameModeBase : public Entity,
     CLASS(GameModeBase, Entity, IMatch, IGameMode, ISingleton, IManagedLifetime)
     PROPERTY(MatchStaticParameters, Singleton<Fight::MatchStaticParameters>) = {};
     PROPERTY(GameModeLogic, Link<BaseGameModeLogic>) = {};
+    PROPERTY(Arena, Link<Fight::Arena, Owns>) = {};
     PROPERTY(MatchTimer, Sub<Timer>) = {};
     PROPERTY(IsActive, bool) = false;
     PROPERTY(IsFinished, bool) = false;

@@ -18,7 +18,10 @@ void WithPickups(Definitions::Models::Dto::DefinitionsDto& definitions) {
     definitions.Attribute->Attributes[PlayerMurbleCapacity]->BaseValue = 10;
     definitions.BattleObject = Definitions::Models::Dto::DefinitionBattleObjectDto{
         .PickupDefs = {{Murble,
-                        PickupDef{.Id = Murble, .ResourceType = ArenaResourceType::Vudovaz, .Value = 4}},
+                        PickupDef{.Id = Murble,
+                                  .Name = "Vudovaz1",
+                                  .ResourceType = ArenaResourceType::Vudovaz,
+                                  .Value = 4}},
                        {Healing, PickupDef{.Id = Healing,
                                            .ResourceType = ArenaResourceType::Health,
                                            .Value = 25,
@@ -54,13 +57,13 @@ TEST(Pickup, IsTakenByWhoNeedsItAndComesBackForTheNextOfItsKind) {
     match.GoTo(6);
     EXPECT_EQ(player.Health(), 75);
 
-    const auto next = drop(Murble);
-    EXPECT_EQ(next, murble);
-    EXPECT_FALSE(next->PickedBy());
+    const auto tooMuch = drop(Murble);
     const auto unwanted = drop(Healing);
+    EXPECT_EQ(unwanted, healing);
+    EXPECT_FALSE(unwanted->PickedBy());
     player.SetHealth(player.MaxHealth());
     match.GoTo(30);
-    EXPECT_FALSE(next->IsDead());    // he has no room
+    EXPECT_FALSE(tooMuch->IsDead()); // he has no room
     EXPECT_TRUE(unwanted->IsDead()); // its time was over
 }
 
