@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Core/Ioc/Dep.h"
+#include "Core/Ioc/Container.h"
 #include "Core/Logging/ILogger.h"
 #include "Core/Reflection/Properties.h"
 #include "Game/Client/Contexts/IContextsManager.h"
@@ -28,7 +28,7 @@ using JoinContext = Core::Ref<const Common::Protocol::StartMatchS2C>;
 
 /// Where the player is, with the features that there are. A room class takes its services in the constructor,
 /// then the descriptor and the join context.
-class BaseRoom : public Core::IDisposable {
+class BaseRoom : public Core::IDisposable, public Core::ContainerMade {
     CLASS(BaseRoom)
 public:
     BaseRoom(Core::Dep<Messaging::IGameServerApi> gameServerApi,

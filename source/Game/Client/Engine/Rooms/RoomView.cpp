@@ -69,8 +69,7 @@ Coroutine RoomView::Load() {
     resources->OnSuccess([this](const auto&) { _hasResources = true; });
     Follow(*resources, 0, ResourcesShare, "RoomView resources are loaded",
            "Unable to load resources for room: {0}");
-    while (!resources->IsDone()) co_yield 0;
-    if (resources->HasFailed()) co_return;
+    while (!_hasResources) co_yield 0;
 
     if (const auto& skeletons = _resources[ResourcesType::Skeleton]; !skeletons.empty()) {
         SkeletonManager->LockResources(ListOf(skeletons));
@@ -80,8 +79,7 @@ Coroutine RoomView::Load() {
         const auto sounds = SoundLoader->LoadSounds(ListOf(ids), _group);
         sounds->OnSuccess([this](const auto&) { _hasSounds = true; });
         Follow(*sounds, ResourcesShare, 1, "Battle sounds are loaded", "Unable to load sounds for room: {0}");
-        while (!sounds->IsDone()) co_yield 0;
-        if (sounds->HasFailed()) co_return;
+        while (!_hasSounds) co_yield 0;
     }
     co_yield Run(Launch());
     _state = RoomViewState::Ready;
@@ -98,10 +96,14 @@ void RoomView::Follow(Notifier& loading, float from, float to, std::string_view 
             report(1);
         })
         .OnFail([this, failed] {
-            ErrorHandler->Handle(
-                Client::App::AppException(Client::App::AppExceptionCode::Resources_Room_DownloadFailed,
-                                          Core::Format(failed, RoomIdentity->ToString())));
+            GiveUp({Client::App::AppExceptionCode::Resources_Room_DownloadFailed,
+                    Core::Format(failed, RoomIdentity->ToString())});
         });
+}
+
+void RoomView::GiveUp(const Client::App::AppException& reason) {
+    _flows.reset();
+    ErrorHandler->Handle(reason);
 }
 
 void RoomView::Dispose() {

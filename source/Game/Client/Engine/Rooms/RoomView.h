@@ -26,7 +26,8 @@ struct ShownRooms {
 /// On the class line of a room view; this is all that makes it known:
 ///
 ///     class FlagCaptureRoomView final : public BattleRoomView {
-///         CLASS(FlagCaptureRoomView, BattleRoomView, RoomViewFor<RoomTypeCode::Battle, GameModeCode::FlagCapture>)
+///         CLASS(FlagCaptureRoomView, BattleRoomView, RoomViewFor<RoomTypeCode::Battle,
+///         GameModeCode::FlagCapture>)
 ///
 /// One without modes has those that no other view names.
 template <RoomTypeCode Type, GameModeCode... Modes> struct RoomViewFor {
@@ -97,6 +98,8 @@ protected:
                                                       std::function<void()> onKill = nullptr) {
         return _flows.value().Run(std::move(flow), std::move(onKill));
     }
+    /// The room can't be entered: its flows end, and the player hears why.
+    void GiveUp(const Client::App::AppException& reason);
     /// What is being loaded for the room.
     const std::set<std::string>& LoadedResources(ResourcesType type) { return _resources[type]; }
 

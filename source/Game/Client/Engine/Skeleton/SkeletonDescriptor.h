@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Game/Client/PlayerDescriptor.h"
+#include "Game/Common/Definitions/Models/Inventory/CharacterSkinDef.h"
 
 namespace Game::Client::Engine::Skeleton {
 
@@ -22,6 +23,10 @@ struct StaticSkeletonDescriptor {
 
 struct PlayerSkeletonDescriptor {
     static SkeletonDescriptor FromDescription(const PlayerDescriptor& descriptor, SkeletonType views);
+    /// For screens: seen from the front, and as large as it was drawn.
+    static SkeletonDescriptor FromDescriptionUI(const PlayerDescriptor& descriptor) {
+        return {descriptor.SkinDef->ResourceId.String()};
+    }
 };
 
 } // namespace Game::Client::Engine::Skeleton

@@ -1,0 +1,73 @@
+#include "Game/Client/Engine/Rooms/MatchMakingRoomViews.h"
+
+#include "Core/Base/Ascii.h"
+#include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
+#include "Game/Client/Engine/UI/ViewModels/Matchmaking/MatchmakingViewModel.h"
+
+namespace Game::Client::Engine::Rooms {
+
+using namespace GameViewEvents;
+using namespace UI::ViewModels::Matchmaking;
+using Common::Definitions::Enums::GameModeConfigSlot;
+using Core::Coroutines::Coroutine;
+
+MEMBERS(MatchMakingRoomView);
+MEMBERS(NewbieMatchMakingRoomView);
+
+bool MatchMakingRoomView::IsOnboard() const {
+    const auto ident = RoomIdentity->GameModeIdent;
+    return ident.Mode == GameModeCode::BattleForVudovaz &&
+           (ident.Slot == GameModeConfigSlot::C3 || ident.Slot == GameModeConfigSlot::C4);
+}
+
+bool MatchMakingRoomView::IsCoop() const {
+    return RoomIdentity->GameMode == GameModeCode::CoopHotSpot ||
+           RoomIdentity->GameMode == GameModeCode::CoopLama;
+}
+
+RoomResources MatchMakingRoomView::ResourcesOf(ResourcesType type) const {
+    if (IsOnboard()) return {};
+    switch (type) {
+    case ResourcesType::General:
+        return {
+            Later(IsCoop() ? "prefabs_screens_coopmatchmakingscreen" : "prefabs_screens_matchmakingscreen"),
+            Later("atlases_newcommon"), Later("atlases_matchesscreen")};
+    case ResourcesType::Sound:
+        return {Later("sounds_meta_matchmaking"), Later("sounds_music_matchmaking"),
+                Later("sounds_stickers")};
+    default: return {};
+    }
+}
+
+Coroutine MatchMakingRoomView::Launch() {
+    co_yield 0;
+    Publish<GameViewEventMatchmakingMusic>();
+    if (!IsOnboard()) {
+        if (IsCoop())
+            _hasScreen = !!_uiManager->ShowView<CoopMatchmakingViewModel>();
+        else
+            _hasScreen = !!_uiManager->ShowView<MatchmakingViewModel>();
+    }
+    co_yield 0;
+    Room->RoomEnter();
+}
+
+RoomResources NewbieMatchMakingRoomView::ResourcesOf(ResourcesType type) const {
+    if (type != ResourcesType::Sound) return {};
+    return {Later("tutorials_initialtutorial_sounds_interactivetutorial")};
+}
+
+std::string NewbieMatchMakingRoomView::ResourceIdConverter(const std::string& resourceId) const {
+    static constexpr std::string_view Own = "tutorials_initialtutorial_";
+    const auto lower = Core::ToLower(resourceId);
+    return lower.starts_with("core_") || lower.starts_with(Own) ? resourceId : std::string(Own) + resourceId;
+}
+
+Coroutine NewbieMatchMakingRoomView::Launch() {
+    co_yield 0;
+    Publish(GameViewEventMatchmakingMusic({.Postfix = "_Tutorial"}));
+    co_yield 0;
+    Room->RoomEnter();
+}
+
+} // namespace Game::Client::Engine::Rooms

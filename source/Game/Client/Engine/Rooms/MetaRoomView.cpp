@@ -1,0 +1,156 @@
+#include "Game/Client/Engine/Rooms/MetaRoomView.h"
+
+#include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
+
+namespace Game::Client::Engine::Rooms {
+
+using Core::Coroutines::Coroutine;
+
+MEMBERS(MetaRoomView);
+
+MetaRoomView::MetaRoomView(
+    const Core::Dep<RoomViewServices>& services, Core::Maybe<MetaTutorial::IMetaTutorialManager> metaTutorial,
+    Core::Dep<Quests::IQuestManager> questManager, Core::Dep<GameModes::GameModeController> gameModes,
+    Core::Dep<DevicePermissions::IDevicePermissionsManager> devicePermissions,
+    Core::Dep<App::IPrivacyPolicyApplier> privacyPolicy, Core::Dep<Purchasing::IStorePurchasing> store,
+    Core::Dep<ViewTriggers::ViewTriggerSystem> viewTriggers,
+    Core::Dep<Quests::QuestAutoRerollService> questAutoReroll, Core::Ref<BaseRoom> room)
+    : RoomView(services, std::move(room))
+    , _metaTutorial(std::move(metaTutorial))
+    , _questManager(std::move(questManager))
+    , _gameModes(std::move(gameModes))
+    , _devicePermissions(std::move(devicePermissions))
+    , _privacyPolicy(std::move(privacyPolicy))
+    , _store(std::move(store))
+    , _viewTriggers(std::move(viewTriggers))
+    , _questAutoReroll(std::move(questAutoReroll)) {}
+
+RoomResources MetaRoomView::ResourcesOf(ResourcesType type) const {
+    switch (type) {
+    case ResourcesType::General:
+        return {Later("prefabs_screens_settingsscreen"),
+                Later("prefabs_screens_profilechangenamescreen"),
+                Later("prefabs_screens_debugsettingsscreen"),
+                Later("prefabs_screens_treasuryscreen"),
+                Later("prefabs_screens_antimodeinfoscreen"),
+                Later("prefabs_screens_privacypolicyscreen"),
+                Later("prefabs_screens_rateusscreen"),
+                Later("prefabs_screens_arsenalcharacterinfoscreen"),
+                Later("prefabs_screens_arsenalperkinfoscreen"),
+                Later("prefabs_screens_arsenalupgradecharacterscreen"),
+                Later("prefabs_screens_arsenalroadofupgradescreen"),
+                Later("prefabs_screens_arsenalupgraderewardscreen"),
+                Later("prefabs_screens_competitionrulesscreen"),
+                Later("prefabs_screens_championshipresultsscreen"),
+                Later("prefabs_screens_championshipplacechangedscreen"),
+                Later("prefabs_screens_highscoreresultsscreen"),
+                Later("prefabs_screens_battlepassbuytierscreen"),
+                Later("prefabs_screens_battlepassseasoncompletedscreen"),
+                Later("prefabs_screens_battlepassnewseasonscreen"),
+                Later("prefabs_screens_requesthandlerscreen"),
+                Later("prefabs_screens_purchasehandlerscreen"),
+                Later("prefabs_screens_rewardseriesscreen"),
+                Later("prefabs_screens_shoppurchasingscreen"),
+                Later("prefabs_screens_vippassscreen"),
+                Later("prefabs_screens_vippassofferscreen"),
+                Later("prefabs_screens_metatutorialscreen"),
+                Later("prefabs_screens_treasuryadrewardscreen"),
+                Later("prefabs_screens_profilescreen"),
+                Later("prefabs_screens_profileotherscreen"),
+                Later("prefabs_screens_profilechangeavatarscreen"),
+                Later("prefabs_screens_notenoughcurrencyscreen"),
+                Later("prefabs_screens_referralsharescreen"),
+                Later("prefabs_screens_referralpromocodescreen"),
+                Later("prefabs_screens_dailyrewardscreen"),
+                Later("prefabs_screens_universalcardsscreen"),
+                Later("prefabs_screens_teamandfriendscreen"),
+                Later("prefabs_screens_teamcreateentercodescreen"),
+                Later("prefabs_screens_teaminvitescreen"),
+                Later("prefabs_screens_teaminvitationscreen"),
+                Later("prefabs_screens_teamandfriendaddfriendbyidscreen"),
+                Later("prefabs_screens_teamchangetypescreen"),
+                Later("prefabs_screens_adtvscreen"),
+                Later("prefabs_screens_powerlevelupdatescreen"),
+                Later("prefabs_screens_highscoresavestreakscreen"),
+                Later("atlases_newcommon"),
+                "atlases_commonmeta",
+                Later("atlases_arsenalscreen"),
+                Later("atlases_matchesscreen"),
+                Later("atlases_rewardseriesscreen"),
+                Later("atlases_seasonunique"),
+                Later("atlases_treasurescreenatlas"),
+                Later("atlases_specifics_pedestals"),
+                Later("atlases_specifics_graves"),
+                Later("atlases_specifics_perks"),
+                Later("atlases_specifics_characters"),
+                Later("atlases_specifics_owningcontext"),
+                Later("atlases_offers"),
+                Later("atlases_specifics_skins"),
+                Later("atlases_specifics_rewards"),
+                Later("atlases_specifics_quests"),
+                Later("atlases_championshipscreen"),
+                Later("atlases_specifics_leagues"),
+                Later("atlases_trophyroadscreen"),
+                Later("atlases_gamemodesscreen"),
+                Later("atlases_shopofferscreen"),
+                Later("atlases_backgrounds"),
+                Later("atlases_specifics_useravatarandflag")};
+    case ResourcesType::GeneralSingleton:
+        return {"prefabs_screens_titlescreen",
+                Later("prefabs_screens_topcontrolscontainer"),
+                Later("prefabs_screens_arsenalscreen"),
+                Later("prefabs_screens_trophyroadscreen"),
+                Later("prefabs_screens_trophyroadglobalmapscreen"),
+                Later("prefabs_screens_battlepassscreen"),
+                Later("prefabs_screens_customizescreen"),
+                Later("prefabs_screens_competitionscreen"),
+                Later("prefabs_screens_questsscreen"),
+                Later("prefabs_screens_antimodeselectscreen"),
+                Later("prefabs_screens_shopscreen"),
+                Later("prefabs_screens_championshipleaguesscreen"),
+                Later("prefabs_screens_referralbonusscreen"),
+                Later("prefabs_screens_teamcreatescreen")};
+    case ResourcesType::Sound: return {Later("sounds_meta_chests"), Later("sounds_titlescreen")};
+    case ResourcesType::Skeleton: return {"spines_ui_chests", Later("spines_ui_fingertooltipmetatutorial")};
+    }
+    return {};
+}
+
+void MetaRoomView::OnInitialize() {
+    RoomView::OnInitialize();
+    Publish<GameViewEvents::GameViewEventMusicInMeta>();
+}
+
+Coroutine MetaRoomView::Launch() {
+    co_yield 0;
+    co_yield Run(_privacyPolicy->Verify(), [this] { _privacyPolicy->CancelVerification(); });
+    if (!_privacyPolicy->IsAccepted()) {
+        GiveUp(Client::App::AppException(Client::App::AppExceptionCode::Auth_PrivacyPolicyRejected));
+        co_return;
+    }
+    co_yield Run(_devicePermissions->Validate({DevicePermissions::DevicePermissionType::Notifications}));
+    co_yield 0;
+    if (_metaTutorial) _metaTutorial->Reset();
+    _questManager->Reset();
+    _gameModes->Initialize();
+    _questAutoReroll->Initialize();
+    _store->Initialize();
+    _viewTriggers->Initialize();
+    co_yield Run(_viewTriggers->PrepareAsync());
+    Run(_viewTriggers->UpdateAsync()); // goes on while the player is in the hub
+    co_yield 0;
+    Room->RoomEnter();
+}
+
+void MetaRoomView::OnDispose() {
+    RoomView::OnDispose();
+    Core::FirstError error;
+    error.Try([&] { _store->Dispose(); });
+    if (_metaTutorial) error.Try([&] { _metaTutorial->Dispose(); });
+    error.Try([&] { _viewTriggers->Dispose(); });
+    error.Try([&] { _gameModes->Dispose(); });
+    error.Try([&] { _questAutoReroll->Dispose(); });
+    error.Raise();
+}
+
+} // namespace Game::Client::Engine::Rooms
