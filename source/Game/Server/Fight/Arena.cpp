@@ -14,6 +14,7 @@
 namespace Game::Server::Fight {
 
 using Definitions::Models::Level::LevelDef;
+using MatchLogic::SpawnZones::EnemyEventSpawnZone;
 using MatchLogic::SpawnZones::EnemySpawnZone;
 using MatchLogic::SpawnZones::SpecialZombieSpawnZone;
 
@@ -52,7 +53,10 @@ void Arena::OnStart() {
 
 void Arena::CreateSpawnZones() {
     const auto& enemies = MatchStaticParameters()->GetEnemySettings().Raw();
-    for (const auto& info : MatchStaticParameters()->GetInteractiveObjectSettings().EnemySpawnZones) {
+    const auto& settings = MatchStaticParameters()->GetInteractiveObjectSettings();
+    for (const auto& config : settings.EnemyEventSpawnZones)
+        Create<EnemyEventSpawnZone>(*this, [&](EnemyEventSpawnZone& zone) { zone.SetConfig(*config); });
+    for (const auto& info : settings.EnemySpawnZones) {
         if (info->SpecialZombie)
             Create<SpecialZombieSpawnZone>(*this, [&](SpecialZombieSpawnZone& zone) {
                 zone.SpecialZombie = info->SpecialZombie.Get();

@@ -5,16 +5,41 @@
 namespace Game::Server::Fight::InteractiveObjects {
 
 using Actors::InteractiveObjects::Collector;
+using Actors::InteractiveObjects::EnemyBaitTrap;
+using Actors::InteractiveObjects::EnemyTrap;
 using Actors::InteractiveObjects::Grave;
 using Actors::InteractiveObjects::HotSpotCollector;
+using Actors::InteractiveObjects::Magnet;
 using Actors::InteractiveObjects::Pickup;
+using Actors::InteractiveObjects::StealCloud;
+using Actors::InteractiveObjects::StealZone;
 using Actors::InteractiveObjects::Trap;
 using Actors::InteractiveObjects::Wall;
+
+namespace {
+
+/// What all perks' objects have in common.
+template <class Descriptor>
+void Place(Actors::InteractiveObjects::PerkObject& object, const Descriptor& descriptor) {
+    object.SetOwnerPlayer(dynamic_cast<Actors::Player&>(*descriptor.Owner));
+    object.LifetimeMs = descriptor.LifetimeMs;
+}
+
+/// One that was used before with the same id, or a new one.
+template <class Trap, class Descriptor>
+void Lay(Pools::ModelPool<Trap>& pool, const Descriptor& descriptor) {
+    pool.GetOrCreate([&](const Trap& trap) { return trap.Descriptor().TrapId == descriptor.TrapId; },
+                     [&](Trap& trap) { trap.SetDescriptor(descriptor); });
+}
+
+} // namespace
 
 InteractiveObjectFacade::InteractiveObjectFacade(Container& container, const Domain& domain)
     : _container(container)
     , _domain(domain)
-    , _pickupPool(container.Create<Pools::ModelPool<Pickup>>()) {}
+    , _pickupPool(container.Create<Pools::ModelPool<Pickup>>())
+    , _enemyTrapPool(container.Create<Pools::ModelPool<EnemyTrap>>())
+    , _enemyBaitTrapPool(container.Create<Pools::ModelPool<EnemyBaitTrap>>()) {}
 
 Trap& InteractiveObjectFacade::Create(const Descriptors::TrapDescriptor& descriptor) {
     return _container.Create<Trap>([&](Trap& trap) {
@@ -73,9 +98,42 @@ Wall& InteractiveObjectFacade::Create(const Descriptors::WallDescriptor& descrip
     });
 }
 
+Magnet& InteractiveObjectFacade::Create(const Descriptors::MagnetDescriptor& descriptor) {
+    return _container.Create<Magnet>([&](Magnet& magnet) {
+        Place(magnet, descriptor);
+        magnet.SetPosition(descriptor.Position);
+        magnet.SetRadius(descriptor.Radius);
+    });
+}
+
+StealZone& InteractiveObjectFacade::Create(const Descriptors::StealZoneDescriptor& descriptor) {
+    return _container.Create<StealZone>([&](StealZone& zone) {
+        Place(zone, descriptor);
+        zone.SetPerkDefId(descriptor.PerkDefId);
+    });
+}
+
+StealCloud& InteractiveObjectFacade::Create(const Descriptors::StealCloudDescriptor& descriptor) {
+    return _container.Create<StealCloud>([&](StealCloud& cloud) {
+        Place(cloud, descriptor);
+        cloud.SetPosition(descriptor.Position);
+        cloud.SetPerkDefId(descriptor.PerkDefId);
+    });
+}
+
+void InteractiveObjectFacade::Create(const Descriptors::EnemyTrapDescriptor& descriptor) {
+    Lay(_enemyTrapPool, descriptor);
+}
+
+void InteractiveObjectFacade::Create(const Descriptors::EnemyBaitTrapDescriptor& descriptor) {
+    Lay(_enemyBaitTrapPool, descriptor);
+}
+
 void InteractiveObjectFacade::Dispose() {
-    _domain.ForEachAlive<Trap>([&](Trap& trap) { _container.Destroy(trap); });
-    _domain.ForEachAlive<Pickup>([&](Pickup& pickup) { _container.Destroy(pickup); });
+    DestroyAll<Trap>();
+    DestroyAll<Pickup>();
+    DestroyAll<EnemyTrap>();
+    DestroyAll<EnemyBaitTrap>();
     const auto takeAway = [&](auto& object) {
         object.SetForceDestroy(true);
         _container.Destroy(object);
@@ -83,6 +141,8 @@ void InteractiveObjectFacade::Dispose() {
     _domain.ForEachAlive<Collector>(takeAway);
     _domain.ForEachAlive<Grave>(takeAway);
     _container.Destroy(_pickupPool);
+    _container.Destroy(_enemyTrapPool);
+    _container.Destroy(_enemyBaitTrapPool);
 }
 
 } // namespace Game::Server::Fight::InteractiveObjects

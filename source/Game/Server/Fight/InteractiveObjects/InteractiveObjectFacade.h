@@ -2,17 +2,19 @@
 
 #include "Game/Common/Fight/InteractiveObjects/Descriptors/ObjectDescriptors.h"
 #include "Game/Server/Fight/Actors/InteractiveObjects/Collector.h"
+#include "Game/Server/Fight/Actors/InteractiveObjects/EnemyTraps.h"
 #include "Game/Server/Fight/Actors/InteractiveObjects/Grave.h"
 #include "Game/Server/Fight/Actors/InteractiveObjects/HotSpotCollector.h"
-#include "Game/Server/Fight/Actors/InteractiveObjects/Pickup.h"
+#include "Game/Server/Fight/Actors/InteractiveObjects/PerkObjects.h"
 #include "Game/Server/Fight/Actors/InteractiveObjects/Trap.h"
 #include "Game/Server/Fight/Actors/InteractiveObjects/Wall.h"
+#include "Game/Server/Fight/InteractiveObjects/ITrapFactory.h"
 
 namespace Game::Server::Fight::InteractiveObjects {
 
 /// Makes the things on the map, each from its descriptor, and takes them away at the end of the match. What
 /// comes and goes often is used again.
-class InteractiveObjectFacade final : public Core::IDisposable {
+class InteractiveObjectFacade final : public Core::IDisposable, public ITrapFactory {
 public:
     explicit InteractiveObjectFacade(Container& container, const Domain& domain);
 
@@ -24,13 +26,24 @@ public:
     Create(const Descriptors::HotSpotCollectorDescriptor& descriptor);
     Actors::InteractiveObjects::Grave& Create(const Descriptors::GraveDescriptor& descriptor);
     Actors::InteractiveObjects::Wall& Create(const Descriptors::WallDescriptor& descriptor);
+    Actors::InteractiveObjects::Magnet& Create(const Descriptors::MagnetDescriptor& descriptor);
+    Actors::InteractiveObjects::StealZone& Create(const Descriptors::StealZoneDescriptor& descriptor);
+    Actors::InteractiveObjects::StealCloud& Create(const Descriptors::StealCloudDescriptor& descriptor);
+    void Create(const Descriptors::EnemyTrapDescriptor& descriptor) override;
+    void Create(const Descriptors::EnemyBaitTrapDescriptor& descriptor) override;
 
     void Dispose() override;
 
 private:
+    template <class T> void DestroyAll() {
+        _domain.ForEachAlive<T>([&](T& object) { _container.Destroy(object); });
+    }
+
     Container& _container;
     const Domain& _domain;
     Pools::ModelPool<Actors::InteractiveObjects::Pickup>& _pickupPool;
+    Pools::ModelPool<Actors::InteractiveObjects::EnemyTrap>& _enemyTrapPool;
+    Pools::ModelPool<Actors::InteractiveObjects::EnemyBaitTrap>& _enemyBaitTrapPool;
 };
 
 } // namespace Game::Server::Fight::InteractiveObjects

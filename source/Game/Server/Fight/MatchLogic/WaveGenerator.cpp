@@ -162,6 +162,7 @@ int WaveGenerator::GetTotalEnemyCount() const {
         return !enemy->IsDead() && !enemy->IsNewSpawnSystem;
     });
     for (const auto zone : _spawnZones) count += zone->ToGenerateCount();
+    for (const auto zone : GetAll<SpawnZones::EnemyEventSpawnZone>(*this)) count += zone->GetSpawnedCount();
     return static_cast<int>(count);
 }
 

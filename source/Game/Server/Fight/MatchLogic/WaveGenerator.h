@@ -3,6 +3,7 @@
 #include "Game/Common/Base/Rnd.h"
 #include "Game/Common/Definitions/Models/Enemies/EnemySettings.h"
 #include "Game/Common/Fight/Timer.h"
+#include "Game/Server/Fight/MatchLogic/SpawnZones/EnemyEventSpawnZone.h"
 #include "Game/Server/Fight/MatchLogic/SpawnZones/EnemySpawnZone.h"
 
 namespace Game::Server::Fight::GameModes {

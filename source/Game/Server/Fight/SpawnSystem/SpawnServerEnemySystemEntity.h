@@ -20,6 +20,8 @@ public:
     SpawnStates State() const { return _state; }
     /// While it is alive.
     Link<Actors::Enemies::Enemy> Result() const { return _enemy; }
+    /// What was asked for.
+    const EnemySettingsInfo& Descriptor() const { return _descriptor; }
 
 private:
     friend class SpawnServerEnemySystemEntity;

@@ -8,7 +8,6 @@ namespace Game::Server::Fight::WeaponSystem {
 
 class AttackDescriptorResolver final : public IAttackDescriptorResolver {
 public:
-    /// Without traps, attacks that place one fail.
     AttackDescriptorResolver(Core::Ptr<InteractiveObjects::ITrapFactory> traps, const Domain& domain)
         : _traps(traps)
         , _domain(domain) {}

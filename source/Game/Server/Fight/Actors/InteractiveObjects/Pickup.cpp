@@ -39,6 +39,7 @@ void Pickup::OnReturningToGame() {
     _playerPickupTrigger->Start();
     _playerPickupTrigger->SetPosition(Position());
     SetPickedBy(nullptr);
+    SetPulledBy(nullptr);
     SetIsPulledByMagnet(false);
     SetIsDead(false);
     SetEnabled(true);
@@ -46,6 +47,7 @@ void Pickup::OnReturningToGame() {
 
 void Pickup::OnReturningToPool() {
     ++Incarnation;
+    SetPulledBy(nullptr);
     SetEnabled(false);
     SetIsDead(true);
     NamedTickTimers()->Reset(NamedTimerSlot::Death);

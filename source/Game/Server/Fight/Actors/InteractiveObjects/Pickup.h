@@ -24,6 +24,7 @@ class Pickup final : public Actor,
     PROPERTY(Velocity, Base::Vector2) = {};
     PROPERTY(PickedBy, Link<Actor>) = {};
     PROPERTY(IsPulledByMagnet, bool) = false; // and can't be taken by others
+    PROPERTY(PulledBy, Link<Actor>) = {};     // that magnet, or cloud
     PROPERTY(PhysicWorldAdapter, Core::Ptr<PhysicSystem::IPhysicWorldAdapter>) = {};
     PROPERTY(PickupManager, Core::Ptr<Fight::InteractiveObjects::PickupManager>) = {};
     PROPERTY(NamedTickTimers, Sub<Fight::NamedTickTimers>) = {};

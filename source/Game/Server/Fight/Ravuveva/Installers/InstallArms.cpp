@@ -2,6 +2,7 @@
 #include "Game/Common/Fight/WeaponSystem/Bullets/ServerStraightBullets.h"
 #include "Game/Common/Fight/WeaponSystem/Bullets/ServerTimedBullets.h"
 #include "Game/Server/Fight/AttributeBoostersSystem/AttributeBoosterSystem.h"
+#include "Game/Server/Fight/InteractiveObjects/InteractiveObjectFacade.h"
 #include "Game/Server/Fight/Ravuveva/Installers/ServerRavuvevaInstaller.h"
 #include "Game/Server/Fight/WeaponSystem/AttackDescriptorResolver.h"
 
@@ -16,9 +17,9 @@ void ServerRavuvevaInstaller::InstallBoosters() {
 void ServerRavuvevaInstaller::InstallBullets() {
     using namespace WeaponSystem::Bullets;
     const auto tickMs = _container->GetSingleton<LoopProvider>().TickDuration.Milliseconds();
-    // Nothing makes traps yet.
     auto& resolver = *Add<WeaponSystem::IAttackDescriptorResolver, WeaponSystem::AttackDescriptorResolver>(
-        nullptr, _container->GetSingleton<Domain>());
+        &_container->GetSingleton<InteractiveObjects::InteractiveObjectFacade>(),
+        _container->GetSingleton<Domain>());
     const auto processors = Core::Make<BulletProcessorsProvider>();
     processors
         ->RegisterProcessorsProvider<ServerStraightforwardBullet>(

@@ -10,8 +10,8 @@
 #include "Game/Server/Fight/InteractiveObjects/PickupManager.h"
 #include "Game/Server/Fight/InteractiveObjects/PickupSpawnManager.h"
 #include "Game/Server/Fight/KillAssistTrack/KillAssistTrackSystem.h"
+#include "Game/Server/Fight/MatchLogic/SpawnZones/EnemyEventSpawnZone.h"
 #include "Game/Server/Fight/PathWorldPool.h"
-#include "Game/Server/Fight/SpawnSystem/SpawnServerEnemySystemEntity.h"
 #include "Game/Server/Fight/StatsTracker/GameEntityStatsTracker.h"
 
 namespace Game::Server::Fight::Ravuveva::Installers {
@@ -45,6 +45,7 @@ void ServerRavuvevaInstaller::InstallCommon() {
     Add<RavuvevaTargetQueryResolver>(domain);
     Add<InteractiveObjects::PickupManager>(_container->GetSingleton<Counters::GameActivityCounter>());
     const auto facade = Add<InteractiveObjects::InteractiveObjectFacade>(*_container, domain);
+    _container->AddService<InteractiveObjects::ITrapFactory>(*facade);
     Add<InteractiveObjects::PickupSpawnManager>(*facade, static_cast<int>(domain.RndSeed));
     Add<Actors::Enemies::EnemyAggressionController>(domain);
     _container->AddService<StatsTracker::IGameEntityStatsTracker>(
@@ -63,7 +64,10 @@ void ServerRavuvevaInstaller::InstallPerkSystem() {
 }
 
 void ServerRavuvevaInstaller::InstallBattleEvents() {
-    _container->Create<BattleEventSystemTickProvider>();
+    const auto& domain = _container->GetSingleton<Domain>();
+    const auto events = Add<MatchLogic::BattleEvents::BattleEventSystem>(domain);
+    const auto zones = Core::Make<MatchLogic::SpawnZones::EnemyEventSpawnZoneManager>(domain);
+    _container->Create<BattleEventSystemTickProvider>().Init({events, zones});
 }
 
 } // namespace Game::Server::Fight::Ravuveva::Installers
