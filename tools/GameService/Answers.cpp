@@ -3,6 +3,7 @@
 #include "Game/Common/Fight/Protocol/MatchMessages.h"
 #include "Game/Common/Protocol/AccountMessages.h"
 #include "Game/Common/Protocol/ConnectionMessages.h"
+#include "Game/Common/Protocol/MatchMessages.h"
 #include "Game/Common/Protocol/RoomMessages.h"
 #include "tools/GameService/Service.h"
 
@@ -112,27 +113,20 @@ template <class TRoom> JoinRoomS2C Joined(RoomTypeCode type, TRoom room) {
     return joined;
 }
 
-/// As the participant of that number sees it: he is the player whom the service knows.
-BattleRoom RoomOfMatch(const Service& service, uint8_t own) {
+/// Of the mode that the player has chosen.
+BattlePlan PlanMatch(const Service& service) {
+    const auto& settings = service.Settings;
     const auto& profile = service.Player.Profile;
     const auto mode = GameModeIdent::DefaultFor(profile.CurrentGameMode);
-    BattleRoom room;
-    room.BattleTickDuration = Battle::TickDuration;
-    room.Descriptor = Core::New;
-    room.Descriptor->GameModeIdent = mode;
-    for (const auto& match : service.Settings.Matches) {
-        if (match.GameMode != mode) continue;
-        room.Descriptor->LocationId = match.LocationId;
-        room.Config = match.Config;
-    }
-    room.Players = Core::New;
-    for (int number = 1; number <= service.Settings.PlayersInMatch; ++number) {
-        auto player = profile.ToBattleProfile();
-        if (number != own) player.Id += number;
-        player.NetPlayerId = player.TeamId = static_cast<uint8_t>(number);
-        room.Players.push_back(std::move(player));
-    }
-    return room;
+    const auto match = std::ranges::find(settings.Matches, mode, &PackDefinitions::MatchSetup::GameMode);
+    if (match == settings.Matches.end())
+        Core::Fail(Core::ErrorKind::InvalidOperation, "No match is described for {0}", mode);
+    auto played = *match;
+    if (settings.Setup) played.Teams = {};
+    return {.Room = MakeRoom(played, profile, settings.PlayersInMatch),
+            .DurationInSeconds = match->DurationInSeconds,
+            .Seed = settings.Seed,
+            .Setup = settings.Setup};
 }
 
 /// The first one, unless the descriptor names another. The client plays it by itself.
@@ -155,14 +149,22 @@ void AddRooms(Service& service) {
         if (type == RoomTypeCode::Tutorial || isNew)
             return client.Send(JoinTutorial(service, request.Descriptor));
         if (type == RoomTypeCode::Battle)
-            return client.Send(Joined(type, RoomOfMatch(service, service.Fights.NumberOf(client))));
+            if (auto room = service.Fights.Join(client)) return client.Send(Joined(type, std::move(*room)));
         service.Fights.Leave(client);
         if (type != RoomTypeCode::MatchMaking)
             return client.Send(Joined(RoomTypeCode::Meta, RoomExtendDescriptor::Meta()));
         client.Send(Joined(type, RoomExtendDescriptor::MatchMaking()));
-        service.Fights.Wait(client, RoomOfMatch(service, 0));
+        service.Fights.Wait(client, PlanMatch(service));
     });
-    service.On<EnterRoomC2S>([](Connection&, const auto&) { return EnterRoomS2C(); });
+    service.On<EnterRoomC2S>([&service](Connection& client, const auto&) {
+        service.Fights.Enter(client);
+        return EnterRoomS2C();
+    });
+    service.On<SetMatchStateC2S>([&service](Connection& client, const SetMatchStateC2S& request) {
+        SetMatchStateS2C reply;
+        if (service.Fights.SetPause(client, request.IsPause)) reply.Status = StatusCode::Ok;
+        return reply;
+    });
     service.On<ReadyMsg>(
         [&service](Connection& client, const ReadyMsg& message) { service.Fights.Receive(client, message); });
 }

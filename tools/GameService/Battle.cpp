@@ -1,11 +1,15 @@
 #include "tools/GameService/Battle.h"
 
 #include "Core/PlayerProto/Writer.h"
-#include "Game/Common/Fight/Input/InputDTO.h"
+#include "Game/Common/Fight/Input/InputManagerEntity.h"
+#include "Game/Common/Fight/TimersService.h"
+#include "Game/Server/Fight/GameModes/GameModeTable.h"
+#include "Game/Server/Fight/Join.h"
 
 namespace Tools::GameService {
 
 using namespace Game::Common::Fight;
+using Game::Server::Fight::BattleProfile;
 
 class Battle::StatsTracker final : public Game::Common::Fight::StatsTracker::IGameEntityStatsTracker {
 public:
@@ -16,17 +20,39 @@ private:
     void Publish() override {}
 };
 
-class Battle::Session final : public ServerGameSessionBase {
+/// Does for its player what a client does for that of its user.
+class Battle::Bot {
 public:
-    using ServerGameSessionBase::ServerGameSessionBase;
-
-    void Receive(const Protocol::ReadyMsg& message, NetPlayer& player, const Send& send) {
-        ApplyEventsFromClient(
-            {message.NetControllersEventDtos.data(), message.NetControllersEventDtos.size()}, player);
-        if (message.IsReadyForState) send(player.NetPlayerId, PrepareStateForNetPlayer(player));
+    explicit Bot(Game::Server::Fight::Actors::Player& player)
+        : _player(player)
+        , _sticks(player.Node.RavuVeva->Container.Create<Input::InputManagerEntity>(
+              [&](Input::InputManagerEntity& sticks) { sticks.SetPlayer(player); })) {
+        player.OnStartClient();
+        player.ConnectClientsWeapons();
     }
 
-    void TellNews(NetPlayer& player, const Send& send) {
+    void Move() {
+        _sticks->CalculateInput();
+        _player->SharedUpdate(true);
+        _player->PhysicPredictionUpdate(true);
+    }
+
+private:
+    Link<Actors::PlayerCommon> _player;
+    Link<Input::InputManagerEntity> _sticks;
+};
+
+class Battle::Session final : public ServerGameSessionBase {
+public:
+    explicit Session(Battle& battle) : ServerGameSessionBase(*battle._fight), _battle(battle) {}
+
+    void Receive(const Protocol::ReadyMsg& message, NetPlayer& player) {
+        ApplyEventsFromClient(
+            {message.NetControllersEventDtos.data(), message.NetControllersEventDtos.size()}, player);
+        if (message.IsReadyForState) _battle._send(player.NetPlayerId, PrepareStateForNetPlayer(player));
+    }
+
+    void TellNews(NetPlayer& player) {
         _events.clear();
         GetDtoEventsForPlayer(player, _events);
         if (_events.empty()) return;
@@ -34,15 +60,20 @@ public:
         message.EventsCount = static_cast<int>(_events.size());
         message.Events = Protocol::FormatEvents(_events, _writer);
         message.LastSyncedFrameIdx = player.LastSyncedFrameIdx;
-        send(player.NetPlayerId, message);
+        _battle._send(player.NetPlayerId, message);
     }
 
 private:
     void OnUpdate(int) override {
-        ProcessCoreLogic();
+        if (!_battle._match || _battle._match->State() != MatchState::IsPaused) {
+            for (auto& bot : _battle._bots) bot.Move();
+            ProcessCoreLogic();
+        }
+        UpdateNonPauseSteppable();
         ProcessCleanup();
     }
 
+    Battle& _battle;
     std::vector<Protocol::NetEventDto> _events;
     Core::PlayerProto::Writer _writer;
 };
@@ -53,30 +84,105 @@ void AddInputs(RavuVeva& fight, const BattleRoom& room) {
             [&](Input::InputDTO& input) { input.SetOwnerId(player->NetPlayerId); });
 }
 
-Battle::Battle(const BattleRoom& room, const BattleSetup& setup, Send send)
-    : _statsTracker(std::make_unique<StatsTracker>())
-    , _send(std::move(send)) {
+Battle::Battle(BattlePlan plan, Send send) : _plan(std::move(plan)), _send(std::move(send)) {
     auto players = Core::Make<NetPlayerManager>();
     players->CreateNetPlayer(NetPlayerManager::ServerNetPlayerId, 0, true);
-    for (const auto& player : room.Players) players->CreateNetPlayer(player->NetPlayerId, player->Id, false);
-    _fight = std::make_unique<RavuVeva>(room.BattleTickDuration, players, Side::Server);
-    _fight->Container.AddService<Game::Common::Fight::StatsTracker::IGameEntityStatsTracker>(*_statsTracker);
-    setup(*_fight, room);
-    _session = std::make_unique<Session>(*_fight);
+    for (const auto& player : Room().Players)
+        players->CreateNetPlayer(player->NetPlayerId, player->Id, false);
+    _fight = std::make_unique<RavuVeva>(Room().BattleTickDuration, players, Side::Server, _plan.Seed);
+    if (_plan.Setup) {
+        _statsTracker = std::make_unique<StatsTracker>();
+        _fight->Container.AddService<Game::Common::Fight::StatsTracker::IGameEntityStatsTracker>(
+            *_statsTracker);
+        _plan.Setup(*_fight, Room());
+    } else {
+        MakeMatch();
+    }
+    _session = std::make_unique<Session>(*this);
 }
 
-Battle::~Battle() = default;
+Battle::~Battle() {
+    if (_match) _match->Dispose();
+}
+
+void Battle::MakeMatch() {
+    auto& container = _fight->Container;
+    container.Create<TimersService>(); // the first, so that its time has passed for all the others
+    container.Create<MatchStaticParameters>([this](MatchStaticParameters& match) {
+        match.RoomType = Room().Descriptor->RoomType;
+        match.GameMode = Room().Descriptor->GameModeIdent;
+        match.Config = Room().Config;
+        match.SetLocationId(Room().Descriptor->LocationId);
+    });
+    _match = Game::Server::Fight::GameModes::CreateGameMode(*_fight, Room().Descriptor->GameModeIdent.Mode);
+    _match->OnFinished.Add([this](const auto& records) { _results = records; });
+    for (const auto& player : Room().Players) Join(*player);
+}
+
+void Battle::Join(const UserProfileBattleEntry& player) {
+    const auto describe = [&](ProfileData& data) {
+        const auto& character = *player.Character;
+        data.SetId(player.Id);
+        data.SetName(player.Name);
+        data.SetPedestal(character.Pedestal);
+        data.SetGrave(character.Grave);
+        data.SetSkinId(character.Skin);
+        data.SetMainWeaponDefId(character.MainWeapon);
+        data.SetRageWeaponDefId(character.RageWeapon);
+        data.SetPerkDefId(character.Perk);
+        data.SetLevel(character.Level);
+        data.SetUserBadges(player.Badges);
+    };
+    auto& joined = Game::Server::Fight::Join(*_fight, {.NetId = player.NetPlayerId,
+                                                       .TeamId = player.TeamId,
+                                                       .IsEmbeddedBot = IsBot(player),
+                                                       .Describe = describe});
+    if (IsBot(player))
+        _bots.emplace_back(joined);
+    else
+        _awaited.insert(player.NetPlayerId);
+}
 
 void Battle::Receive(uint8_t participant, const PlayerMessage& message) {
     auto& player = _fight->Domain.NetPlayerManager->GetNetPlayerByNetPlayerId(participant);
     if (const auto* ready = dynamic_cast<const Protocol::ReadyMsg*>(&message))
-        _session->Receive(*ready, player, _send);
+        _session->Receive(*ready, player);
+}
+
+void Battle::Enter(uint8_t participant) {
+    _awaited.erase(participant);
+}
+
+void Battle::Leave(uint8_t participant) {
+    _awaited.erase(participant);
+    _fight->Domain.NetPlayerManager->GetNetPlayerByNetPlayerId(participant).HasState = false;
+    for (const auto profile : _fight->Domain.All<BattleProfile>())
+        if (profile->NetId() == participant) profile->SetState(ProfileState::NotInGame);
+}
+
+bool Battle::SetPause(bool isPaused) {
+    const auto users = std::ranges::count_if(Room().Players, [](const auto& each) { return !IsBot(*each); });
+    return _match && users == 1 && _match->SetPause(isPaused);
+}
+
+bool Battle::IsWaiting() {
+    return !_awaited.empty() && ++_ticksWaited * TickDuration.Ticks() <= LongestWait.Ticks();
+}
+
+void Battle::Start() {
+    _match->Start({.GameMode = Room().Descriptor->GameModeIdent.Mode,
+                   .DurationInSeconds = _plan.DurationInSeconds},
+                  {});
 }
 
 void Battle::Tick() {
+    const bool isToStart = _match && _match->State() == MatchState::Waiting;
+    if (_results || (isToStart && IsWaiting())) return;
+    _fight->Container.CurrentFrameId = _fight->LoopProvider.CurrentTick() + 1;
+    if (isToStart) Start();
     _fight->LoopProvider.Update();
     for (const auto& player : _fight->Domain.NetPlayerManager->Players())
-        if (player->HasState) _session->TellNews(*player, _send);
+        if (player->HasState) _session->TellNews(*player);
 }
 
 } // namespace Tools::GameService

@@ -25,16 +25,18 @@ bool Is(const std::weak_ptr<Connection>& known, const Connection& client) {
 } // namespace
 
 FightServer::Match::Match(FightServer& server, const std::vector<std::weak_ptr<Connection>>& clients,
-                          const BattleRoom& room)
+                          const BattlePlan& plan)
     : Server(server)
-    , TickDuration(room.BattleTickDuration.Ticks() * 100) {
+    , Battle(plan, [this](uint8_t number, const PlayerMessage& message) { Send(number, message); })
+    , TickDuration(plan.Room.BattleTickDuration.Ticks() * 100) {
     for (const auto& client : clients) {
         auto& participant = Participants.emplace_back();
         participant.Client = client;
         participant.Token = NewToken();
     }
-    Battle = std::make_unique<GameService::Battle>(
-        room, server._setup, [this](uint8_t number, const PlayerMessage& message) { Send(number, message); });
+    const auto& room = *plan.Room.Descriptor;
+    Server._log->Info("A match begins: {0} on {1}, {2} players, {3} of them users", room.GameModeIdent,
+                      room.LocationId, plan.Room.Players.size(), clients.size());
 }
 
 void FightServer::Match::Send(uint8_t number, const PlayerMessage& message) {
@@ -45,13 +47,39 @@ void FightServer::Match::Send(uint8_t number, const PlayerMessage& message) {
         client->Send(message);
 }
 
-bool FightServer::Match::IsOver() const {
-    return std::ranges::all_of(Participants, [](const auto& participant) {
-        return !participant.Peer && participant.Client.expired();
-    });
+void FightServer::Match::Tick() {
+    NoteWhoLeft();
+    const bool hadResults = Battle.Results().has_value();
+    Battle.Tick();
+    if (!hadResults && Battle.Results()) TellResults(*Battle.Results());
 }
 
-FightServer::FightServer(BattleSetup setup) : _setup(std::move(setup)) {
+void FightServer::Match::TellResults(std::span<const PlayerBattleRawStatsDto> records) {
+    for (const auto& record : records)
+        Server._log->Info("Place {0}: player {1}, score {2}, {3} murbles, {4} enemies, {5} kill assists",
+                          record.Place, record.ProfileId, record.Score, record.VudovazTakenAway,
+                          record.ZombiesKilled, record.KillAssists);
+    uint8_t number = 0;
+    for (const auto& participant : Participants) {
+        ++number;
+        if (const auto client = participant.Client.lock(); client && !participant.HasLeft)
+            client->Send(ResultsFor(number, Battle.Room(), records));
+    }
+}
+
+void FightServer::Match::NoteWhoLeft() {
+    uint8_t number = 0;
+    for (auto& participant : Participants) {
+        ++number;
+        if (participant.Client.expired() && !std::exchange(participant.HasLeft, true)) Battle.Leave(number);
+    }
+}
+
+bool FightServer::Match::IsOver() const {
+    return std::ranges::all_of(Participants, &Participant::HasLeft);
+}
+
+FightServer::FightServer() {
     if (!_host.Listen(0, MostPeers)) Core::Fail(Core::ErrorKind::InvalidOperation, "No UDP port is free");
 }
 
@@ -62,7 +90,7 @@ template <class Condition, class F> bool FightServer::Find(Condition condition, 
         uint8_t number = 0;
         for (auto& participant : match.Participants) {
             ++number;
-            if (!condition(participant)) continue;
+            if (participant.HasLeft || !condition(participant)) continue;
             call(match, participant, number);
             return true;
         }
@@ -70,19 +98,18 @@ template <class Condition, class F> bool FightServer::Find(Condition condition, 
     return false;
 }
 
-uint8_t FightServer::NumberOf(const Connection& client) {
-    uint8_t found = 0;
-    Find([&](const auto& participant) { return Is(participant.Client, client); },
-         [&](auto&, auto&, uint8_t number) { found = number; });
-    return found;
+template <class F> bool FightServer::Find(const Connection& client, F call) {
+    return Find([&](const auto& participant) { return Is(participant.Client, client); }, call);
 }
 
-void FightServer::Wait(Connection& client, const BattleRoom& room) {
+void FightServer::Wait(Connection& client, const BattlePlan& plan) {
     std::erase_if(_waiting, [](const auto& waiting) { return waiting.expired(); });
     _waiting.push_back(client.weak_from_this());
-    if (_waiting.size() < room.Players.size()) return;
-    const auto& match = _matches.emplace_back(*this, std::exchange(_waiting, {}), room);
-    for (const auto& participant : match.Participants) {
+    const auto bots = std::ranges::count_if(plan.Room.Players, [](const auto& each) { return IsBot(*each); });
+    if (_waiting.size() + static_cast<size_t>(bots) < plan.Room.Players.size()) return;
+    const auto clients = std::exchange(_waiting, {});
+    if (!Core::Guarded("fight server", [&] { _matches.emplace_back(*this, clients, plan); })) return;
+    for (const auto& participant : _matches.back().Participants) {
         Game::Common::Protocol::StartMatchS2C start;
         start.Token = participant.Token;
         start.UdpAddress = Loopback;
@@ -91,18 +118,39 @@ void FightServer::Wait(Connection& client, const BattleRoom& room) {
     }
 }
 
+std::optional<BattleRoom> FightServer::Join(const Connection& client) {
+    std::optional<BattleRoom> room;
+    Find(client, [&](Match& match, Participant& participant, uint8_t number) {
+        participant.HasJoined = true;
+        room = SeenBy(number, match.Battle.Room());
+    });
+    return room;
+}
+
+void FightServer::Enter(const Connection& client) {
+    Find(client, [](Match& match, const Participant& participant, uint8_t number) {
+        if (participant.HasJoined) match.Battle.Enter(number);
+    });
+}
+
 void FightServer::Leave(const Connection& client) {
     std::erase_if(_waiting, [&](const auto& waiting) { return Is(waiting, client); });
-    Find([&](const auto& participant) { return Is(participant.Client, client); },
-         [&](auto&, Participant& participant, uint8_t) {
-             participant.Client.reset();
-             if (participant.Peer) _host.Disconnect(*participant.Peer);
-         });
+    Find(client, [&](Match& match, Participant& participant, uint8_t number) {
+        participant.HasLeft = true;
+        match.Battle.Leave(number);
+        if (participant.Peer) _host.Disconnect(*participant.Peer);
+    });
+}
+
+bool FightServer::SetPause(const Connection& client, bool isPaused) {
+    bool hasChanged = false;
+    Find(client,
+         [&](Match& match, const auto&, uint8_t) { hasChanged = match.Battle.SetPause(isPaused); });
+    return hasChanged;
 }
 
 void FightServer::Receive(const Connection& client, const PlayerMessage& message) {
-    Find([&](const auto& participant) { return Is(participant.Client, client); },
-         [&](Match& match, auto&, uint8_t number) { match.Battle->Receive(number, message); });
+    Find(client, [&](Match& match, auto&, uint8_t number) { match.Battle.Receive(number, message); });
 }
 
 bool FightServer::OnConnectionRequest(UdpPeer peer, std::string_view key) {
@@ -120,7 +168,7 @@ void FightServer::OnReceive(UdpPeer peer, std::span<const std::byte> data) {
          [&](Match& match, Participant& participant, uint8_t number) {
              const bool isReadable = Core::Guarded("fight server", [&] {
                  for (const auto& [code, message] : participant.Formatter.ReadMessages(data))
-                     if (message) match.Battle->Receive(number, *message);
+                     if (message) match.Battle.Receive(number, *message);
              });
              if (!isReadable) participant.Formatter.Reset();
          });
@@ -132,7 +180,7 @@ void FightServer::Poll() {
     for (auto& match : _matches) {
         match.NextTick = std::max(match.NextTick, now - LongestDelay);
         for (; match.NextTick <= now; match.NextTick += match.TickDuration)
-            Core::Guarded("fight server", [&] { match.Battle->Tick(); });
+            Core::Guarded("fight server", [&] { match.Tick(); });
     }
     _matches.remove_if([](const auto& match) { return match.IsOver(); });
 }

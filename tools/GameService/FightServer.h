@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Logging/LogManager.h"
 #include "Game/Client/GameServer/UdpHost.h"
 #include "tools/GameService/Battle.h"
 #include "tools/GameService/Connection.h"
@@ -12,15 +13,20 @@ namespace Tools::GameService {
 /// his token, and over his connection to the meta server until then.
 class FightServer : Game::Client::GameServer::IUdpListener {
 public:
-    explicit FightServer(BattleSetup setup);
+    FightServer();
     ~FightServer();
 
-    /// When there are as many as the room has places, their match begins, and they are told where.
-    void Wait(Connection& client, const BattleRoom& room);
-    /// His place in the room, which counts from 1; 0 when he plays nowhere.
-    uint8_t NumberOf(const Connection& client);
-    /// Whether he waits or plays; a match ends with its last participant.
+    /// When there are as many as the plan has users, their match is made, and they are told where. One that
+    /// can't be made is logged.
+    void Wait(Connection& client, const BattlePlan& plan);
+    /// The room of his match, as he sees it; nothing when he plays nowhere.
+    std::optional<BattleRoom> Join(const Connection& client);
+    /// He has entered the room that he joined last.
+    void Enter(const Connection& client);
+    /// Whether he waits or plays; a match goes with its last user.
     void Leave(const Connection& client);
+    /// See Battle::SetPause.
+    bool SetPause(const Connection& client, bool isPaused);
     /// What a participant says over his connection to the meta server.
     void Receive(const Connection& client, const PlayerMessage& message);
 
@@ -34,19 +40,25 @@ private:
 
     struct Participant {
         std::weak_ptr<Connection> Client;
+        bool HasJoined = false; // the room of the match; that of others is entered with the same message
+        bool HasLeft = false;
         std::string Token;
         std::optional<UdpPeer> Peer;
         Game::Common::Protocol::PlayerMessageProtoFormatter Formatter;
     };
     struct Match {
         Match(FightServer& server, const std::vector<std::weak_ptr<Connection>>& clients,
-              const BattleRoom& room);
+              const BattlePlan& plan);
         void Send(uint8_t number, const PlayerMessage& message);
+        void Tick();
+        void TellResults(std::span<const PlayerBattleRawStatsDto> records);
+        /// He may have left by his connection's end alone.
+        void NoteWhoLeft();
         bool IsOver() const;
 
         FightServer& Server;
         std::list<Participant> Participants;
-        std::unique_ptr<GameService::Battle> Battle;
+        GameService::Battle Battle;
         std::chrono::nanoseconds TickDuration;
         std::chrono::steady_clock::time_point NextTick = std::chrono::steady_clock::now();
     };
@@ -58,8 +70,9 @@ private:
 
     /// Calls with the match, the participant and his number, when there is one for whom the condition holds.
     template <class Condition, class F> bool Find(Condition condition, F call);
+    template <class F> bool Find(const Connection& client, F call);
 
-    const BattleSetup _setup;
+    const Core::Ref<Core::ILogger> _log = Core::LogManager::GetLogger("FightServer");
     std::vector<std::weak_ptr<Connection>> _waiting;
     std::list<Match> _matches;
     Game::Client::GameServer::UdpHost _host{*this};

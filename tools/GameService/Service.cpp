@@ -131,8 +131,7 @@ private:
 };
 
 Service::Service(GameService::Settings settings)
-    : Fights(settings.Setup)
-    , Settings(std::move(settings))
+    : Settings(std::move(settings))
     , _metaServer(std::make_unique<MetaServer>(*this))
     , _web(std::make_unique<Http::HttpServer>(Settings.HttpPort)) {
     if (Settings.BeginsWithTutorial)

@@ -22,7 +22,8 @@ struct Settings {
     std::vector<int> Quests;                         // ids of those in the definitions
     std::filesystem::path PlayerFile;                // where the player is kept; empty to forget him
     bool BeginsWithTutorial = false;                 // a new player learns before he comes to the hub
-    BattleSetup Setup = AddInputs;                   // what is in a match
+    std::optional<int64_t> Seed;                     // of the matches; random ones without
+    BattleSetup Setup = nullptr;                     // see BattlePlan; such a fight has no bots
     std::function<void(const std::string& line)> Log = [](const std::string&) {};
 };
 

@@ -8,7 +8,7 @@
 
 namespace Tools::PackDefinitions {
 
-FIELDS(MatchSetup, GameMode, LocationId, Config);
+FIELDS(MatchSetup, GameMode, LocationId, Config, DurationInSeconds, Teams);
 
 namespace {
 

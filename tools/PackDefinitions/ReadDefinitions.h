@@ -17,6 +17,8 @@ struct MatchSetup {
     int LocationId = 0;
     Core::Poly<Game::Common::Definitions::Models::GameModes::GameModeConfigBase>
         Config; // the tutorial has none
+    int DurationInSeconds = 0;
+    Core::List<int> Teams; // how many play in each; users take the first places, bots the others
 };
 
 /// Reads a folder with a JSON file for each section, and one for each location below LocationDefs/. Errors

@@ -7,13 +7,13 @@
 
 namespace Tools::GameService {
 
-int Run(const std::string& script) {
+int RunScript(const std::string& script) {
     BlockEndSignals();
     return RunPartner({"sh", "-c", script}, "http://127.0.0.1:81");
 }
 
 TEST(PartnerTest, KnowsTheServiceAndItsExitCodeIsTheServices) {
-    EXPECT_EQ(Run("test $MURBLE_SERVICE = http://127.0.0.1:81 && exit 3"), 3);
+    EXPECT_EQ(RunScript("test $MURBLE_SERVICE = http://127.0.0.1:81 && exit 3"), 3);
     EXPECT_EQ(RunPartner({"/there/is/no/such/program"}, ""), 127);
 }
 
@@ -24,7 +24,7 @@ TEST(PartnerTest, EndsWithTheService) {
         while (!files.Exists("runs")) std::this_thread::sleep_for(std::chrono::milliseconds(1));
         kill(getpid(), SIGTERM);
     });
-    EXPECT_EQ(Run("trap 'touch " + folder.Path.string() + "/ended; exit 5' TERM; touch " +
+    EXPECT_EQ(RunScript("trap 'touch " + folder.Path.string() + "/ended; exit 5' TERM; touch " +
                   folder.Path.string() + "/runs; while true; do sleep 0.01; done"),
               5);
     EXPECT_TRUE(files.Exists("ended"));

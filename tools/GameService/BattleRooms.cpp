@@ -1,0 +1,97 @@
+#include "tools/GameService/BattleRooms.h"
+
+#include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
+#include "tools/GameService/Battle.h"
+
+namespace Tools::GameService {
+
+using namespace Game::Common::Entities::MatchResult;
+
+namespace {
+
+/// Plays the characters of the definitions in turn, as they are when they are new.
+UserProfileBattleEntry MakeBot(int number) {
+    const auto& characters = Game::Common::Definitions::BaseDataFacade::Instance().CharacterDefs();
+    const auto& [id, character] = *std::next(characters.begin(), number % std::ssize(characters));
+    const auto& items = *character->DefaultItems;
+    UserProfileBattleEntry bot;
+    bot.Id = -number;
+    bot.Name = Core::Format("Bot {0}", number);
+    bot.CharacterId = id;
+    bot.Character = Game::Common::Entities::Inventory::UserCharacterDto{.Skin = items.Skin,
+                                                                        .MainWeapon = items.MainWeapon,
+                                                                        .RageWeapon = items.RageWeapon,
+                                                                        .Perk = items.Perk,
+                                                                        .Pedestal = items.Pedestal,
+                                                                        .Grave = items.Grave};
+    return bot;
+}
+
+int64_t IdFor(uint8_t number, const BattleRoom& room, int64_t id) {
+    const auto first = room.Players[0]->Id;
+    const auto own = room.Players[number - 1u]->Id;
+    return id == own ? first : id == first ? own : id;
+}
+
+PlayerMatchRewardDetailedVariant Nothing() {
+    return {.Vudovaz = Core::New, .Bp = Core::New};
+}
+
+} // namespace
+
+BattleRoom MakeRoom(const PackDefinitions::MatchSetup& match,
+                    const Game::Common::Entities::Profile::UserProfileEntry& user, int users) {
+    BattleRoom room;
+    room.BattleTickDuration = Battle::TickDuration;
+    room.Descriptor = Core::New;
+    room.Descriptor->GameModeIdent = match.GameMode;
+    room.Descriptor->LocationId = match.LocationId;
+    room.Config = match.Config;
+    room.Players = Core::New;
+    const auto add = [&](int team) {
+        const int number = static_cast<int>(room.Players.size()) + 1;
+        auto player = number <= users ? user.ToBattleProfile() : MakeBot(number);
+        if (!IsBot(player)) player.Id += number - 1;
+        player.NetPlayerId = static_cast<uint8_t>(number);
+        player.TeamId = static_cast<uint8_t>(team);
+        room.Players.push_back(std::move(player));
+    };
+    for (size_t team = 0; team < match.Teams.size(); ++team)
+        for (int place = 0; place < match.Teams[team]; ++place) add(static_cast<int>(team) + 1);
+    while (std::ssize(room.Players) < users) add(static_cast<int>(room.Players.size()) + 1);
+    return room;
+}
+
+BattleRoom SeenBy(uint8_t number, BattleRoom room) {
+    std::swap(room.Players[0]->Id, room.Players[number - 1u]->Id);
+    return room;
+}
+
+Game::Common::Protocol::MatchResultsS2C ResultsFor(uint8_t number, const BattleRoom& room,
+                                                   std::span<const PlayerBattleRawStatsDto> records) {
+    Game::Common::Protocol::MatchResultsS2C message;
+    message.Results = Core::New;
+    for (const auto& record : records) {
+        const auto player = std::ranges::find(room.Players, record.ProfileId,
+                                              [](const auto& entry) { return entry->Id; });
+        if (player == room.Players.end()) continue;
+        const auto& profile = **player;
+        message.Results.push_back(PlayerMatchResultDto{.ProfileId = IdFor(number, room, record.ProfileId),
+                                                       .IsEmbeddedBot = record.IsEmbeddedBot,
+                                                       .Place = record.Place,
+                                                       .TransferredVudovaz = record.VudovazTakenAway,
+                                                       .ZombiesKilled = record.ZombiesKilled,
+                                                       .KillAssists = record.KillAssists,
+                                                       .Reputation = profile.Character->Reputation,
+                                                       .Score = record.Score,
+                                                       .Rank = profile.Character->Rank,
+                                                       .MaxVudovaz = record.MaxVudovaz,
+                                                       .Badges = profile.Badges,
+                                                       .NameStyleId = profile.NameStyleId});
+    }
+    message.Reward = PlayerMatchRewardDto{.DetailedReceived = Nothing(), .DetailedCollected = Nothing()};
+    return message;
+}
+
+} // namespace Tools::GameService

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Game/Common/Entities/MatchResult/PlayerBattleRawStatsDto.h"
+#include "Game/Common/Entities/Profile/UserProfileEntry.h"
+#include "Game/Common/Entities/Room/RoomExtendDescriptor.h"
+#include "Game/Common/Protocol/MatchMessages.h"
+#include "tools/PackDefinitions/ReadDefinitions.h"
+
+namespace Tools::GameService {
+
+/// What the players know of their match: its game mode, its place and each other.
+using BattleRoom = Game::Common::Entities::Room::RoomExtendDescriptor::PVP;
+using Game::Common::Entities::MatchResult::PlayerBattleRawStatsDto;
+using Game::Common::Entities::Profile::UserProfileBattleEntry;
+
+/// The room of such a match. Users take the first places of its teams, bots the others; without teams each user
+/// plays for himself, and there are no bots.
+BattleRoom MakeRoom(const PackDefinitions::MatchSetup& match,
+                    const Game::Common::Entities::Profile::UserProfileEntry& user, int users);
+
+inline bool IsBot(const UserProfileBattleEntry& player) {
+    return player.Id < 0;
+}
+
+/// All who sign in are one account, but each must find himself in his room, and only once. So the first place and
+/// his own change their ids.
+BattleRoom SeenBy(uint8_t number, BattleRoom room);
+
+/// What he is told at the end. Nobody earns anything here.
+Game::Common::Protocol::MatchResultsS2C ResultsFor(uint8_t number, const BattleRoom& room,
+                                                   std::span<const PlayerBattleRawStatsDto> records);
+
+} // namespace Tools::GameService
