@@ -6,6 +6,8 @@ FIELDS(GameEventHandleMessageError, OperationName);
 FIELDS(GameEventAppException, Code, TimeMs, Error);
 FIELDS(GameEventJoinedRoom, RoomTypeId, GamemodeId, LocationId);
 FIELDS(GameEventEnteredRoom, RoomTypeId, GamemodeId, LocationId);
+FIELDS(GameEventTutorialStarted, RoomTypeId, GamemodeId, LocationId);
+FIELDS(GameEventTutorialFinished, RoomTypeId, GamemodeId, LocationId);
 
 FIELDS(GameEventDailyRewardStandartGain, Level, Step);
 FIELDS(GameEventDailyRewardChainGain, Level);

@@ -54,6 +54,22 @@ struct GameEventEnteredRoom : AnalyticsEvent {
     int LocationId = 0;
 };
 
+struct GameEventTutorialStarted : AnalyticsEvent {
+    GAME_EVENT(GameEventTutorialStarted);
+    static constexpr std::string_view EventName = "InteractiveTutorialStarted";
+    int RoomTypeId = 0;
+    int GamemodeId = 0;
+    int LocationId = 0;
+};
+
+struct GameEventTutorialFinished : AnalyticsEvent {
+    GAME_EVENT(GameEventTutorialFinished);
+    static constexpr std::string_view EventName = "InteractiveTutorialFinished";
+    int RoomTypeId = 0;
+    int GamemodeId = 0;
+    int LocationId = 0;
+};
+
 struct GameEventDailyRewardStandartGain : AnalyticsEvent {
     GAME_EVENT(GameEventDailyRewardStandartGain);
     static constexpr std::string_view EventName = "DailyRewardStandartGain";

@@ -9,6 +9,8 @@ MEMBERS(CoopLamaGameMode);
 MEMBERS(CoopTrainGameMode);
 MEMBERS(DevModeGameMode);
 MEMBERS(FlagCaptureGameMode);
+MEMBERS(TutorialGameModeIntro);
+MEMBERS(TutorialGameModeOutro);
 MEMBERS(NewbieCollectVudovazGameMode);
 MEMBERS(NewbieKillAssistsGameMode);
 

@@ -60,6 +60,16 @@ public:
         return {positions.begin(), positions.end()};
     }
 };
+class TutorialGameModeIntro final : public GameModeBase, public Common::Fight::GameModes::ITutorialGameMode {
+    CLASS(TutorialGameModeIntro, GameModeBase, Common::Fight::GameModes::ITutorialGameMode,
+          Code<Protocol::EntityTypeCode::TutorialGameModeIntro, Side::Client>)
+    PROPERTY(GameModeLogic, Link<Logics::DefaultGameModeLogic>) = {};
+};
+class TutorialGameModeOutro final : public GameModeBase, public Common::Fight::GameModes::ITutorialGameMode {
+    CLASS(TutorialGameModeOutro, GameModeBase, Common::Fight::GameModes::ITutorialGameMode,
+          Code<Protocol::EntityTypeCode::TutorialGameModeOutro, Side::Client>)
+    PROPERTY(GameModeLogic, Link<Logics::DefaultGameModeLogic>) = {};
+};
 class NewbieCollectVudovazGameMode final : public GameModeBase,
                                            public Common::Fight::GameModes::INewbieCollectVudovazGameMode {
     CLASS(NewbieCollectVudovazGameMode, GameModeBase, Common::Fight::GameModes::INewbieCollectVudovazGameMode,

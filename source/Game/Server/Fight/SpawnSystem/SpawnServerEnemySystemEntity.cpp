@@ -54,9 +54,9 @@ Core::Ref<SpawnResult> SpawnServerEnemySystemEntity::CreateEnemyBySpawnEvent(int
 
 Core::Ref<SpawnResult>
 SpawnServerEnemySystemEntity::CreateEnemyBySpawnWave(const EnemySettingsInfo& descriptor,
-                                                     Base::Vector2 position) {
+                                                     Base::Vector2 position, OnCreated onCreated) {
     return CreateEnemy(BehaviorTypeOf(descriptor.EnemySettingsGroupId, descriptor.EnemySettingsSubGroupId),
-                       descriptor, position, 0, nullptr);
+                       descriptor, position, 0, std::move(onCreated));
 }
 
 Core::Ref<SpawnResult> SpawnServerEnemySystemEntity::CreateEnemyByPerk(EnemyBehaviorTypes behaviorType,

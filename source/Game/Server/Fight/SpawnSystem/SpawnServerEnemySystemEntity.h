@@ -46,14 +46,14 @@ class SpawnServerEnemySystemEntity final : public Entity,
     PROPERTY(EnemySettingsDataProvider, Singleton<Enemies::EnemySettingsDataProviderEntity>) = {};
 
 public:
+    /// Prepares the enemy before its first step.
     using OnCreated = std::function<void(Actors::Enemies::Enemy&)>;
 
     /// An unknown type is an error, for waves too.
     Core::Ref<SpawnResult> CreateEnemyBySpawnEvent(int enemyTypeId, int enemySubTypeId,
                                                    Base::Vector2 position);
-    Core::Ref<SpawnResult> CreateEnemyBySpawnWave(const EnemySettingsInfo& descriptor,
-                                                  Base::Vector2 position);
-    /// The function prepares the enemy before its first step.
+    Core::Ref<SpawnResult> CreateEnemyBySpawnWave(const EnemySettingsInfo& descriptor, Base::Vector2 position,
+                                                  OnCreated onCreated = nullptr);
     Core::Ref<SpawnResult> CreateEnemyByPerk(EnemyBehaviorTypes behaviorType,
                                              const EnemySettingsInfo& descriptor, Base::Vector2 position,
                                              int spawnDelayMs, OnCreated onCreated);

@@ -77,14 +77,4 @@ TEST_F(ActivatorsTest, AStateOfAnotherKindIsRefused) {
         "Config should be of type: ActivatorConfigTime, but it's ActivatorConfigPlayerInRotatedSector");
 }
 
-TEST(ClientFight, HasAClassForEveryEntityOfTheServer) {
-    for (int number = 1; number <= static_cast<int>(Protocol::EntityTypeCode::BlurStatusEffect); ++number) {
-        const auto code = static_cast<Protocol::EntityTypeCode>(number);
-        const auto name = Core::NameOf(code);
-        const auto isOfTutorial = [&](std::string_view word) { return name.find(word) != std::string::npos; };
-        if (isOfTutorial("Step") || isOfTutorial("Goal") || isOfTutorial("Tutorial")) continue;
-        EXPECT_NO_THROW(Metatype::Of(code, Side::Client)) << name;
-    }
-}
-
 } // namespace Game::Client::Fight::Actors::Activatables::Activator

@@ -19,7 +19,8 @@ class Collector final : public Actor, public ISteppable, public ICollector {
 
 public:
     const Definitions::Models::Level::CollectorInfo& CollectorInfo() const;
-    int RemainingCapacity() const { return CollectorInfo().Capacity - CollectedCount(); }
+    std::optional<int> Limit; // in place of its capacity
+    int RemainingCapacity() const { return Limit.value_or(CollectorInfo().Capacity) - CollectedCount(); }
     int TransferPackSize() const override {
         return std::min(CollectorInfo().TransferPackSize, RemainingCapacity());
     }

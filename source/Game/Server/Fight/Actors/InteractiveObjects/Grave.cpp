@@ -20,8 +20,8 @@ const Definitions::Models::Inventory::GraveDef& Grave::GraveDef() const {
 }
 
 int Grave::PackSize() const {
-    return std::max(
-        static_cast<int>(GraveDef().TransferPackMultiplier * static_cast<float>(MaxResourceAmount)), 1);
+    const float share = GraveDef().TransferPackMultiplier * UpSpeed;
+    return std::max(static_cast<int>(share * static_cast<float>(MaxResourceAmount)), 1);
 }
 
 void Grave::Step() {

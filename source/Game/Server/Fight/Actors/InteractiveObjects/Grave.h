@@ -18,6 +18,7 @@ class Grave final : public Actor, public ISteppable {
 
 public:
     int MaxResourceAmount = 0; // at first
+    float UpSpeed = 1;         // makes its packs larger
 
     void DecreaseVudovaz(int amount) { SetResourceAmount(ResourceAmount() - amount); }
     int PackSize() const;

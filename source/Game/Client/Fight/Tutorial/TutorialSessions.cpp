@@ -1,0 +1,52 @@
+#include "Game/Client/Fight/Tutorial/TutorialSessions.h"
+
+namespace Game::Client::Fight::Tutorial {
+
+using Common::Fight::NetPlayerManager;
+
+namespace {
+
+constexpr uint8_t UserNetId = 1;
+
+Common::Fight::NetPlayer& PlayerOf(Common::Fight::RavuVeva& core, uint8_t netId) {
+    return core.Domain.NetPlayerManager->GetNetPlayerByNetPlayerId(netId);
+}
+
+} // namespace
+
+TutorialServerGameSession::TutorialServerGameSession(Common::Fight::RavuVeva& core)
+    : ServerGameSessionBase(core)
+    , _server(PlayerOf(core, NetPlayerManager::ServerNetPlayerId))
+    , _client(PlayerOf(core, UserNetId)) {}
+
+void TutorialServerGameSession::OnUpdate(int) {
+    ProcessCoreLogic();
+    if (IsStopped) return; // the match has ended
+    ProcessCleanup();
+    EventsToClient.clear();
+    GetDtoEventsForPlayer(_server, EventsToClient);
+}
+
+TutorialClientGameSession::TutorialClientGameSession(Common::Fight::RavuVeva& core)
+    : ClientGameSessionBase(core)
+    , _server(PlayerOf(core, NetPlayerManager::ServerNetPlayerId))
+    , _client(PlayerOf(core, UserNetId)) {}
+
+void TutorialClientGameSession::ApplyEventsFromServer(const Events& events, int lastSyncedFrameIdx) {
+    _client.LastSyncedFrameIdx = lastSyncedFrameIdx;
+    ClientGameSessionBase::ApplyEventsFromServer(events, _server);
+}
+
+void TutorialClientGameSession::OnUpdate(int) {
+    UpdatePredictionDependent();
+    UpdateClientEntities();
+    UpdateWeaponTickable();
+    UpdatePhysicSteppable();
+    EventsToServer.clear();
+    GetDtoEvents(EventsToServer);
+    Core.Dispatcher.ClearOldEvents();
+    Core.Dispatcher.CleanSubscriptions();
+    ClientPostUpdate();
+}
+
+} // namespace Game::Client::Fight::Tutorial

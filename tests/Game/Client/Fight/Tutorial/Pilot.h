@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Game/Client/Fight/Tutorial/ScenarioSteps/GuiSteps.h"
+#include "Game/Client/Fight/Tutorial/ScenarioSteps/PlainSteps.h"
+#include "Game/Common/Fight/Input/InputManagerEntity.h"
+
+namespace Game::Client::Fight::Tutorial {
+
+/// Stands for the views of the client's core: knows which controls they show, and what else they are told.
+class Bridge final : public Entity, public IListener {
+    CLASS(Bridge, Entity, IListener)
+public:
+    bool IsMoveStickShown = false;
+    bool IsAttackStickShown = false;
+    bool IsRageShown = false;
+    bool IsPerkShown = false;
+    ScenarioSteps::HintShowContainer Hints;
+    std::vector<int> Reported; // by the analytics steps
+    std::vector<std::string> Shown; // every upper and middle hint, once in a row
+
+    void Rules(ListenerContext& context) override;
+
+private:
+    Link<Input::InputManagerTutorialEntity> Sticks() const;
+};
+
+/// Plays with the sticks alone, and only with those that are shown. He never reads the scenario.
+struct Pilot {
+    Bridge& Screen;
+    bool IsShooting = true;
+
+    void Play() const;
+};
+
+} // namespace Game::Client::Fight::Tutorial

@@ -1,0 +1,126 @@
+#include "Game/Client/Fight/Tutorial/TutorialRoom.h"
+
+#include "Game/Client/Analytics/AnalyticsEvents.h"
+#include "Game/Client/Fight/Actors/Player.h"
+#include "Game/Common/Protocol/ProgressionMessages.h"
+#include "tests/Game/Client/Contexts/ContextTest.h"
+#include "tests/Game/Client/Fight/Tutorial/Pilot.h"
+#include "tests/Game/Common/Definitions/SampleWorld.h"
+#include "tests/World/GameView/GameView.h"
+
+namespace Game::Client::Fight::Tutorial {
+
+using Common::Definitions::Enums::GameModeCode;
+using Common::Protocol::RoomExtendDescriptor;
+using Common::Protocol::SetTutorialShownC2S;
+using ::testing::Contains;
+using ::testing::ElementsAre;
+
+/// Plays the tutorials of the sample content.
+class TutorialRoomTest : public Client::Contexts::ContextTest {
+protected:
+    TutorialRoomTest() {
+        Services.Bind<Helpers::PrivateUserProfileData>().ToObject(User);
+        Services.Bind<Client::Contexts::IContextsManager>().To<Client::Contexts::ContextsManager>().Single();
+        User->UserId = 7001;
+    }
+    ~TutorialRoomTest() override {
+        if (Room) Room->Dispose();
+    }
+
+    void Enter(GameModeCode mode, int location) {
+        const auto descriptor = ::Core::Make<RoomExtendDescriptor::Tutorial>();
+        descriptor->Descriptor = Common::Entities::Room::RoomDescriptor{
+            .RoomType = RoomTypeCode::Tutorial, .GameModeIdent = {mode}, .LocationId = location};
+        descriptor->BattleTickDuration = ::Core::TimeSpan::FromSeconds(0.05);
+        descriptor->Player = Common::Entities::Profile::UserProfileProtectedEntry{.Name = "Emo"};
+        descriptor->Player->Character = Common::Entities::Inventory::UserCharacterDto{
+            .Skin = 6101, .MainWeapon = 2001, .RageWeapon = 2002, .Perk = 1001};
+        Room = Services.Create<TutorialRoom>(Client::Rooms::RoomDescriptorRef(descriptor));
+        Rooms->Current = Room;
+        Room->TutorialComplete.Add([this] { IsComplete = true; });
+        Room->Initialize();
+        Core = Room->Core();
+        Core->Container.Create<World::GameView>([](World::GameView& view) {
+            view.Sticks = &::Core::ClassOf<Input::InputManagerTutorialEntity>();
+        });
+        Screen = Core->Container.Create<Bridge>();
+        Room->StartSession();
+        Room->StartMatch();
+    }
+
+    void Frame(int milliseconds = 50) {
+        Clock.Advance(::Core::TimeSpan(milliseconds * ::Core::TimeSpan::TicksPerMillisecond));
+        Dispatcher->Run();
+        Coroutines->Update(static_cast<float>(milliseconds) / 1000);
+    }
+    /// Until the match is over, or the time.
+    void Play(int seconds, bool isShooting = true) {
+        const Pilot pilot{*Screen, isShooting};
+        for (int i = 0; i < seconds * 20 && !Server->Count<SetTutorialShownC2S>(); ++i) {
+            pilot.Play();
+            Frame();
+        }
+    }
+    int Row() const { return Room->CurrentRow(); }
+    Common::Base::Vector2 Position() const { return Core->Domain.Get<Fight::Actors::Player>()->Position(); }
+
+    Common::Definitions::TestDefinitions Definitions = Common::Definitions::SampleWorld();
+    ::Core::Ref<Helpers::PrivateUserProfileData> User = ::Core::Make<Helpers::PrivateUserProfileData>();
+    ::Core::Ref<TutorialRoom> Room;
+    ::Core::Ref<RavuVeva> Core;
+    Link<Bridge> Screen;
+    bool IsComplete = false;
+};
+
+TEST_F(TutorialRoomTest, TheFirstTutorialIsPlayedWithTheSticksAlone) {
+    Enter(GameModeCode::Tutorial, 70001);
+    Play(240);
+    ASSERT_EQ(Server->Count<SetTutorialShownC2S>(), 1) << "hangs in row " << Row() << " at " << Position().x;
+    EXPECT_THAT(Screen->Reported, ElementsAre(1, 2, 4, 5, 6, 7, 17, 19));
+    EXPECT_TRUE(Events->Last<Analytics::GameEventTutorialFinished>());
+    EXPECT_FALSE(IsComplete);
+    Server->Reply<SetTutorialShownC2S>({});
+    Frame();
+    EXPECT_TRUE(IsComplete);
+    Room->GoNextRoom();
+    EXPECT_THAT(Rooms->Joined, ElementsAre(RoomTypeCode::MatchMaking));
+    EXPECT_FALSE(Log.Contains("loop error"));
+}
+
+TEST_F(TutorialRoomTest, TheServerSeesThePlayerWhereTheClientHasPredictedHim) {
+    Enter(GameModeCode::Tutorial, 70001);
+    const Pilot pilot{*Screen};
+    const auto frame = [&](int milliseconds) {
+        pilot.Play();
+        Frame(milliseconds);
+    };
+    while (!Screen->IsMoveStickShown) frame(50);
+    for (int i = 0; i < 4; ++i) frame(50); // he begins to run
+    for (int i = 0; i < 20; ++i) {
+        const auto predicted = Position();
+        frame(50);
+        EXPECT_NEAR(Position().x - predicted.x, 2.5f / 20, 0.006f) << "the speed of all in the tutorial";
+        EXPECT_NEAR(Core->Domain.Get<Fight::Actors::Player>()->ServerPosition().x, predicted.x, 0.01f);
+    }
+    const int tick = Core->LoopProvider.CurrentTick(), before = Core->Container.CurrentFrameId;
+    frame(400);
+    EXPECT_EQ(Core->LoopProvider.CurrentTick(), tick + 1);
+    EXPECT_EQ(Core->Container.CurrentFrameId, before + 8);
+}
+
+TEST_F(TutorialRoomTest, WhoeverNeverShootsStaysInTheArena) {
+    Enter(GameModeCode::Tutorial, 70001);
+    Play(60, false);
+    EXPECT_EQ(Row(), 36);
+}
+
+TEST_F(TutorialRoomTest, TheSecondTutorialIsPlayedWithTheSticksAlone) {
+    Enter(GameModeCode::TutorialBattle, 70002);
+    Play(240);
+    ASSERT_EQ(Server->Count<SetTutorialShownC2S>(), 1) << "hangs in row " << Row() << " at " << Position().x;
+    EXPECT_THAT(Screen->Reported, ElementsAre(1, 6, 7, 9, 12, 13, 15, 17, 19));
+    EXPECT_FALSE(Log.Contains("loop error"));
+}
+
+} // namespace Game::Client::Fight::Tutorial
