@@ -2,6 +2,7 @@
 #include "Core/Io/Files.h"
 #include "Game/Common/Fight/Protocol/MatchMessages.h"
 #include "Game/Common/Protocol/AccountMessages.h"
+#include "Game/Common/Protocol/CheatMessages.h"
 #include "Game/Common/Protocol/ConnectionMessages.h"
 #include "Game/Common/Protocol/MatchMessages.h"
 #include "Game/Common/Protocol/RoomMessages.h"
@@ -164,6 +165,9 @@ void AddRooms(Service& service) {
         SetMatchStateS2C reply;
         if (service.Fights.SetPause(client, request.IsPause)) reply.Status = StatusCode::Ok;
         return reply;
+    });
+    service.On<CheatDevModeCommandC2S>([&service](Connection& client, const auto& message) {
+        if (service.Settings.AllowsDeveloperCommands) service.Fights.RunCommand(client, message.Command);
     });
     service.On<ReadyMsg>(
         [&service](Connection& client, const ReadyMsg& message) { service.Fights.Receive(client, message); });

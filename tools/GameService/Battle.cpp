@@ -1,15 +1,22 @@
 #include "tools/GameService/Battle.h"
 
 #include "Core/PlayerProto/Writer.h"
+#include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Models/CutScenes/CutScenesDef.h"
 #include "Game/Common/Fight/Input/InputManagerEntity.h"
 #include "Game/Common/Fight/TimersService.h"
+#include "Game/Server/Fight/Bot/BotEntity.h"
+#include "Game/Server/Fight/GameModes/DevModeGameToolConsole.h"
 #include "Game/Server/Fight/GameModes/GameModeTable.h"
 #include "Game/Server/Fight/Join.h"
+#include "Game/Server/Fight/MatchLogic/CutScene/CutSceneManager.h"
 
 namespace Tools::GameService {
 
 using namespace Game::Common::Fight;
 using Game::Server::Fight::BattleProfile;
+using Game::Server::Fight::Bot::BotEntity;
+using Game::Server::Fight::MatchLogic::CutScene::CutSceneManager;
 
 class Battle::StatsTracker final : public Game::Common::Fight::StatsTracker::IGameEntityStatsTracker {
 public:
@@ -29,6 +36,10 @@ public:
               [&](Input::InputManagerEntity& sticks) { sticks.SetPlayer(player); })) {
         player.OnStartClient();
         player.ConnectClientsWeapons();
+        // The characters of the sample content can't carry what bots bring along otherwise.
+        player.Node.RavuVeva->Container.Create<BotEntity>([&](BotEntity& bot) {
+            bot.Initialize(player, *_sticks, {.VudovazAmountToPass = 10});
+        });
     }
 
     void Move() {
@@ -116,7 +127,19 @@ void Battle::MakeMatch() {
     });
     _match = Game::Server::Fight::GameModes::CreateGameMode(*_fight, Room().Descriptor->GameModeIdent.Mode);
     _match->OnFinished.Add([this](const auto& records) { _results = records; });
+    _console = std::make_unique<Game::Server::Fight::GameModes::DevModeGameToolConsole>(*_match);
     for (const auto& player : Room().Players) Join(*player);
+    AddCutScenes();
+}
+
+void Battle::AddCutScenes() {
+    const auto settings = Game::Common::Definitions::BaseDataFacade::Instance().CutScenesDef();
+    if (!settings) return;
+    std::vector<Core::Ptr<const Game::Common::Definitions::Models::CutScenes::CutSceneDef>> scenes;
+    for (const auto& scene : settings->CutScenes)
+        if (scene->GameModeIdent() == Room().Descriptor->GameModeIdent && scene->AbTestGroup.empty())
+            scenes.push_back(&*scene);
+    _fight->Container.Create<CutSceneManager>().Init(scenes, settings->NonUniqueCutSceneDelayMs, *_match);
 }
 
 void Battle::Join(const UserProfileBattleEntry& player) {
@@ -163,6 +186,11 @@ void Battle::Leave(uint8_t participant) {
 bool Battle::SetPause(bool isPaused) {
     const auto users = std::ranges::count_if(Room().Players, [](const auto& each) { return !IsBot(*each); });
     return _match && users == 1 && _match->SetPause(isPaused);
+}
+
+void Battle::RunCommand(uint8_t participant, DevModeGameToolCommandCode command) {
+    const auto& players = *_fight->Domain.NetPlayerManager;
+    if (_console) _console->RunCommand(players.GetNetPlayerByNetPlayerId(participant).PlayerId, command);
 }
 
 bool Battle::IsWaiting() {

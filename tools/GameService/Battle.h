@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Game/Common/Definitions/Enums/DevModeGameToolCommandCode.h"
 #include "Game/Common/Fight/ServerGameSessionBase.h"
 #include "Game/Common/Protocol/PlayerMessage.h"
 #include "tools/GameService/BattleRooms.h"
@@ -7,11 +8,13 @@
 #include <set>
 
 namespace Game::Server::Fight::GameModes {
+class DevModeGameToolConsole;
 class GameModeBase;
-}
+} // namespace Game::Server::Fight::GameModes
 
 namespace Tools::GameService {
 
+using Game::Common::Definitions::Enums::DevModeGameToolCommandCode;
 using Game::Common::Fight::RavuVeva;
 using Game::Common::Protocol::PlayerMessage;
 
@@ -46,6 +49,7 @@ public:
     void Leave(uint8_t participant);
     /// True when that changed something. Only who plays alone with bots may do it.
     bool SetPause(bool isPaused);
+    void RunCommand(uint8_t participant, DevModeGameToolCommandCode command);
     void Tick();
 
     const BattleRoom& Room() const { return _plan.Room; }
@@ -60,6 +64,7 @@ private:
 
     void MakeMatch();
     void Join(const UserProfileBattleEntry& player);
+    void AddCutScenes();
     bool IsWaiting();
     void Start();
 
@@ -68,6 +73,7 @@ private:
     std::unique_ptr<RavuVeva> _fight;
     std::unique_ptr<StatsTracker> _statsTracker; // of a fight that is no match
     Game::Common::Fight::Link<Game::Server::Fight::GameModes::GameModeBase> _match;
+    std::unique_ptr<Game::Server::Fight::GameModes::DevModeGameToolConsole> _console;
     std::vector<Bot> _bots;
     std::unique_ptr<Session> _session;
     std::set<uint8_t> _awaited;

@@ -149,6 +149,10 @@ bool FightServer::SetPause(const Connection& client, bool isPaused) {
     return hasChanged;
 }
 
+void FightServer::RunCommand(const Connection& client, DevModeGameToolCommandCode command) {
+    Find(client, [&](Match& match, const auto&, uint8_t number) { match.Battle.RunCommand(number, command); });
+}
+
 void FightServer::Receive(const Connection& client, const PlayerMessage& message) {
     Find(client, [&](Match& match, auto&, uint8_t number) { match.Battle.Receive(number, message); });
 }

@@ -27,6 +27,7 @@ public:
     void Leave(const Connection& client);
     /// See Battle::SetPause.
     bool SetPause(const Connection& client, bool isPaused);
+    void RunCommand(const Connection& client, DevModeGameToolCommandCode command);
     /// What a participant says over his connection to the meta server.
     void Receive(const Connection& client, const PlayerMessage& message);
 

@@ -22,6 +22,7 @@ struct Settings {
     std::vector<int> Quests;                         // ids of those in the definitions
     std::filesystem::path PlayerFile;                // where the player is kept; empty to forget him
     bool BeginsWithTutorial = false;                 // a new player learns before he comes to the hub
+    bool AllowsDeveloperCommands = false;            // in matches
     std::optional<int64_t> Seed;                     // of the matches; random ones without
     BattleSetup Setup = nullptr;                     // see BattlePlan; such a fight has no bots
     std::function<void(const std::string& line)> Log = [](const std::string&) {};

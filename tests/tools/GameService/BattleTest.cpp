@@ -1,5 +1,7 @@
 #include "tools/GameService/Battle.h"
 
+#include "Game/Server/Fight/Actors/Player.h"
+#include "Game/Server/Fight/GameModes/GameModeBase.h"
 #include "tests/Core/Logging/RecordedLog.h"
 #include "tests/Game/Common/Definitions/SampleWorld.h"
 #include "tools/GameService/Player.h"
@@ -8,63 +10,67 @@ namespace Tools::GameService {
 
 using namespace Game::Common::Fight;
 using Game::Common::Definitions::Enums::GameModeCode;
+using Game::Server::Fight::BattleProfile;
 
 /// The matches of content/, ticked by hand.
 class BattleTest : public testing::Test {
 protected:
-    Battle& Make(GameModeCode mode, int users, int seconds) {
-        const auto matches = PackDefinitions::ReadMatches("content/matches.json");
-        const auto match = std::ranges::find(matches, mode, [](const auto& each) { return each.GameMode.Mode; });
+    Battle& Make(const PackDefinitions::MatchSetup& match, int users, int seconds) {
         _sent.clear();
-        _battle.emplace(BattlePlan{.Room = MakeRoom(*match, Player().Profile, users),
+        _battle.emplace(BattlePlan{.Room = MakeRoom(match, Player().Profile, users),
                                    .DurationInSeconds = seconds,
                                    .Seed = 1},
                         [this](uint8_t number, const PlayerMessage&) { ++_sent[number]; });
         return *_battle;
     }
-    int TicksUntilResults(Battle& battle) {
+    Battle& Make(GameModeCode mode, int users, int seconds) {
+        return Make(*std::ranges::find(_matches, mode, [](const auto& each) { return each.GameMode.Mode; }),
+                    users, seconds);
+    }
+    static int TicksUntilResults(Battle& battle) {
         int ticks = 0;
         for (; !battle.Results() && ticks < 10'000; ++ticks) battle.Tick();
         return ticks;
     }
+    static std::string Describe(const std::vector<PlayerBattleRawStatsDto>& records) {
+        std::string text;
+        for (const auto& row : records)
+            text += Core::Format("{0}: place {1}, score {2}, {3} enemies, {4} shots, {5} perks, {6} deaths, "
+                                 "{7} delivered\n",
+                                 row.ProfileId, row.Place, row.Score, row.ZombiesKilled, row.ShotsTriggered,
+                                 row.PerkUsages, row.Deaths, row.VudovazPutIntoCollector);
+        return text;
+    }
 
-    Core::RecordedLog Log;
+    Core::RecordedLog Log{Core::LogLevel::Warn};
     Game::Common::Definitions::TestDefinitions World = Game::Common::Definitions::SampleWorld();
+    const Core::List<PackDefinitions::MatchSetup> _matches =
+        PackDefinitions::ReadMatches("content/matches.json");
     std::map<int, int> _sent;
     std::optional<Battle> _battle;
 };
 
 TEST_F(BattleTest, WaitsForItsUsersAndTellsEachTheResults) {
-    std::vector<PlayerBattleRawStatsDto> first;
-    for (int round = 0; round < 2; ++round) {
-        auto& battle = Make(GameModeCode::BattleNewbieCollectVudovaz, 2, 5);
-        Protocol::ReadyMsg ready;
-        ready.IsReadyForState = true;
-        battle.Receive(1, ready);
-        EXPECT_EQ(_sent[1], 1) << "the snapshot comes before the start";
-        battle.Enter(1);
-        for (int tick = 0; tick < 50; ++tick) battle.Tick();
-        EXPECT_EQ(battle.Fight().LoopProvider.CurrentTick(), 0);
-        battle.Enter(2);
-        EXPECT_EQ(TicksUntilResults(battle), 100);
+    auto& battle = Make(GameModeCode::BattleNewbieCollectVudovaz, 2, 5);
+    Protocol::ReadyMsg ready;
+    ready.IsReadyForState = true;
+    battle.Receive(1, ready);
+    EXPECT_EQ(_sent[1], 1) << "the snapshot comes before the start";
+    battle.Enter(1);
+    for (int tick = 0; tick < 50; ++tick) battle.Tick();
+    EXPECT_EQ(battle.Fight().LoopProvider.CurrentTick(), 0);
+    battle.Enter(2);
+    EXPECT_EQ(TicksUntilResults(battle), 100);
 
-        const auto& records = *battle.Results();
-        for (const uint8_t number : {1, 2}) {
-            const auto room = SeenBy(number, battle.Room());
-            EXPECT_EQ(room.Players[number - 1u]->Id, Player().Profile.Id);
-            const auto results = ResultsFor(number, battle.Room(), records);
-            ASSERT_EQ(results.Results.size(), 4u);
-            for (const auto& row : results.Results)
-                EXPECT_EQ(std::ranges::count(room.Players, row->ProfileId,
-                                             [](const auto& player) { return player->Id; }),
-                          1);
-        }
-        if (round == 0)
-            first = records;
-        else
-            for (size_t i = 0; i < records.size(); ++i)
-                EXPECT_EQ(std::tuple(first[i].ProfileId, first[i].Place, first[i].Score, first[i].ZombiesKilled, first[i].CollectedResources),
-                          std::tuple(records[i].ProfileId, records[i].Place, records[i].Score, records[i].ZombiesKilled, records[i].CollectedResources));
+    for (const uint8_t number : {1, 2}) {
+        const auto room = SeenBy(number, battle.Room());
+        EXPECT_EQ(room.Players[number - 1u]->Id, Player().Profile.Id);
+        const auto results = ResultsFor(number, battle.Room(), *battle.Results());
+        ASSERT_EQ(results.Results.size(), 4u);
+        for (const auto& row : results.Results)
+            EXPECT_EQ(std::ranges::count(room.Players, row->ProfileId,
+                                         [](const auto& player) { return player->Id; }),
+                      1);
     }
 }
 
@@ -88,6 +94,30 @@ TEST_F(BattleTest, OnlyWhoPlaysAloneMayPause) {
         EXPECT_EQ(battle.SetPause(false), users == 1);
         EXPECT_EQ(TicksUntilResults(battle), users == 1 ? 99 : 79);
     }
+}
+
+/// Each match of content/ but those of the tutorial.
+TEST_F(BattleTest, BotsPlayEveryMode) {
+    for (const auto& match : _matches) {
+        if (match.Teams.empty()) continue;
+        SCOPED_TRACE(Core::Format("{0}", match.GameMode));
+        std::string first;
+        for (int round = 0; round < 2; ++round) {
+            auto& battle = Make(match, 0, 30);
+            for (int tick = 0; tick < 620 && !battle.Results(); ++tick) battle.Tick();
+            if (match.GameMode.Mode == GameModeCode::DevMode)
+                battle.RunCommand(1, DevModeGameToolCommandCode::FinishBattle);
+            ASSERT_TRUE(battle.Results());
+            EXPECT_EQ(battle.Results()->size(), 4u);
+            const auto told = Describe(*battle.Results());
+            if (round == 0)
+                first = told;
+            else
+                EXPECT_EQ(first, told);
+        }
+        if (std::getenv("SHOW")) std::cout << Core::Format("{0}", match.GameMode) << "\n" << first;
+    }
+    for (const auto& line : Log.Lines()) EXPECT_FALSE(line.starts_with("Error")) << line;
 }
 
 } // namespace Tools::GameService

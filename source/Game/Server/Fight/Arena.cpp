@@ -5,9 +5,11 @@
 #include "Game/Common/Definitions/Models/Level/InteractiveObjectSettings.h"
 #include "Game/Common/Definitions/Models/Level/LevelDef.h"
 #include "Game/Common/Definitions/Models/Loot/PickupDef.h"
+#include "Game/Server/Fight/Actors/Activatables/Activators.h"
 #include "Game/Server/Fight/Actors/Obstacle.h"
 #include "Game/Server/Fight/GameModes/GameModeBase.h"
 #include "Game/Server/Fight/InteractiveObjects/InteractiveObjectFacade.h"
+#include "Game/Server/Fight/MatchLogic/PickupGenerationSystem.h"
 #include "Game/Server/Fight/MatchLogic/SpawnZones/SpecialZombieSpawnZone.h"
 #include "Game/Server/Fight/MatchLogic/WaveGenerator.h"
 
@@ -47,6 +49,7 @@ void Arena::Check(const Fight::MatchStaticParameters& match) {
 void Arena::OnStart() {
     CreateSpawnZones();
     Create<MatchLogic::WaveGenerator>(*this);
+    CreateLevelObjects();
     CreateObstacles();
     WarmUpPickups();
 }
@@ -68,6 +71,15 @@ void Arena::CreateSpawnZones() {
                 zone.SetSpawnArea(info->SpawnArea);
             });
     }
+}
+
+void Arena::CreateLevelObjects() {
+    const auto& settings = MatchStaticParameters()->GetInteractiveObjectSettings();
+    if (!settings.PickupSpawnZones.empty())
+        Create<MatchLogic::PickupGenerationSystem>(*this).Init(settings.PickupSpawnZones);
+    for (size_t i = 0; i < settings.ActivatableObjects.size(); ++i)
+        Create<Actors::Activatables::ActivatableObject>(
+            *this, [&](auto& object) { object.SetConfigId(static_cast<int>(i)); });
 }
 
 void Arena::CreateObstacles() {

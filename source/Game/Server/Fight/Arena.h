@@ -20,6 +20,7 @@ public:
 
 private:
     void CreateSpawnZones();
+    void CreateLevelObjects();
     void CreateObstacles();
     /// So that the first murbles to drop needn't be made.
     void WarmUpPickups();

@@ -7,6 +7,7 @@ namespace Game::Common::Fight {
 namespace Actors {}
 namespace GameModes {}
 namespace InteractiveObjects {}
+namespace PerkSystem {}
 namespace SpawnSystem {}
 namespace StatsTracker {}
 } // namespace Game::Common::Fight
@@ -27,6 +28,9 @@ using namespace Common::Fight::GameModes;
 }
 namespace InteractiveObjects {
 using namespace Common::Fight::InteractiveObjects;
+}
+namespace PerkSystem {
+using namespace Common::Fight::PerkSystem;
 }
 namespace SpawnSystem {
 using namespace Common::Fight::SpawnSystem;

@@ -8,6 +8,7 @@
 #include "Game/Common/Fight/ActiveNode/Extensions.h"
 #include "Game/Common/Fight/ActiveNode/ListenerContext.h"
 #include "Game/Server/Fight/InteractiveObjects/PickupSpawnManager.h"
+#include "Game/Server/Fight/PerkSystem/PerksSystem.h"
 
 namespace Game::Server::Fight::Actors {
 
@@ -53,6 +54,12 @@ void Player::OnFinish() {
 
 void Player::Rules(ListenerContext& context) {
     context.For(*this)
+        .On([](const Player& player) {
+            const auto input = player.Profile() ? player.Profile()->Input() : nullptr;
+            return input ? input->PerkAxisState() : Input::InputAxisState::None;
+        })
+        .BindToValue([this](Input::InputAxisState stick) { UsePerk(stick); });
+    context.For(*this)
         .On([](const Player& player) { return player.ReSpawnTimer()->IsFinished(); })
         .BindToValue([this](bool isFinished) {
             if (isFinished) SetGameState(PlayerGameState::WaitingForSpawn);
@@ -64,6 +71,15 @@ void Player::Rules(ListenerContext& context) {
         .BindToValue([this](bool hasLeft) {
             if (hasLeft && Incarnation > 0) Kill(nullptr);
         });
+}
+
+void Player::UsePerk(Input::InputAxisState stick) {
+    if (stick == Input::InputAxisState::AutoShoot) return PerksSystem()->RegisterPlayer(*this);
+    const auto perk = Item(0);
+    if (stick != Input::InputAxisState::ManualShoot || !perk) return;
+    const Base::Vector2 aim = Profile()->Input()->PerkAxis();
+    const bool isPoint = perk->AimingType() == Definitions::Enums::AimingType::InPointRelease;
+    PerksSystem()->LaunchPerk(*this, isPoint ? Position() + aim * perk->Distance() : aim);
 }
 
 void Player::SpawnAt(Base::Vector2 position) {

@@ -14,6 +14,9 @@ namespace Game::Server::Fight::InteractiveObjects {
 class InteractiveObjectFacade;
 class PickupSpawnManager;
 } // namespace Game::Server::Fight::InteractiveObjects
+namespace Game::Server::Fight::PerkSystem {
+class PerksSystem;
+}
 
 namespace Game::Server::Fight::Actors {
 
@@ -36,6 +39,7 @@ class Player final : public PlayerCommon,
     PROPERTY(GameEntityStatsTracker, Core::Ptr<StatsTracker::IGameEntityStatsTracker>) = {};
     PROPERTY(KillAssistTrackSystem, Core::Ptr<KillAssistTrack::KillAssistTrackSystem>) = {};
     PROPERTY(InteractiveObjectFacade, Core::Ptr<Fight::InteractiveObjects::InteractiveObjectFacade>) = {};
+    PROPERTY(PerksSystem, Core::Ptr<Fight::PerkSystem::PerksSystem>) = {};
     PROPERTY(PickupSpawnManager, Core::Ptr<Fight::InteractiveObjects::PickupSpawnManager>) = {};
 
 public:
@@ -89,6 +93,7 @@ private:
     void TrackDeath(const Impacts::IKillAssistance& killer);
     void LeaveGrave();
     bool IsOpponent(uint8_t netId) const;
+    void UsePerk(Input::InputAxisState stick);
 
     Link<StatusEffectsSystem::StatusEffectHolder> _statusEffectHolder;
 };

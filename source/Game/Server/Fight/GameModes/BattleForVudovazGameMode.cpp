@@ -40,24 +40,6 @@ void BattleForVudovazGameMode::StartNextFinalTimer() {
     SetFinalTimerIndex(next);
 }
 
-void BattleForVudovazGameModeLogic::UpdateScore(PlayerTeam& playerTeam) {
-    int score = 0;
-    for (const auto player : playerTeam.Players())
-        score +=
-            (player->IsDead() ? 0 : player->Vudovaz()) + player->Profile()->Results()->TransferredVudovaz();
-    playerTeam.SetScore(score);
-}
-
-void BattleForVudovazGameModeLogic::CalculateFinalResults() {
-    for (const auto player : GetAll<Actors::Player>(*this)) {
-        auto& results = *player->Profile()->Results();
-        if (!player->IsDead())
-            results.SetTransferredVudovaz(results.TransferredVudovaz() + player->Vudovaz());
-        player->Profile()->Team()->SetScore(results.TransferredVudovaz());
-        results.MaxVudovaz = std::max(results.MaxVudovaz, results.TransferredVudovaz());
-    }
-}
-
 void BattleForVudovazGameModeLogic::Rules(ListenerContext& context) {
     context.For<BattleForVudovazGameMode>()
         .On([](const BattleForVudovazGameMode& mode) { return mode.FinalTimerIndex(); })

@@ -2,7 +2,7 @@
 
 #include "Game/Common/Definitions/Models/GameModes/GameModeConfigs.h"
 #include "Game/Server/Fight/Actors/Player.h"
-#include "Game/Server/Fight/GameModes/PlacedGameModeLogic.h"
+#include "Game/Server/Fight/GameModes/VersusGameModeLogic.h"
 #include "Game/Server/Fight/GameModes/TimedGameMode.h"
 
 namespace Game::Server::Fight::GameModes {
@@ -29,18 +29,16 @@ private:
     void StartNextFinalTimer();
 };
 
-class BattleForVudovazGameModeLogic final : public PlacedGameModeLogic,
+class BattleForVudovazGameModeLogic final : public VersusGameModeLogic,
                                             public IListener,
                                             public IGameModeLogicWithLeader {
-    CLASS(BattleForVudovazGameModeLogic, PlacedGameModeLogic, IListener, IGameModeLogicWithLeader,
+    CLASS(BattleForVudovazGameModeLogic, VersusGameModeLogic, IListener, IGameModeLogicWithLeader,
           Code<Protocol::EntityTypeCode::BattleForVudovazGameModeLogic, Side::Server>)
     PROPERTY(Leader, Link<Actors::Player>) = {}; // only while the last timers run
     PROPERTY(IsFinalTimerStarted, bool) = false;
     PROPERTY(IsLastFinalTimerStarted, bool) = false;
 
 public:
-    void UpdateScore(PlayerTeam& playerTeam) override;
-    void CalculateFinalResults() override;
     void Rules(ListenerContext& context) override;
 
 private:

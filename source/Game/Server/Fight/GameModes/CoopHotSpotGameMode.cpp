@@ -42,9 +42,4 @@ void CoopHotSpotGameModeLogic::UpdateScore(PlayerTeam& playerTeam) {
     playerTeam.SetScore(total);
 }
 
-void CoopHotSpotGameModeLogic::CalculateFinalResults() {
-    for (const auto profile : GetAll<BattleProfile>(*this))
-        profile->Results()->SetTransferredVudovaz(profile->Team()->Score());
-}
-
 } // namespace Game::Server::Fight::GameModes

@@ -23,7 +23,6 @@ class CoopHotSpotGameModeLogic final : public PlacedGameModeLogic {
           Code<Protocol::EntityTypeCode::CoopHotSpotGameModeLogic, Side::Server>)
 public:
     void UpdateScore(PlayerTeam& playerTeam) override;
-    void CalculateFinalResults() override;
 };
 
 } // namespace Game::Server::Fight::GameModes

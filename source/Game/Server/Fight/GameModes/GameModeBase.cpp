@@ -17,16 +17,6 @@ MEMBERS(GameModeBase);
 
 namespace {
 
-/// Equal scores share a place; the next one is left out.
-void CalculatePlaces(std::vector<Entities::MatchResult::PlayerBattleRawStatsDto>& results) {
-    std::ranges::stable_sort(results, std::greater(),
-                             [](const auto& row) { return std::pair(row.Score, row.ProfileId); });
-    for (size_t i = 0; i < results.size(); ++i) {
-        const bool isShared = i > 0 && results[i].Score == results[i - 1].Score;
-        results[i].Place = isShared ? results[i - 1].Place : static_cast<int>(i) + 1;
-    }
-}
-
 int TicksToSeconds(int ticks) {
     return static_cast<int>(std::nearbyint(ticks / 10.0));
 }
@@ -94,6 +84,15 @@ std::vector<GameModeBase::Result> GameModeBase::OnEnd() {
         results.push_back(ConvertToBattleStatsDto(*profile));
     CalculatePlaces(results);
     return results;
+}
+
+void GameModeBase::CalculatePlaces(std::vector<Result>& results) const {
+    std::ranges::stable_sort(results, std::greater(),
+                             [](const auto& row) { return std::pair(row.Score, row.ProfileId); });
+    for (size_t i = 0; i < results.size(); ++i) {
+        const bool isShared = i > 0 && results[i].Score == results[i - 1].Score;
+        results[i].Place = isShared ? results[i - 1].Place : static_cast<int>(i) + 1;
+    }
 }
 
 GameModeBase::Result GameModeBase::ConvertToBattleStatsDto(const BattleProfile& profile) const {

@@ -50,8 +50,11 @@ protected:
     /// What puts collectors and players on the map, once the services are there.
     virtual void CreateSpawners();
 
-private:
     using Result = Entities::MatchResult::PlayerBattleRawStatsDto;
+    /// Sorts them and writes their places. Equal scores share one; the next is left out.
+    virtual void CalculatePlaces(std::vector<Result>& results) const;
+
+private:
 
     std::vector<Result> OnEnd();
     Result ConvertToBattleStatsDto(const BattleProfile& profile) const;

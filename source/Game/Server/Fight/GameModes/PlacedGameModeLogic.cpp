@@ -1,5 +1,6 @@
 #include "Game/Server/Fight/GameModes/PlacedGameModeLogic.h"
 
+#include "Game/Common/Fight/ActiveNode/Extensions.h"
 #include "Game/Server/Fight/Actors/Player.h"
 
 namespace Game::Server::Fight::GameModes {
@@ -22,6 +23,11 @@ int PlacedGameModeLogic::GetDroppedVudovazOnDeath(const Actors::Player& deadPlay
 int PlacedGameModeLogic::GetLootTableIdOnPlayerDeath(const Actors::Player& deadPlayer) {
     const auto& tables = MatchStaticParameters()->Config->PlayerDeathLootTableIds;
     return AtPlace(tables, PlaceCalculator.CalculatePlace(*deadPlayer.Profile()), -1);
+}
+
+void PlacedGameModeLogic::CalculateFinalResults() {
+    for (const auto profile : GetAll<BattleProfile>(*this))
+        profile->Results()->SetTransferredVudovaz(profile->Team()->Score());
 }
 
 } // namespace Game::Server::Fight::GameModes

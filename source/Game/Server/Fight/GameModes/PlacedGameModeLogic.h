@@ -12,6 +12,8 @@ public:
                                                          const BattleProfile& killed) override;
     int GetDroppedVudovazOnDeath(const Actors::Player& deadPlayer) override;
     int GetLootTableIdOnPlayerDeath(const Actors::Player& deadPlayer) override;
+    /// What his team has scored, everybody has delivered.
+    void CalculateFinalResults() override;
 };
 
 } // namespace Game::Server::Fight::GameModes

@@ -11,6 +11,10 @@ using Actors::InteractiveObjects::Grave;
 using Actors::InteractiveObjects::HotSpotCollector;
 using Actors::InteractiveObjects::Magnet;
 using Actors::InteractiveObjects::Pickup;
+using Actors::InteractiveObjects::PulledCollector;
+using Actors::InteractiveObjects::PulledCollectorGoalZone;
+using Actors::InteractiveObjects::PushedCollector;
+using Actors::InteractiveObjects::PushedCollectorCheckpoint;
 using Actors::InteractiveObjects::StealCloud;
 using Actors::InteractiveObjects::StealZone;
 using Actors::InteractiveObjects::Trap;
@@ -127,6 +131,30 @@ void InteractiveObjectFacade::Create(const Descriptors::EnemyTrapDescriptor& des
 
 void InteractiveObjectFacade::Create(const Descriptors::EnemyBaitTrapDescriptor& descriptor) {
     Lay(_enemyBaitTrapPool, descriptor);
+}
+
+PulledCollector& InteractiveObjectFacade::Create(const Descriptors::PulledCollectorDescriptor& descriptor) {
+    return _container.Create<PulledCollector>([&](PulledCollector& collector) {
+        collector.SetCollectorInfoId(descriptor.CollectorInfoId);
+        collector.SetPosition(descriptor.Position);
+    });
+}
+
+PulledCollectorGoalZone&
+InteractiveObjectFacade::Create(const Descriptors::PulledCollectorGoalZoneDescriptor& descriptor) {
+    return _container.Create<PulledCollectorGoalZone>(
+        [&](PulledCollectorGoalZone& zone) { zone.SetZoneInfoId(descriptor.ZoneInfoId); });
+}
+
+PushedCollector& InteractiveObjectFacade::Create(const Descriptors::PushedCollectorDescriptor& descriptor) {
+    return _container.Create<PushedCollector>(
+        [&](PushedCollector& collector) { collector.SetCollectorInfoId(descriptor.CollectorInfoId); });
+}
+
+PushedCollectorCheckpoint&
+InteractiveObjectFacade::Create(const Descriptors::PushedCollectorCheckpointDescriptor& descriptor) {
+    return _container.Create<PushedCollectorCheckpoint>(
+        [&](PushedCollectorCheckpoint& checkpoint) { checkpoint.SetInfoId(descriptor.InfoId); });
 }
 
 void InteractiveObjectFacade::Dispose() {

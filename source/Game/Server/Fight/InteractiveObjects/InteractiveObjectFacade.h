@@ -6,6 +6,9 @@
 #include "Game/Server/Fight/Actors/InteractiveObjects/Grave.h"
 #include "Game/Server/Fight/Actors/InteractiveObjects/HotSpotCollector.h"
 #include "Game/Server/Fight/Actors/InteractiveObjects/PerkObjects.h"
+#include "Game/Server/Fight/Actors/InteractiveObjects/Pickup.h"
+#include "Game/Server/Fight/Actors/InteractiveObjects/PulledCollector.h"
+#include "Game/Server/Fight/Actors/InteractiveObjects/PushedCollector.h"
 #include "Game/Server/Fight/Actors/InteractiveObjects/Trap.h"
 #include "Game/Server/Fight/Actors/InteractiveObjects/Wall.h"
 #include "Game/Server/Fight/InteractiveObjects/ITrapFactory.h"
@@ -31,6 +34,14 @@ public:
     Actors::InteractiveObjects::StealCloud& Create(const Descriptors::StealCloudDescriptor& descriptor);
     void Create(const Descriptors::EnemyTrapDescriptor& descriptor) override;
     void Create(const Descriptors::EnemyBaitTrapDescriptor& descriptor) override;
+    Actors::InteractiveObjects::PulledCollector&
+    Create(const Descriptors::PulledCollectorDescriptor& descriptor);
+    Actors::InteractiveObjects::PulledCollectorGoalZone&
+    Create(const Descriptors::PulledCollectorGoalZoneDescriptor& descriptor);
+    Actors::InteractiveObjects::PushedCollector&
+    Create(const Descriptors::PushedCollectorDescriptor& descriptor);
+    Actors::InteractiveObjects::PushedCollectorCheckpoint&
+    Create(const Descriptors::PushedCollectorCheckpointDescriptor& descriptor);
 
     void Dispose() override;
 

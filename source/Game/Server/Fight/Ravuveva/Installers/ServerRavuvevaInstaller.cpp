@@ -12,6 +12,7 @@
 #include "Game/Server/Fight/KillAssistTrack/KillAssistTrackSystem.h"
 #include "Game/Server/Fight/MatchLogic/SpawnZones/EnemyEventSpawnZone.h"
 #include "Game/Server/Fight/PathWorldPool.h"
+#include "Game/Server/Fight/PerkSystem/PerksSystem.h"
 #include "Game/Server/Fight/StatsTracker/GameEntityStatsTracker.h"
 
 namespace Game::Server::Fight::Ravuveva::Installers {
@@ -60,7 +61,9 @@ void ServerRavuvevaInstaller::InstallKillAssist() {
 
 void ServerRavuvevaInstaller::InstallPerkSystem() {
     _container->Create<SpawnSystem::SpawnServerEnemySystemEntity>();
-    _container->Create<ServerAndClientPerkTickProvider>();
+    const auto perks = Add<PerkSystem::PerksSystem>(_container->GetSingleton<Domain>(),
+                                                    _container->GetSingleton<RavuvevaTargetQueryResolver>());
+    _container->Create<ServerAndClientPerkTickProvider>().Init({perks});
 }
 
 void ServerRavuvevaInstaller::InstallBattleEvents() {
