@@ -5,6 +5,7 @@
 #include "Core/Records/Json.h"
 #include "Core/Records/Print.h"
 #include "Kit/Assets/Assets.h"
+#include "Kit/Assets/Sprite.h"
 #include "Kit/Base/Color.h"
 
 #include <algorithm>
@@ -104,6 +105,17 @@ constexpr std::pair<std::string_view, BindingAdapter::Make> BuiltIn[] = {
      [](auto& from, auto&) {
          return Of<DateTime>([format = from.at("Format").template get<std::string>()](DateTime date) {
              return fmt::format(fmt::runtime(format), CalendarOf(date));
+         });
+     }},
+    // Names of sprites, of an atlas that is loaded: { "by": "FromAtlas", "atlas": "atlases_specifics_graves" }
+    {"FromAtlas",
+     [](auto& from, auto&) {
+         auto folder = from.at("atlas").template get<std::string>();
+         std::ranges::replace(folder, '_', '/');
+         return Of<std::string>([folder](const std::string& name) -> Core::Ref<const Sprite> {
+             if (name.empty()) return nullptr;
+             const auto sprite = Assets::Refer(folder + "/" + name, Core::ClassOf<Sprite>());
+             return Core::Ref<const Sprite>(std::static_pointer_cast<const Sprite>(sprite));
          });
      }},
     {"FloatToDateTime",

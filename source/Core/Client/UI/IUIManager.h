@@ -29,4 +29,8 @@ protected:
     virtual Ref<ViewModel> Show(const ClassInfo& viewModel, Maker create) = 0;
 };
 
+template <class TViewModel> Ref<typename TViewModel::ModelType> ViewModel::Open() const {
+    return _services->Resolve<IUIManager>()->ShowView<TViewModel>();
+}
+
 } // namespace Core::Client::UI

@@ -120,6 +120,19 @@ struct GameEventRevenue {
     bool IsLocal = false;
 };
 
+/// From which screen the player has gone to the looks of his character, and to the shop: 1 is the hub, 2 the
+/// bar above it.
+struct GameViewEventCustomizeScreenOpen : AnalyticsEvent {
+    GAME_EVENT(GameViewEventCustomizeScreenOpen);
+    static constexpr std::string_view EventName = "CustomizeScreenAppear";
+    int ScreenId = 0;
+};
+struct GameViewEventShopScreenOpen : AnalyticsEvent {
+    GAME_EVENT(GameViewEventShopScreenOpen);
+    static constexpr std::string_view EventName = "ShopScreenAppear";
+    int ScreenId = 0;
+};
+
 struct GameViewEventBattleResultsPlayAgainButtonClick : AnalyticsEvent {
     GAME_EVENT(GameViewEventBattleResultsPlayAgainButtonClick);
     static constexpr std::string_view EventName = "BattleResultsPlayAgainClick";

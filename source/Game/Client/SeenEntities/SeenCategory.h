@@ -8,6 +8,11 @@ namespace Game::Client::SeenEntities {
 ENUM(SeenCategory, int, All, QuestDaily, QuestSeason, QuestAny, CustomizationItem, GameMode, Character,
      Championship, Competition, AvatarItem);
 
+/// By which something with a longer id is remembered.
+constexpr int SeenId(int64_t id) {
+    return static_cast<int>(static_cast<uint32_t>(id) ^ static_cast<uint32_t>(id >> 32));
+}
+
 constexpr bool IsQuest(SeenCategory category) {
     return category >= SeenCategory::QuestDaily && category <= SeenCategory::QuestAny;
 }

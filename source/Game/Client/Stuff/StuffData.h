@@ -31,4 +31,7 @@ class StuffData : public Core::Rx::ReactiveObject {
     FIELD(SetData, std::vector<Core::Ref<StuffData>>); // the things of a set
 };
 
+/// The things of a set, or the one thing that it is; nothing of nothing.
+std::vector<Core::Ref<StuffData>> ItemsOf(const Core::Ref<StuffData>& data);
+
 } // namespace Game::Client::Stuff

@@ -244,4 +244,14 @@ StuffExtractorService::GetData(Core::Ptr<const StuffRewardDescription> descripti
     return IsNullOrEmpty(description) ? nullptr : GetData(description->StuffId, description->Amount);
 }
 
+std::vector<Core::Ref<StuffData>> ItemsOf(const Core::Ref<StuffData>& data) {
+    if (!data) return {};
+    return data->SetData.empty() ? std::vector{data} : data->SetData;
+}
+
+std::vector<Core::Ref<StuffData>>
+StuffExtractorService::RewardItems(Core::Ptr<const StuffRewardDescription> description) const {
+    return ItemsOf(GetData(std::move(description)));
+}
+
 } // namespace Game::Client::Stuff

@@ -20,6 +20,8 @@ public:
     Core::Ref<StuffData> GetData(int stuffId, int amount) const;
     /// Empty for a reward that gives nothing.
     Core::Ref<StuffData> GetData(Core::Ptr<const StuffRewardDescription> description) const;
+    /// The things that a reward consists of.
+    std::vector<Core::Ref<StuffData>> RewardItems(Core::Ptr<const StuffRewardDescription> description) const;
 
 private:
     Core::Dep<UserProfile::UserProfileController> _profile;

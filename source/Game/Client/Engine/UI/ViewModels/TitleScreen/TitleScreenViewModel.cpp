@@ -1,36 +1,135 @@
 #include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenViewModel.h"
 
-#include "Core/Base/Ascii.h"
-#include "Game/Client/Engine/Skeleton/SkeletonDescriptor.h"
+#include "Core/Client/Engine/UI/Extensions.h"
+#include "Kit/Base/Time.h"
 
 namespace Game::Client::Engine::UI::ViewModels::TitleScreen {
 
 MEMBERS(TitleScreenViewModel);
 
+using Client::Scoring::ScoringContext;
+using Client::UI::TopControlsState;
+
+namespace {
+
+constexpr double DoubleClickCatchTime = 0.5; // seconds
+constexpr float FingerShowDelay = 12;
+constexpr int BattleCountWithTutorialFinger = 10;
+
+/// What a feature brings to the columns of tiles, in their order.
+struct Tile {
+    FeatureCodes Feature;
+    const char* Id;
+    bool (*HasPanel)(const TitleScreenViewModel& screen);
+};
+template <auto Panel>
+constexpr bool (*Has)(const TitleScreenViewModel&) =
+    [](const TitleScreenViewModel& screen) { return static_cast<bool>((screen.*Panel)()); };
+using Self = TitleScreenViewModel;
+constexpr Tile FeatureButtonIdMap[] = {
+    {FeatureCodes::Shop, "SubVM_ShopButton", Has<&Self::ShopSubViewModel>},
+    {FeatureCodes::Arsenal, "SubVM_ArsenalButton", Has<&Self::ArsenalSubViewModel>},
+    {FeatureCodes::Quests, "SubVM_QuestsButton", Has<&Self::QuestsSubViewModel>},
+    {FeatureCodes::Sharing, "SubVM_ReferralBonusButton", Has<&Self::ReferralBonusSubViewModel>},
+    {FeatureCodes::DailyLoginReward, "SubVM_DailyRewardButton", Has<&Self::DailyRewardSubViewModel>},
+    {FeatureCodes::Friends, "SubVM_SocialFriendButton", Has<&Self::SocialFriendSubViewModel>},
+    {FeatureCodes::Squads, "SubVM_SocialTeamButton", Has<&Self::SocialTeamSubViewModel>},
+    {FeatureCodes::AdBattleBonus, "SubVM_AdTvButton", Has<&Self::AdTvSubViewModel>},
+};
+
+std::string ItemSprite(const char* kind, int itemId) {
+    return itemId > 0 ? fmt::format("{}_{}", kind, itemId % 1000) : "";
+}
+
+} // namespace
+
+TitleScreenViewModel::TitleScreenViewModel(Core::Dep<UserProfileController> profile,
+                                           Core::Dep<Skeleton::ISkeletonManager> skeletonManager,
+                                           Core::Dep<SeenEntities::SeenEntitiesManager> seen,
+                                           Core::Dep<Client::UI::ITopControlsController> topControls,
+                                           Core::Dep<UserProfile::MetaTutorialStateModel> metaTutorial,
+                                           Core::Dep<Client::UI::IGamePreloader> preloader,
+                                           Core::Dep<Client::Scoring::IScoringManager> scoring,
+                                           Core::Dep<Client::App::INativeButtonsHandler> nativeButtons,
+                                           Core::Dep<Core::ILocalPlayerPrefs> prefs,
+                                           Core::Maybe<Kit::Device> device)
+    : _profile(std::move(profile))
+    , _skeletonManager(std::move(skeletonManager))
+    , _seen(std::move(seen))
+    , _topControls(std::move(topControls))
+    , _metaTutorial(std::move(metaTutorial))
+    , _preloader(std::move(preloader))
+    , _scoring(std::move(scoring))
+    , _nativeButtons(std::move(nativeButtons))
+    , _prefs(std::move(prefs))
+    , _device(std::move(device)) {}
+
 void TitleScreenViewModel::OnInitialize() {
     SetPlayerAnimationNames({"start_menu_jump", "start_menu_idle", "start_menu_idle_2", "start_menu_idle",
                              "start_menu_look", "start_menu_idle_2", "start_menu_shop", "start_menu_idle"});
-    Core::Rx::Follow([this] { return Model->PlayerDescriptor(); },
-                     [this](const auto& character) { ShowCharacter(character); })
-        .AddTo(CompositeDisposable());
+    const auto& group = CompositeDisposable();
+    using Core::Rx::Follow;
+    Follow([this] { return Model->PlayerDescriptor(); },
+           [this](const PlayerDescriptor& character) { ShowCharacter(character); })
+        .AddTo(group);
+    Follow([this] { return IsMenuOpen(); },
+           [this](bool isOpen) {
+               _topControls->SetState(isOpen ? TopControlsState::None : TopControlsState::TitleState);
+           })
+        .AddTo(group);
+    Follow(
+        [this] {
+            const auto& championship = ChampionshipSubViewModel();
+            const auto& offer = OfferSubViewModel();
+            const bool hasNews = IsReadyForPopups() && ((championship && championship->IsPopupReady()) ||
+                                                        (offer && offer->IsPopupReady()));
+            return IsShown() && IsFocused() && (_metaTutorial->IsWaitingProceedSignal() || hasNews);
+        },
+        [this](bool isTime) {
+            if (isTime) TryShowPopup();
+        })
+        .AddTo(group);
+    Follow([this] { return IsNewToBattles(); },
+           [this, before = false](bool isNew) mutable {
+               if (std::exchange(before, isNew) == isNew) return;
+               if (_pointing) _pointing->Kill();
+               _pointing = nullptr;
+               SetIsFingerActive(isNew && _wasFingerShown);
+               if (isNew && !_wasFingerShown) _pointing = Run(PointAtBattle());
+           })
+        .AddTo(group);
+    group->Add(_nativeButtons->OnNativeButtonClicked().Subscribe([this](const auto& click) {
+        if (!IsFocused() || click->Handled) return;
+        click->Handled = true;
+        CloseClickHandler();
+    }));
+}
+
+void TitleScreenViewModel::OnVisibilityChanged(bool isShown) {
+    SetIsReadyForPopups(false);
+    const auto tell = [&](const auto&... panels) {
+        ((panels ? void(panels->SetIsShown(isShown)) : void()), ...);
+    };
+    tell(TrophyRoadSubViewModel(), OfferSubViewModel(), ChampionshipSubViewModel(),
+         ReferralBonusSubViewModel(), DailyRewardSubViewModel(), SocialTeamSubViewModel(),
+         SocialFriendSubViewModel(), SocialRecommendationSubViewModel(), SideMenuSubViewModel(),
+         AdTvSubViewModel());
+    if (isShown)
+        _scoring->Play(ScoringContext::TitleScreen, Guard([this] { SetIsReadyForPopups(true); }), true);
 }
 
 void TitleScreenViewModel::OnFocusedChanged(bool isFocused) {
-    if (isFocused) _topControls->SetState(Client::UI::TopControlsState::TitleState);
+    if (isFocused) {
+        _topControls->SetState(IsMenuOpen() ? TopControlsState::None : TopControlsState::TitleState);
+        _focusedAt = Kit::Time::Unscaled();
+    } else {
+        _scoring->StopAll();
+    }
+    if (const auto& menu = SideMenuSubViewModel()) menu->SetIsFocused(isFocused);
+    if (const auto& championship = ChampionshipSubViewModel()) championship->SetIsFocused(isFocused);
 }
 
-std::string TitleScreenViewModel::ModeNameLabel() const {
-    using enum Common::Definitions::Enums::GameModeCode;
-    const auto mode = Model->CurrentGameMode();
-    switch (mode) {
-    case BattleForVudovaz: return Localize("GAMEMODE_SOLO_NAME");
-    case BattleForVudovazHardcore: return Localize("GAMEMODE_HARD_NAME");
-    case FlagCapture: return Localize("GAMEMODE_FLAG_NAME");
-    case CoopHotSpot: return Localize("GAMEMODE_COOP_NAME");
-    case CoopLama: return Localize("GAMEMODE_LAMA_NAME");
-    default: return Core::NameOf(mode);
-    }
-}
+// ---- The character
 
 void TitleScreenViewModel::ShowCharacter(const PlayerDescriptor& character) {
     if (character == _character) return;
@@ -49,6 +148,128 @@ void TitleScreenViewModel::ShowCharacter(const PlayerDescriptor& character) {
             }));
         })
         .OnFail([this] { Log().Error("Unable to create skeleton"); });
+}
+
+bool TitleScreenViewModel::IsLowCharacterLevel() const {
+    return Model->LeagueAndDifficultyInfo().DifficultyLevel == UserProfile::CharacterDifficultyLevels::Danger;
+}
+
+std::string TitleScreenViewModel::GraveSprite() const {
+    return ItemSprite("Grave", Model->GraveId());
+}
+
+std::string TitleScreenViewModel::PedestalSprite() const {
+    return ItemSprite("Pedestal", Model->PedestalId());
+}
+
+std::string TitleScreenViewModel::PlayerAvatarSprite() const {
+    constexpr int FirstAvatarId = 8000;
+    const int number = Model->AvatarId() - FirstAvatarId;
+    return number >= 0 ? fmt::format("Avatars-icon_avatar_{}", number) : "";
+}
+
+bool TitleScreenViewModel::IsProfileButtonHighlighted() const {
+    if (Core::HasFlags(Model->AvailableFeatures(), FeatureCodes::Sharing) && IsShown() &&
+        !_prefs->GetBool("ReferalPromocodeShown"))
+        return true;
+    return std::ranges::any_of(_profile->AvatarIds(), [this](int id) {
+        return !_seen->WasSeen(SeenEntities::SeenCategory::AvatarItem, id);
+    });
+}
+
+float TitleScreenViewModel::EnergyProgressBarFillAmount() const {
+    const auto state = Model->CharacterTiredness();
+    if (state.Liveliness <= 0) return 1;
+    return static_cast<float>(state.Liveliness - state.Tiredness) / static_cast<float>(state.Liveliness);
+}
+
+bool TitleScreenViewModel::IsCharacterTired() const {
+    const auto state = Model->CharacterTiredness();
+    return state.Liveliness > 0 && state.Tiredness >= state.Liveliness;
+}
+
+// ---- The buttons
+
+Core::List<std::string> TitleScreenViewModel::ButtonsGroupIds() const {
+    Core::List<std::string> ids = Core::New;
+    for (const auto& tile : FeatureButtonIdMap)
+        if (Core::HasFlags(Model->AvailableFeatures(), tile.Feature) && tile.HasPanel(*this))
+            ids.push_back(tile.Id);
+    return ids;
+}
+
+Core::List<std::string> TitleScreenViewModel::ButtonsChampTrophyIds() const {
+    Core::List<std::string> ids = Core::New;
+    const auto features = Model->AvailableFeatures();
+    const bool hasChamps = Core::HasFlags(features, FeatureCodes::Champs);
+    if (hasChamps && ChampionshipSubViewModel()) ids.push_back("SubVM_ChampionshipButton");
+    if (Core::HasFlags(features, FeatureCodes::TrophyRoad) && TrophyRoadSubViewModel())
+        ids.push_back(hasChamps ? "SubVM_TrophyRoadButton" : "SubVM_TrophyRoadButtonForNewbie");
+    return ids;
+}
+
+bool TitleScreenViewModel::IsPunkTvDisabled() const {
+    return !Core::HasFlags(Model->AvailableFeatures(), FeatureCodes::AdBattleBonus);
+}
+
+void TitleScreenViewModel::CharacterNamePanelClickHandler() {
+    Open<ProfileViewModel>();
+}
+
+void TitleScreenViewModel::OpenArsenalByCharacterClickHandler() {
+    Open<ArsenalViewModel>();
+}
+
+void TitleScreenViewModel::OpenCustomize(CustomizationSection section) {
+    if (const auto& customize = CustomizeSubViewModel()) customize->OpenCustomizeWindow(section);
+}
+
+void TitleScreenViewModel::OpenSideMenuClickHandler() {
+    if (const auto& menu = SideMenuSubViewModel()) menu->ShowMenu();
+}
+
+bool TitleScreenViewModel::IsMenuOpen() const {
+    return SideMenuSubViewModel() && SideMenuSubViewModel()->IsMenuVisible();
+}
+
+void TitleScreenViewModel::CloseClickHandler() {
+    if (IsMenuOpen()) return SideMenuSubViewModel()->CloseClickHandler();
+    const double now = Kit::Time::Unscaled();
+    if (_lastBackPress >= 0 && now - _lastBackPress <= DoubleClickCatchTime) {
+        const auto box = Core::Client::Engine::UI::Extensions::SystemMessage(
+            *_services->Resolve<Core::Client::UI::IUIManager>(), "EXIT_GAME_CONFIRMATION_TITLE",
+            "EXIT_GAME_CONFIRMATION_MESSAGE_TXT");
+        if (!box) return;
+        box->AddButton("BUTTON_OKAY_TEXT", Guard([this] {
+                           if (_device) _device->Quit();
+                       }));
+        box->AddButton("CANCEL", nullptr, true);
+        box->AddCloseCommand(nullptr);
+    } else if (now - _focusedAt > DoubleClickCatchTime) { // else it has closed another window
+        _lastBackPress = now;
+    }
+}
+
+// ---- What happens by itself
+
+void TitleScreenViewModel::TryShowPopup() {
+    if (!IsShown() || !IsFocused() || _metaTutorial->IsVisualStepActive()) return;
+    if (_metaTutorial->IsWaitingProceedSignal()) return _metaTutorial->Proceed();
+    if (_scoring->IsPlaying()) return;
+    const auto& championship = ChampionshipSubViewModel();
+    if (championship && championship->IsPopupReady() && championship->ShowPopup()) return;
+    if (const auto& offer = OfferSubViewModel()) offer->ShowPopup();
+}
+
+bool TitleScreenViewModel::IsNewToBattles() const {
+    return Model->IsChampionshipWasSeen() && !_metaTutorial->IsVisualStepActive() && !Model->IsTeamMember() &&
+           _profile->GetResourceValue(ResourceType::BattleCount) < BattleCountWithTutorialFinger;
+}
+
+Core::Coroutines::Coroutine TitleScreenViewModel::PointAtBattle() {
+    co_yield FingerShowDelay;
+    _wasFingerShown = true;
+    SetIsFingerActive(true);
 }
 
 } // namespace Game::Client::Engine::UI::ViewModels::TitleScreen

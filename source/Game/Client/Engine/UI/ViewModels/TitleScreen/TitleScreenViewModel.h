@@ -1,46 +1,144 @@
 #pragma once
 
-#include "Core/Client/UI/ViewModelBase.h"
+#include "Game/Client/App/INativeButtonsHandler.h"
 #include "Game/Client/Engine/Skeleton/ISkeletonManager.h"
+#include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenSubViewModels.h"
+#include "Game/Client/Scoring/IScoringManager.h"
 #include "Game/Client/UI/IGamePreloader.h"
 #include "Game/Client/UI/ITopControlsController.h"
 #include "Game/Client/UI/Models/TitleScreen/TitleScreenModel.h"
+#include "Game/Client/UserProfile/MetaTutorialStateModel.h"
+#include "Kit/Services/Device.h"
 
 namespace Game::Client::Engine::UI::ViewModels::TitleScreen {
 
-using Client::UI::Models::TitleScreen::TitleScreenModel;
-using Core::Client::UI::Screen;
-using Core::Client::UI::ViewModelBase;
+using Core::Client::UI::SubViewModel;
 using Skeleton::PlayerSkeletonUIBuilderResult;
 
 class TitleScreenViewModel : public ViewModelBase<TitleScreenModel> {
     CLASS(TitleScreenViewModel, ViewModelBase<TitleScreenModel>, Screen<"prefabs_screens_titlescreen">)
-    COMPUTED(ModeNameLabel, std::string);
+
+    // The character and his player.
     PROPERTY(PlayerAnimationNames, Core::List<std::string>);
     PROPERTY(PlayerSkeletonBuilderResult, Core::Ref<PlayerSkeletonUIBuilderResult>);
+    COMPUTED(LevelValueLabel, std::string) { return std::to_string(Model->LevelValue() + 1); }
+    COMPUTED(RankValueLabel, std::string) { return std::to_string(Model->RankValue() + 1); }
+    COMPUTED(PlayerCharLeagueLevel, std::string) {
+        return std::to_string(Model->LeagueAndDifficultyInfo().LeagueLevel);
+    }
+    COMPUTED(PlayerCharDifficultyLevel, std::string) {
+        return ToBindingString(Model->LeagueAndDifficultyInfo().DifficultyLevel);
+    }
+    COMPUTED(IsLowCharacterLevel, bool);
+    COMPUTED(GraveSprite, std::string);
+    COMPUTED(PedestalSprite, std::string);
+    COMPUTED(PlayerAvatarSprite, std::string);
+    COMPUTED(IsVipActive, bool) { return Model->IsVipPassActive(); }
+    COMPUTED(IsProfileButtonHighlighted, bool);
+    COMPUTED(TitleScreenStates, std::string) {
+        return Model->IsTeamMember() ? "Team-State" : "Default-State";
+    }
+
+    // How tired he is.
+    COMPUTED(NewEnergyTime, Core::DateTime) { return Model->CharacterTiredness().RestTime; }
+    COMPUTED(MaxEnergy, int) { return std::max(Model->CharacterTiredness().Liveliness - 1, 0); }
+    COMPUTED(EnergyProgressBarFillAmount, float);
+    COMPUTED(IsCharacterTired, bool);
+    COMPUTED(CharacterTirednessState, std::string) {
+        return Core::NameOf(Model->CharacterTiredness().GetTirednessState());
+    }
+
+    // Which buttons are there.
+    COMPUTED(ButtonsGroupIds, Core::List<std::string>);
+    COMPUTED(ButtonsChampTrophyIds, Core::List<std::string>);
+    COMPUTED(IsPunkTvDisabled, bool);
+    COMPUTED(HasQuests, bool) { return QuestCounter() && QuestCounter()->RelatedQuestsAmount() > 0; }
+    PROPERTY(IsReadyForPopups, bool) = false; // what the last match has brought was shown
+    PROPERTY(IsFingerActive, bool) = false;   // it points at the battle
+
+    PROPERTY(ArsenalSubViewModel,
+             SubViewModel<TitleScreenArsenalSubViewModel, &TitleScreenModel::ArsenalSubModel>);
+    PROPERTY(AntiGameModeSubViewModel,
+             SubViewModel<TitleScreenAntiGameModeSubViewModel, &TitleScreenModel::AntiGameModeSubModel>);
+    PROPERTY(OfferSubViewModel, SubViewModel<TitleScreenOfferSubViewModel, &TitleScreenModel::OfferSubModel>);
+    PROPERTY(BattlePassSubViewModel,
+             SubViewModel<TitleScreenBattlePassSubViewModel, &TitleScreenModel::BattlePassSubModel>);
+    PROPERTY(TrophyRoadSubViewModel,
+             SubViewModel<TitleScreenTrophyRoadSubViewModel, &TitleScreenModel::TrophyRoadSubModel>);
+    PROPERTY(CustomizeSubViewModel,
+             SubViewModel<TitleScreenCustomizeSubViewModel, &TitleScreenModel::CustomizeSubModel>);
+    PROPERTY(ShopSubViewModel, SubViewModel<TitleScreenShopSubViewModel, &TitleScreenModel::ShopSubModel>);
+    PROPERTY(QuestsSubViewModel,
+             SubViewModel<TitleScreenQuestsSubViewModel, &TitleScreenModel::QuestsSubModel>);
+    PROPERTY(QuestCounter, SubViewModel<QuestCounterSubViewModel, &TitleScreenModel::QuestsCounter>);
+    PROPERTY(ChampionshipSubViewModel,
+             SubViewModel<TitleScreenChampionshipSubViewModel, &TitleScreenModel::ChampionshipSubModel>);
+    PROPERTY(ReferralBonusSubViewModel,
+             SubViewModel<TitleScreenReferralBonusSubViewModel, &TitleScreenModel::ReferralBonusSubModel>);
+    PROPERTY(DailyRewardSubViewModel,
+             SubViewModel<TitleScreenDailyRewardSubViewModel, &TitleScreenModel::DailyRewardSubModel>);
+    PROPERTY(SocialFriendSubViewModel,
+             SubViewModel<TitleScreenSocialFriendSubViewModel, &TitleScreenModel::SocialFriendSubModel>);
+    PROPERTY(SocialTeamSubViewModel,
+             SubViewModel<TitleScreenSocialTeamSubViewModel, &TitleScreenModel::SocialTeamSubModel>);
+    PROPERTY(SocialRecommendationSubViewModel, SubViewModel<TitleScreenSocialRecommendationSubViewModel,
+                                                            &TitleScreenModel::SocialRecommendationSubModel>);
+    PROPERTY(AdTvSubViewModel, SubViewModel<TitleScreenAdTvSubViewModel, &TitleScreenModel::AdTvSubModel>);
+    PROPERTY(SideMenuSubViewModel,
+             SubViewModel<TitleScreenSideMenuSubViewModel, &TitleScreenModel::SideMenuSubModel>);
+
     METHOD(BattleClickHandler) { Model->GoToBattle(); }
+    METHOD(CharacterNamePanelClickHandler);
+    METHOD(OpenArsenalByCharacterClickHandler);
+    METHOD(OpenCustomizeByGraveClickHandler) { OpenCustomize(CustomizationSection::Grave); }
+    METHOD(OpenCustomizeByPedestalClickHandler) { OpenCustomize(CustomizationSection::Pedestal); }
+    METHOD(OpenSideMenuClickHandler);
+    /// The device's back button: the second press within half a second asks whether to leave.
+    METHOD(CloseClickHandler);
 
 public:
-    TitleScreenViewModel(Core::Dep<Skeleton::ISkeletonManager> skeletonManager,
+    TitleScreenViewModel(Core::Dep<UserProfileController> profile,
+                         Core::Dep<Skeleton::ISkeletonManager> skeletonManager,
+                         Core::Dep<SeenEntities::SeenEntitiesManager> seen,
                          Core::Dep<Client::UI::ITopControlsController> topControls,
-                         Core::Dep<Client::UI::IGamePreloader> preloader)
-        : _skeletonManager(std::move(skeletonManager))
-        , _topControls(std::move(topControls))
-        , _preloader(std::move(preloader)) {}
+                         Core::Dep<UserProfile::MetaTutorialStateModel> metaTutorial,
+                         Core::Dep<Client::UI::IGamePreloader> preloader,
+                         Core::Dep<Client::Scoring::IScoringManager> scoring,
+                         Core::Dep<Client::App::INativeButtonsHandler> nativeButtons,
+                         Core::Dep<Core::ILocalPlayerPrefs> prefs, Core::Maybe<Kit::Device> device);
 
 protected:
     void OnInitialize() override;
+    void OnVisibilityChanged(bool isShown) override;
     void OnFocusedChanged(bool isFocused) override;
     void OnDispose() override { ShowCharacter({}); }
 
 private:
     void ShowCharacter(const PlayerDescriptor& character);
+    void OpenCustomize(CustomizationSection section);
+    bool IsMenuOpen() const;
+    /// The tutorial goes on, or a window with news opens by itself.
+    void TryShowPopup();
+    bool IsNewToBattles() const;
+    Core::Coroutines::Coroutine PointAtBattle();
 
+    Core::Dep<UserProfileController> _profile;
     Core::Dep<Skeleton::ISkeletonManager> _skeletonManager;
+    Core::Dep<SeenEntities::SeenEntitiesManager> _seen;
     Core::Dep<Client::UI::ITopControlsController> _topControls;
+    Core::Dep<UserProfile::MetaTutorialStateModel> _metaTutorial;
     Core::Dep<Client::UI::IGamePreloader> _preloader;
+    Core::Dep<Client::Scoring::IScoringManager> _scoring;
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
+    Core::Dep<Core::ILocalPlayerPrefs> _prefs;
+    Core::Maybe<Kit::Device> _device;
+
     PlayerDescriptor _character;                                 // the one that is shown or on its way
     Core::Ref<Core::Rx::ICompositeDisposable> _characterLoading; // ends when another one comes
+    Core::Ref<Core::Coroutines::CoroutineProcess> _pointing;
+    bool _wasFingerShown = false;
+    double _lastBackPress = -1; // seconds of the program
+    double _focusedAt = 0;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::TitleScreen

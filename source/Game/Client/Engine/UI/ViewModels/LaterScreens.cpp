@@ -1,0 +1,26 @@
+#include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
+
+namespace Game::Client::Engine::UI::ViewModels {
+
+MEMBERS(ProfileViewModel);
+MEMBERS(ArsenalViewModel);
+MEMBERS(CustomizeViewModel);
+MEMBERS(ShopViewModel);
+MEMBERS(ShopPurchasingViewModel);
+MEMBERS(TrophyRoadViewModel);
+MEMBERS(QuestsViewModel);
+MEMBERS(DailyRewardViewModel);
+MEMBERS(ReferralBonusViewModel);
+MEMBERS(TeamAndFriendViewModel);
+MEMBERS(TeamCreateViewModel);
+MEMBERS(BattlePassViewModel);
+MEMBERS(CompetitionViewModel);
+MEMBERS(ChampionshipResultsViewModel);
+MEMBERS(ChampionshipPlaceChangedViewModel);
+MEMBERS(HighscoreSaveStreakViewModel);
+MEMBERS(AntiModeSelectViewModel);
+MEMBERS(AdTvViewModel);
+MEMBERS(SettingsViewModel);
+MEMBERS(PromocodeViewModel);
+
+} // namespace Game::Client::Engine::UI::ViewModels

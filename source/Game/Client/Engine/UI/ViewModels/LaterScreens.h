@@ -1,0 +1,44 @@
+#pragma once
+
+#include "Core/Client/UI/ViewModelBase.h"
+#include "Game/Client/UI/Models/LaterModels.h"
+
+/// Screens that the hub opens and that have no content yet: opening one gives a line in the log. Whoever
+/// makes a screen gives its view model a folder of its own.
+namespace Game::Client::Engine::UI::ViewModels {
+
+using namespace Client::UI::Models;
+using Core::Client::UI::Screen;
+using Core::Client::UI::ViewModelBase;
+
+#define LATER_SCREEN(Name, Model, Id)                                                                        \
+    class Name : public ViewModelBase<Model> {                                                               \
+        CLASS(Name, ViewModelBase<Model>, Screen<Id>)                                                        \
+    }
+
+LATER_SCREEN(ProfileViewModel, ModelBase, "prefabs_screens_profilescreen");
+LATER_SCREEN(ArsenalViewModel, ModelBase, "prefabs_screens_arsenalscreen");
+LATER_SCREEN(CustomizeViewModel, CustomizeModel, "prefabs_screens_customizescreen");
+LATER_SCREEN(ShopViewModel, ShopModel, "prefabs_screens_shopscreen");
+LATER_SCREEN(ShopPurchasingViewModel, ShopPurchasingModel, "prefabs_screens_shoppurchasingscreen");
+LATER_SCREEN(TrophyRoadViewModel, TrophyRoadModel, "prefabs_screens_trophyroadscreen");
+LATER_SCREEN(QuestsViewModel, QuestsModel, "prefabs_screens_questsscreen");
+LATER_SCREEN(DailyRewardViewModel, ModelBase, "prefabs_screens_dailyrewardscreen");
+LATER_SCREEN(ReferralBonusViewModel, ModelBase, "prefabs_screens_referralbonusscreen");
+LATER_SCREEN(TeamAndFriendViewModel, TeamAndFriendModel, "prefabs_screens_teamandfriendscreen");
+LATER_SCREEN(TeamCreateViewModel, ModelBase, "prefabs_screens_teamcreatescreen");
+LATER_SCREEN(BattlePassViewModel, ModelBase, "prefabs_screens_battlepassscreen");
+LATER_SCREEN(CompetitionViewModel, ModelBase, "prefabs_screens_competitionscreen");
+LATER_SCREEN(ChampionshipResultsViewModel, ChampionshipResultsModel,
+             "prefabs_screens_championshipresultsscreen");
+LATER_SCREEN(ChampionshipPlaceChangedViewModel, ChampionshipPlaceChangedModel,
+             "prefabs_screens_championshipplacechangedscreen");
+LATER_SCREEN(HighscoreSaveStreakViewModel, ModelBase, "prefabs_screens_highscoresavestreakscreen");
+LATER_SCREEN(AntiModeSelectViewModel, ModelBase, "prefabs_screens_antimodeselectscreen");
+LATER_SCREEN(AdTvViewModel, ModelBase, "prefabs_screens_adtvscreen");
+LATER_SCREEN(SettingsViewModel, ModelBase, "prefabs_screens_settingsscreen");
+LATER_SCREEN(PromocodeViewModel, ModelBase, "prefabs_screens_referralpromocodescreen");
+
+#undef LATER_SCREEN
+
+} // namespace Game::Client::Engine::UI::ViewModels

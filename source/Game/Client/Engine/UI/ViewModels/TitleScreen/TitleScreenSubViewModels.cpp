@@ -1,0 +1,445 @@
+#include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenSubViewModels.h"
+
+#include "Core/Base/Ascii.h"
+#include "Core/Client/Engine/UI/Extensions.h"
+#include "Game/Client/Analytics/AnalyticsEvents.h"
+#include "Game/Client/Engine/UI/ViewModels/AccountLink/AskToChangeUser.h"
+#include "Game/Client/Engine/UI/ViewModels/Dialogs/DialogViewModels.h"
+#include "Game/Client/Extensions/ShopExtensions.h"
+#include "Game/Client/GameModes/GameModeType.h"
+#include "Game/Client/UI/Extensions/FormatLocaleStringExtension.h"
+
+namespace Game::Client::Engine::UI::ViewModels::TitleScreen {
+
+MEMBERS(TitleScreenArsenalSubViewModel);
+MEMBERS(TitleScreenCustomizeSubViewModel);
+MEMBERS(TitleScreenAntiGameModeSubViewModel);
+MEMBERS(TitleScreenOfferSubViewModel);
+MEMBERS(TitleScreenBattlePassSubViewModel);
+MEMBERS(TitleScreenChampionshipSubViewModel);
+MEMBERS(TitleScreenTrophyRoadSubViewModel);
+MEMBERS(TitleScreenQuestsSubViewModel);
+MEMBERS(TitleScreenShopSubViewModel);
+MEMBERS(TitleScreenReferralBonusSubViewModel);
+MEMBERS(TitleScreenDailyRewardSubViewModel);
+MEMBERS(TitleScreenAdTvSubViewModel);
+MEMBERS(TitleScreenSocialFriendSubViewModel);
+MEMBERS(TitleScreenSocialTeamSubViewModel);
+MEMBERS(TitleScreenSocialRecommendationSubViewModel);
+MEMBERS(TitleScreenSideMenuSubViewModel);
+MEMBERS(QuestCounterSubViewModel);
+
+using Client::UI::Models::Shop::ClientStoreGroupType;
+using Common::Protocol::PlatformCode;
+using Core::Client::Engine::UI::Extensions::InfoMessage;
+using Core::Client::GameEventSystem::Publish;
+using Purchasing::StoreProductState;
+
+namespace {
+
+std::string MarkerSprite(std::string_view kind) {
+    return kind.empty() ? "" : "Icons-icon_marker_" + Core::ToLower(std::string(kind));
+}
+
+/// Once a window is open, whether it still is.
+void FollowWindow(const Core::Ref<ModelBase>& window, const Core::Ref<Core::Rx::ICompositeDisposable>& group,
+                  std::function<void(bool)> tell) {
+    Core::Rx::Follow([window] { return window->IsInitialized(); }, std::move(tell)).AddTo(group);
+}
+
+/// Up to two decimals, where there are any.
+std::string PriceText(double price) {
+    auto text = fmt::format("{:.2f}", price);
+    text.erase(text.find_last_not_of('0') + 1);
+    if (text.ends_with('.')) text.pop_back();
+    return text;
+}
+
+/// "12,500"
+std::string WholePriceText(double price) {
+    auto text = fmt::format("{:.0f}", price);
+    for (auto place = static_cast<int>(text.size()) - 3; place > 0; place -= 3)
+        text.insert(static_cast<size_t>(place), ",");
+    return text;
+}
+
+std::string CurrencyText(ResourceType currency, int percent, const std::string& amount) {
+    const bool isKnown = currency == ResourceType::ZidaDurudud || currency == ResourceType::DiverOdodadu;
+    return fmt::format(R"(<size={}%><sprite="CommonFontIcons" name="Icons-{}"></size>{})", percent,
+                       isKnown ? currency : ResourceType::Vudovaz, amount);
+}
+
+} // namespace
+
+// ---- Arsenal, looks, modes
+
+bool TitleScreenArsenalSubViewModel::IsButtonHighlighted() const {
+    const auto kind = Model->AttentionMarkerType();
+    return kind == AttentionMarkerType::NewCharacter || kind == AttentionMarkerType::NewBattleEquipment;
+}
+
+std::string TitleScreenArsenalSubViewModel::AttentionMarkerSprite() const {
+    switch (Model->AttentionMarkerType()) {
+    case AttentionMarkerType::None: return "";
+    case AttentionMarkerType::NewCharacter:
+    case AttentionMarkerType::NewBattleEquipment: return MarkerSprite("NewCharacter");
+    case AttentionMarkerType::UpdateAvailable: return MarkerSprite("UpdateAvailable");
+    default: return MarkerSprite("OtherNew");
+    }
+}
+
+void TitleScreenArsenalSubViewModel::ArsenalClickHandler() {
+    Open<ArsenalViewModel>();
+}
+
+bool TitleScreenCustomizeSubViewModel::IsAttentionMarkerActive() const {
+    const auto kind = Model->AttentionMarkerType();
+    return kind == AttentionMarkerType::NewCustomization ||
+           kind == AttentionMarkerType::CustomizationWithEnoughCards;
+}
+
+std::string TitleScreenCustomizeSubViewModel::AttentionMarkerSprite() const {
+    return IsAttentionMarkerActive() ? MarkerSprite("NewCustomization") : "";
+}
+
+void TitleScreenCustomizeSubViewModel::OpenCustomizeWindow(CustomizationSection section) {
+    Publish(Analytics::GameViewEventCustomizeScreenOpen{.ScreenId = 1});
+    if (const auto model = Open<CustomizeViewModel>()) Model->InitCustomizeModel(*model, section);
+}
+
+std::string TitleScreenAntiGameModeSubViewModel::ModeNameLabel() const {
+    const auto mode = Model->CurrentGameMode();
+    const auto type = GameModes::ToGameModeType(mode);
+    return type == "default" ? Core::NameOf(mode)
+                             : Localize(fmt::format("GAMEMODE_{}_NAME", Core::ToUpper(std::string(type))));
+}
+
+std::string TitleScreenAntiGameModeSubViewModel::GameModeSprite() const {
+    return fmt::format("Icons-icon_mode_{}", GameModes::ToGameModeType(Model->CurrentGameMode()));
+}
+
+void TitleScreenAntiGameModeSubViewModel::AntiGameModeClickHandler() {
+    Open<AntiModeSelectViewModel>();
+    Model->ResetNewGameModeMarker();
+}
+
+// ---- The offer
+
+bool TitleScreenOfferSubViewModel::IsOfferVisible() const {
+    const auto& good = Model->CurrentGood();
+    return good && good->Offer &&
+           good->Offer->State == Common::Entities::SpecialOffer::SpecialOfferState::Active;
+}
+
+Core::Ref<Purchasing::StoreProductDefinition> TitleScreenOfferSubViewModel::Product() const {
+    const auto& good = Model->CurrentGood();
+    return good && good->GoodDef->IsStoreProduct() ? _store->GetProduct(good->GoodDef->StoreProductId)
+                                                   : nullptr;
+}
+
+std::string TitleScreenOfferSubViewModel::PriceOrLoaderState() const {
+    const auto& good = Model->CurrentGood();
+    const auto product = Product();
+    const bool hasPrice = good && (!good->GoodDef->IsStoreProduct() ||
+                                   (product && product->State() == StoreProductState::Ready));
+    return hasPrice ? "Price-State" : "Loading-State";
+}
+
+std::string TitleScreenOfferSubViewModel::PriceValue() const {
+    if (const auto product = Product())
+        return fmt::format("{} {}", PriceText(product->Price()), product->CurrencyCode());
+    const auto& good = Model->CurrentGood();
+    if (!good || good->GoodDef->IsStoreProduct()) return "";
+    return CurrencyText(good->GoodDef->Currency, 100, std::to_string(good->GoodDef->CurrencyAmount));
+}
+
+std::string TitleScreenOfferSubViewModel::OldPriceValue() const {
+    const auto& good = Model->CurrentGood();
+    if (!good) return "";
+    if (const auto product = Product()) {
+        const auto price = Extensions::CalculateOldPrice(*good->GoodDef, product->Price());
+        return price ? fmt::format("{} {}", WholePriceText(*price), product->CurrencyCode()) : "";
+    }
+    const auto price = Extensions::CalculateOldPrice(*good->GoodDef);
+    return price && !good->GoodDef->IsStoreProduct()
+               ? CurrencyText(good->GoodDef->Currency, 83, WholePriceText(*price))
+               : "";
+}
+
+std::string TitleScreenOfferSubViewModel::SaleLabel() const {
+    const auto& good = Model->CurrentGood();
+    const auto key = good ? Extensions::GetSaleLocalizationKey(*good->GoodDef) : "";
+    return key.empty() ? "" : Client::UI::Extensions::LocalizeAndFormat(*_localizer, key);
+}
+
+std::string TitleScreenOfferSubViewModel::RewardLabel() const {
+    using Client::Stuff::ClientStuffType;
+    const auto reward = Reward();
+    if (!reward) return "";
+    if (reward->Amount > 1) return std::to_string(reward->Amount);
+    switch (reward->Type) {
+    case ClientStuffType::InventoryPedestal:
+    case ClientStuffType::InventoryGrave:
+    case ClientStuffType::InventorySkin:
+    case ClientStuffType::Character:
+        return Localize("OFFER_NEW_ITEM_" + Core::ToUpper(Core::NameOf(reward->Type)));
+    default: return Localize(reward->LabelLocalizationKey);
+    }
+}
+
+Core::Ref<ShopPurchasingModel> TitleScreenOfferSubViewModel::OpenOffer(bool isAuto) {
+    auto window = Open<ShopPurchasingViewModel>();
+    if (window && Model->CurrentGood()) window->SetGood(*Model->CurrentGood(), isAuto);
+    return window;
+}
+
+bool TitleScreenOfferSubViewModel::ShowPopup() {
+    if (!IsPopupReady()) return false;
+    const auto window = OpenOffer(true);
+    if (!window) return false;
+    FollowWindow(window, CompositeDisposable(), [this](bool isShown) { SetIsPopupShown(isShown); });
+    return true;
+}
+
+// ---- The competitions
+
+std::string TitleScreenBattlePassSubViewModel::BattlePassBattlePointsValue() const {
+    const int required = Model->BattlePassRequireBattlePoints();
+    return fmt::format("{}/{}", std::min(Model->BattlePassTierCurrentBattlePoints(), required), required);
+}
+
+float TitleScreenBattlePassSubViewModel::BattlePassProgressFillAmount() const {
+    const int required = Model->BattlePassRequireBattlePoints();
+    if (required <= 0) return 1;
+    return static_cast<float>(Model->BattlePassTierCurrentBattlePoints()) / static_cast<float>(required);
+}
+
+std::string TitleScreenBattlePassSubViewModel::SeasonSprite() const {
+    const int season = Model->ActiveUserSeasonId();
+    return season > 0 ? std::to_string(season) : "";
+}
+
+void TitleScreenBattlePassSubViewModel::BattlePassClickHandler() {
+    Open<BattlePassViewModel>();
+}
+
+std::string TitleScreenChampionshipSubViewModel::LeagueLabel() const {
+    return Localize(fmt::format("LEAGUE_{}_HEADER", Model->CurrentLeague()));
+}
+
+std::string TitleScreenChampionshipSubViewModel::LeagueSprite() const {
+    return fmt::format("icon_league_{}", Model->CurrentLeague());
+}
+
+void TitleScreenChampionshipSubViewModel::ClickHandler() {
+    Open<CompetitionViewModel>();
+    Model->MarkChampionshipSeen();
+}
+
+Core::Ref<ModelBase> TitleScreenChampionshipSubViewModel::OpenPopup() {
+    if (Model->IsContestCounterReadyShow()) return Open<HighscoreSaveStreakViewModel>();
+    if (const auto data = Model->ChampionshipFinishedData()) {
+        const auto window = Open<ChampionshipResultsViewModel>();
+        if (window) window->SetData(data);
+        return window;
+    }
+    if (const auto data = Model->PlaceChangedData()) {
+        const auto window = Open<ChampionshipPlaceChangedViewModel>();
+        if (window) window->SetData(data);
+        return window;
+    }
+    return nullptr;
+}
+
+bool TitleScreenChampionshipSubViewModel::ShowPopup() {
+    const auto window = OpenPopup();
+    if (!window) return false;
+    FollowWindow(window, CompositeDisposable(), [this](bool isShown) { SetIsPopupShown(isShown); });
+    return true;
+}
+
+float TitleScreenTrophyRoadSubViewModel::TrophyRoadReputationFillAmount() const {
+    const auto& road = Model->Place();
+    if (road.HaveNewAvailableGoals || road.RequireMax <= road.RequireMin) return 1;
+    return std::clamp(static_cast<float>(road.Current - road.RequireMin) /
+                          static_cast<float>(road.RequireMax - road.RequireMin),
+                      0.0f, 1.0f);
+}
+
+std::string TitleScreenTrophyRoadSubViewModel::NewbieReputationProgressBarLabel() const {
+    const auto& road = Model->Place();
+    if (road.IsEnded && !road.HaveNewAvailableGoals) return std::to_string(road.Current);
+    return fmt::format("{}<color=white> / {}</color>", std::min(road.Current, road.RequireMax),
+                       road.RequireMax);
+}
+
+std::string TitleScreenTrophyRoadSubViewModel::ReputationProgressBarLabel() const {
+    if (Model->Place().HaveNewAvailableGoals) return Localize("TITLE_SCREEN_TROPHY_ROAD_CLAIM_BUTTON");
+    auto label = NewbieReputationProgressBarLabel();
+    std::erase(label, ' ');
+    return label;
+}
+
+void TitleScreenTrophyRoadSubViewModel::TrophyRoadClickHandler() {
+    const auto next = Model->Place().NextReward;
+    const auto road = Open<TrophyRoadViewModel>();
+    if (road && next) road->SetOpenCity(next->CityId);
+}
+
+// ---- Quests, shop and rewards
+
+std::string TitleScreenQuestsSubViewModel::EventColorState() const {
+    using Common::Entities::Quest::ClientEventQuestType;
+    switch (Model->ClientEventType()) {
+    case ClientEventQuestType::Win: return "Yellow-State";
+    case ClientEventQuestType::Battle: return "Purple-State";
+    case ClientEventQuestType::Resources: return "Pink-State";
+    default: return "None-State";
+    }
+}
+
+void TitleScreenQuestsSubViewModel::QuestsClickHandler() {
+    const auto category = Model->HasUnseenEvent() ? QuestCategory::Events : QuestCategory::NonTasks;
+    if (const auto quests = Open<QuestsViewModel>()) quests->SetCategory(category);
+}
+
+std::string TitleScreenShopSubViewModel::AttentionMarkerSprite() const {
+    return MarkerSprite(Model->IsFreeRewardAvailable() ? "Free"
+                        : Model->IsAdRewardAvailable() ? "OtherNew"
+                                                       : "");
+}
+
+void TitleScreenShopSubViewModel::ShopClickHandler() {
+    Publish(Analytics::GameViewEventShopScreenOpen{.ScreenId = 1});
+    if (const auto shop = Open<ShopViewModel>()) shop->SetCategory(ClientStoreGroupType::Offers);
+}
+
+void TitleScreenReferralBonusSubViewModel::OnVisibilityChanged(bool isShown) {
+    if (isShown) SetIsInfoShown(_prefs->GetBool("ReferralInfoShown"));
+}
+
+void TitleScreenReferralBonusSubViewModel::ClickHandler() {
+    Open<ReferralBonusViewModel>();
+}
+
+void TitleScreenDailyRewardSubViewModel::ClickHandler() {
+    Open<DailyRewardViewModel>();
+}
+
+Core::List<std::string> TitleScreenAdTvSubViewModel::PunkTvAnimations() const {
+    if (Model->IsNew()) return {"empty", "new", "idle"};
+    return {std::string(Model->IsAvailable() ? "idle" : "empty")};
+}
+
+void TitleScreenAdTvSubViewModel::ClickHandler() {
+    Open<AdTvViewModel>();
+}
+
+void QuestCounterSubViewModel::OnClick() {
+    Open<QuestsViewModel>();
+}
+
+// ---- Others
+
+static void TellLocked(Core::Container& services) {
+    InfoMessage(*services.Resolve<Core::Client::UI::IUIManager>(),
+                "TEAM_INVITE_FUNCTIONALITY_LOCKED_MESSAGE");
+}
+
+void TitleScreenSocialFriendSubViewModel::ClickHandler() {
+    if (!_profile->HasFeatures(FeatureCodes::Friends)) return TellLocked(*_services);
+    const auto tab =
+        Model->InvitesCount() > 0 ? TeamAndFriendGroupTab::Requests : TeamAndFriendGroupTab::Friends;
+    if (const auto friends = Open<TeamAndFriendViewModel>())
+        friends->SetCurrentTab(tab, TeamAndFriendOpenPlace::TitleScreen);
+}
+
+void TitleScreenSocialTeamSubViewModel::ClickHandler() {
+    if (!_profile->HasFeatures(FeatureCodes::Squads)) return TellLocked(*_services);
+    Open<TeamCreateViewModel>();
+}
+
+TitleScreenSocialRecommendationSubViewModel::TitleScreenSocialRecommendationSubViewModel(
+    Core::Dep<Client::Social::ISocialServiceFriends> friends, Core::Dep<UserProfileController> profile,
+    Core::Dep<Tween::TweenManager> tweens)
+    : _friends(std::move(friends))
+    , _profile(std::move(profile))
+    , _panel(std::move(tweens), {-350, 0.25f, Tween::Ease::EaseOutBack},
+             {-250, 0.35f, Tween::Ease::EaseOutCirc}) {}
+
+void TitleScreenSocialRecommendationSubViewModel::OnInitialize() {
+    using Client::Social::FriendInfoRx;
+    Core::Rx::Follow(
+        [this]() -> Core::Ref<FriendInfoRx> {
+            const bool isTime = _profile->HasFeatures(FeatureCodes::Friends) && !_friends->FriendHintWait();
+            return isTime ? _friends->FriendHint() : nullptr;
+        },
+        [this, before = Core::Ref<FriendInfoRx>()](const Core::Ref<FriendInfoRx>& hint) mutable {
+            if (std::exchange(before, hint) == hint || !hint) return;
+            SetUsername(hint->ShortInfo()->UserName());
+            _panel.Show();
+        })
+        .AddTo(CompositeDisposable());
+}
+
+void TitleScreenSocialRecommendationSubViewModel::ShowButtonClickHandler() {
+    Open<TeamAndFriendViewModel>();
+    _friends->StartFriendHintWait();
+    _panel.Reset();
+}
+
+void TitleScreenSocialRecommendationSubViewModel::CloseButtonClickHandler() {
+    _friends->StartFriendHintWait();
+    _panel.Hide();
+}
+
+TitleScreenSideMenuSubViewModel::TitleScreenSideMenuSubViewModel(
+    Core::Dep<Core::Client::SoundSystem::ISoundEventMapper> sounds,
+    Core::Dep<Client::App::ClientIdentity> identity,
+    Core::Dep<ServerDiscovery::IServerDiscoveryService> servers,
+    Core::Dep<ServerDiscovery::IServerDiscoveryEndpoint> regions, Core::Dep<Tween::TweenManager> tweens)
+    : _sounds(std::move(sounds))
+    , _identity(std::move(identity))
+    , _servers(std::move(servers))
+    , _regions(std::move(regions))
+    , _panel(std::move(tweens), {719, 0.2f, Tween::Ease::EaseOutExpo}, {719, 0.2f, Tween::Ease::EaseInSine}) {
+}
+
+std::string TitleScreenSideMenuSubViewModel::PlatformAccountLinkLabel() const {
+    switch (_identity->Platform()) {
+    case PlatformCode::MobileApple: return Localize("TITLE_SCREEN_MENU_PLATFORM_APPLE");
+    case PlatformCode::MobileAndroid: return Localize("TITLE_SCREEN_MENU_PLATFORM_GOOGLE");
+    default: return Localize("TITLE_SCREEN_MENU_PLATFORM_DEFAULT");
+    }
+}
+
+std::string TitleScreenSideMenuSubViewModel::DevButtonRegionLabel() const {
+    return "Change box: " + Localize(fmt::format("SERVER_BOX_NAME_{}", _servers->BoxId()));
+}
+
+void TitleScreenSideMenuSubViewModel::SettingsButtonClickHandler() {
+    Open<SettingsViewModel>();
+}
+
+void TitleScreenSideMenuSubViewModel::GiftCodeButtonClickHandler() {
+    Open<PromocodeViewModel>();
+}
+
+void TitleScreenSideMenuSubViewModel::SwitchSoundClickHandler() {
+    _sounds->Mute(IsSoundOn());
+    UpdateSound();
+}
+
+void TitleScreenSideMenuSubViewModel::PlatformAccountLinkClickHandler() {
+    Model->LinkAccount(AccountLink::AskToChangeUser(_services->Resolve<Core::Client::UI::IUIManager>(),
+                                                    _services->Resolve<Core::Client::ILocalizer>()));
+}
+
+void TitleScreenSideMenuSubViewModel::OpenBoxSelector() {
+    _regions->Refresh();
+    if (const auto selector = Open<Dialogs::ElementSelectorViewModel>())
+        selector->Set(Core::Ref<Client::UI::IElementSelectorListener>(
+            Core::Ref<ServerDiscovery::IServerDiscoveryEndpoint>(_regions)));
+}
+
+} // namespace Game::Client::Engine::UI::ViewModels::TitleScreen

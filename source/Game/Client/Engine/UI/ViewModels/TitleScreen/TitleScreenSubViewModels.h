@@ -1,0 +1,329 @@
+#pragma once
+
+#include "Core/Client/SoundSystem/ISoundEventMapper.h"
+#include "Game/Client/Engine/UI/SlidingPanel.h"
+#include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
+#include "Game/Client/Purchasing/IStorePurchasing.h"
+#include "Game/Client/ServerDiscovery/IServerDiscoveryEndpoint.h"
+#include "Game/Client/ServerDiscovery/IServerDiscoveryService.h"
+#include "Game/Client/UI/Models/Quests/QuestCounterSubModel.h"
+#include "Game/Client/UI/Models/TitleScreen/TitleScreenSubModels.h"
+
+/// The buttons and panels of the hub.
+namespace Game::Client::Engine::UI::ViewModels::TitleScreen {
+
+using namespace Client::UI::Models::TitleScreen;
+using UserProfile::AttentionMarkerType;
+
+class TitleScreenArsenalSubViewModel : public ViewModelBase<TitleScreenArsenalSubModel> {
+    CLASS(TitleScreenArsenalSubViewModel, ViewModelBase<TitleScreenArsenalSubModel>)
+    COMPUTED(IsAttentionMarkerActive, bool) {
+        return Model->AttentionMarkerType() != AttentionMarkerType::None;
+    }
+    COMPUTED(IsButtonHighlighted, bool);
+    COMPUTED(AttentionMarkerSprite, std::string);
+    METHOD(ArsenalClickHandler);
+};
+
+class TitleScreenCustomizeSubViewModel : public ViewModelBase<TitleScreenCustomizeSubModel> {
+    CLASS(TitleScreenCustomizeSubViewModel, ViewModelBase<TitleScreenCustomizeSubModel>)
+    COMPUTED(IsAttentionMarkerActive, bool);
+    COMPUTED(AttentionMarkerSprite, std::string);
+    METHOD(CustomizeClickHandler) { OpenCustomizeWindow(CustomizationSection::Collection); }
+
+public:
+    void OpenCustomizeWindow(CustomizationSection section);
+};
+
+class TitleScreenAntiGameModeSubViewModel : public ViewModelBase<TitleScreenAntiGameModeSubModel> {
+    CLASS(TitleScreenAntiGameModeSubViewModel, ViewModelBase<TitleScreenAntiGameModeSubModel>)
+    COMPUTED(ModeNameLabel, std::string);
+    COMPUTED(GameModeSprite, std::string);
+    COMPUTED(LaunchBlink, bool) { return _quests->WasModeSmartSelected(); }
+    COMPUTED(IsNotificationActive, bool) { return Model->IsNewGameModeAvailable(); }
+    COMPUTED(IsModeSelectionAvailable, bool) { return Model->IsSelectGameModeAvailable(); }
+    COMPUTED(IsEmptyTreasuryShowed, bool) { return Model->Vudovaz() < 1 || Model->Bp() < 1; }
+    METHOD(AntiGameModeClickHandler);
+    METHOD(OnBlinkFinished) { _quests->SetWasModeSmartSelected(false); }
+
+public:
+    explicit TitleScreenAntiGameModeSubViewModel(Core::Dep<Client::Quests::IQuestManager> quests)
+        : _quests(std::move(quests)) {}
+
+protected:
+    void OnFocusedChanged(bool isFocused) override {
+        if (!isFocused) OnBlinkFinished();
+    }
+    void OnDispose() override { OnBlinkFinished(); }
+
+private:
+    Core::Dep<Client::Quests::IQuestManager> _quests;
+};
+
+class TitleScreenOfferSubViewModel : public ViewModelBase<TitleScreenOfferSubModel> {
+    CLASS(TitleScreenOfferSubViewModel, ViewModelBase<TitleScreenOfferSubModel>)
+    COMPUTED(IsOfferVisible, bool);
+    COMPUTED(IsOnSale, bool) { return Model->IsOnSale(); }
+    COMPUTED(IsHardCurrencyOffer, bool) { return Model->IsHardCurrencyOffer(); }
+    COMPUTED(IsLastChance, bool) { return Model->IsLastChance(); }
+    COMPUTED(RefreshTime, Core::DateTime) { return Model->RefreshTime().value_or(Core::DateTime()); }
+    COMPUTED(PriceValue, std::string);
+    COMPUTED(OldPriceValue, std::string);
+    COMPUTED(PriceOrLoaderState, std::string); // a store has to tell its price first
+    COMPUTED(SaleLabel, std::string);
+    COMPUTED(IsSaleLabelActive, bool) { return !SaleLabel().empty(); }
+    COMPUTED(Reward, Core::Ref<Client::Stuff::StuffData>) { return Model->Reward(); }
+    COMPUTED(RewardLabel, std::string);
+    PROPERTY(IsPopupShown, bool) = false;
+    COMPUTED(IsPopupReady, bool) {
+        return Model->IsReadyToShowPopup() && IsOfferVisible() && !IsPopupShown() && IsShown();
+    }
+    METHOD(OfferClickHandler) { OpenOffer(false); }
+
+public:
+    TitleScreenOfferSubViewModel(Core::Dep<Purchasing::IStorePurchasing> store,
+                                 Core::Dep<Core::Client::ILocalizer> localizer)
+        : _store(std::move(store))
+        , _localizer(std::move(localizer)) {}
+
+    /// False when it can't be shown.
+    bool ShowPopup();
+
+private:
+    Core::Ref<ShopPurchasingModel> OpenOffer(bool isAuto);
+    /// Empty for what is paid with the game's currencies, and for what no store lists.
+    Core::Ref<Purchasing::StoreProductDefinition> Product() const;
+
+    Core::Dep<Purchasing::IStorePurchasing> _store;
+    Core::Dep<Core::Client::ILocalizer> _localizer;
+};
+
+class TitleScreenBattlePassSubViewModel : public ViewModelBase<TitleScreenBattlePassSubModel> {
+    CLASS(TitleScreenBattlePassSubViewModel, ViewModelBase<TitleScreenBattlePassSubModel>)
+    COMPUTED(IsFeatureBlocked, bool) { return Model->IsFeatureBlocked(); }
+    COMPUTED(IsBattlePassNotificationsVisible, bool) {
+        return Model->BattlePassNotificationCount() > 0 || Model->NotReceivedFinalRewardsCount() > 0;
+    }
+    COMPUTED(BattlePassTierLevelValue, std::string) {
+        return std::to_string(Model->BattlePassTierLevel() - Model->IsBattlePassDone());
+    }
+    COMPUTED(IsBattlePassDone, bool) { return Model->IsBattlePassDone(); }
+    COMPUTED(BattlePassBattlePointsValue, std::string);
+    COMPUTED(BattlePassProgressFillAmount, float);
+    COMPUTED(IsBattlePassNewSeasonVisible, bool) { return Model->IsBattlePassNewSeason(); }
+    COMPUTED(SeasonSprite, std::string);
+    METHOD(BattlePassClickHandler);
+};
+
+class TitleScreenChampionshipSubViewModel : public ViewModelBase<TitleScreenChampionshipSubModel> {
+    CLASS(TitleScreenChampionshipSubViewModel, ViewModelBase<TitleScreenChampionshipSubModel>)
+    COMPUTED(IsChampionshipAvailable, bool) { return Model->IsChampionshipAvailable(); }
+    COMPUTED(LeagueLabel, std::string);
+    COMPUTED(LeagueSprite, std::string);
+    COMPUTED(ChampionshipExpireTime, Core::DateTime) { return Model->ExpireTime(); }
+    COMPUTED(IsTimerActive, bool) { return Model->IsRunning(); }
+    COMPUTED(IsChampionshipNotificationActive, bool) { return Model->IsNewChampionship(); }
+    COMPUTED(ChampionshipHeaderStates, std::string) {
+        return Model->IsNewChampionship() ? "NewChampionship-State" : "BaseChampionship-State";
+    }
+    COMPUTED(IsTutorialFingerVisible, bool) {
+        return Model->IsNewChampionship() && Model->BattleCount() < 10;
+    }
+    PROPERTY(IsPopupShown, bool) = false;
+    COMPUTED(IsPopupReady, bool) { return Model->IsReadyToShowPopup() && !IsPopupShown() && IsShown(); }
+    METHOD(ClickHandler);
+
+public:
+    /// False when none can be shown.
+    bool ShowPopup();
+
+protected:
+    void OnFocusedChanged(bool isFocused) override { Model->OnFocusedChanged(isFocused); }
+
+private:
+    Core::Ref<ModelBase> OpenPopup();
+};
+
+class TitleScreenTrophyRoadSubViewModel : public ViewModelBase<TitleScreenTrophyRoadSubModel> {
+    CLASS(TitleScreenTrophyRoadSubViewModel, ViewModelBase<TitleScreenTrophyRoadSubModel>)
+    COMPUTED(IsNotificationShown, bool) { return Model->TrophyRoadNotificationCount() > 0; }
+    COMPUTED(IsTrophyRoadHaveNewGoal, bool) { return Model->Place().HaveNewAvailableGoals; }
+    COMPUTED(TrophyRoadReputationFillAmount, float);
+    COMPUTED(ReputationProgressBarLabel, std::string);
+    COMPUTED(NewbieReputationProgressBarLabel, std::string);
+    COMPUTED(Reward, Core::Ref<Client::Stuff::StuffData>) { return Model->Place().Reward; }
+    METHOD(TrophyRoadClickHandler);
+};
+
+class TitleScreenQuestsSubViewModel : public ViewModelBase<TitleScreenQuestsSubModel> {
+    CLASS(TitleScreenQuestsSubViewModel, ViewModelBase<TitleScreenQuestsSubModel>)
+    COMPUTED(IsHighlighted, bool) {
+        return Model->HasFinishedTasks() || Model->HasUnseenQuests() || Model->HasUnseenEvent();
+    }
+    COMPUTED(IsHasUnseenEvent, bool) { return Model->HasUnseenEvent(); }
+    COMPUTED(ButtonStates, std::string) { return Model->HasUnseenEvent() ? "Events-State" : "Quests-State"; }
+    COMPUTED(EventColorState, std::string);
+    METHOD(QuestsClickHandler);
+};
+
+class TitleScreenShopSubViewModel : public ViewModelBase<TitleScreenShopSubModel> {
+    CLASS(TitleScreenShopSubViewModel, ViewModelBase<TitleScreenShopSubModel>)
+    COMPUTED(IsButtonHighlighted, bool) { return Model->IsFreeRewardAvailable(); }
+    COMPUTED(IsAttentionMarkerActive, bool) {
+        return Model->IsFreeRewardAvailable() || Model->IsAdRewardAvailable();
+    }
+    COMPUTED(AttentionMarkerSprite, std::string);
+    METHOD(ShopClickHandler);
+};
+
+class TitleScreenReferralBonusSubViewModel : public ViewModelBase<TitleScreenReferralBonusSubModel> {
+    CLASS(TitleScreenReferralBonusSubViewModel, ViewModelBase<TitleScreenReferralBonusSubModel>)
+    COMPUTED(IsAttentionMarkerActive, bool) { return Model->HaveUnclaimedRewards() || !IsInfoShown(); }
+    PROPERTY(IsInfoShown, bool) = false; // the player has been at the screen behind it
+    METHOD(ClickHandler);
+
+public:
+    explicit TitleScreenReferralBonusSubViewModel(Core::Dep<Core::ILocalPlayerPrefs> prefs)
+        : _prefs(std::move(prefs)) {}
+
+protected:
+    void OnInitialize() override { OnVisibilityChanged(true); }
+    void OnVisibilityChanged(bool isShown) override;
+
+private:
+    Core::Dep<Core::ILocalPlayerPrefs> _prefs;
+};
+
+class TitleScreenDailyRewardSubViewModel : public ViewModelBase<ModelBase> {
+    CLASS(TitleScreenDailyRewardSubViewModel, ViewModelBase<ModelBase>)
+    COMPUTED(IsAttentionMarkerActive, bool) { return false; }
+    METHOD(ClickHandler);
+};
+
+class TitleScreenAdTvSubViewModel : public ViewModelBase<TitleScreenAdTvSubModel> {
+    CLASS(TitleScreenAdTvSubViewModel, ViewModelBase<TitleScreenAdTvSubModel>)
+    COMPUTED(IsButtonActive, bool) { return Model->IsAvailable(); }
+    COMPUTED(IsAmountMarkerActive, bool) {
+        return Model->WatchedCount() < Model->TotalCount() && !Model->IsNew();
+    }
+    COMPUTED(AvailableRewardsAmountLabel, std::string) {
+        return std::to_string(Model->TotalCount() - Model->WatchedCount());
+    }
+    COMPUTED(IsTimerActive, bool) { return !Model->IsAvailable() && !Model->IsNew(); }
+    COMPUTED(PunkTvAnimations, Core::List<std::string>);
+    COMPUTED(IsNewState, bool) { return Model->IsNew(); }
+    METHOD(ClickHandler);
+};
+
+class TitleScreenSocialFriendSubViewModel : public ViewModelBase<TitleScreenSocialFriendSubModel> {
+    CLASS(TitleScreenSocialFriendSubViewModel, ViewModelBase<TitleScreenSocialFriendSubModel>)
+    COMPUTED(IsAttentionMarkerActive, bool) {
+        return Model->IsAnyNotReceivedGifts() || Model->InvitesCount() > 0;
+    }
+    METHOD(ClickHandler);
+
+public:
+    explicit TitleScreenSocialFriendSubViewModel(Core::Dep<UserProfileController> profile)
+        : _profile(std::move(profile)) {}
+
+private:
+    Core::Dep<UserProfileController> _profile;
+};
+
+class TitleScreenSocialTeamSubViewModel : public ViewModelBase<ModelBase> {
+    CLASS(TitleScreenSocialTeamSubViewModel, ViewModelBase<ModelBase>)
+    PROPERTY(IsAttentionMarkerActive, bool) = false;
+    METHOD(ClickHandler);
+
+public:
+    explicit TitleScreenSocialTeamSubViewModel(Core::Dep<UserProfileController> profile)
+        : _profile(std::move(profile)) {}
+
+private:
+    Core::Dep<UserProfileController> _profile;
+};
+
+/// Another player, who could be a friend.
+class TitleScreenSocialRecommendationSubViewModel : public ViewModelBase<ModelBase> {
+    CLASS(TitleScreenSocialRecommendationSubViewModel, ViewModelBase<ModelBase>)
+    PROPERTY(Username, std::string);
+    COMPUTED(IsRecommendationVisible, bool) { return _panel.IsVisible(); }
+    COMPUTED(RecommendationAnchoredPosition, Kit::Vector2) { return _panel.Position(); }
+    COMPUTED(RecommendationAlpha, float) { return _panel.Alpha(); }
+    METHOD(ShowButtonClickHandler);
+    METHOD(CloseButtonClickHandler);
+
+public:
+    TitleScreenSocialRecommendationSubViewModel(Core::Dep<Client::Social::ISocialServiceFriends> friends,
+                                                Core::Dep<UserProfileController> profile,
+                                                Core::Dep<Tween::TweenManager> tweens);
+
+protected:
+    void OnInitialize() override;
+    void OnDispose() override { _panel.Reset(); }
+
+private:
+    Core::Dep<Client::Social::ISocialServiceFriends> _friends;
+    Core::Dep<UserProfileController> _profile;
+    SlidingPanel _panel;
+};
+
+class TitleScreenSideMenuSubViewModel : public ViewModelBase<TitleScreenSideMenuSubModel> {
+    CLASS(TitleScreenSideMenuSubViewModel, ViewModelBase<TitleScreenSideMenuSubModel>)
+    COMPUTED(IsMenuVisible, bool) { return _panel.IsVisible(); }
+    COMPUTED(MenuAnchoredPosition, Kit::Vector2) { return _panel.Position(); }
+    COMPUTED(MenuAlpha, float) { return _panel.Alpha(); }
+    PROPERTY(IsSoundOn, bool) = true;
+    COMPUTED(SoundLabel, std::string) {
+        return Localize(IsSoundOn() ? "TITLE_SCREEN_MENU_SOUND_ON" : "TITLE_SCREEN_MENU_SOUND_OFF");
+    }
+    COMPUTED(IsDebugAllowed, bool) { return Model->IsDebugAllowed(); }
+    COMPUTED(IsPlatformAccountLinked, bool) { return Model->IsPlatformAccountLinked(); }
+    COMPUTED(IsPlatformAccountLinkPending, bool) { return Model->IsPlatformAccountLinkPending(); }
+    COMPUTED(PlatformAccountLinkLabel, std::string);
+    COMPUTED(DevButtonRegionLabel, std::string);
+    METHOD(ShowMenu) { _panel.Show(); }
+    METHOD(CloseClickHandler) { _panel.Hide(); }
+    METHOD(SettingsButtonClickHandler);
+    METHOD(GiftCodeButtonClickHandler);
+    METHOD(SwitchSoundClickHandler);
+    METHOD(PlatformAccountLinkClickHandler);
+    METHOD(OpenDebug) { Model->OpenDebug(); }
+    METHOD(OpenBoxSelector);
+
+public:
+    TitleScreenSideMenuSubViewModel(Core::Dep<Core::Client::SoundSystem::ISoundEventMapper> sounds,
+                                    Core::Dep<Client::App::ClientIdentity> identity,
+                                    Core::Dep<ServerDiscovery::IServerDiscoveryService> servers,
+                                    Core::Dep<ServerDiscovery::IServerDiscoveryEndpoint> regions,
+                                    Core::Dep<Tween::TweenManager> tweens);
+
+protected:
+    void OnInitialize() override { UpdateSound(); }
+    void OnFocusedChanged(bool isFocused) override {
+        if (isFocused) UpdateSound();
+    }
+    void OnVisibilityChanged(bool isShown) override {
+        if (!isShown) _panel.Reset();
+    }
+
+private:
+    void UpdateSound() { SetIsSoundOn(!_sounds->IsSoundMute()); }
+
+    Core::Dep<Core::Client::SoundSystem::ISoundEventMapper> _sounds;
+    Core::Dep<Client::App::ClientIdentity> _identity;
+    Core::Dep<ServerDiscovery::IServerDiscoveryService> _servers;
+    Core::Dep<ServerDiscovery::IServerDiscoveryEndpoint> _regions;
+    SlidingPanel _panel;
+};
+
+/// How many quests want a character or a mode.
+class QuestCounterSubViewModel : public ViewModelBase<Client::UI::Models::Quests::QuestCounterSubModel> {
+    CLASS(QuestCounterSubViewModel, ViewModelBase<Client::UI::Models::Quests::QuestCounterSubModel>)
+    COMPUTED(RelatedQuestsAmount, int) { return Model->RelatedQuestsAmount(); }
+    COMPUTED(IsEnabled, bool) { return Model->RelatedQuestsAmount() > 0 && Model->QuestsUnlocked(); }
+    COMPUTED(IsButtonEnabled, bool) { return Model->TransitionEnabled() && IsEnabled(); }
+    METHOD(OnClick);
+};
+
+} // namespace Game::Client::Engine::UI::ViewModels::TitleScreen

@@ -1,0 +1,14 @@
+#include "Game/Client/UI/Models/LaterModels.h"
+
+namespace Game::Client::UI::Models {
+
+MEMBERS(CustomizeModel);
+MEMBERS(ShopModel);
+MEMBERS(ShopPurchasingModel);
+MEMBERS(TrophyRoadModel);
+MEMBERS(QuestsModel);
+MEMBERS(TeamAndFriendModel);
+MEMBERS(ChampionshipResultsModel);
+MEMBERS(ChampionshipPlaceChangedModel);
+
+} // namespace Game::Client::UI::Models

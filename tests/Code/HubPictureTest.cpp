@@ -1,0 +1,100 @@
+#include "Core/Client/Engine/UI/UIManager.h"
+#include "Game/Client/Engine/Skeleton/SkeletonManager.h"
+#include "Kit/Assets/Assets.h"
+#include "Kit/Assets/Bundle.h"
+#include "tests/Game/Client/Engine/UI/HubServices.h"
+#include "tests/Kit/App/TestApp.h"
+
+namespace Code {
+
+using namespace Game::Client;
+
+/// All downloaded content, at hand.
+struct AllContent : Core::Client::Engine::ResourceSystem::FakeResources {
+    AllContent()
+        : Content(Core::Make<Kit::AssetSet>(std::make_unique<Kit::FolderFiles>("content/bundles"))) {}
+    Core::Ref<Kit::Asset> Pick(const std::string& id, const Core::ClassInfo& type) override {
+        auto path = id;
+        std::ranges::replace(path, '_', '/');
+        const auto name = path.substr(path.rfind('/') + 1);
+        if (const auto asset = Content.Find(path + "/" + name, type)) return asset;
+        return Content.Find(path, type);
+    }
+    void Load(const std::string& id, const Core::ClassInfo& type,
+              Core::Ref<Core::Client::Engine::ResourceSystem::NotifierBase> notifier,
+              std::function<void(const Core::Ref<Kit::Asset>&)> succeed) override {
+        const auto asset = Pick(id, type);
+        asset ? succeed(asset) : notifier->Fail();
+    }
+    Kit::Bundle Content;
+};
+
+/// The hub as the player sees it, in pictures below build/hub/.
+class HubPictureTest : public Kit::TestApp, protected ClientServices, protected UserProfile::PlayerServices {
+protected:
+    HubPictureTest() : PlayerServices(Services) {
+        Services.Bind<Rooms::IRoomController>().ToObject(Rooms);
+        Services.Bind<UserProfile::VipPassInfo>().ToSelf().Single();
+        Services.Bind<TimerLogic::ITimerManager>().To<TimerLogic::TimerManager>().Single();
+        Services.Bind<Contexts::IChampionshipInfoIO>().To<Contexts::PlayerPrefsChampionshipInfoIO>().Single();
+        Services.Bind<Core::Client::UI::IUIManager>().To<Core::Client::Engine::UI::UIManager>().Single();
+        Services.Bind<Core::Client::Engine::ResourceSystem::IResourceManager>().ToObject(Resources);
+        Services.Bind<Game::Client::Engine::ResourcesSystem::IResourcesLocator>()
+            .To<Game::Client::Engine::ResourcesSystem::ResourcesLocator>()
+            .Single();
+        Services.Bind<Game::Client::Engine::Skeleton::ISkeletonManager>()
+            .To<Game::Client::Engine::Skeleton::SkeletonManager>()
+            .Single();
+        Services.Bind<Game::Client::UI::IGamePreloader>().ToObject(Preloader);
+        Services.Bind<Core::Client::SoundSystem::ISoundEventMapper>()
+            .To<Game::Client::Engine::Rooms::SilentSounds>()
+            .Single();
+        using enum Game::Common::Definitions::Enums::ResourceType;
+        Entry.Name = "Mirabel";
+        Entry.AvatarId = 8001;
+        Entry.CurrentGameMode = Game::Common::Definitions::Enums::GameModeCode::BattleForVudovaz;
+        Entry.AvailableFeatures = static_cast<Game::Common::Definitions::Enums::FeatureCodes>(0xFFFF);
+        Entry.Resources[TotalReputation] = Entry.Resources[TotalReputationMax] = 35;
+        Profile->Initialize(Entry);
+        Hub.emplace(Services, Rooms);
+        Preloader->IsUp = false;
+        Services.Run();
+        Kit::Scene::SetProgramServices(&Services);
+        Kit::Scene::Load("Main");
+        Manager =
+            Core::As<Core::Client::Engine::UI::UIManager>(Services.Resolve<Core::Client::UI::IUIManager>());
+        Manager->SetTemplateFinder([this](std::string_view id) {
+            return Core::Ref<const Kit::ObjectTemplate>(Core::As<const Kit::ObjectTemplate>(
+                Resources->Pick(std::string(id), Core::ClassOf<Kit::ObjectTemplate>())));
+        });
+    }
+    ~HubPictureTest() override {
+        Manager->ResetLayers();
+        Kit::Scene::SetProgramServices(nullptr);
+    }
+    void Play(int frames) {
+        for (int i = 0; i < frames; ++i) {
+            Coroutines->Update(0.1f);
+            Frames(1);
+        }
+    }
+
+    Core::Ref<Contexts::RecordedRooms> Rooms = Core::Make<Contexts::RecordedRooms>();
+    Core::Ref<AllContent> Resources = Core::Make<AllContent>();
+    Core::Ref<Game::Client::Engine::Rooms::TestPreloader> Preloader =
+        Core::Make<Game::Client::Engine::Rooms::TestPreloader>();
+    std::optional<Game::Client::Engine::UI::HubServices> Hub;
+    Core::Ref<Core::Client::Engine::UI::UIManager> Manager;
+};
+
+TEST_F(HubPictureTest, ShowsTheCharacterAndAllDoors) {
+    ASSERT_TRUE(Manager->ShowView<Game::Client::Engine::UI::ViewModels::TitleScreen::TitleScreenViewModel>());
+    Play(15);
+    SavePicture("hub/title.png");
+    EXPECT_FALSE(Log.Contains("Error")) << Log.Lines().back();
+    Tap("Canvas/Hub/TitleScreen/Menu");
+    Play(5);
+    SavePicture("hub/menu.png");
+}
+
+} // namespace Code
