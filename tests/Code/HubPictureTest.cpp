@@ -5,6 +5,9 @@
 #include "tests/Game/Client/Engine/UI/HubServices.h"
 #include "tests/Kit/App/TestApp.h"
 
+#include <fstream>
+#include <nlohmann/json.hpp>
+
 namespace Code {
 
 using namespace Game::Client;
@@ -33,6 +36,11 @@ struct AllContent : Core::Client::Engine::ResourceSystem::FakeResources {
 class HubPictureTest : public Kit::TestApp, protected ClientServices, protected UserProfile::PlayerServices {
 protected:
     HubPictureTest() : PlayerServices(Services) {
+        for (const auto* file : {"content/locale/English.json", "content/app/locale/English.json"}) {
+            const auto texts = nlohmann::json::parse(std::ifstream(file));
+            for (const auto& [key, text] : texts.items())
+                Game::Client::Engine::UI::Keys::Texts[key] = text.get<std::string>();
+        }
         Services.Bind<Rooms::IRoomController>().ToObject(Rooms);
         Services.Bind<UserProfile::VipPassInfo>().ToSelf().Single();
         Services.Bind<TimerLogic::ITimerManager>().To<TimerLogic::TimerManager>().Single();
@@ -55,6 +63,8 @@ protected:
         Entry.CurrentGameMode = Game::Common::Definitions::Enums::GameModeCode::BattleForVudovaz;
         Entry.AvailableFeatures = static_cast<Game::Common::Definitions::Enums::FeatureCodes>(0xFFFF);
         Entry.Resources[TotalReputation] = Entry.Resources[TotalReputationMax] = 35;
+        Entry.Treasury = Game::Common::Entities::Treasury::TreasuryEntry{.Vudovaz = 120, .Bp = 40};
+        ServerState->SetCurrentBattlePassSeasonId(1);
         Profile->Initialize(Entry);
         Hub.emplace(Services, Rooms);
         Preloader->IsUp = false;

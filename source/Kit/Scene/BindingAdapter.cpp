@@ -165,10 +165,15 @@ Function Choose(const Json& from, const TypeInfo& out) {
 
 /// Whether it is that one, or a list of texts holds it.
 Function Is(const std::string& wanted) {
-    return [wanted](const Value& value) {
-        if (value.Type() != &Core::TypeOf<std::vector<std::string>>) return Value(TextOf(value) == wanted);
-        const auto names = value.Get<std::vector<std::string>>();
+    const auto has = [wanted](const auto& names) {
         return Value(std::ranges::find(names, wanted) != names.end());
+    };
+    return [wanted, has](const Value& value) {
+        if (value.Type() == &Core::TypeOf<std::vector<std::string>>)
+            return has(value.Get<std::vector<std::string>>());
+        if (value.Type() == &Core::TypeOf<Core::List<std::string>>)
+            return has(value.Get<Core::List<std::string>>());
+        return Value(TextOf(value) == wanted);
     };
 }
 

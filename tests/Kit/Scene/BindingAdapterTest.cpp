@@ -48,6 +48,7 @@ TEST(BindingAdapterTest, Flags) {
     EXPECT_EQ(Shown<Color>(R"({ "true": "#FF0000", "false": "#0000FF" })", Value(true)),
               Color::Parse("#FF0000"));
     EXPECT_TRUE(Shown<bool>(R"({ "is": "Back" })", Value(std::vector<std::string>{"Purse", "Back"})));
+    EXPECT_TRUE(Shown<bool>(R"({ "is": "Back" })", Value(Core::List<std::string>{"Purse", "Back"})));
 }
 
 TEST(BindingAdapterTest, WhatContentGetsWrong) {

@@ -23,9 +23,13 @@
 
 namespace Game::Client::Engine::UI {
 
-/// The keys are the texts.
+/// The keys are the texts, where the test gives no others.
 struct Keys : Core::Client::ILocalizer {
-    std::string Localize(std::string_view key) const override { return std::string(key); }
+    std::string Localize(std::string_view key) const override {
+        const auto text = Texts.find(std::string(key));
+        return text != Texts.end() ? text->second : std::string(key);
+    }
+    static inline std::map<std::string, std::string> Texts;
 };
 
 struct TestButtons : Client::App::INativeButtonsHandler {

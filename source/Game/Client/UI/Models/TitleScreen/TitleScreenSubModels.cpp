@@ -116,7 +116,7 @@ Core::Ref<Stuff::StuffData> TitleScreenOfferSubModel::Reward() const {
 TitleScreenBattlePassSubModel::Place TitleScreenBattlePassSubModel::Find() const {
     const auto season = _battlePass->CurrentSeasonDef();
     const int total = _shown->GetResourceValue(ResourceType::BattlePointsSeasonTotal);
-    if (!season || season->Tiers.empty()) return {.IsDone = true};
+    if (!season || season->Tiers.empty()) return {};
     const auto& tiers = season->Tiers;
     const int count = static_cast<int>(tiers.size());
 
