@@ -98,11 +98,7 @@ void TitleScreenViewModel::OnInitialize() {
                if (isNew && !_wasFingerShown) _pointing = Run(PointAtBattle());
            })
         .AddTo(group);
-    group->Add(_nativeButtons->OnNativeButtonClicked().Subscribe([this](const auto& click) {
-        if (!IsFocused() || click->Handled) return;
-        click->Handled = true;
-        CloseClickHandler();
-    }));
+    App::SubscribeNativeBackButton(*this, *_nativeButtons);
 }
 
 void TitleScreenViewModel::OnVisibilityChanged(bool isShown) {

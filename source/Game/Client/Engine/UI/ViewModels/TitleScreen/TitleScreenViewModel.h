@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Game/Client/App/INativeButtonsHandler.h"
+#include "Game/Client/Engine/App/INativeButtonsHandler.h"
 #include "Game/Client/Engine/Skeleton/ISkeletonManager.h"
 #include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenSubViewModels.h"
 #include "Game/Client/Scoring/IScoringManager.h"

@@ -1,0 +1,60 @@
+#include "Code/IoC/Installers/RoomsInstaller.h"
+
+#include "Game/Client/Contexts/BindFromRoom.h"
+#include "Game/Client/Contexts/ContextsManager.h"
+#include "Game/Client/Contexts/IBattlePassContext.h"
+#include "Game/Client/Contexts/IBonusGiftContext.h"
+#include "Game/Client/Contexts/IChampionshipsContext.h"
+#include "Game/Client/Contexts/ITitleScreenContext.h"
+#include "Game/Client/Contexts/OfferContext.h"
+#include "Game/Client/Contexts/QuestsContext.h"
+#include "Game/Client/Contexts/TreasuryContext.h"
+#include "Game/Client/Contexts/TrophyRoadContext.h"
+#include "Game/Client/Engine/DevicePermissions/DevicePermissionsManager.h"
+#include "Game/Client/Engine/ResourcesSystem/ResourcesLocator.h"
+#include "Game/Client/Engine/Rooms/RoomView.h"
+#include "Game/Client/Engine/Rooms/RoomViewFactory.h"
+#include "Game/Client/Engine/ViewTriggers/TitleScreenViewTrigger.h"
+#include "Game/Client/Engine/ViewTriggers/ViewTriggerSystem.h"
+#include "Game/Client/Quests/QuestAutoRerollService.h"
+#include "Game/Client/Rooms/RoomFactory.h"
+#include "Game/Client/TimerLogic/ExpiryWatch.h"
+
+namespace Code::IoC::Installers {
+
+using namespace Game::Client;
+
+void InstallRooms(Core::Container& services) {
+    services.Bind<Rooms::RoomIdentity>().ToSelf().Single();
+    services.Bind<Rooms::IRoomFactory>().To<Rooms::RoomFactory>().Single();
+    services.Bind<Rooms::IRoomController>().To<Rooms::RoomController>().Single();
+    services.Bind<Contexts::IContextsManager>().To<Contexts::ContextsManager>(); // each room has its own
+
+    services.Bind<Engine::Rooms::RoomViewServices>().ToSelf().Single();
+    services.Bind<Engine::Rooms::IRoomViewFactory>().To<Engine::Rooms::RoomViewFactory>().Single();
+    services.Bind<Engine::ResourcesSystem::IResourcesLocator>()
+        .To<Engine::ResourcesSystem::ResourcesLocator>()
+        .Single();
+    services.Bind<Kit::Permissions>().ToSelf().Single();
+    services.Bind<Engine::DevicePermissions::IDevicePermissionsManager>()
+        .To<Engine::DevicePermissions::DevicePermissionsManager>()
+        .Single();
+    services.Bind<Quests::QuestAutoRerollService>().ToSelf().Single();
+    services.Bind<TimerLogic::ExpiryWatch>().ToSelf(); // everybody has his own
+
+    // Screens that open by themselves in the hub, in this order; the hub itself is the last.
+    services.Bind<Engine::ViewTriggers::ViewTriggerSystem>().ToSelf().Single();
+    services.Bind<Engine::ViewTriggers::IViewTrigger>().To<Engine::ViewTriggers::TitleScreenViewTrigger>();
+
+    using namespace Contexts;
+    BindFromRoom<ITitleScreenContext>(services);
+    BindFromRoom<IChampionshipsContext>(services);
+    BindFromRoom<IBattlePassContext>(services);
+    BindFromRoom<ITrophyRoadContext>(services);
+    BindFromRoom<IOfferContext>(services);
+    BindFromRoom<IQuestsContext>(services);
+    BindFromRoom<ITreasuryContext>(services);
+    BindFromRoom<IBonusGiftContext>(services);
+}
+
+} // namespace Code::IoC::Installers
