@@ -1,6 +1,8 @@
 #include "Game/Server/Fight/Bot/BehaviourNodes.h"
 
+#include "Game/Common/Definitions/Models/Level/InteractiveObjectSettings.h"
 #include "Game/Common/Definitions/Models/Level/LevelDef.h"
+#include "Game/Server/Fight/Actors/InteractiveObjects/PulledCollector.h"
 
 namespace Game::Server::Fight::Bot {
 
@@ -58,6 +60,32 @@ bool MoveAlongPath::operator()(BotEntity& bot) {
     else if (distance(points[*_nextPointIndex]) < 0.25f)
         _nextPointIndex = (*_nextPointIndex + 1) % points.size();
     return bot.GoTo(points[*_nextPointIndex], "path");
+}
+
+bool GoToPulledCollector::operator()(BotEntity& bot) {
+    const int murbles = bot.Player()->Vudovaz();
+    if (murbles == 0) return false;
+    if (bot.Timers()->Cooldown(BotTimer::FindGoalZone, 5000)) {
+        const int team = bot.Player()->Profile()->Team()->Id();
+        float nearest = std::numeric_limits<float>::max();
+        _goalZonePos = {};
+        for (const auto& zone : bot.MatchStaticParameters()->GetInteractiveObjectSettings().PulledCollectorGoalZones)
+            if (const float distance = bot.GetSqrDistance(zone->Position);
+                zone->TeamId == team && distance < nearest) {
+                nearest = distance;
+                _goalZonePos = zone->Position;
+            }
+    }
+    const auto collector = bot.Nearest<Actors::InteractiveObjects::PulledCollector>();
+    if (!collector) return false;
+    const auto position = collector->Position();
+    const float reach = collector->Info().ActivationDistance;
+    if (bot.GetSqrDistance(position) > reach * reach && murbles < bot.Parameters().VudovazAmountToPullLama)
+        return false;
+    _pathAgent->Reset(position);
+    _pathAgent->SetDestination(_goalZonePos);
+    const auto point = position + _pathAgent->Update(position).Normalized() * (reach * 0.75f);
+    return bot.GoTo(bot.GetSqrDistance(point) > 0.05f ? point : bot.Position(), "lama");
 }
 
 void UsePerkAgainstPlayer::operator()(BotEntity& bot) const {

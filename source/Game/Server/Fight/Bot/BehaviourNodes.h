@@ -37,6 +37,17 @@ private:
     std::optional<int> _lastIncarnation;
 };
 
+/// Walks ahead of a collector that follows players, on its way to the own team's goal.
+class GoToPulledCollector {
+public:
+    explicit GoToPulledCollector(PathFinding::PathWorld& world) : _pathAgent(world.CreateAgent({})) {}
+    bool operator()(BotEntity& bot);
+
+private:
+    Core::Ref<PathFinding::PathAgent> _pathAgent; // goes in the collector's place
+    Vector2 _goalZonePos;
+};
+
 struct UsePerkAgainstPlayer {
     FindPlayer GetPlayer;
     int PerkCooldownMs;

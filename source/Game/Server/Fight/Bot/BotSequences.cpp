@@ -2,11 +2,15 @@
 #include "Game/Common/Fight/ActiveNode/Extensions.h"
 #include "Game/Server/Fight/Bot/BehaviourNodes.h"
 #include "Game/Server/Fight/GameModes/BattleForVudovazGameMode.h"
+#include "Game/Server/Fight/GameModes/CoopLamaGameMode.h"
+#include "Game/Server/Fight/GameModes/FlagCaptureGameMode.h"
 #include "Game/Server/Fight/GameModes/NewbieGameModes.h"
 
 namespace Game::Server::Fight::Bot {
 
 using GameModes::BattleForVudovazGameModeLogic;
+using GameModes::CoopLamaGameModeLogic;
+using GameModes::FlagCaptureGameModeLogic;
 using GameModes::NewbieKillAssistsGameModeLogic;
 using Bot = BotEntity;
 
@@ -41,6 +45,33 @@ BehaviourSequence BattleForVudovaz(BattleForVudovazGameModeLogic& logic) {
                         Collect()}};
 }
 
+/// Everybody is after the flag, or after who has it; he himself runs away.
+BehaviourSequence CaptureFlag(FlagCaptureGameModeLogic& logic) {
+    const auto isWithOther = [&logic](Bot& bot) { return logic.FlagOwner() && logic.FlagOwner() != bot.Player(); };
+    const auto isOurs = [&logic](Bot& bot) { return logic.FlagOwner() == bot.Player(); };
+    const ChasePlayer owner{[&logic](Bot&) { return logic.FlagOwner(); }};
+    return {.Choices = {BehaviourSequence{.Precondition = isWithOther,
+                                          .Choices = {&Bot::KeepDecision, &Bot::ChangePosition,
+                                                      &Bot::MoveToHeal, owner, &Bot::MoveToGrave},
+                                          .Always = AlwaysHunt},
+                        BehaviourSequence{.Precondition = isOurs,
+                                          .Choices = {&Bot::KeepDecision, &Bot::ChangePosition,
+                                                      &Bot::MoveToHeal, AvoidOtherPlayers()},
+                                          .Always = AlwaysFight},
+                        BehaviourSequence{.Choices = {&Bot::KeepDecision, &Bot::MoveToFlagBox, &Bot::MoveToFlag,
+                                                      &Bot::ChangePosition, &Bot::MoveToHeal, &Bot::MoveToGrave,
+                                                      &Bot::MoveToMurble, &Bot::MoveToRageEnergy,
+                                                      &Bot::MoveForEnemies},
+                                          .Always = AlwaysFight}}};
+}
+
+BehaviourSequence LeadCollector(PathFinding::PathWorld& world) {
+    return {.Choices = {&Bot::KeepDecision, GoToPulledCollector(world), &Bot::ChangePosition, &Bot::MoveToHeal,
+                        &Bot::MoveToGrave, &Bot::MoveToMurble, &Bot::GoToPriorityEnemy, &Bot::MoveToRageEnergy,
+                        &Bot::MoveForEnemies},
+            .Always = AlwaysFight};
+}
+
 Link<Actors::Player> FindUser(Bot& bot) {
     for (const auto player : GetAll<Actors::Player>(bot))
         if (!player->Profile()->IsEmbeddedBot) return player;
@@ -65,6 +96,8 @@ BehaviourSequence ShowPerk(const Core::List<Core::Box<Definitions::Models::Level
 BehaviourSequence CreateSequence(BotEntity& bot) {
     const auto logic = bot.GameModeLogic();
     if (auto* battle = As<BattleForVudovazGameModeLogic>(logic)) return BattleForVudovaz(*battle);
+    if (auto* flag = As<FlagCaptureGameModeLogic>(logic)) return CaptureFlag(*flag);
+    if (As<CoopLamaGameModeLogic>(logic)) return LeadCollector(*bot.PathWorld());
     if (As<NewbieKillAssistsGameModeLogic>(logic)) {
         const auto& settings = bot.MatchStaticParameters()->GetInteractiveObjectSettings().Bot;
         if (settings && !settings->Paths.IsNil()) return ShowPerk(settings->Paths);
