@@ -115,9 +115,34 @@ TEST_F(BattleTest, BotsPlayEveryMode) {
             else
                 EXPECT_EQ(first, told);
         }
-        if (std::getenv("SHOW")) std::cout << Core::Format("{0}", match.GameMode) << "\n" << first;
     }
     for (const auto& line : Log.Lines()) EXPECT_FALSE(line.starts_with("Error")) << line;
+}
+
+TEST_F(BattleTest, BotsKeepMoving) {
+    auto& battle = Make(GameModeCode::BattleForVudovaz, 0, 120);
+    using Game::Server::Fight::Actors::Player;
+    const auto players = battle.Fight().Domain.All<Player>();
+    std::vector<float> walked(players.size());
+    std::vector<Game::Common::Base::Vector2> before(players.size());
+    while (!battle.Results()) {
+        battle.Tick();
+        for (size_t i = 0; i < players.size(); ++i) {
+            const auto now = players[i]->Position();
+            const float step = (now - std::exchange(before[i], now)).Magnitude();
+            if (step < 1) walked[i] += step; // he comes back elsewhere
+        }
+    }
+    for (const float way : walked) EXPECT_GT(way, 50);
+    PlayerBattleRawStatsDto all;
+    for (const auto& row : *battle.Results()) {
+        all.ZombiesKilled += row.ZombiesKilled;
+        all.PerkUsages += row.PerkUsages;
+        all.VudovazPutIntoCollector += row.VudovazPutIntoCollector;
+    }
+    EXPECT_GT(all.ZombiesKilled, 10);
+    EXPECT_GT(all.PerkUsages, 2);
+    EXPECT_GT(all.VudovazPutIntoCollector, 10);
 }
 
 } // namespace Tools::GameService

@@ -27,7 +27,10 @@ void BotEntity::OnFinish() {
 
 void BotEntity::Step() {
     _sticks->ResetInputForBot();
-    if (!Player() || Player()->IsDisabled()) return;
+    if (!Player() || Player()->IsDisabled()) {
+        _lastNavigationPoint.reset(); // he comes back elsewhere
+        return;
+    }
     if (Timers()->Cooldown(BotTimer::Sequence, 100)) _sequence(*this);
     TraceMoveInfo();
 }

@@ -136,7 +136,7 @@ private:
     BehaviourSequence _sequence;
 
     Vector2 _nextNavigationPoint;
-    Vector2 _lastNavigationPoint; // that his way was planned to
+    std::optional<Vector2> _lastNavigationPoint; // that his way was planned to
     Vector2 _prevPosition;        // at the last look at whether he is stuck
     Vector2 _moveVector;          // away from what is around him
     int _enemiesSurround = 0;

@@ -177,7 +177,8 @@ Vector2 BotEntity::SomeCollector() {
 }
 
 void BotEntity::MoveToNextNavPoint() {
-    if ((_nextNavigationPoint - _lastNavigationPoint).SqrMagnitude() > 0.0625f) {
+    if (!_lastNavigationPoint || (_nextNavigationPoint - *_lastNavigationPoint).SqrMagnitude() > 0.0625f) {
+        _pathAgent->Reset(Position());
         _pathAgent->SetDestination(_nextNavigationPoint);
         _lastNavigationPoint = _nextNavigationPoint;
     }
