@@ -88,12 +88,15 @@ std::string Difference(RavuVeva& server, RavuVeva& client) {
             continue;
         const auto mirror = client.Domain.TryGetById(entity->Node.Id, mirrored);
         if (!mirror) return entity->ToString() + " is missing";
-        if (!(EntityDtoConverter::ToDto(*mirror) == EntityDtoConverter::ToDto(*entity)))
-            return entity->ToString() + " differs";
+        const auto told = EntityDtoConverter::ToDto(*entity), known = EntityDtoConverter::ToDto(*mirror);
+        if (told == known) continue;
+        const auto differing = std::ranges::mismatch(told.Values, known.Values).in1 - told.Values.begin();
+        return Core::Format("{0} differs in its value {1}", entity->ToString(), differing);
     }
-    const bool hasMore =
-        mirrored.Entities.size() != server.Domain.NetPlayerManager->CurrentNetPlayer()->Entities.size();
-    return hasMore ? "the client has others besides" : "";
+    const auto& own = *server.Domain.NetPlayerManager->CurrentNetPlayer();
+    for (const auto& [id, mirror] : mirrored.Entities)
+        if (!server.Domain.TryGetById(id, own)) return mirror->ToString() + " has ended on the server";
+    return "";
 }
 
 Client::Client(uint8_t netId)

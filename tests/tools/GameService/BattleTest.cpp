@@ -4,6 +4,8 @@
 #include "Game/Server/Fight/GameModes/GameModeBase.h"
 #include "tests/Core/Logging/RecordedLog.h"
 #include "tests/Game/Common/Definitions/SampleWorld.h"
+#include "tests/World/Match.h"
+#include "tests/tools/GameService/Guest.h"
 #include "tools/GameService/Player.h"
 
 namespace Tools::GameService {
@@ -20,7 +22,10 @@ protected:
         _battle.emplace(BattlePlan{.Room = MakeRoom(match, Player().Profile, users),
                                    .DurationInSeconds = seconds,
                                    .Seed = 1},
-                        [this](uint8_t number, const PlayerMessage&) { ++_sent[number]; });
+                        [this](uint8_t number, const PlayerMessage& message) {
+                            ++_sent[number];
+                            if (_hear) _hear(message);
+                        });
         return *_battle;
     }
     Battle& Make(GameModeCode mode, int users, int seconds) {
@@ -47,6 +52,7 @@ protected:
     const Core::List<PackDefinitions::MatchSetup> _matches =
         PackDefinitions::ReadMatches("content/matches.json");
     std::map<int, int> _sent;
+    std::function<void(const PlayerMessage&)> _hear;
     std::optional<Battle> _battle;
 };
 
@@ -143,6 +149,28 @@ TEST_F(BattleTest, BotsKeepMoving) {
     EXPECT_GT(all.ZombiesKilled, 10);
     EXPECT_GT(all.PerkUsages, 2);
     EXPECT_GT(all.VudovazPutIntoCollector, 10);
+}
+
+/// Its mirrors hold whatever happens in a minute of each match.
+TEST_F(BattleTest, AClientSeesEveryMode) {
+    for (const auto& match : _matches) {
+        if (match.Teams.empty()) continue;
+        SCOPED_TRACE(Core::Format("{0}", match.GameMode));
+        std::optional<Guest> guest;
+        _hear = [&](const PlayerMessage& message) { guest->Network->Hear(message); };
+        auto& battle = Make(match, 1, 60);
+        guest.emplace(uint8_t(1), battle);
+        guest->Start();
+        int tick = 0;
+        while (++tick < 1190) {
+            guest->IsResting = tick > 1100; // he is ahead of the server, but for what has ended
+            battle.Tick();
+            guest->Tick(tick);
+        }
+        for (int i = 0; i < 20; ++i) guest->Tick(++tick); // what has arrived waits for its tick
+        EXPECT_EQ(World::Difference(battle.Fight(), guest->Fight()), "");
+    }
+    for (const auto& line : Log.Lines()) EXPECT_FALSE(line.starts_with("Error")) << line;
 }
 
 } // namespace Tools::GameService

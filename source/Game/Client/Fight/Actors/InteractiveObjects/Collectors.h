@@ -71,7 +71,7 @@ class PulledCollector final : public Common::Fight::Actors::Actor, public IColle
     PROPERTY(CollectedCount, int) = 0;
     PROPERTY(ForceDestroy, bool) = false;
     PROPERTY(IsCollecting, bool) = false;
-    PROPERTY(VudovaSpeedModifier, int) = 0;
+    PROPERTY(VudovaSpeedModifier, int) = 1;
     PROPERTY(MovementSpeed, int) = 0;
     PROPERTY(OwnerTeamId, int) = -1; // -1 while nobody leads
     PROPERTY(MatchStaticParameters, Singleton<Common::Fight::MatchStaticParameters>) = {};
