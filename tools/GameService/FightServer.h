@@ -31,6 +31,9 @@ public:
     /// What a participant says over his connection to the meta server.
     void Receive(const Connection& client, const PlayerMessage& message);
 
+    /// Ends all matches. It must be done on the thread that has made them.
+    void Stop() { _matches.clear(); }
+
     /// Lets everybody speak, and the time pass that has gone by.
     void Poll();
     size_t Matches() const { return _matches.size(); }

@@ -21,7 +21,10 @@ public:
         _thread = std::thread([this] { _context.run(); });
     }
     ~MetaServer() {
-        _context.stop();
+        Do([this] {
+            _service.Fights.Stop();
+            _context.stop();
+        });
         _thread.join();
     }
 

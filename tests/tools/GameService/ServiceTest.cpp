@@ -20,6 +20,7 @@
 #include "tests/Core/Io/TempFolder.h"
 #include "tests/Game/Client/ClientTest.h"
 #include "tests/Game/Client/Rooms/TestRoomFactory.h"
+#include "tests/Game/Common/Definitions/SampleWorld.h"
 #include "tests/Kit/Services/RecordedDevice.h"
 
 #include <nlohmann/json.hpp>
@@ -151,6 +152,24 @@ TEST_F(ServiceTest, LeadsAPlayerIntoAMatch) {
         }));
         EXPECT_EQ(Local->Count<ReadyMsg>() == overTcp, overUdp);
     }
+}
+
+TEST_F(ServiceTest, APlayerGetsHisResults) {
+    const auto world = Game::Common::Definitions::SampleWorld();
+    auto matches = PackDefinitions::ReadMatches("content/matches.json");
+    for (auto& match : matches) match.DurationInSeconds = 1;
+    Local = std::make_unique<Service>(Settings{.Matches = matches, .Seed = 1});
+    Connect();
+    Join(RoomTypeCode::MatchMaking);
+    const auto joined = Join(RoomTypeCode::Battle);
+    const auto& players = joined->Descriptor.As<BattleRoom>()->Players;
+    ASSERT_EQ(players.size(), 4u);
+    const auto results = AwaitAfter<MatchResultsS2C>([&] { Api->Send(EnterRoomC2S()); });
+    ASSERT_EQ(results->Results.size(), 4u);
+    EXPECT_EQ(std::ranges::count(results->Results, players[0]->Id, [](const auto& row) { return row->ProfileId; }),
+              1);
+    EXPECT_TRUE(Log.Contains("A match begins: BattleForVudovaz:Default on 201, 4 players, 1 of them users"));
+    EXPECT_TRUE(Log.Contains("Place 1: player "));
 }
 
 TEST_F(ServiceTest, RoomsFollowWhatItSays) {
