@@ -163,6 +163,8 @@ TEST_F(BattleTest, AClientSeesEveryMode) {
         guest->Start();
         int tick = 0;
         while (++tick < 1190) {
+            if (match.GameMode.Mode == GameModeCode::DevMode && tick % 50 == 0 && tick < 1000)
+                battle.RunCommand(1, DevModeGameToolCommandCode::SpawnDefZombie); // each kind in turn
             guest->IsResting = tick > 1100; // he is ahead of the server, but for what has ended
             battle.Tick();
             guest->Tick(tick);
