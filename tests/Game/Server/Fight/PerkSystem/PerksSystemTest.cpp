@@ -1,6 +1,8 @@
 #include "Game/Server/Fight/PerkSystem/PerksSystem.h"
 
 #include "Game/Common/Definitions/Models/Inventory/PerkDef.h"
+#include "Game/Common/Definitions/Models/Level/TrapDef.h"
+#include "Game/Server/Fight/InteractiveObjects/InteractiveObjectFacade.h"
 #include "tests/Game/Server/Fight/TestMatch.h"
 
 namespace Game::Server::Fight::PerkSystem {
@@ -92,6 +94,68 @@ TEST(PerksSystem, TeleportHandsOverWhatHinders) {
     EXPECT_FALSE(match.Player(1).StatusEffectHolder().IsActive(StatusEffectType::Stun));
     EXPECT_TRUE(match.Player(1).StatusEffectHolder().IsActive(StatusEffectType::ShieldAfterTeleport));
     EXPECT_TRUE(match.Player(2).StatusEffectHolder().IsActive(StatusEffectType::Stun));
+}
+
+TEST(PerksSystem, EachKindDoesItsOwn) {
+    using Effect = StatusEffectType;
+    using namespace Actors::InteractiveObjects;
+    using Actors::Enemies::Enemy;
+    struct Case {
+        AbilityLogic Logic;
+        std::optional<Effect> OnOpponent;
+        std::function<size_t(const Domain&)> Made = [](const Domain&) { return size_t(0); };
+        size_t Count = 0;
+    };
+    const auto count = []<class T>(std::type_identity<T>) {
+        return [](const Domain& domain) { return domain.All<T>().size(); };
+    };
+    const auto enemies = count(std::type_identity<Enemy>());
+    const auto puddles = count(std::type_identity<Trap>());
+    const Case cases[] = {
+        {AbilityLogic::Bait, Effect::Bait},
+        {AbilityLogic::Bedwetter, Effect::Sleep, puddles, 1},
+        {AbilityLogic::Lollipop, {}, enemies, 3},
+        {AbilityLogic::Freezie, Effect::Freeze, puddles, 1},
+        {AbilityLogic::Pooper, Effect::Ink},
+        {AbilityLogic::Dislike, {}, count(std::type_identity<Magnet>()), 1},
+        {AbilityLogic::Chakra, Effect::Wall, count(std::type_identity<Wall>()), 1},
+        {AbilityLogic::Nemo, Effect::NetTrap, puddles, 1},
+        {AbilityLogic::Sodapop, Effect::Weaknesses, puddles, 1},
+        {AbilityLogic::Tweech, {}, count(std::type_identity<StealZone>()), 1},
+        {AbilityLogic::Crafter, {}, enemies, 1},
+        {AbilityLogic::Barista, {}, puddles, 1},
+        {AbilityLogic::StealCloudAll, {}, count(std::type_identity<StealCloud>()), 1},
+        {AbilityLogic::Teleporter, Effect::Weaknesses, enemies, 1},
+        {AbilityLogic::Delvo, {}, count(std::type_identity<EnemyTrap>()), 1},
+        {AbilityLogic::DelvoAlt, {}, enemies, 1},
+        {AbilityLogic::TeacherAlt, Effect::Blur},
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(Core::Format("{0}", each.Logic));
+        TestMatch match({1, 2}, [&](auto& definitions) {
+            using enum Definitions::Models::Attributes::AttributeType;
+            constexpr int Puddle = 3, DelvosTrap = 15;
+            WithWalkers(definitions);
+            With(each.Logic)(definitions);
+            definitions.Attribute->Attributes[PlayerOthersPerkDuration]->BaseValue = 1;
+            auto& perk = *definitions.Customization->PerkDefs[World::Content::Perk];
+            perk.AttributeBaseValues[PerkTrapId] = Puddle;
+            perk.AttributeBaseValues[PerkSpawnMaxHealth] = 50;
+            perk.AttributeBaseValues[PerkSpawnMaxSpeed] = 0.1f;
+            perk.AttributeBaseValues[PerkSpawnDelayMs] = 5000;
+            perk.EnemySettings = Definitions::Models::Inventory::PerkEnemySettings{.PerkEnemyViewId = 1};
+            for (const int id : {Puddle, DelvosTrap})
+                definitions.BattleObject->TrapDefs[id] = Definitions::Models::Level::TrapDef{.Id = id, .Size = {3, 3}};
+        });
+        match.Start();
+        match.Player(1).SpawnAt({0, 0});
+        match.Player(2).SpawnAt({5, 0});
+        match.GoTo(10);
+        Press(match, InputAxisState::ManualShoot);
+        match.GoTo(25);
+        if (each.OnOpponent) EXPECT_TRUE(match.Player(2).StatusEffectHolder().IsActive(*each.OnOpponent));
+        EXPECT_EQ(each.Made(match.Fight.Domain), each.Count);
+    }
 }
 
 } // namespace Game::Server::Fight::PerkSystem
