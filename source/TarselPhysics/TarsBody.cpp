@@ -72,7 +72,7 @@ void TarsBody::Refresh() {
             shape);
     }
     _currentState.aabb = box;
-    if (_world) ++_world->_changes;
+    if (_world) _world->OnMoved(*this);
 }
 
 void TarsBody::Update(float deltaTime, float damping) {

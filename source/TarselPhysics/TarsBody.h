@@ -92,6 +92,7 @@ public:
     std::optional<TarsRayHit> CircleCast(const TarsRayCast& ray, float radius, int ticksBehind = 0) const;
 
 private:
+    friend class BodyList;
     friend class TarsBodyHandle;
     friend class TarsWorld;
 
@@ -110,8 +111,9 @@ private:
     TarsWorld* _world = nullptr;
     int64_t _id = 0;
     int _incarnation = 0;
-    int _index = -1;   // in the world's list of all bodies
-    int _proxyId = -1; // in what queries search
+    int _index = -1;     // in the world's list of all bodies
+    int _proxyId = -1;   // in what queries search
+    int _listIndex = -1; // among those that others meet
     bool _isStatic = false;
     bool _isEnabled = true;
 

@@ -71,10 +71,10 @@ void TarsWorld::AddBodyInternal(TarsBody& body) {
     if (OnAddBody) OnAddBody(body);
     if (body._isStatic) {
         body._proxyId = _staticTree.AddBody(body);
-        _staticBodies.push_back(&body);
+        _staticBodies.Add(body);
     } else {
         Append(_dynamicBodies, &TarsBody::_proxyId, body);
-        if (body._isEnabled) _enabledDynamicBodies.push_back(&body);
+        if (body._isEnabled) _enabledDynamicBodies.Add(body);
         body._history = HistoryBuffer(_historyLength);
     }
     body._id = _nextId++;
@@ -93,10 +93,10 @@ void TarsWorld::RemoveBodyInternal(TarsBody& body) {
     if (OnRemoveBody) OnRemoveBody(body);
     if (body._isStatic) {
         _staticTree.RemoveBody(body._proxyId);
-        std::erase(_staticBodies, &body);
+        _staticBodies.Remove(body);
     } else {
         Remove(_dynamicBodies, &TarsBody::_proxyId, body);
-        std::erase(_enabledDynamicBodies, &body);
+        _enabledDynamicBodies.Remove(body);
     }
     body._world = nullptr;
     ++_changes;
@@ -117,9 +117,14 @@ void TarsWorld::DestroyAllBodies() {
 void TarsWorld::OnEnabledChanged(TarsBody& body) {
     ++_changes;
     if (body._isEnabled)
-        _enabledDynamicBodies.push_back(&body);
+        _enabledDynamicBodies.Add(body);
     else
-        std::erase(_enabledDynamicBodies, &body);
+        _enabledDynamicBodies.Remove(body);
+}
+
+void TarsWorld::OnMoved(TarsBody& body) {
+    ++_changes;
+    (body._isStatic ? _staticBodies : _enabledDynamicBodies).NoteMove(body);
 }
 
 void TarsWorld::Update() {
@@ -155,7 +160,7 @@ void TarsWorld::StandardUpdate() {
 void TarsWorld::TestAllPairs(bool isForwardContinuous) {
     _contacts.Clear();
     for (size_t i = 0; i < _enabledDynamicBodies.size(); ++i) {
-        auto& body = *_enabledDynamicBodies[i];
+        auto& body = _enabledDynamicBodies[i];
         if ((body.IsSensor && !isForwardContinuous) || body.IsMultiCollisions) continue;
         FindNearby(body.AABB(), i + 1);
         TestNearby(body);
@@ -205,18 +210,16 @@ void TarsWorld::Sweep(TarsBody& body, bool collideDynamic) {
 }
 
 void TarsWorld::FindNearby(const TarsAABB& box, size_t firstDynamic) {
-    _nearby.clear();
-    const auto isNear = [&](const TarsBody* other) { return other->AABB().Intersect(box); };
-    std::copy_if(_staticBodies.begin(), _staticBodies.end(), std::back_inserter(_nearby), isNear);
-    std::copy_if(_enabledDynamicBodies.begin() + firstDynamic, _enabledDynamicBodies.end(),
-                 std::back_inserter(_nearby), isNear);
+    _nearby.resize(std::max(_nearby.size(), _staticBodies.size() + _enabledDynamicBodies.size()));
+    _nearbyCount = _staticBodies.FindIn(box, 0, _nearby.data());
+    _nearbyCount += _enabledDynamicBodies.FindIn(box, firstDynamic, _nearby.data() + _nearbyCount);
 }
 
 /// A push moves the body meanwhile, but brings it no new neighbours before the next step.
 void TarsWorld::TestNearby(TarsBody& body) {
     const auto box = body.AABB();
     auto& touched = body.AlreadyTouchedObjects;
-    for (auto* other : _nearby) {
+    for (auto* other : std::span(_nearby).first(_nearbyCount)) {
         if (!box.Intersect(other->AABB()) || other == &body || !other->_isEnabled) continue;
         if (body.IsMultiCollisions ? std::find(touched.begin(), touched.end(), other->_id) != touched.end()
                                    : other->IsMultiCollisions)

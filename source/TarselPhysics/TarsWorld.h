@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Logging/ILogger.h"
+#include "TarselPhysics/BodyList.h"
 #include "TarselPhysics/ContactSolver.h"
 #include "TarselPhysics/TarsConfig.h"
 #include "TarselPhysics/TreeBroadphase.h"
@@ -73,6 +74,7 @@ private:
     void AddBodyInternal(TarsBody& body);
     void RemoveBodyInternal(TarsBody& body);
     void OnEnabledChanged(TarsBody& body);
+    void OnMoved(TarsBody& body);
 
     void ForwardContinuousUpdate();
     void StandardUpdate();
@@ -103,15 +105,16 @@ private:
 
     std::vector<TarsBody*> _bodies;
     // What bodies meet.
-    std::vector<TarsBody*> _staticBodies;
-    std::vector<TarsBody*> _enabledDynamicBodies; // in the order of adding or enabling
+    BodyList _staticBodies;
+    BodyList _enabledDynamicBodies; // in the order of adding or enabling
     // What queries search. Static bodies stay in the tree where they were added.
     TreeBroadphase _staticTree;
     std::vector<TarsBody*> _dynamicBodies;
 
     uint32_t _changes = 0; // counts moves, comings and goings
     ContactSolver _contacts;
-    std::vector<TarsBody*> _nearby;
+    std::vector<TarsBody*> _nearby; // the first so many
+    size_t _nearbyCount = 0;
     std::vector<TouchCall> _touches;
     size_t _nextTouch = 0;
     std::vector<Core::Ptr<TarsBody>> _candidates; // of the last query

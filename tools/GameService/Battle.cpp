@@ -37,9 +37,8 @@ public:
         player.OnStartClient();
         player.ConnectClientsWeapons();
         // The characters of the sample content can't carry what bots bring along otherwise.
-        player.Node.RavuVeva->Container.Create<BotEntity>([&](BotEntity& bot) {
-            bot.Initialize(player, *_sticks, {.VudovazAmountToPass = 10});
-        });
+        player.Node.RavuVeva->Container.Create<BotEntity>(
+            [&](BotEntity& bot) { bot.Initialize(player, *_sticks, {.VudovazAmountToPass = 10}); });
     }
 
     void Move() {
@@ -198,9 +197,9 @@ bool Battle::IsWaiting() {
 }
 
 void Battle::Start() {
-    _match->Start({.GameMode = Room().Descriptor->GameModeIdent.Mode,
-                   .DurationInSeconds = _plan.DurationInSeconds},
-                  {});
+    _match->Start(
+        {.GameMode = Room().Descriptor->GameModeIdent.Mode, .DurationInSeconds = _plan.DurationInSeconds},
+        {});
 }
 
 void Battle::Tick() {

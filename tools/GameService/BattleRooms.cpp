@@ -73,8 +73,8 @@ Game::Common::Protocol::MatchResultsS2C ResultsFor(uint8_t number, const BattleR
     Game::Common::Protocol::MatchResultsS2C message;
     message.Results = Core::New;
     for (const auto& record : records) {
-        const auto player = std::ranges::find(room.Players, record.ProfileId,
-                                              [](const auto& entry) { return entry->Id; });
+        const auto player =
+            std::ranges::find(room.Players, record.ProfileId, [](const auto& entry) { return entry->Id; });
         if (player == room.Players.end()) continue;
         const auto& profile = **player;
         message.Results.push_back(PlayerMatchResultDto{.ProfileId = IdFor(number, room, record.ProfileId),

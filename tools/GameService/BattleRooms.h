@@ -13,8 +13,8 @@ using BattleRoom = Game::Common::Entities::Room::RoomExtendDescriptor::PVP;
 using Game::Common::Entities::MatchResult::PlayerBattleRawStatsDto;
 using Game::Common::Entities::Profile::UserProfileBattleEntry;
 
-/// The room of such a match. Users take the first places of its teams, bots the others; without teams each user
-/// plays for himself, and there are no bots.
+/// The room of such a match. Users take the first places of its teams, bots the others; without teams each
+/// user plays for himself, and there are no bots.
 BattleRoom MakeRoom(const PackDefinitions::MatchSetup& match,
                     const Game::Common::Entities::Profile::UserProfileEntry& user, int users);
 
@@ -22,8 +22,8 @@ inline bool IsBot(const UserProfileBattleEntry& player) {
     return player.Id < 0;
 }
 
-/// All who sign in are one account, but each must find himself in his room, and only once. So the first place and
-/// his own change their ids.
+/// All who sign in are one account, but each must find himself in his room, and only once. So the first place
+/// and his own change their ids.
 BattleRoom SeenBy(uint8_t number, BattleRoom room);
 
 /// What he is told at the end. Nobody earns anything here.

@@ -144,13 +144,13 @@ void FightServer::Leave(const Connection& client) {
 
 bool FightServer::SetPause(const Connection& client, bool isPaused) {
     bool hasChanged = false;
-    Find(client,
-         [&](Match& match, const auto&, uint8_t) { hasChanged = match.Battle.SetPause(isPaused); });
+    Find(client, [&](Match& match, const auto&, uint8_t) { hasChanged = match.Battle.SetPause(isPaused); });
     return hasChanged;
 }
 
 void FightServer::RunCommand(const Connection& client, DevModeGameToolCommandCode command) {
-    Find(client, [&](Match& match, const auto&, uint8_t number) { match.Battle.RunCommand(number, command); });
+    Find(client,
+         [&](Match& match, const auto&, uint8_t number) { match.Battle.RunCommand(number, command); });
 }
 
 void FightServer::Receive(const Connection& client, const PlayerMessage& message) {

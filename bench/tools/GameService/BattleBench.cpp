@@ -74,7 +74,8 @@ BENCHMARK(MinuteOfTen)->Unit(benchmark::kMillisecond);
 void MinuteOfBots(benchmark::State& state) {
     const Sample sample;
     for (auto _ : state) {
-        Battle battle(sample.Plan(GameModeCode::BattleForVudovaz, 0, true), [](uint8_t, const PlayerMessage&) {});
+        Battle battle(sample.Plan(GameModeCode::BattleForVudovaz, 0, true),
+                      [](uint8_t, const PlayerMessage&) {});
         for (int tick = 0; tick < TicksOfAMinute; ++tick) battle.Tick();
     }
 }

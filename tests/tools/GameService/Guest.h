@@ -36,8 +36,8 @@ private:
     Game::Common::Protocol::PlayerMessageProtoFormatter _formatter, _server;
 };
 
-/// A user in a battle, with his client's fight but without a screen. He walks in circles, shoots and uses his perk,
-/// a little different from the others.
+/// A user in a battle, with his client's fight but without a screen. He walks in circles, shoots and uses his
+/// perk, a little different from the others.
 class Guest {
 public:
     Guest(uint8_t number, Battle& battle)
@@ -75,7 +75,8 @@ public:
             sticks->SetMainWeaponAxisState(InputAxisState::None);
         } else if (sticks) {
             sticks->SetWalkRawAxis(Vector2::DegreeToVector2(static_cast<float>(tick * 3 + _number * 36)));
-            sticks->SetMainWeaponAxisState(tick / 40 % 2 == 0 ? InputAxisState::AutoShoot : InputAxisState::None);
+            sticks->SetMainWeaponAxisState(tick / 40 % 2 == 0 ? InputAxisState::AutoShoot
+                                                              : InputAxisState::None);
             if (tick % 100 == 0) sticks->SetPerkAxisState(InputAxisState::AutoShoot);
         }
         _fight.Core.Container.CurrentFrameId = tick;

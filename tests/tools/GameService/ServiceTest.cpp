@@ -166,8 +166,9 @@ TEST_F(ServiceTest, APlayerGetsHisResults) {
     ASSERT_EQ(players.size(), 4u);
     const auto results = AwaitAfter<MatchResultsS2C>([&] { Api->Send(EnterRoomC2S()); });
     ASSERT_EQ(results->Results.size(), 4u);
-    EXPECT_EQ(std::ranges::count(results->Results, players[0]->Id, [](const auto& row) { return row->ProfileId; }),
-              1);
+    EXPECT_EQ(
+        std::ranges::count(results->Results, players[0]->Id, [](const auto& row) { return row->ProfileId; }),
+        1);
     EXPECT_TRUE(Log.Contains("A match begins: BattleForVudovaz:Default on 201, 4 players, 1 of them users"));
     EXPECT_TRUE(Log.Contains("Place 1: player "));
 }

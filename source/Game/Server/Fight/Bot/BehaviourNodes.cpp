@@ -69,7 +69,8 @@ bool GoToPulledCollector::operator()(BotEntity& bot) {
         const int team = bot.Player()->Profile()->Team()->Id();
         float nearest = std::numeric_limits<float>::max();
         _goalZonePos = {};
-        for (const auto& zone : bot.MatchStaticParameters()->GetInteractiveObjectSettings().PulledCollectorGoalZones)
+        for (const auto& zone :
+             bot.MatchStaticParameters()->GetInteractiveObjectSettings().PulledCollectorGoalZones)
             if (const float distance = bot.GetSqrDistance(zone->Position);
                 zone->TeamId == team && distance < nearest) {
                 nearest = distance;
@@ -93,8 +94,10 @@ void UsePerkAgainstPlayer::operator()(BotEntity& bot) const {
     const auto perk = player.Item(0);
     if (player.IsBlocked(Capabilities::UsePerk) || !perk || perk->IsReloading()) return;
     const auto target = GetPlayer(bot);
-    if (!target || bot.GetSqrDistance(target->ServerPosition()) > bot.Parameters().PerkUsageSqrRange()) return;
-    if (bot.Timers()->Cooldown(BotTimer::Perk, PerkCooldownMs) && bot.Probable(bot.Parameters().PerkProbability))
+    if (!target || bot.GetSqrDistance(target->ServerPosition()) > bot.Parameters().PerkUsageSqrRange())
+        return;
+    if (bot.Timers()->Cooldown(BotTimer::Perk, PerkCooldownMs) &&
+        bot.Probable(bot.Parameters().PerkProbability))
         bot.PerkUse(target->ServerPosition(), *perk);
 }
 

@@ -7,8 +7,8 @@ namespace Game::Server::Fight::Bot {
 
 class BotEntity;
 
-/// What a bot considers: one choice after the other until one accepts, and then everything that he always does.
-/// A sequence can be a choice of another, which accepts whenever its condition holds.
+/// What a bot considers: one choice after the other until one accepts, and then everything that he always
+/// does. A sequence can be a choice of another, which accepts whenever its condition holds.
 struct BehaviourSequence {
     std::function<bool(BotEntity&)> Precondition; // none means always
     std::vector<std::function<bool(BotEntity&)>> Choices;

@@ -33,7 +33,8 @@ bool IsShootable(const ActivatableObject& object) {
 
 bool BotEntity::HasClearLineTo(Vector2 position) const {
     const auto between = PhysicWorldAdapter()->Raycast(Position(), position);
-    return std::ranges::none_of(between, [](const auto& owner) { return static_cast<bool>(Core::As<Actors::IObstacle>(owner)); });
+    return std::ranges::none_of(
+        between, [](const auto& owner) { return static_cast<bool>(Core::As<Actors::IObstacle>(owner)); });
 }
 
 Link<Actors::Actor> BotEntity::ChooseTarget(const Weapon& weapon, float range, bool withObjects) const {
@@ -54,7 +55,8 @@ Link<Actors::Actor> BotEntity::ChooseTarget(const Weapon& weapon, float range, b
 }
 
 Link<Actors::Actor> BotEntity::LastTarget(float range) const {
-    if (Timers()->IsFinished(BotTimer::ChangeShootTarget, _parameters.ChangeShootTargetDelay())) return nullptr;
+    if (Timers()->IsFinished(BotTimer::ChangeShootTarget, _parameters.ChangeShootTargetDelay()))
+        return nullptr;
     Link<Actors::Actor> last;
     const auto check = [&](Actors::Actor& actor, Vector2 position) {
         if (actor.Node.Id == _lastHitTarget && GetSqrDistance(position) <= range * range) last = actor;

@@ -17,7 +17,8 @@ void BotEntity::OnStart() {
     _pathAgent = PathWorld()->CreateAgent(Player()->ServerPosition());
     _sequence = CreateSequence(*this);
     _nextNavigationPoint = ClosestEnemyPosition();
-    for (const auto timer : {BotTimer::ChangingPos, BotTimer::Perk, BotTimer::ChaserPerk}) Timers()->Start(timer);
+    for (const auto timer : {BotTimer::ChangingPos, BotTimer::Perk, BotTimer::ChaserPerk})
+        Timers()->Start(timer);
 }
 
 void BotEntity::OnFinish() {

@@ -19,8 +19,8 @@ using Base::Vector2;
 ENUM(BotTimer, int, NavigationPoint, ChangeShootTarget, Perk, ChaserPerk, Decision, ChangingPos, Sequence,
      RecalcTarget, FindGoalZone);
 
-/// Plays in place of a user: it works the sticks of a participant. Where it walks it decides now and then, the rest
-/// ten times a second.
+/// Plays in place of a user: it works the sticks of a participant. Where it walks it decides now and then,
+/// the rest ten times a second.
 class BotEntity final : public Entity, public IManagedLifetime, public ISteppable {
     CLASS(BotEntity, Entity, IManagedLifetime, ISteppable)
     PROPERTY(Player, Link<Actors::Player>) = {};
@@ -34,7 +34,8 @@ class BotEntity final : public Entity, public IManagedLifetime, public ISteppabl
 
 public:
     /// Before it starts.
-    void Initialize(Actors::Player& player, Input::InputManagerEntity& sticks, const BotParameters& parameters);
+    void Initialize(Actors::Player& player, Input::InputManagerEntity& sticks,
+                    const BotParameters& parameters);
 
     const BotParameters& Parameters() const { return _parameters; }
     PathFinding::PathAgent& PathAgent() const { return *_pathAgent; }
@@ -137,8 +138,8 @@ private:
 
     Vector2 _nextNavigationPoint;
     std::optional<Vector2> _lastNavigationPoint; // that his way was planned to
-    Vector2 _prevPosition;        // at the last look at whether he is stuck
-    Vector2 _moveVector;          // away from what is around him
+    Vector2 _prevPosition;                       // at the last look at whether he is stuck
+    Vector2 _moveVector;                         // away from what is around him
     int _enemiesSurround = 0;
     float _timeSinceLastShot = 0;
     float _shootingTime = 0;

@@ -36,12 +36,13 @@ bool BotEntity::KeepDecision() {
 
 int BotEntity::CountEnemies(float range) const {
     int count = 0;
-    ForEachActive<Enemy>([&](const Enemy&, Vector2 position) { count += GetSqrDistance(position) < range * range; });
+    ForEachActive<Enemy>(
+        [&](const Enemy&, Vector2 position) { count += GetSqrDistance(position) < range * range; });
     return count;
 }
 
-/// The nearer somebody is, the more he counts; from very near he drives the bot away with more weight, and from
-/// farther off he attracts it.
+/// The nearer somebody is, the more he counts; from very near he drives the bot away with more weight, and
+/// from farther off he attracts it.
 template <class T> BotEntity::Threats BotEntity::WeighActors(float range, float length) const {
     Threats found;
     ForEachActive<T>([&](const T&, Vector2 position) {
@@ -58,8 +59,7 @@ template <class T> BotEntity::Threats BotEntity::WeighActors(float range, float 
 
 void BotEntity::LookAround() {
     const float crowd = static_cast<float>(CountEnemies(_parameters.EnemyRunRange + 2)) / 5;
-    const auto enemies =
-        WeighActors<Enemy>(_parameters.EnemyRunRange, StepLength + std::max(crowd, 3.0f));
+    const auto enemies = WeighActors<Enemy>(_parameters.EnemyRunRange, StepLength + std::max(crowd, 3.0f));
     const auto obstacles = WeighActors<Actors::IObstacle>(2.5f, StepLength);
     const auto traps = WeighActors<Actors::ITrap>(4, StepLength);
     _moveVector = enemies.Away + obstacles.Away + traps.Away;
@@ -130,7 +130,9 @@ bool BotEntity::MoveToMurble() {
 }
 
 bool BotEntity::MoveToFlagBox() {
-    const auto isBox = [](const ActivatableObject& each) { return each.ContainsTag(IdentityTag::LotteryBox); };
+    const auto isBox = [](const ActivatableObject& each) {
+        return each.ContainsTag(IdentityTag::LotteryBox);
+    };
     const auto box = Nearest<ActivatableObject>(isBox, InfinitySearchRadius);
     return box && GoTo(WayTo(box->Position()), "flagBox");
 }

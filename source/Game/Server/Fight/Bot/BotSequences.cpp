@@ -17,14 +17,14 @@ using Bot = BotEntity;
 namespace {
 
 const std::vector<std::function<void(Bot&)>> AlwaysFight = {&Bot::MoveToNextNavPoint, &Bot::UseRageWeapon,
-                                                      &Bot::PerkUseGeneral, &Bot::Shoot};
-const std::vector<std::function<void(Bot&)>> AlwaysHunt = {&Bot::MoveToNextNavPoint, &Bot::PerkUseAgainstLeader,
-                                                     &Bot::Shoot};
+                                                            &Bot::PerkUseGeneral, &Bot::Shoot};
+const std::vector<std::function<void(Bot&)>> AlwaysHunt = {&Bot::MoveToNextNavPoint,
+                                                           &Bot::PerkUseAgainstLeader, &Bot::Shoot};
 
 BehaviourSequence Collect() {
     return {.Choices = {&Bot::KeepDecision, &Bot::GoToCollector, &Bot::ChangePosition, &Bot::MoveToHeal,
-                        &Bot::MoveToGrave, &Bot::MoveToMurble, &Bot::GoToPriorityEnemy, &Bot::MoveToRageEnergy,
-                        &Bot::MoveForEnemies},
+                        &Bot::MoveToGrave, &Bot::MoveToMurble, &Bot::GoToPriorityEnemy,
+                        &Bot::MoveToRageEnergy, &Bot::MoveForEnemies},
             .Always = AlwaysFight};
 }
 
@@ -36,18 +36,20 @@ BehaviourSequence BattleForVudovaz(BattleForVudovazGameModeLogic& logic) {
                    static_cast<float>(bot.Player()->Vudovaz());
     };
     const ChasePlayer leader{[&logic](Bot&) { return logic.Leader(); }};
-    return {.Choices = {BehaviourSequence{.Precondition = hasLess,
-                                          .Choices = {&Bot::KeepDecision, &Bot::ChangePosition,
-                                                      &Bot::MoveToHeal, leader, &Bot::MoveToGrave,
-                                                      &Bot::MoveToMurble, &Bot::GoToPriorityEnemy,
-                                                      &Bot::MoveForEnemies},
-                                          .Always = AlwaysHunt},
-                        Collect()}};
+    return {
+        .Choices = {BehaviourSequence{.Precondition = hasLess,
+                                      .Choices = {&Bot::KeepDecision, &Bot::ChangePosition, &Bot::MoveToHeal,
+                                                  leader, &Bot::MoveToGrave, &Bot::MoveToMurble,
+                                                  &Bot::GoToPriorityEnemy, &Bot::MoveForEnemies},
+                                      .Always = AlwaysHunt},
+                    Collect()}};
 }
 
 /// Everybody is after the flag, or after who has it; he himself runs away.
 BehaviourSequence CaptureFlag(FlagCaptureGameModeLogic& logic) {
-    const auto isWithOther = [&logic](Bot& bot) { return logic.FlagOwner() && logic.FlagOwner() != bot.Player(); };
+    const auto isWithOther = [&logic](Bot& bot) {
+        return logic.FlagOwner() && logic.FlagOwner() != bot.Player();
+    };
     const auto isOurs = [&logic](Bot& bot) { return logic.FlagOwner() == bot.Player(); };
     const ChasePlayer owner{[&logic](Bot&) { return logic.FlagOwner(); }};
     return {.Choices = {BehaviourSequence{.Precondition = isWithOther,
@@ -58,17 +60,17 @@ BehaviourSequence CaptureFlag(FlagCaptureGameModeLogic& logic) {
                                           .Choices = {&Bot::KeepDecision, &Bot::ChangePosition,
                                                       &Bot::MoveToHeal, AvoidOtherPlayers()},
                                           .Always = AlwaysFight},
-                        BehaviourSequence{.Choices = {&Bot::KeepDecision, &Bot::MoveToFlagBox, &Bot::MoveToFlag,
-                                                      &Bot::ChangePosition, &Bot::MoveToHeal, &Bot::MoveToGrave,
-                                                      &Bot::MoveToMurble, &Bot::MoveToRageEnergy,
-                                                      &Bot::MoveForEnemies},
+                        BehaviourSequence{.Choices = {&Bot::KeepDecision, &Bot::MoveToFlagBox,
+                                                      &Bot::MoveToFlag, &Bot::ChangePosition,
+                                                      &Bot::MoveToHeal, &Bot::MoveToGrave, &Bot::MoveToMurble,
+                                                      &Bot::MoveToRageEnergy, &Bot::MoveForEnemies},
                                           .Always = AlwaysFight}}};
 }
 
 BehaviourSequence LeadCollector(PathFinding::PathWorld& world) {
-    return {.Choices = {&Bot::KeepDecision, GoToPulledCollector(world), &Bot::ChangePosition, &Bot::MoveToHeal,
-                        &Bot::MoveToGrave, &Bot::MoveToMurble, &Bot::GoToPriorityEnemy, &Bot::MoveToRageEnergy,
-                        &Bot::MoveForEnemies},
+    return {.Choices = {&Bot::KeepDecision, GoToPulledCollector(world), &Bot::ChangePosition,
+                        &Bot::MoveToHeal, &Bot::MoveToGrave, &Bot::MoveToMurble, &Bot::GoToPriorityEnemy,
+                        &Bot::MoveToRageEnergy, &Bot::MoveForEnemies},
             .Always = AlwaysFight};
 }
 
@@ -80,15 +82,15 @@ Link<Actors::Player> FindUser(Bot& bot) {
 
 /// Shows the user once what a perk is, then walks its rounds.
 BehaviourSequence ShowPerk(const Core::List<Core::Box<Definitions::Models::Level::BotPathInfo>>& paths) {
-    return {.Choices = {BehaviourSequence{.Precondition = [](Bot& bot) { return bot.PerkUsages() == 0; },
-                                          .Choices = {&Bot::KeepDecision, ChasePlayer{FindUser},
-                                                      &Bot::ChangePosition, &Bot::MoveToHeal, &Bot::MoveToGrave},
-                                          .Always = {&Bot::MoveToNextNavPoint,
-                                                     UsePerkAgainstPlayer{FindUser, 500}}},
-                        BehaviourSequence{.Choices = {&Bot::KeepDecision, &Bot::ChangePosition,
-                                                      &Bot::MoveToHeal, &Bot::MoveToGrave, &Bot::MoveToMurble,
-                                                      &Bot::MoveToRageEnergy, MoveAlongPath(paths)},
-                                          .Always = AlwaysFight}}};
+    return {.Choices = {
+                BehaviourSequence{.Precondition = [](Bot& bot) { return bot.PerkUsages() == 0; },
+                                  .Choices = {&Bot::KeepDecision, ChasePlayer{FindUser}, &Bot::ChangePosition,
+                                              &Bot::MoveToHeal, &Bot::MoveToGrave},
+                                  .Always = {&Bot::MoveToNextNavPoint, UsePerkAgainstPlayer{FindUser, 500}}},
+                BehaviourSequence{.Choices = {&Bot::KeepDecision, &Bot::ChangePosition, &Bot::MoveToHeal,
+                                              &Bot::MoveToGrave, &Bot::MoveToMurble, &Bot::MoveToRageEnergy,
+                                              MoveAlongPath(paths)},
+                                  .Always = AlwaysFight}}};
 }
 
 } // namespace

@@ -43,7 +43,9 @@ void CoopTrainGameMode::Rules(ListenerContext& context) {
         .BindToValueFrom([this](PushedCollector& collector, bool isReached) {
             if (isReached) Arrive(collector);
         });
-    context.For<PushedCollector>().When(LifetimeEventType::OnDestroyed).Do([this](PushedCollector&) { End(); });
+    context.For<PushedCollector>().When(LifetimeEventType::OnDestroyed).Do([this](PushedCollector&) {
+        End();
+    });
     context.For<PushedCollector>()
         .On([](const PushedCollector& collector) { return collector.Position(); })
         .BindToValueFrom([this](PushedCollector&, Base::Vector2 position) { PassCheckpoint(position); });

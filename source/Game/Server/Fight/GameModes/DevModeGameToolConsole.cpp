@@ -76,8 +76,7 @@ void DevModeGameToolConsole::RunCommand(int64_t playerId, DevModeGameToolCommand
         });
     case UnlimitedRage:
         return everybody([](Player& player) { player.Profile()->RageModel()->SetMaxEnergyCount(0); });
-    case GiveVudovazToAll:
-        return everybody([](Player& player) { player.SetVudovaz(player.Vudovaz() + 10); });
+    case GiveVudovazToAll: return everybody([](Player& player) { player.SetVudovaz(player.Vudovaz() + 10); });
     case KillAllPlayers:
         return everybody([](Player& player) { player.ImpactHealth(-2 * player.MaxHealth(), nullptr); });
     case SetMatchTimerToMinute: return this->SetMatchTimerToMinute();
@@ -107,15 +106,16 @@ void DevModeGameToolConsole::SpawnDefZombie(const Player& player) {
 }
 
 void DevModeGameToolConsole::SetMatchTimerToMinute() {
-    if (!dynamic_cast<DevModeGameMode*>(&_match)) return _log->Error("Only developer matches set their timer");
+    if (!dynamic_cast<DevModeGameMode*>(&_match))
+        return _log->Error("Only developer matches set their timer");
     _match.MatchTimer()->Start(Core::TimeSpan(Core::TimeSpan::TicksPerMinute));
 }
 
 void DevModeGameToolConsole::NextLeader() {
     auto* match = dynamic_cast<DevModeGameMode*>(&_match);
     if (!match) return _log->Error("Only developer matches change their leader");
-    match->SetLeader(match->Leader() ? nullptr
-                                     : Link<Actors::PlayerCommon>(match->Node.RavuVeva->Domain.Get<Player>()));
+    match->SetLeader(
+        match->Leader() ? nullptr : Link<Actors::PlayerCommon>(match->Node.RavuVeva->Domain.Get<Player>()));
 }
 
 void DevModeGameToolConsole::WinFinishBattle(Player& player) {

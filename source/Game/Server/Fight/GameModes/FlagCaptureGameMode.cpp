@@ -106,7 +106,8 @@ void FlagCaptureGameModeLogic::ChangeEnemySlots(int change) {
     FlagOwner()->ExtraMaxPassiveEnemies += change * AdditionalMaxEnemiesForFlagOwner;
 }
 
-/// Each entry is the time at which the next level comes, counted from when he took the flag. The last never counts.
+/// Each entry is the time at which the next level comes, counted from when he took the flag. The last never
+/// counts.
 void FlagCaptureGameModeLogic::LogicTick() {
     const auto& times = Def().BuffsLevelTimingMs;
     const size_t next = OwnerDebuffLevel() + 1u;
@@ -140,10 +141,11 @@ void FlagCaptureGameModeLogic::CancelDebuffs() {
     _debuffs.clear();
 }
 
-MatchLogic::RewardDescription
-FlagCaptureGameModeLogic::GetRewardForKillAssist(const BattleProfile& killer, const BattleProfile& killed) {
+MatchLogic::RewardDescription FlagCaptureGameModeLogic::GetRewardForKillAssist(const BattleProfile& killer,
+                                                                               const BattleProfile& killed) {
     auto reward = VersusGameModeLogic::GetRewardForKillAssist(killer, killed);
-    if (!Def().KillAssistMurbleRewards.empty()) reward.RewardType = MatchLogic::RewardType::TransferredVudovaz;
+    if (!Def().KillAssistMurbleRewards.empty())
+        reward.RewardType = MatchLogic::RewardType::TransferredVudovaz;
     return reward;
 }
 

@@ -30,8 +30,7 @@ void Place(Actors::InteractiveObjects::PerkObject& object, const Descriptor& des
 }
 
 /// One that was used before with the same id, or a new one.
-template <class Trap, class Descriptor>
-void Lay(Pools::ModelPool<Trap>& pool, const Descriptor& descriptor) {
+template <class Trap, class Descriptor> void Lay(Pools::ModelPool<Trap>& pool, const Descriptor& descriptor) {
     pool.GetOrCreate([&](const Trap& trap) { return trap.Descriptor().TrapId == descriptor.TrapId; },
                      [&](Trap& trap) { trap.SetDescriptor(descriptor); });
 }

@@ -15,8 +15,8 @@ void CoopTrainPlayerSpawner::ProcessRespawnPlayers() {
     if (!player) return;
     for (const auto collector : GetAll<PushedCollector>(*this))
         if (!collector->IsDead())
-            return SpawnPlayerInArea(
-                *player, Base::Rect::FromCenterSize(collector->GetPointAlongPath(ShiftFromCollector), {2, 2}));
+            return SpawnPlayerInArea(*player, Base::Rect::FromCenterSize(
+                                                  collector->GetPointAlongPath(ShiftFromCollector), {2, 2}));
 }
 
 } // namespace Game::Server::Fight::MatchLogic

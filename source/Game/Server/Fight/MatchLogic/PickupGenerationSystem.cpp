@@ -44,7 +44,8 @@ void PickupGenerationSystem::Update(Zone& zone) {
         zone.IsWaitingForClear = false;
         zone.WaitsUntil = std::max(zone.WaitsUntil, In(afterClearMs));
     }
-    const bool isOver = afterClearMs == 0 && zone.SpawnedTimes > 0 && zone.SpawnedTimes >= zone.Info->SpawnTimes;
+    const bool isOver =
+        afterClearMs == 0 && zone.SpawnedTimes > 0 && zone.SpawnedTimes >= zone.Info->SpawnTimes;
     if (isOver || TimersService()->GameTime() <= zone.WaitsUntil) return;
     if (std::ssize(_spawnedObjects) + CountOf(zone.Next) <= MaxSpawnedObjects) Drop(zone);
 }

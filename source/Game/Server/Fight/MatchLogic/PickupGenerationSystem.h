@@ -5,8 +5,8 @@
 
 namespace Game::Server::Fight::MatchLogic {
 
-/// Drops loot in the level's pickup zones, each time after a while: some a few times, others whenever everything of
-/// the last drop was taken.
+/// Drops loot in the level's pickup zones, each time after a while: some a few times, others whenever
+/// everything of the last drop was taken.
 class PickupGenerationSystem final : public Entity, public IScattered {
     CLASS(PickupGenerationSystem, Entity, IScattered)
     PROPERTY(TimersService, Singleton<Fight::TimersService>) = {};

@@ -17,7 +17,9 @@ namespace {
 
 class AutoAim {
 public:
-    AutoAim(const Player& owner, const BasePerk& perk) : _owner(owner), _reach(perk.Distance() + perk.Radius()) {}
+    AutoAim(const Player& owner, const BasePerk& perk)
+        : _owner(owner)
+        , _reach(perk.Distance() + perk.Radius()) {}
 
     std::optional<Base::Vector2> Find(const PerkAutoAim& aim) const {
         using enum PerkAutoAim::Candidates;
@@ -42,8 +44,10 @@ public:
                                score);
         case Pickups:
             return Best<Pickup>(
-                [](const Pickup& pickup) { return !pickup.IsPulledByMagnet() && !pickup.PickedBy(); }, farthest);
-        case Graves: return Best<Grave>([](const Grave& grave) { return grave.ResourceAmount() > 0; }, farthest);
+                [](const Pickup& pickup) { return !pickup.IsPulledByMagnet() && !pickup.PickedBy(); },
+                farthest);
+        case Graves:
+            return Best<Grave>([](const Grave& grave) { return grave.ResourceAmount() > 0; }, farthest);
         }
         return {};
     }
@@ -56,7 +60,8 @@ private:
         return (target.Position() - _owner.Position()).SqrMagnitude();
     }
 
-    template <class T, class Fits, class Score> std::optional<Base::Vector2> Best(Fits fits, Score score) const {
+    template <class T, class Fits, class Score>
+    std::optional<Base::Vector2> Best(Fits fits, Score score) const {
         const T* best = nullptr;
         float bestScore = std::numeric_limits<float>::lowest();
         for (const auto target : GetAll<T>(_owner)) {

@@ -62,8 +62,8 @@ void TrackKillAssist(const PerkUse& use, const Player& victim, StatusEffectType 
         made.KillAssistNetId = use.Owner.PlayerNetId();
         made.SetStatusEffectType(type);
     });
-    use.Owner.KillAssistTrackSystem()->AddKillAssistTrack(
-        victim.PlayerNetId(), record, effectMs + use.Perk.KillAssistancePostDurationMs());
+    use.Owner.KillAssistTrackSystem()->AddKillAssistTrack(victim.PlayerNetId(), record,
+                                                          effectMs + use.Perk.KillAssistancePostDurationMs());
 }
 
 void PutStatusEffect(const PerkUse& use, const PerkComponent& component, const PerkTargets& targets) {
@@ -117,10 +117,10 @@ void LeaveBomb(const PerkUse& use, EnemyBehaviorTypes type, Base::Vector2 place)
                         damage = use.Perk.SpawnedDamagePerHit(),
                         radius = use.Perk.SpawnedAttackRange()](Enemy& enemy) {
         if (auto* bomb = dynamic_cast<InstantDeathBombEnemy*>(&enemy))
-            bomb->StartSelfExplodeTimer(owner, Definitions::Enums::ActorType::Player, delayMs, damage, radius);
+            bomb->StartSelfExplodeTimer(owner, Definitions::Enums::ActorType::Player, delayMs, damage,
+                                        radius);
     };
-    Spawns(use)
-        .CreateEnemyByPerk(type, EnemySettings(use), place + Base::Vector2(0.5f, 0), 0, light);
+    Spawns(use).CreateEnemyByPerk(type, EnemySettings(use), place + Base::Vector2(0.5f, 0), 0, light);
 }
 
 /// Changes places with the nearest player; for an opponent that is no gift.
@@ -196,16 +196,18 @@ void SpawnEnemies(const PerkUse& use, const PerkComponent& component, const Perk
 void PutTrap(const PerkUse& use, const PerkComponent&, const PerkTargets&) {
     if (use.Perk.TrapId() == 0)
         return Core::LogManager::GetLogger<PerksSystem>()->Error("Wrong trap id for perk! Passed id: {0}", 0);
-    use.Owner.InteractiveObjectFacade()->Create(TrapDescriptor{.Position = use.Place(),
-                                                               .TrapDefId = use.Perk.TrapId(),
-                                                               .TriggeredByProfileId = use.Owner.PlayerNetId(),
-                                                               .LifetimeMs = use.Perk.DurationMs()});
+    use.Owner.InteractiveObjectFacade()->Create(
+        TrapDescriptor{.Position = use.Place(),
+                       .TrapDefId = use.Perk.TrapId(),
+                       .TriggeredByProfileId = use.Owner.PlayerNetId(),
+                       .LifetimeMs = use.Perk.DurationMs()});
 }
 
 void PutEnemyTrap(const PerkUse& use, const PerkComponent& component, const PerkTargets&) {
     const auto trap = Definitions::BaseDataFacade::Instance().TrapDefs().Get(component.Kind);
     if (!trap)
-        return Core::LogManager::GetLogger<PerksSystem>()->Error("Trap was not found. Id: {0}", component.Kind);
+        return Core::LogManager::GetLogger<PerksSystem>()->Error("Trap was not found. Id: {0}",
+                                                                 component.Kind);
     use.Owner.InteractiveObjectFacade()->Create(
         EnemyTrapDescriptor{.Position = use.Place(),
                             .AoeSize = 2 * use.Perk.Radius(),

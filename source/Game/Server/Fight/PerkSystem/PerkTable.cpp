@@ -71,9 +71,7 @@ const std::vector<PerkKind>& Kinds() {
         {TeleportPerk,
          {{Teleport, OnePlayerIncludeTeamMates, static_cast<int>(EnemyBehaviorTypes::InstantDeathBomb)}},
          {Opponents(1, 0)}},
-        {DelvoPerk,
-         {DrawEnemiesInArea, {ObjectEnemyTrap, NoTarget, DelvoPerkTrapId}},
-         {Opponents(-1, -1)}},
+        {DelvoPerk, {DrawEnemiesInArea, {ObjectEnemyTrap, NoTarget, DelvoPerkTrapId}}, {Opponents(-1, -1)}},
         {DelvoAltPerk, {DrawEnemies, Spawn(EnemyBehaviorTypes::DelvoToy, 1, true)}, {Opponents(1, -1)}},
         {TeacherPerk, {DrawEnemies, Put(Effect::Blur, Targets::Players)}, {Opponents(1, -1)}},
     };

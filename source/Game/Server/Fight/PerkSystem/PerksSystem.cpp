@@ -133,9 +133,10 @@ PerkTargets PerksSystem::FindTargets(const PerkUse& use, PerkComponentTargetType
         for (const auto player : _domain.All<Player>()) {
             const bool isTeammate =
                 use.Owner.FightMatrix()->IsTeammates(use.Owner.PlayerNetId(), player->PlayerNetId());
-            const bool isLeftOut = type == OnePlayerIncludeTeamMates ? player.Get() == &use.Owner : isTeammate;
-            if (isLeftOut || player->StatusEffectHolder().IsActiveOneOf(
-                                 StatusEffectsSystem::ShieldFromAllNegativeEffects))
+            const bool isLeftOut =
+                type == OnePlayerIncludeTeamMates ? player.Get() == &use.Owner : isTeammate;
+            if (isLeftOut ||
+                player->StatusEffectHolder().IsActiveOneOf(StatusEffectsSystem::ShieldFromAllNegativeEffects))
                 ignored.insert(player->EntityId());
         }
         return ignored;

@@ -21,8 +21,8 @@ struct PerkUse {
 
 using PerkTargets = std::vector<Link<Actors::TargetableActor>>;
 
-/// Takes players' perks through their stages: aiming where the player leaves that to the game, the launch, which
-/// lasts as long as its animation, and what the perk does. Its cooldown counts from the launch.
+/// Takes players' perks through their stages: aiming where the player leaves that to the game, the launch,
+/// which lasts as long as its animation, and what the perk does. Its cooldown counts from the launch.
 class PerksSystem final : public ITickable {
 public:
     PerksSystem(const Domain& domain, const RavuvevaTargetQueryResolver& targets);

@@ -28,8 +28,8 @@ TEST(CoopLama, FollowsWhoeverLoadsItIntoHisGoal) {
                                                                                 .Speed = {2},
                                                                                 .Respawn = true,
                                                                                 .RespawnDelayMs = 2000}};
-            Objects(definitions).PulledCollectorGoalZones = {
-                Level::PulledCollectorGoalZoneInfo{.Id = 1, .TeamId = 1, .Position = {1.5f, 0}, .Radius = 0.4f}};
+            Objects(definitions).PulledCollectorGoalZones = {Level::PulledCollectorGoalZoneInfo{
+                .Id = 1, .TeamId = 1, .Position = {1.5f, 0}, .Radius = 0.4f}};
         },
         Core::ClassOf<CoopLamaGameMode>());
     CoopLamaConfig config;
@@ -60,15 +60,16 @@ TEST(CoopTrain, ArrivesByWhatIsLoaded) {
     TestMatch match(
         {11},
         [](auto& definitions) {
-            Objects(definitions).PushedCollectors = {Level::PushedCollectorInfo{.Id = 1,
-                                                                                .TransferPackSize = 5,
-                                                                                .TransferPackLoadTimeMs = 1000,
-                                                                                .Path = {{0, 0}, {2, 0}},
-                                                                                .MovePerMurble = 0.1f,
-                                                                                .ActivationDistance = 3,
-                                                                                .StealTimeMs = 500}};
-            Objects(definitions).PushedCollectorCheckpoints = {
-                Level::PushedCollectorCheckpointInfo{.Id = 1, .Position = {1, 0}, .Radius = 0.3f, .TimeAdd = 20}};
+            Objects(definitions).PushedCollectors = {
+                Level::PushedCollectorInfo{.Id = 1,
+                                           .TransferPackSize = 5,
+                                           .TransferPackLoadTimeMs = 1000,
+                                           .Path = {{0, 0}, {2, 0}},
+                                           .MovePerMurble = 0.1f,
+                                           .ActivationDistance = 3,
+                                           .StealTimeMs = 500}};
+            Objects(definitions).PushedCollectorCheckpoints = {Level::PushedCollectorCheckpointInfo{
+                .Id = 1, .Position = {1, 0}, .Radius = 0.3f, .TimeAdd = 20}};
         },
         Core::ClassOf<CoopTrainGameMode>());
     Results results;
@@ -84,7 +85,8 @@ TEST(CoopTrain, ArrivesByWhatIsLoaded) {
 }
 
 TEST(DevMode, WhoeverWantsToWinWins) {
-    TestMatch match({11, 12, 13}, [](auto&) {}, Core::ClassOf<DevModeGameMode>());
+    TestMatch match(
+        {11, 12, 13}, [](auto&) {}, Core::ClassOf<DevModeGameMode>());
     Results results;
     match.Match->OnFinished.Add([&](const auto& rows) { results = rows; });
     match.Start();

@@ -15,14 +15,16 @@ TEST(FlagCapture, PaysWhoeverHoldsTheFlagUntilHeDies) {
         [=](auto& definitions) {
             using namespace Definitions::Models;
             definitions.Attribute->AttributeModifiers[Slower] =
-                Definitions::Models::Attributes::AttributeModifierDef{.Id = Slower,
-                                                 .ModifierType = Definitions::Models::Attributes::AttributeModifierType::ValueSum,
-                                                 .AttributeType = PlayerMovementSpeed,
-                                                 .LevelValues = {-1, -2}};
+                Definitions::Models::Attributes::AttributeModifierDef{
+                    .Id = Slower,
+                    .ModifierType = Definitions::Models::Attributes::AttributeModifierType::ValueSum,
+                    .AttributeType = PlayerMovementSpeed,
+                    .LevelValues = {-1, -2}};
             definitions.BattleObject->PickupDefs[Flag] =
                 Loot::PickupDef{.Id = Flag, .ResourceType = Definitions::Enums::ArenaResourceType::Flag};
             definitions.BattleObject->PickupTableDefs[FlagTable] = Loot::PickupTableDef{
-                .Id = FlagTable, .Items = {Loot::PickupItemDef{.PickupDefId = Flag, .Weight = 1, .Amount = 1}}};
+                .Id = FlagTable,
+                .Items = {Loot::PickupItemDef{.PickupDefId = Flag, .Weight = 1, .Amount = 1}}};
         },
         Core::ClassOf<FlagCaptureGameMode>());
     FlagCaptureConfig config;

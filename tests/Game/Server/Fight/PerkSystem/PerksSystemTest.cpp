@@ -22,8 +22,8 @@ TestMatch::Change With(AbilityLogic logic) {
         perk.AbilityLogic = logic;
         perk.AimingType = AimingType::InPointRelease;
         perk.AnimationDurationMs = 120;
-        perk.AttributeBaseValues = {{PerkRadius, 2}, {PerkDistance, 5}, {PerkDurationMs, 4000},
-                                    {PerkCooldownMs, 100}};
+        perk.AttributeBaseValues = {
+            {PerkRadius, 2}, {PerkDistance, 5}, {PerkDurationMs, 4000}, {PerkCooldownMs, 100}};
         definitions.Attribute->Attributes[PlayerOthersPerkDuration]->BaseValue = 4;
     };
 }
@@ -57,7 +57,10 @@ TEST(PerksSystem, HitsWhoStandsThereWhenItArrives) {
         if (diesMeanwhile) match.Player(1).Kill(nullptr);
         match.GoTo(14);
         ASSERT_TRUE(has(2, StatusEffectType::Weaknesses));
-        EXPECT_EQ(match.Player(2).StatusEffectHolder().TryGetStatusEffect(StatusEffectType::Weaknesses)->DurationMs(),
+        EXPECT_EQ(match.Player(2)
+                      .StatusEffectHolder()
+                      .TryGetStatusEffect(StatusEffectType::Weaknesses)
+                      ->DurationMs(),
                   1000);
         EXPECT_FALSE(has(3, StatusEffectType::Weaknesses)) << "too far";
         EXPECT_FALSE(has(4, StatusEffectType::Weaknesses)) << "shielded";
@@ -145,7 +148,8 @@ TEST(PerksSystem, EachKindDoesItsOwn) {
             perk.AttributeBaseValues[PerkSpawnDelayMs] = 5000;
             perk.EnemySettings = Definitions::Models::Inventory::PerkEnemySettings{.PerkEnemyViewId = 1};
             for (const int id : {Puddle, DelvosTrap})
-                definitions.BattleObject->TrapDefs[id] = Definitions::Models::Level::TrapDef{.Id = id, .Size = {3, 3}};
+                definitions.BattleObject->TrapDefs[id] =
+                    Definitions::Models::Level::TrapDef{.Id = id, .Size = {3, 3}};
         });
         match.Start();
         match.Player(1).SpawnAt({0, 0});

@@ -13,7 +13,9 @@ ActivatableObject::ActivatableObject() = default;
 ActivatableObject::~ActivatableObject() = default;
 
 const ActivatableObjectConfig& ActivatableObject::Config() const {
-    return *MatchStaticParameters()->GetInteractiveObjectSettings().ActivatableObjects[static_cast<size_t>(ConfigId())];
+    return *MatchStaticParameters()
+                ->GetInteractiveObjectSettings()
+                .ActivatableObjects[static_cast<size_t>(ConfigId())];
 }
 
 std::span<const Definitions::Enums::IdentityTag> ActivatableObject::IdentityTags() const {

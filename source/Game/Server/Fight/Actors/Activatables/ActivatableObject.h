@@ -19,8 +19,8 @@ using Definitions::Models::Level::Activatable::ActivatableObjectConfig;
 class ActivatorBase;
 class Logic;
 
-/// A thing on the map that goes through states: each waits until its activator fires, then does something. After
-/// the last one it begins anew, or leaves the match.
+/// A thing on the map that goes through states: each waits until its activator fires, then does something.
+/// After the last one it begins anew, or leaves the match.
 class ActivatableObject final : public Actor,
                                 public IManagedLifetime,
                                 public IActivatableObject,

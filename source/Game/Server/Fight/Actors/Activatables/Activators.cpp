@@ -42,8 +42,9 @@ ActivatorBase& MakeOneOf(ActivatableObject& owner, const ActivatorConfigBase& co
     return *made;
 }
 
-constexpr auto MakeByRecord = MakeOneOf<ActivatorHealth, ActivatorPlayerTouch, ActivatorTime, ActivatorCompound,
-                                        ActivatorPlayerInZone, ActivatorPlayerInRotatedSector>;
+constexpr auto MakeByRecord =
+    MakeOneOf<ActivatorHealth, ActivatorPlayerTouch, ActivatorTime, ActivatorCompound, ActivatorPlayerInZone,
+              ActivatorPlayerInRotatedSector>;
 
 } // namespace
 
@@ -65,8 +66,9 @@ void ActivatorHealth::OnStart() {
     using PhysicSystem::LogicalBodyTypes;
     auto& world = *Owner()->PhysicWorldAdapter();
     constexpr auto type = LogicalBodyTypes::EnemyForBulletsBody;
-    _body = IsCircle() ? world.CreateCirclePhysicBody(this, Config->Radius, Owner()->Position(), type)
-                       : world.CreateRectanglePhysicBody(this, Config->Size, Position(), Config->Rotation, type);
+    _body = IsCircle()
+                ? world.CreateCirclePhysicBody(this, Config->Radius, Owner()->Position(), type)
+                : world.CreateRectanglePhysicBody(this, Config->Size, Position(), Config->Rotation, type);
     _body->SetIsEnabled(false);
 }
 

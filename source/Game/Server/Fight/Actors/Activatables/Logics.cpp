@@ -28,8 +28,9 @@ protected:
     /// Who has fired the object; empty when it was nobody, or he is gone.
     Link<Player> ActivatingPlayer() const { return FindPlayer(_owner, _owner.ActivatedByNetId); }
 
-    DamageImpactData Damage(uint8_t sourceNetId) const
-        requires requires(const TConfig& config) { config.DamageAmount; }
+    DamageImpactData Damage(uint8_t sourceNetId) const requires requires(const TConfig& config) {
+        config.DamageAmount;
+    }
     {
         return {.SourceType = ActorType::Activatable,
                 .SourceNetId = sourceNetId,
@@ -73,8 +74,8 @@ public:
     void Activate() override {
         const auto others = ClosedOthers();
         const bool isJackpot = DrawJackpot(others.size());
-        const auto area =
-            Base::Rect::FromCenterSize(_owner.Position(), {_config.SpawnArea.width, _config.SpawnArea.height});
+        const auto area = Base::Rect::FromCenterSize(_owner.Position(),
+                                                     {_config.SpawnArea.width, _config.SpawnArea.height});
         _owner.PickupSpawnManager()->OpenPickupTableInPoint(
             isJackpot ? _config.JackpotPickupTypeId : _config.ConsolationPrizePickupTypeId,
             _owner.Rnd()->InsideRect(area), _config.DropRadius);
@@ -182,8 +183,8 @@ std::unique_ptr<Logic> MakeOneOf(ActivatableObject& owner, ActivatorBase& activa
 
 std::unique_ptr<Logic> MakeLogic(ActivatableObject& owner, ActivatorBase& activator,
                                  const LogicConfigBase& config) {
-    return MakeOneOf<NextState, PickupSpawn, LotteryBox, DamageOneHit, DamageOverTime, CollectVudovaz, Collider,
-                     DamageActivatedPlayer, EndMatch>(owner, activator, config);
+    return MakeOneOf<NextState, PickupSpawn, LotteryBox, DamageOneHit, DamageOverTime, CollectVudovaz,
+                     Collider, DamageActivatedPlayer, EndMatch>(owner, activator, config);
 }
 
 } // namespace Game::Server::Fight::Actors::Activatables

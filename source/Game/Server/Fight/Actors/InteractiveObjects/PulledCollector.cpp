@@ -11,7 +11,8 @@ MEMBERS(PulledCollector);
 MEMBERS(PulledCollectorGoalZone);
 
 const Definitions::Models::Level::PulledCollectorInfo& PulledCollector::Info() const {
-    return FindInfo(MatchStaticParameters()->GetInteractiveObjectSettings().PulledCollectors, CollectorInfoId());
+    return FindInfo(MatchStaticParameters()->GetInteractiveObjectSettings().PulledCollectors,
+                    CollectorInfoId());
 }
 
 const Definitions::Models::Level::PulledCollectorGoalZoneInfo& PulledCollectorGoalZone::Info() const {
@@ -55,7 +56,9 @@ void PulledCollector::SetLead(Link<Player> lead) {
 
 void PulledCollector::CheckPlayersInsideZone() {
     const auto& info = Info();
-    const auto isInside = [&](const Player& player) { return DistanceToPlayer(player) < info.ActivationDistance; };
+    const auto isInside = [&](const Player& player) {
+        return DistanceToPlayer(player) < info.ActivationDistance;
+    };
     std::erase_if(_pipes, [&](Link<Pipe> pipe) {
         if (isInside(*pipe->Player())) return false;
         if (pipe->Player() == _lead) SetLead(nullptr);
@@ -80,7 +83,8 @@ int PulledCollector::CountActivePipes(uint8_t teamId) const {
 }
 
 void PulledCollector::UpdateLead() {
-    const auto leadPipe = std::ranges::find_if(_pipes, [&](Link<Pipe> pipe) { return pipe->Player() == _lead; });
+    const auto leadPipe =
+        std::ranges::find_if(_pipes, [&](Link<Pipe> pipe) { return pipe->Player() == _lead; });
     if (_lead && (leadPipe == _pipes.end() || !(*leadPipe)->IsActive || !CanBeLead(*_lead))) SetLead(nullptr);
 
     // On equal counts whoever has come first.

@@ -7,8 +7,8 @@
 
 namespace Game::Server::Fight::Actors::InteractiveObjects {
 
-/// Follows a player of the team that loads it most, the faster the more they are ahead of the others. While nobody
-/// is ahead it stands, and takes more at once.
+/// Follows a player of the team that loads it most, the faster the more they are ahead of the others. While
+/// nobody is ahead it stands, and takes more at once.
 class PulledCollector final : public Actor, public ISteppable, public ICollector, public IManagedLifetime {
     CLASS(PulledCollector, Actor, ISteppable, ICollector, IManagedLifetime,
           Code<Protocol::EntityTypeCode::PulledCollector, Side::Server>)

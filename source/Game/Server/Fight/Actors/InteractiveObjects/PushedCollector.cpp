@@ -30,11 +30,13 @@ void UpdatePipes(std::vector<Link<Pipe>>& pipes, const std::vector<Link<T>>& ins
 } // namespace
 
 const Definitions::Models::Level::PushedCollectorInfo& PushedCollector::Info() const {
-    return FindInfo(MatchStaticParameters()->GetInteractiveObjectSettings().PushedCollectors, CollectorInfoId());
+    return FindInfo(MatchStaticParameters()->GetInteractiveObjectSettings().PushedCollectors,
+                    CollectorInfoId());
 }
 
 const Definitions::Models::Level::PushedCollectorCheckpointInfo& PushedCollectorCheckpoint::Info() const {
-    return FindInfo(MatchStaticParameters()->GetInteractiveObjectSettings().PushedCollectorCheckpoints, InfoId());
+    return FindInfo(MatchStaticParameters()->GetInteractiveObjectSettings().PushedCollectorCheckpoints,
+                    InfoId());
 }
 
 void PushedCollector::OnStart() {
@@ -74,20 +76,24 @@ void PushedCollector::Step() {
         CheckPlayersInsideZone();
         CheckEnemiesInsideZone();
     }
-    SetIsCollecting(!_playerPipes.empty() ||
-                    std::ranges::any_of(_enemyPipes, [](Link<EnemyPipe> pipe) { return pipe->IsStealing(); }));
+    SetIsCollecting(!_playerPipes.empty() || std::ranges::any_of(_enemyPipes, [](Link<EnemyPipe> pipe) {
+        return pipe->IsStealing();
+    }));
 }
 
 float PushedCollector::SpeedFor(float movePerMurble, int packTimeMs) const {
     const int ticks = packTimeMs / Node.RavuVeva->LoopProvider.TickDuration.Milliseconds();
-    return movePerMurble / static_cast<float>(std::max(ticks, 1)) * static_cast<float>(Info().TransferPackSize);
+    return movePerMurble / static_cast<float>(std::max(ticks, 1)) *
+           static_cast<float>(Info().TransferPackSize);
 }
 
 void PushedCollector::Move() {
     const float way = _destination->CurrentDistance() - _current->CurrentDistance();
     if (Mathf::Approximately(way, 0)) return;
     const auto& info = Info();
-    const auto times = [](const auto& pipes) { return static_cast<float>(std::max<size_t>(pipes.size(), 1)); };
+    const auto times = [](const auto& pipes) {
+        return static_cast<float>(std::max<size_t>(pipes.size(), 1));
+    };
     const float forward = SpeedFor(info.MovePerMurble, info.TransferPackLoadTimeMs) * times(_playerPipes);
     const float back = SpeedFor(info.MovePerMurbleBackwards, info.StealTimeMs) * times(_enemyPipes);
     SetPosition(_current->Move(way > 0 ? std::min(forward, way) : -std::min(back, -way)));

@@ -45,15 +45,15 @@ TEST(ActivatableObject, NeighboursThatBlowEachOtherUpDoSoOnce) {
             barrel.Position = {x, 0};
             barrel.RepeatStates = true;
             barrel.States = {State(Health(100), blast)};
-            definitions.LocationDefs[TestMatch::Location]->InteractiveObjectSettings->ActivatableObjects.push_back(
-                barrel);
+            definitions.LocationDefs[TestMatch::Location]
+                ->InteractiveObjectSettings->ActivatableObjects.push_back(barrel);
         }
     });
     match.Start();
     match.GoTo(2);
     match.Player(1).SpawnAt({0.5f, 1});
-    HealthOf(match, 0).Impact(Impacts::DamageImpactData{
-        .SourceType = ActorType::Player, .SourceNetId = 1, .Damage = 99});
+    HealthOf(match, 0).Impact(
+        Impacts::DamageImpactData{.SourceType = ActorType::Player, .SourceNetId = 1, .Damage = 99});
     EXPECT_EQ(match.Player(1).Health(), 1000);
     HealthOf(match, 0).Impact(
         Impacts::DamageImpactData{.SourceType = ActorType::Player, .SourceNetId = 1, .Damage = 1});
@@ -66,8 +66,8 @@ TEST(ActivatableObject, TheLastBoxHasTheJackpot) {
     TestMatch match({1}, [=](auto& definitions) {
         for (const int16_t id : {Consolation, Jackpot}) {
             definitions.BattleObject->PickupDefs[id] = PickupDef{.Id = id};
-            definitions.BattleObject->PickupTableDefs[id] =
-                PickupTableDef{.Id = id, .Items = {PickupItemDef{.PickupDefId = id, .Weight = 1, .Amount = 1}}};
+            definitions.BattleObject->PickupTableDefs[id] = PickupTableDef{
+                .Id = id, .Items = {PickupItemDef{.PickupDefId = id, .Weight = 1, .Amount = 1}}};
         }
         Definitions::Models::Level::Activatable::Logic::LogicConfigLotteryBox lottery;
         lottery.JackpotPickupTypeId = Jackpot;
@@ -75,11 +75,12 @@ TEST(ActivatableObject, TheLastBoxHasTheJackpot) {
         lottery.JackpotDropRndWeights = {1, 0, 0};
         ActivatableObjectConfig box;
         box.Tags = {IdentityTag::LotteryBox};
-        box.States = {State(Health(10), lottery),
-                      State(Health(10), Definitions::Models::Level::Activatable::Logic::LogicConfigNextState())};
+        box.States = {
+            State(Health(10), lottery),
+            State(Health(10), Definitions::Models::Level::Activatable::Logic::LogicConfigNextState())};
         for (int i = 0; i < 3; ++i)
-            definitions.LocationDefs[TestMatch::Location]->InteractiveObjectSettings->ActivatableObjects.push_back(
-                box);
+            definitions.LocationDefs[TestMatch::Location]
+                ->InteractiveObjectSettings->ActivatableObjects.push_back(box);
     });
     match.Start();
     match.GoTo(2);
