@@ -37,19 +37,19 @@ bool BotEntity::HasClearLineTo(Vector2 position) const {
         between, [](const auto& owner) { return static_cast<bool>(Core::As<Actors::IObstacle>(owner)); });
 }
 
-Link<Actors::Actor> BotEntity::ChooseTarget(const Weapon& weapon, float range, bool withObjects) const {
-    std::vector<std::pair<float, Link<Actors::Actor>>> candidates;
+Link<Actors::Actor> BotEntity::ChooseTarget(const Weapon& weapon, float range, bool withObjects) {
+    _candidates.clear();
     const auto add = [&](Actors::Actor& actor, Vector2 position) {
         const float distance = GetSqrDistance(position);
-        if (distance < range * range) candidates.emplace_back(distance, actor);
+        if (distance < range * range) _candidates.push_back({{distance, _candidates.size()}, actor});
     };
     ForEachActive<Enemy>(add);
     if (withObjects)
         ForEachActive<ActivatableObject>([&](ActivatableObject& object, Vector2 position) {
             if (IsShootable(object)) add(object, position);
         });
-    std::ranges::stable_sort(candidates, {}, [](const auto& each) { return each.first; });
-    for (const auto& [distance, target] : candidates)
+    std::ranges::sort(_candidates, {}, &Candidate::Rank);
+    for (const auto& [rank, target] : _candidates)
         if (FliesOverObstacles(weapon) || HasClearLineTo(target->Position())) return target;
     return nullptr;
 }

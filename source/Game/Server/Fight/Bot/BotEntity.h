@@ -101,6 +101,10 @@ private:
         Vector2 Away;
         int Count = 0;
     };
+    struct Candidate {
+        std::pair<float, size_t> Rank; // by distance; among equals the first
+        Link<Actors::Actor> Target;
+    };
     using Weapon = WeaponSystem::RavuvevaWeaponModel;
 
     template <class T> static const Actors::IActor& AsActor(const T& each) {
@@ -121,7 +125,7 @@ private:
 
     bool HasClearLineTo(Vector2 position) const;
     /// The nearest that the weapon hits from here: some shoot over obstacles.
-    Link<Actors::Actor> ChooseTarget(const Weapon& weapon, float range, bool withObjects) const;
+    Link<Actors::Actor> ChooseTarget(const Weapon& weapon, float range, bool withObjects);
     /// While he may still shoot at it.
     Link<Actors::Actor> LastTarget(float range) const;
     void ShootAt(const Actors::Actor& target, const Weapon& weapon);
@@ -135,6 +139,7 @@ private:
     Link<Input::InputManagerEntity> _sticks;
     Core::Ref<PathFinding::PathAgent> _pathAgent;
     BehaviourSequence _sequence;
+    std::vector<Candidate> _candidates; // its memory is used again and again
 
     Vector2 _nextNavigationPoint;
     std::optional<Vector2> _lastNavigationPoint; // that his way was planned to
