@@ -146,12 +146,12 @@ JoinRoomS2C JoinTutorial(const Service& service, const Core::Text& descriptor) {
 void AddRooms(Service& service) {
     service.On<JoinRoomC2S>([&service](Connection& client, const JoinRoomC2S& request) {
         const auto type = request.RequestedRoomType;
-        const bool isNew = type == RoomTypeCode::Null && !service.Player.Profile.IsMetaRoomAllowed();
-        if (type == RoomTypeCode::Tutorial || isNew)
-            return client.Send(JoinTutorial(service, request.Descriptor));
         if (type == RoomTypeCode::Battle)
             if (auto room = service.Fights.Join(client)) return client.Send(Joined(type, std::move(*room)));
         service.Fights.Leave(client);
+        const bool isNew = type == RoomTypeCode::Null && !service.Player.Profile.IsMetaRoomAllowed();
+        if (type == RoomTypeCode::Tutorial || isNew)
+            return client.Send(JoinTutorial(service, request.Descriptor));
         if (type != RoomTypeCode::MatchMaking)
             return client.Send(Joined(RoomTypeCode::Meta, RoomExtendDescriptor::Meta()));
         client.Send(Joined(type, RoomExtendDescriptor::MatchMaking()));

@@ -3,7 +3,7 @@
 #include "Game/Server/Fight/Actors/Player.h"
 #include "Game/Server/Fight/GameModes/GameModeBase.h"
 #include "tests/Core/Logging/RecordedLog.h"
-#include "tests/Game/Common/Definitions/SampleWorld.h"
+#include "tests/Game/Common/Definitions/TestDefinitions.h"
 #include "tests/World/Match.h"
 #include "tests/tools/GameService/Guest.h"
 #include "tools/GameService/Player.h"
@@ -48,7 +48,8 @@ protected:
     }
 
     Core::RecordedLog Log{Core::LogLevel::Warn};
-    Game::Common::Definitions::TestDefinitions World = Game::Common::Definitions::SampleWorld();
+    std::optional<Game::Common::Definitions::TestDefinitions> World{
+        std::in_place, PackDefinitions::ReadDefinitions("content/definitions")};
     const Core::List<PackDefinitions::MatchSetup> _matches =
         PackDefinitions::ReadMatches("content/matches.json");
     std::map<int, int> _sent;
@@ -86,6 +87,19 @@ TEST_F(BattleTest, StartsWithoutThoseWhoDontCome) {
     EXPECT_EQ(battle.Fight().LoopProvider.CurrentTick(), 0);
     battle.Tick();
     EXPECT_EQ(battle.Fight().LoopProvider.CurrentTick(), 1);
+}
+
+TEST_F(BattleTest, AMatchThatCannotBeMadeLeavesNothing) {
+    auto match = _matches[2];
+    match.LocationId = 999;
+    EXPECT_THROW(Make(match, 1, 5), Core::Error);
+    match = _matches[2];
+    match.GameMode.Mode = GameModeCode::Tutorial;
+    EXPECT_THROW(Make(match, 1, 5), Core::Error);
+    auto definitions = PackDefinitions::ReadDefinitions("content/definitions");
+    definitions.LocationDefs[201]->InteractiveObjectSettings->EnemySpawnZones = {};
+    World.emplace(std::move(definitions));
+    EXPECT_THROW(Make(_matches[2], 1, 5), Core::Error);
 }
 
 TEST_F(BattleTest, OnlyWhoPlaysAloneMayPause) {
