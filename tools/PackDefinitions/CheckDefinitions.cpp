@@ -118,7 +118,8 @@ const struct {
 };
 
 /// Lists of which the game takes an item without asking.
-constexpr std::string_view NeverEmpty[] = {"JackpotDropRndWeights", "LevelValues", "Path", "Speed"};
+constexpr std::string_view NeverEmpty[] = {"JackpotDropRndWeights", "LevelValues", "Path", "Points",
+                                            "Speed"};
 
 const std::pair<std::string_view, InventoryItemIds::Range> ItemIds[] = {
     {"PerkDefs", InventoryItemIds::Perk},           {"WeaponDefs", InventoryItemIds::Weapon},
@@ -249,6 +250,7 @@ private:
         if (field.Kind == TypeKind::List && std::ranges::count(NeverEmpty, field.Name) > 0 &&
             field.Type->List->Count(value) == 0)
             Refuse("it is empty");
+        if (field.Name == "Polygon" && !field.Type->Optional->Get(value)) Refuse("it is empty");
         if (field.Name == "AttributeBaseValues")
             CheckAttributes(*static_cast<const Core::Map<AttributeType, float>*>(value));
     }
