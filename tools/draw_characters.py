@@ -1,40 +1,326 @@
 #!/usr/bin/env python3
-"""Draws the skeletons of content/bundles/spines with the strokes of draw_samples.py. Their regions count in pixels."""
+"""Draws the skeletons of players, enemies and chests: content/bundles/spines."""
 
 import json
+import math
+from pathlib import Path
 
-from draw_samples import BELLY, BOOT, CONTENT, GLOW, INK, LIGHT, PARTS, PIXELS, SKIN, SOLE, WHITE, pixel, write
+from skeletons import Rig, write
+from strokes import INK, Picture, colored, moved
 
-SPINES = CONTENT.parent / "bundles/spines"
+SPINES = Path(__file__).parent.parent / "content/bundles/spines"
+
+SKIN, LIGHT, BELLY = (104, 201, 181), (160, 230, 208), (226, 247, 225)
+BOOT, SOLE, WHITE, GLOW = (240, 128, 86), (255, 196, 120), (255, 255, 255), (255, 214, 92)
+PEACH, WATER, BLUE = (255, 150, 120), (150, 214, 250), (96, 128, 208)
 WOOD, BAND, GOLD = (176, 108, 70), (120, 72, 60), (255, 196, 92)
 
-# Seen from behind a body shows no belly.
-CHARACTER = PARTS | {"behind": [stroke for stroke in PARTS["body"] if stroke[4] != BELLY]}
-DIVER = {SKIN: (250, 190, 70), LIGHT: (255, 226, 150), BELLY: (120, 200, 240), BOOT: (66, 120, 196), SOLE: WHITE, GLOW: BOOT}
-CHEST = {
-    "box": [((18, 18), (102, 18), 17, 17, INK), ((18, 44), (102, 44), 17, 17, INK), ((18, 18), (18, 44), 17, 17, INK), ((102, 18), (102, 44), 17, 17, INK),
-            ((18, 18), (102, 18), 13, 13, WOOD), ((18, 44), (102, 44), 13, 13, WOOD), ((18, 18), (18, 44), 13, 13, WOOD),
-            ((102, 18), (102, 44), 13, 13, WOOD), ((18, 31), (102, 31), 13, 13, WOOD),
-            ((34, 8), (34, 54), 4, 4, BAND), ((86, 8), (86, 54), 4, 4, BAND)],
-    "lid": [((20, 20), (100, 20), 19, 19, INK), ((20, 20), (100, 20), 15, 15, WOOD), ((34, 8), (34, 32), 4, 4, BAND),
-            ((86, 8), (86, 32), 4, 4, BAND), ((24, 27), (50, 29), 2.5, 2.5, GOLD)],
-    "lock": [((12, 12), (12, 16), 10, 10, INK), ((12, 12), (12, 16), 7, 7, GOLD), ((12, 10), (12, 15), 2, 2.5, INK)],
-}
+PLAYER_SIZE = 2.18  # the program shows players at 0.0033, 1.3 units tall
+ENEMY_SIZE = 0.55   # and all others at 0.01
+
+SHADOW = [((0, 0), (0, 0), 56, 56, INK, 0.28, 0.4, 14)]
+BODY = [((0, -2), (0, 4), 52, 52, INK), ((0, -2), (0, 4), 48, 48, SKIN)]
+SHINE = [((-22, 22), (-12, 30), 9, 7, LIGHT)]
+FRONT = BODY + [((-16, 22), (-6, 30), 9, 7, LIGHT), ((2, -12), (4, -6), 26, 26, BELLY)]
+EYE = [((0, -2), (0, 2), 14, 14, INK), ((0, -2), (0, 2), 11, 11, WHITE), ((3, -2), (3, 1), 6, 6, INK), ((5, 3), (5, 3), 2, 2, WHITE)]
+EYE_SHUT = [((-10, 0), (-5, -3), 2, 2.5, INK), ((-5, -3), (5, -3), 2.5, 2.5, INK), ((5, -3), (10, 0), 2.5, 2, INK)]
+MOUTH = [((-10, 2), (-6, -2), 2, 2.5, INK), ((-6, -2), (4, -3), 2.5, 2.5, INK), ((4, -3), (10, 2), 2.5, 2, INK)]
+FEELER = [((0, 0), (4, 30), 4, 3, INK), ((5, 40), (5, 40), 11, 11, INK), ((5, 40), (5, 40), 8, 8, GLOW), ((3, 43), (3, 43), 2.5, 2.5, WHITE)]
+THIGH = [((0, 0), (18, 0), 10, 9, INK), ((0, 0), (18, 0), 7, 6, SKIN)]
+SHIN = [((0, 0), (18, 0), 9, 9, INK), ((0, 0), (18, 0), 6, 6, SKIN)]
+ARM = [((0, 0), (38, -2), 9, 10, INK), ((0, 0), (38, -2), 6, 7, SKIN)]
+BOOT_SIDE = [((0, 0), (18, -1), 13, 12, INK), ((0, 0), (18, -1), 10, 9, BOOT), ((-6, -10), (26, -10), 3.5, 3.5, INK), ((-5, -9), (25, -9), 2, 2, SOLE)]
+BOOT_BACK = [((0, 0), (2, 4), 13, 12, INK), ((0, 0), (2, 4), 10, 9, BOOT), ((-9, -10), (11, -10), 3.5, 3.5, INK), ((-8, -9), (10, -9), 2, 2, SOLE)]
+
+# Along the x axis from the hand that holds it.
+SQUIRTER = [((-6, 0), (30, 0), 11, 10, INK), ((-6, 0), (30, 0), 7.5, 7, PEACH), ((30, 0), (54, 0), 6.5, 6.5, INK), ((30, 0), (54, 0), 3.5, 3.5, SOLE),
+            ((58, 0), (58, 0), 8.5, 8.5, INK), ((58, 0), (58, 0), 5.5, 5.5, GLOW), ((4, 12), (10, 14), 10, 10, INK), ((4, 12), (10, 14), 7, 7, WATER),
+            ((2, 15), (4, 16), 2.4, 2, WHITE)]
+TANK = [((-14, -14), (-14, 14), 15, 15, INK), ((14, -14), (14, 14), 15, 15, INK), ((-14, -14), (-14, 14), 11, 11, WATER), ((14, -14), (14, 14), 11, 11, WATER),
+        ((-17, 10), (-16, 14), 3, 2.4, WHITE), ((11, 10), (12, 14), 3, 2.4, WHITE), ((-26, 0), (26, 0), 3, 3, INK)]
+
+# What one can wear, from the middle of the body.
+GOGGLES = [((-44, 16), (44, 16), 5, 5, INK), ((10, 16), (10, 16), 19, 19, INK), ((36, 16), (36, 16), 16, 17, INK), ((10, 16), (10, 16), 15, 15, BOOT),
+           ((36, 16), (36, 16), 12, 13, BOOT), ((10, 16), (10, 16), 12, 12, WATER), ((36, 16), (36, 16), 9, 10, WATER), ((11, 15), (13, 16), 5, 5, INK),
+           ((36, 15), (38, 16), 4.5, 4.5, INK), ((7, 22), (10, 23), 2.5, 2, WHITE), ((33, 22), (35, 23), 2, 1.6, WHITE)]
+STRAP = [((-46, 16), (46, 16), 5, 5, INK), ((-44, 16), (44, 16), 2, 2, BOOT)]
+CAP = [((-34, 44), (34, 44), 9, 9, INK), ((-20, 48), (20, 48), 22, 20, INK), ((-34, 44), (34, 44), 5.5, 5.5, BLUE), ((-20, 50), (20, 50), 17, 15, BLUE),
+       ((-26, 46), (26, 46), 3.5, 3.5, WHITE), ((-16, 60), (-6, 63), 4, 3, (150, 180, 240))]
+SCARF = [((-40, -26), (40, -26), 11, 11, INK), ((-40, -26), (40, -26), 7.5, 7.5, (238, 90, 116)), ((-24, -30), (-28, -52), 10, 9, INK),
+         ((-24, -30), (-28, -52), 6.5, 5.5, (238, 90, 116)), ((-34, -24), (-10, -23), 2, 1.5, (255, 150, 160))]
+CARROT = [((22, 2), (46, -1), 8.5, 4, INK), ((22, 2), (46, -1), 5.5, 1.5, (255, 150, 80))]
+TOP_HAT = [((-32, 46), (32, 46), 7, 7, INK), ((-12, 58), (12, 58), 14, 14, INK), ((-12, 80), (12, 80), 14, 14, INK), ((-12, 58), (12, 58), 10.5, 10.5, (86, 76, 130)),
+           ((-12, 70), (12, 70), 10.5, 10.5, (86, 76, 130)), ((-12, 80), (12, 80), 10.5, 10.5, (86, 76, 130)), ((-30, 46), (30, 46), 3.5, 3.5, (86, 76, 130)),
+           ((-19, 57), (19, 57), 4, 4, (238, 90, 116)), ((-14, 84), (-4, 86), 2.5, 2, (140, 128, 190))]
+
+ICE = {SKIN: (140, 200, 240), LIGHT: (190, 226, 255), BELLY: (236, 246, 255), BOOT: (120, 104, 200), SOLE: (176, 160, 240), PEACH: (190, 160, 240), GLOW: (236, 246, 255)}
+SNOW = {SKIN: (232, 238, 250), LIGHT: WHITE, BELLY: (250, 252, 255), BOOT: (96, 84, 150), SOLE: (150, 136, 210), PEACH: (238, 90, 116), GLOW: WATER}
+DIVER = {SKIN: (250, 190, 70), LIGHT: (255, 226, 150), BELLY: (255, 240, 200), BOOT: (66, 120, 196), SOLE: (150, 196, 250)}
+
+FAR = "#B4BED2"  # limbs behind the body are darker
 
 
-def draw(regions, picture, parts, colors={}):
-    text = json.loads((SPINES / regions).read_text())
-    width, height = text["size"]
-    rows = [bytearray(width * 4) for _ in range(height)]
-    for name, (left, bottom, across, up) in text["regions"].items():
-        strokes = [stroke[:4] + (colors.get(stroke[4], stroke[4]),) for stroke in parts[name]]
-        for y in range(up):
-            row = b"".join(pixel(((x + 0.5) / PIXELS, (y + 0.5) / PIXELS), strokes) for x in range(across))
-            rows[height - 1 - bottom - y][left * 4:(left + across) * 4] = row
-    write(SPINES / picture, width, height, rows)
+def legs(rig, boot, side):
+    """Both stand on their feet, wherever these are."""
+    for name, x in (("far", 10 * side), ("near", -10 * side)):
+        rig.bone(f"thigh_{name}", "hip", (x, -48), -90, 17)
+        rig.bone(f"shin_{name}", f"thigh_{name}", (17, 0), 0, 17)
+        rig.bone(f"foot_{name}", "all", (x - 2 * side, 16))
+        rig.ik(f"step_{name}", [f"thigh_{name}", f"shin_{name}"], f"foot_{name}", clockwise=side > 0)
+    for name, color in (("far", FAR), ("near", None)):
+        for bone, strokes in ((f"thigh_{name}", THIGH), (f"shin_{name}", SHIN), (f"foot_{name}", boot)):
+            rig.slot(bone, bone, bone.split("_")[0], color)
+            rig.part(bone, bone.split("_")[0], strokes)
+
+
+def trunk(rig):
+    rig.bone("root")
+    rig.bone("all", "root")
+    rig.bone("hip", "all", (0, 98))  # the middle of the body
+    rig.bone("body", "hip")
+    rig.one("root", SHADOW, "shadow")
+
+
+def aim(rig, hand, side):
+    """The gun turns towards IK_GUN, which the program moves, and the near arm holds it."""
+    turn = 0 if side > 0 else 180
+    rig.bone("gun_bone", "body", hand, turn, 62)
+    rig.bone("gun", "gun_bone")  # thrown back by a shot
+    rig.bone("target_gun", "gun_bone", (66, 0))
+    rig.bone("IK_GUN", "root", (hand[0] + 150 * side, hand[1] + 98))
+    rig.ik("aim", ["gun_bone"], "IK_GUN")
+
+
+def run(lean, foot, step=34, lift=20, back=False):
+    """A round in half a second: the body bobs and leans, the boots lift."""
+    a, b = (-step, step) if back else (step, -step)
+    near = [[0, (a, 0)], [0.25, (b, 0)], [0.33, (b * 0.7, lift)], [0.43, (a * 0.6, lift)], [0.5, (a, 0)]]
+    far = [[0, (b, 0)], [0.08, (b * 0.7, lift)], [0.18, (a * 0.6, lift)], [0.25, (a, 0)], [0.5, (b, 0)]]
+    tilt = -30 * foot if not back else 20 * foot
+    return {"hip": {"at": [[0, (0, -3), True], [0.125, (0, 6), True], [0.25, (0, -3), True], [0.375, (0, 6), True], [0.5, (0, -3)]],
+                    "turn": [[0, lean - 1, True], [0.25, lean + 1, True], [0.5, lean - 1]]},
+            "feeler": {"turn": [[0, 10, True], [0.125, -8, True], [0.25, 10, True], [0.375, -8, True], [0.5, 10]]},
+            "foot_near": {"at": near, "turn": [[0, -tilt * 0.4], [0.05, 0], [0.22, 0], [0.33, tilt], [0.43, 0], [0.5, -tilt * 0.4]]},
+            "foot_far": {"at": far, "turn": [[0, tilt * 0.4], [0.08, tilt], [0.18, 0], [0.25, -tilt * 0.4], [0.3, 0], [0.47, 0], [0.5, tilt * 0.4]]}}
+
+
+def breathe(length=6):
+    """Two per cent in two seconds."""
+    keys = [[t, [1, 1] if t % 2 == 0 else [1.012, 0.98], True] for t in range(length + 1)]
+    return {"hip": {"scale": keys}, "feeler": {"turn": [[t, -4 if t % 2 == 0 else 6, True] for t in range(length + 1)]}}
+
+
+def blink(*times):
+    keys = [[0, "eye"]] + [key for time in times for key in ([time, "eye_shut"], [time + 0.12, "eye"])]
+    return {"eye_near": {"shows": keys}, "eye_far": {"shows": keys}}
+
+
+SHUT = {"eye_near": {"shows": [[0, "eye_shut"]]}, "eye_far": {"shows": [[0, "eye_shut"]]}}
+
+
+def squeeze(depth=0.85, length=0.2):
+    return {"all": {"scale": [[0, [1, 1]], [length * 0.25, [2 - depth, depth], True], [length * 0.65, [0.97, 1.04], True], [length, [1, 1]]]}}
+
+
+def die(length=0.6):
+    """A hop, a turn, flat on the ground."""
+    return {"all": {"at": [[0, (0, 0), True], [length * 0.35, (-14, 46), True], [length * 0.7, (-34, 24)], [length * 0.85, (-34, 30)], [length, (-34, 24)]],
+                    "turn": [[0, 0, True], [length * 0.35, 20], [length * 0.7, 88], [length, 90]],
+                    "scale": [[0, [1.1, 0.85]], [length * 0.15, [0.95, 1.08]], [length * 0.35, [1, 1]], [length * 0.72, [0.82, 1.1]], [length, [1, 1]]]}}
+
+
+def shot(back, kick):
+    return {"gun": {"at": [[0, (0, 0)], [0.04, (-back, 0)], [0.2, (0, 0), True]]},
+            "body": {"turn": [[0, 0], [0.05, kick], [0.22, 0, True]], "at": [[0, (0, 0)], [0.05, (-kick * 0.8, 0)], [0.22, (0, 0), True]]}}
+
+
+def character_moves(rig, side, has_face):
+    lean = -6 * side
+    rig.animation("idle", 6, breathe(), blink(1.4, 4.4) if has_face else {})
+    for name, back in (("run", False), ("run_reverse", True)):
+        rig.animation(name, 0.5, run(lean if not back else -lean * 0.6, side, back=back), events=[[0, "step"], [0.25, "step"]])
+    for name, strength in (("attack", 1), ("attack_rage", 1.8)):
+        for way in ("top", "side", "diagonal", "down"):
+            rig.animation(f"{name}_{way}", 0.25, shot(13 * strength, 4 * strength * side))
+    rig.animation("damage", 0.2, squeeze(), SHUT if has_face else {})
+    slower = {bone: {kind: [[round(key[0] * 1.6, 3), *key[1:]] for key in keys] for kind, keys in kinds.items()} for bone, kinds in run(lean / 3, side).items()}
+    rig.animation("walk", 0.8, slower, {}, [[0, "step"], [0.4, "step"]])
+
+
+def front(colors, wears, has_feeler=True, gun=SQUIRTER):
+    rig = Rig(PLAYER_SIZE)
+    trunk(rig)
+    rig.bone("feeler", "body", (-4, 46), 8)
+    rig.bone("arm_far", "body", (30, -10), -60, 38)
+    aim(rig, (22, -26), 1)
+    rig.bone("arm_near", "body", (-18, -18), 0, 38)
+    rig.bone("grip", "gun", (2, -4))
+    rig.ik("hold", ["arm_near"], "grip")
+    paint = lambda strokes: colored(strokes, colors)
+    rig.slot("arm_far", "arm_far", None, FAR)  # only to wave with
+    rig.part("arm_far", "arm", paint(ARM))
+    legs(rig, paint(BOOT_SIDE), 1)
+    for slot in rig.skins["default"]:
+        for name in rig.skins["default"][slot]:
+            region = rig.skins["default"][slot][name].get("region", name)
+            rig.drawings[region] = paint(rig.drawings[region])
+    if has_feeler: rig.one("feeler", paint(FEELER))
+    rig.one("body", paint(FRONT))
+    for slot, x, scale in (("eye_far", 36, [0.88, 0.95]), ("eye_near", 10, None)):
+        rig.slot(slot, "body", "eye")
+        for name, strokes, y in (("eye", EYE, 14), ("eye_shut", EYE_SHUT, 12)):
+            rig.part(slot, name, strokes)
+            attachment = rig.skins["default"][slot][name]
+            attachment["at"] = [round(a + b, 2) for a, b in zip(attachment["at"], rig.point((x, y)))]
+            if scale: attachment["scale"] = scale
+    rig.one("body", moved(MOUTH, 24, -10), "face")
+    for name, strokes in wears: rig.one("body", paint(strokes), name)
+    rig.one("gun", paint(gun), "weapon")
+    rig.slot("arm_near", "arm_near", "arm")
+    rig.part("arm_near", "arm", paint(ARM))
+
+    character_moves(rig, 1, True)
+    rig.animation("idle_down", 6, breathe(), blink(2.4, 5.2))
+    rig.animation("run_down", 0.5, run(-2, 1, 20, 22), events=[[0, "step"], [0.25, "step"]])
+    rig.animation("run_reverse_down", 0.5, run(3, 1, 20, 22, True), events=[[0, "step"], [0.25, "step"]])
+    rig.animation("die", 0.6, die(), SHUT)
+    rig.animation("frozen", 0.4, {"all": {"turn": [[0, 0], [0.05, 3], [0.1, -3], [0.15, 2], [0.2, -2], [0.3, 0]]}, "hip": {"scale": [[0, [1, 1]], [0.1, [0.96, 1.05]], [0.4, [0.98, 1.02]]]}})
+    rig.animation("freezing_4", 1, {"hip": {"at": [[0, (0, 0), True], [0.6, (0, -10), True], [1, (0, -8)]], "turn": [[0, 0, True], [1, 10]], "scale": [[0, [1, 1], True], [1, [1.04, 0.94]]]}}, SHUT)
+    # On screens he greets.
+    rig.animation("wave", 1, {"arm_far": {"turn": [[0, 60, True], [0.2, 130, True], [0.4, 95, True], [0.6, 130, True], [0.8, 95, True], [1, 60]]}},
+                  {"arm_far": {"shows": [[0, "arm"], [0.97, None]]}} , [[0.2, "hello"]])
+    # The title screen lets him live.
+    rig.animation("start_menu_idle", 6, breathe(), blink(1.4, 4.4))
+    rig.animation("start_menu_idle_2", 3, {"hip": {"at": [[0, (0, 0), True], [0.75, (0, -4), True], [1.5, (0, 0), True], [2.25, (0, -4), True], [3, (0, 0)]], "turn": [[0, 0, True], [0.75, 4, True], [2.25, -4, True], [3, 0]]},
+                                           "feeler": {"turn": [[0, -4, True], [0.75, -14, True], [2.25, 14, True], [3, -4]]}})
+    rig.animation("start_menu_look", 2.4, {"hip": {"at": [[0, (0, 0), True], [0.5, (5, -1), True], [1.5, (5, -1), True], [2.4, (0, 0)]], "turn": [[0, 0, True], [0.5, -7, True], [1.5, -7, True], [2.4, 0]]},
+                                           "feeler": {"turn": [[0, -4, True], [0.5, 18, True], [0.9, 8, True], [2.4, -4]]}}, blink(1))
+    rig.animation("start_menu_jump", 1, {"all": {"at": [[0, (0, 0)], [0.2, (0, 0), True], [0.45, (0, 37), True], [0.7, (0, 0)], [1, (0, 0)]], "scale": [[0, [1, 1], True], [0.18, [1.1, 0.85], True], [0.45, [0.95, 1.06], True], [0.74, [1.1, 0.86], True], [1, [1, 1]]]},
+                                         "feeler": {"turn": [[0, -4, True], [0.2, 16, True], [0.45, -20, True], [0.75, 16, True], [1, -4]]}})
+    rig.animation("start_menu_shop", 1.6, {"hip": {"turn": [[0, 0, True], [0.4, 5, True], [1.2, 5, True], [1.6, 0]]}, "feeler": {"turn": [[0, -4, True], [0.8, 14, True], [1.6, -4]]}}, blink(0.8))
+    return rig
+
+
+def back(colors, wears, has_feeler=True, gun=SQUIRTER):
+    """Looks to the left; the program mirrors it."""
+    rig = Rig(PLAYER_SIZE)
+    trunk(rig)
+    rig.bone("feeler", "body", (2, 46), 2)
+    aim(rig, (-26, -4), -1)
+    paint = lambda strokes: colored(strokes, colors)
+    rig.slot("weapon", "gun", "weapon")
+    rig.part("weapon", "weapon", paint(gun), upside_down=True)
+    legs(rig, BOOT_BACK, -1)
+    for region in ("thigh", "shin", "foot"):
+        rig.drawings[region + "_back" if region == "foot" else region] = paint(rig.drawings.pop(region))
+    for slot in ("foot_far", "foot_near"): rig.skins["default"][slot]["foot"]["region"] = "foot_back"
+    if has_feeler: rig.one("feeler", paint(FEELER))
+    rig.slot("body", "body", "behind")
+    rig.part("body", "behind", paint(BODY + SHINE))
+    rig.one("body", TANK, "tank")
+    for name, strokes in wears: rig.one("body", paint(strokes), name)
+    character_moves(rig, -1, False)
+    return rig
+
+
+# Enemies. Yellow eyes, no gun; two drooping leaves in place of the feeler.
+LEAF = [(2 + 40 * t + 6 * t * t, 69 + 46 * t - 64 * t * t, 2.5 + 7.5 * math.sin(math.pi * t ** 0.85)) for t in (i / 12 for i in range(13))]
+SPROUT = [((0, 40), (0, 70), 5, 4.5, INK),
+          *[((side * a, b), (side * c, d), r + more, end + more, color) for more, color in ((3.5, INK), (0, (92, 180, 120))) for side in (-1, 1)
+            for (a, b, r), (c, d, end) in zip(LEAF, LEAF[1:])], *[((side * 14, 79), (side * 24, 79), 1.8, 2.2, (150, 222, 150)) for side in (-1, 1)]]
+FUSE = [((0, 40), (4, 66), 5, 4, INK), ((4, 66), (16, 78), 4, 3.5, INK), ((4, 64), (15, 77), 1.6, 1.6, SOLE), ((17, 80), (17, 80), 9, 9, INK), ((17, 80), (17, 80), 6, 6, BOOT), ((17, 81), (17, 81), 3, 3, GLOW)]
+EARS = [stroke for side in (-1, 1) for stroke in (((side * 16, 38), (side * 26, 96), 13, 10, INK), ((side * 16, 38), (side * 26, 96), 9.5, 6.5, SKIN), ((side * 19, 54), (side * 25, 90), 4.5, 3.5, (255, 170, 180)))]
+PARCEL = [((-16, 48), (16, 48), 12, 12, INK), ((-16, 70), (16, 70), 12, 12, INK), ((-16, 50), (16, 50), 8.5, 8.5, WOOD), ((-16, 60), (16, 60), 9, 9, WOOD), ((-16, 69), (16, 69), 8.5, 8.5, (214, 142, 92)),
+          ((0, 42), (0, 77), 3, 3, SOLE), ((-24, 60), (24, 60), 3, 3, SOLE)]
+HORNS = [stroke for side in (-1, 1) for stroke in (((side * 26, 40), (side * 40, 64), 10, 4.5, INK), ((side * 26, 40), (side * 40, 63), 6.5, 1.5, SOLE))]
+ANGRY = [((-14, 12), (12, 4), 4, 3.5, INK)]
+TEETH = [((-14, 0), (16, -2), 6, 6, INK), ((-12, 0), (14, -2), 3, 3, (238, 90, 116)), ((-7, 3), (-7, 0), 2.2, 1, WHITE), ((7, 2), (7, -1), 2.2, 1, WHITE)]
+
+GREEN = {SKIN: (150, 204, 72), LIGHT: (196, 236, 120), BELLY: (226, 246, 170), BOOT: (84, 120, 60), SOLE: (130, 170, 90)}
+AZURE = {SKIN: (84, 150, 236), LIGHT: (140, 196, 255), BELLY: (200, 226, 255), BOOT: (52, 84, 150), SOLE: (90, 130, 200)}
+VIOLET = {SKIN: (176, 104, 206), LIGHT: (216, 156, 240), BELLY: (240, 210, 250), BOOT: (110, 66, 140), SOLE: (160, 110, 190)}
+TAR = {SKIN: (84, 74, 118), LIGHT: (130, 118, 170), BELLY: (112, 100, 150), BOOT: (60, 50, 88), SOLE: (100, 88, 136)}
+SAND = {SKIN: (236, 200, 150), LIGHT: (255, 228, 188), BELLY: (255, 242, 220), BOOT: (160, 116, 90), SOLE: (200, 156, 120)}
+YELLOW_EYES = {WHITE: (255, 232, 150)}
+
+
+def enemy(colors, crown, size=1):
+    """The same body, smaller. `colors` are its skins."""
+    rig = Rig(ENEMY_SIZE * size)
+    trunk(rig)
+    rig.bone("feeler", "body")
+    rig.bone("arm_far", "body", (30, -14), -50, 38)
+    rig.bone("arm_near", "body", (-26, -18), -70, 38)
+    rig.slot("arm_far", "arm_far", "arm", FAR)
+    legs(rig, BOOT_SIDE, 1)
+    for slot, name, bone in (("feeler", "crown", "feeler"), ("body", "body", "body"), ("eye_far", "eye", "body"), ("eye_near", "eye", "body"), ("face", "face", "body"), ("arm_near", "arm", "arm_near")):
+        rig.slot(slot, bone, name)
+    eye = [*colored(EYE, YELLOW_EYES), *ANGRY]
+    drawings = {("arm_far", "arm"): ARM, ("arm_near", "arm"): ARM, ("feeler", "crown"): crown, ("body", "body"): FRONT, ("eye_far", "eye"): moved(eye, 36, 14, 0.92),
+                ("eye_near", "eye"): moved(eye, 8, 14), ("eye_far", "eye_shut"): moved(EYE_SHUT, 36, 12), ("eye_near", "eye_shut"): moved(EYE_SHUT, 8, 12), ("face", "face"): moved(TEETH, 22, -14),
+                **{(f"{part}_{side}", part): strokes for part, strokes in (("thigh", THIGH), ("shin", SHIN), ("foot", BOOT_SIDE)) for side in ("far", "near")}}
+    rig.skins, rig.drawings = {"default": {}}, {"shadow": SHADOW}
+    rig.part("shadow", "shadow", SHADOW)
+    for skin, palette in colors.items():
+        for (slot, name), strokes in drawings.items():
+            rig.part(slot, name, colored(strokes, palette), skin)
+
+    hop = {"hip": {"at": [[0, (0, -6), True], [0.22, (0, 18), True], [0.45, (0, -6)]], "turn": [[0, -4, True], [0.22, 4, True], [0.45, -4]], "scale": [[0, [1.06, 0.92], True], [0.2, [0.96, 1.06], True], [0.45, [1.06, 0.92]]]},
+           "foot_near": {"at": [[0, (16, 0)], [0.12, (4, 14)], [0.33, (-10, 16)], [0.45, (16, 0)]]}, "foot_far": {"at": [[0, (-16, 0)], [0.12, (-4, 14)], [0.33, (14, 16)], [0.45, (-16, 0)]]},
+           "feeler": {"turn": [[0, 5, True], [0.22, -5, True], [0.45, 5]], "scale": [[0, [1.05, 0.9], True], [0.22, [0.95, 1.1], True], [0.45, [1.05, 0.9]]]},
+           "arm_near": {"turn": [[0, 20, True], [0.22, 50, True], [0.45, 20]]}, "arm_far": {"turn": [[0, 50, True], [0.22, 20, True], [0.45, 50]]}}
+    slower = {bone: {kind: [[round(key[0] * 1.8, 3), *key[1:]] for key in keys] for kind, keys in kinds.items()} for bone, kinds in hop.items()}
+    rig.animation("walk", 0.45, hop)
+    rig.animation("slow_walk", 0.81, slower)
+    rig.animation("idle", 6, breathe(), blink(1.1, 3.9))
+    reach = {"arm_near": {"turn": [[0, 0], [0.12, 70, True], [0.5, 60]]}, "arm_far": {"turn": [[0, 0], [0.12, 55, True], [0.5, 45]]}}
+    rig.animation("agro", 0.5, reach | {"all": {"at": [[0, (0, 0), True], [0.12, (0, 26), True], [0.25, (0, 0)]], "scale": [[0, [1, 1]], [0.06, [0.94, 1.08]], [0.27, [1.1, 0.88], True], [0.4, [1, 1]]]}})
+    # It crouches for as long as its attack takes to come.
+    rig.animation("aim", 0.5, {"all": {"scale": [[0, [1, 1], True], [0.4, [1.14, 0.8]], [0.5, [1.16, 0.78]]]}, "arm_near": {"turn": [[0, 0, True], [0.5, -40]]}, "arm_far": {"turn": [[0, 0, True], [0.5, -40]]}})
+    rig.animation("attack", 0.6, {"all": {"scale": [[0, [1.14, 0.8], True], [0.25, [1.16, 0.78]], [0.32, [0.88, 1.14]], [0.42, [1.06, 0.94], True], [0.6, [1, 1]]]},
+                                  "hip": {"at": [[0, (0, 0), True], [0.25, (-8, -4)], [0.32, (34, 14)], [0.42, (18, 0), True], [0.6, (0, 0)]], "turn": [[0, 0, True], [0.25, 8], [0.32, -16], [0.6, 0]]},
+                                  "arm_near": {"turn": [[0, -40], [0.25, -60], [0.32, 80], [0.6, 0]]}, "arm_far": {"turn": [[0, -40], [0.25, -60], [0.32, 70], [0.6, 0]]}})
+    rig.animation("damage", 0.2, squeeze(), SHUT)
+    rig.animation("death", 0.8, die(0.6), SHUT)
+    # It falls in, is squeezed and straightens up.
+    rig.animation("appear", 0.35, {"all": {"at": [[0, (0, 160)], [0.15, (0, 0)]], "scale": [[0, [0.9, 1.12]], [0.15, [0.9, 1.12]], [0.2, [1.2, 0.72], True], [0.28, [0.95, 1.06], True], [0.35, [1, 1]]]}})
+    return rig
+
+
+BOX = [((18, 18), (102, 18), 17, 17, INK), ((18, 44), (102, 44), 17, 17, INK), ((18, 18), (18, 44), 17, 17, INK), ((102, 18), (102, 44), 17, 17, INK),
+       ((18, 18), (102, 18), 13, 13, WOOD), ((18, 44), (102, 44), 13, 13, WOOD), ((18, 18), (18, 44), 13, 13, WOOD), ((102, 18), (102, 44), 13, 13, WOOD),
+       ((18, 31), (102, 31), 13, 13, WOOD), ((34, 8), (34, 54), 4, 4, BAND), ((86, 8), (86, 54), 4, 4, BAND)]
+LID = [((20, 20), (100, 20), 19, 19, INK), ((20, 20), (100, 20), 15, 15, WOOD), ((34, 8), (34, 32), 4, 4, BAND), ((86, 8), (86, 32), 4, 4, BAND), ((24, 27), (50, 29), 2.5, 2.5, GOLD)]
+LOCK = [((12, 12), (12, 16), 10, 10, INK), ((12, 12), (12, 16), 7, 7, GOLD), ((12, 10), (12, 15), 2, 2.5, INK)]
+
+
+def draw_chests():
+    """Their parts have their places in a file of their own."""
+    folder, pixels = SPINES / "ui/chests", 3
+    places = json.loads((folder / "regions.json").read_text())
+    sheet = Picture(*places["size"])
+    for name, strokes in (("box", BOX), ("lid", LID), ("lock", LOCK)):
+        left, bottom, width, height = places["regions"][name]
+        sheet.paste(Picture(width / pixels, height / pixels, pixels).draw(strokes), left, bottom)
+    sheet.write(folder / "parts.png")
+
+
+def draw_players():
+    for name, colors, front_wears, back_wears, has_feeler in (
+            ("bedwetter/default", {}, [], [], True),
+            ("bedwetter/diver", DIVER, [("goggles", GOGGLES)], [("strap", STRAP)], True),
+            ("freezie/default", ICE, [("cap", CAP)], [("cap", CAP)], False),
+            ("freezie/snowman", SNOW, [("carrot", CARROT), ("scarf", SCARF), ("hat", TOP_HAT)], [("scarf", SCARF), ("hat", TOP_HAT)], False)):
+        write(SPINES / "characters" / name, {"front": front(colors, front_wears, has_feeler), "back": back(colors, back_wears, has_feeler)}, 2.5)
+
+
+def draw_enemies():
+    for name, colors, crown, size in (("walker", {"green": GREEN, "blue": AZURE}, SPROUT, 1), ("fat", {"default": VIOLET}, HORNS, 1), ("black", {"default": TAR}, FUSE, 1),
+                                      ("tutorialhare", {"default": SAND}, EARS, 1), ("tutorialdelivery", {"default": GREEN}, PARCEL, 1)):
+        write(SPINES / "enemies" / name / "body", {"front": enemy(colors, crown, size)}, 1.5)
 
 
 if __name__ == "__main__":
-    draw("characters/bedwetter/default/regions.json", "characters/bedwetter/default/body.png", CHARACTER)
-    draw("characters/bedwetter/default/regions.json", "characters/bedwetter/diver/body.png", CHARACTER, DIVER)
-    draw("ui/chests/regions.json", "ui/chests/parts.png", CHEST)
+    draw_players()
+    draw_enemies()
+    draw_chests()

@@ -1,5 +1,6 @@
 #include "Game/Client/ClientSide/ClientGameSessionBase.h"
 
+#include "Core/Base/Guard.h"
 #include "Game/Common/Fight/EntityDtoConverter.h"
 #include "Game/Common/Fight/Protocol/EventForm.h"
 #include "Game/Common/Fight/TickPhases.h"
@@ -128,8 +129,12 @@ void ClientGameSessionBase::UpdatePhysicSteppable() {
 }
 
 void ClientGameSessionBase::ClientPostUpdate() {
-    Core.Domain.ForEachAlive<IClientPostUpdatable>(
-        [](IClientPostUpdatable& entity) { entity.ClientPostUpdate(); });
+    Core.Domain.ForEachAlive<IClientPostUpdatable>([](IClientPostUpdatable& entity) {
+        if (dynamic_cast<IObserver*>(&entity))
+            ::Core::Guarded("ClientPostUpdate", [&] { entity.ClientPostUpdate(); });
+        else
+            entity.ClientPostUpdate();
+    });
 }
 
 } // namespace Game::Client::ClientSide

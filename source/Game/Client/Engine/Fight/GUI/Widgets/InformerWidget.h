@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Kit/Draw/SpriteRenderer.h"
+#include "Kit/Scene/SceneObject.h"
+#include "Kit/Ui/Label.h"
+
+namespace Game::Client::Engine::Fight::GUI::Widgets {
+
+/// What hovers over an enemy, a collector or a grave: how much is left or in it, as a bar, as a number or both.
+class InformerWidget final : public Kit::Component {
+    CLASS(InformerWidget, Kit::Component)
+    FIELD(Fill, Kit::Handle<Kit::SpriteRenderer>);
+    FIELD(FillPivot, Kit::Handle<Kit::Transform>); // at the bar's left end
+    FIELD(Count, Kit::Handle<Kit::Label>);
+    FIELD(CriticalColor, Kit::Color) = Kit::Color::White;
+    FIELD(CriticalAmount, float) = 0; // blinks from there on
+
+public:
+    void SetFillAmount(float amount);
+    void SetCount(int count);
+
+protected:
+    void OnUpdate() override;
+
+private:
+    Kit::Color _color;
+    float _fillAmount = 1;
+    bool _isColorKnown = false;
+};
+
+} // namespace Game::Client::Engine::Fight::GUI::Widgets

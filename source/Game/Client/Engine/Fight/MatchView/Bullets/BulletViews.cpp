@@ -1,0 +1,99 @@
+#include "Game/Client/Engine/Fight/MatchView/Bullets/BulletViews.h"
+
+#include "Core/Base/Guard.h"
+#include "Game/Client/Engine/Fight/Extensions.h"
+#include "Game/Client/Engine/Fight/MatchView/GameCamera.h"
+#include "Game/Client/Engine/Fight/Services/GraphicManager.h"
+#include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
+#include "Game/Common/Definitions/BaseDataFacade.h"
+
+namespace Game::Client::Engine::Fight::MatchView::Bullets {
+
+using Common::Base::Vector2;
+using Common::Definitions::Models::Inventory::WeaponDef;
+
+template <class T> TEMPLATE_MEMBERS(BaseBulletView<T>)
+MEMBERS(StraightforwardBulletView);
+MEMBERS(BallisticBulletView);
+
+namespace {
+
+Vector2 StartOf(const ClientStraightforwardBullet& bullet) {
+    return bullet.StartPosition;
+}
+Vector2 StartOf(const ClientBallisticBullet& bullet) {
+    return bullet.StartPosition();
+}
+
+} // namespace
+
+template <class T> void BaseBulletView<T>::Rules(ListenerContext& context) {
+    ModelView<T>::Rules(context);
+    Core::Guarded(_graphics, [&] {
+        _body = Services::GraphicManager::CreateFxById(this->Resources(), _graphics);
+        _body->Object()->SetParent(this->Object(), Kit::Keeping::LocalPlace);
+    });
+    context.For(*this)
+        .On([](const BaseBulletView& view) {
+            return view.Model().Then([](const T& bullet) { return bullet.Explode(); });
+        })
+        .Called([this](Vector2 at) { Explode(at); });
+}
+
+template <class T> void BaseBulletView<T>::OnReturningToGame() {
+    this->Transform()->SetPosition(ToEngine(StartOf(*this->Model())));
+    const float scale = this->Model()->BulletGraphicsScale;
+    if (_body) _body->SetLocalScale({scale, scale, scale});
+    ModelView<T>::OnReturningToGame();
+}
+
+template <class T> void BaseBulletView<T>::Explode(Vector2 at) {
+    const auto& bullet = *this->Model();
+    _effects->CreateParticleExplosionEffect(bullet.BulletGraphicsExplosionAnimationResourceId, ToEngine(at),
+                                            bullet.BulletGraphicsExplosionScale);
+    const auto& weapon = Common::Definitions::BaseDataFacade::Instance().WeaponDefs().At(bullet.ParentWeaponId);
+    if (static_cast<int>(weapon.AttackTypesFlag) & static_cast<int>(WeaponDef::AttackTypes::AOEAttack))
+        Publish(GameViewEvents::GameViewEventBulletHit(
+            {.Postfix = weapon.SoundPostfixForClient.String() + "/BulletHit", .Position = ToEngine(at)}));
+    if (const auto camera = this->Domain().template Get<GameCamera>())
+        camera->Shake(bullet.BulletExplosionCameraShake, ToEngine(at), {});
+}
+
+template class BaseBulletView<ClientStraightforwardBullet>;
+template class BaseBulletView<ClientBallisticBullet>;
+
+void StraightforwardBulletView::Rules(ListenerContext& context) {
+    BaseBulletView::Rules(context);
+    context.For(*this)
+        .On([](const StraightforwardBulletView& view) {
+            return view.Model().Then(
+                [](const ClientStraightforwardBullet& bullet) { return std::optional(bullet.VisualPosition()); });
+        })
+        .BindToValue([this](std::optional<Vector2> at) {
+            if (at) Transform()->SetPosition(ToEngine(*at));
+        });
+}
+
+void BallisticBulletView::Rules(ListenerContext& context) {
+    BaseBulletView::Rules(context);
+    context.For(*this)
+        .On([](const BallisticBulletView& view) {
+            return view.Model().Then([](const ClientBallisticBullet& bullet) {
+                return std::optional(std::pair(bullet.StartPosition(), bullet.TargetPosition()));
+            });
+        })
+        .BindToValue([this](const std::optional<std::pair<Vector2, Vector2>>& ends) {
+            if (ends)
+                _path = BezierCurves::ParametricBezier2::Between(ToEngine(ends->first), ToEngine(ends->second), 0, 4);
+        });
+    context.For(*this)
+        .On([](const BallisticBulletView& view) {
+            return view.Model().Then(
+                [](const ClientBallisticBullet& bullet) { return std::optional(bullet.OnCurvePosition()); });
+        })
+        .BindToValue([this](std::optional<float> share) {
+            if (share) Transform()->SetPosition(_path.PointAt(Kit::Clamp01(*share)));
+        });
+}
+
+} // namespace Game::Client::Engine::Fight::MatchView::Bullets

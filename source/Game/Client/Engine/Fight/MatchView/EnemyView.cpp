@@ -1,0 +1,215 @@
+#include "Game/Client/Engine/Fight/MatchView/EnemyView.h"
+
+#include "Core/Base/Ascii.h"
+#include "Core/Base/Guard.h"
+#include "Game/Client/Engine/Fight/Extensions.h"
+#include "Game/Common/Definitions/Models/Enemies/EnemyViewDef.h"
+#include "Kit/Base/Random.h"
+#include "Kit/Base/Time.h"
+#include "Kit/Scene/ObjectTemplate.h"
+
+namespace Game::Client::Engine::Fight::MatchView {
+
+using namespace GameViewEvents;
+using Common::Fight::Actors::EnemyState;
+using Fight::Effects::EffectInfo;
+
+MEMBERS(EnemyView);
+
+namespace {
+
+constexpr size_t MoveTrack = 0, ActionTrack = 1, LifeTrack = 2;
+constexpr EffectInfo DamageEffect = {1, {1, 1, 1, 0.6f}, {1, 1, 1, 1}};
+constexpr float HurtPause = 0.5f; // between two hurt animations
+
+template <class List> const auto& AnyOf(const List& list) {
+    return list[static_cast<size_t>(Kit::Random::Range(0, static_cast<int>(list.size())))];
+}
+
+} // namespace
+
+void EnemyView::Inject(Core::Dep<Skeleton::ISkeletonManager> skeletons,
+                       Core::Dep<Effects::RavuvevaEffectViewProvider> effects) {
+    _skeletons = skeletons;
+    _effects = effects;
+}
+
+bool EnemyView::CanShow(const Enemy& enemy) {
+    if (enemy.SettingsData()) return true;
+    Core::LogManager::GetLogger<EnemyView>()->Error("{0} has no settings, and isn't shown", enemy.ToString());
+    return false;
+}
+
+EnemyKind EnemyView::KeyOf(const Enemy& enemy) {
+    const auto& data = *enemy.SettingsData();
+    EnemyKind kind{enemy.EnemyDescriptor(), &data.GetEnemyViewDef(), {}};
+    for (const auto& skin : data.GetPossibleSkinNames()) kind.Skins.push_back(skin.String());
+    return kind;
+}
+
+void EnemyView::Rules(ListenerContext& context) {
+    ModelView::Rules(context);
+    _skeleton = SkeletonPart(*_skeletons, Object(),
+                             fmt::format("spines_enemies_{}_body", Core::ToLower(Definition().Name.String())));
+    SetLayer(Object(), SortingLayer::Main, 0);
+    _paint = Object()->Add<Fight::Effects::PaintingEffect>();
+    PickRandomSkin();
+    CreateInformer();
+
+    context.For(*this)
+        .On([](const EnemyView& view) { return view.Model().Then([](const Enemy& enemy) { return std::optional(enemy.State()); }); })
+        .BindToValue([this](std::optional<EnemyState> state) {
+            if (state) OnState(*state);
+        });
+    context.For(*this)
+        .On([](const EnemyView& view) { return view.Model()->StatusEffectHolderBase()->StatusEffects(); })
+        .BindCollection([this](const auto& event) {
+            if (event.Change != CollectionChange::Cleared) ToggleStatusEffect(*event.Key, event.Change == CollectionChange::Added);
+        });
+    context.For(*this).On([](const EnemyView& view) { return view.Model()->AttackPerformed(); }).Called([this] { AimThenAttack(); });
+    context.For(*this).On([](const EnemyView& view) { return view.Model()->DamageReceived(); }).Called([this] { OnDamaged(); });
+    context.For(*this)
+        .On([](const EnemyView& view) { return view.Model() && view.Model()->HasTarget(); })
+        .BindToValue([this](bool hasTarget) {
+            if (hasTarget) _skeleton->PlayOnce(Definition().Animations->Aggr.String(), ActionTrack);
+        });
+    context.For(*this)
+        .On([](const EnemyView& view) { return view.Model() && view.Model()->IsDead(); })
+        .RunOldNew([this](bool, bool isDead) {
+            if (!isDead) return;
+            _effects->CreateParticleExplosionEffect(Definition().DeathVfxResourceId.String(), Transform()->Position().Flat(), 3);
+            OnReturningToPool(); // hidden until its model goes
+        });
+    if (_informer)
+        context.For(*this)
+            .On([](const EnemyView& view) { return view.Model()->Health(); })
+            .BindToValue([this](int health) {
+                const auto data = Model() ? Model()->SettingsData() : nullptr;
+                const int most = data ? data->GetMaxHealth() : 0;
+                const float share = most > 0 ? static_cast<float>(health) / static_cast<float>(most) : 0;
+                _informer->SetFillAmount(share);
+                _informer->Object()->SetActive(share < 0.99f && share > 0);
+            });
+}
+
+void EnemyView::PickRandomSkin() {
+    if (!_skeleton) return;
+    auto& body = _skeleton->Skeleton()->Body();
+    if (_kind.Skins.empty())
+        for (const auto& skin : body.Data()->Skins())
+            if (Core::ToLower(skin.Name) != "default" || _kind.Skins.empty()) _kind.Skins = {skin.Name};
+    if (!_kind.Skins.empty()) body.SetSkin(AnyOf(_kind.Skins));
+}
+
+void EnemyView::CreateInformer() {
+    const auto& bar = Definition().HealthBar;
+    if (!bar) return;
+    Core::Guarded("enemyinformer", [&] {
+        const auto found = Resources().Get<Kit::ObjectTemplate>("prefabs_informers_enemyinformer");
+        _informer = found->Root().Copy({.Parent = Object()})->Get<GUI::Widgets::InformerWidget>();
+        _informer->Transform()->SetLocalPosition(ToEngine(bar->Offset));
+        _informer->Transform()->SetLocalScale({bar->Scale.x, bar->Scale.y, 1});
+        _informer->Object()->SetActive(false);
+    });
+}
+
+void EnemyView::OnReturningToGame() {
+    const auto scale = Model()->SettingsData()->GetScale();
+    Transform()->SetLocalScale({scale.x, scale.y, 1});
+    _mover.emplace(Transform(), static_cast<float>(Node.RavuVeva->LoopProvider.TickDuration.TotalSeconds()));
+    _mover->SetStart(ToEngine(Model()->Position()));
+    ModelView::OnReturningToGame();
+    _skeleton->PlayOnce("appear", LifeTrack);
+    Publish(GameViewEventEnemyAppear({.Postfix = Definition().AppearSound.String(), .Position = Transform()->Position()}));
+}
+
+/// Nothing of the last enemy stays.
+void EnemyView::OnReturningToPool() {
+    _voice.Stop();
+    _attackIn.reset();
+    _hurtPause = 0;
+    if (_boost) _boost->Stop();
+    _boost = {};
+    _skeleton->ClearAllAnimations();
+    _skeleton->Reset();
+    ModelView::OnReturningToPool();
+}
+
+void EnemyView::OnState(EnemyState state) {
+    const auto place = Transform()->Position();
+    if (state == EnemyState::Walk) {
+        SwitchToWalkAnimation();
+        _voice.Start<GameViewEventEnemyVoice>({.Postfix = Definition().WalkSound.String(), .Transform = Transform()});
+    } else if (state == EnemyState::Dying) {
+        _voice.Stop();
+        _attackIn.reset();
+        _skeleton->StopAnimationOnTrack(ActionTrack);
+        _skeleton->PlayOnce(Definition().Animations->Death.String(), LifeTrack, {.ReturnToSetupPose = false});
+        Publish(GameViewEventEnemyDeath({.Postfix = Definition().DeathSound.String(), .Position = place}));
+    }
+}
+
+void EnemyView::SwitchToWalkAnimation() {
+    if (!Model()) return;
+    const auto& names = *Definition().Animations;
+    const bool isSlow = !Model()->HasTarget() || _skeleton->IsAnimationPlaying(ActionTrack, names.Aggr.String());
+    if (isSlow && _skeleton->HasAnimation(names.SlowWalk.String()))
+        return _skeleton->SwitchTo(names.SlowWalk.String(), 1, MoveTrack);
+    if (_walk.empty() && !names.Walks.empty()) _walk = AnyOf(names.Walks).String();
+    _skeleton->SwitchTo(_walk, 1, MoveTrack);
+}
+
+void EnemyView::AimThenAttack() {
+    const auto data = Model()->SettingsData();
+    const float delay = data ? static_cast<float>(data->GetAttackDelay()) / 1000 : 0;
+    if (delay <= 0) return PlayAttack();
+    Publish(GameViewEventEnemyAttackDelay({.Postfix = Definition().AttackSound.String(), .Position = Transform()->Position()}));
+    // It crouches for as long as that takes.
+    _skeleton->QueueAnimation(Definition().Animations->Aim.String(), ActionTrack, {.Duration = delay});
+    _attackIn = delay;
+}
+
+void EnemyView::PlayAttack() {
+    _attackIn.reset();
+    const float duration = static_cast<float>(std::max(Definition().AttackAnimationDurationMs, 1)) / 1000;
+    _skeleton->PlayOnce(Definition().Animations->Attack.String(), ActionTrack, {.MaxDuration = duration});
+    Publish(GameViewEventEnemyAttack({.Postfix = Definition().AttackSound.String(), .Position = Transform()->Position()}));
+}
+
+void EnemyView::OnDamaged() {
+    _paint->Blink(DamageEffect, 0, 0.1f);
+    if (_hurtPause > 0 || _attackIn) return;
+    _hurtPause = HurtPause;
+    _skeleton->PlayOnce(Definition().Animations->Damage.String(), ActionTrack);
+}
+
+void EnemyView::ToggleStatusEffect(StatusEffectType type, bool isOn) {
+    if (type == StatusEffectType::Freeze)
+        isOn ? _paint->TurnOn(Fight::Effects::FreezeEffect) : _paint->TurnOff(Fight::Effects::FreezeEffect);
+    if (type != StatusEffectType::Boost) return;
+    if (_boost) _boost->Stop();
+    _boost = isOn ? _effects->GetParticleEffect("fxs_prefabs_battle_fx_enemyboost", Object()) : nullptr;
+}
+
+void EnemyView::OnUpdate() {
+    const float seconds = Kit::Time::ScaledDelta();
+    if (!Model() || !_mover || seconds <= 0) return;
+    const auto velocity = ToEngine(Model()->SyncedKinematicsPv().ToVectors().Velocity);
+    _mover->Update({ToEngine(Model()->Position()), velocity, Model()->IsDead(), Model()->Incarnation});
+    _hurtPause -= seconds;
+    if (_attackIn && (*_attackIn -= seconds) <= 0) PlayAttack();
+    if (!_skeleton || Model()->State() == EnemyState::Dying) return;
+    if (Length(velocity) > 0.01f) {
+        SwitchToWalkAnimation();
+        _skeleton->SetFlip(!_flip.UpdateIsRight(velocity, Model()->HasTarget()));
+    } else {
+        _skeleton->SwitchTo(Definition().Animations->Idle.String(), 1, MoveTrack);
+    }
+}
+
+void EnemyView::OnDestroy() {
+    _voice.Stop();
+    ModelView::OnDestroy();
+}
+
+} // namespace Game::Client::Engine::Fight::MatchView

@@ -1,0 +1,75 @@
+#pragma once
+
+#include "Game/Client/Engine/Fight/GUI/Widgets/InformerWidget.h"
+#include "Game/Client/Engine/Fight/MatchView/InteractiveObjects/ICollectorView.h"
+#include "Game/Client/Engine/Fight/MatchView/SkeletonPart.h"
+#include "Game/Client/Engine/Fight/MatchView/SoundLoop.h"
+#include "Game/Client/Engine/Fight/MatchView/View.h"
+#include "Game/Client/Fight/Actors/InteractiveObjects/Collectors.h"
+#include "Game/Client/Fight/Actors/InteractiveObjects/Grave.h"
+
+namespace Game::Client::Engine::Fight::MatchView::InteractiveObjects {
+
+using namespace Client::Fight::Actors::InteractiveObjects;
+
+/// What collectors and graves share: two skeletons, the second on the ground, a widget, and a way to leave.
+template <class T> class MurblePlaceView : public ModelView<T> {
+    CLASS(MurblePlaceView, ModelView<T>)
+public:
+    void Inject(Core::Dep<Skeleton::ISkeletonManager> skeletons) { _skeletons = skeletons; }
+    void OnReturningToGame() override;
+    void OnReturningToPool() override;
+
+protected:
+    /// Ids of both skeletons and the widget, and the first part of its sounds.
+    void Build(const std::string& upper, const std::string& lower, SortingLayer lowerLayer, const char* widget,
+               std::string sound);
+    template <class Event> void ShowActive(bool isActive) {
+        isActive ? _activeSound.Start<Event>({.Position = this->Transform()->Position()}) : _activeSound.Stop();
+        for (const auto* part : {&Upper, &Lower}) (*part)->SwitchTo(isActive ? "active" : "passive");
+    }
+    void OnModelDestroyed(T& model) override;
+    void OnUpdate() override;
+    void OnDestroy() override;
+
+    SkeletonPart Upper, Lower;
+    Kit::Handle<GUI::Widgets::InformerWidget> Widget;
+
+private:
+    Core::Ref<Skeleton::ISkeletonManager> _skeletons;
+    Kit::Handle<Kit::SceneObject> _ground;
+    std::string _sound;
+    SoundLoop _activeSound, _appearSound;
+    std::optional<float> _leavesIn; // seconds
+};
+
+class CollectorView final : public MurblePlaceView<Collector>, public ICollectorView {
+    CLASS(CollectorView, MurblePlaceView<Collector>, ICollectorView)
+public:
+    static bool CanShow(const Collector& collector) { return static_cast<bool>(collector.CollectorInfo()); }
+    static std::string KeyOf(const Collector& collector);
+    void SetKey(std::string graphicsName) { _graphicsName = std::move(graphicsName); }
+    void Rules(ListenerContext& context) override;
+
+    int ModelNodeId() const override { return Model() ? Model()->Node.Id : -1; }
+    Kit::Handle<Kit::Transform> Place() const override { return Transform(); }
+    bool IsActiveForCurrentPlayer() const override {
+        return Model() && !Model()->IsDead() && Model()->RemainingCapacity() > 0;
+    }
+
+private:
+    std::string _graphicsName;
+};
+
+class GraveView final : public MurblePlaceView<Grave> {
+    CLASS(GraveView, MurblePlaceView<Grave>)
+public:
+    static int KeyOf(const Grave& grave) { return grave.GraveDefId(); }
+    void SetKey(int graveDefId) { _definition = graveDefId; }
+    void Rules(ListenerContext& context) override;
+
+private:
+    int _definition = 0;
+};
+
+} // namespace Game::Client::Engine::Fight::MatchView::InteractiveObjects

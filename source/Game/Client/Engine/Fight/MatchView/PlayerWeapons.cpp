@@ -1,0 +1,80 @@
+#include "Game/Client/Engine/Fight/MatchView/PlayerWeapons.h"
+
+#include "Game/Client/Engine/Fight/Extensions.h"
+
+namespace Game::Client::Engine::Fight::MatchView {
+
+using Kit::Quaternion;
+using Kit::Vector2;
+
+namespace {
+
+const Common::Definitions::Models::Inventory::WeaponSkinAnimations& AnimationsOf(const BaseWeaponSyncModel& weapon) {
+    static const Common::Definitions::Models::Inventory::WeaponSkinAnimations none;
+    const auto& animations = weapon.WeaponSkinDef().Animations;
+    return animations ? *animations : none;
+}
+
+} // namespace
+
+WeaponView::WeaponView(Effects::RavuvevaEffectViewProvider& effects, BaseWeaponSyncModel& weapon,
+                       const Kit::Handle<Kit::SceneObject>& muzzle)
+    : _effects(effects)
+    , _weapon(weapon)
+    , _definition(weapon.WeaponDef())
+    , _animations(AnimationsOf(weapon))
+    , _muzzle(Kit::SceneObject::Create("Muzzle", muzzle)) {
+    SetAlignedToRight(true);
+}
+
+void WeaponView::SetAlignedToRight(bool isRight) {
+    const auto offset = ToEngine(_animations.ShootEffectOffset);
+    _muzzle->Transform().SetLocalPosition({offset.X, isRight ? offset.Y : -offset.Y});
+}
+
+void WeaponView::OnState(WeaponServerStates state) {
+    using enum WeaponServerStates;
+    if (state == Shoot) Flash();
+    if (_animations.ContinuousShootingEffectName.IsNil()) return;
+    if (state == Idle || state == Canceled) return Stop();
+    if (!_continuous)
+        _continuous = _effects.GetParticleEffect(_animations.ContinuousShootingEffectName.String() +
+                                                     _definition.ContinuousShootingPostfixForClient.String(),
+                                                 {}, _muzzle->Transform().Position().Flat());
+    // The bullets of a burst go one way, whatever the stick does.
+    _isRotationBlocked = _weapon.BurstDelayMs() > 0 && (state == Shoot || state == BurstDelay);
+    if (_isRotationBlocked) _lastDirection = ToEngine(_weapon.AttackVector());
+}
+
+void WeaponView::Flash() {
+    if (_animations.ShootEffectName.IsNil()) return;
+    const auto id = _animations.ShootEffectName.String() + _definition.ShootPostfixForClient.String();
+    const auto& from = _muzzle->Transform();
+    const auto flash =
+        _animations.ShootEffectDetached
+            ? _effects.CreateParticleExplosionEffect(id, from.Position().Flat(), _animations.ShootEffectScale)
+            : _effects.CreateParticleExplosionEffect(id, {}, _animations.ShootEffectScale, _muzzle);
+    if (!flash) return;
+    if (_animations.ShootEffectDontRotate)
+        flash->SetRotation({});
+    else if (_animations.ShootEffectDetached) // where the gun points, also that of a mirrored player
+        flash->SetRotation(Quaternion::Turn(
+            Kit::SignedAngle({1, 0}, (from.ToWorld({1, 0}) - from.ToWorld({})).Flat())));
+}
+
+void WeaponView::Update(Vector2 axis, Vector2 playerPosition) {
+    if (!_continuous) return;
+    const bool followsPlayer = _animations.FollowPlayerInsteadOfWeapon;
+    if (!_isRotationBlocked && Dot(axis, axis) > 0.001f) _lastDirection = axis;
+    const auto direction = followsPlayer && _animations.ShootEffectDontRotate ? Vector2{1, 0} : _lastDirection;
+    auto& place = *_continuous->Transform();
+    place.SetPosition(followsPlayer ? playerPosition : _muzzle->Transform().Position().Flat());
+    place.SetRotation(Quaternion::Turn(Kit::SignedAngle({1, 0}, direction)));
+}
+
+void WeaponView::Stop() {
+    if (_continuous) _continuous->Stop();
+    _continuous = {};
+}
+
+} // namespace Game::Client::Engine::Fight::MatchView

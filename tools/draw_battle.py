@@ -1,0 +1,287 @@
+#!/usr/bin/env python3
+"""Draws what lies and stands on the map of a match: content/bundles but for its characters."""
+
+import json
+import math
+import random
+from pathlib import Path
+
+from draw_characters import BLUE, BOOT, GLOW, LIGHT, PEACH, SOLE, WATER, WHITE, WOOD
+from skeletons import Rig, write
+from strokes import INK, Picture, box, colored, moved
+
+BUNDLES = Path(__file__).parent.parent / "content/bundles"
+ROSE, DARK_ROSE, LEAF, MOSS = (255, 112, 128), (238, 90, 116), (92, 176, 120), (140, 214, 150)
+RUST, SAND, STONE, NIGHT = (168, 100, 80), (240, 180, 118), (178, 184, 214), (66, 52, 110)
+
+
+def shadow(width, y=0, x=0, alpha=0.28):
+    """Below all that stands."""
+    return ((x, y), (x, y), width, width, INK, alpha, 0.4, 10)
+
+
+# ---- Pictures that stand by themselves. Their middle lies on the object's place; a unit of the map has 100.
+
+CRATE = [shadow(66, -38, 6), ((-38, -30), (38, -30), 12, 12, INK), ((-38, 40), (38, 40), 12, 12, INK), ((-38, -30), (-38, 40), 12, 12, INK), ((38, -30), (38, 40), 12, 12, INK),
+         ((-34, -26), (34, -26), 11, 11, RUST), ((-34, -10), (34, -10), 13, 13, RUST), ((-34, 4), (34, 4), 11, 11, RUST), ((-34, 28), (34, 28), 12, 12, SAND), ((-34, 40), (34, 40), 8, 8, SAND),
+         ((-34, -16), (34, -16), 2, 2, INK), ((-34, 0), (34, 0), 2, 2, INK), ((-38, 16), (38, 16), 2.5, 2.5, INK), ((-16, 18), (-20, 46), 1.6, 1.6, RUST), ((16, 18), (20, 46), 1.6, 1.6, RUST),
+         ((-30, -28), (-30, 8), 5, 5, WOOD), ((30, -28), (30, 8), 5, 5, WOOD), ((-26, 42), (0, 44), 2.5, 1.5, (255, 214, 160))]
+BUSH = [shadow(78, -22), ((-34, -6), (34, -6), 28, 26, INK), ((-16, 22), (16, 24), 28, 26, INK), ((-34, -6), (34, -6), 24, 22, (72, 150, 140)), ((-16, 22), (16, 24), 24, 22, (72, 150, 140)),
+        ((-24, 24), (2, 32), 9, 7, (104, 186, 160)), ((-38, 0), (-26, 4), 7, 5, (104, 186, 160)), ((24, 0), (36, 2), 6, 5, (104, 186, 160)),
+        *[((x, y), (x, y), 3.6, 3.6, (255, 150, 170)) for x, y in ((2, 6), (-20, 6), (18, 20))]]
+BENCH = [shadow(86, -26), *[stroke for x in (-46, 46) for stroke in (((x, -24), (x, 4), 7, 7, INK), ((x, -24), (x, 4), 3.5, 3.5, STONE))], ((-54, -2), (54, -2), 12, 12, INK), ((-54, -2), (54, -2), 8, 8, WOOD),
+         ((-54, 26), (54, 26), 12, 12, INK), ((-54, 26), (54, 26), 8, 8, WOOD), *[((x, 0), (x, 24), 4, 4, INK) for x in (-40, 40)], ((-50, 30), (-10, 30), 2.2, 1.4, SAND), ((-50, 2), (-20, 2), 2.2, 1.4, SAND)]
+
+
+def wall(width=400):
+    """A long stroke for the front, one for the top, a few joints."""
+    end = width / 2 - 20
+    joints = [((x, -23), (x, 11), 2, 2, INK) for x in (-width / 2 + width * i / 5 for i in range(1, 5))]
+    chips = [((x, y), (x + 8, y), 3, 2, (140, 114, 178)) for x, y in ((-150, 25), (-18, 35), (114, 25))]
+    return [((-end, -30), (end, -30), 34, 34, INK, 0.28, 0.6, 10), ((-end, -9), (end, -9), 24, 24, INK), ((-end, 31), (end, 31), 24, 24, INK), ((-end, -9), (end, -9), 20, 20, (106, 84, 150)),
+            ((-end, 9), (end, 9), 20, 20, (106, 84, 150)), ((-end, 33), (end, 33), 20, 20, (172, 146, 206)), *joints, ((-end + 10, 43), (width * 0.1, 43), 3, 1.5, (214, 196, 236)), *chips]
+
+
+def arc(radius, width, color, alpha, start=0, end=360, flat=0.766):
+    """A ring on the ground, seen from above at an angle."""
+    count = max(8, round((end - start) / 6))
+    places = [(math.cos(math.radians(start + (end - start) * i / count)) * radius, math.sin(math.radians(start + (end - start) * i / count)) * radius * flat) for i in range(count + 1)]
+    return [(a, b, width / 2, width / 2, color) for a, b in zip(places, places[1:])], alpha
+
+
+def sprite(folder, name, strokes, width, height, pixels=1, alpha=None):
+    """Around the middle. One with fewer pixels than 100 in a unit says so in a file beside it."""
+    picture = Picture(width, height, pixels).draw(strokes, width / 2, height / 2)
+    if alpha is not None:  # of the whole, so that strokes which cross aren't seen
+        picture.rows = [[(r, g, b, a * alpha) for r, g, b, a in row] for row in picture.rows]
+    picture.write(BUNDLES / folder / f"{name}.png")
+    if pixels != 1:
+        (BUNDLES / folder / f"{name}.Sprite.json").write_text(json.dumps({"Picture": f"{folder}/{name}", "PixelsPerUnit": 100 * pixels}) + "\n")
+
+
+def ground(folder, base, slab, groove, width=7, height=20 / 3, pixels=88):
+    """Slabs in rows, each a fat short stroke over the same one that lies a little lower and is darker. It repeats."""
+    chance, rows, strokes = random.Random(3), 8, []
+    across = [[1.5, 1.1, 2.1, 2.3], [1.1, 2.0, 1.6, 2.3], [1.9, 1.5, 1.5, 2.1], [1.3, 1.7, 2.2, 1.8]]
+    for row in range(rows):
+        x, up = (row * 0.57) % 1.2, height / rows
+        for wide in across[row % 4]:
+            tone, y = chance.uniform(-8, 8), (row + 0.5) * up
+            color = tuple(round(part + tone) for part in slab)
+            a, b, r = x + 0.06 + 0.34, x + wide - 0.06 - 0.34, up / 2 - 0.05
+            mark = [((x + wide * chance.uniform(0.25, 0.7), y + chance.uniform(-0.2, 0.2)),) * 2 + (0.022, 0.014, groove, 0.8)] if chance.random() < 0.4 else []
+            for shift in (0, -width):
+                for lift in ((0, height) if row == 0 else (0, -height) if row == rows - 1 else (0,)):
+                    strokes += [((a + shift, y - 0.022 + lift), (b + shift, y - 0.022 + lift), r, r, groove), ((a + shift, y + lift), (b + shift, y + lift), r, r, color)]
+                    strokes += [((p[0] + shift, p[1] + lift), (p[0] + shift + 0.04, p[1] + lift), *rest) for p, _, *rest in mark]
+            x += wide
+    Picture(width, height, pixels, base).draw(strokes).write(BUNDLES / folder / "hugeback.repeats.png")
+    map = [((8 + i % 4 * 16, 8 + i // 4 * 16), (18 + i % 4 * 16, 8 + i // 4 * 16), 6, 6, slab) for i in range(16)]
+    Picture(64, 64, 1, base).draw(map).write(BUNDLES / folder / "minimap.png")
+
+
+def draw_arenas():
+    tones = {2: ((80, 68, 120), (92, 80, 134), (68, 57, 106)), 3: ((62, 78, 118), (74, 92, 134), (50, 64, 102)), 9: ((78, 76, 104), (90, 88, 118), (64, 62, 90)), 700: ((94, 70, 106), (108, 82, 120), (80, 58, 94))}
+    for world, colors in tones.items():
+        ground(f"textures/scenes/{world}/base", *colors)
+        atlas = f"atlases/scenes/{world}/obstacles"
+        sprite(atlas, "crate", CRATE, 150, 140)
+        sprite(atlas, "wall", wall(), 460, 150)
+        sprite(atlas, "bench", BENCH, 180, 100)
+        sprite(atlas, "bush", BUSH, 170, 120)
+        sprite(atlas, "ring", *arc(260, 16, (196, 184, 232), 0.35)[:1], 560, 440, 0.5, 0.35)
+        sprite(atlas, "disc", [((0, 0), (0, 0), 55, 55, (196, 184, 232), 1, 0.766)], 120, 100, 0.5, 0.12)
+        for name, color in (("start_1", GLOW), ("start_2", (104, 226, 196)), ("start_3", ROSE), ("start_4", (150, 140, 255))):
+            sprite(atlas, name, arc(170, 60, color, 1)[0], 420, 340, 0.25, 0.16)
+        sprite(atlas, "light", [((0, 0), (0, 0), 150, 150, (255, 190, 130), 0.05 + 0.02 * i, 0.6, 20 + 9 * i) for i in range(6)], 620, 400, 0.1)
+    picture = Picture(64, 8)  # fades outwards
+    picture.rows = [[(*INK, min(1.0, ((x + 0.5) / 40) ** 1.5)) for x in range(64)]] * 8
+    picture.write(BUNDLES / "prefabs/scenes/common/fog.png")
+
+
+# ---- Things that move: each is a few drawings on bones, with the same few animations.
+
+MURBLE = [((0, 0), (0, 0), 15, 15, INK), ((0, 0), (0, 0), 12, 12, GLOW), ((-3, -4), (4, -5), 5, 4, (255, 246, 140)), ((-4, 5), (-3, 6), 3.2, 2.4, WHITE)]
+PINK_MURBLE = colored(MURBLE, {GLOW: (255, 140, 170), (255, 246, 140): (255, 186, 206)})
+
+
+def kit(strokes):
+    """A little case with something on it."""
+    return [((-14, -9), (14, -9), 12, 12, INK), ((-14, 7), (14, 7), 12, 12, INK), ((-14, -8), (14, -8), 8.5, 8.5, WHITE), ((-14, 6), (14, 6), 8.5, 8.5, WHITE), ((-8, 18), (8, 18), 4.5, 4.5, INK), *strokes]
+
+
+CROSS = [((-7, -1), (7, -1), 3.6, 3.6, ROSE), ((0, -8), (0, 6), 3.6, 3.6, ROSE)]
+DROP = [((0, -3), (0, 7), 7, 1.5, BLUE), ((-2, -4), (-2, -2), 2, 1.6, WATER)]
+POLE = [((0, 4), (0, 120), 5, 5, INK), ((0, 4), (0, 120), 2.5, 2.5, SOLE), ((0, 124), (0, 124), 8, 8, INK), ((0, 124), (0, 124), 5, 5, GLOW)]
+CLOTH = [*[((4, y), (30, y + 4), 6, 6, INK) for y in range(84, 112, 4)], *[((30, y + 4), (60, y - 2), 6, 6, INK) for y in range(84, 112, 4)],
+         *[((5, y), (30, y + 4), 3, 3, ROSE) for y in range(84, 112, 3)], *[((30, y + 4), (58, y - 2), 3, 3, DARK_ROSE) for y in range(84, 112, 3)]]
+
+BARREL = [((0, -18), (0, 34), 42, 42, INK), ((0, -16), (0, 32), 38, 38, BLUE), ((-16, -16), (-16, 30), 9, 9, (140, 172, 238)), ((-36, -6), (36, -6), 5, 5, INK), ((-36, -6), (36, -6), 2.5, 2.5, SOLE),
+          ((-36, 20), (36, 20), 5, 5, INK), ((-36, 20), (36, 20), 2.5, 2.5, SOLE), ((-22, 56), (22, 56), 19, 19, INK), ((-22, 56), (22, 56), 15, 15, NIGHT)]
+BARREL_GLOW = [((-18, 53), (18, 53), 9, 9, GLOW), ((-12, 55), (2, 55), 3, 2, WHITE)]
+FUNNEL = [((0, -34), (0, 0), 16, 18, INK), ((0, -34), (0, 0), 12, 14, STONE), ((0, 0), (0, 30), 18, 44, INK), ((0, 0), (0, 29), 14, 40, (140, 120, 214)), ((-18, 12), (-24, 34), 5, 8, (176, 160, 240)),
+          ((-32, 48), (32, 48), 18, 18, INK), ((-32, 48), (32, 48), 14, 14, NIGHT)]
+FUNNEL_GLOW = [((-26, 46), (26, 46), 8, 8, GLOW), ((-20, 48), (-4, 48), 3, 2, WHITE)]
+WHEEL = [((0, 0), (0, 0), 16, 16, INK), ((0, 0), (0, 0), 11, 11, SOLE), ((0, 0), (0, 0), 4, 4, INK), ((0, 4), (0, 9), 1.5, 1.5, INK), ((0, -4), (0, -9), 1.5, 1.5, INK)]
+CART = [*[stroke for x, y, what in ((-24, 42, MURBLE), (0, 46, PINK_MURBLE), (22, 41, MURBLE)) for stroke in moved(what, x, y)], ((-42, 18), (42, 18), 22, 22, INK), ((-42, 18), (42, 18), 18, 18, BOOT),
+        ((-42, 34), (42, 34), 8, 8, INK), ((-42, 34), (42, 34), 5, 5, SOLE), ((-36, 24), (-6, 25), 4, 2, (255, 186, 150))]
+TRAIN = [((-44, 20), (40, 20), 26, 26, INK), ((-44, 20), (40, 20), 22, 22, DARK_ROSE), ((-38, 52), (-20, 52), 20, 20, INK), ((-38, 52), (-20, 52), 16, 16, (255, 150, 160)), ((-34, 54), (-24, 54), 8, 8, WATER),
+         ((34, 42), (34, 62), 9, 11, INK), ((34, 42), (34, 61), 5.5, 7.5, SOLE), ((56, 22), (58, 22), 9, 9, INK), ((56, 22), (58, 22), 6, 6, GLOW), ((-40, 8), (40, 8), 3, 3, SOLE), ((-10, 32), (20, 33), 4, 2, (255, 170, 180))]
+LAMA = [((-26, 26), (26, 26), 34, 32, INK), ((30, 40), (40, 84), 15, 15, INK), ((38, 92), (56, 88), 17, 13, INK), ((32, 100), (30, 116), 7, 4, INK), ((-26, 26), (26, 26), 30, 28, (250, 236, 214)), ((30, 40), (40, 84), 11, 11, (250, 236, 214)),
+        ((38, 92), (56, 88), 13, 9, (250, 236, 214)), ((32, 102), (30, 114), 3.5, 1.5, PEACH), ((46, 94), (46, 94), 4, 4, INK), ((47, 95), (47, 95), 1.4, 1.4, WHITE), ((-30, 42), (10, 42), 9, 9, ROSE), ((-30, 34), (10, 34), 4, 4, GLOW), ((62, 86), (62, 86), 2, 2, INK)]
+LEG = [((0, 0), (0, -26), 8, 8, INK), ((0, 0), (0, -24), 4.5, 4.5, (232, 214, 190))]
+
+STONE_GRAVE = [((0, 4), (0, 50), 30, 27, INK), ((0, 8), (0, 50), 26, 23, STONE), ((-10, 58), (-4, 66), 6, 4, (222, 226, 246)), *[((x + a, 36 + b), (x - a, 36 - b), 2.2, 2.2, INK) for x in (-7, 9) for a, b in ((3, 3), (3, -3))], ((-6, 24), (8, 24), 2.4, 2.4, INK)]
+ICE_GRAVE = colored(STONE_GRAVE, {STONE: (150, 214, 250), (222, 226, 246): WHITE})
+EARTH = [((-20, 0), (20, 0), 18, 18, INK), ((-20, 0), (20, 0), 14, 14, LEAF), ((-26, 2), (-16, 6), 4, 3, MOSS), ((12, 0), (20, 2), 4, 3, MOSS)]
+
+MINE = [((0, 6), (0, 10), 24, 24, INK), ((0, 6), (0, 10), 20, 20, (96, 84, 140)), ((-8, 18), (-2, 22), 5, 4, (150, 138, 196)), ((0, 30), (0, 36), 7, 6, INK), ((0, 31), (0, 36), 4, 3.5, ROSE), *[((x, 8), (x * 1.25, 10), 5, 4, INK) for x in (-24, 24)]]
+GATE_POSTS = [stroke for x in (-92, 92) for stroke in (((x, -20), (x, 54), 16, 16, INK), ((x, -20), (x, 54), 12, 12, (106, 84, 150)), ((x, 58), (x, 62), 15, 15, INK), ((x, 58), (x, 62), 11, 11, (172, 146, 206)))]
+GATE_BARS = [*[((x, -22), (x, 44), 7, 7, INK) for x in range(-66, 67, 22)], *[((x, -22), (x, 44), 3.5, 3.5, SOLE) for x in range(-66, 67, 22)], *[((-78, y), (78, y), 6, 6, INK) for y in (-8, 32)], *[((-78, y), (78, y), 2.8, 2.8, SOLE) for y in (-8, 32)]]
+WELL = [((-30, 0), (30, 0), 26, 26, INK), ((-30, 0), (30, 0), 22, 22, STONE), ((-26, 18), (26, 18), 16, 16, INK), ((-26, 18), (26, 18), 12, 12, (90, 170, 230)), ((-20, 20), (-4, 21), 3, 2, WHITE), *[((x, 16), (x, 66), 5, 5, INK) for x in (-38, 38)],
+        ((-42, 70), (42, 70), 11, 11, INK), ((-42, 70), (42, 70), 7.5, 7.5, ROSE)]
+LAMP = [((0, -10), (0, 84), 6, 6, INK), ((0, -10), (0, 84), 3, 3, STONE), ((0, 94), (0, 102), 17, 15, INK), ((0, 94), (0, 102), 13, 11, GLOW), ((-5, 102), (-2, 105), 3, 2, WHITE), ((-12, 116), (12, 116), 5, 5, INK), ((0, -12), (0, -12), 14, 14, INK, 1, 0.5)]
+EXIT = [((-44, 0), (44, 0), 12, 12, INK), ((-44, 0), (44, 0), 8, 8, LEAF), ((-44, 0), (-44, 100), 9, 9, INK), ((44, 0), (44, 100), 9, 9, INK), ((-44, 0), (-44, 100), 5, 5, MOSS), ((44, 0), (44, 100), 5, 5, MOSS), ((-44, 104), (44, 104), 15, 15, INK), ((-44, 104), (44, 104), 11, 11, LEAF),
+        ((-14, 104), (14, 104), 3.5, 3.5, WHITE), ((6, 111), (14, 104), 3.5, 3.5, WHITE), ((6, 97), (14, 104), 3.5, 3.5, WHITE)]
+
+
+def puddle(color, size=1):
+    """Four flat ellipses in one tone, two highlights. Half a unit wide to each side."""
+    light = tuple(min(255, part + 50) for part in color)
+    return moved([*[((x * 50, y * 50), (x * 50, y * 50), r * 36, r * 36, color, 1, 0.55, 2) for x, y, r in ((0, 0, 1), (-0.55, 0.15, 0.62), (0.55, -0.12, 0.66), (0.28, 0.24, 0.5))],
+                  ((-18, 4), (-8, 4), 5, 4, light, 1, 0.5, 2), ((16, -2), (24, -2), 3, 2.4, light, 1, 0.5, 2)], scale=size)
+
+
+ARROW = [((0, 0), (0, 40), 0.5, 26, INK), ((0, 36), (0, 66), 14, 14, INK), ((0, 6), (0, 36), 1, 20, GLOW), ((0, 36), (0, 65), 10, 10, GLOW), ((-6, 42), (-6, 62), 2.5, 2.5, WHITE)]
+SHIELD = [((0, 0), (0, 0), 78, 78, (150, 220, 255), 0.30), ((0, 0), (0, 0), 70, 70, (190, 236, 255), 0.12), *[(*stroke, 0.85) for stroke in arc(76, 5, (210, 244, 255), 1, flat=1)[0]], ((-42, 40), (-24, 54), 7, 4, WHITE, 0.8)]
+SIGN = [((0, -20), (0, 30), 6, 6, INK), ((0, -20), (0, 30), 3, 3, WOOD), ((-44, 56), (44, 56), 26, 26, INK), ((-44, 56), (44, 56), 22, 22, SAND)]
+
+TURN = {"all": {"turn": [[0, -3, True], [0.5, 3, True], [1, -3]]}}
+BOB = {"all": {"at": [[0, (0, 0), True], [0.6, (0, 7), True], [1.2, (0, 0)]]}}
+BEAT = {"all": {"scale": [[0, [1, 1], True], [0.3, [1.05, 0.95], True], [0.6, [1, 1]]]}}
+STILL = {"all": {"scale": [[0, [1, 1]], [1, [1, 1]]]}}
+GULP = {"all": {"scale": [[0, [1, 1]], [0.06, [1.1, 0.88]], [0.16, [0.95, 1.06], True], [0.25, [1, 1]]]}}
+APPEAR = {"all": {"scale": [[0, [0.1, 0.1]], [0.18, [1.12, 1.12], True], [0.28, [0.95, 0.95], True], [0.35, [1, 1]]]}}
+GO = {"all": {"scale": [[0, [1, 1]], [0.1, [1.1, 1.1], True], [0.35, [0.02, 0.02]]]}}
+ROLL = {"all": {"at": [[0, (0, 0), True], [0.15, (0, 4), True], [0.3, (0, 0)]]}, "wheel_a": {"turn": [[0, 0], [0.3, -90]]}, "wheel_b": {"turn": [[0, 0], [0.3, -90]]}}
+STEPS = lambda time: {"all": {"at": [[0, (0, 0), True], [time / 4, (0, 7), True], [time / 2, (0, 0), True], [time * 0.75, (0, 7), True], [time, (0, 0)]]},
+                      **{f"leg_{i}": {"turn": [[0, side * 28, True], [time / 2, -side * 28, True], [time, side * 28]]} for i, side in enumerate((1, -1, -1, 1))}}
+GROUND = {"appear": (APPEAR, 0.35), "idle": (STILL, 1), "disappear": (GO, 0.35)}
+COLLECTOR = {"appear": (APPEAR, 0.35), "passive": (STILL, 1), "active": (BEAT, 0.6), "get": (GULP, 0.25), "disappear": (GO, 0.35), "idle": (STILL, 1), "to_block": (GULP, 0.25), "block": (STILL, 1)}
+
+
+def thing(path, parts, moves, width=0, skins={}, size=1, pixels=1, shown=None):
+    """`parts` are (name, strokes) from behind, or (name, strokes, place) on a bone of their own."""
+    rig = Rig(size)
+    rig.bone("root")
+    rig.bone("all", "root")
+    for name, _, *place in parts:
+        if place: rig.bone(name, "all", place[0])
+    if width: rig.one("root", [shadow(width)], "shadow")
+    for name, strokes, *place in parts:
+        rig.slot(name, name if place else "all", name)
+        if strokes: rig.part(name, name, strokes)
+    for skin, drawings in skins.items():
+        for name, strokes in drawings.items(): rig.part(name, name, strokes, skin)
+    for name, (bones, length, *slots) in moves.items():
+        rig.animation(name, length, {bone: keys for bone, keys in bones.items() if any(bone == has["name"] for has in rig.bones)}, *slots)
+    write(BUNDLES / "spines" / path, {"front": rig}, pixels)
+
+
+def glow_ring(color, radius=130):
+    """On the ground around a collector; it beats while that takes murbles."""
+    return [("ring", [(*stroke, 0.5) for stroke in arc(radius, 7, color, 1, flat=0.5)[0][::2]])]
+
+
+def draw_things():
+    for name, strokes, width in (("murble", MURBLE, 15), ("fa_kit_1", kit(CROSS), 24), ("fa_kit_2", moved(kit(CROSS), scale=1.25), 30), ("ammo_pack_1", kit(DROP), 24), ("pistoldrop", moved(kit(DROP), scale=1.25), 30), ("ammo_pack_3", moved(kit(DROP), scale=1.4), 32)):
+        thing(f"drops/{name}", [("thing", moved(strokes, 0, 14))], {"idle": (BOB, 1.2)}, width, pixels=1.5)
+    thing("drops/flag", [("pole", POLE), ("cloth", CLOTH)], {"idle": (TURN, 1)}, 24, pixels=1.5)
+
+    collectors = {"barrel": [("body", moved(BARREL, 0, 30)), ("light", moved(BARREL_GLOW, 0, 30))], "funnel": [("body", moved(FUNNEL, 0, 34)), ("light", moved(FUNNEL_GLOW, 0, 34))],
+                  "cart": [("wheel_a", WHEEL, (-34, 14)), ("wheel_b", WHEEL, (34, 14)), ("body", moved(CART, 0, 8))], "train": [("wheel_a", WHEEL, (-34, 14)), ("wheel_b", WHEEL, (34, 14)), ("body", moved(TRAIN, 0, 8))],
+                  "tube": [("body", moved(FUNNEL, 0, 34)), ("light", moved(FUNNEL_GLOW, 0, 34))]}
+    for name, parts in collectors.items():
+        moves = COLLECTOR | ({"active": (ROLL, 0.3), "move1": (ROLL, 0.3), "move2": (ROLL, 0.2)} if name in ("cart", "train") else {})
+        thing(f"collectors/{name}/idle", parts, moves, 60)
+        ring = {"passive_R": (STILL, 1, {"ring": {"color": [[0, "#68E2C4"]]}}), "passive_B": (STILL, 1, {"ring": {"color": [[0, "#FF7080"]]}}), "passive_BR": (STILL, 1, {"ring": {"color": [[0, "#8A85B5"]]}})}
+        thing(f"collectors/{name}/blink", glow_ring(GLOW), COLLECTOR | ring, pixels=0.5)
+    legs = [(f"leg_{i}", LEG, (x, 26)) for i, x in enumerate((-34, -16, 16, 34))]
+    moves = {"idle": (BEAT, 0.6), "idleActive": (TURN, 1), "move1": (STEPS(0.8), 0.8), "move2": (STEPS(0.45), 0.45), "happy": (BOB, 1.2), "appear": (APPEAR, 0.35), "disappear": (GO, 0.35)}
+    thing("collectors/lama/idle", legs + [("body", moved(LAMA, 0, 16))], moves, 60)
+    thing("collectors/lama/blink", glow_ring((196, 184, 232)), COLLECTOR, pixels=0.5)
+
+    thing("graves/graveup", [("stone", None)], COLLECTOR, 46, {"default": {"stone": STONE_GRAVE}, "grave_1": {"stone": STONE_GRAVE}, "grave_2": {"stone": ICE_GRAVE}})
+    thing("graves/gravedown", [("earth", EARTH)], COLLECTOR, 0)
+
+    thing("traps/tarpuddle", [("pool", puddle((64, 54, 96)))], GROUND)
+    thing("activatable/crate", [("crate", moved(CRATE[1:], 0, 10))], {"idle": (STILL, 1), "damage": (GULP, 0.25)}, 66, {"gold": {"crate": moved(colored(CRATE[1:], {RUST: (220, 160, 60), SAND: GLOW, WOOD: (255, 196, 92)}), 0, 10)}})
+    thing("activatable/mine", [("mine", MINE)], {"idle": (BEAT, 0.6), "open": (GO, 0.35)}, 30)
+    lift = {"bars": {"at": [[0, (0, 0), True], [0.5, (0, -52)]]}}
+    thing("activatable/gate", [("bars", GATE_BARS, (0, 0)), ("posts", GATE_POSTS)], {"idle": (STILL, 1), "closed": (STILL, 1), "open": (lift, 0.5), "opened": ({"bars": {"at": [[0, (0, -52)]]}}, 1), "close": ({"bars": {"at": [[0, (0, -52), True], [0.5, (0, 0)]]}}, 0.5)}, 0)
+    thing("activatable/well", [("well", WELL)], {"idle": (STILL, 1), "open": (GULP, 0.25)}, 62)
+    thing("activatable/lamp", [("lamp", LAMP)], {"idle": (STILL, 1), "shine": (BEAT, 0.6)}, 22)
+    thing("activatable/swamp", [("pool", puddle((84, 130, 96), 2))], {"idle": (STILL, 1)})
+    thing("activatable/exit", [("gate", EXIT)], {"idle": (STILL, 1), "open": (GULP, 0.25)}, 60)
+
+    thing("effects/shield", [("bubble", moved(SHIELD, 0, 20))], {"appear": (APPEAR, 0.35), "idle": (BEAT, 0.6), "disappear": (GO, 0.35)}, size=1)
+    thing("effects/flagowner", [("pole", moved(POLE, -30, 20)), ("cloth", moved(CLOTH, -30, 20))], {"appear": (APPEAR, 0.35), "idle": (TURN, 1), "disappear": (GO, 0.35)}, size=0.8)
+    thing("cutscenes/arrow", [("arrow", moved(ARROW, 0, 180))], {"idle": (BOB, 1.2)})
+    thing("cutscenes/collector", [("arrow", moved(ARROW, 0, 120)), *glow_ring(GLOW)], {"idle": (BOB, 1.2)})
+    thing("cutscenes/zombies", glow_ring(ROSE, 160) + [("arrow", moved(colored(ARROW, {GLOW: ROSE}), 0, 180))], {"idle": (BOB, 1.2)})
+    thing("environment/flag", [("pole", POLE), ("cloth", CLOTH)], {"idle": (TURN, 1), "1": (TURN, 1)}, 24)
+    steps = {name: (move, length) for name, move, length in (("idle", STILL, 1), ("1", BEAT, 0.6), ("2", GULP, 0.25), ("3", STILL, 1), ("4", TURN, 1))}
+    thing("interactive/murblesign", [("sign", SIGN), ("murble", moved(MURBLE, 0, 56, 1.2))], steps, 24)
+    thing("interactive/dislikescene", [("sign", SIGN), ("mark", [((-10, 46), (10, 66), 5, 5, DARK_ROSE), ((10, 46), (-10, 66), 5, 5, DARK_ROSE)])], steps, 24)
+    bus = colored(moved(TRAIN, 0, 20, 1.8), {DARK_ROSE: GLOW, (255, 150, 160): SAND})
+    thing("interactive/busscene", [("wheel_a", moved(WHEEL, scale=1.6), (-64, 22)), ("wheel_b", moved(WHEEL, scale=1.6), (58, 22)), ("bus", bus)], steps | {"4": (ROLL, 0.3)}, 110)
+    thing("interactive/exit_bottom", [("gate", EXIT[:2])], steps)
+    thing("interactive/exit_top", [("gate", EXIT[2:])], steps)
+
+
+# ---- Small pictures for effects and widgets.
+
+def draw_effects():
+    folder = "fxs/prefabs/battle"
+    dot = lambda power: [[(255, 255, 255, max(0.0, 1 - math.hypot(x - 31.5, y - 31.5) / 32) ** power) for x in range(64)] for y in range(64)]
+    for name, rows in (("spark", dot(1.5)), ("glow", dot(0.6))):
+        picture = Picture(64, 64)
+        picture.rows = rows
+        picture.write(BUNDLES / folder / f"{name}.png")
+    sprite(folder, "halo", arc(28, 5, WHITE, 1, flat=1)[0], 64, 64)
+    sprite(folder, "chip", [((-8, 0), (8, 0), 7, 3, WHITE)], 32, 20)
+    # A drop as it flies, an icicle, a bell and a bubble.
+    sprite(folder, "water", [((0, 0), (0, 0), 11, 11, INK), ((0, 0), (0, 0), 8.5, 8.5, (120, 200, 250)), ((-2, 3), (-1, 4), 3, 2.4, WHITE)], 24, 24, 2)
+    sprite(folder, "balloon", [((0, 0), (0, 2), 19, 19, INK), ((0, 0), (0, 2), 15.5, 15.5, (96, 160, 240)), ((-6, 7), (-3, 10), 4.5, 3.4, WHITE), ((0, -19), (0, -23), 4, 5, INK), ((0, -20), (0, -22), 2, 2.5, BLUE)], 50, 56, 2)
+    sprite(folder, "bell", [((0, 0), (0, 8), 22, 20, INK), ((0, 0), (0, 8), 18, 16, SOLE), ((0, 4), (0, 4), 10, 10, INK), ((0, 4), (0, 4), 7, 7, WATER), ((-22, -14), (22, -14), 6, 6, INK), ((-22, -14), (22, -14), 3, 3, BOOT)], 60, 64, 2)
+    sprite(folder, "ice", [((0, -14), (0, 14), 7, 3.4, INK), ((0, -13), (0, 13), 4.4, 1, (190, 236, 255)), ((-1, -10), (-1, 4), 1.4, 0.8, WHITE)], 20, 44, 2)
+    sprite(folder, "leaf", [((-7, 0), (7, 0), 5, 2, WHITE)], 28, 14)
+    for name, color in (("pool", (110, 190, 236)), ("frost", (200, 236, 250)), ("tar", (64, 54, 96))):
+        sprite(folder, name, puddle(color), 112, 64, 2, 0.8)
+
+
+def draw_informers():
+    folder = "prefabs/informers"
+    pill = lambda width, radius, color: [((-width / 2 + radius, 0), (width / 2 - radius, 0), radius, radius, color)]
+    sprite(folder, "frame", pill(104, 9, INK) + pill(98, 6, (86, 74, 118)), 106, 20, 2)
+    sprite(folder, "fill", pill(98, 6, WHITE), 98, 12, 2)
+    sprite(folder, "shine", pill(88, 1.6, WHITE), 98, 12, 2, 0.45)
+    sprite(folder, "ring", [(*stroke, 0.9) for stroke in arc(52, 7, WHITE, 1, flat=0.5)[0]], 116, 64, 2, 0.9)
+    sprite(folder, "clips", [((-48, 0), (48, 0), 4, 4, WHITE)], 98, 8, 2)
+    sprite(folder, "murble", MURBLE, 32, 32, 2)
+    sprite(folder, "crown", [((-16, -8), (16, -8), 7, 7, INK), *[((x, -6), (x * 1.25, 10), 6, 5, INK) for x in (-14, 0, 14)], ((-16, -8), (16, -8), 4, 4, GLOW), *[((x, -6), (x * 1.25, 9), 3.4, 2, GLOW) for x in (-14, 0, 14)]], 56, 40, 2)
+    sprite(folder, "flag", moved(POLE + CLOTH, -12, -32, 0.5), 48, 72, 2)
+    sprite(folder, "lama", moved(LAMA, -4, -20, 0.32), 48, 52, 2)
+    for skin, color in ((6101, (104, 201, 181)), (6102, (250, 190, 70)), (6111, (140, 200, 240)), (6112, (232, 238, 250))):
+        face = [((0, 0), (0, 0), 15, 15, INK), ((0, 0), (0, 0), 12, 12, color), *[((x, 2), (x, 3), 4.4, 4.4, WHITE) for x in (-4, 5)], *[((x + 1, 2), (x + 1, 3), 2, 2, INK) for x in (-4, 5)]]
+        sprite("atlases/specifics/minimapavatars", str(skin), face, 32, 32, 2)
+    for name, color in (("Perks-icon_perk_1001_assist", WATER), ("Perks-icon_perk_1003_assist", (236, 246, 255))):
+        sprite("atlases/commonpvp", name, [((0, 0), (0, 0), 18, 18, INK), ((0, 0), (0, 0), 14, 14, color), ((-4, 5), (-2, 7), 4, 3, WHITE)], 40, 40, 2)
+    sprite("atlases/commonpvp", "collector", moved(BARREL + BARREL_GLOW, 0, -10, 0.4), 40, 56, 2)
+
+
+if __name__ == "__main__":
+    draw_arenas()
+    draw_things()
+    draw_effects()
+    draw_informers()
