@@ -16,6 +16,8 @@ FIELDS(GameViewEventSocialFriendHintError, Error);
 FIELDS(GameViewEventHighScoresStreakRestored);
 FIELDS(GameViewEventTrophyRoadChangeReputationMax, TotalReputationMax, PreviousTotalReputationMax);
 FIELDS(GameEventRevenue, ProductId, OrderId, Quantity, Price, CurrencyCode, Receipt, ReceiptSignature, IsLocal);
+FIELDS(GameViewEventRestartAfterAppException);
+FIELDS(GameViewEventGoToStore);
 FIELDS(GameViewEventCustomizeScreenOpen, ScreenId);
 FIELDS(GameViewEventShopScreenOpen, ScreenId);
 FIELDS(GameViewEventBattleResultsPlayAgainButtonClick, ActionName);

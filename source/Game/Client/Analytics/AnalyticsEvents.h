@@ -38,6 +38,18 @@ inline GameEventAppException ErrorOf(App::AppExceptionCode code, int timeMs = 0,
     return {.Code = static_cast<int>(code), .TimeMs = timeMs, .Error = std::move(message)};
 }
 
+/// The game begins anew, after an error or another choice of the player.
+struct GameViewEventRestartAfterAppException : AnalyticsEvent {
+    GAME_EVENT(GameViewEventRestartAfterAppException);
+    static constexpr std::string_view EventName = "RestartAfterAppException";
+};
+
+/// The player wants the new version.
+struct GameViewEventGoToStore : AnalyticsEvent {
+    GAME_EVENT(GameViewEventGoToStore);
+    static constexpr std::string_view EventName = "GoToStore";
+};
+
 struct GameEventJoinedRoom : AnalyticsEvent {
     GAME_EVENT(GameEventJoinedRoom);
     static constexpr std::string_view EventName = "RoomJoined";

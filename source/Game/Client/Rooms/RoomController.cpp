@@ -55,7 +55,11 @@ void RoomController::EndRoom() {
 
 void RoomController::OnRoomJoined(const Core::Ref<const JoinRoomS2C>& message) {
     // Nobody has left the room when the server sends the player on by itself.
-    if (_room) EndRoom();
+    if (_room) {
+        // Else nobody would hear that there is another one.
+        if (_stateMachine->State() == GameState::RoomJoined) _stateMachine->SetState(GameState::RoomExited);
+        EndRoom();
+    }
     const auto room = _roomFactory->Create({message, &*message->Descriptor}, _lastJoinRoomContext);
     _room = room;
     _log->Info("Room created : {0}", room->Type());

@@ -223,6 +223,13 @@ void SoundEventMapper::PauseAllSounds(bool value) {
     _audio->Suspend(value);
 }
 
+void SoundEventMapper::Resume() {
+    if (!_config) return;
+    _flows.emplace(_coroutineManager);
+    _flows->Run(Maintain());
+    if (_nextMusic) _flows->Run(ChangeMusic());
+}
+
 void SoundEventMapper::Dispose() {
     if (!_group) return;
     _flows.reset();

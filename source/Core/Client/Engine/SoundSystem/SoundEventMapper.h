@@ -28,6 +28,8 @@ public:
     void Mute(bool muteSounds) override;
     void PauseAllSounds(bool value) override;
     void Dispose() override;
+    /// Goes on when somebody has stopped all coroutines.
+    void Resume();
 
 private:
     using SoundCue = Engine::GameEventSystem::SoundCue;

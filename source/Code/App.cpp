@@ -1,0 +1,190 @@
+#include "Code/App.h"
+
+#include "Code/IoC/Device/ShareFeedbackManager.h"
+#include "Code/IoC/Installers/Installers.h"
+#include "Code/Platform/Absent.h"
+#include "Code/Platform/DesktopSignIn.h"
+#include "Code/UIDispatcher.h"
+#include "Code/Widgets/Preloader.h"
+#include "Core/Client/Engine/CoroutineManagerComponent.h"
+#include "Core/Client/Engine/UI/UILayer.h"
+#include "Core/Client/GameEventSystem/GameEventSystemExtensions.h"
+#include "Core/Io/Http.h"
+#include "Core/Io/ProtectedStore.h"
+#include "Core/Logging/LogManager.h"
+#include "Game/Client/App/AppStoreTools.h"
+#include "Game/Client/Engine/UI/TopControlsController.h"
+#include "Game/Client/ServerDiscovery/ServerDiscoveryEndpoint.h"
+#include "Game/Client/ServerDiscovery/ServerDiscoveryService.h"
+#include "Kit/Assets/Assets.h"
+#include "Kit/Assets/BundleCache.h"
+#include "Kit/Scene/ObjectTemplate.h"
+#include "Kit/Scene/Scene.h"
+#include "Kit/Services/Links.h"
+
+namespace Code {
+
+MEMBERS(GameConfig);
+
+using namespace Game::Client;
+
+namespace {
+
+/// The build puts it beside the program.
+std::filesystem::path ContentDirectory() {
+    return std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content/app";
+}
+
+/// Something that the program itself owns.
+template <class T> Core::Ref<T> Borrow(T& object) {
+    return Core::Ref<T>(std::shared_ptr<T>(std::shared_ptr<void>(), &object));
+}
+
+Core::Ref<GameConfig> ReadConfig() {
+    const auto config = Kit::Assets::Find<GameConfig>("System/GameConfig");
+    if (!config) Core::Fail(Core::ErrorKind::KeyNotFound, "The built-in content lacks System/GameConfig");
+    if (const char* service = std::getenv("MURBLE_SERVICE"); service && *service) {
+        config->DiscoveryUrl = service;
+        config->Content.ContentBaseUrl = std::string(service) + "/content/";
+    }
+    return config;
+}
+
+/// The loading screen lies in the scene from the start.
+Core::Ref<UI::IGamePreloader> FindPreloader(const Core::Request&) {
+    auto preloader = Kit::Scene::FindFirst<Widgets::Preloader>(Kit::Inactive::Include);
+    if (!preloader) {
+        const auto layer = Kit::Scene::Find("Main")->Roots().back()->Find("Loading");
+        preloader = Kit::Assets::Find<Kit::ObjectTemplate>("loading/loading")
+                        ->Root()
+                        .Copy({.Parent = layer})
+                        ->Get<Widgets::Preloader>();
+    }
+    return Kit::Keep(preloader);
+}
+
+/// As long as there are no languages, a text is its own key.
+struct OwnWords : Core::Client::ILocalizer {
+    std::string Localize(std::string_view key) const override { return std::string(key); }
+};
+
+} // namespace
+
+App::App(Kit::BackEnds backEnds, const std::filesystem::path& data)
+    : _files(data)
+    , _preferences(Core::Make<Core::LocalPlayerPrefs>(_files))
+    , _backEnds(backEnds)
+    , _engine(ContentDirectory(), std::move(backEnds), _preferences)
+    , _services(std::in_place) {
+    _services->Add([this](Core::Container& services) { Install(services); });
+    for (const auto install : {&IoC::Installers::InstallLaunch, &IoC::Installers::InstallScreens,
+                               &IoC::Installers::InstallConnection, &IoC::Installers::InstallPlayer,
+                               &IoC::Installers::InstallRooms})
+        _services->Add(install);
+    _services->Run();
+    Kit::Scene::SetProgramServices(&*_services);
+    Kit::Scene::Load("Main");
+    const auto program = Kit::SceneObject::Create("Program");
+    program->Add<UIDispatcherComponent>();
+    program->Add<Core::Client::Engine::CoroutineManagerComponent>();
+}
+
+App::~App() {
+    if (_controller) _controller->Shutdown();
+    _controller = nullptr;
+    for (const auto& scene : Kit::Scene::All()) scene->Unload();
+    Kit::Scene::SetProgramServices(nullptr);
+    _services.reset();
+}
+
+/// What the device gives, and what is configured.
+void App::Install(Core::Container& services) {
+    services.Bind<Core::ILogger>().By(
+        [](const Core::Request& request) { return Core::LogManager::GetLogger(request.Receiver); });
+    services.Bind<Core::Files>().ToObject(Core::Make<Core::Files>(_files));
+    services.Bind<Core::ILocalPlayerPrefs>().ToObject(_preferences);
+    services.Bind<Core::ProtectedStore>().ToObject(Core::Make<Core::ProtectedStore>(_files));
+    services.Bind<Core::IHttpClient>().To<Core::HttpClient>().Single();
+    services.Bind<Kit::BundleCache>()
+        .By([this](const Core::Request& request) {
+            return Core::Make<Kit::BundleCache>(_files, request.Container.Resolve<Core::IHttpClient>());
+        })
+        .Single();
+    services.Bind<UIDispatcher>().ToSelf().AtStart();
+    services.Bind<Core::Client::IUIDispatcher>().Same<UIDispatcher>();
+
+    const auto device = Core::Make<Kit::SdlDevice>(_files);
+    services.Bind<Kit::Device>().ToObject(device);
+    services.Bind<Kit::DeviceActions>().ToObject(device);
+    services.Bind<Kit::Links>().ToSelf().Single();
+    services.Bind<Kit::Audio>().ToObject(Borrow(_engine.Audio()));
+    services.Bind<Kit::PictureReader>().ToObject(Core::Ref<Kit::PictureReader>(
+        std::const_pointer_cast<Kit::PictureReader>(_backEnds.Pictures.Shared())));
+    services.Bind<Kit::PlatformSignIn>().To<Platform::DesktopSignIn>().Single();
+    services.Bind<Kit::AssetPacks>().To<Platform::NoAssetPacks>().Single();
+    services.Bind<Kit::EventService>().To<Platform::NoEventService>().Single();
+    services.Bind<Advertising::IAdvertisingProvider>().To<Platform::NoVideos>().Single();
+    services.Bind<Purchasing::IStorePurchasing>().To<Platform::NoStore>().Single();
+
+    const auto size = _backEnds.Screen->Size();
+    services.Bind<Game::Client::App::ClientIdentity>()
+        .By([size](const Core::Request& request) {
+            return request.Container.Create<Game::Client::App::ClientIdentity>(static_cast<int>(size.X),
+                                                                              static_cast<int>(size.Y));
+        })
+        .AtStart();
+
+    const auto config = ReadConfig();
+    using namespace Core::Client::Engine::ResourceSystem;
+    services.Bind<ContentConfig>().ToObject(Core::Make<ContentConfig>(config->Content));
+    services.Bind<ResourceSystemConfig>().ToObject(
+        Core::Make<ResourceSystemConfig>(config->Content.ResourcesSystemConfig));
+    services.Bind<DownloadManagerConfig>().ToObject(
+        Core::Make<DownloadManagerConfig>(config->Content.DownloadConfig));
+    services.Bind<ServerDiscovery::IServerDiscoveryEndpoint>()
+        .By([config](const Core::Request& request) {
+            return request.Container.Create<ServerDiscovery::ServerDiscoveryEndpoint>(config->DiscoveryUrl);
+        })
+        .Single();
+    services.Bind<ServerDiscovery::IServerDiscoveryService>()
+        .By([config](const Core::Request& request) {
+            return request.Container.Create<ServerDiscovery::ServerDiscoveryService>(config->AutoConnectServer);
+        })
+        .Single();
+    services.Bind<Game::Client::App::IAppStoreTools>()
+        .By([config](const Core::Request& request) {
+            return request.Container.Create<Game::Client::App::AppStoreTools>(config->ApplicationId);
+        })
+        .Single();
+    services.Bind<Game::Client::App::IShareFeedbackManager>()
+        .By([config](const Core::Request& request) {
+            return request.Container.Create<IoC::Device::ShareFeedbackManager>(IoC::Device::FeedbackConfig{
+                .SupportAddress = config->SupportAddress, .LinkOrigin = config->LinkOrigin});
+        })
+        .Single();
+    services.Bind<UI::IGamePreloader>().By(&FindPreloader).Single();
+    services.Bind<UI::ITopControlsController>().To<Engine::UI::TopControlsController>().Single();
+    services.Bind<Core::Client::ILocalizer>().To<OwnWords>().Single();
+}
+
+void App::Launch() {
+    Core::Client::GameEventSystem::GameEventSystemExtensions::Initialize(
+        _services->Resolve<Core::Client::GameEventSystem::IGameEventBus>());
+    _services->Resolve<Kit::Device>()->KeepAwake(true);
+    _controller = _services->Resolve<Game::Client::Engine::App::AppController>();
+    _engine.PauseChanged.Add([this](bool isPaused) { _controller->Pause(isPaused); });
+    _controller->Launch();
+}
+
+bool App::IsInHub() {
+    const auto room = _services->Resolve<Rooms::IRoomController>()->Room();
+    return room && room->Type() == Rooms::RoomTypeCode::Meta && !_services->Resolve<UI::IGamePreloader>()->IsVisible();
+}
+
+bool App::ShowsMessage() const {
+    for (const auto& layer : Kit::Scene::FindAll<Core::Client::Engine::UI::UILayer>())
+        if (layer->Object()->Name() == "Messages") return layer->Count() > 0;
+    return false;
+}
+
+} // namespace Code

@@ -1,0 +1,87 @@
+#include "Code/IoC/Installers/Binding.h"
+#include "Code/IoC/Installers/Installers.h"
+#include "Code/IoC/Locale/LocaleModifier.h"
+#include "Core/Client/Engine/ResourceSystem/DownloadManager.h"
+#include "Core/Client/Engine/ResourceSystem/EmbeddedResources.h"
+#include "Core/Client/Engine/ResourceSystem/ResourceManager.h"
+#include "Core/Client/Engine/SoundSystem/SoundEventMapper.h"
+#include "Core/Client/Engine/SoundSystem/SoundLoader.h"
+#include "Core/Client/Engine/UI/UIManager.h"
+#include "Core/Client/Engine/VibrationManager.h"
+#include "Core/Client/GameEventSystem/GameEventBus.h"
+#include "Core/Coroutines/CoroutineManagerBase.h"
+#include "Core/Logging/LogManager.h"
+#include "Game/Client/AsyncOperationBlocker/AsyncOperationBlocker.h"
+#include "Game/Client/Engine/Scoring/ScoringManager.h"
+#include "Game/Client/Engine/Scoring/VisualUserProfile.h"
+#include "Game/Client/Engine/Skeleton/SkeletonManager.h"
+#include "Game/Client/Engine/Tween/TweenManager.h"
+#include "Game/Client/Engine/UI/ColorThemes.h"
+#include "Game/Client/Engine/UI/TextEffects.h"
+#include "Game/Client/Stuff/StuffExtractorService.h"
+#include "Game/Client/TimerLogic/TimerManager.h"
+#include "Game/Client/UI/HUDSubSystems/StickActionTracker.h"
+
+namespace Code::IoC::Installers {
+
+using namespace Core::Client;
+using namespace Game::Client;
+
+void InstallScreens(Core::Container& services) {
+    using Core::Coroutines::CoroutineManagerBase, Core::Coroutines::ICoroutineManager;
+    services.Bind<ICoroutineManager>()
+        .By([](const Core::Request&) {
+            constexpr int Flows = 100, FramesUntilMaintenance = 60;
+            return Core::Make<CoroutineManagerBase>(Flows, FramesUntilMaintenance,
+                                                    Core::LogManager::GetLogger(Core::TypeName<ICoroutineManager>()));
+        })
+        .Single();
+    BindResettable<GameEventSystem::IGameEventBus, GameEventSystem::GameEventBus>(services);
+
+    namespace ResourceSystem = Core::Client::Engine::ResourceSystem;
+    namespace Sounds = Core::Client::Engine::SoundSystem;
+    BindResettable<ResourceSystem::IEmbeddedResources, ResourceSystem::EmbeddedResources>(services);
+    BindResettable<ResourceSystem::IResourceManager, ResourceSystem::ResourceManager>(services);
+    services.Bind<ResourceSystem::DownloadManager>().ToSelf().Single();
+    services.Bind<Sounds::SoundLoader>().ToSelf().Single().OnCreated(
+        Ends<Sounds::SoundLoader>(EndsLast::Sounds, services, [](auto& loader) { loader.Dispose(); }));
+    services.Bind<Core::Client::SoundSystem::ISoundEventMapper>()
+        .To<Sounds::SoundEventMapper>()
+        .Single()
+        .OnCreated(Ends<Sounds::SoundEventMapper>(
+            EndsLast::Sounds, services, [](auto& sounds) { sounds.Dispose(); },
+            [](auto& sounds) { sounds.Resume(); }));
+    services.Bind<Core::Client::Engine::VibrationManager>().ToSelf().Single();
+
+    services.Bind<Core::Client::UI::IUIManager>()
+        .To<Core::Client::Engine::UI::UIManager>()
+        .Single()
+        .OnCreated([&services](auto& manager) {
+            manager.SetTemplateFinder([&services](std::string_view id) -> Core::Ref<const Kit::ObjectTemplate> {
+                const auto resources = services.Resolve<ResourceSystem::IResourceManager>();
+                if (!resources->IsCached(std::string(id))) return {};
+                return resources->PickFromCache<Kit::ObjectTemplate>(std::string(id));
+            });
+        })
+        .OnCreated(Ends<Core::Client::Engine::UI::UIManager>(EndsLast::Views, services,
+                                                             [](auto& manager) { manager.Dispose(); }));
+    BindAsset<Locale::LocaleConfig>(services);
+    services.Bind<Game::Client::UI::ILocaleModifier>().To<Locale::LocaleModifier>().Single();
+    BindAsset<Game::Client::Engine::UI::ColorThemesConfig>(services);
+    BindAsset<Game::Client::Engine::UI::TextEffectsConfig>(services);
+    services.Bind<Game::Client::Engine::UI::TextEffectConfigs>().ToSelf().Single();
+    BindResettable<Game::Client::Engine::Tween::TweenManager>(services);
+    BindResettable<Game::Client::Engine::Skeleton::ISkeletonManager,
+                   Game::Client::Engine::Skeleton::SkeletonManager>(services);
+    BindAsset<Game::Client::Engine::Scoring::ScoringConfig>(services);
+    services.Bind<Scoring::IScoringManager>().To<Game::Client::Engine::Scoring::ScoringManager>().Single();
+    services.Bind<Scoring::IVisualUserProfile>().To<Game::Client::Engine::Scoring::VisualUserProfile>().Single();
+    services.Bind<Stuff::StuffExtractorService>().ToSelf().Single();
+    BindResettable<TimerLogic::ITimerManager, TimerLogic::TimerManager>(services);
+    BindResettable<AsyncOperationBlocker::IAsyncOperationBlocker, AsyncOperationBlocker::AsyncOperationBlocker>(
+        services);
+    services.Bind<Game::Client::UI::HUDSubSystems::IStickActionTracker>()
+        .To<Game::Client::UI::HUDSubSystems::StickActionTracker>(); // each stick has its own
+}
+
+} // namespace Code::IoC::Installers

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "Core/Client/UI/IUIManager.h"
+#include "Core/Ioc/Container.h"
+#include "Game/Client/Engine/Rooms/IRoomView.h"
+#include "Game/Client/GameStates/IGameStateMachine.h"
+#include "Game/Client/Rooms/IRoomController.h"
+#include "Game/Client/Social/ISocialServiceFriends.h"
+#include "Game/Client/UI/IGamePreloader.h"
+
+namespace Game::Client::Engine::App {
+
+/// Shows the room in which the player is, and the loading screen between two of them.
+class GameViewController final : public Core::IDisposable {
+public:
+    GameViewController(Core::Dep<Client::Rooms::IRoomController> rooms,
+                       Core::Dep<Core::Client::UI::IUIManager> uiManager,
+                       Core::Dep<GameStates::IGameStateMachine> states,
+                       Core::Dep<Social::ISocialServiceFriends> friends,
+                       Core::Dep<Rooms::IRoomViewFactory> views,
+                       Core::Dep<Client::UI::IGamePreloader> preloader, Core::Container& services);
+    ~GameViewController() override { Dispose(); }
+
+    void Dispose() override;
+
+private:
+    void OnStateChanged(GameStates::GameState state);
+    void ShowRoom();
+    void ResetGraphics();
+
+    Core::Dep<Client::Rooms::IRoomController> _rooms;
+    Core::Dep<Core::Client::UI::IUIManager> _uiManager;
+    Core::Dep<GameStates::IGameStateMachine> _states;
+    Core::Dep<Social::ISocialServiceFriends> _friends;
+    Core::Dep<Rooms::IRoomViewFactory> _views;
+    Core::Dep<Client::UI::IGamePreloader> _preloader;
+    Core::Container& _services;
+    Core::Event<GameStates::GameState>::Token _listener;
+    Core::Rx::CompositeDisposable _roomSubscriptions;
+    Core::Ref<Rooms::IRoomView> _view;
+};
+
+} // namespace Game::Client::Engine::App

@@ -1,0 +1,16 @@
+#include "Game/Client/Engine/UI/ViewModels/TopControlsContainer/TopControlsContainerViewModel.h"
+
+namespace Game::Client::Engine::UI::ViewModels::TopControlsContainer {
+
+MEMBERS(TopControlsContainerViewModel);
+
+Core::List<std::string> TopControlsContainerViewModel::ControlsGroups() const {
+    Core::List<std::string> groups = Core::New;
+    if (Model->ShowBackButton()) groups.push_back("BackButton");
+    if (Model->ShowSoftCurrenciesPanel()) groups.push_back("SoftCurrencyPanel");
+    if (Model->ShowHardCurrenciesPanel()) groups.push_back("HardCurrencyPanel");
+    if (Model->ShowSuperCurrenciesPanel()) groups.push_back("SuperCurrencyPanel");
+    return groups;
+}
+
+} // namespace Game::Client::Engine::UI::ViewModels::TopControlsContainer

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Core/Client/UI/ViewModelBase.h"
+#include "Game/Client/UI/Models/TopControlsContainer/TopControlsContainerModel.h"
+
+namespace Game::Client::Engine::UI::ViewModels::TopControlsContainer {
+
+using Client::UI::Models::TopControlsContainer::TopControlsContainerModel;
+
+class TopControlsContainerViewModel : public Core::Client::UI::ViewModelBase<TopControlsContainerModel> {
+    CLASS(TopControlsContainerViewModel, Core::Client::UI::ViewModelBase<TopControlsContainerModel>,
+          Core::Client::UI::Screen<"screens/topcontrols">)
+    COMPUTED(IsVisible, bool) { return Model->IsVisible(); }
+    COMPUTED(Name, std::string) { return Model->Name(); }
+    COMPUTED(Rating, std::string) { return std::to_string(Model->Rating()); }
+    COMPUTED(CurrencyVudovazCount, std::string) { return std::to_string(Model->CurrencyVudovaz()); }
+    COMPUTED(CurrencyZidaDurududCount, std::string) { return std::to_string(Model->CurrencyZidaDurudud()); }
+    COMPUTED(CurrencyDiverOdodaduCount, std::string) { return std::to_string(Model->CurrencyDiverOdodadu()); }
+    COMPUTED(ControlsGroups, Core::List<std::string>);
+    COMPUTED(BackButtonAvailable, bool) { return Model->ShowBackButton(); }
+    METHOD(BackButtonClickHandler) { Model->BackButtonClicked(); }
+};
+
+} // namespace Game::Client::Engine::UI::ViewModels::TopControlsContainer
