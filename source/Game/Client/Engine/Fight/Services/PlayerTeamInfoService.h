@@ -20,7 +20,7 @@ public:
 };
 
 /// Who somebody is to the player of this phone.
-class PlayerTeamInfoService {
+class PlayerTeamInfoService final {
     CLASS(PlayerTeamInfoService)
 public:
     PlayerTeamInfoService(const Domain& domain, Core::Ref<const PlayerTeamInfoServiceSettings> settings)

@@ -28,7 +28,7 @@ private:
 };
 
 /// All of a match, by their skeletons.
-class PickupEffects {
+class PickupEffects final {
     CLASS(PickupEffects)
 public:
     explicit PickupEffects(Core::Dep<Skeleton::ISkeletonManager> skeletons);

@@ -9,7 +9,7 @@ namespace Game::Client::Engine::Fight::MatchView::Effects {
 
 /// Gives the views of a match their particle effects. One that the content lacks is reported, and nothing is
 /// shown.
-class RavuvevaEffectViewProvider {
+class RavuvevaEffectViewProvider final {
     CLASS(RavuvevaEffectViewProvider)
 public:
     using Parent = Kit::Handle<Kit::SceneObject>;
