@@ -2,14 +2,6 @@
 
 #include "Game/Client/Contexts/BindFromRoom.h"
 #include "Game/Client/Contexts/ContextsManager.h"
-#include "Game/Client/Contexts/IBattlePassContext.h"
-#include "Game/Client/Contexts/IBonusGiftContext.h"
-#include "Game/Client/Contexts/IChampionshipsContext.h"
-#include "Game/Client/Contexts/ITitleScreenContext.h"
-#include "Game/Client/Contexts/OfferContext.h"
-#include "Game/Client/Contexts/QuestsContext.h"
-#include "Game/Client/Contexts/TreasuryContext.h"
-#include "Game/Client/Contexts/TrophyRoadContext.h"
 #include "Game/Client/Engine/DevicePermissions/DevicePermissionsManager.h"
 #include "Game/Client/Engine/ResourcesSystem/ResourcesLocator.h"
 #include "Game/Client/Engine/Rooms/RoomView.h"
@@ -46,15 +38,7 @@ void InstallRooms(Core::Container& services) {
     services.Bind<Engine::ViewTriggers::ViewTriggerSystem>().ToSelf().Single();
     services.Bind<Engine::ViewTriggers::IViewTrigger>().To<Engine::ViewTriggers::TitleScreenViewTrigger>();
 
-    using namespace Contexts;
-    BindFromRoom<ITitleScreenContext>(services);
-    BindFromRoom<IChampionshipsContext>(services);
-    BindFromRoom<IBattlePassContext>(services);
-    BindFromRoom<ITrophyRoadContext>(services);
-    BindFromRoom<IOfferContext>(services);
-    BindFromRoom<IQuestsContext>(services);
-    BindFromRoom<ITreasuryContext>(services);
-    BindFromRoom<IBonusGiftContext>(services);
+    Contexts::BindHubFeatures(services);
 }
 
 } // namespace Code::IoC::Installers

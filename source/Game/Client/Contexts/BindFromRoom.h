@@ -18,4 +18,7 @@ template <class T> void BindFromRoom(Core::Container& services) {
     });
 }
 
+/// Binds all features that the screens of the hub ask for.
+void BindHubFeatures(Core::Container& services);
+
 } // namespace Game::Client::Contexts

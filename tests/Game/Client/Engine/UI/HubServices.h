@@ -3,10 +3,7 @@
 #include "Game/Client/Account/UserAccountContext.h"
 #include "Game/Client/App/INativeButtonsHandler.h"
 #include "Game/Client/Contexts/BindFromRoom.h"
-#include "Game/Client/Contexts/IBattlePassContext.h"
 #include "Game/Client/Contexts/OfferContext.h"
-#include "Game/Client/Contexts/QuestsContext.h"
-#include "Game/Client/Contexts/TrophyRoadContext.h"
 #include "Game/Client/Engine/Scoring/VisualUserProfile.h"
 #include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenViewModel.h"
 #include "Game/Client/HighScores/HighScoreService.h"
@@ -152,14 +149,7 @@ struct HubServices {
             return Core::Ref<IContextsManager>(
                 Core::Make<ContextsManager>(Core::LogManager::GetLogger("Contexts"), services));
         });
-        BindFromRoom<ITitleScreenContext>(services);
-        BindFromRoom<IChampionshipsContext>(services);
-        BindFromRoom<IBattlePassContext>(services);
-        BindFromRoom<ITrophyRoadContext>(services);
-        BindFromRoom<IOfferContext>(services);
-        BindFromRoom<IQuestsContext>(services);
-        BindFromRoom<ITreasuryContext>(services);
-        BindFromRoom<IBonusGiftContext>(services);
+        BindHubFeatures(services);
 
         const auto room = Core::Make<Client::Rooms::RoomExtendDescriptor::Meta>();
         room->Descriptor =

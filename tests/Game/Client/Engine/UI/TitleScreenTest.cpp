@@ -158,15 +158,18 @@ TEST_F(TitleScreenTest, TheFingerHelpsWhoIsNew) {
 }
 
 TEST_F(TitleScreenTest, NewsOpenByThemselvesOnceThePointsHaveFlown) {
-    using Common::Protocol::ChampPlaceChangedS2C;
     Hub->Scores->TakesTime = true;
     const auto hub = Open();
-    Services.Resolve<HighScores::IHighScoreService>()->SetCounterShodBeShowed(true);
+    const auto contests =
+        Core::As<HighScores::HighScoreService>(Services.Resolve<HighScores::IHighScoreService>());
+    const auto brokenStreak = Core::Make<HighScores::ContestCounters>();
+    brokenStreak->IsStreakBroken = true;
+    brokenStreak->Streak = 3;
+    contests->SetContestCounter(brokenStreak);
+    contests->SetCounterShodBeShowed(true);
     EXPECT_EQ(Screens->Names(), "TitleScreenViewModel ");
     Hub->Scores->End();
-    const auto names = Screens->Names();
-    const bool isStreakBroken = !Services.Resolve<HighScores::IHighScoreService>()->IsStreakActive();
-    EXPECT_EQ(names.find("HighscoreSaveStreak") != names.npos, isStreakBroken);
+    EXPECT_EQ(Screens->Names(), "TitleScreenViewModel HighscoreSaveStreakViewModel ");
 }
 
 } // namespace Game::Client::Engine::UI

@@ -1,5 +1,7 @@
 #include "Game/Client/UI/Models/TitleScreen/TitleScreenSubModels.h"
 
+#include "Game/Common/Definitions/Enums/GameModeExtension.h"
+
 namespace Game::Client::UI::Models::TitleScreen {
 
 MEMBERS(TitleScreenArsenalSubModel);
@@ -69,15 +71,10 @@ bool TitleScreenAntiGameModeSubModel::IsSelectGameModeAvailable() const {
 }
 
 int TitleScreenAntiGameModeSubModel::CurrentGmHashSum() const {
-    using enum GameModeCode;
     int sum = 0;
-    for (const auto mode : _gameModes->AvailableGameModes()) switch (mode) {
-        case Tutorial:
-        case TutorialBattle:
-        case BattleNewbieCollectVudovaz:
-        case BattleNewbieKillAssist: break; // nobody chooses these
-        default: sum += static_cast<int>(mode);
-        }
+    for (const auto mode : _gameModes->AvailableGameModes())
+        if (!Common::Definitions::Enums::IsTutorialOrNewbieMode(mode)) // nobody chooses these
+            sum += static_cast<int>(mode);
     return sum;
 }
 

@@ -1,6 +1,7 @@
 #include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenViewModel.h"
 
 #include "Core/Client/Engine/UI/Extensions.h"
+#include "Game/Common/Definitions/InventoryItemIds.h"
 #include "Kit/Base/Time.h"
 
 namespace Game::Client::Engine::UI::ViewModels::TitleScreen {
@@ -159,8 +160,7 @@ std::string TitleScreenViewModel::PedestalSprite() const {
 }
 
 std::string TitleScreenViewModel::PlayerAvatarSprite() const {
-    constexpr int FirstAvatarId = 8000;
-    const int number = Model->AvatarId() - FirstAvatarId;
+    const int number = Model->AvatarId() - Common::Definitions::InventoryItemIds::Avatar.Min;
     return number >= 0 ? fmt::format("Avatars-icon_avatar_{}", number) : "";
 }
 

@@ -1,0 +1,25 @@
+#include "Game/Client/Contexts/BindFromRoom.h"
+
+#include "Game/Client/Contexts/IBattlePassContext.h"
+#include "Game/Client/Contexts/IBonusGiftContext.h"
+#include "Game/Client/Contexts/IChampionshipsContext.h"
+#include "Game/Client/Contexts/ITitleScreenContext.h"
+#include "Game/Client/Contexts/OfferContext.h"
+#include "Game/Client/Contexts/QuestsContext.h"
+#include "Game/Client/Contexts/TreasuryContext.h"
+#include "Game/Client/Contexts/TrophyRoadContext.h"
+
+namespace Game::Client::Contexts {
+
+void BindHubFeatures(Core::Container& services) {
+    BindFromRoom<ITitleScreenContext>(services);
+    BindFromRoom<IChampionshipsContext>(services);
+    BindFromRoom<IBattlePassContext>(services);
+    BindFromRoom<ITrophyRoadContext>(services);
+    BindFromRoom<IOfferContext>(services);
+    BindFromRoom<IQuestsContext>(services);
+    BindFromRoom<ITreasuryContext>(services);
+    BindFromRoom<IBonusGiftContext>(services);
+}
+
+} // namespace Game::Client::Contexts
