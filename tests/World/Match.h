@@ -106,17 +106,6 @@ class Client {
         using ClientGameSessionBase::ApplyState;
         using ClientGameSessionBase::ClientGameSessionBase;
         using ClientGameSessionBase::GetDtoEvents;
-
-    private:
-        void OnUpdate(int) override {
-            UpdatePredictionDependent();
-            UpdateClientEntities();
-            UpdateWeaponTickable();
-            UpdatePhysicSteppable();
-            Core.Dispatcher.ClearOldEvents();
-            Core.Dispatcher.CleanSubscriptions();
-            ClientPostUpdate();
-        }
     };
 
 public:

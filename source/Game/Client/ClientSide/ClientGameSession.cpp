@@ -32,14 +32,7 @@ void ClientGameSession::SendEmptyReadyMessage() {
 void ClientGameSession::OnUpdate(int frameId) {
     if (IsStopped) return;
     ProcessEventBuffer(frameId);
-    UpdatePredictionDependent();
-    UpdateClientEntities();
-    UpdateWeaponTickable();
-    UpdatePhysicSteppable();
-    SendReady();
-    Core.Dispatcher.ClearOldEvents();
-    Core.Dispatcher.CleanSubscriptions();
-    ClientPostUpdate();
+    ClientGameSessionBase::OnUpdate(frameId);
 }
 
 void ClientGameSession::ProcessEventBuffer(int frameId) {
@@ -67,7 +60,7 @@ void ClientGameSession::ProcessMessage(const PlayerMessage& message) {
     }
 }
 
-void ClientGameSession::SendReady() {
+void ClientGameSession::TellServer() {
     _events.clear();
     GetDtoEvents(_events);
     if (_events.empty()) return;

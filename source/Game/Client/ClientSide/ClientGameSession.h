@@ -27,9 +27,9 @@ private:
     using Message = ::Core::Ref<const Common::Protocol::PlayerMessage>;
 
     void OnUpdate(int frameId) override;
+    void TellServer() override;
     void ProcessEventBuffer(int frameId);
     void ProcessMessage(const Common::Protocol::PlayerMessage& message);
-    void SendReady();
 
     ::Core::Ref<Ether::IClientBattleNetwork> _network;
     ::Core::EventBase::Token _onMessage;

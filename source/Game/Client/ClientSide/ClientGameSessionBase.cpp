@@ -99,6 +99,17 @@ bool ClientGameSessionBase::IsOurs(uint8_t owner) const {
            owner == Core.Domain.NetPlayerManager->CurrentNetPlayer()->NetPlayerId;
 }
 
+void ClientGameSessionBase::OnUpdate(int) {
+    UpdatePredictionDependent();
+    UpdateClientEntities();
+    UpdateWeaponTickable();
+    UpdatePhysicSteppable();
+    TellServer();
+    Core.Dispatcher.ClearOldEvents();
+    Core.Dispatcher.CleanSubscriptions();
+    ClientPostUpdate();
+}
+
 void ClientGameSessionBase::UpdatePredictionDependent() {
     Core.Domain.ForEachAlive<IPredictionClientInput>(
         [](IPredictionClientInput& entity) { entity.CalculateInput(); });

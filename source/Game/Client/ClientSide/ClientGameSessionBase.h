@@ -8,7 +8,7 @@ namespace Game::Client::ClientSide {
 using namespace Common::Fight;
 
 /// The side that mirrors the server's match, and runs ahead of it with the own player. A concrete session
-/// calls these in its tick.
+/// brings what the server tells, and takes along what it is to hear.
 class ClientGameSessionBase : public GameSessionBase {
 protected:
     using GameSessionBase::GameSessionBase;
@@ -20,14 +20,17 @@ protected:
     /// Appends what the client's own entities have told since the last call.
     void GetDtoEvents(std::vector<Protocol::NetEventDto>& eventDtos);
 
+    void OnUpdate(int frameId) override;
+    /// In each tick, while its events are still there.
+    virtual void TellServer() {}
+    void UpdatePerkTickable();
+
+private:
     void UpdatePredictionDependent();
     void UpdateClientEntities();
     void UpdateWeaponTickable();
-    void UpdatePerkTickable();
     void UpdatePhysicSteppable();
     void ClientPostUpdate();
-
-private:
     bool IsOurs(uint8_t owner) const;
     void EndMissing(const Protocol::StateMsg& message, const NetPlayer& netPlayer);
     void Start(Entity& entity);

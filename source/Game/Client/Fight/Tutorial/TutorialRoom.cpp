@@ -13,12 +13,6 @@ using Common::Fight::RavuVeva;
 
 MEMBERS(TutorialRoom);
 
-namespace {
-
-constexpr uint8_t UserNetId = 1;
-
-} // namespace
-
 TutorialRoom::TutorialRoom(::Core::Dep<Messaging::IGameServerApi> gameServerApi,
                            ::Core::Maybe<Client::Contexts::IContextsManager> contextManager,
                            ::Core::Dep<::Core::Coroutines::ICoroutineManager> coroutineManager,
@@ -45,6 +39,12 @@ void TutorialRoom::Build() {
     BuildClient();
 }
 
+void TutorialRoom::Describe(MatchStaticParameters& match) const {
+    match.RoomType = Type();
+    match.GameMode = GameModeIdent();
+    match.SetLocationId(LocationId());
+}
+
 void TutorialRoom::BuildServer() {
     const auto players = ::Core::Make<NetPlayerManager>();
     players->CreateNetPlayer(NetPlayerManager::ServerNetPlayerId, 0, true);
@@ -54,11 +54,7 @@ void TutorialRoom::BuildServer() {
     auto& container = _serverCore->Container;
     container.Create<Common::Fight::TimersService>();
     container.Create<PlayerSpeedBooster>();
-    container.Create<MatchStaticParameters>([this](MatchStaticParameters& match) {
-        match.RoomType = Type();
-        match.GameMode = GameModeIdent();
-        match.SetLocationId(LocationId());
-    });
+    container.Create<MatchStaticParameters>([this](MatchStaticParameters& match) { Describe(match); });
     if (GameMode() == GameModeCode::Tutorial)
         _match = container.Create<TutorialGameModeIntro>();
     else
@@ -72,11 +68,7 @@ void TutorialRoom::BuildClient() {
     players->CreateNetPlayer(UserNetId, User->UserId, true);
     players->CreateNetPlayer(NetPlayerManager::ServerNetPlayerId, 0, false);
     BuildCore(TutorialDescriptor().BattleTickDuration, players, UserNetId,
-              [this](MatchStaticParameters& match) {
-                  match.RoomType = Type();
-                  match.GameMode = GameModeIdent();
-                  match.SetLocationId(LocationId());
-              });
+              [this](MatchStaticParameters& match) { Describe(match); });
     _clientCore = Core();
     _clientCore->Container.Create<PlayerSpeedBooster>();
     _clientSession = std::make_unique<TutorialClientGameSession>(*_clientCore);

@@ -45,6 +45,7 @@ private:
     using Descriptor = Client::Rooms::RoomExtendDescriptor::Tutorial;
 
     const Descriptor& TutorialDescriptor() const { return dynamic_cast<const Descriptor&>(*BaseDescriptor); }
+    void Describe(Common::Fight::MatchStaticParameters& match) const;
     void BuildServer();
     void BuildClient();
     void OnTutorialFinished();

@@ -6,8 +6,6 @@ using Common::Fight::NetPlayerManager;
 
 namespace {
 
-constexpr uint8_t UserNetId = 1;
-
 Common::Fight::NetPlayer& PlayerOf(Common::Fight::RavuVeva& core, uint8_t netId) {
     return core.Domain.NetPlayerManager->GetNetPlayerByNetPlayerId(netId);
 }
@@ -37,16 +35,9 @@ void TutorialClientGameSession::ApplyEventsFromServer(const Events& events, int 
     ClientGameSessionBase::ApplyEventsFromServer(events, _server);
 }
 
-void TutorialClientGameSession::OnUpdate(int) {
-    UpdatePredictionDependent();
-    UpdateClientEntities();
-    UpdateWeaponTickable();
-    UpdatePhysicSteppable();
+void TutorialClientGameSession::TellServer() {
     EventsToServer.clear();
     GetDtoEvents(EventsToServer);
-    Core.Dispatcher.ClearOldEvents();
-    Core.Dispatcher.CleanSubscriptions();
-    ClientPostUpdate();
 }
 
 } // namespace Game::Client::Fight::Tutorial

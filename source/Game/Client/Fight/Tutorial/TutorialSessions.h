@@ -8,6 +8,8 @@ namespace Game::Client::Fight::Tutorial {
 
 using Events = std::vector<Common::Fight::Protocol::NetEventDto>;
 
+constexpr uint8_t UserNetId = 1;
+
 class TutorialServerGameSession final : public Common::Fight::ServerGameSessionBase {
 public:
     /// The user must be known to the core, and the match be there.
@@ -40,7 +42,7 @@ public:
     Events EventsToServer; // of the last tick
 
 private:
-    void OnUpdate(int frameId) override;
+    void TellServer() override;
 
     Common::Fight::NetPlayer& _server;
     Common::Fight::NetPlayer& _client;

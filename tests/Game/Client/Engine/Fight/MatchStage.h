@@ -61,7 +61,7 @@ protected:
         container.Create<Common::Fight::MatchStaticParameters>([&](auto& made) { made.SetLocationId(room); });
         Fight->Installer.InjectIntoRavuVeva(container, Core::LogManager::GetLogger("Fight"));
         MatchView::View::Install(Fight->Core, Services);
-        _session = std::make_unique<Session>(Fight->Core);
+        _session = std::make_unique<ClientSide::ClientGameSessionBase>(Fight->Core);
     }
     ~MatchStage() override {
         EndFight();
@@ -118,23 +118,7 @@ protected:
     Core::Ref<Client::Fight::Rooms::ClientFight> Fight;
 
 private:
-    class Session final : public ClientSide::ClientGameSessionBase {
-    public:
-        using ClientGameSessionBase::ClientGameSessionBase;
-
-    private:
-        void OnUpdate(int) override {
-            UpdatePredictionDependent();
-            UpdateClientEntities();
-            UpdateWeaponTickable();
-            UpdatePhysicSteppable();
-            Core.Dispatcher.ClearOldEvents();
-            Core.Dispatcher.CleanSubscriptions();
-            ClientPostUpdate();
-        }
-    };
-
-    std::unique_ptr<Session> _session;
+    std::unique_ptr<ClientSide::ClientGameSessionBase> _session;
     std::string _errors;
     Core::ErrorHandler _before;
 };
