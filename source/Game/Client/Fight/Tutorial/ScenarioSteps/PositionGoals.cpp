@@ -11,6 +11,7 @@ using Server::Fight::Actors::Enemies::Enemy;
 using Server::Fight::Actors::InteractiveObjects::Collector;
 
 MEMBERS(PlayerAtPositionScenarioGoal);
+MEMBERS(DistanceGoal);
 MEMBERS(CollectorAtDistanceScenarioGoal);
 MEMBERS(EnemyAgrredScenarioGoal);
 
@@ -19,14 +20,6 @@ namespace {
 float Distance(const Player& player, Vector2 point) {
     return std::max(Vector2::Distance(player.Position(), point) - Common::Fight::Actors::PlayerCommon::Radius,
                     0.0f);
-}
-
-template <class Thing> bool IsAnyPlayerNear(const Entity& anybody, float distance) {
-    return std::ranges::any_of(GetAll<Thing>(anybody), [&](Link<Thing> thing) {
-        return std::ranges::any_of(GetAll<Player>(anybody), [&](Link<Player> player) {
-            return Distance(*player, thing->Position()) <= distance;
-        });
-    });
 }
 
 } // namespace
@@ -81,22 +74,25 @@ void PlayerAtPositionScenarioGoal::Reset() {
     _playersBeforeLine.reset();
 }
 
-bool CollectorAtDistanceScenarioGoal::Condition() {
-    return IsAnyPlayerNear<Collector>(*this, _targetDistance);
+template <class Thing> bool DistanceGoal::IsAnyPlayerNear() const {
+    return std::ranges::any_of(GetAll<Thing>(*this), [this](Link<Thing> thing) {
+        return std::ranges::any_of(GetAll<Player>(*this), [&](Link<Player> player) {
+            return Distance(*player, thing->Position()) <= _targetDistance;
+        });
+    });
 }
 
-void CollectorAtDistanceScenarioGoal::Reset() {
+void DistanceGoal::Reset() {
     BaseScenarioGoal::Reset();
     _targetDistance = std::numeric_limits<float>::max();
+}
+
+bool CollectorAtDistanceScenarioGoal::Condition() {
+    return IsAnyPlayerNear<Collector>();
 }
 
 bool EnemyAgrredScenarioGoal::Condition() {
-    return IsAnyPlayerNear<Enemy>(*this, _targetDistance);
-}
-
-void EnemyAgrredScenarioGoal::Reset() {
-    BaseScenarioGoal::Reset();
-    _targetDistance = std::numeric_limits<float>::max();
+    return IsAnyPlayerNear<Enemy>();
 }
 
 } // namespace Game::Client::Fight::Tutorial::ScenarioSteps

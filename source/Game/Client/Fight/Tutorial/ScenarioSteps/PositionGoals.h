@@ -32,31 +32,29 @@ private:
     std::optional<std::vector<Link<Player>>> _playersBeforeLine; // at the first look
 };
 
-/// Near any collector.
-class CollectorAtDistanceScenarioGoal final : public BaseScenarioGoal {
-    CLASS(CollectorAtDistanceScenarioGoal, BaseScenarioGoal,
-          Code<Protocol::EntityTypeCode::CollectorAtDistanceScenarioGoal>)
+/// Near anything of one kind.
+class DistanceGoal : public BaseScenarioGoal {
+    CLASS(DistanceGoal, BaseScenarioGoal)
 public:
     void SetupTargetDistance(float targetDistance) { _targetDistance = targetDistance; }
     void Reset() override;
 
-private:
-    bool Condition() override;
+protected:
+    template <class Thing> bool IsAnyPlayerNear() const;
 
+private:
     float _targetDistance = std::numeric_limits<float>::max();
 };
 
-/// Near any enemy.
-class EnemyAgrredScenarioGoal final : public BaseScenarioGoal {
-    CLASS(EnemyAgrredScenarioGoal, BaseScenarioGoal, Code<Protocol::EntityTypeCode::EnemyAgredScenarioGoal>)
-public:
-    void SetupTargetDistance(float targetDistance) { _targetDistance = targetDistance; }
-    void Reset() override;
-
-private:
+class CollectorAtDistanceScenarioGoal final : public DistanceGoal {
+    CLASS(CollectorAtDistanceScenarioGoal, DistanceGoal,
+          Code<Protocol::EntityTypeCode::CollectorAtDistanceScenarioGoal>)
     bool Condition() override;
+};
 
-    float _targetDistance = std::numeric_limits<float>::max();
+class EnemyAgrredScenarioGoal final : public DistanceGoal {
+    CLASS(EnemyAgrredScenarioGoal, DistanceGoal, Code<Protocol::EntityTypeCode::EnemyAgredScenarioGoal>)
+    bool Condition() override;
 };
 
 } // namespace Game::Client::Fight::Tutorial::ScenarioSteps
