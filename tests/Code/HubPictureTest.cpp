@@ -12,23 +12,10 @@ namespace Code {
 
 using namespace Game::Client;
 
-/// All content but the settings of matches, whose classes the hub doesn't have.
-struct HubFiles : Kit::FolderFiles {
-    HubFiles() : FolderFiles("content/bundles") {}
-    std::vector<std::string> Names() const override {
-        auto names = FolderFiles::Names();
-        std::erase_if(names, [](const std::string& name) {
-            return name.ends_with(".GameCameraConfig.json") ||
-                   name.ends_with(".PlayerTeamInfoServiceSettings.json");
-        });
-        return names;
-    }
-};
-
 /// All downloaded content, at hand.
 struct AllContent : Core::Client::Engine::ResourceSystem::FakeResources {
     AllContent()
-        : Content(Core::Make<Kit::AssetSet>(std::make_unique<HubFiles>())) {}
+        : Content(Core::Make<Kit::AssetSet>(std::make_unique<Kit::FolderFiles>("content/bundles"))) {}
     Core::Ref<Kit::Asset> Pick(const std::string& id, const Core::ClassInfo& type) override {
         auto path = id;
         std::ranges::replace(path, '_', '/');

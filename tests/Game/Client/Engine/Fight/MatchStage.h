@@ -60,7 +60,7 @@ protected:
         container.AddService<Client::Fight::IoC::IClientStaticState>(Fight->State);
         container.Create<Common::Fight::MatchStaticParameters>([&](auto& made) { made.SetLocationId(room); });
         Fight->Installer.InjectIntoRavuVeva(container, Core::LogManager::GetLogger("Fight"));
-        MatchView::View::Install(Fight->Core, Services);
+        MatchView::FightView::Install(Fight->Core, Services);
         _session = std::make_unique<ClientSide::ClientGameSessionBase>(Fight->Core);
     }
     ~MatchStage() override {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Game/Client/Engine/Fight/MatchView/View.h"
+#include "Game/Client/Engine/Fight/MatchView/FightView.h"
 #include "Game/Client/Fight/Actors/Obstacle.h"
 #include "Game/Client/Fight/Arena.h"
 #include "Kit/Draw/SpriteRenderer.h"

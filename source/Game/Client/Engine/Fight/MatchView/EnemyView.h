@@ -7,7 +7,7 @@
 #include "Game/Client/Engine/Fight/MatchView/Helpers/ViewForwardMoveHelper.h"
 #include "Game/Client/Engine/Fight/MatchView/SkeletonPart.h"
 #include "Game/Client/Engine/Fight/MatchView/SoundLoop.h"
-#include "Game/Client/Engine/Fight/MatchView/View.h"
+#include "Game/Client/Engine/Fight/MatchView/FightView.h"
 #include "Game/Client/Fight/Actors/Enemies/Enemies.h"
 
 namespace Game::Client::Engine::Fight::MatchView {

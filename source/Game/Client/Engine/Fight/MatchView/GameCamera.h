@@ -42,8 +42,8 @@ public:
 };
 
 /// Follows a player. The camera itself is a child, so that a shake moves the picture and not the way.
-class GameCamera final : public View, public ISingleton {
-    CLASS(GameCamera, View, ISingleton)
+class GameCamera final : public FightView, public ISingleton {
+    CLASS(GameCamera, FightView, ISingleton)
     PROPERTY(PlayerView, Link<MatchView::PlayerView>) = {};
 
 public:

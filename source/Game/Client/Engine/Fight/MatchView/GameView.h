@@ -5,8 +5,8 @@
 namespace Game::Client::Engine::Fight::MatchView {
 
 /// Gives the players of a match their views, the own one his sticks and the camera that follows him.
-class GameView : public View, public ISingleton {
-    CLASS(GameView, View, ISingleton)
+class GameView : public FightView, public ISingleton {
+    CLASS(GameView, FightView, ISingleton)
 public:
     void Rules(ListenerContext& context) override;
 

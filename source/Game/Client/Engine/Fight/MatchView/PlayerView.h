@@ -7,7 +7,7 @@
 #include "Game/Client/Engine/Fight/MatchView/Helpers/ViewForwardMoveHelper.h"
 #include "Game/Client/Engine/Fight/MatchView/PlayerWeapons.h"
 #include "Game/Client/Engine/Fight/MatchView/Sounds/PlayerViewSounds.h"
-#include "Game/Client/Engine/Fight/MatchView/View.h"
+#include "Game/Client/Engine/Fight/MatchView/FightView.h"
 #include "Game/Client/Engine/Fight/Room/IBattleRoomView.h"
 #include "Game/Client/Engine/Fight/Services/PlayerTeamInfoService.h"
 #include "Game/Client/Engine/Skeleton/PlayerSkeletonBody.h"

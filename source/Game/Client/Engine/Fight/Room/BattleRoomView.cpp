@@ -112,7 +112,7 @@ void BattleRoomView::BuildPlayers() {
 }
 
 void BattleRoomView::CreateViews() {
-    MatchView::View::Install(*_core, *_services);
+    MatchView::FightView::Install(*_core, *_services);
     _core->Container.Create<Binder>([this](Binder& binder) { binder.Kind = KindOf(RoomIdentity->GameMode); });
     _core->Container.Create<MatchView::GameView>();
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Game/Client/Engine/Fight/MatchView/View.h"
+#include "Game/Client/Engine/Fight/MatchView/FightView.h"
 #include "Game/Client/Engine/Fight/Room/BattleKind.h"
 #include "Game/Common/Fight/ActiveNode/Extensions.h"
 #include "Kit/Base/KeyedPool.h"

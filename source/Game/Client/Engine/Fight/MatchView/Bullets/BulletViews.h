@@ -2,7 +2,7 @@
 
 #include "Game/Client/Engine/Fight/BezierCurves/ParametricBezier2.h"
 #include "Game/Client/Engine/Fight/MatchView/Effects/RavuvevaEffectViewProvider.h"
-#include "Game/Client/Engine/Fight/MatchView/View.h"
+#include "Game/Client/Engine/Fight/MatchView/FightView.h"
 #include "Game/Common/Fight/WeaponSystem/Bullets/ClientBullets.h"
 
 namespace Game::Client::Engine::Fight::MatchView::Bullets {

@@ -4,7 +4,7 @@
 #include "Game/Client/Engine/Fight/MatchView/InteractiveObjects/ICollectorView.h"
 #include "Game/Client/Engine/Fight/MatchView/SkeletonPart.h"
 #include "Game/Client/Engine/Fight/MatchView/SoundLoop.h"
-#include "Game/Client/Engine/Fight/MatchView/View.h"
+#include "Game/Client/Engine/Fight/MatchView/FightView.h"
 #include "Game/Client/Fight/Actors/InteractiveObjects/Collectors.h"
 #include "Game/Client/Fight/Actors/InteractiveObjects/Grave.h"
 

@@ -2,7 +2,7 @@
 
 #include "Game/Client/Engine/Fight/MatchView/Effects/PickupEffectView.h"
 #include "Game/Client/Engine/Fight/MatchView/Helpers/ViewForwardMoveHelper.h"
-#include "Game/Client/Engine/Fight/MatchView/View.h"
+#include "Game/Client/Engine/Fight/MatchView/FightView.h"
 #include "Game/Client/Fight/Actors/InteractiveObjects/Pickup.h"
 
 namespace Game::Client::Engine::Fight::MatchView::InteractiveObjects {

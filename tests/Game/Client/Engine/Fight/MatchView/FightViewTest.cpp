@@ -1,4 +1,4 @@
-#include "Game/Client/Engine/Fight/MatchView/View.h"
+#include "Game/Client/Engine/Fight/MatchView/FightView.h"
 
 #include "Game/Client/Fight/Actors/InteractiveObjects/Pickup.h"
 #include "tests/Game/Client/Engine/Fight/MatchStage.h"
@@ -44,7 +44,7 @@ public:
 };
 MEMBERS(MarkBinder);
 
-class ViewTest : public MatchStage {
+class FightViewTest : public MatchStage {
 protected:
     Pickup& Put(int definition, Vector2 at) {
         return Entities().Create<Pickup>([&](Pickup& made) {
@@ -57,7 +57,7 @@ protected:
     MarkBinder& Binder = Entities().Create<MarkBinder>();
 };
 
-TEST_F(ViewTest, ServesOneModelAfterTheOther) {
+TEST_F(FightViewTest, ServesOneModelAfterTheOther) {
     Binder.Warm<PickupMark>(1, 2);
     ASSERT_EQ(Views().size(), 2u);
     Frame();
@@ -83,7 +83,7 @@ TEST_F(ViewTest, ServesOneModelAfterTheOther) {
     EXPECT_EQ(Views().size(), 4u) << "one more than was warmed, and one of another kind";
 }
 
-TEST_F(ViewTest, SceneAndFightEndInEitherOrder) {
+TEST_F(FightViewTest, SceneAndFightEndInEitherOrder) {
     auto& pickup = Put(1, {1, 2});
     Scene->Unload();
     EXPECT_TRUE(Views().empty());
@@ -91,7 +91,7 @@ TEST_F(ViewTest, SceneAndFightEndInEitherOrder) {
     EXPECT_TRUE(pickup.Node.IsValid());
 }
 
-TEST_F(ViewTest, StaysOnItsSceneAfterTheFight) {
+TEST_F(FightViewTest, StaysOnItsSceneAfterTheFight) {
     Put(1, {1, 2});
     const Kit::Handle<PickupMark> view(*Views()[0]);
     EndFight();
@@ -101,7 +101,7 @@ TEST_F(ViewTest, StaysOnItsSceneAfterTheFight) {
     EXPECT_FALSE(view);
 }
 
-TEST_F(ViewTest, WhatAViewRaisesLeavesTheFightAlone) {
+TEST_F(FightViewTest, WhatAViewRaisesLeavesTheFightAlone) {
     auto& pickup = Put(1, {0, 0});
     Fight->Core.LoopProvider.Post([&] {
         pickup.SetVelocity({200, 0});

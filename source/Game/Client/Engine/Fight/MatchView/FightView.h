@@ -13,8 +13,8 @@ using Rooms::RoomIdentity;
 
 /// What is seen of a match: a component on an object of its own, and an entity of the client's fight. The
 /// fight makes it, and it ends in one way only: its object goes.
-class View : public Kit::Component, public Entity, public IObserver {
-    CLASS(View, Kit::Component, Entity, IObserver)
+class FightView : public Kit::Component, public Entity, public IObserver {
+    CLASS(FightView, Kit::Component, Entity, IObserver)
 public:
     void Inject(Core::Dep<IResourcesLocator> resources, Core::Dep<RoomIdentity> room);
     /// Once: first what the view is made of, then what it follows.
@@ -39,8 +39,8 @@ private:
 /// Shows one entity. A view whose class has a `KeyOf` goes to a pool when its model ends, and serves the next
 /// one with the same key; it is built for the key alone, and gets its models afterwards. Any other is made
 /// with its model and goes with it.
-template <class T> class ModelView : public View {
-    CLASS(ModelView, View)
+template <class T> class ModelView : public FightView {
+    CLASS(ModelView, FightView)
     PROPERTY(Model, Link<T>) = {}; // empties itself when the model ends or goes to its own pool
 
 public:
