@@ -6,9 +6,9 @@ import math
 import random
 from pathlib import Path
 
-from draw_characters import BLUE, BOOT, GLOW, LIGHT, PEACH, SOLE, WATER, WHITE, WOOD
+from draw_characters import BLUE, BOOT, GLOW, PEACH, SOLE, WATER, WHITE, WOOD
 from skeletons import Rig, write
-from strokes import INK, Picture, box, colored, moved
+from strokes import INK, Picture, colored, dot, moved
 
 BUNDLES = Path(__file__).parent.parent / "content/bundles"
 ROSE, DARK_ROSE, LEAF, MOSS = (255, 112, 128), (238, 90, 116), (92, 176, 120), (140, 214, 150)
@@ -42,11 +42,10 @@ def wall(width=400):
             ((-end, 9), (end, 9), 20, 20, (106, 84, 150)), ((-end, 33), (end, 33), 20, 20, (172, 146, 206)), *joints, ((-end + 10, 43), (width * 0.1, 43), 3, 1.5, (214, 196, 236)), *chips]
 
 
-def arc(radius, width, color, alpha, start=0, end=360, flat=0.766):
+def circle(radius, width, color, flat=0.766):
     """A ring on the ground, seen from above at an angle."""
-    count = max(8, round((end - start) / 6))
-    places = [(math.cos(math.radians(start + (end - start) * i / count)) * radius, math.sin(math.radians(start + (end - start) * i / count)) * radius * flat) for i in range(count + 1)]
-    return [(a, b, width / 2, width / 2, color) for a, b in zip(places, places[1:])], alpha
+    places = [(math.cos(math.radians(turn)) * radius, math.sin(math.radians(turn)) * radius * flat) for turn in range(0, 361, 6)]
+    return [(a, b, width / 2, width / 2, color) for a, b in zip(places, places[1:])]
 
 
 def sprite(folder, name, strokes, width, height, pixels=1, alpha=None):
@@ -89,10 +88,10 @@ def draw_arenas():
         sprite(atlas, "wall", wall(), 460, 150)
         sprite(atlas, "bench", BENCH, 180, 100)
         sprite(atlas, "bush", BUSH, 170, 120)
-        sprite(atlas, "ring", *arc(260, 16, (196, 184, 232), 0.35)[:1], 560, 440, 0.5, 0.35)
+        sprite(atlas, "ring", circle(260, 16, (196, 184, 232)), 560, 440, 0.5, 0.35)
         sprite(atlas, "disc", [((0, 0), (0, 0), 55, 55, (196, 184, 232), 1, 0.766)], 120, 100, 0.5, 0.12)
         for name, color in (("start_1", GLOW), ("start_2", (104, 226, 196)), ("start_3", ROSE), ("start_4", (150, 140, 255))):
-            sprite(atlas, name, arc(170, 60, color, 1)[0], 420, 340, 0.25, 0.16)
+            sprite(atlas, name, circle(170, 60, color), 420, 340, 0.25, 0.16)
         sprite(atlas, "light", [((0, 0), (0, 0), 150, 150, (255, 190, 130), 0.05 + 0.02 * i, 0.6, 20 + 9 * i) for i in range(6)], 620, 400, 0.1)
     picture = Picture(64, 8)  # fades outwards
     picture.rows = [[(*INK, min(1.0, ((x + 0.5) / 40) ** 1.5)) for x in range(64)]] * 8
@@ -153,7 +152,7 @@ def puddle(color, size=1):
 
 
 ARROW = [((0, 0), (0, 40), 0.5, 26, INK), ((0, 36), (0, 66), 14, 14, INK), ((0, 6), (0, 36), 1, 20, GLOW), ((0, 36), (0, 65), 10, 10, GLOW), ((-6, 42), (-6, 62), 2.5, 2.5, WHITE)]
-SHIELD = [((0, 0), (0, 0), 78, 78, (150, 220, 255), 0.30), ((0, 0), (0, 0), 70, 70, (190, 236, 255), 0.12), *[(*stroke, 0.85) for stroke in arc(76, 5, (210, 244, 255), 1, flat=1)[0]], ((-42, 40), (-24, 54), 7, 4, WHITE, 0.8)]
+SHIELD = [((0, 0), (0, 0), 78, 78, (150, 220, 255), 0.30), ((0, 0), (0, 0), 70, 70, (190, 236, 255), 0.12), *[(*stroke, 0.85) for stroke in circle(76, 5, (210, 244, 255), flat=1)], ((-42, 40), (-24, 54), 7, 4, WHITE, 0.8)]
 SIGN = [((0, -20), (0, 30), 6, 6, INK), ((0, -20), (0, 30), 3, 3, WOOD), ((-44, 56), (44, 56), 26, 26, INK), ((-44, 56), (44, 56), 22, 22, SAND)]
 
 TURN = {"all": {"turn": [[0, -3, True], [0.5, 3, True], [1, -3]]}}
@@ -190,7 +189,7 @@ def thing(path, parts, moves, width=0, skins={}, size=1, pixels=1, shown=None):
 
 def glow_ring(color, radius=130):
     """On the ground around a collector; it beats while that takes murbles."""
-    return [("ring", [(*stroke, 0.5) for stroke in arc(radius, 7, color, 1, flat=0.5)[0][::2]])]
+    return [("ring", [(*stroke, 0.5) for stroke in circle(radius, 7, color, flat=0.5)[::2]])]
 
 
 def draw_things():
@@ -243,12 +242,9 @@ def draw_things():
 
 def draw_effects():
     folder = "fxs/prefabs/battle"
-    dot = lambda power: [[(255, 255, 255, max(0.0, 1 - math.hypot(x - 31.5, y - 31.5) / 32) ** power) for x in range(64)] for y in range(64)]
-    for name, rows in (("spark", dot(1.5)), ("glow", dot(0.6))):
-        picture = Picture(64, 64)
-        picture.rows = rows
-        picture.write(BUNDLES / folder / f"{name}.png")
-    sprite(folder, "halo", arc(28, 5, WHITE, 1, flat=1)[0], 64, 64)
+    for name, power in (("spark", 1.5), ("glow", 0.6)):
+        dot(power).write(BUNDLES / folder / f"{name}.png")
+    sprite(folder, "halo", circle(28, 5, WHITE, flat=1), 64, 64)
     sprite(folder, "chip", [((-8, 0), (8, 0), 7, 3, WHITE)], 32, 20)
     # A drop as it flies, an icicle, a bell and a bubble.
     sprite(folder, "water", [((0, 0), (0, 0), 11, 11, INK), ((0, 0), (0, 0), 8.5, 8.5, (120, 200, 250)), ((-2, 3), (-1, 4), 3, 2.4, WHITE)], 24, 24, 2)
@@ -266,7 +262,7 @@ def draw_informers():
     sprite(folder, "frame", pill(104, 9, INK) + pill(98, 6, (86, 74, 118)), 106, 20, 2)
     sprite(folder, "fill", pill(98, 6, WHITE), 98, 12, 2)
     sprite(folder, "shine", pill(88, 1.6, WHITE), 98, 12, 2, 0.45)
-    sprite(folder, "ring", [(*stroke, 0.9) for stroke in arc(52, 7, WHITE, 1, flat=0.5)[0]], 116, 64, 2, 0.9)
+    sprite(folder, "ring", [(*stroke, 0.9) for stroke in circle(52, 7, WHITE, flat=0.5)], 116, 64, 2, 0.9)
     sprite(folder, "clips", [((-48, 0), (48, 0), 4, 4, WHITE)], 98, 8, 2)
     sprite(folder, "murble", MURBLE, 32, 32, 2)
     sprite(folder, "crown", [((-16, -8), (16, -8), 7, 7, INK), *[((x, -6), (x * 1.25, 10), 6, 5, INK) for x in (-14, 0, 14)], ((-16, -8), (16, -8), 4, 4, GLOW), *[((x, -6), (x * 1.25, 9), 3.4, 2, GLOW) for x in (-14, 0, 14)]], 56, 40, 2)

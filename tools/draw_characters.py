@@ -104,6 +104,10 @@ def run(lean, foot, step=34, lift=20, back=False):
             "foot_far": {"at": far, "turn": [[0, tilt * 0.4], [0.08, tilt], [0.18, 0], [0.25, -tilt * 0.4], [0.3, 0], [0.47, 0], [0.5, tilt * 0.4]]}}
 
 
+def slower(bones, times):
+    return {bone: {kind: [[round(key[0] * times, 3), *key[1:]] for key in keys] for kind, keys in kinds.items()} for bone, kinds in bones.items()}
+
+
 def breathe(length=6):
     """Two per cent in two seconds."""
     keys = [[t, [1, 1] if t % 2 == 0 else [1.012, 0.98], True] for t in range(length + 1)]
@@ -143,8 +147,7 @@ def character_moves(rig, side, has_face):
         for way in ("top", "side", "diagonal", "down"):
             rig.animation(f"{name}_{way}", 0.25, shot(13 * strength, 4 * strength * side))
     rig.animation("damage", 0.2, squeeze(), SHUT if has_face else {})
-    slower = {bone: {kind: [[round(key[0] * 1.6, 3), *key[1:]] for key in keys] for kind, keys in kinds.items()} for bone, kinds in run(lean / 3, side).items()}
-    rig.animation("walk", 0.8, slower, {}, [[0, "step"], [0.4, "step"]])
+    rig.animation("walk", 0.8, slower(run(lean / 3, side), 1.6), {}, [[0, "step"], [0.4, "step"]])
 
 
 def front(colors, wears, has_feeler=True, gun=SQUIRTER):
@@ -269,9 +272,8 @@ def enemy(colors, crown, size=1):
            "foot_near": {"at": [[0, (16, 0)], [0.12, (4, 14)], [0.33, (-10, 16)], [0.45, (16, 0)]]}, "foot_far": {"at": [[0, (-16, 0)], [0.12, (-4, 14)], [0.33, (14, 16)], [0.45, (-16, 0)]]},
            "feeler": {"turn": [[0, 5, True], [0.22, -5, True], [0.45, 5]], "scale": [[0, [1.05, 0.9], True], [0.22, [0.95, 1.1], True], [0.45, [1.05, 0.9]]]},
            "arm_near": {"turn": [[0, 20, True], [0.22, 50, True], [0.45, 20]]}, "arm_far": {"turn": [[0, 50, True], [0.22, 20, True], [0.45, 50]]}}
-    slower = {bone: {kind: [[round(key[0] * 1.8, 3), *key[1:]] for key in keys] for kind, keys in kinds.items()} for bone, kinds in hop.items()}
     rig.animation("walk", 0.45, hop)
-    rig.animation("slow_walk", 0.81, slower)
+    rig.animation("slow_walk", 0.81, slower(hop, 1.8))
     rig.animation("idle", 6, breathe(), blink(1.1, 3.9))
     reach = {"arm_near": {"turn": [[0, 0], [0.12, 70, True], [0.5, 60]]}, "arm_far": {"turn": [[0, 0], [0.12, 55, True], [0.5, 45]]}}
     rig.animation("agro", 0.5, reach | {"all": {"at": [[0, (0, 0), True], [0.12, (0, 26), True], [0.25, (0, 0)]], "scale": [[0, [1, 1]], [0.06, [0.94, 1.08]], [0.27, [1.1, 0.88], True], [0.4, [1, 1]]]}})

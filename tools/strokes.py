@@ -100,6 +100,13 @@ class Picture:
         file.write_bytes(png(self.width, self.height, b"".join(rows)))
 
 
+def dot(power, side=64):
+    """A white one that fades towards its edge."""
+    picture, middle = Picture(side, side), (side - 1) / 2
+    picture.rows = [[(255, 255, 255, max(0.0, 1 - math.hypot(x - middle, y - middle) / (side / 2)) ** power) for x in range(side)] for y in range(side)]
+    return picture
+
+
 def over(below, color, alpha):
     r, g, b, a = below
     rest = a * (1 - alpha)
