@@ -88,12 +88,6 @@ private:
     Core::PlayerProto::Writer _writer;
 };
 
-void AddInputs(RavuVeva& fight, const BattleRoom& room) {
-    for (const auto& player : room.Players)
-        fight.Container.Create<Input::InputDTO>(
-            [&](Input::InputDTO& input) { input.SetOwnerId(player->NetPlayerId); });
-}
-
 Battle::Battle(BattlePlan plan, Send send) : _plan(std::move(plan)), _send(std::move(send)) {
     auto players = Core::Make<NetPlayerManager>();
     players->CreateNetPlayer(NetPlayerManager::ServerNetPlayerId, 0, true);

@@ -21,9 +21,6 @@ using Game::Common::Protocol::PlayerMessage;
 /// For tests that want less than a match: makes the entities of a fight, and installs what works on them.
 using BattleSetup = std::function<void(RavuVeva& fight, const BattleRoom& room)>;
 
-/// The least that there is in a fight: the input of each participant.
-void AddInputs(RavuVeva& fight, const BattleRoom& room);
-
 struct BattlePlan {
     BattleRoom Room;
     int DurationInSeconds = 0;

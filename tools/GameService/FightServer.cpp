@@ -31,6 +31,7 @@ FightServer::Match::Match(FightServer& server, const std::vector<std::weak_ptr<C
     , TickDuration(plan.Room.BattleTickDuration.Ticks() * 100) {
     for (const auto& client : clients) {
         auto& participant = Participants.emplace_back();
+        participant.Number = static_cast<uint8_t>(Participants.size());
         participant.Client = client;
         participant.Token = NewToken();
     }
@@ -59,20 +60,15 @@ void FightServer::Match::TellResults(std::span<const PlayerBattleRawStatsDto> re
         Server._log->Info("Place {0}: player {1}, score {2}, {3} murbles, {4} enemies, {5} kill assists",
                           record.Place, record.ProfileId, record.Score, record.VudovazTakenAway,
                           record.ZombiesKilled, record.KillAssists);
-    uint8_t number = 0;
-    for (const auto& participant : Participants) {
-        ++number;
+    for (const auto& participant : Participants)
         if (const auto client = participant.Client.lock(); client && !participant.HasLeft)
-            client->Send(ResultsFor(number, Battle.Room(), records));
-    }
+            client->Send(ResultsFor(participant.Number, Battle.Room(), records));
 }
 
 void FightServer::Match::NoteWhoLeft() {
-    uint8_t number = 0;
-    for (auto& participant : Participants) {
-        ++number;
-        if (participant.Client.expired() && !std::exchange(participant.HasLeft, true)) Battle.Leave(number);
-    }
+    for (auto& participant : Participants)
+        if (participant.Client.expired() && !std::exchange(participant.HasLeft, true))
+            Battle.Leave(participant.Number);
 }
 
 bool FightServer::Match::IsOver() const {
@@ -86,15 +82,12 @@ FightServer::FightServer() {
 FightServer::~FightServer() = default;
 
 template <class Condition, class F> bool FightServer::Find(Condition condition, F call) {
-    for (auto& match : _matches) {
-        uint8_t number = 0;
+    for (auto& match : _matches)
         for (auto& participant : match.Participants) {
-            ++number;
             if (participant.HasLeft || !condition(participant)) continue;
-            call(match, participant, number);
+            call(match, participant);
             return true;
         }
-    }
     return false;
 }
 
@@ -120,59 +113,62 @@ void FightServer::Wait(Connection& client, const BattlePlan& plan) {
 
 std::optional<BattleRoom> FightServer::Join(const Connection& client) {
     std::optional<BattleRoom> room;
-    Find(client, [&](Match& match, Participant& participant, uint8_t number) {
+    Find(client, [&](Match& match, Participant& participant) {
         participant.HasJoined = true;
-        room = SeenBy(number, match.Battle.Room());
+        room = SeenBy(participant.Number, match.Battle.Room());
     });
     return room;
 }
 
 void FightServer::Enter(const Connection& client) {
-    Find(client, [](Match& match, const Participant& participant, uint8_t number) {
-        if (participant.HasJoined) match.Battle.Enter(number);
+    Find(client, [](Match& match, const Participant& participant) {
+        if (participant.HasJoined) match.Battle.Enter(participant.Number);
     });
 }
 
 void FightServer::Leave(const Connection& client) {
     std::erase_if(_waiting, [&](const auto& waiting) { return Is(waiting, client); });
-    Find(client, [&](Match& match, Participant& participant, uint8_t number) {
+    Find(client, [&](Match& match, Participant& participant) {
         participant.HasLeft = true;
-        match.Battle.Leave(number);
+        match.Battle.Leave(participant.Number);
         if (participant.Peer) _host.Disconnect(*participant.Peer);
     });
 }
 
 bool FightServer::SetPause(const Connection& client, bool isPaused) {
     bool hasChanged = false;
-    Find(client, [&](Match& match, const auto&, uint8_t) { hasChanged = match.Battle.SetPause(isPaused); });
+    Find(client, [&](Match& match, const auto&) { hasChanged = match.Battle.SetPause(isPaused); });
     return hasChanged;
 }
 
 void FightServer::RunCommand(const Connection& client, DevModeGameToolCommandCode command) {
-    Find(client,
-         [&](Match& match, const auto&, uint8_t number) { match.Battle.RunCommand(number, command); });
+    Find(client, [&](Match& match, const Participant& participant) {
+        match.Battle.RunCommand(participant.Number, command);
+    });
 }
 
 void FightServer::Receive(const Connection& client, const PlayerMessage& message) {
-    Find(client, [&](Match& match, auto&, uint8_t number) { match.Battle.Receive(number, message); });
+    Find(client, [&](Match& match, const Participant& participant) {
+        match.Battle.Receive(participant.Number, message);
+    });
 }
 
 bool FightServer::OnConnectionRequest(UdpPeer peer, std::string_view key) {
     return Find([&](const auto& participant) { return !participant.Peer && participant.Token == key; },
-                [&](auto&, Participant& participant, uint8_t) { participant.Peer = peer; });
+                [&](auto&, Participant& participant) { participant.Peer = peer; });
 }
 
 void FightServer::OnPeerDisconnected(UdpPeer peer, UdpDisconnectReason) {
     Find([&](const auto& participant) { return participant.Peer == peer; },
-         [](auto&, Participant& participant, uint8_t) { participant.Peer.reset(); });
+         [](auto&, Participant& participant) { participant.Peer.reset(); });
 }
 
 void FightServer::OnReceive(UdpPeer peer, std::span<const std::byte> data) {
     Find([&](const auto& participant) { return participant.Peer == peer; },
-         [&](Match& match, Participant& participant, uint8_t number) {
+         [&](Match& match, Participant& participant) {
              const bool isReadable = Core::Guarded("fight server", [&] {
                  for (const auto& [code, message] : participant.Formatter.ReadMessages(data))
-                     if (message) match.Battle.Receive(number, *message);
+                     if (message) match.Battle.Receive(participant.Number, *message);
              });
              if (!isReadable) participant.Formatter.Reset();
          });

@@ -43,6 +43,7 @@ private:
     using UdpDisconnectReason = Game::Client::GameServer::UdpDisconnectReason;
 
     struct Participant {
+        uint8_t Number = 0; // his place in the room, from 1
         std::weak_ptr<Connection> Client;
         bool HasJoined = false; // the room of the match; that of others is entered with the same message
         bool HasLeft = false;
@@ -72,7 +73,7 @@ private:
     void OnPeerDisconnected(UdpPeer peer, UdpDisconnectReason reason) override;
     void OnReceive(UdpPeer peer, std::span<const std::byte> data) override;
 
-    /// Calls with the match, the participant and his number, when there is one for whom the condition holds.
+    /// Calls with the match and the participant, when there is one for whom the condition holds.
     template <class Condition, class F> bool Find(Condition condition, F call);
     template <class F> bool Find(const Connection& client, F call);
 

@@ -93,7 +93,10 @@ protected:
     std::unique_ptr<Service> Local =
         std::make_unique<Service>(Settings{.Matches = PackDefinitions::ReadMatches("content/matches.json"),
                                            .Setup = [this](RavuVeva& fight, const BattleRoom& room) {
-                                               AddInputs(fight, room);
+                                               for (const auto& player : room.Players)
+                                                   fight.Container.Create<InputDTO>([&](InputDTO& input) {
+                                                       input.SetOwnerId(player->NetPlayerId);
+                                                   });
                                                Stick = fight.Domain.Get<InputDTO>();
                                            }});
 };

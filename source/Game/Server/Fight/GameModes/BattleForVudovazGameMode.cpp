@@ -46,13 +46,11 @@ void BattleForVudovazGameModeLogic::Rules(ListenerContext& context) {
         .BindToValue([this](int index) {
             if (index >= 0) OnFinalTimer(index);
         });
-    context.For<BattleProfile>()
-        .On([](const BattleProfile& profile) { return profile.Team() ? profile.Team()->Score() : 0; })
-        .BindToValueFrom([this](BattleProfile& profile, int score) {
-            if (const auto results = profile.Results())
-                results->MaxVudovaz = std::max(results->MaxVudovaz, score);
-            if (IsFinalTimerStarted()) UpdateLeader();
-        });
+    VersusGameModeLogic::Rules(context);
+}
+
+void BattleForVudovazGameModeLogic::OnScoreChanged() {
+    if (IsFinalTimerStarted()) UpdateLeader();
 }
 
 void BattleForVudovazGameModeLogic::OnFinalTimer(int index) {

@@ -2,8 +2,8 @@
 
 #include "Game/Common/Definitions/Models/GameModes/GameModeConfigs.h"
 #include "Game/Server/Fight/Actors/Player.h"
-#include "Game/Server/Fight/GameModes/VersusGameModeLogic.h"
 #include "Game/Server/Fight/GameModes/TimedGameMode.h"
+#include "Game/Server/Fight/GameModes/VersusGameModeLogic.h"
 
 namespace Game::Server::Fight::GameModes {
 
@@ -29,10 +29,8 @@ private:
     void StartNextFinalTimer();
 };
 
-class BattleForVudovazGameModeLogic final : public VersusGameModeLogic,
-                                            public IListener,
-                                            public IGameModeLogicWithLeader {
-    CLASS(BattleForVudovazGameModeLogic, VersusGameModeLogic, IListener, IGameModeLogicWithLeader,
+class BattleForVudovazGameModeLogic final : public VersusGameModeLogic, public IGameModeLogicWithLeader {
+    CLASS(BattleForVudovazGameModeLogic, VersusGameModeLogic, IGameModeLogicWithLeader,
           Code<Protocol::EntityTypeCode::BattleForVudovazGameModeLogic, Side::Server>)
     PROPERTY(Leader, Link<Actors::Player>) = {}; // only while the last timers run
     PROPERTY(IsFinalTimerStarted, bool) = false;
@@ -40,6 +38,9 @@ class BattleForVudovazGameModeLogic final : public VersusGameModeLogic,
 
 public:
     void Rules(ListenerContext& context) override;
+
+protected:
+    void OnScoreChanged() override;
 
 private:
     const BattleForMurbleConfig& Def() const {

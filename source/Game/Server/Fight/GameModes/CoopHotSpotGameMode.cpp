@@ -27,12 +27,8 @@ void CoopHotSpotGameMode::OnBegin() {
 }
 
 void CoopHotSpotGameMode::Check() {
-    const auto& config =
-        *MatchStaticParameters()->GetConfig<Definitions::Models::GameModes::CoopHotSpotConfig>();
-    for (const auto team : GetAll<PlayerTeam>(*this)) {
-        GameModeLogic()->UpdateScore(*team);
-        if (team->Score() >= config.TargetScore) FinishSoon();
-    }
+    using Definitions::Models::GameModes::CoopHotSpotConfig;
+    CheckScores(MatchStaticParameters()->GetConfig<CoopHotSpotConfig>()->TargetScore);
 }
 
 void CoopHotSpotGameModeLogic::UpdateScore(PlayerTeam& playerTeam) {

@@ -42,10 +42,7 @@ void FlagCaptureGameMode::Check() {
     logic.LogicTick();
     UpdateSpeedStage();
     CountFlagScore();
-    for (const auto team : GetAll<PlayerTeam>(*this)) {
-        logic.UpdateScore(*team);
-        if (team->Score() >= logic.Def().VudovazToCollect) FinishSoon();
-    }
+    CheckScores(logic.Def().VudovazToCollect);
 }
 
 /// The last mark never counts.
@@ -152,15 +149,6 @@ MatchLogic::RewardDescription FlagCaptureGameModeLogic::GetRewardForKillAssist(c
 int FlagCaptureGameModeLogic::GetLootTableIdOnPlayerDeath(const Player& deadPlayer) {
     constexpr int FlagLootTableId = 1023;
     return FlagOwner().Get() == &deadPlayer ? FlagLootTableId : -1;
-}
-
-void FlagCaptureGameModeLogic::Rules(ListenerContext& context) {
-    context.For<BattleProfile>()
-        .On([](const BattleProfile& profile) { return profile.Team() ? profile.Team()->Score() : 0; })
-        .BindToValueFrom([](BattleProfile& profile, int score) {
-            if (const auto results = profile.Results())
-                results->MaxVudovaz = std::max(results->MaxVudovaz, score);
-        });
 }
 
 } // namespace Game::Server::Fight::GameModes

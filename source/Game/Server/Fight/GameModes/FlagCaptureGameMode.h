@@ -30,10 +30,8 @@ private:
     void CountFlagScore();
 };
 
-class FlagCaptureGameModeLogic final : public VersusGameModeLogic,
-                                       public IListener,
-                                       public IGameModeLogicWithLeader {
-    CLASS(FlagCaptureGameModeLogic, VersusGameModeLogic, IListener, IGameModeLogicWithLeader,
+class FlagCaptureGameModeLogic final : public VersusGameModeLogic, public IGameModeLogicWithLeader {
+    CLASS(FlagCaptureGameModeLogic, VersusGameModeLogic, IGameModeLogicWithLeader,
           Code<Protocol::EntityTypeCode::FlagCaptureGameModeLogic, Side::Server>)
     PROPERTY(FlagOwner, Link<Actors::Player>) = {};
     PROPERTY(OwnerDebuffLevel, uint8_t) = 0; // of what the flag does to him
@@ -52,7 +50,6 @@ public:
                                                          const BattleProfile& killed) override;
     int GetDroppedVudovazOnDeath(const Actors::Player&) override { return -1; }
     int GetLootTableIdOnPlayerDeath(const Actors::Player& deadPlayer) override;
-    void Rules(ListenerContext& context) override;
 
 private:
     void ApplyDebuffs();

@@ -55,7 +55,6 @@ protected:
     virtual void CalculatePlaces(std::vector<Result>& results) const;
 
 private:
-
     std::vector<Result> OnEnd();
     Result ConvertToBattleStatsDto(const BattleProfile& profile) const;
     Core::Map<int, int> WithIds(const Counters::PlayerCounters::Tags& tags) const;

@@ -1,6 +1,5 @@
 #include "Game/Server/Fight/GameModes/NewbieGameModes.h"
 
-#include "Game/Common/Fight/ActiveNode/Extensions.h"
 #include "Game/Server/Fight/Actors/Player.h"
 
 namespace Game::Server::Fight::GameModes {
@@ -13,13 +12,6 @@ MEMBERS(NewbieKillAssistsGameMode);
 MEMBERS(NewbieGameModeLogic);
 MEMBERS(NewbieCollectVudovazGameModeLogic);
 MEMBERS(NewbieKillAssistsGameModeLogic);
-
-void NewbieGameMode::Check() {
-    for (const auto team : GetAll<PlayerTeam>(*this)) {
-        GameModeLogic()->UpdateScore(*team);
-        if (team->Score() >= TargetScore()) FinishSoon();
-    }
-}
 
 NewbieCollectVudovazGameMode::NewbieCollectVudovazGameMode()
     : NewbieGameMode(Core::ClassOf<NewbieCollectVudovazGameModeLogic>()) {}

@@ -11,7 +11,7 @@ class NewbieGameMode : public TimedGameMode {
 protected:
     explicit NewbieGameMode(const Core::ClassInfo& logic) : TimedGameMode(logic, Ranking::AlwaysFirst) {}
 
-    void Check() override;
+    void Check() override { CheckScores(TargetScore()); }
     virtual int TargetScore() const = 0;
 };
 

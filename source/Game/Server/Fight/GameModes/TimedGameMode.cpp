@@ -1,5 +1,6 @@
 #include "Game/Server/Fight/GameModes/TimedGameMode.h"
 
+#include "Game/Common/Fight/ActiveNode/Extensions.h"
 #include "Game/Common/Fight/ActiveNode/ListenerContext.h"
 #include "Game/Server/Fight/Actors/Player.h"
 
@@ -13,6 +14,13 @@ void TimedGameMode::OnBegin() {
 
 void TimedGameMode::Step() {
     _shouldFinish ? End() : Check();
+}
+
+void TimedGameMode::CheckScores(int toFinish) {
+    for (const auto team : GetAll<PlayerTeam>(*this)) {
+        GameModeLogic()->UpdateScore(*team);
+        if (team->Score() >= toFinish) FinishSoon();
+    }
 }
 
 void TimedGameMode::Rules(ListenerContext& context) {

@@ -18,6 +18,8 @@ protected:
     /// In each tick of the match.
     virtual void Check() {}
     void FinishSoon() { _shouldFinish = true; }
+    /// Brings the teams' scores up to date. The match finishes when one has that many.
+    void CheckScores(int toFinish);
 
 private:
     bool _shouldFinish = false;

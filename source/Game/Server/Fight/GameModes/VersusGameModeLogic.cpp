@@ -1,6 +1,7 @@
 #include "Game/Server/Fight/GameModes/VersusGameModeLogic.h"
 
 #include "Game/Common/Fight/ActiveNode/Extensions.h"
+#include "Game/Common/Fight/ActiveNode/ListenerContext.h"
 #include "Game/Server/Fight/Actors/Player.h"
 
 namespace Game::Server::Fight::GameModes {
@@ -23,6 +24,16 @@ void VersusGameModeLogic::CalculateFinalResults() {
         player->Profile()->Team()->SetScore(results.TransferredVudovaz());
         results.MaxVudovaz = std::max(results.MaxVudovaz, results.TransferredVudovaz());
     }
+}
+
+void VersusGameModeLogic::Rules(ListenerContext& context) {
+    context.For<BattleProfile>()
+        .On([](const BattleProfile& profile) { return profile.Team() ? profile.Team()->Score() : 0; })
+        .BindToValueFrom([this](BattleProfile& profile, int score) {
+            if (const auto results = profile.Results())
+                results->MaxVudovaz = std::max(results->MaxVudovaz, score);
+            OnScoreChanged();
+        });
 }
 
 } // namespace Game::Server::Fight::GameModes

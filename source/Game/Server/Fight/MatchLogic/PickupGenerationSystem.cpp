@@ -29,33 +29,34 @@ void PickupGenerationSystem::Init(const Core::List<Core::Box<ZoneInfo>>& zones) 
 }
 
 void PickupGenerationSystem::ScatteredUpdate() {
-    const auto isGone = [](const Dropped& each) { return !each.IsThere(); };
-    std::erase_if(_spawnedObjects, isGone);
-    for (auto& zone : _zones) {
-        std::erase_if(zone.LastDrop, isGone);
-        Update(zone);
-    }
+    for (auto& zone : _zones)
+        std::erase_if(zone.Pickups, [](const Dropped& each) { return !each.IsThere(); });
+    for (auto& zone : _zones) Update(zone);
+}
+
+int PickupGenerationSystem::SpawnedObjects() const {
+    return std::accumulate(_zones.begin(), _zones.end(), 0, [](int sum, const Zone& zone) {
+        return sum + static_cast<int>(zone.Pickups.size());
+    });
 }
 
 void PickupGenerationSystem::Update(Zone& zone) {
     const int afterClearMs = zone.Info->CooldownMsAfterWaveClear;
     if (zone.IsWaitingForClear) {
-        if (!zone.LastDrop.empty()) return;
+        if (!zone.Pickups.empty()) return;
         zone.IsWaitingForClear = false;
         zone.WaitsUntil = std::max(zone.WaitsUntil, In(afterClearMs));
     }
     const bool isOver =
         afterClearMs == 0 && zone.SpawnedTimes > 0 && zone.SpawnedTimes >= zone.Info->SpawnTimes;
     if (isOver || TimersService()->GameTime() <= zone.WaitsUntil) return;
-    if (std::ssize(_spawnedObjects) + CountOf(zone.Next) <= MaxSpawnedObjects) Drop(zone);
+    if (SpawnedObjects() + CountOf(zone.Next) <= MaxSpawnedObjects) Drop(zone);
 }
 
 void PickupGenerationSystem::Drop(Zone& zone) {
     for (const auto pickup : PickupSpawnManager()->CreatePickupsInPoint(
-             zone.Next, Rnd()->InsideRect(zone.Info->SpawnArea), 0.2f)) {
-        zone.LastDrop.push_back({pickup, pickup->Incarnation});
-        _spawnedObjects.push_back(zone.LastDrop.back());
-    }
+             zone.Next, Rnd()->InsideRect(zone.Info->SpawnArea), 0.2f))
+        zone.Pickups.push_back({pickup, pickup->Incarnation});
     ++zone.SpawnedTimes;
     zone.WaitsUntil = In(zone.Info->CooldownMs);
     zone.Next = PickupSpawnManager()->GeneratePickupsTable(zone.Info->PickupTypeId);

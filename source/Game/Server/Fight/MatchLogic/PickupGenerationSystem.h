@@ -33,16 +33,16 @@ private:
         Core::TimeSpan WaitsUntil;
         std::vector<InteractiveObjects::PickupSpawnManager::Drop> Next = {};
         int SpawnedTimes = 0;
-        std::vector<Dropped> LastDrop = {};
+        std::vector<Dropped> Pickups = {}; // that it has dropped and nobody has taken
         bool IsWaitingForClear = false;
     };
 
     void Update(Zone& zone);
     void Drop(Zone& zone);
+    int SpawnedObjects() const;
     Core::TimeSpan In(int ms) const;
 
     std::vector<Zone> _zones;
-    std::vector<Dropped> _spawnedObjects;
 };
 
 } // namespace Game::Server::Fight::MatchLogic

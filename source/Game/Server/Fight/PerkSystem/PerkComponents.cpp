@@ -56,6 +56,17 @@ SpawnSystem::EnemySettingsInfo EnemySettings(const PerkUse& use) {
             .EnemyLevel = use.Perk.Level()};
 }
 
+/// What his perk has called before goes when it calls others.
+template <class T> void DismissCalled(const PerkUse& use) {
+    use.Owner.Node.RavuVeva->Domain.ForEachAlive<T>([owner = use.Owner.PlayerNetId()](T& enemy) {
+        if (enemy.OwnerId == owner && enemy.IsAlive()) enemy.StartDieEnemy();
+    });
+}
+
+void ShakeOff(const PerkUse& use, Enemy& enemy) {
+    if (enemy.AggrTarget().Get() == static_cast<Actors::IAggrTarget*>(&use.Owner)) enemy.LoseTarget();
+}
+
 /// The owner gets the credit when the player dies while the effect lasts, or soon after it.
 void TrackKillAssist(const PerkUse& use, const Player& victim, StatusEffectType type, int effectMs) {
     auto& record = Create<StatusEffectKillAssistance>(use.Owner, [&](StatusEffectKillAssistance& made) {
@@ -110,9 +121,7 @@ void LeaveBomb(const PerkUse& use, EnemyBehaviorTypes type, Base::Vector2 place)
     const auto& settings = use.Perk.PerkDef().EnemySettings;
     if (!settings || settings->PerkEnemyViewId == 0) return;
     const auto owner = use.Owner.PlayerNetId();
-    use.Owner.Node.RavuVeva->Domain.ForEachAlive<Enemy>([&](Enemy& enemy) {
-        if (enemy.OwnerId == owner && enemy.IsAlive()) enemy.StartDieEnemy();
-    });
+    DismissCalled<Enemy>(use);
     const auto light = [owner, delayMs = use.Perk.SpawnedEnemyDelayMs(),
                         damage = use.Perk.SpawnedDamagePerHit(),
                         radius = use.Perk.SpawnedAttackRange()](Enemy& enemy) {
@@ -131,9 +140,7 @@ void SwapPlaces(const PerkUse& use, const PerkComponent& component, const PerkTa
     if (owner.IsDead() || found == players.end()) return;
     auto& other = **found;
     const bool isTeammate = owner.FightMatrix()->IsTeammates(owner.PlayerNetId(), other.PlayerNetId());
-    owner.Node.RavuVeva->Domain.ForEachAlive<Enemy>([&](Enemy& enemy) {
-        if (enemy.AggrTarget().Get() == static_cast<Actors::IAggrTarget*>(&owner)) enemy.LoseTarget();
-    });
+    owner.Node.RavuVeva->Domain.ForEachAlive<Enemy>([&](Enemy& enemy) { ShakeOff(use, enemy); });
     if (!isTeammate) HandOverEffects(use, other);
 
     const int durationMs = use.Perk.DurationMs();
@@ -153,8 +160,7 @@ void SwapPlaces(const PerkUse& use, const PerkComponent& component, const PerkTa
 }
 
 void ShakeOffEnemies(const PerkUse& use, const PerkComponent&, const PerkTargets& targets) {
-    for (const auto enemy : Only<Enemy>(targets))
-        if (enemy->AggrTarget().Get() == static_cast<Actors::IAggrTarget*>(&use.Owner)) enemy->LoseTarget();
+    for (const auto enemy : Only<Enemy>(targets)) ShakeOff(use, *enemy);
 }
 
 void DrawEnemiesToBait(const PerkUse& use, const PerkComponent&, const PerkTargets& targets) {
@@ -174,9 +180,7 @@ void SpawnEnemies(const PerkUse& use, const PerkComponent& component, const Perk
     constexpr int SpawnDelayBetweenUnitsMs = 200;
     const auto owner = use.Owner.PlayerNetId();
     const auto type = static_cast<EnemyBehaviorTypes>(component.Kind);
-    use.Owner.Node.RavuVeva->Domain.ForEachAlive<ChaserEnemyBase>([&](ChaserEnemyBase& enemy) {
-        if (enemy.OwnerId == owner && enemy.IsAlive()) enemy.StartDieEnemy();
-    });
+    DismissCalled<ChaserEnemyBase>(use);
     const auto players = Only<Player>(targets);
     const auto nearest = std::ranges::min_element(
         players, {}, [&](Link<Player> each) { return (each->Position() - use.Target).SqrMagnitude(); });

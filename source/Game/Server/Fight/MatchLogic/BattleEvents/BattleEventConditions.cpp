@@ -7,6 +7,8 @@
 #include "Game/Server/Fight/Actors/InteractiveObjects/Collector.h"
 #include "Game/Server/Fight/Actors/InteractiveObjects/Pickup.h"
 #include "Game/Server/Fight/GameModes/BattleForVudovazGameMode.h"
+#include "Game/Server/Fight/GameModes/CoopHotSpotGameMode.h"
+#include "Game/Server/Fight/GameModes/FlagCaptureGameMode.h"
 #include "Game/Server/Fight/MatchLogic/CutScene/CutSceneManager.h"
 #include "Game/Server/Fight/MatchLogic/SpawnZones/EnemyEventSpawnZone.h"
 
@@ -115,9 +117,7 @@ Condition Watch(const LeaderHasChangedConfig&, const Domain& domain) {
 
 /// Where there is a flag, the leader holds it.
 Condition Watch(const FlagOwnerHasChangeConfig&, const Domain& domain) {
-    const auto match = domain.Get<GameModeBase>();
-    const auto* code = match ? match->Node.Metatype->Code() : nullptr;
-    if (!code || code->Code != Protocol::EntityTypeCode::FlagCaptureGameMode) return nullptr;
+    if (!domain.Get<GameModes::FlagCaptureGameMode>()) return nullptr;
     return Changes(0, [&domain] { return LeaderId(domain); });
 }
 
@@ -232,9 +232,7 @@ private:
 };
 
 Condition Watch(const OneHotSpotCollectorLeftForAnyTeamConfig& config, const Domain& domain) {
-    const auto match = domain.Get<GameModeBase>();
-    const auto* code = match ? match->Node.Metatype->Code() : nullptr;
-    if (!code || code->Code != Protocol::EntityTypeCode::CoopHotSpotGameMode) return nullptr;
+    if (!domain.Get<GameModes::CoopHotSpotGameMode>()) return nullptr;
     return [config, teams = HotSpotScores(domain, config.IsSkipEmbeddedBots)]() mutable {
         for (auto& [team, scores] : teams.Get()) {
             std::erase_if(scores, [](const auto score) { return score->IsDone(); });
