@@ -20,6 +20,12 @@ public:
         const auto found = _started.find(key);
         return found != _started.end() && HasPassed(found->second, ms);
     }
+    /// True once when the time has passed; then the timer is off.
+    bool TakeFinished(const Key& key, int ms) {
+        if (!IsFinished(key, ms)) return false;
+        Reset(key);
+        return true;
+    }
     /// True at once, then not before the time has passed again.
     bool Cooldown(const Key& key, int ms) {
         const auto found = _started.find(key);

@@ -121,8 +121,8 @@ void Enemy::MakeBodies() {
     _movementBody = PhysicWorldAdapter()->CreateCirclePhysicBody(this, Radius(), Position(),
                                                                  LogicalBodyTypes::EnemyMovement);
     if (view.Polygon)
-        _forBulletBody = PhysicWorldAdapter()->CreatePolygonPhysicBody(
-            this, view.Polygon->Points, Position(), LogicalBodyTypes::EnemyForBulletsBody);
+        _forBulletBody = PhysicWorldAdapter()->CreatePolygonPhysicBody(this, view.Polygon->Points, Position(),
+                                                                       LogicalBodyTypes::EnemyForBulletsBody);
 }
 
 void Enemy::DisposePhysics() {
@@ -157,15 +157,11 @@ bool Enemy::CannotAct() const {
 void Enemy::Step() {
     const auto& view = SettingsData().GetEnemyViewDef();
     if (State() == EnemyState::Appearing &&
-        Timers()->IsFinished(EnemyTimer::Appear, view.AppearAnimationDurationMs)) {
+        Timers()->TakeFinished(EnemyTimer::Appear, view.AppearAnimationDurationMs))
         SetState(EnemyState::Walk);
-        Timers()->Reset(EnemyTimer::Appear);
-    }
-    if (Timers()->IsFinished(EnemyTimer::DeathDelay, view.DeathDelay)) {
+    if (Timers()->TakeFinished(EnemyTimer::DeathDelay, view.DeathDelay)) {
         Drop();
-        Die();
-        Timers()->Reset(EnemyTimer::DeathDelay);
-        return;
+        return Die();
     }
     if (CannotAct()) {
         SetVelocity({});
@@ -174,10 +170,7 @@ void Enemy::Step() {
         return;
     }
     const int disableDelayMs = Definitions::BaseDataFacade::Instance().PlayerDef()->PlayerSpawnDelayMs;
-    if (Timers()->IsFinished(EnemyTimer::Disable, disableDelayMs)) {
-        SetEnabled(false);
-        Timers()->Reset(EnemyTimer::Disable);
-    }
+    if (Timers()->TakeFinished(EnemyTimer::Disable, disableDelayMs)) SetEnabled(false);
     if (State() == EnemyState::Dying) return;
     Move();
 }
@@ -307,10 +300,14 @@ void Enemy::LeaveDeathTrap(std::optional<int> lifetimeMs) {
         .LifetimeMs = lifetimeMs.value_or(def->LifetimeMs)});
 }
 
-uint8_t Enemy::GetKillAssistNetId(uint8_t victimNetId) const {
+uint8_t Enemy::BoostedBy(uint8_t victimNetId) const {
     const auto boost = StatusEffectHolder().TryGetStatusEffect(StatusEffectType::Boost);
     const auto* source = As<Impacts::IKillAssistance>(boost);
-    const auto credited = source ? source->GetKillAssistNetId(victimNetId) : Nobody;
+    return source ? source->GetKillAssistNetId(victimNetId) : Nobody;
+}
+
+uint8_t Enemy::GetKillAssistNetId(uint8_t victimNetId) const {
+    const auto credited = BoostedBy(victimNetId);
     return credited != victimNetId ? credited : Nobody;
 }
 

@@ -54,7 +54,8 @@ class Enemy : public TargetableActor,
     PROPERTY(Weapon, Sub<EnemyWeapon>) = {};
     PROPERTY(Timers, Sub<LocalTimers<EnemyTimer>>) = {};
     PROPERTY(Rnd, Core::Ref<Base::Rnd>) = {};
-    PROPERTY(EnemySettingsDataProvider, Singleton<SpawnSystem::Enemies::EnemySettingsDataProviderEntity>) = {};
+    PROPERTY(EnemySettingsDataProvider,
+             Singleton<SpawnSystem::Enemies::EnemySettingsDataProviderEntity>) = {};
     PROPERTY(PathWorld, Core::Ptr<PathFinding::PathWorld>) = {};
     PROPERTY(PhysicWorldAdapter, Core::Ptr<PhysicSystem::IPhysicWorldAdapter>) = {};
     PROPERTY(EnemyAggressionController, Core::Ptr<Enemies::EnemyAggressionController>) = {};
@@ -172,6 +173,8 @@ private:
     void Push(const Impacts::PushAndDamageImpactData& push);
     void TakeDamage(uint8_t ownerId, int damage, float lifeSteal);
     void KillBy(uint8_t ownerId);
+    /// Who gets the credit for what a boost makes it do.
+    uint8_t BoostedBy(uint8_t victimNetId) const;
     bool IsPlayerNear() const;
     void UpdateEnabled();
     void LookAhead();

@@ -131,19 +131,16 @@ void InstantDeathBombEnemy::StartSelfExplodeTimer(uint8_t ownerNetId, Definition
 
 void InstantDeathBombEnemy::Step() {
     Enemy::Step();
-    if (Timers()->IsFinished(EnemyTimer::SelfExplode, _selfDestroyDelayMs)) {
-        Timers()->Reset(EnemyTimer::SelfExplode);
+    if (Timers()->TakeFinished(EnemyTimer::SelfExplode, _selfDestroyDelayMs)) {
         Timers()->Start(EnemyTimer::DamageExplode);
         StartDieEnemy();
     }
-    if (Timers()->IsFinished(EnemyTimer::DamageExplode,
-                             SettingsData().GetEnemyViewDef().DamageAnimationDurationMs)) {
-        Timers()->Reset(EnemyTimer::DamageExplode);
+    if (Timers()->TakeFinished(EnemyTimer::DamageExplode,
+                               SettingsData().GetEnemyViewDef().DamageAnimationDurationMs))
         Blast({OwnerType, OwnerId, _explodeDamage, 0, this}, [&](const IUniversalImpactApi& target) {
             return target.ActorType() == Impacts::ActorType::Player &&
                    IsInBlast(target, Position(), _explodeDamageRadius);
         });
-    }
 }
 
 std::span<const KillAssistTag> InstantDeathBombEnemy::KillAssistTags() const {

@@ -69,11 +69,7 @@ void Enemy::LookAhead() {
 Link<IAggrTarget> Enemy::PickTarget() {
     LoseTarget();
     if (IsPassive) return nullptr;
-    // Those who play with whoever has boosted it.
-    const auto boost =
-        StatusEffectHolder().TryGetStatusEffect(StatusEffectsSystem::StatusEffectType::Boost);
-    const auto* source = As<Impacts::IKillAssistance>(boost);
-    const auto friendId = source ? source->GetKillAssistNetId(0) : Nobody;
+    const auto friendId = BoostedBy(0); // whose team it spares
     const auto isPrey = [&](const Player& player) {
         return !player.IsDead() && !FightMatrix()->IsTeammates(friendId, player.PlayerNetId());
     };
@@ -122,8 +118,8 @@ void Enemy::ForgetTarget() {
 void Enemy::HandleLoseTarget() {
     if (!AggrTarget() || AggrTarget()->AggrBorder().Contains(Position()))
         return Timers()->Reset(EnemyTimer::LoseTarget);
-    const int seconds = IsAggressive ? AggrSettings().LoseAggressiveTargetSeconds
-                                     : AggrSettings().LosePassiveTargetSeconds;
+    const int seconds =
+        IsAggressive ? AggrSettings().LoseAggressiveTargetSeconds : AggrSettings().LosePassiveTargetSeconds;
     if (!Timers()->Delay(EnemyTimer::LoseTarget, seconds * 1000)) return;
     LoseTarget();
     Timers()->Reset(EnemyTimer::LoseTarget);

@@ -24,25 +24,17 @@ bool EnemyWeapon::TryStartAttack() {
     return true;
 }
 
-bool EnemyWeapon::TakeFinished(EnemyWeaponTimer timer, int ms) {
-    if (!Timers()->IsFinished(timer, ms)) return false;
-    Timers()->Reset(timer);
-    return true;
-}
-
 void EnemyWeapon::Step() {
-    if (TakeFinished(EnemyWeaponTimer::AttackDelay, AttackDelayMs)) {
-        Timers()->Start(EnemyWeaponTimer::Cooldown);
-        Timers()->Start(EnemyWeaponTimer::AttackAnimation);
-        Timers()->Start(EnemyWeaponTimer::InflictDamage);
+    auto& timers = *Timers();
+    if (timers.TakeFinished(EnemyWeaponTimer::AttackDelay, AttackDelayMs)) {
+        timers.Start(EnemyWeaponTimer::Cooldown);
+        timers.Start(EnemyWeaponTimer::AttackAnimation);
+        timers.Start(EnemyWeaponTimer::InflictDamage);
     }
     // The enemy's credit for the hit lasts as long as the animation.
-    if (Timers()->IsFinished(EnemyWeaponTimer::InflictDamage, InflictDamageDelayMs)) {
-        Attack();
-        Timers()->Reset(EnemyWeaponTimer::InflictDamage);
-    }
-    TakeFinished(EnemyWeaponTimer::AttackAnimation, AnimationDurationMs);
-    TakeFinished(EnemyWeaponTimer::Cooldown, AttackCooldownMs);
+    if (timers.TakeFinished(EnemyWeaponTimer::InflictDamage, InflictDamageDelayMs)) Attack();
+    timers.TakeFinished(EnemyWeaponTimer::AttackAnimation, AnimationDurationMs);
+    timers.TakeFinished(EnemyWeaponTimer::Cooldown, AttackCooldownMs);
 }
 
 void EnemyWeapon::Attack() {
@@ -56,7 +48,7 @@ void EnemyWeapon::Attack() {
         if (AttackType == AoE)
             return Range > Base::Vector2::Distance(origin, player.Position()) - PlayerCommon::Radius;
         return Base::Circle{player.Position(), PlayerCommon::Radius}.IntersectsSector(reach, direction,
-                                                                                 SectorAngle);
+                                                                                      SectorAngle);
     };
     const auto hit = [&](Player& player) { player.ImpactHealth(-Damage, Holder.Get()); };
     switch (AttackType) {

@@ -39,7 +39,6 @@ public:
 
 private:
     void Attack();
-    bool TakeFinished(EnemyWeaponTimer timer, int ms);
 };
 
 } // namespace Game::Server::Fight::Actors::Enemies

@@ -26,9 +26,8 @@ void EnemyTrap::Step() {
     const auto& trap = Descriptor();
     auto& timers = *NamedTickTimers();
     if (IsDead()) {
-        const bool isOver = timers.IsInProgress(NamedTimerSlot::ReturnToPoolDelay) &&
-                            timers.Delay(NamedTimerSlot::ReturnToPoolDelay, ReturnToPoolDelayMs);
-        if (isOver) Pools::ReturnToPoolOrDestroy(*this);
+        if (timers.TakeFinished(NamedTimerSlot::ReturnToPoolDelay, ReturnToPoolDelayMs))
+            Pools::ReturnToPoolOrDestroy(*this);
         return;
     }
     if (!std::exchange(_isStartDamageApplied, true)) {
@@ -84,15 +83,12 @@ void EnemyBaitTrap::Step() {
 
 void EnemyBaitTrap::StepDead() {
     auto& timers = *NamedTickTimers();
-    if (timers.IsInProgress(NamedTimerSlot::ReturnToPoolDelay)) {
-        if (timers.Delay(NamedTimerSlot::ReturnToPoolDelay, ReturnToPoolDelayMs))
-            Pools::ReturnToPoolOrDestroy(*this);
-        return;
-    }
-    if (!timers.IsInProgress(NamedTimerSlot::PerformDamageDelay)) return; // it waits in the pool
+    if (timers.TakeFinished(NamedTimerSlot::ReturnToPoolDelay, ReturnToPoolDelayMs))
+        return Pools::ReturnToPoolOrDestroy(*this);
+    if (!timers.IsInProgress(NamedTimerSlot::PerformDamageDelay))
+        return; // it is shown ending, or waits in the pool
     const auto def = Definitions::BaseDataFacade::Instance().TrapDefs().Get(Descriptor().TrapId);
-    if (!timers.IsFinished(NamedTimerSlot::PerformDamageDelay, def ? def->UseDelayMs : 0)) return;
-    timers.Reset(NamedTimerSlot::PerformDamageDelay);
+    if (!timers.TakeFinished(NamedTimerSlot::PerformDamageDelay, def ? def->UseDelayMs : 0)) return;
     timers.Start(NamedTimerSlot::ReturnToPoolDelay);
     PerformImpact();
 }

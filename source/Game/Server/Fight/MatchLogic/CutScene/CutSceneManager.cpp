@@ -71,9 +71,8 @@ bool CutSceneManager::IsOver() const {
     switch (_current->CustomStopCheck) {
     case CutSceneStopCheckType::PlayerPerkLaunch:
         return std::ranges::any_of(players, [&](Link<Actors::Player> player) {
-            return isHuman(player) &&
-                   (player->InLaunching ||
-                    player->Profile()->Input()->PerkAxisState() == Input::InputAxisState::AutoShoot);
+            return isHuman(player) && (player->InLaunching || player->Profile()->Input()->PerkAxisState() ==
+                                                                  Input::InputAxisState::AutoShoot);
         });
     case CutSceneStopCheckType::ComicsShowed: return std::ranges::count_if(players, isHuman) != 1;
     default:
@@ -89,11 +88,8 @@ void CutSceneManager::Stop() {
 }
 
 void CutSceneManager::Step() {
-    for (const auto& [id, scenes] : _queue) {
-        if (!Timers()->IsFinished(Dynamic(id), _nonUniqueCutSceneDelayMs)) continue;
-        Timers()->Reset(Dynamic(id));
-        ActivateNextTriggers(id);
-    }
+    for (const auto& [id, scenes] : _queue)
+        if (Timers()->TakeFinished(Dynamic(id), _nonUniqueCutSceneDelayMs)) ActivateNextTriggers(id);
 }
 
 void CutSceneManager::OnFinish() {

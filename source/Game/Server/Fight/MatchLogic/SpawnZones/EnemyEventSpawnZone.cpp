@@ -79,14 +79,10 @@ void EnemyEventSpawnZone::DisableZone() {
 }
 
 void EnemyEventSpawnZone::Step() {
-    const auto isOver = [this](NamedTimerSlot timer, int ms) {
-        if (!NamedTickTimers()->IsFinished(timer, ms)) return false;
-        NamedTickTimers()->Reset(timer);
-        return true;
-    };
-    if (isOver(NamedTimerSlot::EnableDelay, _triggerDelayMs)) _state = State::Activated;
-    if (isOver(NamedTimerSlot::DisableDelay, _triggerDelayMs)) DisableZone();
-    if (isOver(NamedTimerSlot::SpawnCooldown, _config->SpawnCooldownMs)) _isReadyToSpawn = true;
+    auto& timers = *NamedTickTimers();
+    if (timers.TakeFinished(NamedTimerSlot::EnableDelay, _triggerDelayMs)) _state = State::Activated;
+    if (timers.TakeFinished(NamedTimerSlot::DisableDelay, _triggerDelayMs)) DisableZone();
+    if (timers.TakeFinished(NamedTimerSlot::SpawnCooldown, _config->SpawnCooldownMs)) _isReadyToSpawn = true;
 }
 
 void EnemyEventSpawnZone::HandleSpawnEvent() {
