@@ -153,11 +153,6 @@ void ActivatorPlayerInZone::Rules(ListenerContext& context) {
         });
 }
 
-float ActivatorPlayerInRotatedSector::StartAngle() const {
-    const auto seconds = static_cast<float>((TimersService()->GameTime() - StartTime()).TotalSeconds());
-    return Base::Mathf::Repeat(Config->SectorStartAngle360 + Config->SectorSpeedPerSecond * seconds, 360);
-}
-
 void ActivatorPlayerInRotatedSector::Step() {
     if (!IsEnabled) return;
     if (StartTime() == Core::TimeSpan::Zero) {
@@ -165,7 +160,7 @@ void ActivatorPlayerInRotatedSector::Step() {
         return;
     }
     const Base::Circle sector{Position(), Config->SectorRadius};
-    const float start = StartAngle();
+    const float start = Config->StartAngleAfter(TimersService()->GameTime() - StartTime());
     Node.RavuVeva->Domain.ForEachAlive<Player>([&](const Player& player) {
         const Base::Circle body{player.Position(), PlayerCommon::Radius};
         if (IsEnabled && body.IntersectsSector(sector, start, Config->SectorSize)) Fire(player.PlayerNetId());

@@ -143,9 +143,6 @@ class ActivatorPlayerInRotatedSector final : public ActivatorOf<ActivatorConfigP
 
 public:
     void Step() override;
-
-private:
-    float StartAngle() const;
 };
 
 /// With all that it consists of.

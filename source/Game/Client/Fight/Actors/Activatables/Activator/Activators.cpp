@@ -1,6 +1,5 @@
 #include "Game/Client/Fight/Actors/Activatables/Activator/Activators.h"
 
-#include "Game/Common/Base/Mathf.h"
 #include "Game/Common/Fight/ActiveNode/RavuVeva.h"
 
 namespace Game::Client::Fight::Actors::Activatables::Activator {
@@ -55,10 +54,7 @@ void ActivatorPlayerInRotatedSector::ClientUpdate() {
         SetStartTime(now + Core::TimeSpan::FromSeconds(0.2));
         return;
     }
-    const auto seconds = static_cast<float>((now - StartTime()).TotalSeconds());
-    if (seconds >= 0)
-        SetClientSectorStartAngle(Common::Base::Mathf::Repeat(
-            Config->SectorStartAngle360 + Config->SectorSpeedPerSecond * seconds, 360));
+    if (now >= StartTime()) SetClientSectorStartAngle(Config->StartAngleAfter(now - StartTime()));
 }
 
 } // namespace Game::Client::Fight::Actors::Activatables::Activator

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Chron/TimeSpan.h"
 #include "Core/Records/Family.h"
 #include "Game/Common/Base/Vector2.h"
 #include "Game/Common/Definitions/Enums/ActorType.h"
@@ -57,6 +58,9 @@ struct ActivatorConfigPlayerInRotatedSector : ActivatorConfigBase {
     float SectorSpeedPerSecond = 0;
     float SectorRadius = 0;
     float SectorStartAngle360 = 0;
+
+    /// Where the sector begins so long after its start, from 0 to 360.
+    float StartAngleAfter(Core::TimeSpan time) const;
 };
 
 } // namespace Game::Common::Definitions::Models::Level::Activatable::Activator
