@@ -3,7 +3,7 @@
 #include "Game/Common/Definitions/Models/Level/InteractiveObjectSettings.h"
 #include "Game/Common/Fight/ActiveNode/Extensions.h"
 #include "Game/Common/Fight/ActiveNode/ListenerContext.h"
-#include "Game/Server/Fight/InteractiveObjects/FindInfo.h"
+#include "Game/Server/Fight/FindInfo.h"
 #include "Game/Server/Fight/InteractiveObjects/InteractiveObjectFacade.h"
 #include "Game/Server/Fight/MatchLogic/DefaultPlayerSpawner.h"
 

@@ -13,9 +13,11 @@ public:
     using CanDeliver = Core::FunctionRef<bool(const Actors::Player&)>;
 
     /// Connects who has come, and lets go of who has left or may not deliver any more.
-    void Update(Actors::Actor& collector, int transferPackLoadTimeMs, CanDeliver canDeliver);
+    void Update(Actors::Actor& collector, int transferPackLoadTimeMs, CanDeliver canDeliver,
+                float maxDistance = MaxTransferDist);
     void Clear();
     bool IsEmpty() const { return _pipes.empty(); }
+    size_t Count() const { return _pipes.size(); }
 
 private:
     std::vector<Link<PlayerCollectorPipe>> _pipes;

@@ -2,15 +2,14 @@
 
 #include "Game/Common/Definitions/Models/Level/InteractiveObjectSettings.h"
 #include "Game/Common/Fight/ActiveNode/Extensions.h"
+#include "Game/Server/Fight/FindInfo.h"
 
 namespace Game::Server::Fight::Actors::InteractiveObjects {
 
 MEMBERS(Collector);
 
 const Definitions::Models::Level::CollectorInfo& Collector::CollectorInfo() const {
-    for (const auto& info : MatchStaticParameters()->GetInteractiveObjectSettings().Collectors)
-        if (info->Id == CollectorInfoId()) return *info;
-    Core::Fail(Core::ErrorKind::KeyNotFound, "The location has no collector {0}", CollectorInfoId());
+    return FindInfo(MatchStaticParameters()->GetInteractiveObjectSettings().Collectors, CollectorInfoId());
 }
 
 bool Collector::LoadVudovaz(Player&, int amount) {

@@ -4,6 +4,7 @@
 #include "Game/Common/Definitions/InventorySharedModel.h"
 #include "Game/Common/Definitions/Models/Inventory/GraveDef.h"
 #include "Game/Common/Fight/ActiveNode/Extensions.h"
+#include "Game/Server/Fight/Pipes/UpdatePipes.h"
 
 namespace Game::Server::Fight::Actors::InteractiveObjects {
 
@@ -36,21 +37,19 @@ void Grave::Step() {
 }
 
 bool Grave::CheckReceiverInsideZone() {
-    std::erase_if(_pipes, [&](Link<MurbleReceiverGravePipe> pipe) {
-        if (pipe->Receiver() && IsInside(*pipe->Receiver())) return false;
-        Destroy(*this, *pipe);
-        return true;
-    });
-    for (const auto receiver : GetAll<IVudovazReceiver>(*this)) {
-        if (!IsInside(*receiver)) continue;
-        if (MaxResourceAmount < 1) {
-            DestroySelf(*this);
-            return false;
-        }
-        const bool isConnected = std::ranges::any_of(
-            _pipes, [&](Link<MurbleReceiverGravePipe> pipe) { return pipe->Receiver() == receiver; });
-        if (!isConnected) Connect(*receiver);
+    const auto isInside = [this](const IVudovazReceiver& receiver) { return IsInside(receiver); };
+    if (MaxResourceAmount < 1 &&
+        std::ranges::any_of(GetAll<IVudovazReceiver>(*this), [&](auto each) { return isInside(*each); })) {
+        DestroySelf(*this);
+        return false;
     }
+    const auto connect = [this](MurbleReceiverGravePipe& pipe, IVudovazReceiver& receiver) {
+        pipe.SetGrave(*this);
+        pipe.SetReceiver(receiver);
+        pipe.TransferPackTimeMs = static_cast<int>(receiver.MurbleReceivingSpeed() *
+                                                   static_cast<float>(GraveDef().TransferPackLoadTimeMs));
+    };
+    Pipes::UpdatePipes(*this, _pipes, &MurbleReceiverGravePipe::Receiver, isInside, connect);
     return true;
 }
 
@@ -59,15 +58,6 @@ bool Grave::IsInside(const IVudovazReceiver& receiver) const {
     return receiver.CanReceiveFromActiveSenders() && receiver.CanReceiveVudovaz() &&
            (receiver.Position() - Position()).SqrMagnitude() <=
                std::max(own, receiver.SqrRadiusForActiveSenders());
-}
-
-void Grave::Connect(IVudovazReceiver& receiver) {
-    _pipes.push_back(Create<MurbleReceiverGravePipe>(*this, [&](MurbleReceiverGravePipe& pipe) {
-        pipe.SetGrave(*this);
-        pipe.SetReceiver(receiver);
-        pipe.TransferPackTimeMs = static_cast<int>(receiver.MurbleReceivingSpeed() *
-                                                   static_cast<float>(GraveDef().TransferPackLoadTimeMs));
-    }));
 }
 
 } // namespace Game::Server::Fight::Actors::InteractiveObjects

@@ -31,7 +31,6 @@ private:
     /// False when that has ended the grave.
     bool CheckReceiverInsideZone();
     bool IsInside(const Pipes::IVudovazReceiver& receiver) const;
-    void Connect(Pipes::IVudovazReceiver& receiver);
 
     std::vector<Link<Pipes::MurbleReceiverGravePipe>> _pipes;
 };

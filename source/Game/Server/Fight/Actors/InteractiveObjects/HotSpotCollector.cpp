@@ -2,15 +2,15 @@
 
 #include "Game/Common/Definitions/Models/Level/InteractiveObjectSettings.h"
 #include "Game/Common/Fight/ActiveNode/Extensions.h"
+#include "Game/Server/Fight/FindInfo.h"
 
 namespace Game::Server::Fight::Actors::InteractiveObjects {
 
 MEMBERS(HotSpotCollector);
 
 const Definitions::Models::Level::HotSpotCollectorInfo& HotSpotCollector::CollectorInfo() const {
-    for (const auto& info : MatchStaticParameters()->GetInteractiveObjectSettings().HotSpotCollectors)
-        if (info->Id == CollectorInfoId()) return *info;
-    Core::Fail(Core::ErrorKind::KeyNotFound, "The location has no hot spot {0}", CollectorInfoId());
+    return FindInfo(MatchStaticParameters()->GetInteractiveObjectSettings().HotSpotCollectors,
+                    CollectorInfoId());
 }
 
 Link<HotSpotCollectorTeamScore> HotSpotCollector::ScoreOf(uint8_t teamId) const {

@@ -4,11 +4,13 @@
 #include "Game/Common/Definitions/Models/Inventory/PerkDef.h"
 #include "Game/Common/Fight/ActiveNode/Extensions.h"
 #include "Game/Server/Fight/InteractiveObjects/PickupManager.h"
+#include "Game/Server/Fight/Pipes/UpdatePipes.h"
 
 namespace Game::Server::Fight::Actors::InteractiveObjects {
 
 using Definitions::Models::Inventory::AbilityLogic;
 using Definitions::Models::Inventory::PerkDef;
+using Pipes::IVudovazSender;
 using Pipes::SenderToReceiverMurblePipe;
 using StatusEffectsSystem::StatusEffectType;
 
@@ -82,8 +84,8 @@ void PerkObject::OnFinish() {
 }
 
 void StealZoneBase::OnStart() {
-    const auto radius = PerkDefOf(*this).AttributeBaseValues.Get(
-        Definitions::Models::Attributes::AttributeType::PerkRadius);
+    const auto radius =
+        PerkDefOf(*this).AttributeBaseValues.Get(Definitions::Models::Attributes::AttributeType::PerkRadius);
     _radius = radius ? *radius : 0;
 }
 
@@ -95,22 +97,16 @@ bool StealZoneBase::CanRob(const Player& player) const {
 
 void StealZoneBase::StepLogic() {
     const bool isBlocked = IsWorkBlocked();
-    const auto isRobbed = [&](const Player* player) { return !isBlocked && player && CanRob(*player); };
-    std::erase_if(_pipes, [&](Link<SenderToReceiverMurblePipe> pipe) {
-        if (isRobbed(As<Player>(pipe->Sender()))) return false;
-        Destroy(*this, *pipe);
-        return true;
-    });
-    for (const auto player : GetAll<Player>(*this)) {
-        const bool isConnected = std::ranges::any_of(
-            _pipes, [&](auto pipe) { return pipe->Sender().ToEntity() == player.ToEntity(); });
-        if (isConnected || !isRobbed(player.Get())) continue;
-        _pipes.push_back(Create<SenderToReceiverMurblePipe>(*this, [&](SenderToReceiverMurblePipe& pipe) {
-            pipe.SetSender(player);
-            pipe.SetReceiver(*this);
-            pipe.TransferPackTimeMs = StealIterationMs();
-        }));
-    }
+    const auto isRobbed = [&](const IVudovazSender& sender) {
+        const auto* player = dynamic_cast<const Player*>(&sender);
+        return !isBlocked && player && CanRob(*player);
+    };
+    const auto connect = [&](SenderToReceiverMurblePipe& pipe, IVudovazSender& sender) {
+        pipe.SetSender(sender);
+        pipe.SetReceiver(*this);
+        pipe.TransferPackTimeMs = StealIterationMs();
+    };
+    Pipes::UpdatePipes(*this, _pipes, &SenderToReceiverMurblePipe::Sender, isRobbed, connect);
     SetIsStealing(!_pipes.empty());
 }
 

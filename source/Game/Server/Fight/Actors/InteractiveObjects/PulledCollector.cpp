@@ -3,7 +3,8 @@
 #include "Game/Common/Definitions/Models/GameModes/GameModeConfigs.h"
 #include "Game/Common/Definitions/Models/Level/InteractiveObjectSettings.h"
 #include "Game/Common/Fight/ActiveNode/Extensions.h"
-#include "Game/Server/Fight/InteractiveObjects/FindInfo.h"
+#include "Game/Server/Fight/FindInfo.h"
+#include "Game/Server/Fight/Pipes/UpdatePipes.h"
 
 namespace Game::Server::Fight::Actors::InteractiveObjects {
 
@@ -23,11 +24,6 @@ const Definitions::Models::Level::PulledCollectorGoalZoneInfo& PulledCollectorGo
 bool PulledCollector::LoadVudovaz(Player&, int amount) {
     SetCollectedCount(CollectedCount() + amount);
     return true;
-}
-
-void PulledCollector::OnFinish() {
-    SetLead(nullptr);
-    for (const auto pipe : std::exchange(_pipes, {})) DestroySelf(*pipe);
 }
 
 void PulledCollector::Step() {
@@ -59,22 +55,12 @@ void PulledCollector::CheckPlayersInsideZone() {
     const auto isInside = [&](const Player& player) {
         return DistanceToPlayer(player) < info.ActivationDistance;
     };
-    std::erase_if(_pipes, [&](Link<Pipe> pipe) {
-        if (isInside(*pipe->Player())) return false;
-        if (pipe->Player() == _lead) SetLead(nullptr);
-        DestroySelf(*pipe);
-        return true;
-    });
-    for (const auto player : GetAll<Player>(*this)) {
-        const bool isConnected =
-            std::ranges::any_of(_pipes, [&](Link<Pipe> pipe) { return pipe->Player() == player; });
-        if (isConnected || !isInside(*player)) continue;
-        _pipes.push_back(Create<Pipe>(*this, [&](Pipe& pipe) {
-            pipe.SetCollector(*this);
-            pipe.SetPlayer(player);
-            pipe.TransferPackTimeMs = info.TransferPackLoadTimeMs;
-        }));
-    }
+    const auto connect = [&](Pipe& pipe, Player& player) {
+        pipe.SetCollector(*this);
+        pipe.SetPlayer(player);
+        pipe.TransferPackTimeMs = info.TransferPackLoadTimeMs;
+    };
+    Pipes::UpdatePipes(*this, _pipes, &Pipe::Player, isInside, connect);
 }
 
 int PulledCollector::CountActivePipes(uint8_t teamId) const {

@@ -27,7 +27,7 @@ public:
     bool LoadVudovaz(Player& player, int amount) override;
 
     void OnStart() override {}
-    void OnFinish() override;
+    void OnFinish() override { SetLead(nullptr); }
     void Step() override;
 
 private:

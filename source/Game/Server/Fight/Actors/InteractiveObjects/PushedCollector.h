@@ -4,6 +4,7 @@
 #include "Game/Common/Fight/MatchStaticParameters.h"
 #include "Game/Common/Fight/Tracker/LineSegmentPathTracker.h"
 #include "Game/Server/Fight/Actors/Player.h"
+#include "Game/Server/Fight/Pipes/CollectorPipes.h"
 #include "Game/Server/Fight/Pipes/EnemyCollectorPipe.h"
 
 namespace Game::Server::Fight::Actors::InteractiveObjects {
@@ -36,24 +37,21 @@ public:
     Base::Vector2 GetPointAlongPath(float shift) const { return _current->GetShiftedFromCurrent(shift); }
 
     void OnStart() override;
-    void OnFinish() override;
+    void OnFinish() override {}
     void Step() override;
 
 private:
     static constexpr int CheckPlayersInsideZoneTickInterval = 200;
-    using PlayerPipe = Pipes::PlayerCollectorPipe;
     using EnemyPipe = Pipes::EnemyCollectorPipe;
 
     void Move();
-    void CheckPlayersInsideZone();
-    void CheckEnemiesInsideZone();
-    bool IsNear(Base::Vector2 position) const;
+    void UpdatePipes();
     /// What a pack is worth, spread over the ticks of one load.
     float SpeedFor(float movePerMurble, int packTimeMs) const;
 
     std::optional<Tracker::LineSegmentPathTracker> _destination; // as far as it may go
     std::optional<Tracker::LineSegmentPathTracker> _current;
-    std::vector<Link<PlayerPipe>> _playerPipes;
+    Pipes::CollectorPipes _playerPipes;
     std::vector<Link<EnemyPipe>> _enemyPipes;
 };
 
