@@ -15,6 +15,9 @@ constexpr Capabilities operator|(Capabilities a, Capabilities b) {
 constexpr Capabilities operator&(Capabilities a, Capabilities b) {
     return static_cast<Capabilities>(static_cast<int>(a) & static_cast<int>(b));
 }
+constexpr Capabilities Without(Capabilities abilities, Capabilities taken) {
+    return static_cast<Capabilities>(static_cast<int>(abilities) & ~static_cast<int>(taken));
+}
 
 class ICapabilitiesHolder {
 public:

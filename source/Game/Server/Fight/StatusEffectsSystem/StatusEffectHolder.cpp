@@ -10,14 +10,6 @@ using Actors::Capabilities;
 
 MEMBERS(StatusEffectHolder);
 
-namespace {
-
-constexpr Capabilities Without(Capabilities abilities, Capabilities taken) {
-    return static_cast<Capabilities>(static_cast<int>(abilities) & ~static_cast<int>(taken));
-}
-
-} // namespace
-
 void StatusEffectHolder::ApplyStatusEffect(uint8_t initiatorPlayerId, StatusEffectType type, int durationMs,
                                            Initializer initialize) {
     if (static_cast<size_t>(type) >= std::size(StatusEffectKinds))

@@ -47,7 +47,6 @@ protected:
 
 private:
     using StatusEffectType = Common::Definitions::Models::StatusEffects::StatusEffectType;
-    using StatusEffect = Common::Fight::StatusEffectsSystem::IBaseStatusEffect;
     struct Look {
         bool IsAimed;
         Kit::Vector2 Direction;

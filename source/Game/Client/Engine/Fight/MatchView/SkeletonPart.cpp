@@ -16,12 +16,11 @@ float SkeletonScale() {
 } // namespace
 
 SkeletonPart::SkeletonPart(Skeleton::ISkeletonManager& skeletons, const Kit::Handle<Kit::SceneObject>& parent,
-                           const std::string& resourceId, std::optional<float> scale)
+                           const std::string& resourceId)
     : SkeletonPart() {
     Core::Guarded(resourceId, [&] {
-        _result =
-            skeletons.TryCreateNow<Kit::SkeletonRenderer>(Skeleton::StaticSkeletonDescriptor::FromResourceId(
-                resourceId, scale.value_or(SkeletonScale())));
+        _result = skeletons.TryCreateNow<Kit::SkeletonRenderer>(
+            Skeleton::StaticSkeletonDescriptor::FromResourceId(resourceId, SkeletonScale()));
     });
     if (!_result || !_result->Front) return;
     _result->Front->Object()->SetParent(parent, Kit::Keeping::LocalPlace);

@@ -12,7 +12,7 @@ class SkeletonPart {
 public:
     SkeletonPart() : _controller(Kit::Handle<Kit::SkeletonRenderer>()) {}
     SkeletonPart(Skeleton::ISkeletonManager& skeletons, const Kit::Handle<Kit::SceneObject>& parent,
-                 const std::string& resourceId, std::optional<float> scale = {});
+                 const std::string& resourceId);
 
     explicit operator bool() const { return static_cast<bool>(_controller.Skeleton()); }
     const Animations::SkeletonAnimationController* operator->() const { return &_controller; }

@@ -50,16 +50,17 @@ RoomResources BattleRoomView::ResourcesOf(ResourcesType type) const {
         // All that matches share: whatever the content has below these.
         constexpr std::string_view shared[] = {"atlases_commonpvp", "atlases_specifics_minimapavatars", "fxs_prefabs_battle_",
                                                "prefabs_camera_",   "prefabs_informers_", "prefabs_scenes_common_"};
-        for (const auto& file : ResourceManager->Catalogue().LogicalFiles())
-            if (std::ranges::any_of(shared, [&](auto begin) { return file.ResourceId.starts_with(begin); }))
-                resources.emplace_back(file.ResourceId);
         constexpr std::string_view skeletons[] = {"spines_collectors_", "spines_drops_", "spines_effects_", "spines_enemies_",
                                                   "spines_graves_"};
-        for (const auto& file : ResourceManager->Catalogue().LogicalFiles())
-            if (std::ranges::any_of(skeletons, [&](auto begin) { return file.ResourceId.starts_with(begin); }) &&
-                std::ranges::none_of(std::array{"_front", "_regions", "_parts"},
-                                     [&](std::string_view end) { return file.ResourceId.ends_with(end); }))
+        constexpr std::string_view partsOfSkeletons[] = {"_front", "_regions", "_parts"};
+        for (const auto& file : ResourceManager->Catalogue().LogicalFiles()) {
+            const std::string_view id = file.ResourceId;
+            const auto begins = [id](std::string_view begin) { return id.starts_with(begin); };
+            const auto ends = [id](std::string_view end) { return id.ends_with(end); };
+            if (std::ranges::any_of(shared, begins) ||
+                (std::ranges::any_of(skeletons, begins) && std::ranges::none_of(partsOfSkeletons, ends)))
                 resources.emplace_back(file.ResourceId);
+        }
     }
     return resources;
 }
@@ -80,8 +81,8 @@ Coroutine BattleRoomView::Launch() {
     } catch (...) {
         const auto error = std::current_exception();
         PreloaderUI->Disable();
-        ErrorHandler->Handle({Client::App::AppExceptionCode::ForceToDefaultRoom_RoomInitializationFailed,
-                              Core::Describe(error), 0, error});
+        GiveUp({Client::App::AppExceptionCode::ForceToDefaultRoom_RoomInitializationFailed, Core::Describe(error), 0,
+                error});
         co_return;
     }
     Run(Follow());
@@ -94,8 +95,7 @@ void BattleRoomView::CreateScene() {
     Kit::Scene::SetActive(_scene);
 
     auto& services = *_services;
-    const auto own = []<class T>(T& object) { return Core::Ref<T>(std::shared_ptr<T>(std::shared_ptr<void>(), &object)); };
-    services.Bind<IBattleRoomView>().ToObject(own(static_cast<IBattleRoomView&>(*this)));
+    services.Bind<IBattleRoomView>().ToObject({Core::Ref<BattleRoomView>(), this}); // which outlives them
     services.Bind<MatchView::Effects::RavuvevaEffectViewProvider>().ToSelf().Single();
     services.Bind<MatchView::Effects::PickupEffects>().ToSelf().Single();
     services.Bind<PlayerTeamInfoService>().ToObject(Core::Make<PlayerTeamInfoService>(

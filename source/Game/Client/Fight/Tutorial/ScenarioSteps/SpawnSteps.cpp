@@ -32,20 +32,15 @@ namespace {
 
 constexpr int VudovazPickupTable = 1006, TutorialGraveDefId = 5001;
 
-template <class T> T& Service(const Entity& anybody) {
-    return anybody.Node.RavuVeva->Container.GetSingleton<T>();
-}
-
 void OpenTable(const Entity& anybody, int table, Vector2 point) {
-    Service<PickupSpawnManager>(anybody).OpenPickupTableInPoint(table, point, 0);
+    GetSingleton<PickupSpawnManager>(anybody).OpenPickupTableInPoint(table, point, 0);
 }
 
 /// It keeps looking where it looked.
 void MakePassive(Enemy& enemy) {
     enemy.IsPassive = true;
     enemy.Follow(nullptr);
-    enemy.SetCurrentCapabilities(static_cast<Capabilities>(static_cast<int>(enemy.CurrentCapabilities()) &
-                                                           ~static_cast<int>(Capabilities::Rotation)));
+    enemy.SetCurrentCapabilities(Without(enemy.CurrentCapabilities(), Capabilities::Rotation));
 }
 
 } // namespace
@@ -192,7 +187,7 @@ void PickupTutorialItemScenarioStep::PickUpRageEnergy() {
     Node.RavuVeva->Domain.ForEachAlive<Pickup>([&](Pickup& pickup) {
         if (pickup.Enabled() &&
             pickup.PickupDef().ResourceType == Common::Definitions::Enums::ArenaResourceType::RageEnergy)
-            Service<PickupManager>(*this).HandleInteraction(*player, pickup);
+            GetSingleton<PickupManager>(*this).HandleInteraction(*player, pickup);
     });
 }
 

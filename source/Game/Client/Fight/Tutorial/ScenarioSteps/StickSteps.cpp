@@ -78,9 +78,8 @@ void MoveAvailabilityStep::Start() {
         if (!_player && !player->Profile()->IsEmbeddedBot) _player = player;
     if (_player) {
         constexpr auto moveRotate = Capabilities::Movement | Capabilities::Rotation;
-        const auto others = static_cast<Capabilities>(static_cast<int>(_player->CurrentCapabilities()) &
-                                                      ~static_cast<int>(moveRotate));
-        _player->SetCurrentCapabilities(_isAvailable ? others | moveRotate : others);
+        const auto abilities = _player->CurrentCapabilities();
+        _player->SetCurrentCapabilities(_isAvailable ? abilities | moveRotate : Without(abilities, moveRotate));
     }
     const bool isFlipped =
         _player && _waitUntilFlipTicks != 0 && _additionalChangePosition.SqrMagnitude() >= 0.0001f;

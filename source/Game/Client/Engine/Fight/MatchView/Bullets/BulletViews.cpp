@@ -52,7 +52,7 @@ template <class T> void BaseBulletView<T>::Explode(Vector2 at) {
     _effects->CreateParticleExplosionEffect(bullet.BulletGraphicsExplosionAnimationResourceId, ToEngine(at),
                                             bullet.BulletGraphicsExplosionScale);
     const auto& weapon = Common::Definitions::BaseDataFacade::Instance().WeaponDefs().At(bullet.ParentWeaponId);
-    if (static_cast<int>(weapon.AttackTypesFlag) & static_cast<int>(WeaponDef::AttackTypes::AOEAttack))
+    if (Core::HasFlags(weapon.AttackTypesFlag, WeaponDef::AttackTypes::AOEAttack))
         Publish(GameViewEvents::GameViewEventBulletHit(
             {.Postfix = weapon.SoundPostfixForClient.String() + "/BulletHit", .Position = ToEngine(at)}));
     if (const auto camera = this->Domain().template Get<GameCamera>())
