@@ -1,7 +1,6 @@
 #include "Core/Client/Engine/UI/UIManager.h"
 #include "Game/Client/Engine/Skeleton/SkeletonManager.h"
-#include "Kit/Assets/Assets.h"
-#include "Kit/Assets/Bundle.h"
+#include "tests/Game/Client/Engine/Fight/ContentResources.h"
 #include "tests/Game/Client/Engine/UI/HubServices.h"
 #include "tests/Kit/App/TestApp.h"
 
@@ -11,26 +10,6 @@
 namespace Code {
 
 using namespace Game::Client;
-
-/// All downloaded content, at hand.
-struct AllContent : Core::Client::Engine::ResourceSystem::FakeResources {
-    AllContent()
-        : Content(Core::Make<Kit::AssetSet>(std::make_unique<Kit::FolderFiles>("content/bundles"))) {}
-    Core::Ref<Kit::Asset> Pick(const std::string& id, const Core::ClassInfo& type) override {
-        auto path = id;
-        std::ranges::replace(path, '_', '/');
-        const auto name = path.substr(path.rfind('/') + 1);
-        if (const auto asset = Content.Find(path + "/" + name, type)) return asset;
-        return Content.Find(path, type);
-    }
-    void Load(const std::string& id, const Core::ClassInfo& type,
-              Core::Ref<Core::Client::Engine::ResourceSystem::NotifierBase> notifier,
-              std::function<void(const Core::Ref<Kit::Asset>&)> succeed) override {
-        const auto asset = Pick(id, type);
-        asset ? succeed(asset) : notifier->Fail();
-    }
-    Kit::Bundle Content;
-};
 
 /// The hub as the player sees it, in pictures below build/hub/.
 class HubPictureTest : public Kit::TestApp, protected ClientServices, protected UserProfile::PlayerServices {
@@ -74,8 +53,8 @@ protected:
         Manager =
             Core::As<Core::Client::Engine::UI::UIManager>(Services.Resolve<Core::Client::UI::IUIManager>());
         Manager->SetTemplateFinder([this](std::string_view id) {
-            return Core::Ref<const Kit::ObjectTemplate>(Core::As<const Kit::ObjectTemplate>(
-                Resources->Pick(std::string(id), Core::ClassOf<Kit::ObjectTemplate>())));
+            return Core::Ref<const Kit::ObjectTemplate>(
+                Resources->PickFromCache<Kit::ObjectTemplate>(std::string(id)));
         });
     }
     ~HubPictureTest() override {
@@ -90,7 +69,8 @@ protected:
     }
 
     Core::Ref<Contexts::RecordedRooms> Rooms = Core::Make<Contexts::RecordedRooms>();
-    Core::Ref<AllContent> Resources = Core::Make<AllContent>();
+    Core::Ref<Game::Client::Engine::Fight::ContentResources> Resources =
+        Core::Make<Game::Client::Engine::Fight::ContentResources>();
     Core::Ref<Game::Client::Engine::Rooms::TestPreloader> Preloader =
         Core::Make<Game::Client::Engine::Rooms::TestPreloader>();
     std::optional<Game::Client::Engine::UI::HubServices> Hub;
