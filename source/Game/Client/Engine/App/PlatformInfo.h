@@ -3,10 +3,13 @@
 #include "Core/Io/ILocalPlayerPrefs.h"
 #include "Core/Ioc/Dep.h"
 #include "Core/Logging/ILogger.h"
-#include "Game/Client/Engine/App/IPlatformInfo.h"
+#include "Game/Client/App/IPlatformInfo.h"
 #include "Kit/Services/Device.h"
 
 namespace Game::Client::Engine::App {
+
+using Client::App::InputScheme;
+using Client::App::IPlatformInfo;
 
 /// Looks for input devices once, when it is made.
 class PlatformInfo final : public IPlatformInfo {
