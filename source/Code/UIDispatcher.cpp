@@ -1,6 +1,7 @@
 #include "Code/UIDispatcher.h"
 
 #include "Core/Base/Guard.h"
+#include "Core/Ioc/Container.h"
 
 namespace Code {
 
