@@ -1,0 +1,150 @@
+#!/usr/bin/env python3
+"""Draws the icons of content/app/icons and, into the atlases of content/bundles, all that can be given, bought and won.
+Names as arguments draw only what is called so."""
+
+import sys
+from multiprocessing import Pool
+from pathlib import Path
+
+import draw_characters as players
+from icons import (BOOT, BROWN, CREAM, GLOW, HONEY, ICONS, INK, LEAF, LIGHT, LILAC, NIGHT, PINK, PLUM, ROSE, RUST, SHADE, SKIN, SKY, STEEL, TEAL, VIOLET,
+                   WATER, WHITE, around, dot, inked, line, orb, slab)
+from strokes import Picture, colored, moved
+
+CONTENT = Path(__file__).parent.parent / "content"
+PIXELS = 2.5  # for each unit
+
+RARENESS = {"regular": SHADE, "uncommon": LEAF, "rare": SKY, "veryrare": VIOLET, "legendary": GLOW}
+COLORS = {"blue": SKY, "green": LEAF, "purple": VIOLET, "yellow": GLOW}
+
+
+def mix(a, b, share):
+    return tuple(p + (q - p) * share for p, q in zip(a, b))
+
+
+def heap(places, body, dark):
+    return [stroke for x, y, r in places for stroke in orb(x, y, r, body, dark)]
+
+
+def chest(wood, lid, *more):
+    return inked(line(14, 16, 50, 16, 6, wood), line(14, 26, 50, 26, 6, wood), line(15, 40, 49, 40, 9, lid)) + [line(7, 32, 57, 32, 1.8, INK), line(19, 45, 30, 46, 2, CREAM)] \
+        + inked(line(32, 35, 32, 27, 4, GLOW)) + list(more)
+
+
+def badge(color, icon):
+    """An icon in a ring."""
+    return [dot(32, 32, 31, INK), dot(32, 32, 28, color), dot(32, 32, 24, mix(color, NIGHT, 0.55)), *moved(icon, 11.5, 11.5, 0.64)]
+
+
+DIGITS = {"0": [(0, 0), (0, 8), (5, 8), (5, 0), (0, 0)], "1": [(1, 6), (3, 8), (3, 0)], "2": [(0, 7), (2, 8), (5, 7), (5, 5), (0, 0), (5, 0)], "3": [(0, 8), (5, 8), (2, 5), (5, 4), (5, 1), (3, 0), (0, 0)],
+          "4": [(4, 0), (4, 8), (0, 3), (5.6, 3)], "5": [(5, 8), (0, 8), (0, 5), (4, 5), (5, 3), (5, 1), (3, 0), (0, 0)], "6": [(4, 8), (0, 3), (0, 1), (2, 0), (5, 1), (5, 3), (2, 4), (0, 3)],
+          "7": [(0, 8), (5, 8), (2, 0)], "8": [(2.5, 4.4), (0, 6), (1, 8), (4, 8), (5, 6), (2.5, 4.4), (0, 2), (1, 0), (4, 0), (5, 2), (2.5, 4.4)], "9": [(1, 0), (5, 5), (5, 7), (3, 8), (0, 7), (0, 5), (3, 4), (5, 5)],
+          "x": [(0, 0), (4.4, 5), None, (0, 5), (4.4, 0)]}
+
+
+def number(text, color=GLOW):
+    """With its middle in that of the field."""
+    size = 2.7 if len(text) < 3 else 2.4
+    step = 8.4 if len(text) < 3 else 7
+    lines = [line(32 + (a[0] + step * i - step * len(text) / 2 + 1.2) * size, 21 + a[1] * size, 32 + (b[0] + step * i - step * len(text) / 2 + 1.2) * size, 21 + b[1] * size, 3, color)
+             for i, letter in enumerate(text) for a, b in zip(DIGITS[letter], DIGITS[letter][1:]) if a and b]
+    return inked(*lines)
+
+
+def head(colors, wears, has_feeler=True):
+    """A player from the front, from the middle of his body."""
+    strokes = (moved(players.FEELER, -4, 46, turn=8) if has_feeler else []) + players.FRONT
+    for x, scale in ((36, 0.92), (10, 1)):
+        strokes += moved(players.EYE, x, 14, scale)
+    return colored(strokes + moved(players.MOUTH, 24, -10), colors) + [stroke for strokes in wears for stroke in colored(strokes, colors)]
+
+
+def figure(colors, *rest):
+    legs = [stroke for x in (-16, 14) for stroke in moved(players.THIGH, x, -44, turn=-90) + moved(players.BOOT_SIDE, x, -74)]
+    return colored(legs, colors) + head(colors, *rest)
+
+
+SKINS = {6101: ({}, []), 6102: (players.DIVER, [players.GOGGLES]), 6111: (players.ICE, [players.CAP], False), 6112: (players.SNOW, [players.CARROT, players.SCARF, players.TOP_HAT], False)}
+FEW, SOME, MANY = [(32, 30, 16)], [(21, 24, 13), (43, 24, 13), (32, 42, 13)], [(14, 20, 10), (32, 18, 10), (50, 20, 10), (23, 34, 10), (41, 34, 10), (32, 48, 10)]
+SACK = inked(line(32, 20, 32, 22, 17, RUST), line(32, 36, 32, 42, 8, RUST), line(24, 48, 40, 48, 4, BROWN)) + [line(22, 40, 42, 40, 2, CREAM), line(20, 22, 23, 28, 3, (220, 160, 120), 2)]
+
+
+def pictures():
+    """Each name with its strokes, and where they lie on a field of 64."""
+    for name, strokes in ICONS.items():
+        yield f"app/icons/{name}", strokes
+
+    meta = "bundles/atlases/commonmeta"
+    for name, small, places in (("0", False, FEW), ("1", False, [(22, 28, 13), (43, 30, 13)]), ("2", False, SOME), ("3", False, MANY)):
+        yield f"{meta}/Resources-icon_meta_currency_murble_{name}", heap(places, SKIN, TEAL)
+    yield f"{meta}/Resources-icon_meta_currency_murble_4", SACK + heap([(32, 22, 9)], SKIN, TEAL)
+    yield f"{meta}/Resources-icon_meta_currency_murble_5", heap([(18, 46, 9), (32, 50, 9), (46, 46, 9)], SKIN, TEAL) + chest(BROWN, RUST)[:9] + inked(line(32, 35, 32, 27, 4, GLOW))
+    for kind, body, dark in (("gold", GLOW, HONEY), ("super", VIOLET, PLUM)):
+        for size, places in (("small", FEW), ("medium", SOME), ("large", MANY)):
+            yield f"{meta}/Resources-icon_meta_currency_{kind}murble_{size}", heap(places, body, dark)
+    star = moved(ICONS["star"], 34, 32, 0.5)
+    for name, strokes in {"regular": chest(BROWN, RUST), "big": chest(PLUM, VIOLET), "epic": chest(HONEY, GLOW), "customize": chest((180, 60, 90), ROSE, *moved(ICONS["cap"], 32, 30, 0.5)),
+                          "championshipregular": chest(BROWN, RUST, *star), "championshipbig": chest(PLUM, VIOLET, *star), "championshipepic": chest(HONEY, GLOW, *star), "luckywheel": ICONS["wheel"]}.items():
+        yield f"{meta}/Chests-icon_meta_chest_{name}", strokes
+    for name, color in RARENESS.items():
+        yield f"{meta}/Rareness-board_small_{name}", board(color)
+
+    common = "bundles/atlases/newcommon"
+    for name, color in (("easy", LEAF), ("medium", GLOW), ("danger", ROSE)):
+        yield f"{common}/Icons-icon_power_{name}", badge(color, ICONS["zombie"])
+
+    for skin, looks in SKINS.items():
+        yield f"bundles/atlases/specifics/skins/{skin}", moved(figure(*looks), 30, 30.5, 0.325)
+        yield f"bundles/atlases/specifics/characters/{skin}", moved(head(*looks), 31, 23.5, 0.4)
+        yield f"bundles/atlases/specifics/owningcontext/icon_meta_{skin}", [dot(32, 32, 31, INK), dot(32, 32, 28, LILAC), *moved(head(*looks), 30, 28, 0.34)]
+    yield "bundles/atlases/specifics/owningcontext/icon_meta_no_owner", badge(LILAC, ICONS["people"])
+    for name, color in RARENESS.items():
+        yield f"bundles/atlases/specifics/owningcontext/board_owning_big_{name}", board(color)
+
+    for name, icon, color in (("perk_1001", "puddle", SKY), ("perk_1003", "frost", SKY), ("weapon_2001", "gun", BOOT), ("weapon_2002", "bomb", BOOT), ("weapon_2005", "icicle", BOOT), ("weapon_2006", "blizzard", BOOT)):
+        yield f"bundles/atlases/specifics/perks/Perks-icon_{name}", badge(color, ICONS[icon])
+
+    for name, icon in {1: "collector", 2: "trap", 3: "zombie", 4: "perk", 8: "star", 9: "trophy", 10: "murble", 11: "energy", 12: "heart", 13: "rage", 14: "bomb", 15: "up", 16: "cap"}.items():
+        yield f"bundles/atlases/specifics/quests/icon_quest_{name}", ICONS[icon]
+
+    rewards = "bundles/atlases/specifics/rewards"
+    for feature, icon in {"quests": "quests", "champs": "trophy", "gamemodescreen": "flag", "arsenal": "helmet", "trainingbattle": "battle", "dailyloginreward": "gift", "squads": "people", "friends": "heart", "shop": "shop",
+                          "offers": "star", "trophyroad": "up", "murblepass": "pass", "sharing": "invite", "adbattlebonus": "tv", "boosters": "potion", "highscores": "chain"}.items():
+        yield f"{rewards}/img_trophyroad_{feature}", badge(GLOW, ICONS[icon])
+    yield f"{rewards}/icon_universal_cards", ICONS["cards"]
+    yield f"{rewards}/icon_reward_booster_1", ICONS["potion"]
+    yield f"{rewards}/icon_reward_booster_1_many", [stroke for x, y in ((4, 20), (26, 20), (15, 2)) for stroke in moved(ICONS["potion"], x, y, 0.56)]
+    for factor in range(2, 11):
+        yield f"{rewards}/icon_multiply_text_{factor}", number(f"x{factor}")
+    for name, color in (COLORS | {"gradient": LILAC}).items():
+        yield f"{rewards}/reward_board_{name}", board(color)
+
+    series = "bundles/atlases/rewardseriesscreen"
+    for name, color in {"darkblue": (64, 88, 170), "green": LEAF, "purple": VIOLET, "yellow": GLOW}.items():
+        yield f"{series}/background_reward_{name}", glow(color)
+    for name, color in RARENESS.items():
+        yield f"{series}/art_reward_podium_{name}", podium(color)
+
+
+def board(color):
+    return slab(2, 2, 62, 62, 10, INK) + slab(4.5, 4.5, 59.5, 59.5, 8, color) + slab(8.5, 8.5, 55.5, 55.5, 5, mix(color, NIGHT, 0.6))
+
+
+def glow(color):
+    return [((32, 32), (32, 32), 31 - 3 * k, 31 - 3 * k, mix(color, WHITE, k / 14), 0.24, 1, 6) for k in range(9)]
+
+
+def podium(color):
+    dark = mix(color, INK, 0.45)
+    return [((10, 14), (54, 14), 8, 8, INK), ((10, 14), (54, 14), 5.5, 5.5, dark), ((14, 24), (50, 24), 8, 8, INK), ((14, 24), (50, 24), 5.5, 5.5, color), ((16, 27), (48, 27), 2, 2, mix(color, WHITE, 0.6))]
+
+
+def draw(picture):
+    name, strokes = picture
+    Picture(64, 64, PIXELS).draw(strokes).write(CONTENT / f"{name}.png")
+
+
+if __name__ == "__main__":
+    wanted = [picture for picture in pictures() if len(sys.argv) < 2 or any(name in picture[0] for name in sys.argv[1:])]
+    with Pool(4) as pool:
+        pool.map(draw, wanted, 4)
