@@ -63,11 +63,6 @@ Core::Ref<UI::IGamePreloader> FindPreloader(const Core::Request&) {
     return Kit::Keep(preloader);
 }
 
-/// As long as there are no languages, a text is its own key.
-struct OwnWords : Core::Client::ILocalizer {
-    std::string Localize(std::string_view key) const override { return std::string(key); }
-};
-
 } // namespace
 
 App::App(Kit::BackEnds backEnds, const std::filesystem::path& data)
@@ -107,7 +102,8 @@ void App::Install(Core::Container& services) {
     services.Bind<Core::IHttpClient>().To<Core::HttpClient>().Single();
     services.Bind<Kit::BundleCache>()
         .By([this](const Core::Request& request) {
-            return Core::Make<Kit::BundleCache>(_files, request.Container.Resolve<Core::IHttpClient>());
+            return Core::Make<Kit::BundleCache>(Core::Files(_files.PathOf("bundles")),
+                                                request.Container.Resolve<Core::IHttpClient>());
         })
         .Single();
     services.Bind<UIDispatcher>().ToSelf().AtStart();
@@ -125,6 +121,7 @@ void App::Install(Core::Container& services) {
     services.Bind<Kit::EventService>().To<Platform::NoEventService>().Single();
     services.Bind<Advertising::IAdvertisingProvider>().To<Platform::NoVideos>().Single();
     services.Bind<Purchasing::IStorePurchasing>().To<Platform::NoStore>().Single();
+    services.Bind<Game::Client::App::IEngineGamingServiceFacade>().To<Platform::NoOnlineServices>().Single();
 
     const auto size = _backEnds.Screen->Size();
     services.Bind<Game::Client::App::ClientIdentity>()
@@ -164,7 +161,6 @@ void App::Install(Core::Container& services) {
         .Single();
     services.Bind<UI::IGamePreloader>().By(&FindPreloader).Single();
     services.Bind<UI::ITopControlsController>().To<Engine::UI::TopControlsController>().Single();
-    services.Bind<Core::Client::ILocalizer>().To<OwnWords>().Single();
 }
 
 void App::Launch() {

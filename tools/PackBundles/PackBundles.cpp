@@ -4,6 +4,8 @@
 #include "Core/Base/Error.h"
 #include "Core/Base/Hex.h"
 #include "Core/Io/Digest.h"
+#include "Core/Io/Files.h"
+#include "Core/Io/Zip.h"
 #include "Core/PlayerProto/Writer.h"
 #include "Game/Client/Engine/App/ResourceFilesInfoHelper.h"
 #include "Game/Client/Engine/ResourcesSystem/BundlePackProvider.h"
@@ -71,16 +73,38 @@ void AddAtlas(Bundle& bundle) {
         ToBytes(nlohmann::json{{"Sprites", sprites}}.dump());
 }
 
-Bundle Read(const fs::path& content, const std::string& path) {
+/// Makes one asset, called like its folder, of each sound bank with its waves.
+void PackSounds(Bundle& bundle, const fs::path& spare) {
+    constexpr std::string_view BankText = "/bank.json";
+    std::vector<std::string> folders;
+    for (const auto& [file, content] : bundle.Files)
+        if (file.ends_with(BankText)) folders.push_back(file.substr(0, file.size() - BankText.size()));
+    for (const auto& folder : folders) {
+        Core::ZipWriter archive(spare);
+        std::erase_if(bundle.Files, [&](auto& entry) {
+            if (!entry.first.starts_with(folder + '/')) return false;
+            archive.Add(entry.first.substr(folder.size() + 1), std::move(entry.second), Core::ZipMethod::Stored);
+            return true;
+        });
+        archive.Finish();
+        bundle.Files[fmt::format("{}/{}.bank", folder, fs::path(folder).filename().string())] =
+            *Core::Files(spare.parent_path()).Read(spare.filename());
+        fs::remove(spare);
+    }
+}
+
+Bundle Read(const fs::path& content, const std::string& path, const fs::path& spare) {
     Bundle bundle{path};
     const Kit::FolderFiles files(content / path);
     for (const auto& name : files.Names()) bundle.Files[path + '/' + name] = files.Read(name);
     if (path.starts_with("atlases/")) AddAtlas(bundle);
+    PackSounds(bundle, spare);
     for (const auto& [file, bytes] : bundle.Files) bundle.Assets.insert(Kit::AssetSet::NameOf(file));
     return bundle;
 }
 
-std::vector<Bundle> ReadAll(const fs::path& content) {
+/// `spare` is the place for a file that goes again.
+std::vector<Bundle> ReadAll(const fs::path& content, const fs::path& spare) {
     std::set<std::string> paths;
     for (auto entry = fs::recursive_directory_iterator(content); entry != fs::end(entry); ++entry) {
         const auto isFile = [](const auto& inner) { return inner.is_regular_file(); };
@@ -90,7 +114,7 @@ std::vector<Bundle> ReadAll(const fs::path& content) {
         entry.disable_recursion_pending();
     }
     std::vector<Bundle> bundles;
-    for (const auto& path : paths) bundles.push_back(Read(content, path));
+    for (const auto& path : paths) bundles.push_back(Read(content, path, spare));
     return bundles;
 }
 
@@ -187,7 +211,8 @@ void PackBundles(const fs::path& content, const fs::path& resources) {
                        entry.path().filename().string());
     const auto folder = resources / Platform;
     fs::remove_all(folder); // bundles whose content has gone
-    const auto bundles = ReadAll(content);
+    fs::create_directories(folder);
+    const auto bundles = ReadAll(content, folder / "spare");
     Catalogue catalogue(bundles);
     nlohmann::json hashes = nlohmann::json::object();
     for (const auto& bundle : bundles) {

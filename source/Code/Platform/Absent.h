@@ -2,6 +2,7 @@
 
 #include "Core/Rx/RxExtensions.h"
 #include "Game/Client/Advertising/IAdvertisingProvider.h"
+#include "Game/Client/App/IEngineGamingServiceFacade.h"
 #include "Game/Client/Purchasing/IStorePurchasing.h"
 #include "Kit/Services/AssetPacks.h"
 #include "Kit/Services/EventService.h"
@@ -52,6 +53,12 @@ public:
 private:
     Core::Ref<Core::Rx::ISubject<Result>> _results = Core::Rx::RxExtensions::CreateSubject<Result>();
     Game::Client::Advertising::VideoInfo _info;
+};
+
+/// Nothing that would have to be started.
+class NoOnlineServices final : public Game::Client::App::IEngineGamingServiceFacade {
+public:
+    bool IsInitialized() const override { return true; }
 };
 
 /// Sells nothing for money.

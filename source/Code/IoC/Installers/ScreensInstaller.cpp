@@ -11,6 +11,7 @@
 #include "Core/Client/GameEventSystem/GameEventBus.h"
 #include "Core/Coroutines/CoroutineManagerBase.h"
 #include "Core/Logging/LogManager.h"
+#include "Game/Client/App/Localizer.h"
 #include "Game/Client/AsyncOperationBlocker/AsyncOperationBlocker.h"
 #include "Game/Client/Engine/Scoring/ScoringManager.h"
 #include "Game/Client/Engine/Scoring/VisualUserProfile.h"
@@ -65,6 +66,8 @@ void InstallScreens(Core::Container& services) {
         })
         .OnCreated(Ends<Core::Client::Engine::UI::UIManager>(EndsLast::Views, services,
                                                              [](auto& manager) { manager.Dispose(); }));
+    services.Bind<Game::Client::App::Localizer>().ToSelf().Single();
+    services.Bind<ILocalizer>().Same<Game::Client::App::Localizer>();
     BindAsset<Locale::LocaleConfig>(services);
     services.Bind<Game::Client::UI::ILocaleModifier>().To<Locale::LocaleModifier>().Single();
     BindAsset<Game::Client::Engine::UI::ColorThemesConfig>(services);

@@ -17,6 +17,8 @@ FIELDS(GameViewEventHighScoresStreakRestored);
 FIELDS(GameViewEventTrophyRoadChangeReputationMax, TotalReputationMax, PreviousTotalReputationMax);
 FIELDS(GameEventRevenue, ProductId, OrderId, Quantity, Price, CurrencyCode, Receipt, ReceiptSignature, IsLocal);
 FIELDS(GameViewEventRestartAfterAppException);
+FIELDS(GameViewEventFirstGameStart);
+FIELDS(GameViewEventLaunchedByNotification);
 FIELDS(GameViewEventGoToStore);
 FIELDS(GameViewEventCustomizeScreenOpen, ScreenId);
 FIELDS(GameViewEventShopScreenOpen, ScreenId);

@@ -44,6 +44,18 @@ struct GameViewEventRestartAfterAppException : AnalyticsEvent {
     static constexpr std::string_view EventName = "RestartAfterAppException";
 };
 
+/// Never before was the game started here.
+struct GameViewEventFirstGameStart : AnalyticsEvent {
+    GAME_EVENT(GameViewEventFirstGameStart);
+    static constexpr std::string_view EventName = "FirstLaunch";
+};
+
+/// The player has come back because of a reminder.
+struct GameViewEventLaunchedByNotification : AnalyticsEvent {
+    GAME_EVENT(GameViewEventLaunchedByNotification);
+    static constexpr std::string_view EventName = "PushOpened";
+};
+
 /// The player wants the new version.
 struct GameViewEventGoToStore : AnalyticsEvent {
     GAME_EVENT(GameViewEventGoToStore);

@@ -32,9 +32,10 @@ struct OfferOrderingConfig {
 
 class OfferOrderingSettingsAdapter {
 public:
-    OfferOrderingSettingsAdapter(Core::Maybe<OfferOrderingConfig> config, Core::Dep<Core::ILogger> log)
-        : _config(std::move(config))
-        , _log(std::move(log)) {}
+    explicit OfferOrderingSettingsAdapter(Core::Dep<Core::ILogger> log) : _log(std::move(log)) {}
+
+    /// It comes with the content.
+    void Use(OfferOrderingConfig config) { _config = std::move(config); }
 
     /// Those that have expired first, then the largest goods, then by the configured steps; by priority
     /// without them.
@@ -43,8 +44,8 @@ public:
 private:
     int64_t KeyOf(OrderingSteps step, const SpecialOffer& offer) const;
 
-    Core::Maybe<OfferOrderingConfig> _config;
     Core::Dep<Core::ILogger> _log;
+    std::optional<OfferOrderingConfig> _config;
 };
 
 } // namespace Game::Client::Contexts

@@ -15,7 +15,6 @@ class HubTest : public PlayerContextTest {
 protected:
     HubTest() {
         Services.Bind<OfferOrderingSettingsAdapter>().ToSelf();
-        Services.Bind<OfferOrderingConfig>().ToSelf().Single();
         Services.Bind<IDailyLoginRewardInfoIO>().To<PlayerPrefsDailyLoginRewardInfoIO>().Single();
         Services.Bind<Quests::IQuestManager>().To<Quests::QuestsManager>().Single();
         Services.Bind<Purchasing::IStorePurchasing>().To<Purchasing::TestStore>().Single();

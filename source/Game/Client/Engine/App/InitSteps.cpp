@@ -1,9 +1,35 @@
 #include "Game/Client/Engine/App/InitSteps.h"
 
+#include "Core/Ioc/Container.h"
+#include "Game/Client/Engine/App/Steps/ContentSteps.h"
+#include "Game/Client/Engine/App/Steps/PreparationSteps.h"
+
 namespace Game::Client::Engine::App {
 
 std::vector<InitStepRow> AllInitSteps() {
-    return {};
+    return {
+        {"InitStepCoreServices", &InitStepCoreServices},
+        {"InitStepInternalLocaleModify", &InitStepInternalLocaleModify},
+        {"InitStepLocalizerStatic", &InitStepLocalizerStatic},
+        {"InitStepClientAnalyticSystem", &InitStepClientAnalyticSystem, Runs::Once},
+        {"InitStepGameNotifications", &InitStepGameNotifications},
+        {"InitStepUpdateGameLaunchInfo", &InitStepUpdateGameLaunchInfo, Runs::Once},
+        {"InitStepSelectInputScheme", &InitStepSelectInputScheme},
+        {"InitStepGetServers", &InitStepGetServers},
+        {"InitStepSelectServer", &InitStepSelectServer},
+        {"InitStepCheckLocalDirs", &InitStepCheckLocalDirs},
+        {"InitStepEngineGamingService", &InitStepEngineGamingService},
+        {"InitStepWarmupEntityDtoConverter", &InitStepWarmupEntityDtoConverter, Runs::Once},
+        {"InitStepCreateContentRuntimeConfig", &InitStepCreateContentRuntimeConfig},
+        {"InitStepDefinitions", &InitStepDefinitions},
+        {"InitStepResourceSystem", &InitStepResourceSystem},
+        {"InitStepEmbeddedResources", &InitStepEmbeddedResources},
+        {"InitStepLocaleModify", &InitStepLocaleModify},
+        {"InitStepLocalizerDynamic", &InitStepLocalizerDynamic},
+        {"InitStepSaveContentDir", &InitStepSaveContentDir},
+        {"InitStepScriptableConfig", &InitStepScriptableConfig},
+        {"InitStepSoundSystem", &InitStepSoundSystem},
+    };
 }
 
 } // namespace Game::Client::Engine::App

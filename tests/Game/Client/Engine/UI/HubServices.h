@@ -134,7 +134,6 @@ struct HubServices {
         services.Bind<Account::IUserAccountContext>().To<Account::UserAccountContext>().Single();
         services.Bind<TimerLogic::ExpiryWatch>().ToSelf();
         services.Bind<OfferOrderingSettingsAdapter>().ToSelf();
-        services.Bind<OfferOrderingConfig>().ToSelf().Single();
         services.Bind<IDailyLoginRewardInfoIO>().To<PlayerPrefsDailyLoginRewardInfoIO>().Single();
         services.Bind<Scoring::ScoringConfig>().ToSelf().Single();
         services.Bind<Client::Scoring::IVisualUserProfile>().To<Scoring::VisualUserProfile>().Single();
