@@ -22,6 +22,8 @@ public:
     virtual ~EventService() = default;
 
     virtual void Start(const std::string& apiKey, const std::string& address) = 0;
+    /// By which the service knows this installation, once it was started.
+    virtual std::string InstallationId() const = 0;
     /// Without parameters they are null.
     virtual void Send(const std::string& event, const Core::Json& parameters) = 0;
     virtual void Report(const Revenue& revenue) = 0;

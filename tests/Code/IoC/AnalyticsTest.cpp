@@ -13,6 +13,7 @@ struct RecordedEventService : Kit::EventService {
     void Start(const std::string& apiKey, const std::string& address) override {
         Calls.Add("Start", apiKey, address);
     }
+    std::string InstallationId() const override { return "install-1"; }
     void Send(const std::string& event, const Core::Json& parameters) override {
         Calls.Add("Send", event, parameters.dump());
     }

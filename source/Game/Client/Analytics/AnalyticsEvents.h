@@ -131,6 +131,32 @@ struct GameViewEventTrophyRoadChangeReputationMax {
     int PreviousTotalReputationMax = 0;
 };
 
+/// Videos that would bring enough are there again.
+struct GameEventAdVideoOverheat : AnalyticsEvent {
+    GAME_EVENT(GameEventAdVideoOverheat);
+    static constexpr std::string_view EventName = "AdVideoOverheat";
+    Core::Text Country;
+    float Price = 0;
+};
+
+/// The player has watched a rewarded video to its end.
+struct GameEventAdVideoFinished : AnalyticsEvent {
+    GAME_EVENT(GameEventAdVideoFinished);
+    static constexpr std::string_view EventName = "AdVideoFinished";
+    Core::Text Placement;
+    int ScreenId = 0;
+    Core::Text ActionName;
+    Core::Text Country;
+    float Price = 0;
+    int StuffId = 0;
+    int Amount = 0;
+};
+
+struct GameEventBattlePassBuy : AnalyticsEvent {
+    GAME_EVENT(GameEventBattlePassBuy);
+    static constexpr std::string_view EventName = "BattlePassBuy";
+};
+
 /// Something was bought. Analytics counts the money and sends no event for it.
 struct GameEventRevenue {
     GAME_EVENT(GameEventRevenue);
