@@ -1,49 +1,81 @@
 #include "Core/Logging/LoggerProvider.h"
 
+#include <algorithm>
+#include <mutex>
 #include <spdlog/logger.h>
 #include <spdlog/sinks/basic_file_sink.h>
 #include <spdlog/sinks/stdout_color_sinks.h>
 
 namespace Core {
 
-namespace {
+struct LoggerProvider::Targets {
+    std::mutex Guard;
+    spdlog::sink_ptr Console;
+    LogLevel ConsoleLevel;
+    LogLevel Level; // the lowest that anybody wants
+    std::vector<Ref<LogTarget>> Others;
+    std::vector<std::weak_ptr<ILogger>> Loggers;
+};
 
-class Logger : public ILogger {
+class LoggerProvider::Logger : public ILogger {
 public:
-    Logger(std::string name, LogLevel level, spdlog::sink_ptr sink)
+    Logger(std::string name, LogLevel level, std::shared_ptr<Targets> targets)
         : ILogger(name, level)
-        , _logger(std::move(name), std::move(sink)) {
-        _logger.set_level(spdlog::level::trace); // the level was tested before
-        _logger.flush_on(spdlog::level::trace);
+        , _targets(std::move(targets))
+        , _console(std::move(name), _targets->Console) {
+        _console.set_level(spdlog::level::trace); // the level was tested before
+        _console.flush_on(spdlog::level::trace);
     }
 
 protected:
     void Write(LogLevel level, std::string_view message, std::string_view error) override {
-        // The levels have the same order.
-        const auto severity = static_cast<spdlog::level::level_enum>(level);
-        if (error.empty())
-            _logger.log(severity, message);
-        else
-            _logger.log(severity, "{}\n{}", message, error);
+        if (level >= _targets->ConsoleLevel) {
+            const auto severity = static_cast<spdlog::level::level_enum>(level); // in the same order
+            if (error.empty())
+                _console.log(severity, message);
+            else
+                _console.log(severity, "{}\n{}", message, error);
+        }
+        std::vector<Ref<LogTarget>> others;
+        {
+            const std::scoped_lock lock(_targets->Guard);
+            others = _targets->Others;
+        }
+        for (const auto& target : others)
+            if (level >= target->Level) target->Write({level, Name(), message, error});
     }
 
 private:
-    spdlog::logger _logger;
+    const std::shared_ptr<Targets> _targets;
+    spdlog::logger _console;
 };
 
-} // namespace
-
 LoggerProvider::LoggerProvider(LogLevel level, const std::filesystem::path& file)
-    : _level(level) {
+    : _targets(std::make_shared<Targets>()) {
+    _targets->Level = _targets->ConsoleLevel = level;
     if (file.empty())
-        _sink = std::make_shared<spdlog::sinks::stderr_color_sink_mt>();
+        _targets->Console = std::make_shared<spdlog::sinks::stderr_color_sink_mt>();
     else
-        _sink = std::make_shared<spdlog::sinks::basic_file_sink_mt>(file.string(), true);
-    _sink->set_pattern("%H:%M:%S.%e [%l] %n: %v");
+        _targets->Console = std::make_shared<spdlog::sinks::basic_file_sink_mt>(file.string(), true);
+    _targets->Console->set_pattern("%H:%M:%S.%e [%l] %n: %v");
 }
 
+LoggerProvider::~LoggerProvider() = default;
+
 Ref<ILogger> LoggerProvider::GetLogger(std::string_view typeName) {
-    return Make<Logger>(LoggerName(typeName), _level, _sink);
+    const std::scoped_lock lock(_targets->Guard);
+    const Ref<ILogger> logger = Make<Logger>(LoggerName(typeName), _targets->Level, _targets);
+    std::erase_if(_targets->Loggers, [](const auto& known) { return known.expired(); });
+    _targets->Loggers.push_back(logger.Shared());
+    return logger;
+}
+
+void LoggerProvider::Add(Ref<LogTarget> target) {
+    const std::scoped_lock lock(_targets->Guard);
+    _targets->Level = std::min(_targets->Level, target->Level);
+    for (const auto& known : _targets->Loggers)
+        if (const auto logger = known.lock()) logger->SetLevel(_targets->Level);
+    _targets->Others.push_back(std::move(target));
 }
 
 } // namespace Core

@@ -1,12 +1,9 @@
 #pragma once
 
 #include "Core/Logging/LogManager.h"
+#include "Core/Logging/LogTarget.h"
 
 #include <filesystem>
-
-namespace spdlog::sinks {
-class sink;
-}
 
 namespace Core {
 
@@ -15,12 +12,17 @@ namespace Core {
 class LoggerProvider : public ILoggerProvider {
 public:
     explicit LoggerProvider(LogLevel level, const std::filesystem::path& file = {});
+    ~LoggerProvider() override;
 
     Ref<ILogger> GetLogger(std::string_view typeName) override;
+    /// From now on it hears all loggers, also those that are there already.
+    void Add(Ref<LogTarget> target);
 
 private:
-    LogLevel _level;
-    std::shared_ptr<spdlog::sinks::sink> _sink;
+    struct Targets;
+    class Logger;
+
+    const std::shared_ptr<Targets> _targets;
 };
 
 } // namespace Core

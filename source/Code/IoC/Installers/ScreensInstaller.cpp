@@ -74,6 +74,7 @@ void InstallScreens(Core::Container& services) {
     BindAsset<Game::Client::Engine::UI::TextEffectsConfig>(services);
     services.Bind<Game::Client::Engine::UI::TextEffectConfigs>().ToSelf().Single();
     BindResettable<Game::Client::Engine::Tween::TweenManager>(services);
+    BindAsset<Game::Client::Engine::Skeleton::SkeletonMaterialsConfig>(services);
     BindResettable<Game::Client::Engine::Skeleton::ISkeletonManager,
                    Game::Client::Engine::Skeleton::SkeletonManager>(services);
     BindAsset<Game::Client::Engine::Scoring::ScoringConfig>(services);

@@ -19,6 +19,9 @@ public:
     void Initialize();
     void Refresh() { OnRefresh(); }
     void Dispose() override;
+    void SafeInitialize() {
+        if (!IsInitialized()) Initialize();
+    }
     void SafeDispose() {
         if (IsInitialized()) Dispose();
     }
@@ -71,6 +74,16 @@ public:
         for (const auto& one : data) {
             items.push_back(_owner.Create<T>());
             fill(*items.back(), one);
+        }
+        SetItems(std::move(items));
+    }
+    /// Makes it so long: new models are initialised, and those that leave aren't ended.
+    void Initialize(size_t count) {
+        auto items = Items();
+        items.resize(std::min(items.size(), count));
+        while (items.size() < count) {
+            items.push_back(_owner.Create<T>());
+            items.back()->Initialize();
         }
         SetItems(std::move(items));
     }

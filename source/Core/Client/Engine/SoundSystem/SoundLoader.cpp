@@ -1,8 +1,10 @@
 #include "Core/Client/Engine/SoundSystem/SoundLoader.h"
 
-#include "Kit/Assets/TextAsset.h"
+#include "Core/Client/Engine/TextGroupAsset.h"
 
 namespace Core::Client::Engine::SoundSystem {
+
+MEMBERS(TextGroupAsset);
 
 SoundLoader::SoundLoader(Dep<Kit::Audio> audio, Dep<ResourceSystem::IResourceManager> resources,
                          Dep<ILogger> log)
@@ -24,7 +26,7 @@ Ref<SoundLoader::Notifier> SoundLoader::LoadSounds(const std::vector<std::string
     files->OnSuccess([this, result](const std::vector<std::string>& loaded) {
         if (result->IsDisposed())
             _resources->Unload(loaded);
-        else if (LoadBanks(loaded))
+        else if (LoadAll(loaded))
             result->Success(loaded);
         else
             result->Fail();
@@ -32,12 +34,11 @@ Ref<SoundLoader::Notifier> SoundLoader::LoadSounds(const std::vector<std::string
     return result;
 }
 
-bool SoundLoader::LoadBanks(const std::vector<std::string>& resourceIds) {
+bool SoundLoader::LoadAll(const std::vector<std::string>& resourceIds) {
     std::vector<std::string> loaded;
     try {
         for (const auto& id : resourceIds) {
-            _audio->LoadBank(id, _resources->PickFromCache<Kit::TextAsset>(id)->Bytes());
-            ++_loaded[id];
+            LoadBanks(id);
             loaded.push_back(id);
         }
         return true;
@@ -50,12 +51,36 @@ bool SoundLoader::LoadBanks(const std::vector<std::string>& resourceIds) {
     }
 }
 
+/// All banks of the resource, or none.
+void SoundLoader::LoadBanks(const std::string& resourceId) {
+    const auto asset = _resources->PickFromCache<Kit::Asset>(resourceId);
+    std::vector<std::pair<std::string, Ref<const Kit::TextAsset>>> banks;
+    if (const auto group = As<TextGroupAsset>(asset))
+        for (const auto& bank : group->TextAssets) banks.emplace_back(bank->Name(), bank);
+    else
+        banks.emplace_back(resourceId, As<Kit::TextAsset>(asset));
+
+    std::vector<std::string> names;
+    try {
+        for (const auto& [name, bank] : banks) {
+            _audio->LoadBank(name, bank->Bytes());
+            names.push_back(name);
+        }
+    } catch (...) {
+        for (const auto& name : names) _audio->UnloadBank(name);
+        throw;
+    }
+    auto& loaded = _loaded[resourceId];
+    ++loaded.Count;
+    loaded.Banks = std::move(names);
+}
+
 void SoundLoader::UnloadSounds(const std::vector<std::string>& resourceIds) {
     for (const auto& id : resourceIds) {
         const auto found = _loaded.find(id);
         if (found == _loaded.end()) continue;
-        if (--found->second == 0) _loaded.erase(found);
-        _audio->UnloadBank(id);
+        for (const auto& bank : found->second.Banks) _audio->UnloadBank(bank);
+        if (--found->second.Count == 0) _loaded.erase(found);
         _resources->Unload(id);
     }
 }

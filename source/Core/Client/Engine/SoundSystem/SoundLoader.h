@@ -7,7 +7,8 @@
 
 namespace Core::Client::Engine::SoundSystem {
 
-/// Brings sound banks from the resources into the sound system. Each load that has succeeded wants one
+/// Brings sound banks from the resources into the sound system. A resource is one bank, which has its id for a
+/// name, or a TextGroupAsset of several, which are called as their assets. Each load that has succeeded wants one
 /// unload.
 class SoundLoader final : public IDisposable {
 public:
@@ -22,12 +23,18 @@ public:
     void Dispose() override;
 
 private:
-    bool LoadBanks(const std::vector<std::string>& resourceIds);
+    struct Loaded {
+        int Count = 0;
+        std::vector<std::string> Banks = {};
+    };
+
+    bool LoadAll(const std::vector<std::string>& resourceIds);
+    void LoadBanks(const std::string& resourceId);
 
     Dep<Kit::Audio> _audio;
     Dep<ResourceSystem::IResourceManager> _resources;
     Dep<ILogger> _log;
-    std::map<std::string, int> _loaded; // and how often
+    std::map<std::string, Loaded> _loaded; // resources
 };
 
 } // namespace Core::Client::Engine::SoundSystem

@@ -16,9 +16,20 @@ Ref<MessageBoxModel> SystemMessage(IUIManager& manager, std::string title, std::
     return model;
 }
 
+Ref<MessageBoxModel> WithButton(Ref<MessageBoxModel> box, std::string caption, std::function<void()> action,
+                                bool isHighlighted) {
+    if (box) box->AddButton(std::move(caption), std::move(action), isHighlighted);
+    return box;
+}
+
+Ref<MessageBoxModel> WithCloseButton(Ref<MessageBoxModel> box, std::function<void()> action) {
+    if (box) box->AddCloseCommand(std::move(action));
+    return box;
+}
+
 void NonCriticalErrorNotification(IUIManager& manager) {
-    const auto box = SystemMessage(manager, "ERROR_FATAL_TITLE", "ERROR_FATAL_MESSAGE_TRY_AGAIN");
-    if (box) box->AddButton("ERROR_MESSAGEBOX_BUTTON_OK", nullptr, true);
+    WithButton(SystemMessage(manager, "ERROR_FATAL_TITLE", "ERROR_FATAL_MESSAGE_TRY_AGAIN"),
+               "ERROR_MESSAGEBOX_BUTTON_OK", nullptr, true);
 }
 
 } // namespace Core::Client::Engine::UI::Extensions

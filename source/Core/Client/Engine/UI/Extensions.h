@@ -14,6 +14,10 @@ using Client::UI::Models::MessageBox::MessageBoxModel;
 
 Ref<InfoMessageModel> InfoMessage(IUIManager& manager, std::string message);
 Ref<MessageBoxModel> SystemMessage(IUIManager& manager, std::string title, std::string message);
+/// The same box, with more to press. Without a box they do nothing.
+Ref<MessageBoxModel> WithButton(Ref<MessageBoxModel> box, std::string caption, std::function<void()> action,
+                                bool isHighlighted = false);
+Ref<MessageBoxModel> WithCloseButton(Ref<MessageBoxModel> box, std::function<void()> action);
 /// Something went wrong, and one may try again.
 void NonCriticalErrorNotification(IUIManager& manager);
 

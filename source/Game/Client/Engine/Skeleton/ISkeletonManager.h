@@ -5,6 +5,7 @@
 #include "Core/Rx/CompositeDisposable.h"
 #include "Game/Client/Engine/Skeleton/SkeletonBuilderResult.h"
 #include "Game/Client/Engine/Skeleton/SkeletonDescriptor.h"
+#include "Game/Client/Engine/Skeleton/SkeletonMaterialsConfig.h"
 
 namespace Game::Client::Engine::Skeleton {
 
@@ -48,6 +49,8 @@ protected:
     virtual void Load(const SkeletonDescriptor& descriptor,
                       Core::Ref<Core::Client::Engine::ResourceSystem::NotifierBase> notifier, Taker take) = 0;
     virtual Core::Ref<const SkeletonPack> LoadNow(const SkeletonDescriptor& descriptor) = 0;
+
+    Core::Ref<const SkeletonMaterialsConfig> Materials; // may be empty
 
     /// Empty when it fails, which is logged.
     template <class TBody>

@@ -10,6 +10,8 @@ using Core::Ref;
 using Core::Client::Engine::ResourceSystem::NotifierBase;
 using Kit::SkeletonData;
 
+MEMBERS(SkeletonMaterialsConfig);
+
 namespace {
 
 constexpr int MaxParallelTasks = 3;
@@ -51,6 +53,14 @@ private:
 
 namespace {
 
+void SetMaterials(const Kit::SkeletonRenderer&, const SkeletonMaterialsConfig&) {}
+void SetMaterials(Kit::SkeletonGraphic& body, const SkeletonMaterialsConfig& materials) {
+    body.Material = materials.GraphicDefault;
+    body.AddMaterial = materials.GraphicAdditive;
+    body.MultiplyMaterial = materials.GraphicMultiply;
+    body.ScreenMaterial = materials.GraphicScreen;
+}
+
 template <class TBody> Kit::Handle<TBody> MakeBody(const Ref<const SkeletonData>& data, const char* view) {
     if (!data) Core::Fail(Core::ErrorKind::InvalidData, "the skeleton has no {0} view", view);
     const auto body = Kit::SceneObject::Create("Skeleton")->template Add<TBody>();
@@ -72,6 +82,9 @@ Ref<SkeletonBuilderResult<TBody>> ISkeletonManager::Build(const SkeletonDescript
         const auto result = Core::Make<SkeletonBuilderResult<TBody>>(pack.Shared());
         if (Has(descriptor.Views, SkeletonType::Front)) result->Front = MakeBody<TBody>(pack->Front, "front");
         if (Has(descriptor.Views, SkeletonType::Back)) result->Back = MakeBody<TBody>(pack->Back, "back");
+        if (Materials)
+            for (const auto& body : {result->Front, result->Back})
+                if (body) SetMaterials(*body, *Materials);
         if (descriptor.FitInRect && result->Front)
             result->Front->Object()->template Add<SkeletonGraphicFitter>();
         return result;
@@ -92,11 +105,14 @@ ISkeletonManager::Build(const SkeletonDescriptor&, const Ref<const SkeletonPack>
 SkeletonManager::SkeletonManager(
     Core::Dep<ResourcesSystem::IResourcesLocator> resources,
     Core::Dep<Core::Client::Engine::ResourceSystem::IResourceManager> resourceManager,
-    Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager, Core::Dep<Core::ILogger> log)
+    Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager, Core::Dep<Core::ILogger> log,
+    Core::Maybe<SkeletonMaterialsConfig> materials)
     : _resources(std::move(resources))
     , _resourceManager(std::move(resourceManager))
     , _log(std::move(log))
-    , _flows(coroutineManager) {}
+    , _flows(coroutineManager) {
+    Materials = Core::Ref<SkeletonMaterialsConfig>(materials);
+}
 
 bool SkeletonManager::Task::IsWanted() const {
     return !std::ranges::all_of(Callers, [](const auto& caller) { return caller.first->IsDisposed(); });

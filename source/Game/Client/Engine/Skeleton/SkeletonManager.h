@@ -13,7 +13,7 @@ public:
     SkeletonManager(Core::Dep<ResourcesSystem::IResourcesLocator> resources,
                     Core::Dep<Core::Client::Engine::ResourceSystem::IResourceManager> resourceManager,
                     Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager,
-                    Core::Dep<Core::ILogger> log);
+                    Core::Dep<Core::ILogger> log, Core::Maybe<SkeletonMaterialsConfig> materials = {});
     ~SkeletonManager() override { Dispose(); }
 
     void LockResources(const std::vector<std::string>& resourceIds) override;

@@ -5,11 +5,11 @@ namespace Core::Client::UI::Models::MessageBox {
 MEMBERS(MessageBoxButtonModel);
 MEMBERS(MessageBoxModel);
 
-void MessageBoxModel::AddButton(std::string caption, std::function<void()> action, bool isHighlighted) {
-    Buttons.AddNew([&](MessageBoxButtonModel& button) {
-        button.SetCaption(std::move(caption));
-        button.SetIsHighlighted(isHighlighted);
-        button.Click = [this, action = std::move(action)] {
+void MessageBoxModel::AddButtons(const std::vector<ButtonData>& buttons) {
+    Buttons.AddRange(buttons, [&](MessageBoxButtonModel& button, const ButtonData& data) {
+        button.SetCaption(data.Caption);
+        button.SetIsHighlighted(data.IsHighlighted);
+        button.Click = [this, action = data.Action] {
             if (action) action();
             SafeDispose();
         };

@@ -23,7 +23,15 @@ class MessageBoxModel : public ModelBase {
 public:
     ModelCollection<MessageBoxButtonModel> Buttons{*this};
 
-    void AddButton(std::string caption, std::function<void()> action, bool isHighlighted = false);
+    struct ButtonData {
+        std::string Caption;
+        std::function<void()> Action; // may be empty: any button closes the box
+        bool IsHighlighted = false;
+    };
+    void AddButton(std::string caption, std::function<void()> action, bool isHighlighted = false) {
+        AddButtons({{std::move(caption), std::move(action), isHighlighted}});
+    }
+    void AddButtons(const std::vector<ButtonData>& buttons);
     void AddCloseCommand(std::function<void()> action);
     void Close();
 

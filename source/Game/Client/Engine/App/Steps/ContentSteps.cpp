@@ -82,10 +82,9 @@ struct ContentCache {
 
     /// The server wants what is kept.
     bool IsFresh(const ContentPart& part, const ContentRuntimeConfig& config) const {
-        const auto isSame = [](char a, char b) { return Core::ToLower(a) == Core::ToLower(b); };
         return Prefs->GetInt(part.VersionKey) == config.Content.*part.Version &&
                (config.Mode == ResourceSystemMode::ContentDeliveryNetwork ||
-                std::ranges::equal(Prefs->GetString(ContentDirKey), config.Content.ContentDir.String(), isSame));
+                Core::SameIgnoringCase(Prefs->GetString(ContentDirKey), config.Content.ContentDir.String()));
     }
 
     void Store(const ContentPart& part, const std::vector<std::byte>& content) const {
