@@ -4,6 +4,10 @@
 #include "Code/IoC/Installers/Installers.h"
 #include "Code/Platform/Absent.h"
 #include "Code/Platform/DesktopSignIn.h"
+#include "Code/Platform/DesktopStore.h"
+#include "Code/Platform/DesktopVideos.h"
+#include "Code/Platform/EventFile.h"
+#include "Code/Platform/PackFolder.h"
 #include "Code/UIDispatcher.h"
 #include "Code/Widgets/Preloader.h"
 #include "Core/Client/Engine/CoroutineManagerComponent.h"
@@ -117,10 +121,16 @@ void App::Install(Core::Container& services) {
     services.Bind<Kit::PictureReader>().ToObject(Core::Ref<Kit::PictureReader>(
         std::const_pointer_cast<Kit::PictureReader>(_backEnds.Pictures.Shared())));
     services.Bind<Kit::PlatformSignIn>().To<Platform::DesktopSignIn>().Single();
-    services.Bind<Kit::AssetPacks>().To<Platform::NoAssetPacks>().Single();
-    services.Bind<Kit::EventService>().To<Platform::NoEventService>().Single();
-    services.Bind<Advertising::IAdvertisingProvider>().To<Platform::NoVideos>().Single();
-    services.Bind<Purchasing::IStorePurchasing>().To<Platform::NoStore>().Single();
+    services.Bind<Kit::AssetPacks>().ToObject(Core::Make<Platform::PackFolder>("packs"));
+    services.Bind<Kit::EventService>().By([](const Core::Request& request) { // each user has his own
+        return request.Container.Create<Platform::EventFile>(Core::LoggerName(request.Receiver));
+    });
+    services.Bind<Kit::RewardedVideos>()
+        .By([](const Core::Request&) {
+            return Kit::Keep(Kit::SceneObject::Create("Videos")->Add<Platform::DesktopVideos>());
+        })
+        .Single();
+    services.Bind<Purchasing::IStorePurchasing>().To<Platform::DesktopStore>().Single();
     services.Bind<Game::Client::App::IEngineGamingServiceFacade>().To<Platform::NoOnlineServices>().Single();
 
     const auto size = _backEnds.Screen->Size();

@@ -1,5 +1,7 @@
 #include "Code/IoC/Analytics/AmplitudeAnalyticSystem.h"
-#include "tests/Game/Client/ClientTest.h"
+#include "Code/IoC/Analytics/AppsFlyerController.h"
+#include "tests/Game/Client/UserProfile/PlayerTest.h"
+#include "tests/Kit/Services/RecordedDevice.h"
 #include "tests/Kit/Services/CallRecorder.h"
 
 #include <nlohmann/json.hpp>
@@ -82,6 +84,45 @@ TEST_F(AnalyticsTest, WithoutAKeyNothingIsSent) {
     System = {};
     EXPECT_TRUE(Service->Calls.Lines.empty());
     EXPECT_TRUE(Log.Contains("Analytic is turned off!"));
+}
+
+class AttributionTest : public AnalyticsTest, protected Game::Client::UserProfile::PlayerServices {
+protected:
+    AttributionTest() : PlayerServices(Services) {
+        const auto config = Core::Make<AppsFlyerConfig>();
+        config->DevKey = "key";
+        Services.Bind<AppsFlyerConfig>().ToObject(config);
+        Services.Bind<Game::Client::App::ClientIdentity>().ToObject(Identity);
+        Attribution = Services.Create<AppsFlyerController>();
+        Take();
+    }
+    std::vector<std::string> Take() { return std::exchange(Service->Calls.Lines, {}); }
+    using Lines = std::vector<std::string>;
+
+    Core::Ref<Game::Client::App::ClientIdentity> Identity = Core::Make<Game::Client::App::ClientIdentity>(
+        Core::Ref<Kit::Device>(Core::Make<Kit::RecordedDevice>()), 1280, 720);
+    Core::Ref<AppsFlyerController> Attribution;
+};
+
+TEST_F(AttributionTest, HearsOfFirstSuccessesAndPurchases) {
+    EXPECT_EQ(Identity->InstallAttributionId, "install-1");
+    Publish(GameViewEventTrophyRoadChangeReputationMax{.TotalReputationMax = 1200, .PreviousTotalReputationMax = 1100});
+    EXPECT_EQ(Take(), Lines{"Send(1150trophy, {})"});
+    Publish(GameViewEventTrophyRoadChangeReputationMax{.TotalReputationMax = 9000, .PreviousTotalReputationMax = 1000});
+    EXPECT_EQ(Take(), (Lines{"Send(1150trophy, {})", "Send(8600trophy, {})"}));
+
+    for (const int victories : {4, 5}) {
+        Entry.Resources[Game::Client::UserProfile::ResourceType::BattleCount] = 5;
+        Entry.Resources[Game::Client::UserProfile::ResourceType::BattleFirstPlaceCount] = victories;
+        Profile->Initialize(Entry);
+        Publish<GameViewEventMatchResultsViewEnabled>();
+    }
+    EXPECT_EQ(Take(), Lines{"Send(win_5battles, {})"});
+
+    Publish(GameEventRevenue{.ProductId = "gold", .OrderId = "o1", .Quantity = 1, .Price = 5, .CurrencyCode = "USD"});
+    EXPECT_EQ(Take(), Lines{R"(Send(af_purchase, {"af_content_id":"gold","af_content_type":"purchase",)"
+                            R"("af_currency":"USD","af_order_id":"o1","af_param_10":"False","af_quantity":"1",)"
+                            R"("af_revenue":"5.00"}))"});
 }
 
 } // namespace Code::IoC::Analytics

@@ -1,4 +1,7 @@
+#include "Code/IoC/Advertising/IronSourceAdvertisingProvider.h"
 #include "Code/IoC/Analytics/AmplitudeAnalyticSystem.h"
+#include "Code/IoC/Analytics/AppsFlyerController.h"
+#include "Code/IoC/Analytics/PurchaseReports.h"
 #include "Code/IoC/Authentication/AccountLinkProvider.h"
 #include "Code/IoC/Authentication/AuthenticationProviderManager.h"
 #include "Code/IoC/Installers/Binding.h"
@@ -33,6 +36,11 @@ void InstallPlayer(Core::Container& services) {
     services.Bind<Game::Client::Analytics::IAnalyticSystem>()
         .To<Analytics::AmplitudeAnalyticSystem>()
         .AtStart();
+    BindAsset<Analytics::AppsFlyerConfig>(services);
+    services.Bind<Analytics::AppsFlyerController>().ToSelf().AtStart();
+    BindAsset<Analytics::FacebookConfig>(services);
+    services.Bind<Analytics::FacebookSDK>().ToSelf().AtStart();
+    services.Bind<Analytics::FirebaseContext>().ToSelf().AtStart();
     BindResettable<Account::IUserAccountContext, Account::UserAccountContext>(services);
     BindResettable<Auth::IAccountLinkProvider, Authentication::AccountLinkProvider>(services);
     services.Bind<Auth::IAuthenticationProviderManager>()
@@ -68,7 +76,11 @@ void InstallPlayer(Core::Container& services) {
 
     services.Bind<Purchasing::IPurchasingContext>().To<Purchasing::PurchasingContext>().Single().OnCreated(
         Ends<Purchasing::PurchasingContext>(EndsLast::Purchasing, services, [](auto& shop) { shop.Dispose(); }));
-    services.Bind<Advertising::IAdvertisingManager>().To<Advertising::AdvertisingManager>().Single();
+    BindAsset<IoC::Advertising::IronSourceApiConfig>(services);
+    services.Bind<Game::Client::Advertising::IAdvertisingProvider>()
+        .To<IoC::Advertising::IronSourceAdvertisingProvider>()
+        .Single();
+    services.Bind<Game::Client::Advertising::IAdvertisingManager>().To<Game::Client::Advertising::AdvertisingManager>().Single();
 }
 
 } // namespace Code::IoC::Installers

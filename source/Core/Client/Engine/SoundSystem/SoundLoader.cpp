@@ -4,8 +4,6 @@
 
 namespace Core::Client::Engine::SoundSystem {
 
-MEMBERS(TextGroupAsset);
-
 SoundLoader::SoundLoader(Dep<Kit::Audio> audio, Dep<ResourceSystem::IResourceManager> resources,
                          Dep<ILogger> log)
     : _audio(std::move(audio))

@@ -1,0 +1,60 @@
+#include "Code/Platform/DesktopStore.h"
+
+#include "Code/IoC/Authentication/NewGuid.h"
+#include "Core/Client/Engine/UI/Extensions.h"
+#include "Core/Rx/RxExtensions.h"
+#include "Game/Client/Analytics/AnalyticsEvents.h"
+#include "Game/Common/Definitions/BaseDataFacade.h"
+
+namespace Code::Platform {
+
+using Game::Client::Purchasing::StoreProductDefinition;
+
+Core::Ref<StoreProductDefinition> DesktopStore::GetProduct(const std::string& productId) {
+    if (const auto known = _products.find(productId); known != _products.end()) return known->second;
+    for (const auto& [id, good] : Game::Common::Definitions::BaseDataFacade::Instance().Shop().Goods()) {
+        if (!good->IsStoreProduct() || !good->MarkedStoreProduct(productId)) continue;
+        const auto product = Core::Make<StoreProductDefinition>();
+        product->SetPrice(good->CurrencyAmount / 100.0);
+        product->SetCurrencyCode("USD");
+        product->SetState(Game::Client::Purchasing::StoreProductState::Ready);
+        return _products[productId] = product;
+    }
+    return nullptr;
+}
+
+Core::Rx::Observable<bool> DesktopStore::Purchase(const std::string& productId) {
+    const auto answer = Core::Rx::RxExtensions::CreateSubject<bool>();
+    const auto product = GetProduct(productId);
+    const auto box = product ? Core::Client::Engine::UI::Extensions::SystemMessage(
+                                   *_uiManager, fmt::format("Buy this for {:.2f} USD?", product->Price()),
+                                   "This is no real store, and takes no money.")
+                             : nullptr;
+    if (!box) {
+        answer->OnError(std::make_exception_ptr(
+            Core::Error(Core::ErrorKind::InvalidOperation, "The store doesn't sell " + productId)));
+        return Core::Rx::Observable<bool>(answer);
+    }
+    const auto end = [answer](bool isBought) {
+        answer->OnNext(isBought);
+        answer->OnCompleted();
+    };
+    box->AddButton("NO", [end] { end(false); });
+    box->AddButton(
+        "YES",
+        [end, productId, price = product->Price()] {
+            Game::Client::Publish(Game::Client::Analytics::GameEventRevenue{.ProductId = productId,
+                                                                            .OrderId = IoC::Authentication::NewGuid(),
+                                                                            .Quantity = 1,
+                                                                            .Price = price,
+                                                                            .CurrencyCode = "USD",
+                                                                            .Receipt = "desktop",
+                                                                            .IsLocal = true});
+            end(true);
+        },
+        true);
+    box->AddCloseCommand([end] { end(false); });
+    return Core::Rx::Observable<bool>(answer);
+}
+
+} // namespace Code::Platform
