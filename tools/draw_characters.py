@@ -289,10 +289,14 @@ def enemy(colors, crown, size=1):
     return rig
 
 
-BOX = [((18, 18), (102, 18), 17, 17, INK), ((18, 44), (102, 44), 17, 17, INK), ((18, 18), (18, 44), 17, 17, INK), ((102, 18), (102, 44), 17, 17, INK),
-       ((18, 18), (102, 18), 13, 13, WOOD), ((18, 44), (102, 44), 13, 13, WOOD), ((18, 18), (18, 44), 13, 13, WOOD), ((102, 18), (102, 44), 13, 13, WOOD),
-       ((18, 31), (102, 31), 13, 13, WOOD), ((34, 8), (34, 54), 4, 4, BAND), ((86, 8), (86, 54), 4, 4, BAND)]
-LID = [((20, 20), (100, 20), 19, 19, INK), ((20, 20), (100, 20), 15, 15, WOOD), ((34, 8), (34, 32), 4, 4, BAND), ((86, 8), (86, 32), 4, 4, BAND), ((24, 27), (50, 29), 2.5, 2.5, GOLD)]
+def chest(panel, band, line):
+    """Box and lid."""
+    return ([((18, 18), (102, 18), 17, 17, INK), ((18, 44), (102, 44), 17, 17, INK), ((18, 18), (18, 44), 17, 17, INK), ((102, 18), (102, 44), 17, 17, INK),
+             ((18, 18), (102, 18), 13, 13, panel), ((18, 44), (102, 44), 13, 13, panel), ((18, 18), (18, 44), 13, 13, panel), ((102, 18), (102, 44), 13, 13, panel),
+             ((18, 31), (102, 31), 13, 13, panel), ((34, 8), (34, 54), 4, 4, band), ((86, 8), (86, 54), 4, 4, band)],
+            [((20, 20), (100, 20), 19, 19, INK), ((20, 20), (100, 20), 15, 15, panel), ((34, 8), (34, 32), 4, 4, band), ((86, 8), (86, 32), 4, 4, band), ((24, 27), (50, 29), 2.5, 2.5, line)])
+
+
 LOCK = [((12, 12), (12, 16), 10, 10, INK), ((12, 12), (12, 16), 7, 7, GOLD), ((12, 10), (12, 15), 2, 2.5, INK)]
 
 
@@ -301,7 +305,8 @@ def draw_chests():
     folder, pixels = SPINES / "ui/chests", 3
     places = json.loads((folder / "regions.json").read_text())
     sheet = Picture(*places["size"])
-    for name, strokes in (("box", BOX), ("lid", LID), ("lock", LOCK)):
+    for name, strokes in zip(("wood_box", "wood_lid", "wardrobe_box", "wardrobe_lid", "lock"),
+                             (*chest(WOOD, BAND, GOLD), *chest((150, 104, 214), (255, 150, 190), WHITE), LOCK)):
         left, bottom, width, height = places["regions"][name]
         sheet.paste(Picture(width / pixels, height / pixels, pixels).draw(strokes), left, bottom)
     sheet.write(folder / "parts.png")

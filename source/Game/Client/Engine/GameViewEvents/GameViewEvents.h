@@ -23,7 +23,7 @@ namespace Game::Client::Engine::GameViewEvents {
 
 // Screens and their widgets.
 GAME_VIEW_EVENTS(GameViewEventBackButtonClick, GameViewEventForwardButtonClick,
-                 GameViewEventStandardButtonClick, GameViewEventUnknownButtonClick, GameViewEventBattleInfo,
+                 GameViewEventStandardButtonClick, GameViewEventBattleInfo,
                  GameViewEventBattleStart, GameViewEventBattlePassCongratulationPopupAppear,
                  GameViewEventBattlePassSeasonCompletedAppear, GameViewEventCharacterGetUpgrade,
                  GameviewEventCheckmark, GameViewEventComicIdleSound, GameViewEventCompletedQuestProgress,

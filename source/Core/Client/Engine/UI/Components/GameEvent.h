@@ -5,6 +5,9 @@
 
 namespace Core::Client::Engine::UI::Components {
 
+/// Of any button that has no sound of its own.
+GAME_VIEW_EVENTS(GameViewEventUnknownButtonClick);
+
 /// Content raises an event with it: whenever it is enabled, or when something on its object happens.
 ///     { "type": "GameEvent", "Event": "GameViewEventBackButtonClick", "On": "Click" }
 class GameEvent : public Kit::Component {
