@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Client/Engine/GameEventSystem/GameViewEvent.h"
 #include "Core/Client/GameEventSystem/GameEventSystemExtensions.h"
 #include "Kit/Scene/Component.h"
 
