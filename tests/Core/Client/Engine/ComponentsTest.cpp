@@ -1,5 +1,6 @@
 #include "Core/Client/Engine/CoroutineManagerComponent.h"
 #include "Core/Client/Engine/GameEventSystem/GameViewEvent.h"
+#include "Core/Client/Engine/UI/Components/GameEvent.h"
 #include "Core/Coroutines/CoroutineManagerBase.h"
 #include "Kit/Scene/ObjectTemplate.h"
 #include "Kit/Scene/Scene.h"
@@ -50,6 +51,21 @@ TEST_F(ComponentsTest, ContentRaisesEvents) {
     Read(R"({ "parts": [ { "type": "GameEvent", "Event": "GameEventRoof" } ] })");
     EXPECT_EQ(TakeErrors(), "Object (GameEvent): Game Event Type is not valid: GameEventRoof\n"
                             "Object (GameEvent): Unable to fire event!\n");
+}
+
+TEST_F(ComponentsTest, ListenersHearOfThemInTheirFrames) {
+    std::vector<std::string> heard;
+    Events->Subscribe<GameEventFloor>([&](const auto& floor) { heard.push_back(fmt::format("now {}", floor.Number)); });
+    Events->Subscribe<GameEventFloor>(
+        [&](const auto& floor) { heard.push_back(fmt::format("later {}", floor.Number)); }, GameEventQueue::NextFrame);
+    const auto floor = Read(R"({ "parts": [ { "type": "GameEvent", "Event": "GameEventFloor", "With": "3" } ] })");
+    EXPECT_EQ(heard, std::vector<std::string>{"now 3"});
+    Flows->Update(0.1f);
+    floor->Get<UI::Components::GameEvent>()->SetWith("5");
+    floor->SetActive(false);
+    floor->SetActive(true);
+    Flows->Update(0.1f);
+    EXPECT_EQ(heard, (std::vector<std::string>{"now 3", "later 3", "now 5", "later 5"}));
 }
 
 TEST_F(ComponentsTest, ServicesComeBeforeTheWaking) {
