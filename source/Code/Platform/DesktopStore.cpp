@@ -5,6 +5,7 @@
 #include "Core/Rx/RxExtensions.h"
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/ShopSharedModel.h"
 
 namespace Code::Platform {
 

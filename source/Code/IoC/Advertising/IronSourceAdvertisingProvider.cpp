@@ -50,7 +50,7 @@ void IronSourceAdvertisingProvider::Initialize(bool) {
 
     RewardedVideos::Setup setup{.ApiKey = _config->ApiKey, .UserId = std::to_string(_user->UserId)};
     if (setup.ApiKey.empty() && _config->IsDevEnvironment) setup.ApiKey = _config->DevApiKey;
-    if (_user->UserRole >= Common::Entities::Account::UserRoleCode::Moderator) {
+    if (_user->UserRole >= Game::Common::Entities::Account::UserRoleCode::Moderator) {
         constexpr double FloorOfDevelopers = 0.05;
         setup.IsTestSuite = _prefs->GetBool("AdvertisingManagerTestSuiteEnable");
         setup.IsDebug = _prefs->GetBool("AdvertisingManagerDebugLogEnable");

@@ -20,7 +20,10 @@ AppsFlyerController::AppsFlyerController(Core::Dep<AppsFlyerConfig> config, Core
     , _profile(std::move(profile))
     , _prefs(std::move(prefs))
     , _log(std::move(log)) {
-    if (config->DevKey.empty()) return _log->Warn("AppsFlyer is turned off!");
+    if (config->DevKey.empty()) {
+        _log->Warn("AppsFlyer is turned off!");
+        return;
+    }
     _service->Start(config->DevKey, config->AppId);
     identity->InstallAttributionId = _service->InstallationId();
 
@@ -48,6 +51,10 @@ void AppsFlyerController::OnMatchResults() {
     const int battles = _profile->GetResourceValue(ResourceType::BattleCount);
     const int victories = _profile->GetResourceValue(ResourceType::BattleFirstPlaceCount);
     if (battles == victories && battles >= 5 && battles <= 7) Send(fmt::format("win_{}battles", battles));
+}
+
+void AppsFlyerController::Send(const std::string& event) {
+    Send(event, Core::Json::object());
 }
 
 void AppsFlyerController::Send(const std::string& event, const Core::Json& parameters) {

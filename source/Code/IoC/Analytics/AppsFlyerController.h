@@ -28,7 +28,8 @@ public:
                         Core::Dep<Core::ILocalPlayerPrefs> prefs, Core::Dep<Core::ILogger> log);
 
 private:
-    void Send(const std::string& event, const Core::Json& parameters = Core::Json::object());
+    void Send(const std::string& event, const Core::Json& parameters);
+    void Send(const std::string& event);
     void OnMatchResults();
 
     Core::Dep<Kit::EventService> _service;

@@ -16,7 +16,10 @@ FacebookSDK::FacebookSDK(Core::Dep<FacebookConfig> config, Core::Dep<Kit::EventS
                          Core::Dep<Game::Client::Engine::DevicePermissions::IDevicePermissionsManager> permissions,
                          Core::Dep<Core::ILogger> log)
     : _service(std::move(service)) {
-    if (config->AppId.empty() || config->AppId == "off") return log->Warn("Facebook is disabled.");
+    if (config->AppId.empty() || config->AppId == "off") {
+        log->Warn("Facebook is disabled.");
+        return;
+    }
     const bool mayTrack = permissions->HasPermission(DevicePermissionType::AppTrackingTransparency);
     if (!mayTrack) log->Error("ATT is denied by user!");
     _service->Start(config->AppId, "");

@@ -8,6 +8,7 @@
 #include "Game/Client/Engine/App/AppInit.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Models/Dto/DefinitionsDto.h"
+#include "Game/Common/Definitions/Models/Resources/ResourceFilesInfoDto.h"
 #include "Kit/Assets/BundleCache.h"
 #include "tests/Core/Client/Engine/ResourceSystem/FakeResources.h"
 #include "tests/Core/Client/Engine/ResourceSystem/FakeWeb.h"

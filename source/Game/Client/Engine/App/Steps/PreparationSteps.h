@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Client/GameEventSystem/IGameEventBus.h"
 #include "Core/Client/UI/IUIManager.h"
 #include "Core/Io/ILocalPlayerPrefs.h"
 #include "Game/Client/Analytics/IAnalyticSystem.h"
