@@ -1,5 +1,6 @@
 #include "Code/App.h"
 
+#include "Code/AppFrameRate.h"
 #include "Code/IoC/Device/ShareFeedbackManager.h"
 #include "Code/IoC/Installers/Installers.h"
 #include "Code/Platform/Absent.h"
@@ -8,6 +9,7 @@
 #include "Code/Platform/DesktopVideos.h"
 #include "Code/Platform/EventFile.h"
 #include "Code/Platform/PackFolder.h"
+#include "Code/Platform/ReminderFile.h"
 #include "Code/UIDispatcher.h"
 #include "Code/Widgets/Preloader.h"
 #include "Core/Client/Engine/CoroutineManagerComponent.h"
@@ -116,6 +118,8 @@ void App::Install(Core::Container& services) {
     const auto device = Core::Make<Kit::SdlDevice>(_files);
     services.Bind<Kit::Device>().ToObject(device);
     services.Bind<Kit::DeviceActions>().ToObject(device);
+    services.Bind<Game::Client::App::IAppFrameRate>().ToObject(Core::Make<AppFrameRate>(_engine, *_backEnds.Screen));
+    services.Bind<Kit::Reminders>().To<Platform::ReminderFile>().Single();
     services.Bind<Kit::Links>().ToSelf().Single();
     services.Bind<Kit::Audio>().ToObject(Borrow(_engine.Audio()));
     services.Bind<Kit::PictureReader>().ToObject(Core::Ref<Kit::PictureReader>(

@@ -76,6 +76,22 @@ ProcessMemory SdlDevice::Memory() const {
             .HeapSize = static_cast<int64_t>(heap.arena + heap.hblkhd)};
 }
 
+std::vector<InputDevice> SdlDevice::InputDevices() const {
+    // As the Android platform numbers them.
+    constexpr int Keyboard = 257, AlphabeticKeyboard = 2, Mouse = 8194, Pad = 16777232 | 1025;
+    std::vector<InputDevice> devices = {
+        {.Id = 0, .Name = "Keyboard", .Sources = Keyboard, .KeyboardType = AlphabeticKeyboard},
+        {.Id = 1, .Name = "Mouse", .Sources = Mouse}};
+    if (SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) != 0) return devices;
+    for (int i = 0; i < SDL_NumJoysticks(); ++i)
+        if (SDL_IsGameController(i)) {
+            const char* name = SDL_GameControllerNameForIndex(i);
+            devices.push_back({.Id = static_cast<int>(devices.size()), .Name = name ? name : "Pad", .Sources = Pad});
+        }
+    SDL_QuitSubSystem(SDL_INIT_GAMECONTROLLER);
+    return devices;
+}
+
 void SdlDevice::KeepAwake(bool isAwake) {
     isAwake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
 }

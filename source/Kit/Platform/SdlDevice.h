@@ -14,7 +14,8 @@ public:
 
     const DeviceFacts& Facts() const override { return _facts; }
     ProcessMemory Memory() const override;
-    std::vector<InputDevice> InputDevices() const override { return {}; }
+    /// A desktop has a keyboard and a mouse, and the pads that are plugged in.
+    std::vector<InputDevice> InputDevices() const override;
     bool HasSystemFeature(const std::string&) const override { return false; }
     void KeepAwake(bool isAwake) override;
     void Quit() override;

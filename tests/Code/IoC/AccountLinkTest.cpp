@@ -4,6 +4,7 @@
 #include "Core/Io/LocalPlayerPrefs.h"
 #include "Game/Client/Account/UserAccountContext.h"
 #include "Game/Client/Analytics/AnalyticsEvents.h"
+#include "Game/Client/Auth/AuthenticationManager.h"
 #include "tests/Core/Io/TempFolder.h"
 #include "tests/Game/Client/Analytics/RecordedAnalytics.h"
 #include "tests/Game/Client/ClientTest.h"
@@ -158,6 +159,35 @@ TEST_F(AccountLinkTest, EveryEndLetsThePlayerTryAgain) {
     Link(true);
     ReplyToLink(AccountOperationResultCode::NoError);
     EXPECT_FALSE(Links->Pending());
+}
+
+TEST_F(AccountLinkTest, APlayerSignsInWithTheTokenOfTheLastTime) {
+    Services.Bind<Helpers::PrivateUserProfileData>().ToSelf().Single();
+    const auto manager = Services.Create<Auth::AuthenticationManager>();
+    std::vector<LoginResultTypeCode> outcomes;
+    const auto signIn = [&] { manager->StartAuthenticate([&](auto outcome) { outcomes.push_back(outcome); }); };
+    const auto reply = [&](LoginResultTypeCode status) {
+        AuthS2C answer;
+        answer.Status = status;
+        answer.UserId = 77;
+        Server->Reply<AuthC2S>(answer);
+    };
+    signIn();
+    const std::string token = Server->Last<AuthC2S>()->Token;
+    EXPECT_FALSE(DeviceProvider()->IsCached());
+    reply(LoginResultTypeCode::Success);
+    EXPECT_EQ(DeviceProvider()->Token(), token);
+    EXPECT_EQ(Services.Resolve<Helpers::PrivateUserProfileData>()->UserId, 77);
+    EXPECT_EQ(Events->Last<Analytics::GameEventAuthLoginSuccessful>()->AuthPlatform, "device");
+
+    signIn();
+    EXPECT_EQ(Server->Last<AuthC2S>()->Token, Core::Text(token));
+    signIn(); // the answer to the one before is of no interest any more
+    reply(LoginResultTypeCode::Incorrect);
+    EXPECT_EQ(Server->Count<AuthC2S>(), 4);
+    reply(LoginResultTypeCode::Incorrect);
+    EXPECT_EQ(outcomes, (std::vector{LoginResultTypeCode::Success, LoginResultTypeCode::Self}));
+    EXPECT_FALSE(Log.Contains(token));
 }
 
 } // namespace Code::IoC::Authentication

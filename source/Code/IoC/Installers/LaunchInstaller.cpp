@@ -2,6 +2,7 @@
 #include "Code/IoC/Device/ShareSender.h"
 #include "Code/IoC/Installers/Binding.h"
 #include "Code/IoC/Installers/Installers.h"
+#include "Code/IoC/LocalNotification/GameNotificationManager.h"
 #include "Code/IoC/Social/DeepLinkProvider.h"
 #include "Game/Client/Engine/App/AppController.h"
 #include "Game/Client/Engine/App/ErrorHandler.h"
@@ -29,6 +30,7 @@ void InstallLaunch(Core::Container& services) {
         Ends<PrivacyPolicyApplier>(EndsLast::Policy, services, [](auto& policy) { policy.Forget(); }));
     services.Bind<Game::Client::Social::IDeepLinkProvider>().To<Social::DeepLinkProvider>().Single();
     services.Bind<Game::Client::App::IShareSender>().To<Device::ShareSender>().Single();
+    services.Bind<Game::Client::App::IGameNotificationManager>().To<LocalNotification::GameNotificationManager>().Single();
     services.Bind<Game::Client::App::IStoreReviewManager>().To<Device::DummyReviewManager>().Single();
 }
 

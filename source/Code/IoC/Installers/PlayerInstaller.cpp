@@ -9,6 +9,7 @@
 #include "Code/IoC/Social/SocialProviderManager.h"
 #include "Game/Client/Account/UserAccountContext.h"
 #include "Game/Client/Advertising/AdvertisingManager.h"
+#include "Game/Client/Auth/AuthenticationManager.h"
 #include "Game/Client/Contexts/ChampService.h"
 #include "Game/Client/Contexts/OfferOrderingSettingsAdapter.h"
 #include "Game/Client/Contexts/PlayerPrefsInfoIO.h"
@@ -46,6 +47,7 @@ void InstallPlayer(Core::Container& services) {
     services.Bind<Auth::IAuthenticationProviderManager>()
         .To<Authentication::AuthenticationProviderManager>()
         .Single();
+    services.Bind<Auth::AuthenticationManager>().ToSelf().Single();
     services.Bind<Auth::Social::ISocialProviderManager>().To<Social::SocialProviderManager>().Single();
 
     using namespace UserProfile;

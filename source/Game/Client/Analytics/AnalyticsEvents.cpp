@@ -4,6 +4,7 @@ namespace Game::Client::Analytics {
 
 FIELDS(GameEventHandleMessageError, OperationName);
 FIELDS(GameEventAppException, Code, TimeMs, Error);
+FIELDS(GameEventAuthLoginSuccessful, AuthPlatform);
 FIELDS(GameEventJoinedRoom, RoomTypeId, GamemodeId, LocationId);
 FIELDS(GameEventEnteredRoom, RoomTypeId, GamemodeId, LocationId);
 FIELDS(GameEventTutorialStarted, RoomTypeId, GamemodeId, LocationId);

@@ -62,6 +62,12 @@ struct GameViewEventGoToStore : AnalyticsEvent {
     static constexpr std::string_view EventName = "GoToStore";
 };
 
+struct GameEventAuthLoginSuccessful : AnalyticsEvent {
+    GAME_EVENT(GameEventAuthLoginSuccessful);
+    static constexpr std::string_view EventName = "AuthLoginSuccessful";
+    Core::Text AuthPlatform; // the kind of account
+};
+
 struct GameEventJoinedRoom : AnalyticsEvent {
     GAME_EVENT(GameEventJoinedRoom);
     static constexpr std::string_view EventName = "RoomJoined";

@@ -24,6 +24,11 @@ bool MetaTutorialStateModel::IsHardTutorialFinished() const {
     return IsTutorialFinished() || IsSaved(MetaTutorialManagerConfig::LastHardMetaTutorialStep);
 }
 
+void MetaTutorialStateModel::Initialize() {
+    SetIsVisualStepActive(false);
+    SetIsWaitingProceedSignal(false);
+}
+
 void MetaTutorialStateModel::StartVisualMaskStep() {
     SetIsVisualStepActive(true);
     SetIsWaitingProceedSignal(false);

@@ -16,6 +16,8 @@ class MetaTutorialStateModel : public Core::Rx::ReactiveObject {
 public:
     explicit MetaTutorialStateModel(Core::Dep<UserProfileController> profile);
 
+    /// No step is at work: a restart may have cut one short.
+    void Initialize();
     void StartWaitingProceed() { SetIsWaitingProceedSignal(true); }
     /// Lets the step that waits go on.
     void Proceed() { _proceed->OnNext(true); }

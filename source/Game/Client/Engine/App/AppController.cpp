@@ -31,8 +31,10 @@ AppController::AppController(
     Core::Dep<GameServer::IGlobalMessagesListener> messages, Core::Dep<GameViewController> views,
     Core::Dep<Helpers::IPingHandler> pings, Core::Dep<Social::IDeepLinkProvider> links,
     Core::Dep<Social::TeamManager> teams, Core::Dep<Core::Client::SoundSystem::ISoundEventMapper> sounds,
-    Core::Dep<Client::App::IStoreReviewManager> reviews, Core::Dep<INativeButtonsHandler> nativeButtons,
-    Core::Dep<Advertising::IAdvertisingManager> advertising, Core::Dep<Core::ILogger> log)
+    Core::Dep<Client::App::IStoreReviewManager> reviews,
+    Core::Dep<Client::App::IGameNotificationManager> notifications,
+    Core::Dep<INativeButtonsHandler> nativeButtons, Core::Dep<Advertising::IAdvertisingManager> advertising,
+    Core::Dep<Core::ILogger> log)
     : _init(std::move(init))
     , _game(std::move(game))
     , _states(std::move(states))
@@ -45,6 +47,7 @@ AppController::AppController(
     , _teams(std::move(teams))
     , _sounds(std::move(sounds))
     , _reviews(std::move(reviews))
+    , _notifications(std::move(notifications))
     , _nativeButtons(std::move(nativeButtons))
     , _advertising(std::move(advertising))
     , _log(std::move(log)) {}
@@ -87,10 +90,12 @@ void AppController::Pause(bool isPaused) {
     if (!_isLaunched) return;
     _sounds->PauseAllSounds(isPaused || _advertising->IsAdvertisingPlaying());
     if (isPaused) {
+        _notifications->ScheduleNotifications();
         if (_pings->IsInitialized()) _hasPausedPings = true;
         _pings->Dispose();
         _nativeButtons->EnqueueDisable();
     } else {
+        _notifications->CancelAllNotification();
         if (std::exchange(_hasPausedPings, false)) _pings->Initialize();
         _nativeButtons->DequeueDisable();
     }
@@ -101,11 +106,11 @@ void AppController::Shutdown() {
     if (!std::exchange(_isLaunched, false)) return;
     _subscriptions.Clear();
     const std::function<void()> ends[] = {
-        [this] { _messages->Dispose(); },      [this] { _views->Dispose(); },
-        [this] { _game->Dispose(); },          [this] { _init->Dispose(); },
-        [this] { _nativeButtons->Dispose(); }, [this] { _links->Dispose(); },
-        [this] { _teams->Dispose(); },         [this] { _reviews->Dispose(); },
-        [this] { _advertising->Dispose(); },
+        [this] { _messages->Dispose(); }, [this] { _notifications->ScheduleNotifications(); },
+        [this] { _views->Dispose(); },    [this] { _game->Dispose(); },
+        [this] { _init->Dispose(); },     [this] { _nativeButtons->Dispose(); },
+        [this] { _links->Dispose(); },    [this] { _teams->Dispose(); },
+        [this] { _reviews->Dispose(); },  [this] { _advertising->Dispose(); },
     };
     for (const auto& end : ends) {
         try {

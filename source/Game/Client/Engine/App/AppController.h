@@ -2,6 +2,7 @@
 
 #include "Core/Client/SoundSystem/ISoundEventMapper.h"
 #include "Game/Client/Advertising/IAdvertisingManager.h"
+#include "Game/Client/App/IGameNotificationManager.h"
 #include "Game/Client/App/IStoreReviewManager.h"
 #include "Game/Client/Engine/App/AppInit.h"
 #include "Game/Client/Engine/App/GameViewController.h"
@@ -27,6 +28,7 @@ public:
                   Core::Dep<Social::IDeepLinkProvider> links, Core::Dep<Social::TeamManager> teams,
                   Core::Dep<Core::Client::SoundSystem::ISoundEventMapper> sounds,
                   Core::Dep<Client::App::IStoreReviewManager> reviews,
+                  Core::Dep<Client::App::IGameNotificationManager> notifications,
                   Core::Dep<INativeButtonsHandler> nativeButtons,
                   Core::Dep<Advertising::IAdvertisingManager> advertising, Core::Dep<Core::ILogger> log);
     ~AppController() { Shutdown(); }
@@ -52,6 +54,7 @@ private:
     Core::Dep<Social::TeamManager> _teams;
     Core::Dep<Core::Client::SoundSystem::ISoundEventMapper> _sounds;
     Core::Dep<Client::App::IStoreReviewManager> _reviews;
+    Core::Dep<Client::App::IGameNotificationManager> _notifications;
     Core::Dep<INativeButtonsHandler> _nativeButtons;
     Core::Dep<Advertising::IAdvertisingManager> _advertising;
     Core::Dep<Core::ILogger> _log;

@@ -15,7 +15,10 @@ public:
     bool IsConnected() const override { return Connected; }
     void SetMessageHandler(MessageHandler handler) override { _messageHandler = std::move(handler); }
     void SetServerHost(ServerDiscovery::ConfigHost) override {}
-    void TryConnectToServer() override { ++Attempts; }
+    void TryConnectToServer() override {
+        ++Attempts;
+        if (!HasAddress) Core::Fail(Core::ErrorKind::Argument, "nonsense");
+    }
     void DisconnectFromServer() override { Connected = false; }
     void Send(const PlayerMessage& message) override { Sent.push_back(Travel(message)); }
     void OnConnectHandler(std::function<void()> onConnect) override { Connect = std::move(onConnect); }
@@ -50,6 +53,7 @@ public:
 
     std::vector<Core::Ref<const PlayerMessage>> Sent;
     bool Connected = true;
+    bool HasAddress = true; // one that can be used
     int Attempts = 0;
     std::function<void()> Connect, Error, Disconnect; // what the client wants to hear of
 
