@@ -2,6 +2,7 @@
 
 #include "Core/Ioc/Container.h"
 #include "Game/Client/Engine/App/Steps/ContentSteps.h"
+#include "Game/Client/Engine/App/Steps/PlayerSteps.h"
 #include "Game/Client/Engine/App/Steps/PreparationSteps.h"
 
 namespace Game::Client::Engine::App {
@@ -29,6 +30,24 @@ std::vector<InitStepRow> AllInitSteps() {
         {"InitStepSaveContentDir", &InitStepSaveContentDir},
         {"InitStepScriptableConfig", &InitStepScriptableConfig},
         {"InitStepSoundSystem", &InitStepSoundSystem},
+        {"InitStepConnectToServer", &InitStepConnectToServer},
+        {"InitStepVerifyClientIdentity", &InitStepVerifyClientIdentity},
+        {"InitStepAuth", &InitStepAuth},
+        {"InitStepInitialState", &InitStepInitialState},
+        {"InitStepGetUserProfile", &InitStepGetUserProfile},
+        {"InitStepAdvertising", &InitStepAdvertising},
+        {"InitStepStartPingState", &InitStepStartPingState},
+        {"InitStepBattlePassPreloaderContent", &InitStepBattlePassPreloaderContent},
+        {"InitStepWarmupCommonResources", &InitStepWarmupCommonResources},
+        {"InitStepAppFrameRate", &InitStepAppFrameRate},
+        {"InitStepMetaTutorialState", &InitStepMetaTutorialState},
+        {"InitStepNotifications", &InitStepNotifications},
+        {"InitStepQuests", &InitStepQuests},
+        {"InitStepRefreshGameModeSlots", &InitStepRefreshGameModeSlots},
+        {"InitStepSocial", &InitStepSocial},
+        {"InitStepVipPass", &InitStepVipPass},
+        {"InitStepPurchaseRestore", &InitStepPurchaseRestore},
+        {"InitStepJoinDefaultRoom", &InitStepJoinDefaultRoom},
     };
 }
 
