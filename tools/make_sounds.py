@@ -109,3 +109,6 @@ if __name__ == "__main__":
     save("core/system/sounds/master/tooltip.wav", play([(BELL, [(0, 19, 2, 0.5)])], 0.1, 0.2))
     save("core/system/sounds/master/reward.wav",
          play([(BELL, [(0, 7, 6, 0.6), (1, 11, 6, 0.6), (2, 14, 6, 0.6), (3, 19, 9, 0.8)])], 0.1, 1.2))
+    rattle = [(beat, pitch + bounce, 0.8, 0.5 - bounce / 20) for beat, pitch in ((0, 0), (2, 3), (4, 0), (6, -2))
+              for bounce in (0, 5)]
+    save("core/system/sounds/master/chest.wav", play([(WOOD, rattle)], 0.1, 0.8, is_loop=True))

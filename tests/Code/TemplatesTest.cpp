@@ -30,6 +30,23 @@ protected:
         Check(screen.Root(), &source, true);
     }
 
+    /// Those that no screen names: code shows them, or other content does. Their roots may say for which class.
+    void CheckOthers(const std::filesystem::path& folder) {
+        constexpr std::string_view Ending = ".ObjectTemplate.json";
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
+            const auto file = entry.path().lexically_relative(folder).generic_string();
+            if (!file.ends_with(Ending)) continue;
+            SCOPED_TRACE(file);
+            const auto id = file.substr(0, file.size() - Ending.size());
+            Core::Ref<const ObjectTemplate> found;
+            ASSERT_NO_THROW(found = folder.filename() == "app" ? Assets::Find<ObjectTemplate>(id)
+                                                               : _bundles.Find<ObjectTemplate>(id));
+            ASSERT_TRUE(found);
+            const auto panel = found->Root().Get<Panel>();
+            if (panel && panel->For) CheckTemplate(*found, *panel->For);
+        }
+    }
+
 private:
     /// The root's own panel shows the source; one below has its own.
     void Check(const SceneObject& object, Source source, bool isRoot) {
@@ -98,6 +115,8 @@ TEST_F(TemplatesTest, ScreensBindWhatIsThere) {
         EXPECT_TRUE(found->Root().Get<Core::Client::Engine::UI::View>()) << screen->Id;
         CheckTemplate(*found, *info);
     }
+    CheckOthers("content/app");
+    CheckOthers("content/bundles");
 }
 
 } // namespace Code

@@ -120,9 +120,9 @@ TEST_F(AttributionTest, HearsOfFirstSuccessesAndPurchases) {
     EXPECT_EQ(Take(), Lines{"Send(win_5battles, {})"});
 
     Publish(GameEventRevenue{.ProductId = "gold", .OrderId = "o1", .Quantity = 1, .Price = 5, .CurrencyCode = "USD"});
-    EXPECT_EQ(Take(), Lines{R"(Send(af_purchase, {"af_content_id":"gold","af_content_type":"purchase",)"
-                            R"("af_currency":"USD","af_order_id":"o1","af_param_10":"False","af_quantity":"1",)"
-                            R"("af_revenue":"5.00"}))"});
+    EXPECT_EQ(Take(), Lines{R"(Send(af_purchase, {"af_currency":"USD","af_revenue":"5.00","af_quantity":"1",)"
+                            R"("af_content_id":"gold","af_order_id":"o1","af_param_10":"False",)"
+                            R"("af_content_type":"purchase"}))"});
 }
 
 } // namespace Code::IoC::Analytics
