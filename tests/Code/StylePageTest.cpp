@@ -2,6 +2,7 @@
 
 #include "Core/Client/Engine/UI/UIManager.h"
 #include "Core/Rx/RxExtensions.h"
+#include "tests/Core/Client/GameEventSystem/RecordedEvents.h"
 #include "tests/Kit/App/TestApp.h"
 
 namespace Code {
@@ -31,6 +32,7 @@ protected:
         Tap("Canvas/Messages/MessageBox/Window/Buttons", button);
         EXPECT_FALSE(Find("Canvas/Messages/MessageBox"));
     }
+    Core::Ref<GameEventSystem::RecordedEvents> Events = GameEventSystem::RecordedEvents::Begin();
     Core::Container Services;
 };
 

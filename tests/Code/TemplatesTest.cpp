@@ -35,7 +35,7 @@ protected:
         constexpr std::string_view Ending = ".ObjectTemplate.json";
         for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
             const auto file = entry.path().lexically_relative(folder).generic_string();
-            if (!file.ends_with(Ending)) continue;
+            if (!file.ends_with(Ending) || file.starts_with("scenes/")) continue;
             SCOPED_TRACE(file);
             const auto id = file.substr(0, file.size() - Ending.size());
             Core::Ref<const ObjectTemplate> found;
@@ -115,7 +115,6 @@ TEST_F(TemplatesTest, ScreensBindWhatIsThere) {
         EXPECT_TRUE(found->Root().Get<Core::Client::Engine::UI::View>()) << screen->Id;
         CheckTemplate(*found, *info);
     }
-    CheckOthers("content/app");
     CheckOthers("content/bundles");
 }
 

@@ -2,6 +2,7 @@
 
 #include "Core/Client/Engine/UI/UIManager.h"
 #include "Core/Rx/RxExtensions.h"
+#include "tests/Core/Client/GameEventSystem/RecordedEvents.h"
 #include "tests/Kit/App/TestApp.h"
 #include "tests/Kit/Services/RecordedDevice.h"
 
@@ -29,6 +30,8 @@ protected:
         return heard;
     }
 
+    Core::Ref<Core::Client::GameEventSystem::RecordedEvents> Events =
+        Core::Client::GameEventSystem::RecordedEvents::Begin();
     Core::Container Services;
     Core::Ref<Core::Client::UI::IUIManager> Manager = Core::Make<Core::Client::Engine::UI::UIManager>(
         Core::LogManager::GetLogger<Core::Client::Engine::UI::UIManager>(), Services);

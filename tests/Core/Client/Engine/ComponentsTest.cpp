@@ -41,8 +41,6 @@ TEST_F(ComponentsTest, ContentRaisesEvents) {
     ASSERT_EQ(Events->All.size(), 1u);
     EXPECT_EQ(Events->Last<GameEventFloor>()->Number, 3);
     door->SetActive(false);
-    door->Get<Kit::Button>()->Click.Invoke();
-    EXPECT_EQ(Events->All.size(), 1u) << "nobody sees it";
     door->SetActive(true);
     EXPECT_EQ(Events->All.size(), 2u);
     door->Get<Kit::Button>()->Click.Invoke();

@@ -2,6 +2,7 @@
 #include "Core/Client/Engine/UI/UIManager.h"
 #include "Core/Rx/RxExtensions.h"
 #include "Kit/Scene/Scene.h"
+#include "tests/Core/Client/GameEventSystem/RecordedEvents.h"
 #include "tests/Kit/App/TestApp.h"
 
 namespace Core::Client::Engine::UI {
@@ -20,6 +21,7 @@ protected:
         Services.Run();
         Frames(1);
     }
+    Ref<Client::GameEventSystem::RecordedEvents> Events = Client::GameEventSystem::RecordedEvents::Begin();
     Container Services;
     UIManager Manager{LogManager::GetLogger<UIManager>(), Services};
 };
@@ -41,6 +43,7 @@ TEST_F(MessageBoxTest, AnAnswerEndsIt) {
     EXPECT_EQ(heard, "no ");
     EXPECT_FALSE(Find("Canvas/Messages/MessageBox"));
     EXPECT_TRUE(life.expired());
+    EXPECT_EQ(Events->All.size(), 1u) << "the click is heard, though its button has gone";
 
     box = Extensions::SystemMessage(Manager, "TITLE", "message");
     box->AddCloseCommand([&] { heard += "close "; });

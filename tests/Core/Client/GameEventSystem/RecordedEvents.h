@@ -2,6 +2,7 @@
 
 #include "Core/Client/GameEventSystem/GameEventBus.h"
 #include "Core/Client/GameEventSystem/GameEventSystemExtensions.h"
+#include "Core/Coroutines/CoroutineManagerBase.h"
 
 namespace Core::Client::GameEventSystem {
 
@@ -9,6 +10,13 @@ namespace Core::Client::GameEventSystem {
 class RecordedEvents : public GameEventBus {
 public:
     using GameEventBus::GameEventBus;
+    /// Those of a test in which nobody waits for the next frame.
+    static Ref<RecordedEvents> Begin() {
+        const auto events = Make<RecordedEvents>(
+            Ref<Coroutines::ICoroutineManager>(Make<Coroutines::CoroutineManagerBase>(4, 10, nullptr)));
+        GameEventSystemExtensions::Initialize(events);
+        return events;
+    }
     using GameEventBus::Publish;
     void Publish(PublishedEvent event) override {
         All.push_back(event);

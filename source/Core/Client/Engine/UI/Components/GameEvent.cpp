@@ -28,7 +28,7 @@ void GameEvent::OnWake() {
         if (!member || member->Member().Kind != MemberKind::Event) return true;
         auto& event = *static_cast<EventBase*>(member->Address(Whole(neighbour)));
         const auto token = event.AddListener([this](const void*) {
-            if (IsActive()) Fire();
+            if (Enabled()) Fire(); // the click may have closed the screen already
         });
         _unsubscribe = [neighbour = Kit::Handle<Component>(neighbour), &event, token] {
             if (neighbour) event.Remove(token);
