@@ -87,6 +87,16 @@ public:
         }
         SetItems(std::move(items));
     }
+    /// Ends the model, if it is one of these.
+    void Remove(const Ref<T>& model) {
+        const auto removed = model; // it may lie in the list
+        auto items = Items();
+        const auto found = std::ranges::find(items, removed);
+        if (found == items.end()) return;
+        items.erase(found);
+        SetItems(std::move(items));
+        removed->SafeDispose();
+    }
     void Clear() {
         const auto items = Items();
         SetItems(New);

@@ -31,5 +31,8 @@ FIELDS(GameViewEventMatchResultsViewEnabled, Place, KillAssist, ZombieKills, Mur
        MurbleBase, MurbleEnemy, MurbleAdBooster, MurbleFirstBattle, MurbleSyrupBooster, MurbleXxBooster,
        HasInsurance, MurbleWithoutInsurance, BpointBooster, ReputationReward, CharacterId, LocationId,
        LamaScore, GamemodeId, RoomTypeId, SquadId);
+FIELDS(GameViewEventGameBattleAfk, CharacterId, OrderId, RoomTypeId, GamemodeId, LocationId);
+FIELDS(GameViewEventMatchStartCountdownZero, LocationId, GamemodeId, SquadId);
+FIELDS(GameViewEventSkipTutorialButtonClick, ActionName);
 
 } // namespace Game::Client::Analytics

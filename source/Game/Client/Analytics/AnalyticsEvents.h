@@ -222,4 +222,30 @@ struct GameViewEventMatchResultsViewEnabled : AnalyticsEvent {
     int64_t SquadId = 0;
 };
 
+/// Nobody has touched the controls of a running match for long; again for each such spell.
+struct GameViewEventGameBattleAfk : AnalyticsEvent {
+    GAME_EVENT(GameViewEventGameBattleAfk);
+    static constexpr std::string_view EventName = "GameBattleAFK";
+    int CharacterId = 0;
+    Core::Text OrderId; // "1" for the first
+    int RoomTypeId = 0;
+    int GamemodeId = 0;
+    int LocationId = 0;
+};
+
+struct GameViewEventMatchStartCountdownZero : AnalyticsEvent {
+    GAME_EVENT(GameViewEventMatchStartCountdownZero);
+    static constexpr std::string_view EventName = "BattleStarted";
+    int LocationId = 0;
+    int GamemodeId = 0;
+    int64_t SquadId = 0;
+};
+
+/// A new player leaves the first matches, in one of several ways.
+struct GameViewEventSkipTutorialButtonClick : AnalyticsEvent {
+    GAME_EVENT(GameViewEventSkipTutorialButtonClick);
+    static constexpr std::string_view EventName = "SkipTutorialClick";
+    Core::Text ActionName;
+};
+
 } // namespace Game::Client::Analytics

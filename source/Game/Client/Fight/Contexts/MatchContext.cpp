@@ -143,11 +143,6 @@ Core::Rx::Observable<bool> MatchContext::SetMatchState(bool isPause) {
 
 namespace {
 
-bool IsCoop(GameModeCode mode) {
-    return mode == GameModeCode::CoopHotSpot || mode == GameModeCode::CoopLama ||
-           mode == GameModeCode::CoopTrain;
-}
-
 /// Absent when there was no other team.
 Core::Text ScoresOfTeams(const std::vector<PlayerMatchResult>& results, const PlayerMatchResult& own) {
     const auto other =
@@ -166,7 +161,7 @@ void SendMatchResultEvent(const MatchContext& context, RoomTypeCode roomType) {
     const auto& reward = *context.MatchReward();
     const auto& murbles = *reward.DetailedActual()->Vudovaz;
     const auto& points = *reward.DetailedActual()->Bp;
-    const bool isCoop = IsCoop(context.GameMode());
+    const bool isCoop = Common::Definitions::Enums::IsCoop(context.GameMode());
     Publish(Analytics::GameViewEventMatchResultsViewEnabled{
         .Place = isCoop && own->Place != 1 ? 3 : own->Place,
         .KillAssist = own->KillAssists,

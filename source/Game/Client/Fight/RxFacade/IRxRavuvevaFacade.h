@@ -20,7 +20,7 @@ public:
     Core::Ref<RxProfile> GetCurrentProfile() { return GetProfile(GetCurrentPlayerId()); }
     Core::Ref<RxWeapon> GetCurrentPlayerMainWeapon() { return GetPlayerMainWeapon(GetCurrentPlayerId()); }
     Core::Ref<RxWeapon> GetCurrentPlayerRageWeapon() { return GetPlayerRageWeapon(GetCurrentPlayerId()); }
-    std::vector<Core::Ref<RxPerk>> GetCurrentPerks() { return GetPerks(GetCurrentPlayerId()); }
+    const std::vector<Core::Ref<RxPerk>>& GetCurrentPerks() { return GetPerks(GetCurrentPlayerId()); }
     Core::Ref<RxRage> GetCurrentRage() { return GetRage(GetCurrentPlayerId()); }
     int GetCurrentCharacterId() { return GetPlayerCharacterId(GetCurrentPlayerId()); }
     uint8_t GetCurrentPlayerTeamId() { return GetPlayerTeamId(GetCurrentPlayerId()); }
@@ -36,7 +36,7 @@ public:
     virtual Core::Ref<RxProfile> GetProfile(uint8_t playerId) = 0;
     virtual Core::Ref<RxWeapon> GetPlayerMainWeapon(uint8_t playerId) = 0;
     virtual Core::Ref<RxWeapon> GetPlayerRageWeapon(uint8_t playerId) = 0;
-    virtual std::vector<Core::Ref<RxPerk>> GetPerks(uint8_t playerId) = 0;
+    virtual const std::vector<Core::Ref<RxPerk>>& GetPerks(uint8_t playerId) = 0;
     virtual Core::Ref<RxRage> GetRage(uint8_t playerId) = 0;
     virtual Core::Ref<RxPlayerInsuranceScore> GetPlayerInsuranceScore(uint8_t playerId) = 0;
     virtual Core::Ref<RxPlayerTeam> GetPlayerTeam(uint8_t teamId) = 0;

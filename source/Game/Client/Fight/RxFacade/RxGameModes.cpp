@@ -1,10 +1,13 @@
 #include "Game/Client/Fight/RxFacade/RxGameModes.h"
 
 #include "Game/Common/Definitions/Models/GameModes/GameModeConfigs.h"
+#include "Game/Common/Definitions/Models/Loot/PickupDef.h"
 
 namespace Game::Client::Fight::RxFacade {
 
 using namespace Common::Definitions::Models::GameModes;
+using Actors::InteractiveObjects::Pickup;
+using Common::Definitions::Enums::ArenaResourceType;
 using namespace Fight::GameModes;
 
 MEMBERS(RxGameMode);
@@ -54,36 +57,34 @@ Core::Ref<RxGameMode> RxGameMode::For(GameModeBase& mode) {
     return found != std::end(rows) ? found->Make(mode) : nullptr;
 }
 
-template <class Config> void RxGameMode::TakeTarget(int Config::*target) {
-    const auto parameters = Node.RavuVeva->Domain.Get<MatchStaticParameters>();
-    if (const auto config = parameters->template GetConfig<Config>()) SetTargetScore((*config).*target);
-}
-
-void RxNewbieCollectVudovazGameMode::Rules(ListenerContext&) {
-    TakeTarget(&NewbieCollectVudovazConfig::VudovazToCollect);
-}
-
-void RxNewbieKillAssistsGameMode::Rules(ListenerContext&) {
-    TakeTarget(&NewbieKillAssistsConfig::KillAssistsCount);
-}
-
-void RxCoopHotSpotGameMode::Rules(ListenerContext&) {
-    TakeTarget(&CoopHotSpotConfig::TargetScore);
+void RxGameMode::Rules(ListenerContext&) {
+    if (const auto parameters = Node.RavuVeva->Domain.Get<MatchStaticParameters>()) _config = parameters->Config;
+    const auto take = [this]<class T>(int T::*target) {
+        if (const auto config = Config<T>()) SetTargetScore((*config).*target);
+    };
+    take(&BattleForMurbleConfig::VudovazToCollect);
+    take(&FlagCaptureConfig::VudovazToCollect);
+    take(&CoopHotSpotConfig::TargetScore);
+    take(&NewbieCollectVudovazConfig::VudovazToCollect);
+    take(&NewbieKillAssistsConfig::KillAssistsCount);
 }
 
 void RxCoopLamaGameMode::Rules(ListenerContext& context) {
+    RxGameMode::Rules(context);
     Follow(
         context, [](const CoopLamaGameMode& mode) { return mode.GameModeLogic()->TimeTillRespawn(); },
         &RxCoopLamaGameMode::SetTimeTillRespawn);
 }
 
 void RxDevModeGameMode::Rules(ListenerContext& context) {
+    RxGameMode::Rules(context);
     Follow(
         context, [](const DevModeGameMode& mode) { return IdOf(mode.Leader()); },
         &RxDevModeGameMode::SetLeaderId);
 }
 
 void RxBattleForVudovazGameMode::Rules(ListenerContext& context) {
+    RxGameMode::Rules(context);
     using Mode = BattleForVudovazGameMode;
     using Self = RxBattleForVudovazGameMode;
     Follow(
@@ -99,10 +100,10 @@ void RxBattleForVudovazGameMode::Rules(ListenerContext& context) {
     Follow(
         context, [](const Mode& mode) { return mode.GameModeLogic()->CollectorPositions(); },
         &Self::SetCollectorPositions);
-    TakeTarget(&BattleForMurbleConfig::VudovazToCollect);
 }
 
 void RxFlagCaptureGameMode::Rules(ListenerContext& context) {
+    RxGameMode::Rules(context);
     using Mode = FlagCaptureGameMode;
     using Self = RxFlagCaptureGameMode;
     const auto owner = [](const Mode& mode) {
@@ -115,7 +116,22 @@ void RxFlagCaptureGameMode::Rules(ListenerContext& context) {
     Follow(
         context, [](const Mode& mode) { return mode.GameModeLogic()->OwnerDebuffLevel(); },
         &Self::SetOwnerDebuffLevel);
-    TakeTarget(&FlagCaptureConfig::VudovazToCollect);
+    const auto see = [this](const Pickup& pickup) {
+        if (pickup.PickupDef().ResourceType == ArenaResourceType::Flag) SetHasFlagAppeared(true);
+    };
+    context.For<Pickup>().When(LifetimeEventType::Created).Do(see);
+    Node.RavuVeva->Domain.ForEachAlive<Pickup>(see);
+    context.For(*Entity)
+        .On([](const GameModeBase& mode) {
+            return static_cast<bool>(dynamic_cast<const Mode&>(mode).GameModeLogic()->FlagOwner());
+        })
+        .BindToValue([this](bool hasOwner) {
+            if (hasOwner) SetHasFlagAppeared(true);
+        });
+}
+
+bool IsFlag(const Pickup& pickup) {
+    return pickup.Enabled() && pickup.PickupDef().ResourceType == ArenaResourceType::Flag;
 }
 
 } // namespace Game::Client::Fight::RxFacade

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Game/Client/Fight/Actors/InteractiveObjects/Pickup.h"
 #include "Game/Client/Fight/GameModes/GameModes.h"
 #include "Game/Client/Fight/RxFacade/RxEntity.h"
 #include "Game/Common/Fight/MatchStaticParameters.h"
@@ -16,30 +17,31 @@ public:
 
     /// The facade for a mode; empty for one that it doesn't know.
     static Core::Ref<RxGameMode> For(GameModes::GameModeBase& mode);
+    /// What is settled for this match; empty without a configuration, or for that of another mode.
+    template <class T> Core::Ptr<const T> Config() const { return _config.As<T>(); }
 
-protected:
-    template <class Config> void TakeTarget(int Config::*target);
+    void Rules(ListenerContext& context) override;
+
+private:
+    Core::Poly<Common::Definitions::Models::GameModes::GameModeConfigBase> _config;
 };
 
 class RxNewbieCollectVudovazGameMode final : public RxGameMode {
     CLASS(RxNewbieCollectVudovazGameMode, RxGameMode)
 public:
     using RxGameMode::RxGameMode;
-    void Rules(ListenerContext& context) override;
 };
 
 class RxNewbieKillAssistsGameMode final : public RxGameMode {
     CLASS(RxNewbieKillAssistsGameMode, RxGameMode)
 public:
     using RxGameMode::RxGameMode;
-    void Rules(ListenerContext& context) override;
 };
 
 class RxCoopHotSpotGameMode final : public RxGameMode {
     CLASS(RxCoopHotSpotGameMode, RxGameMode)
 public:
     using RxGameMode::RxGameMode;
-    void Rules(ListenerContext& context) override;
 };
 
 class RxCoopTrainGameMode final : public RxGameMode {
@@ -95,10 +97,14 @@ class RxFlagCaptureGameMode final : public RxLeaderGameMode {
     PROPERTY(FlagOwnerId, uint8_t) = NetPlayerManager::UndefinedNetPlayerId;
     PROPERTY(FlagSpeedStage, uint8_t) = 0;
     PROPERTY(OwnerDebuffLevel, uint8_t) = 0;
+    PROPERTY(HasFlagAppeared, bool) = false; // it stays on the map from then on
 
 public:
     using RxLeaderGameMode::RxLeaderGameMode;
     void Rules(ListenerContext& context) override;
 };
+
+/// Whether it is the flag, and lies there to be taken.
+bool IsFlag(const Actors::InteractiveObjects::Pickup& pickup);
 
 } // namespace Game::Client::Fight::RxFacade

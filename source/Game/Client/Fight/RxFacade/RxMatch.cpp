@@ -5,6 +5,7 @@
 
 namespace Game::Client::Fight::RxFacade {
 
+using Actors::Player;
 using GameModes::GameModeBase;
 
 MEMBERS(RxMatch);
@@ -12,7 +13,22 @@ MEMBERS(RxActivityTracker);
 
 void RxMatch::Rules(ListenerContext& context) {
     Follow(context, [](const GameModeBase& mode) { return mode.State(); }, &RxMatch::SetState);
+    context.For<Player>().When(LifetimeEventType::Created).Do([this](const Player& player) {
+        FindPlayers(&player, nullptr);
+    });
+    context.For<Player>().When(LifetimeEventType::OnDestroyed).Do([this](const Player& player) {
+        FindPlayers(nullptr, &player);
+    });
+    FindPlayers(nullptr, nullptr);
     ClientPostUpdate();
+}
+
+void RxMatch::FindPlayers(const Player* created, const Player* destroyed) {
+    Core::List<uint8_t> ids = Core::New;
+    for (const auto player : Node.RavuVeva->Domain.All<Player>())
+        if (player.Get() != created && player.Get() != destroyed) ids.push_back(player->PlayerNetId());
+    if (created) ids.push_back(created->PlayerNetId());
+    SetPlayerIds(std::move(ids));
 }
 
 void RxMatch::ClientPostUpdate() {

@@ -16,12 +16,16 @@ class RxMatch final : public RxEntity<GameModes::GameModeBase>, public IClientPo
     CLASS(RxMatch, RxEntity<GameModes::GameModeBase>, IClientPostUpdatable)
     PROPERTY(State, MatchState) = MatchState::Waiting;
     PROPERTY(RemainedSeconds, int) = 0; // whole ones
+    PROPERTY(PlayerIds, Core::List<uint8_t>) = Core::New; // of those who are in it now
 
 public:
     using RxEntity::RxEntity;
 
     void Rules(ListenerContext& context) override;
     void ClientPostUpdate() override;
+
+private:
+    void FindPlayers(const Actors::Player* created, const Actors::Player* destroyed);
 };
 
 struct RxDeathReason {

@@ -127,14 +127,14 @@ Core::Ref<RxWeapon> RxRavuvevaFacade::GetPlayerRageWeapon(uint8_t playerId) {
     });
 }
 
-std::vector<Core::Ref<RxPerk>> RxRavuvevaFacade::GetPerks(uint8_t playerId) {
+const std::vector<Core::Ref<RxPerk>>& RxRavuvevaFacade::GetPerks(uint8_t playerId) {
+    static const std::vector<Core::Ref<RxPerk>> none;
     const auto found = _attached.Perks.find(playerId);
     if (found != _attached.Perks.end()) return found->second;
     const auto perks = ProfileOf(playerId).Then(&BattleProfile::Perks);
-    std::vector<Core::Ref<RxPerk>> wrappers;
-    if (!perks) return wrappers;
+    if (!perks) return none;
+    auto& wrappers = _attached.Perks[playerId];
     for (const auto& perk : *perks) wrappers.push_back(Make<RxPerk>(perk));
-    _attached.Perks[playerId] = wrappers;
     return wrappers;
 }
 

@@ -19,7 +19,7 @@ public:
     Core::Ref<RxProfile> GetProfile(uint8_t playerId) override;
     Core::Ref<RxWeapon> GetPlayerMainWeapon(uint8_t playerId) override;
     Core::Ref<RxWeapon> GetPlayerRageWeapon(uint8_t playerId) override;
-    std::vector<Core::Ref<RxPerk>> GetPerks(uint8_t playerId) override;
+    const std::vector<Core::Ref<RxPerk>>& GetPerks(uint8_t playerId) override;
     Core::Ref<RxRage> GetRage(uint8_t playerId) override;
     Core::Ref<RxPlayerInsuranceScore> GetPlayerInsuranceScore(uint8_t playerId) override;
     Core::Ref<RxPlayerTeam> GetPlayerTeam(uint8_t teamId) override;

@@ -1,0 +1,29 @@
+#include "Game/Client/Engine/Fight/UI/MainHUD/MainHUDStickSubViewModels.h"
+
+namespace Game::Client::Engine::Fight::UI::MainHUD {
+
+MEMBERS(MainHUDMoveStickSubViewModel);
+MEMBERS(MainHUDMainAttackStickSubViewModel);
+MEMBERS(MainHUDRageAttackStickSubViewModel);
+MEMBERS(MainHUDPerkStickSubViewModel);
+MEMBERS(MainHudPcInputSubViewModel);
+MEMBERS(MainHudControllerInputSubViewModel);
+
+void MainHUDMainAttackStickSubViewModel::OnInitialize() {
+    Model->NoAimingTooLong.Add(Guard([this] { PlayAnimation.Invoke(); }));
+}
+
+void MainHUDPerkStickSubViewModel::OnInitialize() {
+    Model->Blink.Add(Guard([this] { Blink.Invoke(); }));
+}
+
+Kit::Color MainHUDPerkStickSubViewModel::FillColor() const {
+    return Kit::Color::TryParse(Model->FillColor()).value_or(Kit::Color::Magenta);
+}
+
+std::string MainHUDPerkStickSubViewModel::Icon() const {
+    const auto name = Model->IconName();
+    return name.empty() ? "" : name + "_enabled";
+}
+
+} // namespace Game::Client::Engine::Fight::UI::MainHUD

@@ -1,0 +1,99 @@
+#include "Game/Client/Fight/UI/MainHUD/HudModes.h"
+
+#include "Game/Client/Fight/UI/MainHUD/Objectives.h"
+#include "Game/Client/UI/Extensions/FormatLocaleStringExtension.h"
+
+namespace Game::Client::Fight::UI::MainHUD {
+
+using Client::UI::Extensions::ToLocalizedFormatString;
+using enum GameModeCode;
+
+namespace {
+
+constexpr int operator|(MainHudPartsEnum a, MainHudPartsEnum b) {
+    return static_cast<int>(a) | static_cast<int>(b);
+}
+constexpr int operator|(int parts, MainHudPartsEnum part) {
+    return parts | static_cast<int>(part);
+}
+constexpr int operator-(int parts, MainHudPartsEnum part) {
+    return parts & ~static_cast<int>(part);
+}
+
+using enum MainHudPartsEnum;
+constexpr int Usual = Minimap | Timer | Avatar | MovementStick | AttackStick | RageMode | Perk1;
+constexpr int First = MovementStick | AttackStick | RageMode | NewAccountButtons;
+
+bool Always(const RxGameMode&) {
+    return true;
+}
+
+bool FinalTimers(const RxGameMode& mode) {
+    const auto* battle = dynamic_cast<const RxFacade::RxBattleForVudovazGameMode*>(&mode);
+    return battle && battle->IsFinalTimerStarted();
+}
+
+std::string AboutLeader(IRxRavuvevaFacade& match, bool isLeaderNew) {
+    const auto mode = match.TryGetGameMode<RxFacade::RxBattleForVudovazGameMode>();
+    const auto leader = mode ? match.GetProfile(mode->LeaderId()) : nullptr;
+    if (!leader)
+        return ToLocalizedFormatString("MAIN_HUD_PLAYER_TARGET_GET_VUDOVAZ_LABEL", match.GetGameMode()->TargetScore());
+    if (isLeaderNew || !mode->IsFinalTimerStarted()) return "MAIN_HUD_PLAYER_TARGET_CHANGING_LEADER_LABEL";
+    return leader->IsCurrent() ? "MAIN_HUD_PLAYER_TARGET_SAVE_VUDOVAZ_LABEL"
+                               : "MAIN_HUD_PLAYER_TARGET_KILL_LEADER_LABEL";
+}
+
+std::string AboutFlag(IRxRavuvevaFacade& match, bool) {
+    const auto mode = match.TryGetGameMode<RxFacade::RxFlagCaptureGameMode>();
+    return mode && mode->HasFlagAppeared() ? "MAIN_HUD_FLAG_HOLD_GOAL" : "MAIN_HUD_FLAG_FIND_GOAL";
+}
+
+std::string HotSpotGoal(IRxRavuvevaFacade&, bool) {
+    return "COOP_MAIN_HUD_PLAYER_TARGET_COOP_HOTSPOT_LABEL";
+}
+
+std::string LamaGoal(IRxRavuvevaFacade&, bool) {
+    return "COOP_MAIN_HUD_PLAYER_TARGET_COOP_LAMA_LABEL";
+}
+
+std::string WhatIsMissing(std::string_view key, IRxRavuvevaFacade& match) {
+    return ToLocalizedFormatString(
+        key, std::max(0, match.GetGameMode()->TargetScore() - match.GetCurrentPlayer()->Score()));
+}
+
+std::string MissingMurbles(IRxRavuvevaFacade& match, bool) {
+    return WhatIsMissing("MAIN_HUD_MATCH_PLAYER_TARGET_TUTORIAL_COLLECT_VUDOVAZ", match);
+}
+
+std::string MissingAssists(IRxRavuvevaFacade& match, bool) {
+    return WhatIsMissing("MAIN_HUD_MATCH_PLAYER_TARGET_TUTORIAL_KILL_ASSIST", match);
+}
+
+const HudMode Modes[] = {
+    {BattleForVudovaz, Usual, {"Default-State", "MAIN_HUD_MATCH_GOAL_GET_VUDOVAZ_LABEL"}, 30, &FinalTimers,
+     &ToLeaderOrCollector, &AboutLeader},
+    {BattleForVudovazHardcore, Usual, {"Hardcore-State", "MAIN_HUD_MATCH_GOAL_GET_VUDOVAZ_LABEL"}, 30, &FinalTimers,
+     &ToLeaderOrCollector, &AboutLeader},
+    {FlagCapture, Usual, {"Flag-State", "MAIN_HUD_MATCH_GOAL_GET_FLAG_LABEL"}, 10, &Always, &ToFlag, &AboutFlag},
+    {CoopHotSpot, Usual - Avatar | CoopTeamScore, {"Coop-State", "COOP_MAIN_HUD_MATCH_GOAL_COOPHOTSPOT_LABEL"}, 30,
+     nullptr, &ToOpenHotSpot, &HotSpotGoal},
+    {CoopLama, Usual - Avatar | LamaTeamScore, {"Lama-State", "COOP_MAIN_HUD_MATCH_GOAL_COOPLAMA_LABEL"}, 30, nullptr,
+     &ToLama, &LamaGoal},
+    {BattleNewbieCollectVudovaz, First, {"Vudovaz-State", "MAIN_HUD_MATCH_GOAL_TUTORIAL_COLLECT_VUDOVAZ"}, 30, nullptr,
+     nullptr, &MissingMurbles},
+    {BattleNewbieKillAssist, First | Avatar | Perk1, {"KillAssist-State", "MAIN_HUD_MATCH_GOAL_TUTORIAL_KILL_ASSISTS"},
+     30, nullptr, nullptr, &MissingAssists},
+    {Tutorial, static_cast<int>(NewAccountButtons)},
+    {TutorialBattle, static_cast<int>(NewAccountButtons)},
+    {DevMode, Usual, {"Default-State", "Have fun!"}},
+    {Undefined, Usual, {"Default-State", ""}}, // and all others
+};
+
+} // namespace
+
+const HudMode& HudMode::Of(GameModeCode mode) {
+    const auto* found = std::ranges::find(Modes, mode, &HudMode::Mode);
+    return found != std::end(Modes) ? *found : std::end(Modes)[-1];
+}
+
+} // namespace Game::Client::Fight::UI::MainHUD

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Core/Client/UI/ModelBase.h"
+#include "Game/Client/Fight/RxFacade/IRxRavuvevaFacade.h"
+#include "Game/Client/Rooms/RoomIdentity.h"
+#include "Game/Client/UserProfile/CharDifficultyLevelCalculator.h"
+#include "Game/Client/UserProfile/UserProfileController.h"
+
+namespace Game::Client::Fight::UI::MainHUD {
+
+ENUM(HatredMode, int, None, KilledByPlayer, KilledByZombie);
+
+/// While the own player is dead: who has done it, and how long it takes.
+class MainHUDHatredModel final : public Core::Client::UI::ModelBase {
+    CLASS(MainHUDHatredModel, Core::Client::UI::ModelBase)
+    PROPERTY(Mode, HatredMode) = HatredMode::None;
+    PROPERTY(PerkIconName, std::string); // empty when no perk did it
+    PROPERTY(AchievedMurblePoints, int) = 0;
+    PROPERTY(Killer, Core::Ref<RxFacade::RxProfile>); // none for who is no player
+    /// Whole seconds; of a longer time those beyond its minutes.
+    COMPUTED(RespawnTimer, int) { return static_cast<int>(_match->GetCurrentPlayer()->RespawnTimerProgress()); }
+    COMPUTED(IsFlagRewards, bool) {
+        return _room->GameMode == Common::Definitions::Enums::GameModeCode::FlagCapture;
+    }
+    COMPUTED(IsDifficultDanger, bool); // the own character is too weak for his opponents
+
+public:
+    MainHUDHatredModel(Core::Dep<RxFacade::IRxRavuvevaFacade> match, Core::Dep<Client::Rooms::RoomIdentity> room,
+                       Core::Dep<UserProfile::UserProfileController> profile,
+                       Core::Dep<UserProfile::CharDifficultyLevelCalculator> difficulty)
+        : _match(std::move(match))
+        , _room(std::move(room))
+        , _profile(std::move(profile))
+        , _difficulty(std::move(difficulty)) {}
+
+    void InitFromProfile(uint8_t killerPlayerId, const std::string& perkIconName, int scores);
+
+private:
+    const Core::Dep<RxFacade::IRxRavuvevaFacade> _match;
+    const Core::Dep<Client::Rooms::RoomIdentity> _room;
+    const Core::Dep<UserProfile::UserProfileController> _profile;
+    const Core::Dep<UserProfile::CharDifficultyLevelCalculator> _difficulty;
+};
+
+} // namespace Game::Client::Fight::UI::MainHUD

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Core/Client/UI/ModelBase.h"
+#include "Game/Client/Fight/GameEvents/MainHUD/GameEventMainHUDMessage.h"
+#include "Game/Client/Fight/RxFacade/IRxRavuvevaFacade.h"
+
+namespace Game::Client::Fight::UI::MainHUD {
+
+using Core::Client::UI::ModelBase;
+using GameEvents::MainHUD::GameEventMainHUDMessage;
+
+class MainHUDMessageModel final : public ModelBase {
+    CLASS(MainHUDMessageModel, ModelBase)
+public:
+    explicit MainHUDMessageModel(Core::Dep<RxFacade::IRxRavuvevaFacade> match) : _match(std::move(match)) {}
+
+    GameEventMainHUDMessage Message;
+    int TargetScore() const { return _match->GetGameMode()->TargetScore(); }
+
+private:
+    const Core::Dep<RxFacade::IRxRavuvevaFacade> _match;
+};
+
+/// Shows the banners that anybody publishes, one at a time. A new one takes the place of the one that is shown;
+/// of those that wait, the most urgent comes first.
+class MainHUDMessageContainerModel final : public ModelBase {
+    CLASS(MainHUDMessageContainerModel, ModelBase)
+    PROPERTY(IsVisible, bool) = false;
+
+public:
+    Core::Client::UI::ModelCollection<MainHUDMessageModel> Messages{*this};
+
+protected:
+    void OnInitialize() override;
+    void OnDispose() override { _pending.clear(); }
+
+private:
+    void Add(const GameEventMainHUDMessage& message);
+    Core::Coroutines::Coroutine Show();
+
+    std::vector<GameEventMainHUDMessage> _pending;
+    Core::Ref<Core::Coroutines::CoroutineProcess> _showing;
+};
+
+} // namespace Game::Client::Fight::UI::MainHUD

@@ -1,0 +1,112 @@
+#include "Game/Client/Fight/UI/MainHUD/MainHUDModel.h"
+
+#include "Game/Client/Analytics/AnalyticsEvents.h"
+#include "Game/Common/Definitions/Enums/GameModeExtension.h"
+
+namespace Game::Client::Fight::UI::MainHUD {
+
+using Core::Rx::Follow;
+
+MEMBERS(MainHUDModel);
+
+MainHUDModel::MainHUDModel(Core::Dep<Helpers::IPingHandler> ping, Core::Dep<IRxRavuvevaFacade> match,
+                           Core::Dep<Client::Rooms::RoomIdentity> room, Core::Dep<IStickActionTracker> tracker,
+                           Core::Dep<App::IPlatformInfo> platform)
+    : _ping(std::move(ping))
+    , _match(std::move(match))
+    , _room(std::move(room))
+    , _tracker(std::move(tracker))
+    , _platform(std::move(platform)) {}
+
+template <class T> void MainHUDModel::Add(bool (MainHUDModel::*set)(Core::Ref<T>)) {
+    const auto model = CreateSubModel<T>();
+    (this->*set)(model);
+    if constexpr (std::is_base_of_v<MainHUDControlSubModel, T>)
+        Follow([this] { return IsEnableInput() && !_match->GetCurrentPlayer()->CannotAct(); },
+               [model](bool isOn) { model->SetIsInputOn(isOn); })
+            .AddTo(CompositeDisposable());
+}
+
+void MainHUDModel::OnInitialize() {
+    SetDefaultHudPartsVisibility();
+    TrackIdleness();
+    CreateControls();
+    Add(&MainHUDModel::SetTimer);
+    Add(&MainHUDModel::SetPlayerTarget);
+    Add(&MainHUDModel::SetMarkers);
+    Add(&MainHUDModel::SetCoopTeamScore);
+    if (Common::Definitions::Enums::IsTutorialOrNewbieMode(_room->GameMode)) Add(&MainHUDModel::SetNewAccountButtons);
+    Follow([match = _match->GetMatch()] { return match->PlayerIds(); }, [this](const auto& ids) { ShowPlayers(ids); })
+        .AddTo(CompositeDisposable());
+    Core::Rx::Observable(_match->GetActivityTracker()->OnPlayerDead)
+        .Subscribe([this](const auto& reason) { Report(reason); })
+        .AddTo(CompositeDisposable());
+}
+
+void MainHUDModel::CreateControls() {
+    switch (InputScheme()) {
+    case App::InputScheme::Controller: Add(&MainHUDModel::SetControllerInput); break;
+    case App::InputScheme::MouseAndKeyboard: Add(&MainHUDModel::SetPcInput); break;
+    default:
+        Add(&MainHUDModel::SetMoveStick);
+        Add(&MainHUDModel::SetMainAttackStick);
+        _tracker->NoAimingTooLongCount()
+            .Subscribe([stick = MainAttackStick()](int) { stick->NoAimingTooLong.Invoke(); })
+            .AddTo(CompositeDisposable());
+    }
+    Add(&MainHUDModel::SetRageAttackStick);
+    Add(&MainHUDModel::SetPerkStick);
+}
+
+void MainHUDModel::TrackIdleness() {
+    if (Common::Definitions::Enums::IsTutorial(_room->GameMode)) return;
+    _tracker->Initialize(Common::Definitions::Enums::IsOnboardMode(_room->GameModeIdent));
+    _tracker->NoAnyActionTooLongCount()
+        .Subscribe([this](int count) {
+            Publish(Analytics::GameViewEventGameBattleAfk{.CharacterId = _match->GetCurrentCharacterId(),
+                                                          .OrderId = fmt::format("{}", count),
+                                                          .RoomTypeId = static_cast<int>(_room->RoomType),
+                                                          .GamemodeId = static_cast<int>(_room->GameMode),
+                                                          .LocationId = _room->LocationId});
+        })
+        .AddTo(CompositeDisposable());
+}
+
+void MainHUDModel::ShowPlayers(const Core::List<uint8_t>& ids) {
+    const auto shown = Players.Items();
+    for (const auto& player : shown)
+        if (!Core::Contains(ids, player->PlayerId())) Players.Remove(player);
+    for (const auto id : ids)
+        if (std::ranges::find(shown, id, &MainHUDPlayerModel::PlayerId) == shown.end())
+            Players.AddNew([id](MainHUDPlayerModel& player) {
+                player.InitializeFromPlayerId(id);
+                player.Initialize();
+            });
+}
+
+void MainHUDModel::Report(const RxFacade::RxDeathReason& reason) {
+    Run(RemoveLater(DeathReasons.AddNew([&](MainHUDDeathReasonModel& report) {
+        report.InitializeFromReason(reason);
+        report.Initialize();
+    })));
+}
+
+Core::Coroutines::Coroutine MainHUDModel::RemoveLater(Core::Ref<MainHUDDeathReasonModel> report) {
+    co_yield MainHUDDeathReasonModel::DelayForDestroy;
+    DeathReasons.Remove(report);
+}
+
+void MainHUDModel::ChangeHUDPartsVisibility(MainHudPartsEnum part, bool isVisible) {
+    const int bits = static_cast<int>(part);
+    SetMainHudPartsVisibility(isVisible ? MainHudPartsVisibility() | bits : MainHudPartsVisibility() & ~bits);
+}
+
+bool MainHUDModel::IsUnder(RxFacade::StatusEffectType effect) const {
+    return Core::Contains(_match->GetCurrentPlayer()->StatusEffects(), effect);
+}
+
+bool MainHUDModel::IsBadConnection() const {
+    return !Common::Definitions::Enums::IsTutorial(_room->GameMode) && _ping->IsBadConnection();
+}
+
+} // namespace Game::Client::Fight::UI::MainHUD

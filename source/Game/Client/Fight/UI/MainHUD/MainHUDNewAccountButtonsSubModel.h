@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Game/Client/Fight/Contexts/MatchContext.h"
+#include "Game/Client/Rooms/IRoomController.h"
+#include "Game/Client/UI/Models/AccountLink/AccountLinkModel.h"
+
+namespace Game::Client::Fight::UI::MainHUD {
+
+/// Lets a new player leave the first matches: he has played before, or friends wait for him. Meanwhile the match
+/// stands still.
+class MainHUDNewAccountButtonsSubModel final : public Client::UI::Models::AccountLink::AccountLinkModel {
+    CLASS(MainHUDNewAccountButtonsSubModel, Client::UI::Models::AccountLink::AccountLinkModel)
+public:
+    MainHUDNewAccountButtonsSubModel(Core::Dep<Auth::IAccountLinkProvider> links,
+                                     Core::Dep<Account::IUserAccountContext> accounts,
+                                     Core::Dep<App::ClientIdentity> identity,
+                                     Core::Dep<Client::Rooms::IRoomController> rooms)
+        : AccountLinkModel(std::move(links), std::move(accounts), std::move(identity))
+        , _rooms(std::move(rooms)) {}
+
+    void LinkAccount(Auth::IAccountLinkProvider::FnChangeUser fnChangeUser);
+    /// The screen lets the match go on when it closes; `open` says whether there is one.
+    void ShowInputCode(std::function<bool()> open);
+
+protected:
+    void OnInitialize() override;
+
+private:
+    /// Once the match stands still; at once where there is none.
+    void Pause(std::function<void()> then);
+    Core::Coroutines::Coroutine GoOnAfterLink();
+    Core::Coroutines::Coroutine GoOn();
+
+    const Core::Dep<Client::Rooms::IRoomController> _rooms;
+    Core::Ref<Contexts::MatchContext> _match; // empty outside of battle rooms
+};
+
+} // namespace Game::Client::Fight::UI::MainHUD

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "Core/Client/UI/ModelBase.h"
+#include "Game/Client/Fight/RxFacade/IRxRavuvevaFacade.h"
+
+namespace Game::Client::Fight::UI::MainHUD {
+
+using Core::Client::UI::ModelBase;
+using RxFacade::IRxRavuvevaFacade;
+using RxFacade::UserBadgesEntry;
+
+/// A player's row. All that it tells is read from the fight.
+class MainHUDPlayerModel final : public ModelBase {
+    CLASS(MainHUDPlayerModel, ModelBase)
+    COMPUTED(IsCurrentPlayer, bool) { return _profile && _profile->IsCurrent(); }
+    COMPUTED(IsDie, bool) { return _player && _player->IsDead(); }
+    COMPUTED(IsDisconnected, bool) { return _profile && _profile->State() != Common::Fight::ProfileState::Connected; }
+    COMPUTED(IsLeader, bool); // also who has the flag
+    COMPUTED(Score, int) { return _player ? _player->Score() : 0; }
+    COMPUTED(Name, std::string) { return _profile ? _profile->Name() : ""; }
+    COMPUTED(SkinId, int) { return _profile ? _profile->SkinId() : 0; }
+    COMPUTED(UserBadges, Core::Box<UserBadgesEntry>);
+    COMPUTED(HasInsuranceBooster, bool) { return _insurance && _insurance->HasInsurance(); }
+    COMPUTED(InsuranceMaxMurble, int) { return HasInsuranceBooster() ? _insurance->MaxVudovaz() : 0; }
+    /// How much slower the flag makes him, in percent.
+    COMPUTED(FlagDebuff, int);
+
+public:
+    explicit MainHUDPlayerModel(Core::Dep<IRxRavuvevaFacade> match) : _match(std::move(match)) {}
+
+    void InitializeFromPlayerId(uint8_t netPlayerId);
+    uint8_t PlayerId() const { return _playerId; }
+
+private:
+    const Core::Dep<IRxRavuvevaFacade> _match;
+    uint8_t _playerId = NetPlayerManager::UndefinedNetPlayerId;
+    Core::Ref<RxFacade::RxProfile> _profile;
+    Core::Ref<RxFacade::RxPlayer> _player;
+    Core::Ref<RxFacade::RxPlayerInsuranceScore> _insurance;
+};
+
+/// Who has killed whom, and how.
+class MainHUDDeathReasonModel final : public ModelBase {
+    CLASS(MainHUDDeathReasonModel, ModelBase)
+public:
+    static constexpr float DelayForDestroy = 3; // seconds
+
+    explicit MainHUDDeathReasonModel(Core::Dep<IRxRavuvevaFacade> match) : _match(std::move(match)) {}
+    void InitializeFromReason(const RxFacade::RxDeathReason& reason);
+
+    // Skins are 0, and names empty, for who is no player.
+    std::string KillerName, VictimName;
+    int KillerSkinId = 0, VictimSkinId = 0;
+    Core::Box<UserBadgesEntry> KillerBadges;
+    std::string KillerPerkIconName; // empty when no perk did it
+    std::string DeathReasonIconName;
+
+private:
+    const Core::Dep<IRxRavuvevaFacade> _match;
+};
+
+} // namespace Game::Client::Fight::UI::MainHUD
