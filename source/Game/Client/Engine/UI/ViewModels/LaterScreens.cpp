@@ -22,5 +22,6 @@ MEMBERS(AntiModeSelectViewModel);
 MEMBERS(AdTvViewModel);
 MEMBERS(SettingsViewModel);
 MEMBERS(PromocodeViewModel);
+MEMBERS(TutorialTeamCodeInputViewModel);
 
 } // namespace Game::Client::Engine::UI::ViewModels

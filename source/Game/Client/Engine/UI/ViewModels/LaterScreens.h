@@ -38,6 +38,7 @@ LATER_SCREEN(AntiModeSelectViewModel, ModelBase, "prefabs_screens_antimodeselect
 LATER_SCREEN(AdTvViewModel, ModelBase, "prefabs_screens_adtvscreen");
 LATER_SCREEN(SettingsViewModel, ModelBase, "prefabs_screens_settingsscreen");
 LATER_SCREEN(PromocodeViewModel, ModelBase, "prefabs_screens_referralpromocodescreen");
+LATER_SCREEN(TutorialTeamCodeInputViewModel, ModelBase, "prefabs_screens_tutorialteamcodeinputscreen");
 
 #undef LATER_SCREEN
 

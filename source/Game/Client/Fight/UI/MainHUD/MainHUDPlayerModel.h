@@ -16,6 +16,7 @@ class MainHUDPlayerModel final : public ModelBase {
     COMPUTED(IsDie, bool) { return _player && _player->IsDead(); }
     COMPUTED(IsDisconnected, bool) { return _profile && _profile->State() != Common::Fight::ProfileState::Connected; }
     COMPUTED(IsLeader, bool); // also who has the flag
+    COMPUTED(IsMate, bool) { return _match->GetPlayerTeamId(_playerId) == _match->GetCurrentPlayerTeamId(); }
     COMPUTED(Score, int) { return _player ? _player->Score() : 0; }
     COMPUTED(Name, std::string) { return _profile ? _profile->Name() : ""; }
     COMPUTED(SkinId, int) { return _profile ? _profile->SkinId() : 0; }

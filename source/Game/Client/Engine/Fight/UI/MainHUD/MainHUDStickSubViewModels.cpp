@@ -18,7 +18,7 @@ void MainHUDPerkStickSubViewModel::OnInitialize() {
 }
 
 Kit::Color MainHUDPerkStickSubViewModel::FillColor() const {
-    return Kit::Color::TryParse(Model->FillColor()).value_or(Kit::Color::Magenta);
+    return Kit::Color::Parse(Model->FillColor()).value_or(Kit::Color{1, 0, 1});
 }
 
 std::string MainHUDPerkStickSubViewModel::Icon() const {

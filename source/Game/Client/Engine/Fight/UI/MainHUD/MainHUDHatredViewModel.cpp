@@ -1,0 +1,29 @@
+#include "Game/Client/Engine/Fight/UI/MainHUD/MainHUDHatredViewModel.h"
+
+#include "Game/Client/Engine/Fight/UI/MainHUD/MainHUDPlayerViewModel.h"
+
+namespace Game::Client::Engine::Fight::UI::MainHUD {
+
+MEMBERS(MainHUDHatredViewModel);
+
+void MainHUDHatredViewModel::OnInitialize() {
+    Core::Rx::Follow([this] { return Model->Killer(); },
+                     [this](const auto& killer) {
+                         Figure()->Show(killer ? killer->PlayerDescriptor() : PlayerDescriptor(),
+                                        killer ? killer->PedestalId() : 0);
+                     })
+        .AddTo(CompositeDisposable());
+}
+
+bool MainHUDHatredViewModel::HasBadge() const {
+    return Model->Killer() && MainHUDPlayerViewModel::HasBadgeIn(Model->Killer()->UserBadges());
+}
+
+std::string MainHUDHatredViewModel::PerkIcon() const {
+    auto name = Model->PerkIconName();
+    constexpr std::string_view small = "_assist", large = "_enabled";
+    if (const auto at = name.find(small); at != std::string::npos) name.replace(at, small.size(), large);
+    return name;
+}
+
+} // namespace Game::Client::Engine::Fight::UI::MainHUD

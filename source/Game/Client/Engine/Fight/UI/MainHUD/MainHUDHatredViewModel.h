@@ -1,0 +1,39 @@
+#pragma once
+
+#include "Core/Client/UI/ViewModelBase.h"
+#include "Game/Client/Engine/UI/ViewModels/PlayerFigure.h"
+#include "Game/Client/Fight/UI/MainHUD/MainHUDHatredModel.h"
+
+namespace Game::Client::Engine::Fight::UI::MainHUD {
+
+using namespace Client::Fight::UI::MainHUD;
+using Core::Client::UI::ViewModelBase;
+
+/// Covers the match while the own player is dead: his killer laughs at him.
+class MainHUDHatredViewModel final : public ViewModelBase<MainHUDHatredModel> {
+    CLASS(MainHUDHatredViewModel, ViewModelBase<MainHUDHatredModel>,
+          Core::Client::UI::Screen<"prefabs_screens_hatredscreen">)
+    PROPERTY(Figure, Core::Ref<Engine::UI::ViewModels::PlayerFigure>);
+    COMPUTED(IsKilledByPlayer, bool) { return Model->Mode() == HatredMode::KilledByPlayer; }
+    COMPUTED(EnemyName, std::string) { return Model->Killer() ? Model->Killer()->Name() : ""; }
+    COMPUTED(HasBadge, bool);
+    COMPUTED(HasPerkIcon, bool) { return !Model->PerkIconName().empty(); }
+    COMPUTED(PerkIcon, std::string); // in the atlas "commonpvp"
+    COMPUTED(IsRewarded, bool) { return Model->AchievedMurblePoints() > 0; }
+    COMPUTED(MurblePointsLabel, std::string) { return fmt::format("+{}", Model->AchievedMurblePoints()); }
+    COMPUTED(IsFlagRewards, bool) { return Model->IsFlagRewards(); }
+    COMPUTED(TimerLabel, std::string) {
+        return Localize(IsKilledByPlayer() ? "HATRED_SCREEN_PROGRESS_BAR_LABEL_ENEMY"
+                                           : "HATRED_SCREEN_PROGRESS_BAR_LABEL_ZOMBIE");
+    }
+    COMPUTED(TimerValueLabel, std::string) { return fmt::format("{}", Model->RespawnTimer()); }
+    COMPUTED(ShowDifficultWarning, bool) { return Model->IsDifficultDanger(); }
+
+public:
+    explicit MainHUDHatredViewModel(Core::Dep<Engine::UI::ViewModels::PlayerFigure> figure) { SetFigure(figure); }
+
+protected:
+    void OnInitialize() override;
+};
+
+} // namespace Game::Client::Engine::Fight::UI::MainHUD

@@ -1,0 +1,42 @@
+#include "Game/Client/Engine/Fight/UI/MainHUD/MainHUDVignetteViewModel.h"
+
+#include "Kit/Base/Arithmetic.h"
+#include "Kit/Base/Time.h"
+
+namespace Game::Client::Engine::Fight::UI::MainHUD {
+
+MEMBERS(MainHUDVignetteViewModel);
+
+void MainHUDVignetteViewModel::OnInitialize() {
+    Model->OnPlayerTakeDamage()
+        .Subscribe([this](bool) { _hit.Left = _hit.Duration; })
+        .AddTo(CompositeDisposable());
+    Core::Rx::Follow([this] { return Model->IsDead(); },
+                     [this](bool isDead) {
+                         _hit.Left = _critical.Left = 0;
+                         _death.Left = isDead ? _death.Duration : 0;
+                     })
+        .AddTo(CompositeDisposable());
+    Run(Fade());
+}
+
+Core::Coroutines::Coroutine MainHUDVignetteViewModel::Fade() {
+    constexpr float CriticalHealthAmount = 0.25f;
+    for (;; co_yield 0) {
+        const bool isCritical = Model->PlayerHealthAmount() < CriticalHealthAmount && !Model->IsDead();
+        if (!isCritical)
+            _critical.Left = 0;
+        else if (_critical.Left <= 0)
+            _critical.Left = _critical.Duration;
+        float alpha = 0;
+        for (auto* effect : {&_critical, &_hit, &_death}) {
+            if (effect->Left <= 0) continue;
+            effect->Left = std::max(0.f, effect->Left - Kit::Time::ScaledDelta());
+            const float t = effect->Left / effect->Duration;
+            alpha = t * t * (3 - 2 * t) * effect->Peak;
+        }
+        SetVignetteAlpha(alpha);
+    }
+}
+
+} // namespace Game::Client::Engine::Fight::UI::MainHUD
