@@ -96,10 +96,20 @@ def pictures():
     for skin, looks in SKINS.items():
         yield f"bundles/atlases/specifics/skins/{skin}", moved(figure(*looks), 30, 30.5, 0.325)
         yield f"bundles/atlases/specifics/characters/{skin}", moved(head(*looks), 31, 23.5, 0.4)
+        yield f"bundles/atlases/specifics/avatars/{skin}", moved(head(*looks), 31, 23.5, 0.4)
         yield f"bundles/atlases/specifics/owningcontext/icon_meta_{skin}", [dot(32, 32, 31, INK), dot(32, 32, 28, LILAC), *moved(head(*looks), 30, 28, 0.34)]
     yield "bundles/atlases/specifics/owningcontext/icon_meta_no_owner", badge(LILAC, ICONS["people"])
     for name, color in RARENESS.items():
         yield f"bundles/atlases/specifics/owningcontext/board_owning_big_{name}", board(color)
+
+    yield "bundles/atlases/specifics/avatars/zombie", ICONS["zombie"]
+
+    match = "bundles/atlases/commonpvp"
+    for perk, icon in ((1001, "puddle"), (1003, "frost")):
+        yield f"{match}/Perks-icon_perk_{perk}_enabled", ICONS[icon]
+    yield f"{match}/Perks-Bait_assist", ICONS["trap"]
+    for reason, icon in (("zombie", "zombie"), ("electric", "energy"), ("fire", "rage"), ("trap", "trap")):
+        yield f"{match}/Icons-dead_by_{reason}", ICONS[icon]
 
     for name, icon, color in (("perk_1001", "puddle", SKY), ("perk_1003", "frost", SKY), ("weapon_2001", "gun", BOOT), ("weapon_2002", "bomb", BOOT), ("weapon_2005", "icicle", BOOT), ("weapon_2006", "blizzard", BOOT)):
         yield f"bundles/atlases/specifics/perks/Perks-icon_{name}", badge(color, ICONS[icon])

@@ -116,6 +116,7 @@ ICONS = {
     "lama": inked(line(20, 14, 20, 26, 3, WHITE), line(40, 14, 40, 26, 3, WHITE), line(20, 28, 40, 28, 9, WHITE), line(42, 30, 46, 48, 5, WHITE), dot(49, 49, 5.5, WHITE), line(44, 54, 44, 58, 2, WHITE, 1))
             + [dot(50, 50, 1.6, INK), line(16, 30, 40, 30, 5, PINK)],
     "mouse": inked(line(32, 22, 32, 42, 15, WHITE)) + [line(32, 38, 32, 57, 1.4, INK), line(17, 38, 47, 38, 1.2, INK)],
+    "unplugged": inked(line(8, 20, 24, 26, 6, STEEL), line(40, 38, 56, 44, 6, STEEL), line(22, 34, 30, 37, 2, STEEL), line(25, 24, 33, 27, 2, STEEL)) + [line(24, 46, 28, 52, 2.4, ROSE), line(36, 18, 40, 12, 2.4, ROSE), line(33, 48, 34, 55, 2.4, ROSE), line(30, 16, 30, 9, 2.4, ROSE)],
     "disc": [dot(32, 32, 32, WHITE)],
     "chain": inked(*[line(x - 6, y, x + 6, y, 7, STEEL) for x, y in ((18, 22), (46, 42))]) + [line(x - 6, y, x + 6, y, 3.4, INK) for x, y in ((18, 22), (46, 42))]
              + inked(line(26, 27, 38, 37, 3.6, GLOW)),

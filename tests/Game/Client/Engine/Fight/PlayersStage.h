@@ -6,6 +6,7 @@
 #include "Game/Common/Definitions/InventorySharedModel.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterSkinDef.h"
+#include "Game/Common/Fight/PerkSystem/Perks.h"
 #include "Game/Common/Fight/TimersService.h"
 #include "Game/Common/Fight/WeaponSystem/WeaponMirrors.h"
 #include "tests/Game/Client/Engine/Fight/MatchStage.h"
@@ -55,6 +56,10 @@ protected:
             made.SetTeam(players);
             made.SetResults(scores);
         });
+        profile.Perks()->Add(Entities().Create<PerkSystem::BedwetterPerk>([&](auto& made) {
+            made.SetPerkDefId(items->Perk);
+            made.SetPerkSkinDefId(look.MainPerkSkinDefId);
+        }));
         const auto arm = [&](int definition, int skinId) -> WeaponSystem::BulletWeapon& {
             return Entities().Create<WeaponSystem::BulletWeapon>([&](auto& made) {
                 made.SetProfile(profile);

@@ -1,0 +1,102 @@
+#pragma once
+
+#include "Core/Io/LocalPlayerPrefs.h"
+#include "Game/Client/App/IPlatformInfo.h"
+#include "Game/Client/Engine/Fight/UI/MainHUD/MainHUDViewModel.h"
+#include "Game/Client/Fight/RxFacade/RxRavuvevaFacade.h"
+#include "Game/Client/UI/HUDSubSystems/StickActionTracker.h"
+#include "tests/Core/Io/TempFolder.h"
+#include "tests/Game/Client/Engine/Fight/PlayersStage.h"
+
+namespace Game::Client::Engine::Fight::UI {
+
+using namespace Client::Fight::GameModes;
+using Client::Fight::RxFacade::IRxRavuvevaFacade;
+using Client::Fight::RxFacade::RxRavuvevaFacade;
+using Common::Definitions::Enums::GameModeCode;
+using Core::TimeSpan;
+
+class TestPing final : public Core::Rx::ReactiveObject, public Helpers::IPingHandler {
+    CLASS(TestPing, Core::Rx::ReactiveObject, Helpers::IPingHandler)
+    PROPERTY(IsBadConnection, bool) = false;
+
+public:
+    void Initialize() override {}
+    bool IsInitialized() const override { return true; }
+    bool IsCriticalPing() const override { return false; }
+    int PingValueMs() const override { return 0; }
+    int BadConnectionDurationMs() const override { return 0; }
+    void Dispose() override {}
+};
+
+struct TestPlatform final : App::IPlatformInfo {
+    App::InputScheme InputScheme() const override { return Scheme; }
+    App::InputScheme DefaultInputScheme() const override { return Scheme; }
+    const std::vector<App::InputScheme>& AvailableInputSchemes() const override { return All; }
+    void SetInputScheme(App::InputScheme scheme, bool) override { Scheme = scheme; }
+    App::InputScheme GetSavedInputScheme() const override { return Scheme; }
+
+    App::InputScheme Scheme = App::InputScheme::Touchscreen;
+    std::vector<App::InputScheme> All;
+};
+
+/// Texts are their keys, with the values behind them.
+struct TestLocalizer final : Core::Client::ILocalizer {
+    std::string Localize(std::string_view key) const override { return std::string(key) + " {0}"; }
+};
+
+/// Players in a match that has a mode, and what screens want besides the fight.
+class HudStage : public PlayersStage {
+protected:
+    explicit HudStage(bool hasScreen = false) : PlayersStage(hasScreen) {
+        Services.Bind<IRxRavuvevaFacade>().ToObject(Match);
+        Services.Bind<Helpers::IPingHandler>().ToObject(Ping);
+        Services.Bind<App::IPlatformInfo>().ToObject(Platform);
+        Services.Bind<Core::ILocalPlayerPrefs>().ToObject(Prefs);
+        Services.Bind<Core::Client::ILocalizer>().ToObject(Core::Make<TestLocalizer>());
+        Services.Bind<Client::UI::HUDSubSystems::IStickActionTracker>()
+            .To<Client::UI::HUDSubSystems::StickActionTracker>()
+            .Single();
+        Entities().Create<Client::Fight::ActivityTracker>();
+        Match->SetCore({Fight, &Fight->Core});
+    }
+    ~HudStage() override { Match->Dispose(); }
+
+    /// The mode of the match, with its logic; `fill` gets both.
+    template <class Mode, class Config = std::nullptr_t> Mode& Begin(GameModeCode code, Config config = {}) {
+        using Logic = std::remove_reference_t<decltype(*std::declval<Mode>().GameModeLogic())>;
+        Room->GameMode = code;
+        Room->GameModeIdent.Mode = code;
+        if constexpr (!std::is_same_v<Config, std::nullptr_t>)
+            Domain().Get<Common::Fight::MatchStaticParameters>()->Config = std::move(config);
+        auto& logic = Entities().Create<Logic>();
+        return Entities().Create<Mode>([&](Mode& made) {
+            made.SetGameModeLogic(logic);
+            made.SetState(Common::Fight::MatchState::InProgress);
+        });
+    }
+    void SetScore(Player& player, int score) { player.Profile()->Team()->SetScore(score); }
+    void SetTimeLeft(GameModeBase& mode, double seconds) {
+        mode.MatchTimer()->Start(TimeSpan::FromSeconds(seconds));
+        Tick();
+    }
+
+    template <class TModel> Core::Ref<TModel> Open() {
+        const auto model = Core::Client::UI::ModelBase::Create<TModel>(Services);
+        model->Initialize();
+        return model;
+    }
+    template <class TViewModel> Core::Ref<TViewModel> Show(Core::Ref<typename TViewModel::ModelType> model) {
+        const auto viewModel = Core::Client::UI::ViewModel::Create<TViewModel>(Services, model);
+        viewModel->Initialize();
+        return viewModel;
+    }
+
+    Core::Ref<RxRavuvevaFacade> Match = Core::Make<RxRavuvevaFacade>();
+    Core::Ref<TestPing> Ping = Core::Make<TestPing>();
+    Core::Ref<TestPlatform> Platform = Core::Make<TestPlatform>();
+    Core::TempFolder Folder;
+    Core::Ref<Core::LocalPlayerPrefs> Prefs = Core::Make<Core::LocalPlayerPrefs>(Core::Files(Folder.Path));
+};
+
+} // namespace Game::Client::Engine::Fight::UI
