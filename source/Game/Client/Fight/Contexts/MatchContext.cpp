@@ -2,6 +2,7 @@
 
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Enums/GameModeExtension.h"
 #include "Game/Common/Definitions/Models/BattleRewards/BattleRewardsDef.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterSkinDef.h"
 #include "Game/Common/Protocol/ServiceMessages.h"

@@ -49,7 +49,9 @@ public:
     virtual Core::Ref<RxActivityTracker> GetActivityTracker() = 0;
     virtual Core::Ref<RxGameMode> GetGameMode() = 0;
     /// Empty when the match has another mode.
-    template <class T> Core::Ref<T> TryGetGameMode() { return std::dynamic_pointer_cast<T>(GetGameMode().Shared()); }
+    template <class T> Core::Ref<T> TryGetGameMode() {
+        return Core::Ref<T>(std::dynamic_pointer_cast<T>(GetGameMode().Shared()));
+    }
 
     /// For the view of the match: from now on this is about that fight, until Dispose.
     virtual void SetCore(Core::Ref<RavuVeva> core) = 0;

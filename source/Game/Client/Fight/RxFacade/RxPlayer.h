@@ -68,8 +68,8 @@ public:
     void Rules(ListenerContext& context) override;
 };
 
-class RxPerk final : public RxEntity<PerkSystem::BasePerk>, public IClientPostUpdatable {
-    CLASS(RxPerk, RxEntity<PerkSystem::BasePerk>, IClientPostUpdatable)
+class RxPerk final : public RxEntity<Common::Fight::PerkSystem::BasePerk>, public IClientPostUpdatable {
+    CLASS(RxPerk, RxEntity<Common::Fight::PerkSystem::BasePerk>, IClientPostUpdatable)
     PROPERTY(CooldownProgress, float) = 0;
     PROPERTY(IsCooldownInProgress, bool) = false;
     PROPERTY(Radius, float) = 0;

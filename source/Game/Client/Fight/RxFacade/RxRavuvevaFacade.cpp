@@ -169,13 +169,13 @@ Core::Ref<RxPulledCollector> RxRavuvevaFacade::GetPulledCollector() {
 
 Core::Ref<RxMatch> RxRavuvevaFacade::GetMatch() {
     auto& match = _attached.Match;
-    if (!match) match = Make<RxMatch>(Link(Require<GameModeBase>()));
+    if (!match) match = Make<RxMatch>(Link<GameModeBase>(Require<GameModeBase>()));
     return match;
 }
 
 Core::Ref<RxActivityTracker> RxRavuvevaFacade::GetActivityTracker() {
     auto& tracker = _attached.ActivityTracker;
-    if (!tracker) tracker = Make<RxActivityTracker>(Link(Require<ActivityTracker>()));
+    if (!tracker) tracker = Make<RxActivityTracker>(Link<ActivityTracker>(Require<ActivityTracker>()));
     return tracker;
 }
 

@@ -1,6 +1,6 @@
 #include "Game/Client/Fight/RxFacade/RxRavuvevaFacade.h"
 
-#include "Core/Chron/TimeSpan.h"
+#include "Core/Rx/RxExtensions.h"
 #include "Game/Common/Definitions/Models/GameModes/GameModeConfigs.h"
 #include "tests/World/Content.h"
 #include "tests/World/GameView/GameView.h"
@@ -24,8 +24,11 @@ struct Match {
         player.SetHealth(health);
         ServerPlayer = &player;
         Guest.Core.Container.Create<MatchStaticParameters>([](MatchStaticParameters& parameters) {
-            parameters.Config = BattleForMurbleConfig{.VudovazToCollect = 100};
+            BattleForMurbleConfig config;
+            config.VudovazToCollect = 100;
+            parameters.Config = std::move(config);
         });
+        Guest.Core.Container.AddService<IoC::IClientStaticState>(State);
         Guest.Core.Container.Create<World::GameView>();
         Guest.Hear(Server.Snapshot(1));
     }
@@ -40,6 +43,7 @@ struct Match {
     }
     Core::Ref<RavuVeva> Core() { return {Core::Ref<Match>(), &Guest.Core}; }
 
+    IoC::ClientStaticState State{1};
     World::Server Server;
     World::Client Guest;
     World::Player<Side::Server>* ServerPlayer;
@@ -47,7 +51,10 @@ struct Match {
 
 class RxRavuvevaFacadeTest : public testing::Test {
 protected:
-    RxRavuvevaFacadeTest() { Facade.SetCore(Now.Core()); }
+    RxRavuvevaFacadeTest() {
+        Core::Rx::RxExtensions::Initialize(Core::Make<Core::Rx::RxFacade>());
+        Facade.SetCore(Now.Core());
+    }
 
     Core::RecordedLog Log;
     World::Content Content;

@@ -6,7 +6,7 @@ MEMBERS(MainHUDMessageModel);
 MEMBERS(MainHUDMessageContainerModel);
 
 void MainHUDMessageContainerModel::OnInitialize() {
-    Subscribe<GameEventMainHUDMessage>([this](const auto& message) { Add(message); }).AddTo(CompositeDisposable());
+    Core::Client::GameEventSystem::Subscribe<GameEventMainHUDMessage>([this](const auto& message) { Add(message); }).AddTo(CompositeDisposable());
 }
 
 void MainHUDMessageContainerModel::Add(const GameEventMainHUDMessage& message) {

@@ -38,7 +38,7 @@ void MainHUDModel::OnInitialize() {
     if (Common::Definitions::Enums::IsTutorialOrNewbieMode(_room->GameMode)) Add(&MainHUDModel::SetNewAccountButtons);
     Follow([match = _match->GetMatch()] { return match->PlayerIds(); }, [this](const auto& ids) { ShowPlayers(ids); })
         .AddTo(CompositeDisposable());
-    Core::Rx::Observable(_match->GetActivityTracker()->OnPlayerDead)
+    Core::Rx::Observable<RxFacade::RxDeathReason>(_match->GetActivityTracker()->OnPlayerDead)
         .Subscribe([this](const auto& reason) { Report(reason); })
         .AddTo(CompositeDisposable());
 }

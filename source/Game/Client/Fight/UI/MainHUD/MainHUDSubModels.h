@@ -11,11 +11,12 @@ using Core::Client::UI::ModelBase;
 
 class MainHUDModeSubModel : public ModelBase {
     CLASS(MainHUDModeSubModel, ModelBase)
-protected:
+public:
     MainHUDModeSubModel(Core::Dep<IRxRavuvevaFacade> match, const Core::Dep<Client::Rooms::RoomIdentity>& room)
         : Match(std::move(match))
         , Mode(HudMode::Of(room->GameMode)) {}
 
+protected:
     const Core::Dep<IRxRavuvevaFacade> Match;
     const HudMode& Mode;
 };

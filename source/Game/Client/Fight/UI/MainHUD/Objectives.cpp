@@ -1,6 +1,7 @@
 #include "Game/Client/Fight/UI/MainHUD/Objectives.h"
 
 #include "Game/Client/Fight/Actors/Activatables/ActivatableObject.h"
+#include "Game/Client/Fight/Actors/Activatables/Activator/Activators.h"
 #include "Game/Common/Definitions/Enums/IdentityTag.h"
 #include "Game/Common/Fight/InteractiveObjects/HotSpotCollectorTeamScore.h"
 

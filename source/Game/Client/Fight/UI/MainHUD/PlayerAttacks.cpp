@@ -13,30 +13,30 @@ using RxFacade::RxUserInput;
 namespace {
 
 struct Gesture {
-    StickActionState Action;
+    StickActionState Of;
     StickZoneState Zone;
     InputAxisState Main;
     InputAxisState MainWhileHeld; // of a weapon that fires while it is held
     InputAxisState Other;         // rage and perk
 };
 
-using enum StickActionState;
+using Action = StickActionState;
 using Zone = StickZoneState;
 using enum InputAxisState;
 constexpr Gesture Gestures[] = {
-    {Tap, Zone::Tap, AutoShoot, AutoShoot, AutoShoot},
-    {Tap, Zone::Free, ManualShoot, ManualShoot, ManualShoot}, // of buttons
-    {Hold, Zone::Tap, AutoShootHold, AutoShootHold, InputAxisState::None},
-    {Hold, Zone::Dead, BadAiming, AutoShootHold, BadAiming},
-    {Hold, Zone::Free, GoodAiming, ManualShootHold, GoodAiming},
-    {Release, Zone::Free, ManualShoot, InputAxisState::None, ManualShoot},
+    {Action::Tap, Zone::Tap, AutoShoot, AutoShoot, AutoShoot},
+    {Action::Tap, Zone::Free, ManualShoot, ManualShoot, ManualShoot}, // of buttons
+    {Action::Hold, Zone::Tap, AutoShootHold, AutoShootHold, None},
+    {Action::Hold, Zone::Dead, BadAiming, AutoShootHold, BadAiming},
+    {Action::Hold, Zone::Free, GoodAiming, ManualShootHold, GoodAiming},
+    {Action::Release, Zone::Free, ManualShoot, None, ManualShoot},
 };
 
 InputAxisState StateOf(Attack attack, bool firesWhileHeld, StickActionState action, StickZoneState zone) {
     for (const auto& row : Gestures)
-        if (row.Action == action && row.Zone == zone)
+        if (row.Of == action && row.Zone == zone)
             return attack != Attack::Main ? row.Other : firesWhileHeld ? row.MainWhileHeld : row.Main;
-    return InputAxisState::None;
+    return None;
 }
 
 struct Way {

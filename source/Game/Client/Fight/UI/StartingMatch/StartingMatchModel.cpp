@@ -11,7 +11,7 @@ MEMBERS(StartingMatchModel);
 void StartingMatchModel::Start() {
     const int count = _prefs->GetInt("BattleCount") + 1;
     _prefs->SetInt("BattleCount", count);
-    _analytics->Properties().SetBattlesStarted(count);
+    _analytics->Properties().Set(Analytics::SharedProperty::BattlesStarted, count);
     if (!Common::Definitions::Enums::IsTutorial(GameMode())) {
         const auto* room = dynamic_cast<const Rooms::BattleRoom*>(_rooms->Room().Get());
         Publish(Analytics::GameViewEventMatchStartCountdownZero{.LocationId = _room->LocationId,

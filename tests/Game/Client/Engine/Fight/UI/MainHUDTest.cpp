@@ -15,6 +15,12 @@ using Client::Fight::GameEvents::MainHUD::GameEventMainHUDMessage;
 using Common::Base::Vector2;
 using GameViewEvents::GameViewEventFinalTimerTick;
 
+template <class Config, class T> Config With(T Config::*member, std::type_identity_t<T> value) {
+    Config config;
+    config.*member = std::move(value);
+    return config;
+}
+
 class MainHUDTest : public HudStage {
 protected:
     /// With players 1 to 4, of a team each.
@@ -42,7 +48,7 @@ protected:
 };
 
 TEST_F(MainHUDTest, RowsFollowTheFight) {
-    Start<BattleForVudovazGameMode>(GameModeCode::BattleForVudovaz, BattleForMurbleConfig{.VudovazToCollect = 25});
+    Start<BattleForVudovazGameMode>(GameModeCode::BattleForVudovaz, With(&BattleForMurbleConfig::VudovazToCollect, 25));
     for (const auto& [id, score] : {std::pair(0, 5), {1, 9}, {2, 9}, {3, 0}}) SetScore(*Players[id], score);
     EXPECT_EQ(Order(), "3 2 1 4 ");
     AddPlayer(5, 5, 6101, {0, 0});
@@ -94,7 +100,7 @@ TEST_F(MainHUDTest, TheClockCountsTheLastSecondsAloud) {
 
 TEST_F(MainHUDTest, TheLineAnnouncesANewLeaderForASecond) {
     auto& mode = Start<BattleForVudovazGameMode>(GameModeCode::BattleForVudovaz,
-                                                 BattleForMurbleConfig{.VudovazToCollect = 25});
+                                                 With(&BattleForMurbleConfig::VudovazToCollect, 25));
     const auto line = [&] { return View->PlayerTarget()->NewPlayerTargetValue(); };
     EXPECT_EQ(line(), "MAIN_HUD_PLAYER_TARGET_GET_VUDOVAZ_LABEL 25");
     mode.GameModeLogic()->SetIsFinalTimerStarted(true);
@@ -111,7 +117,7 @@ TEST_F(MainHUDTest, TheLineAnnouncesANewLeaderForASecond) {
 
 TEST_F(MainHUDTest, NewPlayersSeeHowMuchIsMissing) {
     Start<NewbieCollectVudovazGameMode>(GameModeCode::BattleNewbieCollectVudovaz,
-                                        NewbieCollectVudovazConfig{.VudovazToCollect = 30});
+                                        With(&NewbieCollectVudovazConfig::VudovazToCollect, 30));
     SetScore(*Players[0], 12);
     const auto target = View->PlayerTarget();
     EXPECT_EQ(target->NewPlayerTargetValue(), "MAIN_HUD_MATCH_PLAYER_TARGET_TUTORIAL_COLLECT_VUDOVAZ 18");
@@ -123,7 +129,7 @@ TEST_F(MainHUDTest, NewPlayersSeeHowMuchIsMissing) {
 
 TEST_F(MainHUDTest, TheArrowFollowsTheFlag) {
     auto& mode = Start<FlagCaptureGameMode>(GameModeCode::FlagCapture,
-                                            FlagCaptureConfig{.OneMurbleTimingMs = {3000, 2000, 1000}});
+                                            With(&FlagCaptureConfig::OneMurbleTimingMs, {3000, 2000, 1000}));
     const auto goal = [&] { return Hud->Markers()->Find(); };
     EXPECT_FALSE(goal());
     mode.GameModeLogic()->SetFlagSpeedStage(2);

@@ -10,7 +10,7 @@ void MainHUDHatredViewModel::OnInitialize() {
     Core::Rx::Follow([this] { return Model->Killer(); },
                      [this](const auto& killer) {
                          Figure()->Show(killer ? killer->PlayerDescriptor() : PlayerDescriptor(),
-                                        killer ? killer->PedestalId() : 0);
+                                        killer ? killer->PedestalId() : 0, "hate");
                      })
         .AddTo(CompositeDisposable());
 }

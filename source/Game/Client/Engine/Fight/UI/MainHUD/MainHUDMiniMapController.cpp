@@ -41,11 +41,11 @@ void MainHUDMiniMapController::OnEnable() {
     renderer->SetSprite(sprite);
     renderer->SortingOrder = -1;
     const auto scale = size / sprite->SizeInUnits();
-    ground->Transform()->SetLocalScale({scale.X, scale.Y, 1});
-    ground->Transform()->SetOffset({middle.X, middle.Y, 0});
+    ground->Transform().SetLocalScale({scale.X, scale.Y, 1});
+    ground->Transform().SetOffset({middle.X, middle.Y, 0});
 
     const auto eye = Kit::SceneObject::Create("Camera", _map);
-    eye->Transform()->SetOffset({middle.X, middle.Y, -20});
+    eye->Transform().SetOffset({middle.X, middle.Y, -20});
     const auto camera = eye->Add<Kit::Camera>();
     camera->Size = size.Y / 2;
     camera->Mask = 1u << layer;

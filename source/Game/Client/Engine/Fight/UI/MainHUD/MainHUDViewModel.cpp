@@ -31,8 +31,9 @@ MainHUDViewModel::PlayerModels MainHUDViewModel::SortedPlayers() const {
 }
 
 MainHUDViewModel::PlayerModels MainHUDViewModel::OfTeam(bool isOwn) const {
-    auto players = Model->Players.Items();
-    std::erase_if(players, [&](const auto& player) { return player->IsMate() != isOwn; });
+    PlayerModels players = Core::New;
+    for (const auto& player : Model->Players.Items())
+        if (player->IsMate() == isOwn) players.push_back(player);
     return players;
 }
 

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Core/Ioc/Dep.h"
+#include "Core/Logging/ILogger.h"
+#include "Core/Rx/ReactiveObject.h"
+#include "Game/Client/Engine/Skeleton/ISkeletonManager.h"
+
+namespace Game::Client::Engine::UI::ViewModels {
+
+using Skeleton::PlayerSkeletonUIBuilderResult;
+
+/// A character on his pedestal. A template reaches it by a Panel, and shows both.
+class PlayerFigure : public Core::Rx::ReactiveObject {
+    CLASS(PlayerFigure, Core::Rx::ReactiveObject)
+    PROPERTY(PlayerSkeletonBuilderResult, Core::Ref<PlayerSkeletonUIBuilderResult>); // none while it loads
+    PROPERTY(PedestalImageTexture, std::string); // of the atlas with the pedestals; empty for none
+    PROPERTY(PlayerAnimationNames, Core::List<std::string>);
+
+public:
+    PlayerFigure(Core::Dep<Skeleton::ISkeletonManager> skeletonManager, Core::Dep<Core::ILogger> log)
+        : _skeletonManager(std::move(skeletonManager))
+        , _log(std::move(log)) {}
+
+    /// The one before goes at once. Nobody stands there without a look.
+    void Show(const PlayerDescriptor& look, int pedestalId, const std::string& animation);
+
+private:
+    Core::Dep<Skeleton::ISkeletonManager> _skeletonManager;
+    Core::Dep<Core::ILogger> _log;
+    Core::Ref<Core::Rx::ICompositeDisposable> _loading;
+};
+
+/// "Pedestal_3" for the pedestal 4003: the pictures of such items bear the numbers within their kind.
+std::string ItemSprite(std::string_view kind, int itemId);
+
+} // namespace Game::Client::Engine::UI::ViewModels
