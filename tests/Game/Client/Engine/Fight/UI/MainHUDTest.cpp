@@ -1,7 +1,6 @@
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Engine/Fight/UI/MainHUD/MainHUDMessageViewModels.h"
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
-#include "Game/Client/Fight/Actors/Activatables/ActivatableObject.h"
 #include "Game/Client/Fight/Actors/InteractiveObjects/Pickup.h"
 #include "Game/Common/Definitions/Models/GameModes/GameModeConfigs.h"
 #include "tests/Game/Client/Engine/Fight/UI/HudStage.h"
@@ -66,7 +65,7 @@ TEST_F(MainHUDTest, RowsFollowTheFight) {
 TEST_F(MainHUDTest, AReportStaysForThreeSeconds) {
     Start<BattleForVudovazGameMode>(GameModeCode::BattleForVudovaz, BattleForMurbleConfig{});
     const auto tracker = Domain().Get<Client::Fight::ActivityTracker>();
-    tracker->PlayerDead()({.Victim = *Players[0]->Profile(), .Killer = *Players[1]->Profile()});
+    tracker->PlayerDead().Call({.Victim = *Players[0]->Profile(), .Killer = *Players[1]->Profile()});
     ASSERT_EQ(View->DeathReasons().size(), 1u);
     EXPECT_EQ(View->DeathReasons()[0]->KillerNameValue(), "Player 2");
     EXPECT_FALSE(View->DeathReasons()[0]->IsKilledByPerk());
@@ -75,7 +74,7 @@ TEST_F(MainHUDTest, AReportStaysForThreeSeconds) {
     EXPECT_EQ(View->DeathReasons().size(), 1u);
     Coroutines->Update(0.2f);
     EXPECT_EQ(View->DeathReasons().size(), 0u);
-    tracker->PlayerDead()({.Victim = *Players[0]->Profile()});
+    tracker->PlayerDead().Call({.Victim = *Players[0]->Profile()});
     EXPECT_EQ(View->DeathReasons()[0]->KillerIcon(), "zombie");
     Hud->Dispose();
     Coroutines->Update(4);
