@@ -27,14 +27,17 @@ struct PlannedReminders : Kit::Reminders {
 
 struct Permission : Engine::DevicePermissions::IDevicePermissionsManager {
     bool HasPermission(Engine::DevicePermissions::DevicePermissionType) const override { return IsGranted; }
-    Core::Coroutines::Coroutine Validate(std::vector<Engine::DevicePermissions::DevicePermissionType>) override {
+    Core::Coroutines::Coroutine
+    Validate(std::vector<Engine::DevicePermissions::DevicePermissionType>) override {
         return {};
     }
     bool IsGranted = true;
 };
 
 struct KnownInfo : Contexts::IChampionshipInfoIO, Contexts::IDailyLoginRewardInfoIO {
-    std::optional<Contexts::ChampionshipInfo> TryReadChampionshipInfo() const override { return Championship; }
+    std::optional<Contexts::ChampionshipInfo> TryReadChampionshipInfo() const override {
+        return Championship;
+    }
     void WriteChampionshipInfo(const Contexts::ChampionshipInfo&) override {}
     Contexts::DailyLoginRewardInfo ReadDailyLoginRewardInfo() const override { return Reward; }
     void WriteDailyLoginRewardInfo(const Contexts::DailyLoginRewardInfo&) override {}
@@ -66,13 +69,13 @@ protected:
     DateTime Now;
     Core::Ref<PlannedReminders> Reminders = Core::Make<PlannedReminders>();
     Core::Ref<Core::ILocalPlayerPrefs> Prefs = Core::Make<Core::LocalPlayerPrefs>(Core::Files(Folder.Path));
-    Core::Ref<App::Localizer> Localizer =
-        Core::Make<App::Localizer>(Core::Dep(Prefs), Core::Dep<Kit::Device>(Core::Make<Kit::RecordedDevice>()),
-                                   Core::Dep(Core::LogManager::GetLogger("Localizer")));
+    Core::Ref<App::Localizer> Localizer = Core::Make<App::Localizer>(
+        Core::Dep(Prefs), Core::Dep<Kit::Device>(Core::Make<Kit::RecordedDevice>()),
+        Core::Dep(Core::LogManager::GetLogger("Localizer")));
     Core::Ref<Permission> Allowed = Core::Make<Permission>();
     Core::Ref<KnownInfo> Known = Core::Make<KnownInfo>();
-    GameNotificationManager Manager{Reminders, Localizer, Prefs, Allowed, Known, Known,
-                                    Core::LogManager::GetLogger("Notifications")};
+    GameNotificationManager Manager{
+        Reminders, Localizer, Prefs, Allowed, Known, Known, Core::LogManager::GetLogger("Notifications")};
 };
 
 TEST_F(GameNotificationTest, RemindersComeAtTheNextHourOfTheirs) {

@@ -44,10 +44,12 @@ public:
 
     /// The texts stand under PUSH_<name>_HEADER and PUSH_<name>_TEXT; what follows there is the suffix.
     template <class... Args>
-    Kit::Reminder& Add(int id, std::string_view name, DateTime time, std::string_view suffix = "", const Args&... args) {
+    Kit::Reminder& Add(int id, std::string_view name, DateTime time, std::string_view suffix = "",
+                       const Args&... args) {
         const auto localize = [&](std::string_view part) {
-            return LocalizeAndFormat(_localizer,
-                                     ToLocalizedFormatString(fmt::format("PUSH_{}_{}{}", name, part, suffix), args...));
+            return LocalizeAndFormat(
+                _localizer,
+                ToLocalizedFormatString(fmt::format("PUSH_{}_{}{}", name, part, suffix), args...));
         };
         return Reminders.emplace_back(Kit::Reminder{.Id = id,
                                                     .Title = localize("HEADER"),
@@ -111,14 +113,18 @@ void GameNotificationManager::CancelAllNotification() {
 GameNotificationManager::Plan GameNotificationManager::MakePlan() {
     const auto now = Core::PreciseDateTime::Now().ToLocalTime(), today = now.Date();
     const auto at = [](DateTime day, int hour) { return day + TimeSpan::FromHours(hour); };
-    const auto next = [&](int hour) { return at(now < at(today, hour) ? today : today + TimeSpan::FromDays(1), hour); };
+    const auto next = [&](int hour) {
+        return at(now < at(today, hour) ? today : today + TimeSpan::FromDays(1), hour);
+    };
     Plan plan(*_localizer);
 
     plan.Add(PlayAgain, "PLAY_AGAIN", next(17)).RepeatsDaily = true;
     plan.Add(DoubleReward, "DOUBLE_REWARD", next(21)).RepeatsDaily = true;
     const auto installDay = GetInstallDay(today);
-    if (const auto time = at(installDay + TimeSpan::FromDays(3), 19); time > now) plan.Add(ThreeDays, "THREE_DAY", time);
-    if (const auto time = at(installDay + TimeSpan::FromDays(7), 19); time > now) plan.Add(SevenDays, "SEVEN_DAY", time);
+    if (const auto time = at(installDay + TimeSpan::FromDays(3), 19); time > now)
+        plan.Add(ThreeDays, "THREE_DAY", time);
+    if (const auto time = at(installDay + TimeSpan::FromDays(7), 19); time > now)
+        plan.Add(SevenDays, "SEVEN_DAY", time);
 
     if (const auto championship = _championship->TryReadChampionshipInfo()) {
         const auto end = championship->ExpireTime.ToLocalTime(), soon = end - TimeSpan::FromHours(4);
@@ -131,7 +137,8 @@ GameNotificationManager::Plan GameNotificationManager::MakePlan() {
 
     const auto reward = _dailyLoginReward->ReadDailyLoginRewardInfo();
     for (int day = 0; day < PrePlaningDaysCount; ++day) {
-        const auto morning = next(10) + TimeSpan::FromDays(day), afternoon = next(13) + TimeSpan::FromDays(day);
+        const auto morning = next(10) + TimeSpan::FromDays(day),
+                   afternoon = next(13) + TimeSpan::FromDays(day);
         if (DayOfYear(morning) % 2 == 0)
             plan.AddOneOf(3, CollectDailyLoginReward + day, "COLLECT_DAILY_LOGIN_REWARD", morning);
         else if (reward.IsActive)
@@ -149,9 +156,11 @@ GameNotificationManager::Plan GameNotificationManager::MakePlan() {
 DateTime GameNotificationManager::GetInstallDay(DateTime today) {
     const auto text = _prefs->GetString(InstallDayKey);
     if (text.size() == 10 && text[2] == '.' && text[5] == '.')
-        if (const auto day = DateTime::Parse(text.substr(6) + "-" + text.substr(3, 2) + "-" + text.substr(0, 2)))
+        if (const auto day =
+                DateTime::Parse(text.substr(6) + "-" + text.substr(3, 2) + "-" + text.substr(0, 2)))
             return *day;
-    _prefs->SetString(InstallDayKey, fmt::format("{:02}.{:02}.{:04}", today.Day(), today.Month(), today.Year()));
+    _prefs->SetString(InstallDayKey,
+                      fmt::format("{:02}.{:02}.{:04}", today.Day(), today.Month(), today.Year()));
     return today;
 }
 

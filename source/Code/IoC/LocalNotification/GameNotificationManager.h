@@ -14,12 +14,13 @@ namespace Code::IoC::LocalNotification {
 /// Calls the player back to his daily rewards, his championship and his friends.
 class GameNotificationManager final : public Game::Client::App::IGameNotificationManager {
 public:
-    GameNotificationManager(Core::Dep<Kit::Reminders> reminders, Core::Dep<Game::Client::App::Localizer> localizer,
-                            Core::Dep<Core::ILocalPlayerPrefs> prefs,
-                            Core::Dep<Game::Client::Engine::DevicePermissions::IDevicePermissionsManager> permissions,
-                            Core::Dep<Game::Client::Contexts::IChampionshipInfoIO> championship,
-                            Core::Dep<Game::Client::Contexts::IDailyLoginRewardInfoIO> dailyLoginReward,
-                            Core::Dep<Core::ILogger> log);
+    GameNotificationManager(
+        Core::Dep<Kit::Reminders> reminders, Core::Dep<Game::Client::App::Localizer> localizer,
+        Core::Dep<Core::ILocalPlayerPrefs> prefs,
+        Core::Dep<Game::Client::Engine::DevicePermissions::IDevicePermissionsManager> permissions,
+        Core::Dep<Game::Client::Contexts::IChampionshipInfoIO> championship,
+        Core::Dep<Game::Client::Contexts::IDailyLoginRewardInfoIO> dailyLoginReward,
+        Core::Dep<Core::ILogger> log);
 
     bool IsLaunchedByNotification() const override { return _reminders->HasLaunched(); }
     void ScheduleNotifications() override;

@@ -15,8 +15,8 @@ namespace Game::Client::Auth {
 
 using Common::Protocol::LoginResultTypeCode;
 
-/// Signs the player in: with the token of the last time, then in each way that is left, until the server accepts
-/// one.
+/// Signs the player in: with the token of the last time, then in each way that is left, until the server
+/// accepts one.
 class AuthenticationManager {
 public:
     /// Success, or `Self` when there is no way left.
@@ -45,7 +45,7 @@ private:
     Core::Dep<Core::ILogger> _log;
 
     Callback _callback;
-    std::deque<AuthenticateProviderType> _authQueue;    // still to be tried
+    std::deque<AuthenticateProviderType> _authQueue; // still to be tried
     Core::Ref<IAuthenticateProvider> _currentProvider;
     Core::Rx::CompositeDisposable _request;
 };

@@ -12,7 +12,8 @@ TEST_F(CustomSortToolTest, WhatStandsOnTheLineIsInFront) {
     const auto picture = tree->Add<Kit::Sorted>();
     tool->Center = {0, 3};
     tool->Init(picture);
-    for (const auto& [height, order] : {std::pair(3.0f, 9999), std::pair(3.01f, -9999), std::pair(-1.0f, 9999)}) {
+    for (const auto& [height, order] :
+         {std::pair(3.0f, 9999), std::pair(3.01f, -9999), std::pair(-1.0f, 9999)}) {
         tree->Transform().SetPosition({5, height, 0});
         Frame();
         EXPECT_EQ(picture->SortingOrder, order) << height;

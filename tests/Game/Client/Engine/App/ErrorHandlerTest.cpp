@@ -43,7 +43,8 @@ protected:
     }
     void Handle(Client::App::AppExceptionCode code) { Handler.Handle(AppException(code)); }
 
-    Core::Ref<Core::Client::UI::OpenedScreens> Screens = Core::Make<Core::Client::UI::OpenedScreens>(Services);
+    Core::Ref<Core::Client::UI::OpenedScreens> Screens =
+        Core::Make<Core::Client::UI::OpenedScreens>(Services);
     Core::Ref<RecordedReset> Reset = Core::Make<RecordedReset>();
     ErrorHandler Handler{Reset, Screens, Reset, Core::LogManager::GetLogger("ErrorHandler")};
 };

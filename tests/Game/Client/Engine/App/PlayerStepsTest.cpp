@@ -55,11 +55,12 @@ TEST_F(PlayerStepsTest, ThreeAttemptsAreMadeToConnect) {
 }
 
 TEST_F(PlayerStepsTest, DefinitionsThatTheServerRefusesAreDownloadedAnew) {
-    Services.Bind<Client::App::ClientIdentity>().ToObject(
-        Core::Make<Client::App::ClientIdentity>(Core::Dep<Kit::Device>(Core::Make<Kit::RecordedDevice>()), 0, 0));
+    Services.Bind<Client::App::ClientIdentity>().ToObject(Core::Make<Client::App::ClientIdentity>(
+        Core::Dep<Kit::Device>(Core::Make<Kit::RecordedDevice>()), 0, 0));
     Prefs->SetInt("DefinitionsVersion", 7);
     const std::vector<InitStepRow> steps = {
-        {"Content", +[](InitStep& step) { step.Done(ContentRuntimeConfig{.Content = {.DefinitionsVersion = 7}}); }},
+        {"Content",
+         +[](InitStep& step) { step.Done(ContentRuntimeConfig{.Content = {.DefinitionsVersion = 7}}); }},
         {"InitStepVerifyClientIdentity", &InitStepVerifyClientIdentity}};
     Run(steps);
     EXPECT_EQ(Server->Last<Common::Protocol::ClientIdentityC2F>()->DefinitionVersion, 7);

@@ -30,7 +30,8 @@ void InitStepConnectToServer(InitStep& step, Dep<GameStates::IGameStateMachine> 
         case GameState::Disconnected:
         case GameState::ConnectionFailed:
             if (--*left > 0) return connect();
-            return step.Fail(Network_ConnectionToServerFailed, Core::Format("Connection state is invalid: {0}", state));
+            return step.Fail(Network_ConnectionToServerFailed,
+                             Core::Format("Connection state is invalid: {0}", state));
         default: return step.Fail(Init_NonValidGameState, Core::Format("Unexpected game state: {0}", state));
         }
     };
@@ -39,8 +40,10 @@ void InitStepConnectToServer(InitStep& step, Dep<GameStates::IGameStateMachine> 
     connect();
 }
 
-void InitStepVerifyClientIdentity(InitStep& step, Dep<IGameServerApi> api, Dep<Client::App::ClientIdentity> identity,
-                                  Dep<Analytics::IAnalyticSystem> analytics, Dep<Core::ILocalPlayerPrefs> prefs) {
+void InitStepVerifyClientIdentity(InitStep& step, Dep<IGameServerApi> api,
+                                  Dep<Client::App::ClientIdentity> identity,
+                                  Dep<Analytics::IAnalyticSystem> analytics,
+                                  Dep<Core::ILocalPlayerPrefs> prefs) {
     const auto& content = step.Result<ContentRuntimeConfig>()->Content;
     ClientIdentityC2F request;
     request.Version = identity->Version();
@@ -55,13 +58,14 @@ void InitStepVerifyClientIdentity(InitStep& step, Dep<IGameServerApi> api, Dep<C
     request.DefinitionHash = Common::Definitions::BaseDataFacade::Instance().Hash();
     request.AppsFlyerId = identity->InstallAttributionId;
     request.DeviceInfo = identity->DeviceInfo();
-    step.Ask(api->Request(std::move(request)), Auth_ClientIdentity, Auth_IdentityError, [prefs](const auto& reply) {
-        if (reply->Status == IdentityStatusCode::NoError) return;
-        // The stored ones have the right version and the wrong content: only a download helps.
-        if (Core::HasFlags(reply->Status, IdentityStatusCode::DefinitionNotValid))
-            prefs->DeleteKey("DefinitionsVersion");
-        throw AppException(Auth_IdentityError, Core::Format("{0}", reply->Status));
-    });
+    step.Ask(api->Request(std::move(request)), Auth_ClientIdentity, Auth_IdentityError,
+             [prefs](const auto& reply) {
+                 if (reply->Status == IdentityStatusCode::NoError) return;
+                 // The stored ones have the right version and the wrong content: only a download helps.
+                 if (Core::HasFlags(reply->Status, IdentityStatusCode::DefinitionNotValid))
+                     prefs->DeleteKey("DefinitionsVersion");
+                 throw AppException(Auth_IdentityError, Core::Format("{0}", reply->Status));
+             });
     analytics->Properties().Set(Analytics::SharedProperty::AppsflyerId, identity->InstallAttributionId);
 }
 
@@ -79,14 +83,15 @@ void InitStepAuth(InitStep& step, Dep<Auth::AuthenticationManager> authenticatio
     }));
 }
 
-void InitStepInitialState(InitStep& step, Dep<IGameServerApi> api, Dep<GameServer::GameServerState> serverState,
+void InitStepInitialState(InitStep& step, Dep<IGameServerApi> api,
+                          Dep<GameServer::GameServerState> serverState,
                           Dep<UserProfile::ReferralBonusStateModel> referralBonus,
                           Dep<Account::IUserAccountContext> accounts) {
     accounts->Initialize();
-    step.Ask(api->Request(InitialStateC2S()), GameLogic_InitStep_GetInitialState, GameLogic_InitStep_InitialState,
-             [&step, serverState, referralBonus](const auto& state) {
-                 serverState->Init(state->ServerDatetime, state->BattlePassSeasonId, state->LocationsByGameModes,
-                                   state->PrivacyPolicyVersion);
+    step.Ask(api->Request(InitialStateC2S()), GameLogic_InitStep_GetInitialState,
+             GameLogic_InitStep_InitialState, [&step, serverState, referralBonus](const auto& state) {
+                 serverState->Init(state->ServerDatetime, state->BattlePassSeasonId,
+                                   state->LocationsByGameModes, state->PrivacyPolicyVersion);
                  Core::BoxDateTime::Initialize(state->BoxTimeOffset);
                  referralBonus->Initialize(state->ReferralCode, state->ReferralCodeMaxActivationsPerWeek);
                  step.Done(state);
@@ -95,7 +100,8 @@ void InitStepInitialState(InitStep& step, Dep<IGameServerApi> api, Dep<GameServe
 
 void InitStepGetUserProfile(InitStep& step, Dep<IGameServerApi> api, Dep<UserProfileController> profile,
                             Dep<UserProfile::UserRuntimeProfile> runtimeProfile,
-                            Dep<Scoring::IVisualUserProfile> visualProfile, Dep<Scoring::IScoringManager> scoring) {
+                            Dep<Scoring::IVisualUserProfile> visualProfile,
+                            Dep<Scoring::IScoringManager> scoring) {
     step.Ask(api->Request(GetProfileC2S()), GameLogic_Profile_GetInitial, GameLogic_Profile_Initialize,
              [=](const auto& reply) {
                  profile->Initialize(*reply->Profile);
@@ -108,7 +114,8 @@ void InitStepGetUserProfile(InitStep& step, Dep<IGameServerApi> api, Dep<UserPro
 // ---- What his profile decides on
 
 void InitStepAdvertising(InitStep& step, Dep<Advertising::IAdvertisingManager> advertising,
-                         Dep<ServerDiscovery::IServerDiscoveryService> discovery, Dep<UserProfileController> profile) {
+                         Dep<ServerDiscovery::IServerDiscoveryService> discovery,
+                         Dep<UserProfileController> profile) {
     const auto limit = step.Result<InitialStateS2C>()->AdvertisingOverheatLimit;
     step.Guard(Advertising_Initialize, [&] {
         advertising->Initialize(profile->ProfileId(), discovery->BoxId(), !profile->IsMetaRoomAllowed());
@@ -138,7 +145,8 @@ void InitStepWarmupCommonResources(InitStep& step, Dep<UserProfileController> pr
     const auto& catalogue = resources->Catalogue();
     std::vector<std::string> ids;
     for (const auto& file : catalogue.LogicalFiles())
-        if (const auto bundle = catalogue.FindBundle(file.FileId); bundle && CommonPacks.contains(bundle->PackName))
+        if (const auto bundle = catalogue.FindBundle(file.FileId);
+            bundle && CommonPacks.contains(bundle->PackName))
             ids.push_back(file.ResourceId);
     preloader->SetProgressView(true, "LOADING_MESSAGE");
     resources->PreloadAsync(ids, step.Group())
@@ -168,18 +176,21 @@ void InitStepQuests(InitStep& step, Dep<IGameServerApi> api, Dep<Quests::IQuestM
              [quests](const auto& reply) { quests->Initialize(reply->UserQuests); });
 }
 
-void InitStepRefreshGameModeSlots(InitStep& step, Dep<IGameServerApi> api, Dep<GameModes::GameModeController> modes,
+void InitStepRefreshGameModeSlots(InitStep& step, Dep<IGameServerApi> api,
+                                  Dep<GameModes::GameModeController> modes,
                                   Dep<UserProfileController> profile) {
     RefreshGmSlotsC2S request;
     request.SendProfile = false; // we have just got it
     step.Ask(api->Request(request), GameLogic_GameModeSlots, GameLogic_GameModeSlots,
              [modes, profile](const auto& reply) {
-                 modes->SetInitialGameModeSlots(reply->GameModeSlots, reply->ClickReward, profile->CurrentGameMode());
+                 modes->SetInitialGameModeSlots(reply->GameModeSlots, reply->ClickReward,
+                                                profile->CurrentGameMode());
              });
 }
 
 /// Paused services answer, but push nothing: that begins with the room that wants it.
-void InitStepSocial(InitStep& step, Dep<Social::ISocialTeamService> team, Dep<Social::ISocialServiceFriends> friends,
+void InitStepSocial(InitStep& step, Dep<Social::ISocialTeamService> team,
+                    Dep<Social::ISocialServiceFriends> friends,
                     Dep<HighScores::IHighScoreService> highScores) {
     step.Guard(GameLogic_SocialTeamServicesInitializationFailed, [&] {
         team->Initialize();
@@ -199,7 +210,8 @@ void InitStepVipPass(InitStep& step, Dep<UserProfile::VipPassInfo>) {
 }
 
 /// Without a store the game goes on.
-void InitStepPurchaseRestore(InitStep& step, Dep<Purchasing::IPurchasingContext> purchasing, Dep<ILogger> log) {
+void InitStepPurchaseRestore(InitStep& step, Dep<Purchasing::IPurchasingContext> purchasing,
+                             Dep<ILogger> log) {
     try {
         purchasing->Initialize();
         purchasing->ChangeState(ApiMode::Enabled);

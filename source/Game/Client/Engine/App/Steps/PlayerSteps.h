@@ -34,22 +34,27 @@ using UserProfile::UserProfileController;
 
 // The connection.
 void InitStepConnectToServer(InitStep& step, Dep<GameStates::IGameStateMachine> states);
-void InitStepVerifyClientIdentity(InitStep& step, Dep<IGameServerApi> api, Dep<Client::App::ClientIdentity> identity,
-                                  Dep<Analytics::IAnalyticSystem> analytics, Dep<Core::ILocalPlayerPrefs> prefs);
+void InitStepVerifyClientIdentity(InitStep& step, Dep<IGameServerApi> api,
+                                  Dep<Client::App::ClientIdentity> identity,
+                                  Dep<Analytics::IAnalyticSystem> analytics,
+                                  Dep<Core::ILocalPlayerPrefs> prefs);
 void InitStepStartPingState(InitStep& step, Dep<Helpers::IPingHandler> pings);
 
 // Who plays.
 void InitStepAuth(InitStep& step, Dep<Auth::AuthenticationManager> authentication);
-void InitStepInitialState(InitStep& step, Dep<IGameServerApi> api, Dep<GameServer::GameServerState> serverState,
+void InitStepInitialState(InitStep& step, Dep<IGameServerApi> api,
+                          Dep<GameServer::GameServerState> serverState,
                           Dep<UserProfile::ReferralBonusStateModel> referralBonus,
                           Dep<Account::IUserAccountContext> accounts);
 void InitStepGetUserProfile(InitStep& step, Dep<IGameServerApi> api, Dep<UserProfileController> profile,
                             Dep<UserProfile::UserRuntimeProfile> runtimeProfile,
-                            Dep<Scoring::IVisualUserProfile> visualProfile, Dep<Scoring::IScoringManager> scoring);
+                            Dep<Scoring::IVisualUserProfile> visualProfile,
+                            Dep<Scoring::IScoringManager> scoring);
 
 // What his profile decides on.
 void InitStepAdvertising(InitStep& step, Dep<Advertising::IAdvertisingManager> advertising,
-                         Dep<ServerDiscovery::IServerDiscoveryService> discovery, Dep<UserProfileController> profile);
+                         Dep<ServerDiscovery::IServerDiscoveryService> discovery,
+                         Dep<UserProfileController> profile);
 void InitStepBattlePassPreloaderContent(InitStep& step, Dep<UserProfileController> profile,
                                         Dep<ResourcesSystem::IResourcesLocator> resources,
                                         Dep<Client::UI::IGamePreloader> preloader, Dep<ILogger> log);
@@ -60,12 +65,15 @@ void InitStepAppFrameRate(InitStep& step, Dep<Client::App::IAppFrameRate> frameR
 void InitStepMetaTutorialState(InitStep& step, Dep<UserProfile::MetaTutorialStateModel> tutorial);
 void InitStepNotifications(InitStep& step, Dep<DevicePermissions::IDevicePermissionsManager> permissions);
 void InitStepQuests(InitStep& step, Dep<IGameServerApi> api, Dep<Quests::IQuestManager> quests);
-void InitStepRefreshGameModeSlots(InitStep& step, Dep<IGameServerApi> api, Dep<GameModes::GameModeController> modes,
+void InitStepRefreshGameModeSlots(InitStep& step, Dep<IGameServerApi> api,
+                                  Dep<GameModes::GameModeController> modes,
                                   Dep<UserProfileController> profile);
-void InitStepSocial(InitStep& step, Dep<Social::ISocialTeamService> team, Dep<Social::ISocialServiceFriends> friends,
+void InitStepSocial(InitStep& step, Dep<Social::ISocialTeamService> team,
+                    Dep<Social::ISocialServiceFriends> friends,
                     Dep<HighScores::IHighScoreService> highScores);
 void InitStepVipPass(InitStep& step, Dep<UserProfile::VipPassInfo> vipPass);
-void InitStepPurchaseRestore(InitStep& step, Dep<Purchasing::IPurchasingContext> purchasing, Dep<ILogger> log);
+void InitStepPurchaseRestore(InitStep& step, Dep<Purchasing::IPurchasingContext> purchasing,
+                             Dep<ILogger> log);
 void InitStepJoinDefaultRoom(InitStep& step, Dep<Client::Rooms::IRoomController> rooms);
 
 } // namespace Game::Client::Engine::App
