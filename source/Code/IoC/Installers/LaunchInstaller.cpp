@@ -1,3 +1,4 @@
+#include "Code/IoC/Device/AppIconChangerIOS.h"
 #include "Code/IoC/Device/DummyReviewManager.h"
 #include "Code/IoC/Device/ShareSender.h"
 #include "Code/IoC/Installers/Binding.h"
@@ -31,6 +32,7 @@ void InstallLaunch(Core::Container& services) {
     services.Bind<Game::Client::Social::IDeepLinkProvider>().To<Social::DeepLinkProvider>().Single();
     services.Bind<Game::Client::App::IShareSender>().To<Device::ShareSender>().Single();
     services.Bind<Game::Client::App::IGameNotificationManager>().To<LocalNotification::GameNotificationManager>().Single();
+    services.Bind<Game::Client::App::IAppIconChanger>().To<Device::AppIconChangerIOS>().Single();
     services.Bind<Game::Client::App::IStoreReviewManager>().To<Device::DummyReviewManager>().Single();
 }
 
