@@ -32,7 +32,10 @@ public:
 
 protected:
     void OnInitialize() override;
-    void OnDispose() override { _pending.clear(); }
+    void OnDispose() override {
+        _pending.clear();
+        Messages.Clear();
+    }
 
 private:
     void Add(const GameEventMainHUDMessage& message);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Io/LocalPlayerPrefs.h"
+#include "Core/Rx/RxExtensions.h"
 #include "Game/Client/App/IPlatformInfo.h"
 #include "Game/Client/Engine/Fight/UI/MainHUD/MainHUDViewModel.h"
 #include "Game/Client/Fight/RxFacade/RxRavuvevaFacade.h"
@@ -49,6 +50,7 @@ struct TestLocalizer final : Core::Client::ILocalizer {
 class HudStage : public PlayersStage {
 protected:
     explicit HudStage(bool hasScreen = false) : PlayersStage(hasScreen) {
+        Core::Rx::RxExtensions::Initialize(Core::Make<Core::Rx::RxFacade>());
         Services.Bind<IRxRavuvevaFacade>().ToObject(Match);
         Services.Bind<Helpers::IPingHandler>().ToObject(Ping);
         Services.Bind<App::IPlatformInfo>().ToObject(Platform);

@@ -136,7 +136,7 @@ TEST_F(MainHUDTest, TheArrowFollowsTheFlag) {
     EXPECT_TRUE(View->PlayerTarget()->NewPlayerTargetValue().starts_with("MAIN_HUD_FLAG_FIND_GOAL"));
 
     Entities().Create<Client::Fight::Actors::InteractiveObjects::Pickup>([](auto& made) {
-        made.SetPickupDefId(10);
+        made.SetPickupDefId(20);
         made.SetPosition({2, 1});
     });
     ASSERT_TRUE(goal());
@@ -172,7 +172,7 @@ TEST_F(MainHUDTest, BannersGoByTheirUrgency) {
     for (const int priority : {10, 100, 999}) {
         Coroutines->Update(0.1f);
         EXPECT_EQ(shown(), priority);
-        Coroutines->Update(3.3f);
+        Coroutines->Update(3.35f);
         EXPECT_EQ(shown(), priority);
         Coroutines->Update(0.1f);
     }
