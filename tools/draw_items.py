@@ -123,7 +123,6 @@ def pictures():
         yield f"{rewards}/img_trophyroad_{feature}", badge(GLOW, ICONS[icon])
     yield f"{rewards}/icon_universal_cards", ICONS["cards"]
     yield f"{rewards}/icon_reward_booster_1", ICONS["potion"]
-    yield f"{rewards}/icon_reward_booster_1_many", [stroke for x, y in ((4, 20), (26, 20), (15, 2)) for stroke in moved(ICONS["potion"], x, y, 0.56)]
     for factor in range(2, 11):
         yield f"{rewards}/icon_multiply_text_{factor}", number(f"x{factor}")
     for name, color in (COLORS | {"gradient": LILAC}).items():

@@ -3,7 +3,7 @@ then its colours, then one highlight."""
 
 import math
 
-from strokes import INK
+from strokes import INK, moved
 
 WHITE, CREAM, STEEL, LILAC, SHADE, NIGHT = (255, 255, 255), (255, 246, 200), (214, 210, 244), (179, 173, 224), (138, 133, 181), (51, 46, 92)
 SKIN, LIGHT, BELLY, TEAL, LEAF = (104, 201, 181), (160, 230, 208), (226, 247, 225), (70, 160, 150), (104, 196, 124)
@@ -138,3 +138,4 @@ ICONS = {
     "wheel": inked(dot(32, 32, 23, WHITE)) + [line(32, 32, 32 + 18 * math.cos(k * math.tau / 8), 32 + 18 * math.sin(k * math.tau / 8), 1, (ROSE, GLOW, SKIN, SKY)[k % 4], 6.4) for k in range(8)] + inked(dot(32, 32, 4, GLOW)),
     "battlepoint": inked(*around(6, lambda x, y: line(32, 32, 32 + 15 * x, 32 + 15 * y, 12, VIOLET, 8))) + around(5, lambda x, y: line(32, 32, 32 + 14 * x, 32 + 14 * y, 7, WHITE, 1.4)),
 }
+ICONS["boosters"] = [stroke for x, y in ((4, 20), (26, 20), (15, 2)) for stroke in moved(ICONS["potion"], x, y, 0.56)]

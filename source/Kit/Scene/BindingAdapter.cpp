@@ -29,13 +29,6 @@ Value Read(const TypeInfo& type, const Json& json) {
     return Value::Made(type, [&](void* value) { ReadValue(type, value, json, refer); });
 }
 
-std::string TextOf(const Value& value) {
-    const auto& type = *value.Type();
-    if (type.Kind == TypeKind::String) return value.Get<std::string>();
-    if (type.Kind == TypeKind::Text) return value.Get<Core::Text>().String();
-    return type.Text ? type.Text(value.Data()) : Core::Print(type, value.Data());
-}
-
 template <class In, class F> Function Of(F convert) {
     return [convert = std::move(convert)](const Value& value) { return Value(convert(value.Get<In>())); };
 }
@@ -154,7 +147,7 @@ Function Choose(const Json& from, const TypeInfo& out) {
     Value otherwise;
     if (from.contains("else")) otherwise = Read(out, from["else"]);
     return [choices = std::move(choices), otherwise](const Value& value) {
-        const auto text = TextOf(value);
+        const auto text = BindingAdapter::TextOf(value);
         const auto found = choices.find(text);
         if (found != choices.end()) return found->second;
         if (otherwise.Empty())
@@ -173,11 +166,18 @@ Function Is(const std::string& wanted) {
             return has(value.Get<std::vector<std::string>>());
         if (value.Type() == &Core::TypeOf<Core::List<std::string>>)
             return has(value.Get<Core::List<std::string>>());
-        return Value(TextOf(value) == wanted);
+        return Value(BindingAdapter::TextOf(value) == wanted);
     };
 }
 
 } // namespace
+
+std::string BindingAdapter::TextOf(const Value& value) {
+    const auto& type = *value.Type();
+    if (type.Kind == TypeKind::String) return value.Get<std::string>();
+    if (type.Kind == TypeKind::Text) return value.Get<Core::Text>().String();
+    return type.Text ? type.Text(value.Data()) : Core::Print(type, value.Data());
+}
 
 void BindingAdapter::Register(std::string name, Make make) {
     Registered().emplace(std::move(name), make);

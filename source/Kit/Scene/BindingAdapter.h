@@ -17,6 +17,8 @@ struct BindingAdapter {
     static Function Named(std::string_view name, const Core::Json& from, const Core::TypeInfo& out);
     /// The one that content asks for, or the usual one between the two types; none where they are the same.
     static Function Find(const Core::Json& from, const Core::TypeInfo& in, const Core::TypeInfo& out);
+    /// What a text shows of any value.
+    static std::string TextOf(const Core::Value& value);
 };
 
 } // namespace Kit

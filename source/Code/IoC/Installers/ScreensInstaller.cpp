@@ -16,6 +16,8 @@
 #include "Game/Client/Engine/Scoring/ScoringManager.h"
 #include "Game/Client/Engine/Scoring/VisualUserProfile.h"
 #include "Game/Client/Engine/Skeleton/SkeletonManager.h"
+#include "Game/Client/Engine/Stuff/RewardDelayConfig.h"
+#include "Game/Client/Engine/Stuff/StuffTemplateProcessor.h"
 #include "Game/Client/Engine/Tween/TweenManager.h"
 #include "Game/Client/Engine/UI/ColorThemes.h"
 #include "Game/Client/Engine/UI/TextEffects.h"
@@ -81,6 +83,11 @@ void InstallScreens(Core::Container& services) {
     services.Bind<Scoring::IScoringManager>().To<Game::Client::Engine::Scoring::ScoringManager>().Single();
     services.Bind<Scoring::IVisualUserProfile>().To<Game::Client::Engine::Scoring::VisualUserProfile>().Single();
     services.Bind<Stuff::StuffExtractorService>().ToSelf().Single();
+    services.Bind<Game::Client::Engine::Stuff::StuffPropertyConverters>().ToSelf().Single();
+    services.Bind<Game::Client::Engine::Stuff::IStuffTemplateProcessor>()
+        .To<Game::Client::Engine::Stuff::StuffTemplateProcessor>()
+        .Single();
+    BindAsset<Game::Client::Engine::Stuff::RewardDelayConfig>(services);
     BindResettable<TimerLogic::ITimerManager, TimerLogic::TimerManager>(services);
     BindResettable<AsyncOperationBlocker::IAsyncOperationBlocker, AsyncOperationBlocker::AsyncOperationBlocker>(
         services);

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Core/Ioc/Dep.h"
+#include "Game/Client/Engine/Stuff/IStuffTemplateProcessor.h"
+
+namespace Game::Client::Engine::Stuff {
+
+/// Shows a thing below its object, whatever it is, and nothing while there is none:
+///     { "type": "StuffSlot", "Contexts": ["Currency", "Common"], "bind": { "Stuff": "Reward" } }
+class StuffSlot : public Kit::Component {
+    CLASS(StuffSlot, Kit::Component)
+    PROPERTY(Stuff, Core::Ref<StuffData>);
+    FIELD(Contexts, Core::List<StuffContextType>) = {StuffContextType::Common}; // the first with a template
+    /// How the parts that the thing's template names for that are drawn, where it isn't their own way.
+    PROPERTY(Material, Core::Ref<const Kit::Material>);
+    PROPERTY(Tint, Kit::Color) = Kit::Color::White;
+
+public:
+    void Inject(Core::Dep<IStuffTemplateProcessor> templates) { _templates = templates; }
+
+protected:
+    void OnWake() override { Show(); }
+    void OnChanged(const Core::Member& member) override;
+
+private:
+    void Show();
+    void Decorate();
+
+    Core::Ref<IStuffTemplateProcessor> _templates;
+    Kit::Handle<StuffTemplate> _shown;
+    std::vector<std::pair<Kit::Handle<Kit::Graphic>, Core::Ref<const Kit::Material>>>
+        _receivers; // with their own
+};
+
+} // namespace Game::Client::Engine::Stuff

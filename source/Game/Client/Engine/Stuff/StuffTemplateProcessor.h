@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Core/Ioc/Dep.h"
+#include "Core/Logging/ILogger.h"
+#include "Game/Client/Engine/Stuff/IStuffTemplateProcessor.h"
+#include "Game/Client/Engine/Stuff/StuffPropertyConverters.h"
+#include "Kit/Scene/ObjectTemplate.h"
+
+namespace Game::Client::Engine::Stuff {
+
+/// Knows all templates below "items/" in the built-in content.
+class StuffTemplateProcessor final : public IStuffTemplateProcessor {
+public:
+    StuffTemplateProcessor(Core::Dep<StuffPropertyConverters> converters, Core::Dep<Core::ILogger> log);
+
+    bool IsTemplateExists(StuffContextType context, ClientStuffType type) const override {
+        return _templates.contains({type, context});
+    }
+    Kit::Handle<StuffTemplate> Process(StuffContextType context, const Core::Ref<StuffData>& data,
+                                       Kit::Handle<Kit::SceneObject> parent) override;
+
+private:
+    using Key = std::pair<ClientStuffType, StuffContextType>;
+    static std::string TextOf(const Key& key);
+
+    Core::Dep<StuffPropertyConverters> _converters; // the templates need them
+    Core::Dep<Core::ILogger> _log;
+    std::map<Key, Core::Ref<Kit::ObjectTemplate>> _templates;
+};
+
+} // namespace Game::Client::Engine::Stuff

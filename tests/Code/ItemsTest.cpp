@@ -1,0 +1,216 @@
+#include "Game/Client/Engine/ResourcesSystem/ResourcesLocator.h"
+#include "Game/Client/Engine/Stuff/StuffSlot.h"
+#include "Game/Client/Engine/Stuff/StuffTemplateProcessor.h"
+#include "Game/Client/Stuff/StuffExtractorService.h"
+#include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/InventorySharedModel.h"
+#include "Game/Common/Definitions/Models/Inventory/AvatarDef.h"
+#include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
+#include "Game/Common/Definitions/Models/Inventory/CharacterSkinDef.h"
+#include "Kit/Scene/BindingAdapter.h"
+#include "Kit/Ui/Image.h"
+#include "Kit/Ui/Label.h"
+#include "tests/Game/Client/Engine/Fight/ContentResources.h"
+#include "tests/Game/Client/Engine/UI/HubServices.h"
+#include "tests/Kit/App/TestApp.h"
+
+#include <fstream>
+#include <nlohmann/json.hpp>
+
+namespace Code {
+
+using namespace Game::Client;
+using namespace Game::Client::Engine::Stuff;
+using Game::Common::Definitions::BaseDataFacade;
+using Game::Common::Definitions::Enums::StuffTypeCode;
+using enum ClientStuffType;
+using enum StuffContextType;
+
+/// Rewards, goods and prizes with the real templates, pictures and texts.
+class ItemsTest : public Kit::TestApp, protected ClientServices, protected UserProfile::PlayerServices {
+protected:
+    ItemsTest() : PlayerServices(Services) {
+        using Engine::UI::Keys;
+        for (const auto* file : {"content/locale/English.json", "content/app/locale/English.json"})
+            for (const auto& [key, text] : nlohmann::json::parse(std::ifstream(file)).items())
+                Keys::Texts[key] = text.get<std::string>();
+        Services.Bind<Core::Client::ILocalizer>().To<Keys>().Single();
+        Services.Bind<Core::Client::Engine::ResourceSystem::IResourceManager>().ToObject(Resources);
+        Services.Bind<Engine::ResourcesSystem::IResourcesLocator>()
+            .To<Engine::ResourcesSystem::ResourcesLocator>()
+            .Single();
+        Services.Bind<Engine::UI::ColorThemesConfig>().ToSelf().Single();
+        Services.Bind<StuffPropertyConverters>().ToSelf().Single();
+        Services.Bind<IStuffTemplateProcessor>().To<StuffTemplateProcessor>().Single();
+        Profile->Initialize(Entry);
+        Services.Run();
+        Kit::Scene::SetProgramServices(&Services);
+        Kit::Scene::Load("Main");
+        Templates = Services.Resolve<IStuffTemplateProcessor>();
+        Page = Kit::SceneObject::Create("Items", Find("Canvas/Hub"));
+        _before = Core::SetErrorHandler([this](std::string_view place, std::exception_ptr error) {
+            Errors.push_back(fmt::format("{}: {}", place, Core::Describe(error)));
+        });
+    }
+    ~ItemsTest() override {
+        Page->DestroyNow();
+        Kit::Scene::SetProgramServices(nullptr);
+        Core::SetErrorHandler(std::move(_before));
+    }
+
+    Kit::Handle<StuffSlot> Show(const Core::Ref<StuffData>& stuff,
+                                Core::List<StuffContextType> contexts = {Common}) {
+        const auto object = Kit::SceneObject::Create("Slot", Page);
+        const auto slot = object->Add<StuffSlot>();
+        slot->Contexts = std::move(contexts);
+        slot->SetStuff(stuff);
+        return slot;
+    }
+    static Core::Ref<StuffData> Make(ClientStuffType type, int amount = 1) {
+        const auto data = Core::Make<StuffData>();
+        data->Type = type;
+        data->Amount = amount;
+        return data;
+    }
+    static std::string SpriteOf(const Kit::Handle<StuffSlot>& slot) {
+        const auto sprite = slot->Object()->Child(0)->Find("Icon")->Get<Kit::Image>()->Sprite();
+        return sprite ? sprite->Name().substr(sprite->Name().rfind('/') + 1) : "";
+    }
+    /// What an adapter makes of a value.
+    Core::Value Convert(const std::string& adapter, const Core::Value& value) {
+        return Kit::BindingAdapter::Named(adapter, {{"by", adapter}}, Core::TypeOf<std::string>)(value);
+    }
+
+    Core::Ref<Engine::Fight::ContentResources> Resources = Core::Make<Engine::Fight::ContentResources>();
+    Core::Ref<IStuffTemplateProcessor> Templates;
+    Kit::Handle<Kit::SceneObject> Page;
+    std::vector<std::string> Errors;
+
+private:
+    Core::ErrorHandler _before;
+};
+
+TEST_F(ItemsTest, AllThatCanBeGivenHasAPicture) {
+    const auto extractor = Services.Create<Client::Stuff::StuffExtractorService>();
+    int count = 0;
+    const auto place = [&](const Kit::Handle<StuffSlot>& slot, Kit::Vector2 cell, Kit::Vector2 first) {
+        slot->Object()->Get<Kit::UiRect>()->SetAnchoredPosition(
+            first + Kit::Vector2{cell.X * (count % 9), -cell.Y * (count / 9)});
+    };
+    for (const auto& [id, def] : BaseDataFacade::Instance().StuffDefs()) {
+        if (def.TypeId == StuffTypeCode::RandomSelectionSet || def.TypeId == StuffTypeCode::BattlePassTier ||
+            def.TypeId == StuffTypeCode::ChangeName)
+            continue; // nobody gets these as such
+        const auto data = extractor->GetData(id, count % 3 ? 1 : 1200);
+        place(Show(data), {136, 168}, {-560, 260});
+        place(Show(data, {SmallReward}), {136, 168}, {-610, 330});
+        if (++count == 36) break;
+    }
+    Frames(5);
+    SavePicture("items.png");
+    EXPECT_EQ(Errors, std::vector<std::string>());
+    EXPECT_FALSE(Log.Contains("Unable to find template")) << Log.Lines().back();
+}
+
+TEST_F(ItemsTest, HeapsGrowWithTheAmount) {
+    const std::pair<int, const char*> heaps[] = {
+        {750, "0"}, {751, "1"}, {10'000, "3"}, {10'001, "4"}, {60'001, "5"}};
+    for (const auto& [amount, heap] : heaps)
+        EXPECT_EQ(SpriteOf(Show(Make(Resources_Vudovaz, amount))),
+                  fmt::format("Resources-icon_meta_currency_murble_{}", heap));
+    EXPECT_EQ(SpriteOf(Show(Make(Resources_ZidaDurudud, 141))),
+              "Resources-icon_meta_currency_goldmurble_medium");
+    EXPECT_EQ(Page->Child(1)->Child(0)->Find("Foot/Caption")->Get<Kit::Label>()->Text(), "+751");
+}
+
+TEST_F(ItemsTest, OneMissingSpriteCostsNothingElse) {
+    const auto skin = Make(InventorySkin);
+    skin->Id = 6999;
+    skin->LabelLocalizationKey = "CHARACTER_6001_NAME";
+    const auto slot = Show(skin);
+    ASSERT_EQ(Errors.size(), 1u);
+    EXPECT_TRUE(Errors[0].find("Unable to convert string 6999 to sprite!") != std::string::npos) << Errors[0];
+    EXPECT_EQ(slot->Object()->Child(0)->Find("Foot/Caption")->Get<Kit::Label>()->Text(), "Bedwetter");
+}
+
+TEST_F(ItemsTest, ASlotTakesTheFirstTemplateThereIsAndEndsIt) {
+    const auto slot = Show(Make(Resources_Vudovaz, 5), {Currency, Common});
+    EXPECT_EQ(slot->Object()->Child(0)->Get<StuffTemplate>()->ContextType, Currency);
+    slot->SetStuff(Make(Chest));
+    Frames(1);
+    ASSERT_EQ(slot->Object()->ChildCount(), 1);
+    const auto card = slot->Object()->Child(0);
+    EXPECT_EQ(card->Get<StuffTemplate>()->ContextType, Common);
+    slot->SetTint(Kit::Color::Clear);
+    EXPECT_EQ(card->Get<Kit::Graphic>()->Tint(), Kit::Color::Clear);
+    slot->SetStuff(nullptr);
+    Frames(1);
+    EXPECT_EQ(slot->Object()->ChildCount(), 0);
+
+    EXPECT_FALSE(Templates->Process(QuestIcon, Make(Chest)));
+    EXPECT_TRUE(Log.Contains("Unable to find template for: Type: Chest, Context: QuestIcon"));
+}
+
+TEST_F(ItemsTest, EveryIdHasItsPicturesAndTexts) {
+    const auto check = [&](std::initializer_list<const char*> adapters, const auto& values) {
+        for (const std::string adapter : adapters)
+            for (const auto& value : values) {
+                SCOPED_TRACE(fmt::format("{} of {}", adapter, value));
+                EXPECT_NO_THROW({
+                    const auto found = Convert(adapter, Core::Value(value));
+                    if (found.Is<std::string>())
+                        EXPECT_FALSE(found.Get<std::string>().find("_NAME") != std::string::npos ||
+                                     found.Get<std::string>().find("_DESCRIPTION") != std::string::npos ||
+                                     found.Get<std::string>().find("_LABEL") != std::string::npos)
+                            << found.Get<std::string>();
+                });
+            }
+    };
+    const auto ids = [](const auto& definitions) {
+        std::vector<int> ids;
+        for (const auto& [id, definition] : definitions) ids.push_back(id);
+        return ids;
+    };
+    const auto& data = BaseDataFacade::Instance();
+    const auto& inventory = data.InventoryModel();
+    check({"CharacterIdToCharacterName", "CharacterIdToCharacterDescription",
+           "CharacterIdToCharacterSkeletonDescriptor", "CharacterIdToCharacterSpriteCharactersAtlas",
+           "CharacterIdToSkinSpriteSkinsAtlas", "CharacterIdToSpriteMinimapsAtlas",
+           "CharacterIdToSpriteMetaAvatars"},
+          ids(data.CharacterDefs()));
+    check({"SkinIdToSkinSpriteCharactersAtlas", "SkinIdToSkinSpriteSkinsAtlas",
+           "SkinIdToSkinSkeletonDescriptor"},
+          ids(inventory.CharacterSkinDefs()));
+    check({"InventoryGraveIdToSprite"}, ids(inventory.GraveDefs()));
+    check({"InventoryPedestalIdToSprite"}, ids(inventory.PedestalDefs()));
+    check({"InventoryPerkIdToSprite"}, ids(data.PerkDefs()));
+    check({"InventoryWeaponIdToSprite", "InventoryRageWeaponIdToSprite"}, ids(data.WeaponDefs()));
+    check({"InventoryItemIdToName", "InventoryItemIdToDescription"}, ids(inventory.InventoryItems()));
+    check({"AvatarIdToName", "AvatarIdToSprite"}, ids(data.AvatarDefs()));
+    const auto members = []<class E>(E) {
+        std::vector<E> members;
+        for (const auto& member : Core::EnumOf<E>().Members())
+            members.push_back(static_cast<E>(member.Value));
+        return members;
+    };
+    using Game::Common::Definitions::Enums::RarenessCode;
+    using Game::Common::Definitions::Models::Chests::ChestType;
+    check({"ChestTypeToName", "ChestTypeToDescription", "ChestTypeToInfo", "ChestTypeToSprite",
+           "ChestTypeToCardBackSprite"},
+          members(ChestType::Regular));
+    auto rarenesses = members(RarenessCode::None);
+    check({"RarenessToString", "RarenessToRewardBoardCardSprite", "RarenessToBigOwningSprite",
+           "RarenessToBoardForCharacterCards", "RarenessToRewardPodiumSprite"},
+          rarenesses);
+    rarenesses.erase(rarenesses.begin());
+    check({"RarenessToSprite"}, rarenesses);
+    std::vector<int> features(16);
+    std::iota(features.begin(), features.end(), 1);
+    check({"FeatureIdToSprite"}, features);
+    check({"GameModeIdToName", "GameModeIdToSprite"}, std::vector{20, 22, 40, 101, 102});
+    check({"MultiplicationValueToSprite"}, std::vector{2, 10});
+    check({"TagToQuestIconSprite"}, std::vector<std::string>{"ToCollector", "Customize"});
+    EXPECT_ANY_THROW(Convert("TagToQuestIconSprite", Core::Value("trap")));
+}
+
+} // namespace Code
