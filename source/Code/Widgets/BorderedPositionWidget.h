@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Kit/Scene/SceneObject.h"
 #include "Kit/Scene/UiRect.h"
 
 namespace Code::Widgets {

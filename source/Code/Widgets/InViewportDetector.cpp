@@ -19,9 +19,9 @@ bool InViewportDetector::IsSeen() const {
 void InViewportDetector::OnLateUpdate() {
     const bool isSeen = IsSeen();
     if (isSeen == _isVisible) return;
-    if (isSeen) OnBecomeCompletelyVisible();
+    if (isSeen) OnBecomeCompletelyVisible.Invoke();
     _isVisible = isSeen;
-    OnVisibilityChanged();
+    OnVisibilityChanged.Invoke();
 }
 
 } // namespace Code::Widgets

@@ -11,7 +11,7 @@ void LongPressEvent::OnPointerDown(const Kit::PointerEvent& event) {
 
 Kit::Routine LongPressEvent::Wait() {
     co_yield Kit::Wait::Seconds(DurationThreshold);
-    OnLongPress();
+    OnLongPress.Invoke();
 }
 
 } // namespace Code::Widgets

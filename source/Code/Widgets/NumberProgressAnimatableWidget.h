@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Kit/Scene/SceneObject.h"
 #include "Kit/Ui/Label.h"
 
 namespace Code::Widgets {

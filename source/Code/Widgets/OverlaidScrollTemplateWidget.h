@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Code/Widgets/ScrollTo.h"
+#include "Kit/Scene/SceneObject.h"
 
 namespace Code::Widgets {
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Kit/Scene/ObjectTemplate.h"
+#include "Kit/Scene/SceneObject.h"
 #include "Kit/Scene/UiRect.h"
 
 namespace Code::Widgets {

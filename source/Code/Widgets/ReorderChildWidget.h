@@ -8,7 +8,7 @@ namespace Code::Widgets {
 /// Gives its children an order: [2, 0, 1] makes C, A, B of those that were A, B, C at first.
 class ReorderChildWidget : public Kit::Component {
     CLASS(ReorderChildWidget, Kit::Component)
-    PROPERTY(Order, Core::List<int>);
+    PROPERTY(ChildOrder, Core::List<int>);
 
 protected:
     void OnChanged(const Core::Member& member) override;

@@ -15,11 +15,11 @@ Kit::Routine RotateWidget::Turn() {
     for (float time = 0; time < AnimationTime; time += Kit::Time::ScaledDelta()) {
         const float share = time / AnimationTime;
         Transform()->SetLocalRotation(Lerp({}, turned, 1 - std::abs(2 * share - 1)));
-        if (share > 0.5f && !std::exchange(isPastMiddle, true)) AnimationMiddlePoint();
+        if (share > 0.5f && !std::exchange(isPastMiddle, true)) AnimationMiddlePoint.Invoke();
         co_yield Kit::Wait::NextFrame();
     }
     Transform()->SetLocalRotation({});
-    if (!isPastMiddle) AnimationMiddlePoint();
+    if (!isPastMiddle) AnimationMiddlePoint.Invoke();
 }
 
 } // namespace Code::Widgets

@@ -10,7 +10,7 @@ namespace Code::Widgets {
 MEMBERS(ScrollElementSortWidget);
 
 void ScrollElementSortWidget::OnChanged(const Core::Member& member) {
-    if (member.Name == SelfIndexMember_().Name) return SelfIndexChanged();
+    if (member.Name == SelfIndexMember_().Name) return SelfIndexChanged.Invoke();
     StopRoutines();
     PutBack();
     const auto [from, to] = BindingArgs();
@@ -70,7 +70,7 @@ Kit::Routine ScrollElementSortWidget::Run(int from, int to) {
     _row->Object()->SetParent(Overlay->Object());
     const auto pivot = _row->LocalPosition().Flat() - _row->In(*Overlay).Center();
     const auto begin = _row->LocalPosition().Flat();
-    BeginScaleAnimation();
+    BeginScaleAnimation.Invoke();
     const float lifted = ScaleAnimationTime, arrived = lifted + ScrollAnimationTime,
                 over = arrived + ScaleAnimationTime;
     for (float time = 0; time < over; time += Kit::Time::ScaledDelta()) {
@@ -86,7 +86,7 @@ Kit::Routine ScrollElementSortWidget::Run(int from, int to) {
         if (time >= arrived) {
             if (!_wanted) {
                 _wanted = MakeGap(to + (to > from ? 1 : 0), size);
-                EndScaleAnimation();
+                EndScaleAnimation.Invoke();
             }
             _wanted->SetHeight(size.Y * Eased(time, arrived, ScaleAnimationTime));
         }

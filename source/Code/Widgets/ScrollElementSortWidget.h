@@ -3,6 +3,7 @@
 #include "Code/Widgets/ScrollTo.h"
 #include "Game/Client/UI/PlaceChange.h"
 #include "Kit/Base/Curve.h"
+#include "Kit/Scene/SceneObject.h"
 
 namespace Code::Widgets {
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Records/List.h"
+#include "Kit/Scene/SceneObject.h"
 #include "Kit/Ui/ScrollView.h"
 
 namespace Code::Widgets {
@@ -38,8 +39,8 @@ public:
     /// Where the middle of a part of the content is in the middle of the viewport.
     float PositionOf(const Kit::UiRect& part) const;
 
-    void OnPointerDown(const Kit::PointerEvent& event) override { Touched(); }
-    void OnDragBegin(const Kit::PointerEvent& event) override { Touched(); }
+    void OnPointerDown(const Kit::PointerEvent& event) override { Touched.Invoke(); }
+    void OnDragBegin(const Kit::PointerEvent& event) override { Touched.Invoke(); }
 
 protected:
     void OnStart() override { ToTarget(); }

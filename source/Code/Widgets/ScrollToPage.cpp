@@ -20,7 +20,7 @@ void ScrollToPage::OnLateUpdate() {
     const int page = PageInSight();
     if (page == TargetChildIndex()) return;
     TargetChildIndex_ = page; // it is there already
-    OnChangeTargetChildIndex(page);
+    OnChangeTargetChildIndex.Invoke(page);
 }
 
 void ScrollToPage::OnChanged(const Core::Member& member) {

@@ -8,7 +8,7 @@ void TextLabelInput::OnUpdate() {
     const bool isActivated = Object()->Get<Kit::InputField>()->IsActivated();
     if (isActivated == IsKeyboardVisible()) return;
     SetIsKeyboardVisible(isActivated);
-    KeyboardVisibilityChanged();
+    KeyboardVisibilityChanged.Invoke();
 }
 
 void TextLabelInput::OnChanged(const Core::Member& member) {

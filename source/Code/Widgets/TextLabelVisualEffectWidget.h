@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Game/Client/Engine/UI/TextEffects.h"
+#include "Kit/Scene/SceneObject.h"
 #include "Kit/Ui/Label.h"
 
 namespace Code::Widgets {

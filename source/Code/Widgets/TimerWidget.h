@@ -3,6 +3,7 @@
 #include "Core/Client/ILocalizer.h"
 #include "Core/Ioc/Dep.h"
 #include "Game/Client/GameServer/GameServerState.h"
+#include "Kit/Scene/SceneObject.h"
 #include "Kit/Ui/Label.h"
 
 namespace Code::Widgets {

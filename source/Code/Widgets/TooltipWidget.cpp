@@ -5,6 +5,8 @@
 
 namespace Code::Widgets {
 
+using Game::Client::Engine::Tween::EasingFunction;
+
 MEMBERS(TooltipWidget);
 
 void TooltipWidget::ShowTooltip() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Records/List.h"
+#include "Kit/Scene/SceneObject.h"
 #include "Kit/Ui/Graphic.h"
 
 namespace Code::Widgets {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Kit/Effects/ParticleSystem.h"
+#include "Kit/Scene/SceneObject.h"
 
 namespace Code::Widgets {
 

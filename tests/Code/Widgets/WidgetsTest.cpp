@@ -1,9 +1,16 @@
+#include "Code/Widgets/FlexibleHeader.h"
+#include "Code/Widgets/Layouts.h"
 #include "Code/Widgets/ProgressBarWidget.h"
+#include "Code/Widgets/ReorderChildWidget.h"
 #include "Code/Widgets/StaticLocalizer.h"
 #include "Code/Widgets/SteppedProgressBarWidget.h"
+#include "Code/Widgets/TimerWidget.h"
+#include "Code/Widgets/TooltipWidget.h"
+#include "Code/Widgets/UIMeshEffectContainer.h"
 #include "Kit/Scene/ObjectTemplate.h"
 #include "Kit/Scene/Scene.h"
 #include "Kit/Ui/Panel.h"
+#include "tests/Core/Chron/TestClock.h"
 #include "tests/Kit/Scene/TestStage.h"
 
 namespace Code::Widgets {
@@ -97,6 +104,120 @@ TEST_F(WidgetsTest, KeysBecomeTextsButNamesStay) {
     EXPECT_EQ(texts(), "de:TAKE {A} { GOLD } ");
     root->DestroyNow();
     Scene::SetProgramServices(nullptr);
+}
+
+TEST_F(WidgetsTest, ChildrenStandInACircle) {
+    Root->Add<UiRect>()->SetSize({200, 100});
+    for (int i = 0; i < 4; ++i) SceneObject::Create("Child", Root);
+    Root->Add<RadialLayout>();
+    const Vector2 places[] = {{50, 0}, {0, 50}, {-50, 0}, {0, -50}};
+    for (int i = 0; i < 4; ++i) {
+        const auto& child = Root->Child(i)->Transform();
+        EXPECT_LT(Length(child.LocalPosition().Flat() - places[i]), 1e-3) << i;
+        EXPECT_NEAR(std::fmod(child.LocalAngles().Z + 0.01f, 360), (90 * (i + 1)) % 360, 0.1) << i;
+    }
+}
+
+TEST_F(WidgetsTest, AHeaderStaysInSight) {
+    Root->Add<UiRect>()->SetSize({500, 100});
+    const auto view = Root->Add<ScrollView>();
+    const auto content = SceneObject::Create("Content", Root)->Get<UiRect>();
+    view->Content = content;
+    content->SetPivot({0, 0.5f});
+    content->SetSize({400, 100});
+    const auto header = SceneObject::Create("Header", content->Object())->Add<FlexibleHeader>();
+    header->Rectangle()->FillParent();
+    const auto expect = [&](float contentAt, float from, float to) {
+        content->SetLocalPosition({contentAt - 250, 0, 0}); // the viewport begins there
+        Frame();
+        const auto seen = header->Rectangle()->In(*Root->Get<UiRect>());
+        EXPECT_NEAR(seen.Min.X + 250, from, 1e-3);
+        EXPECT_NEAR(seen.Max().X + 250, to, 1e-3);
+    };
+    view->SetEnabled(false); // it would pull the content back
+    expect(-100, 0, 300);
+    header->MinWidth = 80;
+    expect(-370, -50, 30);
+}
+
+TEST_F(WidgetsTest, AnOrderHoldsForWhoWasThereFirst) {
+    for (const char* name : {"A", "B", "C"}) SceneObject::Create(name, Root);
+    const auto reorder = Root->Add<ReorderChildWidget>();
+    const auto order = [&] {
+        return Root->Child(0)->Name() + Root->Child(1)->Name() + Root->Child(2)->Name();
+    };
+    reorder->SetChildOrder({2, 0, 1});
+    EXPECT_EQ(order(), "CAB");
+    reorder->SetChildOrder({0, 1});
+    EXPECT_EQ(order(), "CAB");
+    reorder->SetChildOrder({0, 1, 2});
+    EXPECT_EQ(order(), "ABC");
+}
+
+TEST_F(WidgetsTest, ATimerCountsInRealTime) {
+    Core::TestClock clock;
+    const auto language = Core::Make<Language>();
+    const auto server = Core::Make<Game::Client::GameServer::GameServerState>();
+    Core::Container services;
+    services.Bind<Core::Client::ILocalizer>().ToObject(language);
+    services.Bind<Game::Client::GameServer::GameServerState>().ToObject(server);
+    services.Run();
+    Scene::SetProgramServices(&services);
+    const auto label = Root->Add<Label>();
+    const auto timer = Root->Add<TimerWidget>();
+    timer->SetExpireTime(Core::PreciseDateTime::Now() + Core::TimeSpan::FromSeconds(90));
+    EXPECT_EQ(label->Text(), "00:01:30");
+    Time::SetScale(0);
+    clock.Advance(Core::TimeSpan::FromSeconds(30));
+    Frame(0.4f);
+    EXPECT_EQ(label->Text(), "00:01:00");
+    Time::SetScale(1);
+    language->Name = "{0} and {1} ";
+    timer->SetExpireTime(Core::PreciseDateTime::Now() + Core::TimeSpan::FromHours(51));
+    EXPECT_EQ(label->Text(), "2 and 4 TIMER_DAYS_AND_HOURS");
+    timer->SetExpireTime({}); // never set
+    EXPECT_EQ(label->Text(), "00:00:00");
+    Root->DestroyNow();
+    Scene::SetProgramServices(nullptr);
+}
+
+TEST_F(WidgetsTest, OneTooltipAtATime) {
+    const auto make = [&] {
+        const auto tooltip = SceneObject::Create("Tooltip", Root);
+        const auto content = SceneObject::Create("Content", tooltip);
+        const auto made = tooltip->Add<TooltipWidget>();
+        made->Content = content;
+        content->SetActive(false);
+        return made;
+    };
+    const auto a = make(), b = make();
+    a->ShowTooltip();
+    Frame(0.1f);
+    EXPECT_FALSE(a->IsVisible());
+    b->ShowTooltip(); // while the other one is still opening
+    Frame(0.1f);
+    Frame(0.1f);
+    EXPECT_FALSE(a->Content->Active());
+    EXPECT_TRUE(b->IsVisible());
+    a->ShowTooltip();
+    Frame(0.2f);
+    EXPECT_TRUE(a->IsVisible());
+    EXPECT_FALSE(b->Content->Active());
+}
+
+TEST_F(WidgetsTest, ACornerMovesAlone) {
+    Root->Add<UiRect>()->SetSize({100, 100});
+    const auto effect = Root->Add<UIMeshEffectContainer>();
+    effect->SetTopRightOffset({5, 0});
+    Mesh mesh;
+    mesh.AddQuad(Root->Get<UiRect>()->Own());
+    effect->ModifyMesh(mesh);
+    for (const auto& vertex : mesh.Vertices)
+        EXPECT_NEAR(vertex.Position.X,
+                    vertex.Position.Y > 0 && vertex.Position.X > 0 ? 55
+                    : vertex.Position.X > 0                        ? 50
+                                                                   : -50,
+                    1e-3);
 }
 
 } // namespace Code::Widgets

@@ -4,6 +4,16 @@ namespace Game::Client::Engine::UI::ViewModels::TopControlsContainer {
 
 MEMBERS(TopControlsContainerViewModel);
 
+/// The device's button does what the bar's own does.
+void TopControlsContainerViewModel::OnInitialize() {
+    CompositeDisposable()->Add(_nativeButtons->OnNativeButtonClicked().Subscribe(
+        [this](const Core::Ref<Client::App::ClickInfo>& click) {
+            if (click->Handled || Model->IgnoreNativeBackBtn() || !BackButtonAvailable()) return;
+            click->Handled = true;
+            BackButtonClickHandler();
+        }));
+}
+
 Core::List<std::string> TopControlsContainerViewModel::ControlsGroups() const {
     Core::List<std::string> groups = Core::New;
     if (Model->ShowBackButton()) groups.push_back("BackButton");

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Client/UI/ViewModelBase.h"
+#include "Game/Client/App/INativeButtonsHandler.h"
 #include "Game/Client/UI/Models/TopControlsContainer/TopControlsContainerModel.h"
 
 namespace Game::Client::Engine::UI::ViewModels::TopControlsContainer {
@@ -19,6 +20,16 @@ class TopControlsContainerViewModel : public Core::Client::UI::ViewModelBase<Top
     COMPUTED(ControlsGroups, Core::List<std::string>);
     COMPUTED(BackButtonAvailable, bool) { return Model->ShowBackButton(); }
     METHOD(BackButtonClickHandler) { Model->BackButtonClicked(); }
+
+public:
+    explicit TopControlsContainerViewModel(Core::Dep<Client::App::INativeButtonsHandler> nativeButtons)
+        : _nativeButtons(std::move(nativeButtons)) {}
+
+protected:
+    void OnInitialize() override;
+
+private:
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::TopControlsContainer
