@@ -3,6 +3,8 @@
 #include "Game/Client/Engine/Stuff/StuffTemplateProcessor.h"
 #include "Game/Client/Stuff/StuffExtractorService.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Derived/StuffModel.h"
+#include "Game/Common/Definitions/Enums/StuffTypeCode.h"
 #include "Game/Common/Definitions/InventorySharedModel.h"
 #include "Game/Common/Definitions/Models/Inventory/AvatarDef.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
@@ -24,16 +26,16 @@ using namespace Game::Client::Engine::Stuff;
 using Game::Common::Definitions::BaseDataFacade;
 using Game::Common::Definitions::Enums::StuffTypeCode;
 using enum ClientStuffType;
-using enum StuffContextType;
 
 /// Rewards, goods and prizes with the real templates, pictures and texts.
 class ItemsTest : public Kit::TestApp, protected ClientServices, protected UserProfile::PlayerServices {
 protected:
     ItemsTest() : PlayerServices(Services) {
         using Engine::UI::Keys;
-        for (const auto* file : {"content/locale/English.json", "content/app/locale/English.json"})
-            for (const auto& [key, text] : nlohmann::json::parse(std::ifstream(file)).items())
-                Keys::Texts[key] = text.get<std::string>();
+        for (const auto* file : {"content/locale/English.json", "content/app/locale/English.json"}) {
+            const auto texts = nlohmann::json::parse(std::ifstream(file));
+            for (const auto& [key, text] : texts.items()) Keys::Texts[key] = text.get<std::string>();
+        }
         Services.Bind<Core::Client::ILocalizer>().To<Keys>().Single();
         Services.Bind<Core::Client::Engine::ResourceSystem::IResourceManager>().ToObject(Resources);
         Services.Bind<Engine::ResourcesSystem::IResourcesLocator>()
@@ -59,7 +61,7 @@ protected:
     }
 
     Kit::Handle<StuffSlot> Show(const Core::Ref<StuffData>& stuff,
-                                Core::List<StuffContextType> contexts = {Common}) {
+                                Core::List<StuffContextType> contexts = {StuffContextType::Common}) {
         const auto object = Kit::SceneObject::Create("Slot", Page);
         const auto slot = object->Add<StuffSlot>();
         slot->Contexts = std::move(contexts);
@@ -91,7 +93,7 @@ private:
 };
 
 TEST_F(ItemsTest, AllThatCanBeGivenHasAPicture) {
-    const auto extractor = Services.Create<Client::Stuff::StuffExtractorService>();
+    const auto extractor = Services.Create<Game::Client::Stuff::StuffExtractorService>();
     int count = 0;
     const auto place = [&](const Kit::Handle<StuffSlot>& slot, Kit::Vector2 cell, Kit::Vector2 first) {
         slot->Object()->Get<Kit::UiRect>()->SetAnchoredPosition(
@@ -103,7 +105,7 @@ TEST_F(ItemsTest, AllThatCanBeGivenHasAPicture) {
             continue; // nobody gets these as such
         const auto data = extractor->GetData(id, count % 3 ? 1 : 1200);
         place(Show(data), {136, 168}, {-560, 260});
-        place(Show(data, {SmallReward}), {136, 168}, {-610, 330});
+        place(Show(data, {StuffContextType::SmallReward}), {136, 168}, {-610, 330});
         if (++count == 36) break;
     }
     Frames(5);
@@ -134,20 +136,21 @@ TEST_F(ItemsTest, OneMissingSpriteCostsNothingElse) {
 }
 
 TEST_F(ItemsTest, ASlotTakesTheFirstTemplateThereIsAndEndsIt) {
-    const auto slot = Show(Make(Resources_Vudovaz, 5), {Currency, Common});
-    EXPECT_EQ(slot->Object()->Child(0)->Get<StuffTemplate>()->ContextType, Currency);
+    const auto slot =
+        Show(Make(Resources_Vudovaz, 5), {StuffContextType::Currency, StuffContextType::Common});
+    EXPECT_EQ(slot->Object()->Child(0)->Get<StuffTemplate>()->ContextType, StuffContextType::Currency);
     slot->SetStuff(Make(Chest));
     Frames(1);
     ASSERT_EQ(slot->Object()->ChildCount(), 1);
     const auto card = slot->Object()->Child(0);
-    EXPECT_EQ(card->Get<StuffTemplate>()->ContextType, Common);
+    EXPECT_EQ(card->Get<StuffTemplate>()->ContextType, StuffContextType::Common);
     slot->SetTint(Kit::Color::Clear);
     EXPECT_EQ(card->Get<Kit::Graphic>()->Tint(), Kit::Color::Clear);
     slot->SetStuff(nullptr);
     Frames(1);
     EXPECT_EQ(slot->Object()->ChildCount(), 0);
 
-    EXPECT_FALSE(Templates->Process(QuestIcon, Make(Chest)));
+    EXPECT_FALSE(Templates->Process(StuffContextType::QuestIcon, Make(Chest)));
     EXPECT_TRUE(Log.Contains("Unable to find template for: Type: Chest, Context: QuestIcon"));
 }
 

@@ -113,14 +113,14 @@ std::string ModeName(const Value& mode) {
     switch (static_cast<GameModeCode>(Number(mode))) {
     case GameModeCode::BattleForVudovaz: return "solo";
     case GameModeCode::BattleForVudovazHardcore: return "hard";
+    case GameModeCode::FlagCapture: return "flag";
     case GameModeCode::CoopHotSpot: return "coop";
     case GameModeCode::CoopLama: return "lama";
     default: return std::to_string(Number(mode));
     }
 }
 std::string ModeTitle(const Value& mode) {
-    const bool isFlag = Number(mode) == static_cast<int>(GameModeCode::FlagCapture);
-    return isFlag ? "FLAG" : Core::ToUpper(ModeName(mode));
+    return Core::ToUpper(ModeName(mode));
 }
 
 std::string QuestIcon(const Value& tag) {
@@ -194,7 +194,7 @@ constexpr Named SpritesAndTexts[] = {
 
     {"FeatureIdToSprite", Atlas::RewardsAtlas, "img_trophyroad_{0}", FeatureName},
     {"GameModeIdToName", nullptr, "GAMEMODE_{0}_NAME", ModeTitle},
-    {"GameModeIdToSprite", Atlas::NewCommonAtlas, "Icons-mode_{0}", ModeName},
+    {"GameModeIdToSprite", Atlas::NewCommonAtlas, "Icons-icon_mode_{0}", ModeName},
     {"TagToQuestIconSprite", Atlas::QuestsAtlas, "icon_quest_{0}", QuestIcon},
     {"LocalizedText", nullptr, "{0}", Itself},
 };

@@ -127,7 +127,7 @@ struct HubServices {
         services.Bind<Social::ISocialTeamService>().To<Social::SocialTeamService>().Single();
         services.Bind<Social::ISocialServiceFriends>().To<Social::SocialServiceFriends>().Single();
         services.Bind<HighScores::IHighScoreService>().To<HighScores::HighScoreService>().Single();
-        services.Bind<Stuff::StuffExtractorService>().ToSelf().Single();
+        services.Bind<Client::Stuff::StuffExtractorService>().ToSelf().Single();
         services.Bind<UserProfile::CharDifficultyLevelCalculator>().ToSelf().Single();
         services.Bind<UserProfile::MetaTutorialStateModel>().ToSelf().Single();
         services.Bind<Helpers::PrivateUserProfileData>().ToSelf().Single();
