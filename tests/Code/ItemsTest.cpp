@@ -94,24 +94,27 @@ private:
 
 TEST_F(ItemsTest, AllThatCanBeGivenHasAPicture) {
     const auto extractor = Services.Create<Game::Client::Stuff::StuffExtractorService>();
-    int count = 0;
-    const auto place = [&](const Kit::Handle<StuffSlot>& slot, Kit::Vector2 cell, Kit::Vector2 first) {
-        slot->Object()->Get<Kit::UiRect>()->SetAnchoredPosition(
-            first + Kit::Vector2{cell.X * (count % 9), -cell.Y * (count / 9)});
+    const auto show = [&](StuffContextType context, Kit::Vector2 cell, int inRow, const char* picture) {
+        int count = 0;
+        for (const auto& [id, def] : BaseDataFacade::Instance().StuffDefs()) {
+            if (def.TypeId == StuffTypeCode::RandomSelectionSet ||
+                def.TypeId == StuffTypeCode::BattlePassTier || def.TypeId == StuffTypeCode::ChangeName)
+                continue; // nobody gets these as such
+            const auto slot = Show(extractor->GetData(id, count % 3 ? 1 : 1200), {context});
+            const Kit::Vector2 place(static_cast<float>(count % inRow), static_cast<float>(count / inRow));
+            slot->Object()->Get<Kit::UiRect>()->SetAnchoredPosition(Kit::Vector2{-560, 300} +
+                                                                    place * cell * Kit::Vector2{1, -1});
+            ++count;
+        }
+        Frames(5);
+        SavePicture(picture);
+        Page->DestroyChildren();
+        Frames(1);
     };
-    for (const auto& [id, def] : BaseDataFacade::Instance().StuffDefs()) {
-        if (def.TypeId == StuffTypeCode::RandomSelectionSet || def.TypeId == StuffTypeCode::BattlePassTier ||
-            def.TypeId == StuffTypeCode::ChangeName)
-            continue; // nobody gets these as such
-        const auto data = extractor->GetData(id, count % 3 ? 1 : 1200);
-        place(Show(data), {136, 168}, {-560, 260});
-        place(Show(data, {StuffContextType::SmallReward}), {136, 168}, {-610, 330});
-        if (++count == 36) break;
-    }
-    Frames(5);
-    SavePicture("items.png");
+    show(StuffContextType::Common, {132, 168}, 9, "items.png");
+    show(StuffContextType::SmallReward, {76, 84}, 15, "smallitems.png");
     EXPECT_EQ(Errors, std::vector<std::string>());
-    EXPECT_FALSE(Log.Contains("Unable to find template")) << Log.Lines().back();
+    EXPECT_FALSE(Log.Contains("Unable to find template"));
 }
 
 TEST_F(ItemsTest, HeapsGrowWithTheAmount) {
