@@ -100,7 +100,11 @@ TEST_F(ItemsTest, AllThatCanBeGivenHasAPicture) {
             if (def.TypeId == StuffTypeCode::RandomSelectionSet ||
                 def.TypeId == StuffTypeCode::BattlePassTier || def.TypeId == StuffTypeCode::ChangeName)
                 continue; // nobody gets these as such
-            const auto slot = Show(extractor->GetData(id, count % 3 ? 1 : 1200), {context});
+            const auto data = extractor->GetData(id, count % 3 ? 1 : 1200);
+            if (def.TypeId == StuffTypeCode::GameMode &&
+                !Engine::UI::Keys::Texts.contains(data->LabelLocalizationKey))
+                continue; // only the server knows these
+            const auto slot = Show(data, {context});
             const Kit::Vector2 place(static_cast<float>(count % inRow), static_cast<float>(count / inRow));
             slot->Object()->Get<Kit::UiRect>()->SetAnchoredPosition(Kit::Vector2{-560, 300} +
                                                                     place * cell * Kit::Vector2{1, -1});
@@ -164,11 +168,10 @@ TEST_F(ItemsTest, EveryIdHasItsPicturesAndTexts) {
                 SCOPED_TRACE(fmt::format("{} of {}", adapter, value));
                 EXPECT_NO_THROW({
                     const auto found = Convert(adapter, Core::Value(value));
-                    if (found.Is<std::string>())
-                        EXPECT_FALSE(found.Get<std::string>().find("_NAME") != std::string::npos ||
-                                     found.Get<std::string>().find("_DESCRIPTION") != std::string::npos ||
-                                     found.Get<std::string>().find("_LABEL") != std::string::npos)
+                    if (found.Is<std::string>()) { // a key would have no small letters
+                        EXPECT_TRUE(std::ranges::any_of(found.Get<std::string>(), islower))
                             << found.Get<std::string>();
+                    }
                 });
             }
     };

@@ -1,4 +1,5 @@
 #include "Core/Client/Engine/UI/ViewBase.h"
+#include "Game/Client/Engine/Stuff/StuffTemplate.h"
 #include "Kit/Assets/Assets.h"
 #include "Kit/Assets/Bundle.h"
 #include "Kit/Scene/BindingAdapter.h"
@@ -30,7 +31,8 @@ protected:
         Check(screen.Root(), &source, true);
     }
 
-    /// Those that no screen names: code shows them, or other content does. Their roots may say for which class.
+    /// Those that no screen names: code shows them, or other content does. Their roots may say for which
+    /// class.
     void CheckOthers(const std::filesystem::path& folder) {
         constexpr std::string_view Ending = ".ObjectTemplate.json";
         for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
@@ -44,6 +46,8 @@ protected:
             ASSERT_TRUE(found);
             const auto panel = found->Root().Get<Panel>();
             if (panel && panel->For) CheckTemplate(*found, *panel->For);
+            if (found->Root().Get<Game::Client::Engine::Stuff::StuffTemplate>())
+                CheckTemplate(*found, Core::ClassOf<Game::Client::Stuff::StuffData>());
         }
     }
 
@@ -116,6 +120,7 @@ TEST_F(TemplatesTest, ScreensBindWhatIsThere) {
         CheckTemplate(*found, *info);
     }
     CheckOthers("content/bundles");
+    CheckOthers("content/app");
 }
 
 } // namespace Code
