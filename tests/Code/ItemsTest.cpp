@@ -101,9 +101,10 @@ TEST_F(ItemsTest, AllThatCanBeGivenHasAPicture) {
                 def.TypeId == StuffTypeCode::BattlePassTier || def.TypeId == StuffTypeCode::ChangeName)
                 continue; // nobody gets these as such
             const auto data = extractor->GetData(id, count % 3 ? 1 : 1200);
+            constexpr int Modes[] = {20, 22, 40, 101, 102}; // that players choose from
             if (def.TypeId == StuffTypeCode::GameMode &&
-                !Engine::UI::Keys::Texts.contains(data->LabelLocalizationKey))
-                continue; // only the server knows these
+                std::ranges::find(Modes, data->Id) == std::end(Modes))
+                continue;
             const auto slot = Show(data, {context});
             const Kit::Vector2 place(static_cast<float>(count % inRow), static_cast<float>(count / inRow));
             slot->Object()->Get<Kit::UiRect>()->SetAnchoredPosition(Kit::Vector2{-560, 300} +
