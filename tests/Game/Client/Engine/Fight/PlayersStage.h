@@ -53,6 +53,7 @@ protected:
             made.SetInfo(info);
             made.SetInput(input);
             made.SetNetId(netId);
+            made.SetState(ProfileState::Connected);
             made.SetTeam(players);
             made.SetResults(scores);
         });

@@ -17,17 +17,16 @@ using Client::Fight::RxFacade::RxRavuvevaFacade;
 using Common::Definitions::Enums::GameModeCode;
 using Core::TimeSpan;
 
-class TestPing final : public Core::Rx::ReactiveObject, public Helpers::IPingHandler {
-    CLASS(TestPing, Core::Rx::ReactiveObject, Helpers::IPingHandler)
-    PROPERTY(IsBadConnection, bool) = false;
-
-public:
+struct TestPing final : Helpers::IPingHandler {
     void Initialize() override {}
     bool IsInitialized() const override { return true; }
+    bool IsBadConnection() const override { return IsBad; }
     bool IsCriticalPing() const override { return false; }
     int PingValueMs() const override { return 0; }
     int BadConnectionDurationMs() const override { return 0; }
     void Dispose() override {}
+
+    bool IsBad = false;
 };
 
 struct TestPlatform final : App::IPlatformInfo {
@@ -41,9 +40,13 @@ struct TestPlatform final : App::IPlatformInfo {
     std::vector<App::InputScheme> All;
 };
 
-/// Texts are their keys, with the values behind them.
+/// A text that isn't there is its key, with a place for a value behind it.
 struct TestLocalizer final : Core::Client::ILocalizer {
-    std::string Localize(std::string_view key) const override { return std::string(key) + " {0}"; }
+    std::string Localize(std::string_view key) const override {
+        const auto found = Texts.find(key);
+        return found != Texts.end() ? found->second : std::string(key) + " {0}";
+    }
+    std::map<std::string, std::string, std::less<>> Texts;
 };
 
 /// Players in a match that has a mode, and what screens want besides the fight.
@@ -55,7 +58,7 @@ protected:
         Services.Bind<Helpers::IPingHandler>().ToObject(Ping);
         Services.Bind<App::IPlatformInfo>().ToObject(Platform);
         Services.Bind<Core::ILocalPlayerPrefs>().ToObject(Prefs);
-        Services.Bind<Core::Client::ILocalizer>().ToObject(Core::Make<TestLocalizer>());
+        Services.Bind<Core::Client::ILocalizer>().ToObject(Localizer);
         Services.Bind<Client::UI::HUDSubSystems::IStickActionTracker>()
             .To<Client::UI::HUDSubSystems::StickActionTracker>()
             .Single();
@@ -95,6 +98,7 @@ protected:
     }
 
     Core::Ref<RxRavuvevaFacade> Match = Core::Make<RxRavuvevaFacade>();
+    Core::Ref<TestLocalizer> Localizer = Core::Make<TestLocalizer>();
     Core::Ref<TestPing> Ping = Core::Make<TestPing>();
     Core::Ref<TestPlatform> Platform = Core::Make<TestPlatform>();
     Core::TempFolder Folder;
