@@ -64,6 +64,13 @@ def figure(colors, *rest):
     return colored(legs, colors) + head(colors, *rest)
 
 
+def enemy():
+    """One of the crowd, on his way to the left."""
+    legs = [stroke for x in (-16, 14) for stroke in moved(players.THIGH, x, -44, turn=-90) + moved(players.BOOT_SIDE, x, -74)]
+    eye = colored(players.EYE, players.YELLOW_EYES) + players.ANGRY
+    return moved(colored(legs + players.SPROUT + players.FRONT, players.GREEN) + moved(eye, 36, 14, 0.92) + moved(eye, 8, 14) + moved(players.TEETH, 22, -14), mirrored=True)
+
+
 SKINS = {6101: ({}, []), 6102: (players.DIVER, [players.GOGGLES]), 6111: (players.ICE, [players.CAP], False), 6112: (players.SNOW, [players.CARROT, players.SCARF, players.TOP_HAT], False)}
 FEW, SOME, MANY = [(32, 30, 16)], [(21, 24, 13), (43, 24, 13), (32, 42, 13)], [(14, 20, 10), (32, 18, 10), (50, 20, 10), (23, 34, 10), (41, 34, 10), (32, 48, 10)]
 SACK = inked(line(32, 20, 32, 22, 17, RUST), line(32, 36, 32, 42, 8, RUST), line(24, 48, 40, 48, 4, BROWN)) + [line(22, 40, 42, 40, 2, CREAM), line(20, 22, 23, 28, 3, (220, 160, 120), 2)]
@@ -116,6 +123,8 @@ def pictures():
 
     for name, icon in {1: "collector", 2: "trap", 3: "zombie", 4: "perk", 8: "star", 9: "trophy", 10: "murble", 11: "energy", 12: "heart", 13: "rage", 14: "bomb", 15: "up", 16: "cap"}.items():
         yield f"bundles/atlases/specifics/quests/icon_quest_{name}", ICONS[icon]
+
+    yield "bundles/uncompressed/videos/enemy", moved(enemy(), 32, 30, 0.32)
 
     rewards = "bundles/atlases/specifics/rewards"
     for feature, icon in {"quests": "quests", "champs": "trophy", "gamemodescreen": "flag", "arsenal": "helmet", "trainingbattle": "battle", "dailyloginreward": "gift", "squads": "people", "friends": "heart", "shop": "shop",

@@ -2,6 +2,7 @@
 
 #include "Core/Client/Engine/UI/UIManager.h"
 #include "Core/Rx/RxExtensions.h"
+#include "Kit/Ui/Label.h"
 #include "tests/Core/Client/GameEventSystem/RecordedEvents.h"
 #include "tests/Kit/App/TestApp.h"
 
@@ -15,7 +16,7 @@ struct OwnWords : ILocalizer {
 
 class StylePageTest : public Kit::TestApp {
 protected:
-    StylePageTest() {
+    explicit StylePageTest(int width = 1280, int height = 720) : TestApp("app", width, height) {
         Core::Rx::RxExtensions::Initialize(Core::Make<Core::Rx::RxFacade>());
         Services.Bind<Core::ILogger>().By(
             [](const Core::Request& request) { return Core::LogManager::GetLogger(request.Receiver); });
@@ -46,5 +47,26 @@ TEST_F(StylePageTest, AsksBeforeItLeaves) {
     AnswerWith(0);
     EXPECT_EQ(left, 1);
 }
+
+/// Phones are wider, tablets are narrower.
+class OtherScreensTest : public StylePageTest, public testing::WithParamInterface<int> {
+protected:
+    OtherScreensTest() : StylePageTest(GetParam(), 720) {}
+};
+
+TEST_P(OtherScreensTest, AllIsSeenAndNoTextIsCut) {
+    Services.Resolve<UI::IUIManager>()->ShowView<StylePageViewModel>();
+    Frames(10);
+    SavePicture(fmt::format("style{}.png", GetParam()));
+    const auto canvas = Find("Canvas")->Get<Kit::UiRect>();
+    const auto page = Find("Canvas/Hub/StylePage/Page");
+    EXPECT_TRUE(canvas->Own().Encloses(page->Get<Kit::UiRect>()->In(*canvas)));
+    for (const auto& label : page->GetAllBelow<Kit::Label>()) {
+        const auto room = label->Rectangle()->Size(), wanted = label->PreferredSize(label->Text(), room.X);
+        EXPECT_TRUE(wanted.X <= room.X + 1 && wanted.Y <= room.Y + 1)
+            << label->Object()->Path() << ": " << label->Text() << ' ' << wanted.X << " x " << wanted.Y;
+    }
+}
+INSTANTIATE_TEST_SUITE_P(Screens, OtherScreensTest, testing::Values(960, 1680));
 
 } // namespace Code

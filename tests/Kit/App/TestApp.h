@@ -13,7 +13,6 @@
 #include "Kit/Scene/UiRect.h"
 #include "tests/Core/Logging/RecordedLog.h"
 
-
 #include <gtest/gtest.h>
 
 namespace Kit {
@@ -22,8 +21,8 @@ namespace Kit {
 /// fails the test.
 class TestApp : public testing::Test {
 protected:
-    explicit TestApp(std::string_view content = "app")
-        : Program(ContentFolder() / content, {.Screen = SdlScreen::Memory(1280, 720),
+    explicit TestApp(std::string_view content = "app", int width = 1280, int height = 720)
+        : Program(ContentFolder() / content, {.Screen = SdlScreen::Memory(width, height),
                                               .Sound = Core::Make<SdlAudioOutput>("dummy"),
                                               .Pictures = Core::Make<SdlPictureReader>(),
                                               .Fonts = &SdlGlyphSource::Open}) {

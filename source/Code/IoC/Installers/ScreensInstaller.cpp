@@ -13,6 +13,7 @@
 #include "Core/Logging/LogManager.h"
 #include "Game/Client/App/Localizer.h"
 #include "Game/Client/AsyncOperationBlocker/AsyncOperationBlocker.h"
+#include "Game/Client/Engine/MetaTutorial/UIPathNodeSystem.h"
 #include "Game/Client/Engine/Scoring/ScoringManager.h"
 #include "Game/Client/Engine/Scoring/VisualUserProfile.h"
 #include "Game/Client/Engine/Skeleton/SkeletonManager.h"
@@ -88,6 +89,7 @@ void InstallScreens(Core::Container& services) {
         .To<Game::Client::Engine::Stuff::StuffTemplateProcessor>()
         .Single();
     BindAsset<Game::Client::Engine::Stuff::RewardDelayConfig>(services);
+    services.Bind<Game::Client::Engine::MetaTutorial::UIPathNodeSystem>().ToSelf().Single();
     BindResettable<TimerLogic::ITimerManager, TimerLogic::TimerManager>(services);
     BindResettable<AsyncOperationBlocker::IAsyncOperationBlocker, AsyncOperationBlocker::AsyncOperationBlocker>(
         services);
