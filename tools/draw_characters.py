@@ -201,7 +201,21 @@ def front(colors, wears, has_feeler=True, gun=SQUIRTER):
     rig.animation("start_menu_jump", 1, {"all": {"at": [[0, (0, 0)], [0.2, (0, 0), True], [0.45, (0, 37), True], [0.7, (0, 0)], [1, (0, 0)]], "scale": [[0, [1, 1], True], [0.18, [1.1, 0.85], True], [0.45, [0.95, 1.06], True], [0.74, [1.1, 0.86], True], [1, [1, 1]]]},
                                          "feeler": {"turn": [[0, -4, True], [0.2, 16, True], [0.45, -20, True], [0.75, 16, True], [1, -4]]}})
     rig.animation("start_menu_shop", 1.6, {"hip": {"turn": [[0, 0, True], [0.4, 5, True], [1.2, 5, True], [1.6, 0]]}, "feeler": {"turn": [[0, -4, True], [0.8, 14, True], [1.6, -4]]}}, blink(0.8))
+    after_match(rig)
     return rig
+
+
+def after_match(rig):
+    """On his pedestal, by his place."""
+    arm = {"arm_far": {"shows": [[0, "arm"]]}}
+    rig.animation("1st", 0.9, {"all": {"at": [[0, (0, 0)], [0.15, (0, 0), True], [0.4, (0, 40), True], [0.65, (0, 0)], [0.9, (0, 0)]], "scale": [[0, [1, 1], True], [0.14, [1.08, 0.88], True], [0.4, [0.95, 1.06], True], [0.68, [1.08, 0.88], True], [0.9, [1, 1]]]},
+                               "IK_GUN": {"at": [[0, (-150, 190)]]}, "arm_far": {"turn": [[0, 110, True], [0.45, 135, True], [0.9, 110]]}, "feeler": {"turn": [[0, -4, True], [0.4, -18, True], [0.7, 14, True], [0.9, -4]]}}, arm)
+    rig.animation("2nd", 0.8, {"arm_far": {"turn": [[0, 10, True], [0.2, -42, True], [0.4, 10, True], [0.6, -42, True], [0.8, 10]]}, "hip": {"turn": [[0, 3, True], [0.4, -3, True], [0.8, 3]], "at": [[0, (0, 0), True], [0.2, (0, -3), True], [0.4, (0, 0), True], [0.6, (0, -3), True], [0.8, (0, 0)]]},
+                               "IK_GUN": {"at": [[0, (0, -40)]]}}, arm)
+    rig.animation("3rd", 2.4, {"arm_far": {"turn": [[0, 20, True], [0.4, 75, True], [1.2, 75, True], [1.6, 20, True], [2.4, 20]]}, "hip": {"at": [[0, (0, 0), True], [0.4, (0, 5), True], [1.2, (0, 5), True], [1.6, (0, 0)], [2.4, (0, 0)]], "turn": [[0, 0, True], [0.4, 6, True], [1.2, 6, True], [1.6, 0], [2.4, 0]]},
+                               "IK_GUN": {"at": [[0, (0, -60)]]}}, {**arm, **blink(1.4)})
+    rig.animation("4th", 4, {"hip": {"at": [[0, (0, -34), True], [2, (0, -37), True], [4, (0, -34)]], "turn": [[0, -6, True], [2, -9, True], [4, -6]]}, "foot_near": {"at": [[0, (22, 0)]], "turn": [[0, 35]]}, "foot_far": {"at": [[0, (30, 0)]], "turn": [[0, 35]]},
+                             "feeler": {"turn": [[0, -40, True], [2, -46, True], [4, -40]]}, "IK_GUN": {"at": [[0, (0, -90)]]}}, blink(1, 2.6))
 
 
 def back(colors, wears, has_feeler=True, gun=SQUIRTER):

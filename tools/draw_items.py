@@ -7,8 +7,8 @@ from multiprocessing import Pool
 from pathlib import Path
 
 import draw_characters as players
-from icons import (BOOT, BROWN, CREAM, GLOW, HONEY, ICONS, INK, LEAF, LIGHT, LILAC, NIGHT, PINK, PLUM, ROSE, RUST, SHADE, SKIN, SKY, STEEL, TEAL, VIOLET,
-                   WATER, WHITE, around, dot, inked, line, orb, slab)
+from icons import (BELLY, BOOT, BROWN, CREAM, GLOW, HONEY, ICONS, INK, LEAF, LIGHT, LILAC, NIGHT, PINK, PLUM, ROSE, RUST, SHADE, SKIN, SKY, STEEL, TEAL, VIOLET,
+                   WATER, WHITE, around, dot, face, inked, line, orb, slab)
 from strokes import Picture, colored, moved
 
 CONTENT = Path(__file__).parent.parent / "content"
@@ -71,6 +71,29 @@ def enemy():
     return moved(colored(legs + players.SPROUT + players.FRONT, players.GREEN) + moved(eye, 36, 14, 0.92) + moved(eye, 8, 14) + moved(players.TEETH, 22, -14), mirrored=True)
 
 
+def mood(*more):
+    """A face without eyes and mouth, and what it has in their place."""
+    return face(SKIN, LIGHT, BELLY)[:4] + list(more)
+
+
+def bow(x, y, width, height, r, color):
+    """A line from the left to the right whose middle is higher by the height."""
+    points = [(x + width * (t / 8 - 0.5), y + height * (1 - (t / 4 - 1) ** 2)) for t in range(9)]
+    return [line(a, b, c, d, r, color) for (a, b), (c, d) in zip(points, points[1:])]
+
+
+STICKERS = {
+    "cry": mood(*bow(23, 34, 12, 5, 2.2, INK), *bow(43, 34, 12, 5, 2.2, INK), *bow(33, 14, 14, 5, 2.4, INK), *inked(line(20, 30, 17, 12, 2.4, WATER, 5), line(46, 30, 49, 12, 2.4, WATER, 5))),
+    "doc": face(SKIN, LIGHT, BELLY) + inked(*slab(14, 44, 50, 62, 6, WHITE)) + [line(32, 48, 32, 58, 2.2, ROSE), line(27, 53, 37, 53, 2.2, ROSE)],
+    "murble": ICONS["murble"],
+    "haha": mood(*bow(22, 33, 14, 7, 2.4, INK), *bow(43, 33, 14, 7, 2.4, INK), line(24, 23, 42, 23, 3, INK), line(26, 19, 40, 19, 5, INK), line(30, 14, 36, 14, 5, INK), line(30, 13.5, 36, 13.5, 3, ROSE), line(26, 23, 40, 23, 1.6, WHITE)),
+    "heart": ICONS["heart"],
+    "hand": inked(line(20, 26, 14, 48, 4.4, GLOW), line(27, 28, 26, 55, 4.4, GLOW), line(36, 28, 39, 54, 4.4, GLOW), line(43, 26, 51, 46, 4.2, GLOW), line(45, 18, 57, 28, 4.4, GLOW), line(27, 20, 38, 20, 12, GLOW), line(28, 12, 36, 12, 8, GLOW))
+        + [line(24, 16, 34, 13, 1.6, HONEY), line(22, 20, 22, 24, 2, CREAM)],
+    "tooth": inked(line(22, 40, 24, 14, 10, WHITE, 4), line(42, 40, 40, 14, 10, WHITE, 4), line(24, 40, 40, 40, 12, WHITE)) + [line(20, 46, 24, 50, 2.4, STEEL), dot(25, 36, 2.6, INK), dot(39, 36, 2.6, INK), *bow(32, 30, 9, -3, 1.5, INK)],
+    "tv": ICONS["tv"],
+}
+
 SKINS = {6101: ({}, []), 6102: (players.DIVER, [players.GOGGLES]), 6111: (players.ICE, [players.CAP], False), 6112: (players.SNOW, [players.CARROT, players.SCARF, players.TOP_HAT], False)}
 FEW, SOME, MANY = [(32, 30, 16)], [(21, 24, 13), (43, 24, 13), (32, 42, 13)], [(14, 20, 10), (32, 18, 10), (50, 20, 10), (23, 34, 10), (41, 34, 10), (32, 48, 10)]
 SACK = inked(line(32, 20, 32, 22, 17, RUST), line(32, 36, 32, 42, 8, RUST), line(24, 48, 40, 48, 4, BROWN)) + [line(22, 40, 42, 40, 2, CREAM), line(20, 22, 23, 28, 3, (220, 160, 120), 2)]
@@ -99,6 +122,11 @@ def pictures():
     common = "bundles/atlases/newcommon"
     for name, color in (("easy", LEAF), ("medium", GLOW), ("danger", ROSE)):
         yield f"{common}/Icons-icon_power_{name}", badge(color, ICONS["zombie"])
+    yield f"{common}/Icons-icon_murble", ICONS["murble"]
+    yield f"{common}/Icons-icon_multiply_insurance_mini", ICONS["shield"]
+
+    for name, strokes in STICKERS.items():
+        yield f"bundles/atlases/matchesscreen/Stickers-{name}", strokes
 
     for skin, looks in SKINS.items():
         yield f"bundles/atlases/specifics/skins/{skin}", moved(figure(*looks), 30, 30.5, 0.325)

@@ -6,6 +6,7 @@
 #include "Game/Common/Protocol/ConnectionMessages.h"
 #include "Game/Common/Protocol/MatchMessages.h"
 #include "Game/Common/Protocol/RoomMessages.h"
+#include "tools/GameService/Pay.h"
 #include "tools/GameService/Service.h"
 
 namespace Tools::GameService {
@@ -114,20 +115,26 @@ template <class TRoom> JoinRoomS2C Joined(RoomTypeCode type, TRoom room) {
     return joined;
 }
 
-/// Of the mode that the player has chosen.
-BattlePlan PlanMatch(const Service& service) {
-    const auto& settings = service.Settings;
-    const auto& profile = service.Player.Profile;
-    const auto mode = GameModeIdent::DefaultFor(profile.CurrentGameMode);
+const PackDefinitions::MatchSetup& FindMatch(const Settings& settings, const GameModeIdent& mode) {
     const auto match = std::ranges::find(settings.Matches, mode, &PackDefinitions::MatchSetup::GameMode);
     if (match == settings.Matches.end())
         Core::Fail(Core::ErrorKind::InvalidOperation, "No match is described for {0}", mode);
-    auto played = *match;
-    if (settings.Setup) played.Teams = {};
-    return {.Room = MakeRoom(played, profile, settings.PlayersInMatch),
-            .DurationInSeconds = match->DurationInSeconds,
-            .Seed = settings.Seed,
-            .Setup = settings.Setup};
+    return *match;
+}
+
+/// Of the mode that the player has chosen, with him as he is when it is asked for.
+Lobby::MakePlan PlanMatch(const Service& service) {
+    const auto& settings = service.Settings;
+    auto match = FindMatch(settings, GameModeIdent::DefaultFor(service.Player.Profile.CurrentGameMode));
+    if (settings.Setup) match.Teams = {};
+    return [&service, match](int users) {
+        const auto& profile = service.Player.Profile;
+        return BattlePlan{.Room = MakeRoom(match, profile, users),
+                          .DurationInSeconds = match.DurationInSeconds,
+                          .Seed = service.Settings.Seed,
+                          .Setup = service.Settings.Setup,
+                          .League = LeagueOf(profile)};
+    };
 }
 
 /// The first one, unless the descriptor names another. The client plays it by itself.
@@ -136,9 +143,8 @@ JoinRoomS2C JoinTutorial(const Service& service, const Core::Text& descriptor) {
                                          : RoomDescriptor::FromDescriptor(descriptor).GameModeIdent;
     RoomExtendDescriptor::Tutorial room;
     room.BattleTickDuration = Battle::TickDuration;
-    room.Descriptor = RoomDescriptor{.GameModeIdent = mode};
-    for (const auto& match : service.Settings.Matches)
-        if (match.GameMode == mode) room.Descriptor->LocationId = match.LocationId;
+    room.Descriptor = RoomDescriptor{.GameModeIdent = mode,
+                                     .LocationId = FindMatch(service.Settings, mode).LocationId};
     room.Player = service.Player.Profile.ToBattleProfile();
     return Joined(RoomTypeCode::Tutorial, room);
 }
@@ -154,8 +160,11 @@ void AddRooms(Service& service) {
             return client.Send(JoinTutorial(service, request.Descriptor));
         if (type != RoomTypeCode::MatchMaking)
             return client.Send(Joined(RoomTypeCode::Meta, RoomExtendDescriptor::Meta()));
-        client.Send(Joined(type, RoomExtendDescriptor::MatchMaking()));
-        service.Fights.Wait(client, PlanMatch(service));
+        RoomExtendDescriptor::MatchMaking lobby;
+        lobby.MatchmakingDelay = service.Settings.Lobby.DelayInSeconds;
+        client.Send(Joined(type, lobby));
+        service.Fights.Wait(client, request.Descriptor.String(), service.Settings.PlayersInMatch,
+                            PlanMatch(service), service.Settings.Lobby);
     });
     service.On<EnterRoomC2S>([&service](Connection& client, const auto&) {
         service.Fights.Enter(client);

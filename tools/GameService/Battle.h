@@ -26,6 +26,8 @@ struct BattlePlan {
     int DurationInSeconds = 0;
     std::optional<int64_t> Seed; // with the same one and the same input a match goes the same way again
     BattleSetup Setup = nullptr; // in place of the match that the room tells of
+    int League = 0;              // of its users, from 0 on
+    bool IsRevenge = false;      // the same players once more
 };
 
 /// One match: the server's side of a fight, the participants whom it keeps informed, and the bots.
@@ -49,6 +51,7 @@ public:
     void RunCommand(uint8_t participant, DevModeGameToolCommandCode command);
     void Tick();
 
+    const BattlePlan& Plan() const { return _plan; }
     const BattleRoom& Room() const { return _plan.Room; }
     /// Of everybody, once the match has ended.
     const std::optional<std::vector<PlayerBattleRawStatsDto>>& Results() const { return _results; }

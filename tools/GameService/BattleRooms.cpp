@@ -3,6 +3,7 @@
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 #include "tools/GameService/Battle.h"
+#include "tools/GameService/Pay.h"
 
 namespace Tools::GameService {
 
@@ -17,7 +18,8 @@ UserProfileBattleEntry MakeBot(int number) {
     const auto& items = *character->DefaultItems;
     UserProfileBattleEntry bot;
     bot.Id = -number;
-    bot.Name = Core::Format("Bot {0}", number);
+    constexpr const char* Names[] = {"Bramble", "Mirabel", "Old Tom", "Quill", "Tansy"};
+    bot.Name = Names[number % std::size(Names)];
     bot.CharacterId = id;
     bot.Character = Game::Common::Entities::Inventory::UserCharacterDto{.Skin = items.Skin,
                                                                         .MainWeapon = items.MainWeapon,
@@ -52,7 +54,11 @@ BattleRoom MakeRoom(const PackDefinitions::MatchSetup& match,
     const auto add = [&](int team) {
         const int number = static_cast<int>(room.Players.size()) + 1;
         auto player = number <= users ? user.ToBattleProfile() : MakeBot(number);
-        if (!IsBot(player)) player.Id += number - 1;
+        if (!IsBot(player)) {
+            player.Id += number - 1;
+            player.Boosters = Core::New;
+            for (const auto booster : user.ActiveBattleBoosters) player.Boosters.Insert(booster);
+        }
         player.NetPlayerId = static_cast<uint8_t>(number);
         player.TeamId = static_cast<uint8_t>(team);
         room.Players.push_back(std::move(player));
@@ -84,6 +90,7 @@ Game::Common::Protocol::MatchResultsS2C ResultsFor(uint8_t number, const BattleR
                                                        .ZombiesKilled = record.ZombiesKilled,
                                                        .KillAssists = record.KillAssists,
                                                        .Reputation = profile.Character->Reputation,
+                                                       .ReputationDiff = TrophiesFor(record.Place),
                                                        .Score = record.Score,
                                                        .Rank = profile.Character->Rank,
                                                        .MaxVudovaz = record.MaxVudovaz,

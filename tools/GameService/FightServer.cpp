@@ -2,6 +2,7 @@
 
 #include "Core/Base/Guard.h"
 #include "Game/Common/Protocol/MatchMessages.h"
+#include "Game/Common/Protocol/ServiceMessages.h"
 
 #include <random>
 
@@ -53,6 +54,7 @@ void FightServer::Match::Tick() {
     const bool hadResults = Battle.Results().has_value();
     Battle.Tick();
     if (!hadResults && Battle.Results()) TellResults(*Battle.Results());
+    if (PlayAgain && PlayAgain->Poll()) TellPlayAgain();
 }
 
 void FightServer::Match::TellResults(std::span<const PlayerBattleRawStatsDto> records) {
@@ -62,13 +64,43 @@ void FightServer::Match::TellResults(std::span<const PlayerBattleRawStatsDto> re
                           record.ZombiesKilled, record.KillAssists);
     for (const auto& participant : Participants)
         if (const auto client = participant.Client.lock(); client && !participant.HasLeft)
-            client->Send(ResultsFor(participant.Number, Battle.Room(), records));
+            client->Send(Server.Pay(participant.Number, Battle.Plan(), records));
+    PlayAgain.emplace(Battle.Room());
+    TellPlayAgain();
+}
+
+void FightServer::Match::TellPlayAgain() {
+    using namespace Game::Common::Protocol;
+    for (const auto& participant : Participants)
+        if (const auto client = participant.Client.lock(); client && !participant.HasLeft)
+            client->Send(Wrap<ApiPlayAgainEvent>(PlayAgain->StateFor(participant.Number)));
+    if (PlayAgain->IsAgreed()) Reunite();
+}
+
+void FightServer::Match::Reunite() {
+    using namespace Game::Common::Protocol;
+    auto plan = Battle.Plan();
+    plan.IsRevenge = true;
+    ApiMsgPlayAgain::GoToMatchmakingS2C next;
+    next.Descriptor = NewToken();
+    Server._lobbies.emplace_back(
+        next.Descriptor.String(), static_cast<int>(Participants.size()), [plan](int) { return plan; }, Server._pace);
+    for (const auto& participant : Participants)
+        if (const auto client = participant.Client.lock())
+            client->Send(Wrap<ApiPlayAgainEvent>(next));
+    PlayAgain.reset();
 }
 
 void FightServer::Match::NoteWhoLeft() {
     for (auto& participant : Participants)
-        if (participant.Client.expired() && !std::exchange(participant.HasLeft, true))
+        if (participant.Client.expired() && !std::exchange(participant.HasLeft, true)) {
             Battle.Leave(participant.Number);
+            Refuse(participant.Number);
+        }
+}
+
+void FightServer::Match::Refuse(uint8_t number) {
+    if (PlayAgain && PlayAgain->Decide(number, PlayAgainMemberStatus::Refused)) TellPlayAgain();
 }
 
 bool FightServer::Match::IsOver() const {
@@ -95,20 +127,39 @@ template <class F> bool FightServer::Find(const Connection& client, F call) {
     return Find([&](const auto& participant) { return Is(participant.Client, client); }, call);
 }
 
-void FightServer::Wait(Connection& client, const BattlePlan& plan) {
-    std::erase_if(_waiting, [](const auto& waiting) { return waiting.expired(); });
-    _waiting.push_back(client.weak_from_this());
-    const auto bots = std::ranges::count_if(plan.Room.Players, [](const auto& each) { return IsBot(*each); });
-    if (_waiting.size() + static_cast<size_t>(bots) < plan.Room.Players.size()) return;
-    const auto clients = std::exchange(_waiting, {});
-    if (!Core::Guarded("fight server", [&] { _matches.emplace_back(*this, clients, plan); })) return;
+void FightServer::Wait(Connection& client, const std::string& descriptor, int users,
+                       const Lobby::MakePlan& makePlan, const LobbyPace& pace) {
+    _pace = pace;
+    auto lobby = std::ranges::find_if(
+        _lobbies, [&](const auto& known) { return known.IsOpen() && known.Descriptor == descriptor; });
+    if (lobby == _lobbies.end()) // also when others have given up the one that was meant
+        lobby = _lobbies.emplace(_lobbies.end(), "", users, makePlan, pace);
+    lobby->Join(client);
+    if (!lobby->Poll()) return;
+    Start(*lobby);
+    _lobbies.erase(lobby);
+}
+
+void FightServer::Start(const Lobby& lobby) {
+    std::vector<std::weak_ptr<Connection>> clients;
+    for (const auto& guest : lobby.Guests()) clients.push_back(guest.Client);
+    if (!Core::Guarded("fight server", [&] { _matches.emplace_back(*this, clients, lobby.Plan()); })) return;
     for (const auto& participant : _matches.back().Participants) {
         Game::Common::Protocol::StartMatchS2C start;
         start.Token = participant.Token;
         start.UdpAddress = Loopback;
         start.UdpPort = _host.Port();
-        participant.Client.lock()->Send(start);
+        if (const auto client = participant.Client.lock()) client->Send(start);
     }
+}
+
+void FightServer::TellQueues() {
+    for (auto& lobby : _lobbies) lobby.TellQueue();
+}
+
+void FightServer::ShowSticker(Connection& client, MatchmakingStickerCode sticker) {
+    for (auto& lobby : _lobbies)
+        if (lobby.Has(client)) lobby.ShowSticker(client, sticker);
 }
 
 std::optional<BattleRoom> FightServer::Join(const Connection& client) {
@@ -121,17 +172,28 @@ std::optional<BattleRoom> FightServer::Join(const Connection& client) {
 }
 
 void FightServer::Enter(const Connection& client) {
+    for (auto& lobby : _lobbies)
+        if (lobby.Has(client)) return lobby.Enter(client);
     Find(client, [](Match& match, const Participant& participant) {
         if (participant.HasJoined) match.Battle.Enter(participant.Number);
     });
 }
 
 void FightServer::Leave(const Connection& client) {
-    std::erase_if(_waiting, [&](const auto& waiting) { return Is(waiting, client); });
+    for (auto& lobby : _lobbies)
+        if (lobby.Has(client)) lobby.Leave(client);
     Find(client, [&](Match& match, Participant& participant) {
         participant.HasLeft = true;
         match.Battle.Leave(participant.Number);
+        match.Refuse(participant.Number);
         if (participant.Peer) _host.Disconnect(*participant.Peer);
+    });
+}
+
+void FightServer::PlayAgain(const Connection& client) {
+    Find(client, [](Match& match, const Participant& participant) {
+        if (match.PlayAgain && match.PlayAgain->Decide(participant.Number, PlayAgainMemberStatus::Agreed))
+            match.TellPlayAgain();
     });
 }
 
@@ -183,6 +245,11 @@ void FightServer::Poll() {
             Core::Guarded("fight server", [&] { match.Tick(); });
     }
     _matches.remove_if([](const auto& match) { return match.IsOver(); });
+    for (auto lobby = _lobbies.begin(); lobby != _lobbies.end();) {
+        const bool isFull = lobby->Poll();
+        if (isFull) Start(*lobby);
+        lobby = isFull || lobby->IsAbandoned() ? _lobbies.erase(lobby) : std::next(lobby);
+    }
 }
 
 } // namespace Tools::GameService

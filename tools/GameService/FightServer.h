@@ -2,8 +2,8 @@
 
 #include "Core/Logging/LogManager.h"
 #include "Game/Client/GameServer/UdpHost.h"
-#include "tools/GameService/Battle.h"
-#include "tools/GameService/Connection.h"
+#include "tools/GameService/Lobby.h"
+#include "tools/GameService/PlayAgain.h"
 
 #include <list>
 
@@ -16,15 +16,21 @@ public:
     FightServer();
     ~FightServer();
 
-    /// When there are as many as the plan has users, their match is made, and they are told where. One that
-    /// can't be made is logged.
-    void Wait(Connection& client, const BattlePlan& plan);
+    /// Comes into the lobby of that descriptor, or of anybody who waits for a match; into a new one when there
+    /// is none. When it is full, the match is made, and all are told where. One that can't be made is logged.
+    void Wait(Connection& client, const std::string& descriptor, int users, const Lobby::MakePlan& makePlan,
+              const LobbyPace& pace);
+    /// Somebody who waits looks different now.
+    void TellQueues();
+    void ShowSticker(Connection& client, MatchmakingStickerCode sticker);
     /// The room of his match, as he sees it; nothing when he plays nowhere.
     std::optional<BattleRoom> Join(const Connection& client);
     /// He has entered the room that he joined last.
     void Enter(const Connection& client);
     /// Whether he waits or plays; a match goes with its last user.
     void Leave(const Connection& client);
+    /// He wants a revenge.
+    void PlayAgain(const Connection& client);
     /// See Battle::SetPause.
     bool SetPause(const Connection& client, bool isPaused);
     void RunCommand(const Connection& client, DevModeGameToolCommandCode command);
@@ -33,6 +39,13 @@ public:
 
     /// Ends all matches. It must be done on the thread that has made them.
     void Stop() { _matches.clear(); }
+
+    /// Pays a user for his match, before he is told of it.
+    std::function<Game::Common::Protocol::MatchResultsS2C(uint8_t number, const BattlePlan& plan,
+                                                          std::span<const PlayerBattleRawStatsDto> records)>
+        Pay = [](uint8_t number, const BattlePlan& plan, std::span<const PlayerBattleRawStatsDto> records) {
+            return ResultsFor(number, plan.Room, records);
+        };
 
     /// Lets everybody speak, and the time pass that has gone by.
     void Poll();
@@ -57,13 +70,18 @@ private:
         void Send(uint8_t number, const PlayerMessage& message);
         void Tick();
         void TellResults(std::span<const PlayerBattleRawStatsDto> records);
+        void TellPlayAgain();
+        /// They meet again in a lobby of their own.
+        void Reunite();
         /// He may have left by his connection's end alone.
         void NoteWhoLeft();
+        void Refuse(uint8_t number);
         bool IsOver() const;
 
         FightServer& Server;
         std::list<Participant> Participants;
         GameService::Battle Battle;
+        std::optional<GameService::PlayAgain> PlayAgain; // once it is over
         std::chrono::nanoseconds TickDuration;
         std::chrono::steady_clock::time_point NextTick = std::chrono::steady_clock::now();
     };
@@ -77,8 +95,11 @@ private:
     template <class Condition, class F> bool Find(Condition condition, F call);
     template <class F> bool Find(const Connection& client, F call);
 
+    void Start(const Lobby& lobby);
+
     const Core::Ref<Core::ILogger> _log = Core::LogManager::GetLogger("FightServer");
-    std::vector<std::weak_ptr<Connection>> _waiting;
+    std::list<Lobby> _lobbies;
+    LobbyPace _pace; // of the latest one
     std::list<Match> _matches;
     Game::Client::GameServer::UdpHost _host{*this};
 };

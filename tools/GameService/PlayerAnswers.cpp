@@ -149,6 +149,8 @@ void AddServices(GameService::Service& service) {
             ApiMsgAds::ChangeNameS2C renamed;
             renamed.Result = AdRewardResultCode::Success;
             reply.Msg = renamed;
+        } else if (auto answer = request.Msg ? AnswerVideo(service, *request.Msg) : Core::Poly<ApiMsgAds>()) {
+            reply.Msg = std::move(answer);
         } else if (request.Msg) {
             if (const auto* record = ReplyTo(request.Msg->Record()))
                 reply.Msg = Core::Poly<ApiMsgAds>(

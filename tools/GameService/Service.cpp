@@ -143,6 +143,7 @@ Service::Service(GameService::Settings settings)
         if (auto known = ReadPlayer(Settings.PlayerFile)) Player = std::move(*known);
     AddAnswers(*this);
     AddPlayerAnswers(*this);
+    AddBattleAnswers(*this);
 }
 
 Service::~Service() = default;
@@ -159,13 +160,16 @@ void Service::Send(const PlayerMessage& message) {
     Do([&] { _metaServer->Send(message); });
 }
 
-void Service::ChangePlayer(Core::FunctionRef<void(GameService::Player& player)> change) {
+void Service::ChangePlayer(Core::FunctionRef<void(GameService::Player& player)> change,
+                           Game::Common::Entities::Profile::UserProfileChangeType type) {
     Do([&] {
         change(Player);
         Game::Common::Protocol::ChangeProfileS2C message;
         message.Profile = Player.Profile;
         message.RuntimeProfile = Player.Runtime;
+        message.ChangeType = type;
         _metaServer->Send(message);
+        Fights.TellQueues();
         if (!Settings.PlayerFile.empty()) WritePlayer(Settings.PlayerFile, Player);
     });
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Game/Common/Protocol/ProfileMessages.h"
+#include "Game/Common/Protocol/Service/ApiMsgAds.h"
 #include "tools/GameService/Connection.h"
 #include "tools/GameService/FightServer.h"
 #include "tools/GameService/Player.h"
@@ -24,6 +25,7 @@ struct Settings {
     bool BeginsWithTutorial = false;                 // a new player learns before he comes to the hub
     bool AllowsDeveloperCommands = false;            // in matches
     std::optional<int64_t> Seed;                     // of the matches; random ones without
+    LobbyPace Lobby;
     BattleSetup Setup = nullptr;                     // see BattlePlan; such a fight has no bots
     std::function<void(const std::string& line)> Log = [](const std::string&) {};
 };
@@ -86,7 +88,8 @@ public:
     /// To everyone who is connected.
     void Send(const PlayerMessage& message);
     /// Tells everyone of the change, and keeps it.
-    void ChangePlayer(Core::FunctionRef<void(GameService::Player& player)> change);
+    void ChangePlayer(Core::FunctionRef<void(GameService::Player& player)> change,
+                      Game::Common::Entities::Profile::UserProfileChangeType type = {});
 
     GameService::Player Player;
     GameService::FightServer Fights;
@@ -113,6 +116,10 @@ private:
 /// Adds what the service does of itself, subsystem by subsystem.
 void AddAnswers(Service& service);
 void AddPlayerAnswers(Service& service);
+void AddBattleAnswers(Service& service);
+/// What a video after a match brings; empty when it is another.
+Core::Poly<Game::Common::Protocol::Service::ApiMsgAds>
+AnswerVideo(Service& service, const Game::Common::Protocol::Service::ApiMsgAds& request);
 
 /// The record that answers such a request: "JoinTeamS2C" for "JoinTeamC2S". Null for what isn't answered.
 const Core::RecordInfo* ReplyTo(const Core::RecordInfo& request);

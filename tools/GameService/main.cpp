@@ -22,13 +22,16 @@ void TakeDefinitions(Settings& settings) {
 
 } // namespace
 
-/// game-service [port of the discovery [folder of the packed content [matches.json [file of the player]]]]
+/// game-service [--tutorial] [--commands]
+///              [port of the discovery [folder of the packed content [matches.json [file of the player]]]]
 ///              [-- program [its arguments]]
 ///
+/// With --tutorial a new player learns before he comes to the hub; --commands lets developers command matches.
 /// With a program it listens on any free port, leaves the terminal to the program, and ends with it.
 int main(int count, char** arguments) {
     const auto program = std::find(arguments + 1, arguments + count, std::string_view("--"));
-    const std::vector<std::string> own(arguments + 1, program);
+    std::vector<std::string> own(arguments + 1, program);
+    const auto takeOption = [&own](std::string_view name) { return std::erase(own, name) > 0; };
     const bool hasProgram = program != arguments + count;
     BlockEndSignals(); // before any thread is there
     Core::LogManager::Initialize(Core::Make<Core::LoggerProvider>(
@@ -36,11 +39,16 @@ int main(int count, char** arguments) {
     const auto log = Core::LogManager::GetLogger("GameService");
     try {
         Settings settings;
+        settings.BeginsWithTutorial = takeOption("--tutorial");
+        settings.AllowsDeveloperCommands = takeOption("--commands");
         settings.HttpPort = own.size() > 0 ? std::stoi(own[0]) : hasProgram ? 0 : 8080;
         if (own.size() > 1) settings.Content = own[1];
         if (own.size() > 2) settings.Matches = Tools::PackDefinitions::ReadMatches(own[2]);
         if (own.size() > 3) settings.PlayerFile = std::filesystem::absolute(own[3]);
         TakeDefinitions(settings);
+        settings.Lobby = {.DelayInSeconds = 3,
+                          .BotInterval = std::chrono::milliseconds(800),
+                          .Patience = std::chrono::seconds(15)};
         settings.Log = [log](const std::string& line) { log->Info(line); };
         Service service(settings);
         log->Info("Server discovery: {0}", service.Web().Address());

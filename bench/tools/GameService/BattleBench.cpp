@@ -1,4 +1,6 @@
 #include "Core/Logging/LoggerProvider.h"
+#include "Game/Server/Fight/Actors/Enemies/Enemy.h"
+#include "PathFinding/PathAgent.h"
 #include "bench/Allocations.h"
 #include "tests/Game/Common/Definitions/SampleWorld.h"
 #include "tests/tools/GameService/Guest.h"
@@ -30,19 +32,18 @@ struct Sample {
     Core::List<PackDefinitions::MatchSetup> Matches = PackDefinitions::ReadMatches("content/matches.json");
 };
 
-/// A minute of the murble battle with ten clients, as fast as it goes.
-void MinuteOfTen(benchmark::State& state) {
-    constexpr int Guests = 10;
+/// A minute of the murble battle, as fast as it goes: the real server, and so many clients.
+void Minute(benchmark::State& state, int users, bool withBots) {
     const Sample sample;
     Clock::duration service{}, clients{};
     size_t up = 0, down = 0;
     for (auto _ : state) {
         std::vector<std::unique_ptr<Guest>> guests;
-        Battle battle(sample.Plan(GameModeCode::BattleForVudovaz, Guests, false),
+        Battle battle(sample.Plan(GameModeCode::BattleForVudovaz, users, withBots),
                       [&](uint8_t number, const PlayerMessage& message) {
                           guests[number - 1u]->Network->Hear(message);
                       });
-        for (int number = 1; number <= Guests; ++number)
+        for (int number = 1; number <= users; ++number)
             guests.push_back(std::make_unique<Guest>(static_cast<uint8_t>(number), battle));
         for (const auto& guest : guests) guest->Start();
 
@@ -64,35 +65,51 @@ void MinuteOfTen(benchmark::State& state) {
         return std::chrono::duration<double, std::milli>(time).count();
     };
     state.counters["service_ms"] = perRun(milliseconds(service));
-    state.counters["client_ms"] = perRun(milliseconds(clients)) / Guests;
-    state.counters["client_up_bytes"] = perRun(static_cast<double>(up)) / Guests;
-    state.counters["client_down_bytes"] = perRun(static_cast<double>(down)) / Guests;
+    if (users == 0) return;
+    state.counters["client_ms"] = perRun(milliseconds(clients)) / users;
+    state.counters["client_up_bytes"] = perRun(static_cast<double>(up)) / users;
+    state.counters["client_down_bytes"] = perRun(static_cast<double>(down)) / users;
 }
-BENCHMARK(MinuteOfTen)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(Minute, OfTenUsers, 10, false)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(Minute, OfOneUserAndThreeBots, 1, true)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(Minute, OfFourBots, 0, true)->Unit(benchmark::kMillisecond);
 
-/// A whole match of four bots.
-void MinuteOfBots(benchmark::State& state) {
-    const Sample sample;
-    for (auto _ : state) {
-        Battle battle(sample.Plan(GameModeCode::BattleForVudovaz, 0, true),
-                      [](uint8_t, const PlayerMessage&) {});
-        for (int tick = 0; tick < TicksOfAMinute; ++tick) battle.Tick();
-    }
-}
-BENCHMARK(MinuteOfBots)->Unit(benchmark::kMillisecond);
-
-/// One tick, half a minute after the start.
-void Tick(benchmark::State& state, GameModeCode mode, bool withBots) {
+/// One tick, half a minute after the start. At least so many enemies are there all the time.
+void Tick(benchmark::State& state, GameModeCode mode, bool withBots, size_t enemies) {
     const Sample sample;
     Battle battle(sample.Plan(mode, withBots ? 0 : 1, withBots), [](uint8_t, const PlayerMessage&) {});
     battle.Enter(1);
-    for (int tick = 0; tick < TicksOfAMinute / 2; ++tick) battle.Tick();
+    size_t met = 0;
+    const auto tick = [&] {
+        const auto present = battle.Fight().Domain.All<Game::Server::Fight::Actors::Enemies::Enemy>().size();
+        if (present < enemies) battle.RunCommand(1, DevModeGameToolCommandCode::SpawnDefZombie);
+        met += present;
+        battle.Tick();
+    };
+    for (int i = 0; i < TicksOfAMinute / 2; ++i) tick();
+    met = 0;
     const int64_t before = allocations;
-    for (auto _ : state) battle.Tick();
-    state.counters["allocations"] =
-        static_cast<double>(allocations - before) / static_cast<double>(state.iterations());
+    for (auto _ : state) tick();
+    const auto perTick = [&](auto value) {
+        return static_cast<double>(value) / static_cast<double>(state.iterations());
+    };
+    state.counters["allocations"] = perTick(allocations - before);
+    state.counters["enemies"] = perTick(met);
 }
-BENCHMARK_CAPTURE(Tick, OfFourBots, GameModeCode::BattleForVudovaz, true)->Iterations(2000);
-BENCHMARK_CAPTURE(Tick, WhereNobodyMoves, GameModeCode::CoopLama, false)->Iterations(2000);
+BENCHMARK_CAPTURE(Tick, OfFourBotsAndACrowd, GameModeCode::BattleForVudovaz, true, 16)->Iterations(2000);
+BENCHMARK_CAPTURE(Tick, OfFourBots, GameModeCode::BattleForVudovaz, true, 0)->Iterations(2000);
+BENCHMARK_CAPTURE(Tick, WhereNobodyMoves, GameModeCode::CoopLama, false, 0)->Iterations(2000);
+
+/// From one corner of its level to the other.
+void PathAcrossALocation(benchmark::State& state) {
+    const Sample sample;
+    Battle battle(sample.Plan(GameModeCode::BattleForVudovaz, 0, true), [](uint8_t, const PlayerMessage&) {});
+    auto& world = battle.Fight().Container.GetSingleton<PathFinding::PathWorld>();
+    const auto& grid = world.Grid();
+    const auto goal = world.GridToWorld({grid.GridSizeX() - 1, grid.GridSizeY() - 1});
+    const auto agent = world.CreateAgent(world.GridToWorld({0, 0}));
+    for (auto _ : state) agent->SetDestination(goal);
+}
+BENCHMARK(PathAcrossALocation)->Unit(benchmark::kMicrosecond);
 
 } // namespace Tools::GameService

@@ -176,6 +176,29 @@ TEST_F(ServiceTest, APlayerGetsHisResults) {
     EXPECT_TRUE(Log.Contains("Place 1: player "));
 }
 
+TEST_F(ServiceTest, ALobbyFillsWithBotsWhoPlayTheMatch) {
+    const auto world = Game::Common::Definitions::SampleWorld();
+    Local = std::make_unique<Service>(
+        Settings{.Matches = PackDefinitions::ReadMatches("content/matches.json"),
+                 .Lobby = {.DelayInSeconds = 3, .BotInterval = 5ms, .Patience = 15s}});
+    Connect();
+    std::vector<std::vector<int64_t>> queue;
+    const auto hearing = Api->Subscribe<MatchMakingQueueChangedS2C>([&](const auto& message) {
+        auto& ids = queue.emplace_back();
+        for (const auto& player : message->Players) ids.push_back(player->Id);
+    });
+    EXPECT_EQ(Join(RoomTypeCode::MatchMaking)->Descriptor.As<RoomExtendDescriptor::MatchMaking>()->MatchmakingDelay,
+              3);
+    EXPECT_TRUE(queue.empty());
+    AwaitAfter<StartMatchS2C>([&] { Api->Send(EnterRoomC2S()); });
+    hearing->Dispose();
+    ASSERT_EQ(queue.size(), 4u);
+    EXPECT_EQ(queue[0], std::vector<int64_t>{1});
+    const auto joined = Join(RoomTypeCode::Battle);
+    for (size_t i = 0; i < 4; ++i)
+        EXPECT_EQ(joined->Descriptor.As<BattleRoom>()->Players[i]->Id, queue[3][i]);
+}
+
 TEST_F(ServiceTest, RoomsFollowWhatItSays) {
     using namespace Game::Client::Rooms;
     Services.Bind<IRoomFactory>().ToObject(Core::Make<TestRoomFactory>(Services));

@@ -34,5 +34,7 @@ FIELDS(GameViewEventMatchResultsViewEnabled, Place, KillAssist, ZombieKills, Mur
 FIELDS(GameViewEventGameBattleAfk, CharacterId, OrderId, RoomTypeId, GamemodeId, LocationId);
 FIELDS(GameViewEventMatchStartCountdownZero, LocationId, GamemodeId, SquadId);
 FIELDS(GameViewEventSkipTutorialButtonClick, ActionName);
+FIELDS(GameViewEventMatchResultShare);
+FIELDS(GameViewEventSocialFriendSendRequestButtonClick, Placement);
 
 } // namespace Game::Client::Analytics

@@ -221,6 +221,18 @@ struct GameViewEventMatchResultsViewEnabled : AnalyticsEvent {
     int RoomTypeId = 0;
     int64_t SquadId = 0;
 };
+struct GameViewEventMatchResultShare : AnalyticsEvent {
+    GAME_EVENT(GameViewEventMatchResultShare);
+    static constexpr std::string_view EventName = "MatchResultShare";
+};
+
+/// The player wants somebody for a friend, whom he has met there.
+ENUM(FriendSendRequestPlacement, int, FriendCode, MatchResult, UserProfile, FriendHint);
+struct GameViewEventSocialFriendSendRequestButtonClick : AnalyticsEvent {
+    GAME_EVENT(GameViewEventSocialFriendSendRequestButtonClick);
+    static constexpr std::string_view EventName = "SocialFriendSendRequest";
+    Core::Text Placement;
+};
 
 /// Nobody has touched the controls of a running match for long; again for each such spell.
 struct GameViewEventGameBattleAfk : AnalyticsEvent {

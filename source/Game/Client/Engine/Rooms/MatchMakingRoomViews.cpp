@@ -29,9 +29,9 @@ RoomResources MatchMakingRoomView::ResourcesOf(ResourcesType type) const {
     if (IsOnboard()) return {};
     switch (type) {
     case ResourcesType::General:
-        return {
-            Later(IsCoop() ? "prefabs_screens_coopmatchmakingscreen" : "prefabs_screens_matchmakingscreen"),
-            Later("atlases_newcommon"), Later("atlases_matchesscreen")};
+        return {IsCoop() ? "prefabs_screens_coopmatchmakingscreen" : "prefabs_screens_matchmakingscreen",
+                "atlases_newcommon", "atlases_matchesscreen", "atlases_specifics_pedestals",
+                "atlases_specifics_perks"};
     case ResourcesType::Sound:
         return {Later("sounds_meta_matchmaking"), Later("sounds_music_matchmaking"),
                 Later("sounds_stickers")};

@@ -2,6 +2,7 @@
 
 #include "Game/Client/Fight/Actors/Player.h"
 #include "Game/Common/Fight/ActiveNode/ListenerContext.h"
+#include "tests/World/GameView/GameView.h"
 
 namespace Game::Client::Fight::Tutorial {
 
@@ -59,6 +60,17 @@ void Bridge::Rules(ListenerContext& context) {
         .Called([this](ScenarioSteps::GameViewEventTutorialSteps event) {
             Reported.push_back(static_cast<int>(event));
         });
+}
+
+Link<Bridge> Show(TutorialRoom& room) {
+    auto& container = room.Core()->Container;
+    container.Create<World::GameView>([](World::GameView& view) {
+        view.Sticks = &::Core::ClassOf<Input::InputManagerTutorialEntity>();
+    });
+    const Link<Bridge> screen = container.Create<Bridge>();
+    room.StartSession();
+    room.StartMatch();
+    return screen;
 }
 
 void Pilot::Play() const {

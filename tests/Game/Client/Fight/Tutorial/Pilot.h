@@ -2,6 +2,7 @@
 
 #include "Game/Client/Fight/Tutorial/ScenarioSteps/GuiSteps.h"
 #include "Game/Client/Fight/Tutorial/ScenarioSteps/PlainSteps.h"
+#include "Game/Client/Fight/Tutorial/TutorialRoom.h"
 #include "Game/Common/Fight/Input/InputManagerEntity.h"
 
 namespace Game::Client::Fight::Tutorial {
@@ -23,6 +24,9 @@ public:
 private:
     Link<Input::InputManagerTutorialEntity> Sticks() const;
 };
+
+/// Lets the match of a room begin, as its view does.
+Link<Bridge> Show(TutorialRoom& room);
 
 /// Plays with the sticks alone, and only with those that are shown. He never reads the scenario.
 struct Pilot {

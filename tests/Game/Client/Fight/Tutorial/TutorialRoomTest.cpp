@@ -6,7 +6,6 @@
 #include "tests/Game/Client/Contexts/ContextTest.h"
 #include "tests/Game/Client/Fight/Tutorial/Pilot.h"
 #include "tests/Game/Common/Definitions/SampleWorld.h"
-#include "tests/World/GameView/GameView.h"
 
 namespace Game::Client::Fight::Tutorial {
 
@@ -41,12 +40,7 @@ protected:
         Room->TutorialComplete.Add([this] { IsComplete = true; });
         Room->Initialize();
         Core = Room->Core();
-        Core->Container.Create<World::GameView>([](World::GameView& view) {
-            view.Sticks = &::Core::ClassOf<Input::InputManagerTutorialEntity>();
-        });
-        Screen = Core->Container.Create<Bridge>();
-        Room->StartSession();
-        Room->StartMatch();
+        Screen = Show(*Room);
     }
 
     void Frame(int milliseconds = 50) {

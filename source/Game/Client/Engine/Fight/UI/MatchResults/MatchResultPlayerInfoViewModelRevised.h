@@ -1,0 +1,80 @@
+#pragma once
+
+#include "Game/Client/Engine/App/INativeButtonsHandler.h"
+#include "Game/Client/Engine/Fight/UI/MatchResults/RankPanel.h"
+#include "Game/Client/Engine/Fight/UI/MatchResults/TreasuryPanel.h"
+#include "Game/Client/Engine/UI/ViewModels/PlayerFigure.h"
+
+namespace Game::Client::Engine::Fight::UI::MatchResults {
+
+using Core::Client::UI::Screen;
+using Core::Client::UI::ViewModelBase;
+using Core::Client::UI::ViewModelCollection;
+using Engine::UI::ViewModels::PlayerFigure;
+
+class MatchResultRevengePlayerViewModel final : public ViewModelBase<MatchResultRevengePlayerModel> {
+    CLASS(MatchResultRevengePlayerViewModel, ViewModelBase<MatchResultRevengePlayerModel>)
+    COMPUTED(PlayerSprite, std::string) {
+        return Model->Player() && Model->Player()->SkinId > 0 ? std::to_string(Model->Player()->SkinId) : "";
+    }
+    COMPUTED(PlayerRevengeStates, std::string);
+};
+
+/// What the match has brought the user. The reward is counted before his eyes; a tap shows its end at once.
+class MatchResultPlayerInfoViewModelRevised final : public ViewModelBase<MatchResultPlayerInfoModelRevised>,
+                                                    public App::IBackButton {
+    CLASS(MatchResultPlayerInfoViewModelRevised, ViewModelBase<MatchResultPlayerInfoModelRevised>,
+          Screen<"prefabs_screens_matchresultsplayerinfoscreenrevised">)
+    // The character
+    PROPERTY(Figure, Core::Ref<PlayerFigure>);
+    COMPUTED(Place, int) { return Own().Place; }
+    COMPUTED(Name, std::string) { return Own().Name; }
+    COMPUTED(Level, int) { return Own().Level; }
+    COMPUTED(IsFirstPlace, bool) { return Own().Place == 1; }
+    COMPUTED(KillAssistsCount, int) { return Own().KillAssists; }
+    COMPUTED(IsKillAssistGroupActive, bool) { return Own().KillAssists > 0; }
+
+    PROPERTY(RankPanel, Core::Ref<MatchResults::RankPanel>);
+    PROPERTY(TreasuryPanel, Core::Ref<MatchResults::TreasuryPanel>);
+
+    COMPUTED(PlayAgainButtonStates, std::string); // empty when he can't play on from here
+    COMPUTED(IsPlayAgainBlocked, bool);
+    COMPUTED(PlayAgainTimerProgressBarFillAmount, float) { return Model->PlayAgainTimerProgressBarFillAmount(); }
+    PROPERTY(RevengePlayers, ViewModelCollection<MatchResultRevengePlayerViewModel,
+                                                 &MatchResultPlayerInfoModelRevised::RevengePlayers>);
+    PROPERTY(IsPlaying, bool) = false; // the next tap goes to TapHandler
+    COMPUTED(IsTutorialFingerActive, bool) { return Model->IsTutorialOrNewbieMode; }
+
+    METHOD(TapHandler);
+    METHOD(PlayAgainClickHandler) { Model->PlayAgain(); }
+    METHOD(ExitClickHandler) { CloseClickHandler(); }
+
+public:
+    MatchResultPlayerInfoViewModelRevised(Core::Dep<Tween::TweenManager> tweens,
+                                          Core::Dep<Client::App::INativeButtonsHandler> nativeButtons)
+        : _tweens(std::move(tweens))
+        , _nativeButtons(std::move(nativeButtons)) {}
+
+    /// Not while the reward is counted.
+    void CloseClickHandler() override;
+
+protected:
+    void OnInitialize() override;
+    void OnVisibilityChanged(bool isShown) override;
+    void OnDispose() override;
+
+private:
+    const PlayerMatchResult& Own() const { return Model->Match.Own; }
+    /// One tween at a time: the one before ends at once.
+    void Play(Core::Ref<Tween::Tween> tween);
+    void Stop();
+    void OnTreasuryEmptied();
+    void ShowEmptyTreasury();
+
+    Core::Dep<Tween::TweenManager> _tweens;
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
+    Core::Ref<Tween::Tween> _tween;
+    bool _wasEmptyTold = false;
+};
+
+} // namespace Game::Client::Engine::Fight::UI::MatchResults

@@ -1,0 +1,99 @@
+#include "Game/Client/Engine/Fight/UI/MatchResults/RankPanel.h"
+
+#include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
+#include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
+
+namespace Game::Client::Engine::Fight::UI::MatchResults {
+
+MEMBERS(RankPanel);
+
+using GameViewEvents::GameViewEventMatchResult;
+using Kit::Vector2, Kit::Vector3;
+using Tween::Ease;
+
+namespace {
+
+Tween::Tween::Callback Sound(const char* postfix) {
+    return [postfix] { Publish(GameViewEventMatchResult({.Postfix = postfix})); };
+}
+
+/// Of a loss, only what lies above the rank that he had counts.
+int CountedReputation(int before, int after) {
+    int floor = 0;
+    for (const auto& rank : Common::Definitions::BaseDataFacade::Instance().CharacterRankDefs())
+        if (rank->Reputation <= before) floor = std::max(floor, rank->Reputation);
+    return after < before ? std::max(floor, after) : after;
+}
+
+} // namespace
+
+RankPanel::RankPanel(const MatchResultPlayerInfoModelRevised& model,
+                     Core::Ref<Core::Client::ILocalizer> localizer)
+    : _model(model)
+    , _localizer(std::move(localizer)) {
+    const auto& own = model.Match.Own;
+    SetPlaceLabel(fmt::format("{} #{}", _localizer->Localize("PLACE_LABEL"), own.Place));
+    SetRankPointsReceivedLabel(
+        fmt::format(R"(<size=150%><sprite="CommonFontIcons" name="Icons-Reputation"></size>{}{})",
+                    own.ReputationDiff > 0 ? "+" : "", own.ReputationDiff));
+    SetIsRankPointsReceivedVisible(own.ReputationDiff != 0);
+    SetDifficultyLevel(ToBindingString(model.LeagueBeforeMatch.DifficultyLevel));
+    ShowProgress(model.LeagueBeforeMatch.LeagueProgressInPercents);
+}
+
+void RankPanel::ShowProgress(int percents) {
+    const auto &before = _model.LeagueBeforeMatch, &after = _model.LeagueAfterMatch;
+    const int leagues = percents >= 0 ? percents / 100 : (percents - 99) / 100;
+    const int inLeague = percents - leagues * 100;
+    const int league =
+        std::clamp(before.LeagueLevel + leagues, 0, std::max(before.LeagueLevel, after.LeagueLevel));
+    SetCharLeagueLabel(std::to_string(league));
+    const bool isFull = inLeague == 0 && league >= _model.LeagueMaxLevel;
+    SetProgressBarCharDifficultyFillValue(isFull ? 1 : static_cast<float>(inLeague) / 100);
+    SetCharDifficultyProgressBarLabel(UserProfile::CharDifficultyLevelHelper::GetDifficultyProgressBarLabel(
+        *_localizer, league, inLeague, _model.LeagueMaxLevel));
+}
+
+Core::Ref<Tween::Tween> RankPanel::BuildTween(const Tween::TweenManager& tweens) {
+    constexpr float AppearAnimationDuration = 0.5f, AnimationPause = 0.3f, GainsAnimationDuration = 0.24f;
+    auto appears = tweens.BuildTweenChain()
+                       .TweenAction(Sound("Rank"))
+                       .Value(
+                           Vector2(-200, 0), Vector2(), AppearAnimationDuration,
+                           [this](Vector2 place) { SetAnchoredPosition(place); }, Ease::EaseOutBounce)
+                       .Value(0.0f, 1.0f, AppearAnimationDuration, [this](float alpha) { SetPanelAlpha(alpha); })
+                       .Parallel();
+    auto gains = tweens.BuildTweenChain()
+                     .TweenAction(Sound("SpawnRankMark"))
+                     .Value(
+                         Vector3(3, 3, 3), Vector3(1, 1, 1), GainsAnimationDuration,
+                         [this](Vector3 scale) { SetGainsScale(scale); }, Ease::EaseOutBounce)
+                     .Parallel();
+    return tweens.BuildTweenChain()
+        .Other(std::move(appears))
+        .Wait(AnimationPause)
+        .Other(std::move(gains))
+        .Wait(AnimationPause)
+        .Other(BuildCountingTween(tweens))
+        .Sequence();
+}
+
+Core::Ref<Tween::Tween> RankPanel::BuildCountingTween(const Tween::TweenManager& tweens) {
+    constexpr float RankAnimationSpeed = 10, CountingAnimationMaxTime = 2;
+    const auto& own = _model.Match.Own;
+    if (own.ReputationDiff == 0) return tweens.BuildTween().Wait(0);
+    const int before = own.Reputation - own.ReputationDiff;
+    const auto way = static_cast<float>(std::abs(CountedReputation(before, own.Reputation) - before));
+    const auto &from = _model.LeagueBeforeMatch, &to = _model.LeagueAfterMatch;
+    return tweens.BuildTweenChain()
+        .TweenAction(Sound("Vudovaz"))
+        .Value(
+            from.LeagueProgressInPercents,
+            (to.LeagueLevel - from.LeagueLevel) * 100 + to.LeagueProgressInPercents,
+            std::min(CountingAnimationMaxTime, way / RankAnimationSpeed),
+            [this](int percents) { ShowProgress(percents); }, Ease::EaseOutQuad)
+        .Parallel();
+}
+
+} // namespace Game::Client::Engine::Fight::UI::MatchResults

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Game/Client/Fight/Contexts/MatchContext.h"
+#include "Game/Common/Definitions/Models/Treasury/TreasuryDef.h"
+
+namespace Game::Client::Fight::UI::MatchResults {
+
+using Common::Entities::MatchResult::PlayerMatchRewardDto;
+using Common::Entities::Treasury::TreasuryEntry;
+using Contexts::PlayerMatchResult;
+
+/// A match that is over, as its screens show it. It stays as it is when its room goes.
+struct FinishedMatch {
+    FinishedMatch() = default;
+    explicit FinishedMatch(const Contexts::MatchContext& match);
+
+    Contexts::GameModeIdent GameModeIdent;
+    std::vector<PlayerMatchResult> Results; // the winner first
+    PlayerMatchResult Own;                  // the place is 0 when he has no row
+    PlayerMatchRewardDto Reward;            // with all parts
+    TreasuryEntry Treasury;                 // after the match
+    int LeagueBonusPercent = 0;
+};
+
+/// Zeros when there is none of that number.
+Common::Definitions::Models::Treasury::TreasuryLevel LevelOf(const TreasuryEntry& treasury);
+
+/// Of the room in which the player is; a match without rows when it has none.
+FinishedMatch MatchOf(const Client::Rooms::IRoomController& rooms);
+
+} // namespace Game::Client::Fight::UI::MatchResults

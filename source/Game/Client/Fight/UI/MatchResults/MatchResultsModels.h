@@ -1,0 +1,98 @@
+#pragma once
+
+#include "Core/Client/UI/ModelBase.h"
+#include "Game/Client/Fight/UI/MatchResults/FinishedMatch.h"
+#include "Game/Client/Social/ISocialServiceFriends.h"
+#include "Game/Client/UI/Models/Profile/UserBadgesSubModel.h"
+#include "Game/Client/UserProfile/CharDifficultyLevelCalculator.h"
+#include "Game/Client/UserProfile/UserProfileController.h"
+
+namespace Game::Client::Fight::UI::MatchResults {
+
+using Core::Client::UI::ModelBase;
+using Core::Client::UI::ModelCollection;
+using Client::UI::Models::Profile::UserBadgesSubModel;
+using UserProfile::CharacterLeagueAndDifficultyInfo;
+
+/// One participant.
+class MatchResultsPlayerModel : public ModelBase {
+    CLASS(MatchResultsPlayerModel, ModelBase)
+    PROPERTY(IsFriend, bool) = false;
+    PROPERTY(IsInviteSent, bool) = false; // the user wants him for a friend
+    PROPERTY(UserBadges, Core::Ref<UserBadgesSubModel>);
+    /// Of the user.
+    COMPUTED(AvailableFeatures, Common::Definitions::Enums::FeatureCodes) {
+        return _profile->AvailableFeatures();
+    }
+
+public:
+    MatchResultsPlayerModel(Core::Dep<UserProfile::UserProfileController> profile,
+                            Core::Dep<UserProfile::CharDifficultyLevelCalculator> difficulty,
+                            Core::Maybe<Social::ISocialServiceFriends> friends)
+        : _profile(std::move(profile))
+        , _difficulty(std::move(difficulty))
+        , _friends(std::move(friends)) {}
+
+    PlayerMatchResult Result; // before it is initialised
+    /// Of the user's character, as it is now.
+    CharacterLeagueAndDifficultyInfo LeagueAndDifficultyInfo;
+
+    void InviteFriend();
+
+protected:
+    void OnInitialize() override;
+
+private:
+    Core::Dep<UserProfile::UserProfileController> _profile;
+    Core::Dep<UserProfile::CharDifficultyLevelCalculator> _difficulty;
+    Core::Maybe<Social::ISocialServiceFriends> _friends;
+};
+
+/// Who has won, in any mode.
+class MatchResultsModel : public ModelBase {
+    CLASS(MatchResultsModel, ModelBase)
+public:
+    MatchResultsModel(Core::Dep<Client::Rooms::IRoomController> rooms,
+                      Core::Dep<UserProfile::UserProfileController> profile,
+                      Core::Dep<UserProfile::CharDifficultySnapshotContainer> difficultySnapshot)
+        : _rooms(std::move(rooms))
+        , _profile(std::move(profile))
+        , _difficultySnapshot(std::move(difficultySnapshot)) {}
+
+    FinishedMatch Match;
+    ModelCollection<MatchResultsPlayerModel> Players{*this}; // in the order of the results
+    bool IsShareAvailable = false;
+    /// The page with what he has earned comes next; otherwise this screen leads to the hub by itself.
+    bool IsPersonalResultsAvailable = false;
+    /// As it was when the match was found.
+    std::optional<CharacterLeagueAndDifficultyInfo> LeagueAndDifficultyInfo;
+
+    /// To the hub. All screens end within the call.
+    void ExitFromMatchResult() { _rooms->RoomJoin(Client::Rooms::RoomTypeCode::Meta); }
+    /// Tells analytics what the player sees.
+    void RequestMatchContext();
+
+protected:
+    void OnInitialize() override;
+    void OnDispose() override { Players.Clear(); }
+
+private:
+    Core::Dep<Client::Rooms::IRoomController> _rooms;
+    Core::Dep<UserProfile::UserProfileController> _profile;
+    Core::Dep<UserProfile::CharDifficultySnapshotContainer> _difficultySnapshot;
+};
+
+/// The end of a newcomer's match, who sees no results yet.
+class QuickMatchResultModel : public ModelBase {
+    CLASS(QuickMatchResultModel, ModelBase)
+public:
+    explicit QuickMatchResultModel(Core::Dep<Client::Rooms::IRoomController> rooms)
+        : _rooms(std::move(rooms)) {}
+
+    void SendMatchResultEvent();
+
+private:
+    Core::Dep<Client::Rooms::IRoomController> _rooms;
+};
+
+} // namespace Game::Client::Fight::UI::MatchResults

@@ -1,0 +1,60 @@
+#include "Game/Client/Rooms/MatchMakingRoom.h"
+#include "Game/Client/Rooms/RoomFactory.h"
+#include "tests/Game/Client/ClientTest.h"
+#include "tests/Game/Client/Fight/Tutorial/Pilot.h"
+#include "tests/Game/Common/Definitions/SampleWorld.h"
+#include "tools/GameService/Service.h"
+
+namespace Game::Client::Fight::Tutorial {
+
+using namespace Client::Rooms;
+
+/// A client with its own rooms, and the service at the other end.
+class NewPlayerTest : public ClientTest {
+protected:
+    NewPlayerTest() : ClientTest(Wire::Tcp) {
+        Services.Bind<IRoomFactory>().ToObject(::Core::Make<RoomFactory>(Services));
+        Services.Bind<RoomIdentity>().ToSelf().Single();
+        Services.Bind<IRoomController>().To<RoomController>().Single();
+        Services.Bind<Helpers::PrivateUserProfileData>().ToSelf().Single();
+        Services.Bind<Client::Contexts::IContextsManager>().To<Client::Contexts::ContextsManager>().Single();
+        Rooms = Services.Resolve<IRoomController>();
+        Services.Resolve<ClientSide::Ether::IConnectionAdapter>()->SetServerHost(
+            {.Ip = "127.0.0.1", .Port = Local.Port()});
+    }
+    ~NewPlayerTest() override { Rooms->RoomExit(); }
+
+    template <class TRoom> ::Core::Ref<TRoom> Await() {
+        EXPECT_TRUE(Dispatcher->RunUntil([&] { return ::Core::As<TRoom>(Rooms->Room()); }));
+        return ::Core::As<TRoom>(Rooms->Room());
+    }
+
+    Common::Definitions::TestDefinitions Definitions = Common::Definitions::SampleWorld();
+    Tools::GameService::Service Local{{.Matches = Tools::PackDefinitions::ReadMatches("content/matches.json"),
+                                       .BeginsWithTutorial = true}};
+    ::Core::Ref<IRoomController> Rooms;
+};
+
+TEST_F(NewPlayerTest, LearnsFirstAndGoesOnToHisFirstMatch) {
+    States->SetState(GameStates::GameState::WaitForConnect);
+    ASSERT_TRUE(
+        Dispatcher->RunUntil([&] { return States->State() == GameStates::GameState::Connected; }));
+    Rooms->RoomJoin(RoomTypeCode::Null);
+    const auto room = Await<TutorialRoom>();
+    ASSERT_TRUE(room);
+    EXPECT_EQ(room->LocationId(), 70001);
+    bool isComplete = false;
+    room->TutorialComplete.Add([&] { isComplete = true; });
+    const Pilot pilot{*Show(*room)};
+    constexpr int LongestLesson = 240 * 20; // frames
+    for (int frame = 0; frame < LongestLesson && room->CurrentRow() >= 0 && !isComplete; ++frame) {
+        pilot.Play();
+        Pass(0.05);
+    }
+    ASSERT_TRUE(Dispatcher->RunUntil([&] { return isComplete; })) << "hangs in row " << room->CurrentRow();
+    EXPECT_TRUE(Local.Player.Profile.IsMetaRoomAllowed());
+    room->GoNextRoom();
+    EXPECT_TRUE(Await<MatchMakingRoom>());
+}
+
+} // namespace Game::Client::Fight::Tutorial

@@ -1,0 +1,53 @@
+#include "tools/GameService/Pay.h"
+
+#include "tests/Game/Common/Definitions/SampleWorld.h"
+#include "tools/GameService/Player.h"
+
+namespace Tools::GameService {
+
+using Game::Common::Definitions::Enums::BattleBoosterType;
+using Game::Common::Definitions::Enums::ResourceType;
+using Game::Common::Entities::Treasury::TreasuryEntry;
+
+class PayTest : public testing::Test {
+protected:
+    PayTest() {
+        User.Treasury = TreasuryEntry{.Vudovaz = 120, .Bp = 40};
+        User.Characters[User.InventorySlot->Character]->Rank = 2; // league 3
+    }
+    /// Murbles and points that he got.
+    std::pair<int, int> Play(int murbles, bool isRevenge = false) {
+        const auto reward = PayMatch(User, {.Place = 1, .VudovazTakenAway = murbles}, isRevenge);
+        return {reward.DetailedActual()->Vudovaz->Total(), reward.DetailedActual()->Bp->Total()};
+    }
+    std::pair<int, int> Treasury() const { return {User.Treasury->Vudovaz, User.Treasury->Bp}; }
+
+    Game::Common::Definitions::TestDefinitions World = Game::Common::Definitions::SampleWorld();
+    UserProfileEntry User = Player().Profile;
+};
+
+TEST_F(PayTest, TheTreasuryPaysUntilItIsEmpty) {
+    ASSERT_EQ(LeagueOf(User), 2);
+    const int before = User.Resources[ResourceType::Vudovaz];
+    EXPECT_EQ(Play(64), std::pair(67, 21));
+    EXPECT_EQ(Treasury(), std::pair(53, 19));
+    EXPECT_EQ(User.Resources[ResourceType::TotalReputation], 8);
+    EXPECT_EQ(Play(60), std::pair(63, 21)) << "the first time that it runs empty he gets all";
+    EXPECT_EQ(Treasury(), std::pair(0, 0));
+    EXPECT_EQ(Play(60), std::pair(0, 0));
+    EXPECT_EQ(User.Resources[ResourceType::Vudovaz], before + 67 + 63);
+}
+
+TEST_F(PayTest, ABoosterServesOnce) {
+    User.ActiveBattleBoosters = {BattleBoosterType::VudovazPercentLvl1};
+    User.Resources[ResourceType::BattleBoosterVudovazPercentLvl1] = 1;
+    EXPECT_EQ(Play(64).first, 131);
+    EXPECT_TRUE(User.ActiveBattleBoosters.empty());
+    EXPECT_EQ(User.Resources[ResourceType::BattleBoosterVudovazPercentLvl1], 0);
+}
+
+TEST_F(PayTest, ARevengePaysMore) {
+    EXPECT_EQ(Play(64, true).first, 79);
+}
+
+} // namespace Tools::GameService

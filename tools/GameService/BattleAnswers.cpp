@@ -1,0 +1,149 @@
+#include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Models/Ads/AdsDef.h"
+#include "Game/Common/Definitions/Models/Treasury/TreasuryDef.h"
+#include "Game/Common/Entities/Quest/QuestClientInfo.h"
+#include "Game/Common/Protocol/QuestMessages.h"
+#include "Game/Common/Protocol/RoomMessages.h"
+#include "Game/Common/Protocol/ServiceMessages.h"
+#include "tools/GameService/Pay.h"
+#include "tools/GameService/Service.h"
+
+namespace Tools::GameService {
+
+using namespace Game::Common::Protocol;
+using namespace Game::Common::Protocol::Service;
+using namespace Game::Common::Entities::Quest;
+using Game::Common::Definitions::BaseDataFacade;
+using Game::Common::Definitions::Enums::AdRewardPointCode;
+using Game::Common::Definitions::Enums::ResourceType;
+using Game::Common::Entities::Profile::UserProfileChangeType;
+
+namespace {
+
+/// How far a match brings a quest: what it asks for is told by its picture.
+int ProgressOf(const QuestClientInfo& quest, const PlayerBattleRawStatsDto& record, int characterId) {
+    const auto isFor = [&](QuestRelation relation, int value) {
+        const auto wanted = quest.Relations.find(relation);
+        return wanted == quest.Relations.end() || wanted->second == value;
+    };
+    if (!isFor(QuestRelation::Character, characterId) ||
+        !isFor(QuestRelation::GameMode, static_cast<int>(record.GameMode)))
+        return 0;
+    switch (quest.ClientTextId) {
+    case QuestDescription::Win: return record.Place == 1;
+    case QuestDescription::Collector: return record.VudovazTakenAway;
+    case QuestDescription::Kill_Zombie: return record.ZombiesKilled;
+    case QuestDescription::Play_Mode: return 1;
+    default: return 0;
+    }
+}
+
+void AdvanceQuests(GameService::Service& service, const PlayerBattleRawStatsDto& record) {
+    auto& quests = service.Player.Quests;
+    for (const auto& [id, quest] : BaseDataFacade::Instance().QuestClientDefs()) {
+        const int progress = ProgressOf(*quest, record, service.Player.Profile.InventorySlot->Character);
+        if (progress == 0) continue;
+        auto known = std::ranges::find(quests, id, &UserQuestDto::Id);
+        if (known == quests.end()) {
+            quests.push_back({.Id = id, .State = UserQuestState::Running});
+            known = quests.end() - 1;
+        }
+        if (known->State != UserQuestState::Running) continue;
+        known->Counter = std::min(known->Counter + progress, quest->Amount);
+        if (known->Counter == quest->Amount) known->State = UserQuestState::Completed;
+        QuestUpdatedS2C message;
+        message.UserQuest = *known;
+        service.Send(message);
+    }
+}
+
+/// First the quests, then the profile, then the results.
+MatchResultsS2C Pay(GameService::Service& service, uint8_t number, const BattlePlan& plan,
+                    std::span<const PlayerBattleRawStatsDto> records) {
+    auto results = ResultsFor(number, plan.Room, records);
+    const auto own = std::ranges::find(records, plan.Room.Players[number - 1u]->Id, &PlayerBattleRawStatsDto::ProfileId);
+    if (own == records.end() || service.Settings.Setup) return results;
+    AdvanceQuests(service, *own);
+    service.ChangePlayer([&](Player& player) { results.Reward = PayMatch(player.Profile, *own, plan.IsRevenge); },
+                         UserProfileChangeType::Battle);
+    results.UpdatedTreasury = service.Player.Profile.Treasury;
+    return results;
+}
+
+/// True when he may see another such video today.
+bool CountVideo(UserProfileEntry& user, AdRewardPointCode point) {
+    const auto ads = BaseDataFacade::Instance().Ads();
+    const auto config = ads ? ads->Points.Get(point) : nullptr;
+    auto& seen = user.AdRewards->Points[point];
+    if (!seen) seen = Core::New;
+    return config && seen->UsedCount < config->CountPerDay && ++seen->UsedCount;
+}
+
+void RefillTreasury(UserProfileEntry& user) {
+    auto& treasury = *user.Treasury;
+    const auto& level = *BaseDataFacade::Instance().TreasuryDef()->Levels[treasury.Level];
+    const auto half = [](int capacity) { return static_cast<int>(std::nearbyint(0.5 * capacity)); };
+    treasury.Vudovaz = std::min(treasury.Vudovaz + half(level.VudovazCapacity), level.VudovazCapacity);
+    treasury.Bp = std::min(treasury.Bp + half(level.BpCapacity), level.BpCapacity);
+}
+
+ApiMsgAds::ConsumeAdRewardS2C RefillByVideo(GameService::Service& service) {
+    ApiMsgAds::ConsumeAdRewardS2C reply;
+    reply.Result = AdRewardResultCode::LimitExceeded;
+    service.ChangePlayer(
+        [&](Player& player) {
+            if (!player.Profile.Treasury || !CountVideo(player.Profile, AdRewardPointCode::TreasuryRefill)) return;
+            RefillTreasury(player.Profile);
+            reply.Result = AdRewardResultCode::Success;
+        },
+        UserProfileChangeType::AdPoint);
+    return reply;
+}
+
+ApiMsgAds::ClaimBattleBonusS2C ClaimBattleBonus(GameService::Service& service) {
+    ApiMsgAds::ClaimBattleBonusS2C reply;
+    reply.Result = AdRewardResultCode::LimitExceeded;
+    service.ChangePlayer(
+        [&](Player& player) {
+            auto& profile = player.Profile;
+            if (!CountVideo(profile, AdRewardPointCode::BattleBonus)) return;
+            const auto& bonus = *BaseDataFacade::Instance().Ads()->BattleReward;
+            profile.Resources[ResourceType::Vudovaz] += bonus.FixedVudovaz;
+            profile.Resources[ResourceType::BattlePoints] += bonus.FixedBp;
+            profile.Resources[ResourceType::BattleAdBonuses] = bonus.BonusCount;
+            reply.Result = AdRewardResultCode::Success;
+            reply.Vudovaz = bonus.FixedVudovaz;
+            reply.Bp = bonus.FixedBp;
+            reply.BonusCount = bonus.BonusCount;
+        },
+        UserProfileChangeType::AdPoint);
+    return reply;
+}
+
+} // namespace
+
+Core::Poly<ApiMsgAds> AnswerVideo(GameService::Service& service, const ApiMsgAds& request) {
+    if (dynamic_cast<const ApiMsgAds::ClaimBattleBonusC2S*>(&request)) return ClaimBattleBonus(service);
+    const auto* reward = dynamic_cast<const ApiMsgAds::ConsumeAdRewardC2S*>(&request);
+    if (reward && reward->Point == AdRewardPointCode::TreasuryRefill) return RefillByVideo(service);
+    return {};
+}
+
+void AddBattleAnswers(GameService::Service& service) {
+    service.Fights.Pay = [&service](uint8_t number, const BattlePlan& plan, auto records) {
+        return Pay(service, number, plan, records);
+    };
+    service.On<ShowStickerC2S>([&service](Connection& client, const ShowStickerC2S& message) {
+        service.Fights.ShowSticker(client, message.StickerId);
+    });
+    service.On<ApiPlayAgainC2S>([&service](Connection& client, const ApiPlayAgainC2S&) {
+        ApiMsgPlayAgain::AgreeS2C agreed;
+        agreed.Result = StatusCode::Ok;
+        service.Fights.PlayAgain(client);
+        ApiPlayAgainS2C reply;
+        reply.Msg = agreed;
+        return reply;
+    });
+}
+
+} // namespace Tools::GameService

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Game/Common/Entities/Profile/UserProfileEntry.h"
+#include "tools/GameService/BattleRooms.h"
+
+/// What a match brings its user, and what it costs him.
+namespace Tools::GameService {
+
+using Game::Common::Entities::MatchResult::PlayerMatchRewardDto;
+using Game::Common::Entities::Profile::UserProfileEntry;
+
+/// In which the character plays, from 0 on.
+int LeagueOf(const UserProfileEntry& user);
+
+/// Trophies for a place, from 1 on.
+int TrophiesFor(int place);
+
+/// Pays murbles, points and trophies to the user, and takes what they cost from his treasury, his stocks and
+/// his boosters.
+PlayerMatchRewardDto PayMatch(UserProfileEntry& user, const PlayerBattleRawStatsDto& record, bool isRevenge);
+
+} // namespace Tools::GameService

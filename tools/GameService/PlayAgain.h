@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Game/Common/Protocol/Service/ApiMsgPlayAgain.h"
+#include "tools/GameService/BattleRooms.h"
+
+#include <chrono>
+
+namespace Tools::GameService {
+
+using Game::Common::Entities::PlayAgain::PlayAgainMemberStatus;
+using Game::Common::Entities::PlayAgain::PlayAgainMode;
+using Game::Common::Protocol::Service::ApiMsgPlayAgain;
+
+/// Whether the players of a match want a revenge. Bots do, one after the other; when somebody refuses or the
+/// time is up, everybody may play on with others.
+class PlayAgain {
+public:
+    explicit PlayAgain(const BattleRoom& room);
+
+    /// Both answer whether there is news.
+    bool Decide(uint8_t number, PlayAgainMemberStatus status);
+    bool Poll();
+    bool IsAgreed() const;
+    ApiMsgPlayAgain::StateS2C StateFor(uint8_t number) const;
+
+private:
+    using Clock = std::chrono::steady_clock;
+
+    const BattleRoom _room;
+    std::vector<PlayAgainMemberStatus> _decisions; // by the places in the room
+    PlayAgainMode _mode = PlayAgainMode::Revenge;
+    const Clock::time_point _begin = Clock::now();
+};
+
+} // namespace Tools::GameService
