@@ -133,7 +133,7 @@ Lobby::MakePlan PlanMatch(const Service& service) {
                           .DurationInSeconds = match.DurationInSeconds,
                           .Seed = service.Settings.Seed,
                           .Setup = service.Settings.Setup,
-                          .League = LeagueOf(profile)};
+                          .League = service.Settings.Setup ? 0 : LeagueOf(profile)};
     };
 }
 

@@ -246,8 +246,11 @@ void FightServer::Poll() {
     }
     _matches.remove_if([](const auto& match) { return match.IsOver(); });
     for (auto lobby = _lobbies.begin(); lobby != _lobbies.end();) {
-        const bool isFull = lobby->Poll();
-        if (isFull) Start(*lobby);
+        bool isFull = true; // also when it can't be asked
+        Core::Guarded("fight server", [&] {
+            isFull = lobby->Poll();
+            if (isFull) Start(*lobby);
+        });
         lobby = isFull || lobby->IsAbandoned() ? _lobbies.erase(lobby) : std::next(lobby);
     }
 }

@@ -7,6 +7,9 @@ FIELDS(GameEventAppException, Code, TimeMs, Error);
 FIELDS(GameEventAuthLoginSuccessful, AuthPlatform);
 FIELDS(GameEventJoinedRoom, RoomTypeId, GamemodeId, LocationId);
 FIELDS(GameEventEnteredRoom, RoomTypeId, GamemodeId, LocationId);
+FIELDS(GameEventMatchIsStarting, PlayerCount, BotCount);
+FIELDS(GameEventLobbyItemBuyClick, ItemId, MarkerType, CurrencyType, Price, PriceOld);
+FIELDS(GameEventLobbyItemBuyClickError, ItemId, Error);
 FIELDS(GameEventTutorialStarted, RoomTypeId, GamemodeId, LocationId);
 FIELDS(GameEventTutorialFinished, RoomTypeId, GamemodeId, LocationId);
 

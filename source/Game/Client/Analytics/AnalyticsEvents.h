@@ -84,6 +84,31 @@ struct GameEventEnteredRoom : AnalyticsEvent {
     int LocationId = 0;
 };
 
+/// The players of a match have been found.
+struct GameEventMatchIsStarting : AnalyticsEvent {
+    GAME_EVENT(GameEventMatchIsStarting);
+    static constexpr std::string_view EventName = "MatchmakingSuccess";
+    int PlayerCount = 0;
+    int BotCount = 0;
+};
+
+/// A booster was switched on in the lobby, or couldn't be.
+struct GameEventLobbyItemBuyClick : AnalyticsEvent {
+    GAME_EVENT(GameEventLobbyItemBuyClick);
+    static constexpr std::string_view EventName = "LobbyItemBuyClick";
+    int ItemId = 0;
+    int MarkerType = 0;
+    int CurrencyType = 0;
+    float Price = 0;
+    float PriceOld = 0;
+};
+struct GameEventLobbyItemBuyClickError : AnalyticsEvent {
+    GAME_EVENT(GameEventLobbyItemBuyClickError);
+    static constexpr std::string_view EventName = "LobbyItemBuyClickError";
+    int ItemId = 0;
+    Core::Text Error;
+};
+
 struct GameEventTutorialStarted : AnalyticsEvent {
     GAME_EVENT(GameEventTutorialStarted);
     static constexpr std::string_view EventName = "InteractiveTutorialStarted";

@@ -1,6 +1,7 @@
 #include "Game/Client/Fight/UI/MatchResults/Reward.h"
 
 #include "Game/Common/Definitions/Models/Dto/DefinitionCommonDto.h"
+#include "tests/Core/Logging/RecordedLog.h"
 #include "tests/World/Content.h"
 
 namespace Game::Client::Fight::UI::MatchResults {
@@ -31,6 +32,7 @@ protected:
         return match;
     }
 
+    const Core::RecordedLog Log;
     World::Content Content{[](auto& definitions) {
         definitions.Common = Core::New;
         definitions.Common->TreasuryDef = TreasuryDef{
