@@ -13,7 +13,7 @@ class PayTest : public testing::Test {
 protected:
     PayTest() {
         User.Treasury = TreasuryEntry{.Vudovaz = 120, .Bp = 40};
-        User.Characters[User.InventorySlot->Character]->Rank = 2; // league 3
+        while (LeagueOf(User) < 2) ++User.Characters[User.InventorySlot->Character]->Level; // league 3
     }
     /// Murbles and points that he got.
     std::pair<int, int> Play(int murbles, bool isRevenge = false) {

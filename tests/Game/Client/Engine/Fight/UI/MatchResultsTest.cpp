@@ -3,6 +3,8 @@
 #include "Game/Client/Engine/Fight/UI/MatchResults/MatchResultsViewModels.h"
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
 #include "Game/Client/Engine/Skeleton/SkeletonManager.h"
+#include "Kit/Base/Time.h"
+#include "tests/Game/Client/Engine/Fight/ContentResources.h"
 #include "tests/Game/Client/Engine/UI/HubServices.h"
 
 namespace Game::Client::Engine::Fight::UI::MatchResults {
@@ -15,6 +17,12 @@ class MatchResultsTest : public Client::Contexts::PlayerContextTest {
 protected:
     MatchResultsTest() {
         Services.Bind<Tween::TweenManager>().ToSelf().Single();
+        Services.Bind<UserProfile::CharDifficultyLevelCalculator>().ToSelf().Single();
+        Services.Bind<UserProfile::CharDifficultySnapshotContainer>().ToSelf().Single();
+        Services.Bind<Core::Client::Engine::ResourceSystem::IResourceManager>().ToObject(
+            Core::Make<ContentResources>());
+        Services.Bind<ResourcesSystem::IResourcesLocator>().To<ResourcesSystem::ResourcesLocator>().Single();
+        Services.Bind<Client::App::INativeButtonsHandler>().To<Engine::UI::TestButtons>().Single();
         Services.Bind<Skeleton::ISkeletonManager>().To<Skeleton::SkeletonManager>().Single();
         Services.Bind<Core::Client::ILocalizer>().To<Engine::UI::Keys>().Single();
         Enter({"MatchContext"});
@@ -38,6 +46,14 @@ protected:
         viewModel->Initialize();
         viewModel->SetIsShown(true);
         return viewModel;
+    }
+    /// Tweens go by the frames of the program.
+    void Pass(double seconds) {
+        constexpr float Frame = 0.05f;
+        for (auto frames = std::lround(seconds / Frame); frames > 0; --frames) {
+            Kit::Time::Advance(Frame);
+            ClientTest::Pass(Frame);
+        }
     }
     static PlayerMatchResult Player(std::string name, int place, int change, bool isCurrent = false) {
         return {.Name = std::move(name), .IsCurrent = isCurrent, .Place = place, .ReputationDiff = change};
@@ -70,12 +86,12 @@ TEST_F(MatchResultsTest, TheSecondHearsTheWinAndSeesWhoHasWon) {
 TEST_F(MatchResultsTest, WithoutARewardTheMessageLeadsToTheHub) {
     constexpr int Demo = 100;
     End({Player("Mirabel", 1, 12, true)}, Demo);
-    Show<MatchResultsViewModel>();
+    auto screen = Show<MatchResultsViewModel>();
     Pass(2.9);
     Model->Dispose();
     Pass(1);
     EXPECT_TRUE(Rooms->Joined.empty()) << "the screen was closed";
-    Show<MatchResultsViewModel>();
+    screen = Show<MatchResultsViewModel>();
     Pass(3.1);
     EXPECT_EQ(Rooms->Joined, std::vector{RoomTypeCode::Meta});
 }
