@@ -136,6 +136,7 @@ void App::Install(Core::Container& services) {
         .Single();
     services.Bind<Purchasing::IStorePurchasing>().To<Platform::DesktopStore>().Single();
     services.Bind<Game::Client::App::IEngineGamingServiceFacade>().To<Platform::NoOnlineServices>().Single();
+    services.Bind<Kit::Achievements>().To<Platform::NoAchievements>().Single();
 
     const auto size = _backEnds.Screen->Size();
     services.Bind<Game::Client::App::ClientIdentity>()

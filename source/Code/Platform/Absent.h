@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Game/Client/App/IEngineGamingServiceFacade.h"
+#include "Kit/Services/Achievements.h"
 
 /// What a phone brings and a desktop lacks.
 namespace Code::Platform {
@@ -9,6 +10,14 @@ namespace Code::Platform {
 class NoOnlineServices final : public Game::Client::App::IEngineGamingServiceFacade {
 public:
     bool IsInitialized() const override { return true; }
+};
+
+class NoAchievements final : public Kit::Achievements {
+public:
+    void Report(const std::string&, double, Answer done) override { done(false); }
+    void ReportScore(int64_t, const std::string&, Answer done) override { done(false); }
+    void ShowAchievements() override {}
+    void ShowLeaderboards() override {}
 };
 
 } // namespace Code::Platform

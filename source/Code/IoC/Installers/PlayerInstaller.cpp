@@ -6,6 +6,7 @@
 #include "Code/IoC/Authentication/AuthenticationProviderManager.h"
 #include "Code/IoC/Installers/Binding.h"
 #include "Code/IoC/Installers/Installers.h"
+#include "Code/IoC/Social/SocialAchievement.h"
 #include "Code/IoC/Social/SocialProviderManager.h"
 #include "Game/Client/Account/UserAccountContext.h"
 #include "Game/Client/Advertising/AdvertisingManager.h"
@@ -49,6 +50,7 @@ void InstallPlayer(Core::Container& services) {
         .Single();
     services.Bind<Auth::AuthenticationManager>().ToSelf().Single();
     services.Bind<Auth::Social::ISocialProviderManager>().To<Social::SocialProviderManager>().Single();
+    services.Bind<Game::Client::Social::ISocialAchievement>().To<Social::SocialAchievement>().Single();
 
     using namespace UserProfile;
     services.Bind<UserProfileController>().ToSelf().Single().OnCreated(Ends<UserProfileController>(
