@@ -13,15 +13,13 @@ using Game::Client::Purchasing::StoreProductDefinition;
 
 Core::Ref<StoreProductDefinition> DesktopStore::GetProduct(const std::string& productId) {
     if (const auto known = _products.find(productId); known != _products.end()) return known->second;
-    for (const auto& [id, good] : Game::Common::Definitions::BaseDataFacade::Instance().Shop().Goods()) {
-        if (!good->IsStoreProduct() || !good->MarkedStoreProduct(productId)) continue;
-        const auto product = Core::Make<StoreProductDefinition>();
-        product->SetPrice(good->CurrencyAmount / 100.0);
-        product->SetCurrencyCode("USD");
-        product->SetState(Game::Client::Purchasing::StoreProductState::Ready);
-        return _products[productId] = product;
-    }
-    return nullptr;
+    const auto& shop = Game::Common::Definitions::BaseDataFacade::Instance().Shop();
+    if (!shop.TryGetStoreProduct(productId)) return nullptr;
+    const auto product = Core::Make<StoreProductDefinition>();
+    product->SetPrice(shop.GetGoodByStoreProduct(productId).CurrencyAmount / 100.0);
+    product->SetCurrencyCode("USD");
+    product->SetState(Game::Client::Purchasing::StoreProductState::Ready);
+    return _products[productId] = product;
 }
 
 Core::Rx::Observable<bool> DesktopStore::Purchase(const std::string& productId) {
