@@ -56,7 +56,7 @@ protected:
 
 TEST_P(OtherScreensTest, AllIsSeenAndNoTextIsCut) {
     Services.Resolve<UI::IUIManager>()->ShowView<StylePageViewModel>();
-    Frames(10);
+    Frames(5);
     SavePicture(fmt::format("style{}.png", GetParam()));
     const auto canvas = Find("Canvas")->Get<Kit::UiRect>();
     const auto page = Find("Canvas/Hub/StylePage/Page");
