@@ -121,6 +121,10 @@ TEST_F(GameNotificationTest, AChampionshipTellsOfItsEndAndOfTheNext) {
     Known->Championship->IsRunning = false;
     PlanAt(10, 0);
     EXPECT_EQ(TimeOf(7) + "," + TimeOf(8) + "," + TimeOf(9), ",,9 14");
+    Known->Championship = Contexts::ChampionshipInfo(); // there was none yet
+    PlanAt(10, 0);
+    EXPECT_EQ(TimeOf(9), "");
+    EXPECT_EQ(TimeOf(2), "9 17");
 }
 
 } // namespace Code::IoC::LocalNotification

@@ -126,10 +126,14 @@ GameNotificationManager::Plan GameNotificationManager::MakePlan() {
     if (const auto time = at(installDay + TimeSpan::FromDays(7), 19); time > now)
         plan.Add(SevenDays, "SEVEN_DAY", time);
 
-    if (const auto championship = _championship->TryReadChampionshipInfo()) {
-        const auto end = championship->ExpireTime.ToLocalTime(), soon = end - TimeSpan::FromHours(4);
+    const auto championship = _championship->TryReadChampionshipInfo();
+    // Where none has run yet, the server gives no time.
+    if (championship && championship->ExpireTime > DateTime::MinValue &&
+        championship->ExpireTime < DateTime::MaxValue) {
+        const auto end = championship->ExpireTime.ToLocalTime();
         if (championship->IsRunning) {
-            if (soon >= now) plan.AddOneOf(2, ChampionshipEndSoon, "CHAMPIONSHIP_END_SOON", soon);
+            if (const auto soon = end - TimeSpan::FromHours(4); soon >= now)
+                plan.AddOneOf(2, ChampionshipEndSoon, "CHAMPIONSHIP_END_SOON", soon);
             plan.AddOneOf(4, ChampionshipEnd, "CHAMPIONSHIP_END", end);
         }
         plan.AddOneOf(3, ChampionshipNew, "CHAMPIONSHIP_NEW", championship->IsRunning ? at(end, 12) : end);
