@@ -1,4 +1,6 @@
 #include "Core/Client/Engine/UI/UIManager.h"
+#include "Game/Client/Engine/Fight/UI/MainHUD/MainHUDMessageViewModels.h"
+#include "Game/Client/Engine/Fight/UI/MainHUD/MainHUDVignetteViewModel.h"
 #include "Game/Client/Fight/Arena.h"
 #include "Game/Common/Definitions/Models/GameModes/GameModeConfigs.h"
 #include "Game/Common/Definitions/Models/Inventory/WeaponDef.h"
@@ -14,6 +16,7 @@ using namespace Game::Client;
 using namespace Game::Client::Engine::Fight::UI;
 using namespace Game::Common::Definitions::Models::GameModes;
 using Engine::Fight::UI::MainHUD::MainHUDViewModel;
+using Game::Client::Fight::GameEvents::MainHUD::GameEventMainHUDMessage;
 using Game::Common::Base::Vector2;
 using Game::Common::Fight::Input::InputManagerEntity;
 
@@ -48,12 +51,20 @@ protected:
             Players.push_back(&AddPlayer(id, id, skins[id - 1], places[id - 1]));
             SetScore(*Players.back(), 3 * id);
         }
-        PassGameTime(1);
+        Skip(1);
         Hud = Manager->ShowView<MainHUDViewModel>();
         if (Hud) Hud->SetIsVisible(true);
         SetTimeLeft(mode, 95);
-        PassGameTime(0.5);
+        Skip(0.5);
         return mode;
+    }
+    /// Ticks, and one long frame at their end: pictures take time.
+    void Skip(float seconds) {
+        for (auto ticks = std::lround(seconds / 0.05f); ticks > 0; --ticks) {
+            Clock->SetGameTick(Clock->GameTick() + 1);
+            Tick();
+        }
+        Frame(seconds);
     }
     void Save(std::string_view name) { SavePicture(fmt::format("hud/{}.png", name)); }
 
@@ -86,6 +97,64 @@ TEST_F(MatchScreenTest, ThumbsPlay) {
     Frame(0.05f);
     EXPECT_EQ(input->AttackAxisState(), Game::Common::Fight::Input::InputAxisState::ManualShoot);
     EXPECT_EQ(input->WalkAxis(), Vector2());
+    EXPECT_FALSE(Log.Contains("Error")) << Log.Lines().back();
+}
+
+TEST_F(MatchScreenTest, AFlagMatchAndItsBanners) {
+    FlagCaptureConfig config;
+    config.OneMurbleTimingMs = {3000, 2000, 1000};
+    auto& mode = Start<FlagCaptureGameMode>(GameModeCode::FlagCapture, config);
+    mode.GameModeLogic()->SetFlagSpeedStage(2);
+    mode.GameModeLogic()->SetFlagOwner(*Players[3]);
+    const auto banners = Manager->ShowView<Engine::Fight::UI::MainHUD::MainHUDMessageContainerViewModel>();
+    ASSERT_TRUE(banners);
+    Skip(0.3);
+    Domain().Get<Game::Client::Fight::ActivityTracker>()->PlayerDead().Call(
+        {.Victim = *Players[1]->Profile(), .Killer = *Players[2]->Profile()});
+    Core::Client::GameEventSystem::Publish(GameEventMainHUDMessage::FlagCapture_OtherGrabbedTheFlag(
+        "Player 4", PlayerDescriptor::FromSkinId(6112), {}));
+    SetTimeLeft(mode, 9.9);
+    Skip(1.2);
+    Save("flag");
+    Core::Client::GameEventSystem::Publish(GameEventMainHUDMessage::FlagCapture_BonusValue(3));
+    Skip(1);
+    Save("bonus");
+    EXPECT_FALSE(Log.Contains("Error")) << Log.Lines().back();
+}
+
+TEST_F(MatchScreenTest, TeamsHaveTheirScores) {
+    CoopHotSpotConfig config;
+    config.TargetScore = 12;
+    Start<CoopHotSpotGameMode>(GameModeCode::CoopHotSpot, config);
+    Save("hotspot");
+    Manager->ResetLayers();
+    Match->SetCore({Fight, &Fight->Core});
+    Room->GameMode = GameModeCode::CoopLama;
+    ASSERT_TRUE(Hud = Manager->ShowView<MainHUDViewModel>());
+    Hud->SetIsVisible(true);
+    Skip(0.5);
+    Save("lama");
+    EXPECT_FALSE(Log.Contains("Error")) << Log.Lines().back();
+}
+
+TEST_F(MatchScreenTest, MouseAndKeys) {
+    Platform->Scheme = App::InputScheme::MouseAndKeyboard;
+    BattleForMurbleConfig config;
+    auto& mode = Start<BattleForVudovazGameMode>(GameModeCode::BattleForVudovaz, config);
+    ASSERT_TRUE(Hud);
+    mode.GameModeLogic()->SetIsFinalTimerStarted(true);
+    mode.GameModeLogic()->SetLeader(*Players[3]);
+    SetTimeLeft(mode, 12.9);
+    const auto vignette = Manager->ShowView<Engine::Fight::UI::MainHUD::MainHUDVignetteViewModel>();
+    ASSERT_TRUE(vignette);
+    Skip(1.5);
+    Players[0]->SetHealth(10);
+    Players[0]->ImpactHealthReceived().Call(true);
+    Skip(0.1);
+    Save("keys");
+    Kit::Input::SetKey('w', true);
+    Skip(0.1);
+    EXPECT_EQ(Match->GetCurrentInput()->WalkAxis(), Vector2(0, 1));
     EXPECT_FALSE(Log.Contains("Error")) << Log.Lines().back();
 }
 
