@@ -1,0 +1,125 @@
+#include "Game/Client/Engine/DebugTools/DebugToolsManager.h"
+
+#include "Game/Client/Fight/Rooms/BaseBattleRoom.h"
+#include "Kit/Base/Time.h"
+#include "Kit/Draw/Drawing.h"
+#include "Kit/Draw/SortingLayer.h"
+#include "Kit/Input/Input.h"
+
+#include <cmath>
+
+namespace Game::Client::Engine::DebugTools {
+
+MEMBERS(DebugToolsManager);
+
+void ProgramFigures::Update() {
+    constexpr double ResetFPSDelay = 3; // seconds
+    const double now = Kit::Time::Unscaled();
+    _currentFps = Kit::Time::UnscaledDelta() > 0 ? 1 / Kit::Time::UnscaledDelta() : 0;
+    if (now - _fpsTime > ResetFPSDelay) {
+        _minFps = 99999;
+        _maxFps = 0;
+        _fpsTime = now + ResetFPSDelay;
+    }
+    _minFps = std::min(_minFps, _currentFps);
+    _maxFps = std::max(_maxFps, _currentFps);
+    if (now - _ramTime > 1) {
+        _memory = _device->Memory();
+        _ramTime = now;
+    }
+}
+
+std::string ProgramFigures::Text(std::optional<int> aliveEnemies) const {
+    const auto& show = _settings.DebugInfo;
+    const auto megabytes = [](int64_t bytes) { return std::nearbyint(static_cast<double>(bytes) / 1048576 * 10) / 10; };
+    std::string text;
+    if (show.ShowFPS()) text += fmt::format("fps:{:03.0f}(min:{:03.0f}, max:{:03.0f})\n", _currentFps, _minFps, _maxFps);
+    if (show.ShowMemory())
+        text += fmt::format("Memory\n- allocated: {} MB\n- reserved: {} MB\n- heap: {} MB / {} MB\n",
+                            megabytes(_memory.Allocated), megabytes(_memory.Reserved), megabytes(_memory.HeapUsed),
+                            megabytes(_memory.HeapSize));
+    if (show.ShowPing())
+        text += fmt::format("ping({}):{}ms\n",
+                            _ping->IsCriticalPing()    ? "critical"
+                            : _ping->IsBadConnection() ? "bad_connection"
+                                                       : "normal",
+                            _ping->PingValueMs());
+    if (show.ShowGameServerAPI())
+        text += fmt::format("GSAPI:\n{}\n\n + AOB: {}\n", _gameServerApi->ToString(), _blocker->ToString());
+    if (show.ShowBuildInfo()) text += BuildText();
+    if (show.ShowEnemyCount() && aliveEnemies) text += fmt::format("Total Alive Enemies Count: {}\n", *aliveEnemies);
+    return text;
+}
+
+std::string ProgramFigures::BuildText() const {
+    const auto& device = _device->Facts();
+    const auto& version = _identity->GameVersion();
+    const auto screen = Kit::Drawing::ScreenSize();
+    return fmt::format("---------------\nDevice model: {}\nOS: {}\nProcessor type: {}\nProcessor frequency: {}\n"
+                       "System memory size: {}\nGraphics device vendor: {}\nGraphics device name: {}\n"
+                       "Graphics device version: {}\nGraphics memory size: {}\nScreen size: {}x{}\nDevice ID: {}\n"
+                       "---------------\nGit hash: {}\nBranch: {}\nBuild: {}\nVersion: {}\nSerializerHash: {}\n"
+                       "---------------\n",
+                       device.Model, device.System, device.ProcessorType, device.ProcessorFrequency, device.SystemMemory,
+                       device.GraphicsVendor, device.GraphicsName, device.GraphicsVersion, device.GraphicsMemory, screen.X,
+                       screen.Y, device.UniqueId, version.GitHash, version.Branch, version.Build, version.Version,
+                       version.SerializerHash);
+}
+
+void DebugToolsManager::Inject(Core::Dep<DevToolSettings> settings, Core::Dep<Client::Rooms::IRoomController> rooms,
+                               Core::Dep<Core::Client::UI::IUIManager> screens,
+                               Core::Dep<Helpers::PrivateUserProfileData> user) {
+    _settings = settings;
+    _rooms = rooms;
+    _screens = screens;
+    _user = user;
+}
+
+void DebugToolsManager::OnUpdate() {
+    const auto fingers = Kit::Input::Pointers();
+    constexpr size_t Needed = 5;
+    const bool isGesture = fingers.size() >= Needed && std::ranges::all_of(fingers, [](const Kit::Pointer& finger) {
+                               return finger.Phase == Kit::PointerPhase::Began;
+                           });
+    if (!IsAllowed()) {
+        _isToggleRequested = false;
+        return Close();
+    }
+    if (std::exchange(_isToggleRequested, false) || isGesture) Toggle();
+    if (_overlay && _room.lock() != _rooms->Room().Shared()) {
+        _visualizer->Object()->Destroy();
+        _overlay.reset();
+    }
+}
+
+void DebugToolsManager::Toggle() {
+    if (_menu && _menu->IsInitialized()) {
+        std::exchange(_menu, nullptr)->SafeDispose();
+    } else if (OpenMenu) {
+        _menu = OpenMenu(*_screens);
+        RefreshCategories();
+    }
+}
+
+void DebugToolsManager::Close() {
+    if (_menu) std::exchange(_menu, nullptr)->SafeDispose();
+    if (!_overlay) return;
+    _visualizer->Object()->Destroy();
+    _overlay.reset();
+}
+
+void DebugToolsManager::RefreshCategories() {
+    const auto& room = _rooms->Room();
+    const auto* battle = dynamic_cast<const Client::Fight::Rooms::BaseBattleRoom*>(room.Get());
+    if (!IsAllowed() || _overlay || !battle || !battle->Core()) return;
+    _room = room.Shared();
+    _overlay = std::make_unique<MatchOverlay>(*_settings, battle->Core());
+    _visualizer = Kit::SceneObject::Create("DebugVisualizer")->Add<Visualizer>();
+    _visualizer->SortingLayer = Kit::SortingLayer("PvPText");
+    _visualizer->SortingOrder = 999;
+    _visualizer->Paint = [this](Visualizer& to) {
+        if (_overlay) _overlay->Paint(to);
+    };
+}
+
+} // namespace Game::Client::Engine::DebugTools
