@@ -24,9 +24,11 @@
 #include "Game/Client/ServerDiscovery/ServerDiscoveryService.h"
 #include "Kit/Assets/Assets.h"
 #include "Kit/Assets/BundleCache.h"
-#include "Kit/Scene/ObjectTemplate.h"
+#include "Kit/Base/Time.h"
 #include "Kit/Scene/Scene.h"
 #include "Kit/Services/Links.h"
+
+#include <thread>
 
 namespace Code {
 
@@ -35,11 +37,6 @@ MEMBERS(GameConfig);
 using namespace Game::Client;
 
 namespace {
-
-/// The build puts it beside the program.
-std::filesystem::path ContentDirectory() {
-    return std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content/app";
-}
 
 /// Something that the program itself owns.
 template <class T> Core::Ref<T> Borrow(T& object) {
@@ -58,24 +55,16 @@ Core::Ref<GameConfig> ReadConfig() {
 
 /// The loading screen lies in the scene from the start.
 Core::Ref<UI::IGamePreloader> FindPreloader(const Core::Request&) {
-    auto preloader = Kit::Scene::FindFirst<Widgets::Preloader>(Kit::Inactive::Include);
-    if (!preloader) {
-        const auto layer = Kit::Scene::Find("Main")->Roots().back()->Find("Loading");
-        preloader = Kit::Assets::Find<Kit::ObjectTemplate>("loading/loading")
-                        ->Root()
-                        .Copy({.Parent = layer})
-                        ->Get<Widgets::Preloader>();
-    }
-    return Kit::Keep(preloader);
+    return Kit::Keep(Kit::Scene::FindFirst<Widgets::Preloader>(Kit::Inactive::Include));
 }
 
 } // namespace
 
-App::App(Kit::BackEnds backEnds, const std::filesystem::path& data)
+App::App(Kit::BackEnds backEnds, const std::filesystem::path& content, const std::filesystem::path& data)
     : _files(data)
     , _preferences(Core::Make<Core::LocalPlayerPrefs>(_files))
     , _backEnds(backEnds)
-    , _engine(ContentDirectory(), std::move(backEnds), _preferences)
+    , _engine(content, std::move(backEnds), _preferences)
     , _services(std::in_place) {
     _services->Add([this](Core::Container& services) { Install(services); });
     for (const auto install : {&IoC::Installers::InstallLaunch, &IoC::Installers::InstallScreens,
@@ -185,6 +174,15 @@ void App::Launch() {
     _controller = _services->Resolve<Game::Client::Engine::App::AppController>();
     _engine.PauseChanged.Add([this](bool isPaused) { _controller->Pause(isPaused); });
     _controller->Launch();
+}
+
+void App::PlayUntil(Core::FunctionRef<bool()> isReached, double seconds) {
+    const double start = Kit::Time::Real();
+    for (double last = start; last - start < seconds && !isReached();) {
+        std::this_thread::sleep_for(std::chrono::duration<double>(1.0 / _engine.FrameRate() - (Kit::Time::Real() - last)));
+        const double now = Kit::Time::Real();
+        _engine.Frame(static_cast<float>(now - std::exchange(last, now)));
+    }
 }
 
 bool App::IsInHub() {

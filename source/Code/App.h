@@ -11,14 +11,16 @@ namespace Code {
 /// The program: its device, its services, the scene "Main", and the game that is launched in it.
 class App {
 public:
-    /// `data` is the folder that it may write to.
-    App(Kit::BackEnds backEnds, const std::filesystem::path& data);
+    /// `content` is the folder of the built-in assets, `data` the one that the program may write to.
+    App(Kit::BackEnds backEnds, const std::filesystem::path& content, const std::filesystem::path& data);
     App(const App&) = delete;
     App& operator=(const App&) = delete;
     /// Ends the game, then the scenes, then the services.
     ~App();
 
     void Launch();
+    /// Plays in real time until then, but no longer than so many seconds.
+    void PlayUntil(Core::FunctionRef<bool()> isReached, double seconds);
     /// The player can play there: nothing loads any more.
     bool IsInHub();
     /// A question or an error lies above all else.

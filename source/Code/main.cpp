@@ -1,10 +1,10 @@
 #include "Code/App.h"
 #include "Code/DataDirectory.h"
-#include "Code/StylePage.h"
 #include "Core/Base/Guard.h"
 #include "Core/Io/Files.h"
 #include "Core/Logging/LoggerProvider.h"
 #include "Core/Rx/RxExtensions.h"
+#include "Kit/Base/Time.h"
 #include "Kit/Draw/Drawing.h"
 #include "Kit/Input/Input.h"
 #include "Kit/Platform/SdlAudioOutput.h"
@@ -12,8 +12,6 @@
 #include "Kit/Platform/SdlInput.h"
 #include "Kit/Platform/SdlPictureReader.h"
 #include "Kit/Platform/SdlScreen.h"
-#include "Kit/Scene/Scene.h"
-#include "Kit/Ui/Button.h"
 
 namespace {
 
@@ -22,39 +20,45 @@ using namespace Kit;
 constexpr std::string_view Version = "0.1";
 constexpr int Width = 1280, Height = 720;
 
-/// As long as the game isn't launched, the program shows what its screens are made of.
-void ShowStylePage(Code::App& program) {
-    const auto page =
-        program.Services().Resolve<Core::Client::UI::IUIManager>()->ShowView<Code::StylePageViewModel>();
-    if (!page) Core::Fail(Core::ErrorKind::InvalidOperation, "there is no page to show");
-    page->Leave = [&program] { program.Engine().Quit(); };
+/// The build puts it beside the program.
+std::filesystem::path ContentDirectory() {
+    return std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content/app";
+}
+
+Kit::BackEnds BackEndsWith(Core::Ref<Screen> screen, Core::Ref<AudioOutput> sound) {
+    return {.Screen = std::move(screen),
+            .Sound = std::move(sound),
+            .Pictures = Core::Make<SdlPictureReader>(),
+            .Fonts = &SdlGlyphSource::Open};
 }
 
 /// Until its window is closed.
 void RunInWindow() {
-    const auto screen = SdlScreen::Window("Murble Arena", Width, Height);
-    Code::App program({.Screen = screen,
-                       .Sound = Core::Make<SdlAudioOutput>(),
-                       .Pictures = Core::Make<SdlPictureReader>(),
-                       .Fonts = &SdlGlyphSource::Open},
-                      Code::DataDirectory());
+    Code::App program(BackEndsWith(SdlScreen::Window("Murble Arena", Width, Height), Core::Make<SdlAudioOutput>()),
+                      ContentDirectory(), Code::DataDirectory());
     Input::SetSource(Core::Make<SdlInput>([&](WindowEvent event) { program.Engine().Take(event); }));
-    ShowStylePage(program);
+    program.Launch();
     program.Engine().Run();
 }
 
-/// Draws two seconds without a display, in which somebody wants to leave, and keeps the last picture.
+/// Without a display, until the hub has stood for a while. Leaves the last picture, whatever it shows.
 void RunHeadless() {
-    Code::App program({.Screen = SdlScreen::Memory(Width, Height),
-                       .Sound = Core::Make<SdlAudioOutput>("dummy"),
-                       .Pictures = Core::Make<SdlPictureReader>(),
-                       .Fonts = &SdlGlyphSource::Open},
-                      Code::DataDirectory());
-    ShowStylePage(program);
-    for (int i = 0; i < 10; ++i) program.Engine().Frame(0.1f);
-    Scene::FindTagged("Leave")->Get<Button>()->Click.Invoke();
-    for (int i = 0; i < 10; ++i) program.Engine().Frame(0.1f);
+    constexpr double Patience = 30, Look = 1; // seconds
+    Code::App program(BackEndsWith(SdlScreen::Memory(Width, Height), Core::Make<SdlAudioOutput>("dummy")),
+                      ContentDirectory(), Code::DataDirectory());
+    program.Launch();
+    double arrival = 0;
+    bool hasStood = false;
+    program.PlayUntil(
+        [&] {
+            if (!program.IsInHub()) arrival = Time::Real();
+            hasStood = Time::Real() - arrival >= Look;
+            return hasStood || program.ShowsMessage();
+        },
+        Patience);
     Core::Files("build").Write("screen.png", SdlPictureReader().Write(*Drawing::Read(nullptr)));
+    if (program.ShowsMessage()) Core::Fail(Core::ErrorKind::InvalidOperation, "a message is in the way to the hub");
+    if (!hasStood) Core::Fail(Core::ErrorKind::InvalidOperation, "the hub isn't there after {0} s", Patience);
 }
 
 } // namespace

@@ -49,7 +49,7 @@ protected:
         Preloader->IsUp = false;
         Services.Run();
         Kit::Scene::SetProgramServices(&Services);
-        Kit::Scene::Load("Main");
+        AddCanvas();
         Manager =
             Core::As<Core::Client::Engine::UI::UIManager>(Services.Resolve<Core::Client::UI::IUIManager>());
         Manager->SetTemplateFinder([this](std::string_view id) {

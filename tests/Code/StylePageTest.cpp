@@ -1,5 +1,4 @@
-#include "Code/StylePage.h"
-
+#include "Core/Client/Engine/UI/Extensions.h"
 #include "Core/Client/Engine/UI/UIManager.h"
 #include "Core/Rx/RxExtensions.h"
 #include "Kit/Ui/Label.h"
@@ -9,6 +8,37 @@
 namespace Code {
 
 using namespace Core::Client;
+
+class StylePageModel : public UI::ModelBase {
+    CLASS(StylePageModel, UI::ModelBase)
+public:
+    std::function<void()> Leave;
+};
+
+/// Shows the parts that screens are made of, side by side.
+class StylePageViewModel : public UI::ViewModelBase<StylePageModel> {
+    CLASS(StylePageViewModel, UI::ViewModelBase<StylePageModel>,
+          UI::Screen<"screens/stylepage">)
+    METHOD(LeaveClickHandler); // asks first
+
+public:
+    explicit StylePageViewModel(Core::Dep<UI::IUIManager> uiManager)
+        : _uiManager(std::move(uiManager)) {}
+
+private:
+    Core::Dep<UI::IUIManager> _uiManager;
+};
+
+MEMBERS(StylePageModel);
+MEMBERS(StylePageViewModel);
+
+void StylePageViewModel::LeaveClickHandler() {
+    const auto box = Engine::UI::Extensions::SystemMessage(
+        *_uiManager, "Leaving already?", "Do you really want to leave the game?");
+    if (!box) return;
+    box->AddButton("YES", Guard([this] { Model->Leave(); }));
+    box->AddButton("NO", nullptr, true);
+}
 
 struct OwnWords : ILocalizer {
     std::string Localize(std::string_view key) const override { return std::string(key); }
@@ -23,7 +53,7 @@ protected:
         Services.Bind<ILocalizer>().To<OwnWords>().Single();
         Services.Bind<UI::IUIManager>().To<Engine::UI::UIManager>().Single();
         Services.Run();
-        Kit::Scene::Load("Main");
+        AddCanvas();
     }
     ~StylePageTest() override { Services.Resolve<UI::IUIManager>()->ResetLayers(); }
 

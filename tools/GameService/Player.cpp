@@ -3,6 +3,8 @@
 #include "Core/Base/Guard.h"
 #include "Core/Io/Files.h"
 #include "Core/Records/Json.h"
+#include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/InventorySharedModel.h"
 
 #include <nlohmann/json.hpp>
 
@@ -34,6 +36,20 @@ std::optional<Player> ReadPlayer(const std::filesystem::path& file) {
             player = Core::FromJson<Player>(Core::Json::parse(text, text + stored->size()));
         });
     return player;
+}
+
+bool FitsDefinitions(const Player& player) {
+    const auto& items = Game::Common::Definitions::BaseDataFacade::Instance().InventoryModel().InventoryItems();
+    const auto areKnown = [&](std::initializer_list<int> ids) {
+        return std::ranges::all_of(ids, [&](int id) { return id == 0 || items.contains(id); });
+    };
+    const auto& profile = player.Profile;
+    return profile.Characters.contains(profile.InventorySlot->Character) &&
+           std::ranges::all_of(profile.Characters, [&](const auto& owned) {
+               const auto& [id, character] = owned;
+               return areKnown({id, character->Skin, character->MainWeapon, character->RageWeapon, character->Perk,
+                                character->Pedestal, character->Grave});
+           });
 }
 
 void WritePlayer(const std::filesystem::path& file, const Player& player) {

@@ -20,6 +20,8 @@ struct Player {
 
 /// Nothing without that file, and when it can't be read any more.
 std::optional<Player> ReadPlayer(const std::filesystem::path& file);
+/// Whether the definitions in use still know what he owns.
+bool FitsDefinitions(const Player& player);
 void WritePlayer(const std::filesystem::path& file, const Player& player);
 
 } // namespace Tools::GameService

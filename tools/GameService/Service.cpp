@@ -140,7 +140,9 @@ Service::Service(GameService::Settings settings)
     if (Settings.BeginsWithTutorial)
         Player.Profile.OnboardGameModeSlots[GameModeCode::Undefined] = {GameModeConfigSlot::Default};
     if (!Settings.PlayerFile.empty())
-        if (auto known = ReadPlayer(Settings.PlayerFile)) Player = std::move(*known);
+        if (auto known = ReadPlayer(Settings.PlayerFile);
+            known && (Settings.DefinitionHash.empty() || FitsDefinitions(*known)))
+            Player = std::move(*known);
     AddAnswers(*this);
     AddPlayerAnswers(*this);
     AddBattleAnswers(*this);

@@ -16,7 +16,7 @@ protected:
 
     DesktopSignInTest() {
         Core::Rx::RxExtensions::Initialize(Core::Make<Core::Rx::RxFacade>());
-        Kit::Scene::Load("Main");
+        AddCanvas();
         Services.Bind<Core::Client::ILocalizer>().To<Keys>().Single();
         Services.Run();
         Frames(1);

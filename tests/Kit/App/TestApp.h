@@ -1,25 +1,20 @@
 #pragma once
 
 #include "Core/Base/Guard.h"
-#include "Core/Io/Files.h"
-#include "Kit/App/App.h"
-#include "Kit/Draw/Drawing.h"
-#include "Kit/Input/Input.h"
+#include "Kit/Assets/Assets.h"
 #include "Kit/Platform/SdlAudioOutput.h"
 #include "Kit/Platform/SdlGlyphSource.h"
-#include "Kit/Platform/SdlPictureReader.h"
-#include "Kit/Platform/SdlScreen.h"
-#include "Kit/Scene/Scene.h"
-#include "Kit/Scene/UiRect.h"
+#include "Kit/Scene/ObjectTemplate.h"
 #include "tests/Core/Logging/RecordedLog.h"
+#include "tests/Kit/App/Visitor.h"
 
 #include <gtest/gtest.h>
 
 namespace Kit {
 
-/// The whole layer with built-in content, drawing in memory, and a finger. Whatever is reported as an error
-/// fails the test.
-class TestApp : public testing::Test {
+/// The whole layer with built-in content, drawing in memory, and a finger. Whatever is reported as an error fails the
+/// test.
+class TestApp : public testing::Test, protected Visitor {
 protected:
     explicit TestApp(std::string_view content = "app", int width = 1280, int height = 720)
         : Program(ContentFolder() / content, {.Screen = SdlScreen::Memory(width, height),
@@ -35,46 +30,15 @@ protected:
         Core::SetErrorHandler(std::move(_before));
     }
 
-    /// The build puts it beside the tests.
-    static std::filesystem::path ContentFolder() {
-        return std::filesystem::read_symlink("/proc/self/exe").parent_path() / "../content";
-    }
-    /// Of a tenth of a second.
-    void Frames(int count) {
-        for (int i = 0; i < count; ++i) Program.Frame(0.1f);
-    }
-    void Touch(Vector2 place, PointerPhase phase) {
-        Input::Touch(0, place, phase);
-        Program.Frame(1 / 60.0f);
-    }
-    /// By its path from a root: "Canvas/Hub/Page". None when there is none.
-    static Handle<SceneObject> Find(std::string_view path) {
-        const auto slash = path.find('/');
-        for (const auto& scene : Scene::All())
-            for (const auto& root : scene->Roots())
-                if (root->Name() == path.substr(0, slash))
-                    return slash == path.npos ? root : root->Find(path.substr(slash + 1));
-        return {};
-    }
-    /// Presses the middle of an object, or of one of its children.
-    void Tap(std::string_view path, int child = -1) {
-        auto object = Find(path);
-        ASSERT_TRUE(object) << path;
-        if (child >= 0) object = object->Child(child);
-        const auto rectangle = object->Get<UiRect>();
-        const auto place = rectangle->ToWorld(rectangle->Own().Center()).Flat();
-        Touch(place, PointerPhase::Began);
-        Touch(place, PointerPhase::Ended);
-    }
-    /// Into the folder of the build, for who wants to see.
-    static void SavePicture(std::string_view name) {
-        Core::Files("build").Write(std::string(name), SdlPictureReader().Write(*Drawing::Read(nullptr)));
-    }
+    /// The layers on which screens open, without the program's loading screen.
+    static void AddCanvas() { Assets::Find<ObjectTemplate>("common/canvas")->Root().Copy(); }
 
     Core::RecordedLog Log;
     App Program;
 
 private:
+    App& Visited() override { return Program; }
+
     Core::ErrorHandler _before;
 };
 

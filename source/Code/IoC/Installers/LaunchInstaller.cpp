@@ -1,5 +1,6 @@
 #include "Code/IoC/Device/AppIconChangerIOS.h"
 #include "Code/IoC/Device/DummyReviewManager.h"
+#include "Code/IoC/Device/EngineAppAdapter.h"
 #include "Code/IoC/Device/ShareSender.h"
 #include "Code/IoC/Installers/Binding.h"
 #include "Code/IoC/Installers/Installers.h"
@@ -33,6 +34,7 @@ void InstallLaunch(Core::Container& services) {
     services.Bind<Game::Client::App::IShareSender>().To<Device::ShareSender>().Single();
     services.Bind<Game::Client::App::IGameNotificationManager>().To<LocalNotification::GameNotificationManager>().Single();
     services.Bind<Game::Client::App::IAppIconChanger>().To<Device::AppIconChangerIOS>().Single();
+    services.Bind<Game::Client::App::IEngineAppAdapter>().To<Device::EngineAppAdapter>().Single();
     services.Bind<Game::Client::App::IStoreReviewManager>().To<Device::DummyReviewManager>().Single();
 }
 

@@ -16,7 +16,7 @@ class MessageBoxTest : public Kit::TestApp {
 protected:
     MessageBoxTest() {
         Rx::RxExtensions::Initialize(Make<Rx::RxFacade>());
-        Kit::Scene::Load("Main");
+        AddCanvas();
         Services.Bind<ILocalizer>().To<Words>().Single();
         Services.Run();
         Frames(1);

@@ -9,6 +9,7 @@
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Derived/LocationModel.h"
 #include "Kit/Base/Time.h"
+#include "Kit/Draw/Camera.h"
 #include "Kit/Scene/Scene.h"
 
 namespace Game::Client::Engine::Fight::Room {
@@ -93,6 +94,8 @@ void BattleRoomView::CreateScene() {
     _scene = Kit::Scene::Create(fmt::format("Battle_{}_{}", RoomIdentity->LocationId, RoomIdentity->GameMode));
     _services = std::make_unique<Core::Container>(_sceneBefore->Services());
     Kit::Scene::SetActive(_scene);
+    if (const auto camera = Kit::Camera::Main()) _cameraBefore = camera->Object(); // the match brings its own
+    if (_cameraBefore) _cameraBefore->SetActive(false);
 
     auto& services = *_services;
     services.Bind<IBattleRoomView>().ToObject({Core::Ref<BattleRoomView>(), this}); // which outlives them
@@ -136,6 +139,7 @@ void BattleRoomView::OnDispose() {
     Kit::Time::SetScale(1);
     if (_sceneBefore) Kit::Scene::SetActive(_sceneBefore);
     if (_scene) _scene->Unload();
+    if (_cameraBefore) _cameraBefore->SetActive(true);
     _players.clear();
     _services.reset();
     _core = nullptr;

@@ -40,6 +40,7 @@ private:
     std::unique_ptr<Core::Container> _services;
     std::map<int64_t, Core::Ref<Skeleton::PlayerSkeletonBuilderResult>> _players;
     Kit::Handle<Kit::Scene> _scene, _sceneBefore;
+    Kit::Handle<Kit::SceneObject> _cameraBefore;
 };
 
 } // namespace Game::Client::Engine::Fight::Room

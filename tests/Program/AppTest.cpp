@@ -1,0 +1,166 @@
+#include "Code/App.h"
+
+#include "Core/Io/Http.h"
+#include "Core/Rx/RxExtensions.h"
+#include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Protocol/ConnectionMessages.h"
+#include "Game/Common/Protocol/RoomMessages.h"
+#include "Kit/Platform/SdlAudioOutput.h"
+#include "Kit/Platform/SdlGlyphSource.h"
+#include "tests/Core/Io/TempFolder.h"
+#include "tests/Core/Logging/RecordedLog.h"
+#include "tests/Kit/App/Visitor.h"
+#include "tools/GameService/Service.h"
+
+namespace Core {
+
+struct EveryService;
+
+/// Makes what is bound, whether anybody has asked for it or not.
+template <> class BindingTo<EveryService> {
+public:
+    static void Make(Container& services) {
+        for (size_t i = 0; i < services._bindings.size(); ++i) {
+            const Detail::Binding binding = services._bindings[i];
+            EXPECT_NO_THROW(services.Get(services.Root(), binding)) << binding.Contract->Name();
+        }
+    }
+};
+
+} // namespace Core
+
+namespace Code {
+
+using namespace Game::Client;
+using namespace Game::Common::Protocol;
+using Tools::GameService::Service;
+
+/// The whole program, drawing in memory, and the game service in the same process. Both go by the clock.
+class AppTest : public testing::Test, protected Kit::Visitor {
+protected:
+    AppTest() {
+        Core::Rx::RxExtensions::Initialize(Core::Make<Core::Rx::RxFacade>());
+        setenv("MURBLE_SERVICE", Local->Web().Address().c_str(), true);
+        Program.emplace(Kit::BackEnds{.Screen = Kit::SdlScreen::Memory(1280, 720),
+                                      .Sound = Core::Make<Kit::SdlAudioOutput>("dummy"),
+                                      .Pictures = Core::Make<Kit::SdlPictureReader>(),
+                                      .Fonts = &Kit::SdlGlyphSource::Open},
+                        ContentFolder() / "app", Folder.Path);
+    }
+    ~AppTest() override {
+        Program.reset();
+        Game::Common::Definitions::BaseDataFacade::Instance().UseDatabase(nullptr, false);
+    }
+
+    bool ReachesTheHub() {
+        Program->Launch();
+        return PlayUntil([&] { return Program->IsInHub() || Program->ShowsMessage(); }) && Program->IsInHub();
+    }
+    template <class F> bool PlayUntil(F condition) {
+        constexpr double Patience = 60; // seconds; sanitizers are slow
+        bool isReached = false;
+        Program->PlayUntil([&] { return isReached = condition(); }, Patience);
+        return isReached;
+    }
+    void AnswerMessage() {
+        Tap("Canvas/Messages/MessageBox/Window/Buttons", 0);
+        Frames(1);
+    }
+    std::string Get(const std::string& path) {
+        const auto call = Core::HttpClient().Send({.Address = Local->Web().Address() + path});
+        while (!call->IsDone()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        return call->Answer()->Text();
+    }
+    std::vector<std::string> Errors() const {
+        auto lines = Log.Lines();
+        std::erase_if(lines, [](const auto& line) { return !line.starts_with("Error") && !line.starts_with("Fatal"); });
+        return lines;
+    }
+
+    const Core::RecordedLog Log{Core::LogLevel::Info};
+    const Core::TempFolder Folder;
+    std::unique_ptr<Service> Local = std::make_unique<Service>(Tools::GameService::Settings{
+        .Content = ContentFolder(), .Matches = Tools::PackDefinitions::ReadMatches("content/matches.json")});
+    std::optional<App> Program;
+
+private:
+    Kit::App& Visited() override { return Program->Engine(); }
+};
+
+TEST_F(AppTest, MakesEachServiceThatIsBound) {
+    Core::BindingTo<Core::EveryService>::Make(Program->Services());
+}
+
+TEST_F(AppTest, LeadsThePlayerToTheHubAndIntoAMatch) {
+    ASSERT_TRUE(ReachesTheHub());
+    Frames(10);
+    SavePicture("program/hub.png");
+    EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+TEST_F(AppTest, AFaultInARoomLeadsBackToTheHub) {
+    ASSERT_TRUE(ReachesTheHub());
+    QuitRoomS2C message;
+    message.Reason = QuitRoomReason::CriticalPing;
+    Local->Send(message);
+    ASSERT_TRUE(PlayUntil([&] { return Program->ShowsMessage(); }));
+    EXPECT_FALSE(Program->Services().Resolve<Rooms::IRoomController>()->Room());
+    const int joins = Local->Count<JoinRoomC2S>(), pings = Local->Count<PingDtoA2A>();
+    ASSERT_TRUE(PlayUntil([&] { return Local->Count<PingDtoA2A>() > pings; })) << "pings go on";
+    EXPECT_EQ(Local->Count<JoinRoomC2S>(), joins) << "the player has not answered yet";
+    AnswerMessage();
+    EXPECT_TRUE(PlayUntil([&] { return Program->IsInHub(); }));
+    EXPECT_EQ(Local->Last<JoinRoomC2S>()->RequestedRoomType, RoomTypeCode::Meta);
+}
+
+TEST_F(AppTest, AnotherLanguageRestartsTheGameWithoutAWord) {
+    ASSERT_TRUE(ReachesTheHub());
+    auto& services = Program->Services();
+    bool hasEnded = false;
+    const auto restarted = services.Resolve<Game::Client::Engine::App::RestartedServices>();
+    restarted->Add({.Name = "Faulty", .Order = -1, .Dispose = [] { Core::Fail(Core::ErrorKind::Plain, "too late"); }});
+    restarted->Add({.Name = "Next", .Dispose = [&] { hasEnded = true; }});
+    services.Resolve<GameStates::IGameStateMachine>()->SetDisconnectState(GameStates::DisconnectCodes::LANGUAGE_CHANGE);
+    EXPECT_FALSE(Program->IsInHub());
+    ASSERT_TRUE(PlayUntil([&] { return Program->IsInHub() || Program->ShowsMessage(); }));
+    EXPECT_FALSE(Program->ShowsMessage());
+    EXPECT_TRUE(hasEnded);
+    EXPECT_TRUE(Log.Contains("Dispose of Faulty failed | too late"));
+    EXPECT_EQ(services.Resolve<Core::ILocalPlayerPrefs>()->GetInt("GameStartCount", 0), 1);
+}
+
+TEST_F(AppTest, ThePlayerIsToldWhenTheServiceIsGoneAndTriesAgain) {
+    ASSERT_TRUE(ReachesTheHub());
+    auto settings = Local->Settings;
+    settings.HttpPort = std::stoi(Local->Web().Address().substr(Local->Web().Address().rfind(':') + 1));
+    Local.reset();
+    ASSERT_TRUE(PlayUntil([&] { return Program->ShowsMessage(); }));
+    SavePicture("program/error.png");
+    AnswerMessage();
+    EXPECT_TRUE(PlayUntil([&] { return Program->ShowsMessage(); })) << "there is still none";
+
+    Local = std::make_unique<Service>(settings);
+    AnswerMessage();
+    EXPECT_TRUE(PlayUntil([&] { return Program->IsInHub(); }));
+}
+
+TEST_F(AppTest, AConnectionThatIsRefusedIsTriedThreeTimes) {
+    auto hosts = Get("/server");
+    hosts.replace(hosts.find("\"port\":") + 7, std::to_string(Local->Port()).size(), "1");
+    Local->Web().Script("/server", {.Body = hosts});
+    int attempts = 0;
+    Program->Services().Resolve<GameStates::IGameStateMachine>()->OnStateChanged.Add(
+        [&](GameStates::GameState state) { attempts += state == GameStates::GameState::WaitForConnect; });
+    EXPECT_FALSE(ReachesTheHub());
+    EXPECT_EQ(attempts, 3);
+
+    AddAnswers(*Local);
+    const auto errors = Program->Services().Resolve<Game::Client::App::IErrorHandler>();
+    errors->Handle({Game::Client::App::AppExceptionCode::Network_DisconnectByPing});
+    Frames(5);
+    EXPECT_TRUE(Program->ShowsMessage()) << "another error changes nothing";
+    AnswerMessage();
+    EXPECT_TRUE(PlayUntil([&] { return Program->IsInHub(); }));
+}
+
+} // namespace Code
