@@ -15,7 +15,9 @@ void CameraOverlaySetup::OnEnable() {
 }
 
 void CameraOverlaySetup::OnDisable() {
-    std::erase(Object()->Get<Kit::Camera>()->Stack, std::exchange(_overlayCamera, nullptr));
+    auto& stack = Object()->Get<Kit::Camera>()->Stack;
+    const auto found = std::ranges::find(stack, std::exchange(_overlayCamera, nullptr));
+    if (found != stack.end()) stack.erase(found);
 }
 
 } // namespace Game::Client::Engine::UI
