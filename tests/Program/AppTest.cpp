@@ -2,6 +2,7 @@
 
 #include "Core/Io/Http.h"
 #include "Core/Rx/RxExtensions.h"
+#include "Game/Client/Engine/App/RestartedServices.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Protocol/ConnectionMessages.h"
 #include "Game/Common/Protocol/RoomMessages.h"
@@ -62,6 +63,12 @@ protected:
         Program->PlayUntil([&] { return isReached = condition(); }, Patience);
         return isReached;
     }
+    /// No other room is waited for, and no message.
+    bool ShowsRoom(Rooms::RoomTypeCode type) {
+        if (Program->ShowsMessage()) Core::Fail(Core::ErrorKind::InvalidOperation, "There is a message in the way");
+        const auto room = Program->Services().Resolve<Rooms::IRoomController>()->Room();
+        return room && room->Type() == type && !Program->Services().Resolve<UI::IGamePreloader>()->IsVisible();
+    }
     void AnswerMessage() {
         Tap("Canvas/Messages/MessageBox/Window/Buttons", 0);
         Frames(1);
@@ -69,7 +76,7 @@ protected:
     std::string Get(const std::string& path) {
         const auto call = Core::HttpClient().Send({.Address = Local->Web().Address() + path});
         while (!call->IsDone()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        return call->Answer()->Text();
+        return std::string(call->Answer()->Text());
     }
     std::vector<std::string> Errors() const {
         auto lines = Log.Lines();
@@ -77,10 +84,15 @@ protected:
         return lines;
     }
 
+    static Tools::GameService::Settings ShortMatches() {
+        auto matches = Tools::PackDefinitions::ReadMatches("content/matches.json");
+        for (auto& match : matches) match.DurationInSeconds = 5;
+        return {.Content = ContentFolder(), .Matches = matches};
+    }
+
     const Core::RecordedLog Log{Core::LogLevel::Info};
     const Core::TempFolder Folder;
-    std::unique_ptr<Service> Local = std::make_unique<Service>(Tools::GameService::Settings{
-        .Content = ContentFolder(), .Matches = Tools::PackDefinitions::ReadMatches("content/matches.json")});
+    std::unique_ptr<Service> Local = std::make_unique<Service>(ShortMatches());
     std::optional<App> Program;
 
 private:
@@ -91,10 +103,16 @@ TEST_F(AppTest, MakesEachServiceThatIsBound) {
     Core::BindingTo<Core::EveryService>::Make(Program->Services());
 }
 
-TEST_F(AppTest, LeadsThePlayerToTheHubAndIntoAMatch) {
+TEST_F(AppTest, LeadsThePlayerIntoAMatchAndBack) {
     ASSERT_TRUE(ReachesTheHub());
     Frames(10);
     SavePicture("program/hub.png");
+    Tap("Canvas/Hub/TitleScreen/Battle");
+    ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::MatchMaking); }));
+    SavePicture("program/lobby.png");
+    ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Battle); }));
+    SavePicture("program/match.png");
+    ASSERT_TRUE(PlayUntil([&] { return Program->IsInHub(); }));
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
@@ -156,7 +174,7 @@ TEST_F(AppTest, AConnectionThatIsRefusedIsTriedThreeTimes) {
 
     AddAnswers(*Local);
     const auto errors = Program->Services().Resolve<Game::Client::App::IErrorHandler>();
-    errors->Handle({Game::Client::App::AppExceptionCode::Network_DisconnectByPing});
+    errors->Handle(Game::Client::App::AppException(Game::Client::App::AppExceptionCode::Network_DisconnectByPing));
     Frames(5);
     EXPECT_TRUE(Program->ShowsMessage()) << "another error changes nothing";
     AnswerMessage();

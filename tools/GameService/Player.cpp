@@ -41,10 +41,10 @@ std::optional<Player> ReadPlayer(const std::filesystem::path& file) {
 bool FitsDefinitions(const Player& player) {
     const auto& items = Game::Common::Definitions::BaseDataFacade::Instance().InventoryModel().InventoryItems();
     const auto areKnown = [&](std::initializer_list<int> ids) {
-        return std::ranges::all_of(ids, [&](int id) { return id == 0 || items.contains(id); });
+        return std::ranges::all_of(ids, [&](int id) { return id == 0 || items.Contains(id); });
     };
     const auto& profile = player.Profile;
-    return profile.Characters.contains(profile.InventorySlot->Character) &&
+    return profile.Characters.Contains(profile.InventorySlot->Character) &&
            std::ranges::all_of(profile.Characters, [&](const auto& owned) {
                const auto& [id, character] = owned;
                return areKnown({id, character->Skin, character->MainWeapon, character->RageWeapon, character->Perk,
