@@ -74,7 +74,8 @@ protected:
         Frames(1);
     }
     std::string Get(const std::string& path) {
-        const auto call = Core::HttpClient().Send({.Address = Local->Web().Address() + path});
+        Core::HttpClient client;
+        const auto call = client.Send({.Address = Local->Web().Address() + path});
         while (!call->IsDone()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
         return std::string(call->Answer()->Text());
     }
@@ -99,14 +100,11 @@ private:
     Kit::App& Visited() override { return Program->Engine(); }
 };
 
-TEST_F(AppTest, MakesEachServiceThatIsBound) {
-    Core::BindingTo<Core::EveryService>::Make(Program->Services());
-}
-
 TEST_F(AppTest, LeadsThePlayerIntoAMatchAndBack) {
     ASSERT_TRUE(ReachesTheHub());
     Frames(10);
     SavePicture("program/hub.png");
+    Core::BindingTo<Core::EveryService>::Make(Program->Services());
     Tap("Canvas/Hub/TitleScreen/Battle");
     ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::MatchMaking); }));
     SavePicture("program/lobby.png");
@@ -166,11 +164,8 @@ TEST_F(AppTest, AConnectionThatIsRefusedIsTriedThreeTimes) {
     auto hosts = Get("/server");
     hosts.replace(hosts.find("\"port\":") + 7, std::to_string(Local->Port()).size(), "1");
     Local->Web().Script("/server", {.Body = hosts});
-    int attempts = 0;
-    Program->Services().Resolve<GameStates::IGameStateMachine>()->OnStateChanged.Add(
-        [&](GameStates::GameState state) { attempts += state == GameStates::GameState::WaitForConnect; });
     EXPECT_FALSE(ReachesTheHub());
-    EXPECT_EQ(attempts, 3);
+    EXPECT_EQ(std::ranges::count_if(Log.Lines(), [](const auto& line) { return line.ends_with("=> WaitForConnect"); }), 3);
 
     AddAnswers(*Local);
     const auto errors = Program->Services().Resolve<Game::Client::App::IErrorHandler>();

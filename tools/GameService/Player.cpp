@@ -17,6 +17,8 @@ Player::Player() {
     constexpr int Character = 6001; // of the definitions in content/
     Profile.Id = 1;
     Profile.Name = "Player";
+    Profile.AvatarId = 8001;
+    Profile.LastBpSeasonId = 1;
     Profile.PrivacyPolicyVersion = 1;
     Profile.CurrentGameMode = Game::Common::Definitions::Enums::GameModeCode::BattleForVudovaz;
     Profile.InventorySlot->Character = Character;
