@@ -92,6 +92,7 @@ Coroutines::Coroutine ResourceManager::Run(Ref<Request> request) {
         request->Tell(progress((1 - DownloadShare) * found.Progress()));
         co_yield 0;
     }
+    if (!found.Error().empty()) _log->Error(found.Error());
     if (!found.Error().empty() || !found.Result())
         Fail(*request, "Unable to load asset");
     else

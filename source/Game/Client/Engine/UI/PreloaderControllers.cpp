@@ -18,9 +18,9 @@ PreloaderElementVisible PreloaderBattlePassController::ElementVisible() const {
 
 void PreloaderBattlePassController::LoadAsync(Kit::Handle<Kit::SceneObject> parent,
                                               std::function<void()> done, std::function<void()> error) {
-    ResourcesSystem::IResourcesLocator::ResourceRequest<const Kit::ObjectTemplate> request;
+    ResourcesSystem::IResourcesLocator::ResourceRequest<Kit::ObjectTemplate> request;
     try {
-        request = _resources->Request<const Kit::ObjectTemplate>(_resourceId, _requests);
+        request = _resources->Request<Kit::ObjectTemplate>(_resourceId, _requests);
     } catch (const std::exception& reason) {
         _log->Error(fmt::format("Failed to load preloader {} error: {}", _resourceId, reason.what()));
         return error();
