@@ -32,7 +32,7 @@ public:
         descriptor->Player = Common::Entities::Profile::UserProfileProtectedEntry{.Name = "Emo"};
         descriptor->Player->Character = Common::Entities::Inventory::UserCharacterDto{
             .Skin = 6101, .MainWeapon = 2001, .RageWeapon = 2002, .Perk = 1001};
-        _room = Services.Create<TutorialRoom>(Client::Rooms::RoomDescriptorRef(descriptor));
+        _room = Services.Create<TutorialRoom>(Client::Rooms::RoomDescriptorRef(descriptor), Client::Rooms::JoinContext());
         _room->Initialize();
         _room->Core()->Container.Create<World::GameView>([](World::GameView& view) {
             view.Sticks = &::Core::ClassOf<Common::Fight::Input::InputManagerTutorialEntity>();

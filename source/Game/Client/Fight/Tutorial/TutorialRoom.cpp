@@ -19,7 +19,7 @@ TutorialRoom::TutorialRoom(::Core::Dep<Messaging::IGameServerApi> gameServerApi,
                            ::Core::Dep<Helpers::PrivateUserProfileData> user,
                            ::Core::Dep<::Core::Client::GameEventSystem::IGameEventBus> eventBus,
                            ::Core::Dep<App::IErrorHandler> errorHandler, ::Core::Dep<::Core::ILogger> log,
-                           Rooms::RoomDescriptorRef descriptor)
+                           Rooms::RoomDescriptorRef descriptor, const Rooms::JoinContext&)
     : BaseBattleRoom(std::move(gameServerApi), std::move(contextManager), std::move(coroutineManager),
                      std::move(user), std::move(errorHandler), std::move(log), std::move(descriptor))
     , _eventBus(std::move(eventBus)) {

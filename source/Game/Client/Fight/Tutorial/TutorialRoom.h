@@ -22,7 +22,7 @@ public:
                  ::Core::Dep<Helpers::PrivateUserProfileData> user,
                  ::Core::Dep<::Core::Client::GameEventSystem::IGameEventBus> eventBus,
                  ::Core::Dep<App::IErrorHandler> errorHandler, ::Core::Dep<::Core::ILogger> log,
-                 Rooms::RoomDescriptorRef descriptor);
+                 Rooms::RoomDescriptorRef descriptor, const Rooms::JoinContext&);
 
     const Common::Entities::Profile::UserProfileProtectedEntry& Player() const {
         return *TutorialDescriptor().Player;

@@ -1,3 +1,5 @@
+#include "Game/Client/Analytics/AnalyticsEvents.h"
+#include "Game/Client/Contexts/ContextsManager.h"
 #include "Game/Client/Rooms/MatchMakingRoom.h"
 #include "Game/Client/Rooms/RoomFactory.h"
 #include "tests/Game/Client/ClientTest.h"
@@ -18,6 +20,7 @@ protected:
         Services.Bind<IRoomController>().To<RoomController>().Single();
         Services.Bind<Helpers::PrivateUserProfileData>().ToSelf().Single();
         Services.Bind<Client::Contexts::IContextsManager>().To<Client::Contexts::ContextsManager>().Single();
+        Services.Resolve<Helpers::PrivateUserProfileData>()->UserId = Local.Player.Profile.Id;
         Rooms = Services.Resolve<IRoomController>();
         Services.Resolve<ClientSide::Ether::IConnectionAdapter>()->SetServerHost(
             {.Ip = "127.0.0.1", .Port = Local.Port()});
@@ -25,7 +28,8 @@ protected:
     ~NewPlayerTest() override { Rooms->RoomExit(); }
 
     template <class TRoom> ::Core::Ref<TRoom> Await() {
-        EXPECT_TRUE(Dispatcher->RunUntil([&] { return ::Core::As<TRoom>(Rooms->Room()); }));
+        EXPECT_TRUE(Dispatcher->RunUntil([&] { return ::Core::As<TRoom>(Rooms->Room()); }))
+            << Log.Lines().back();
         return ::Core::As<TRoom>(Rooms->Room());
     }
 
@@ -41,13 +45,14 @@ TEST_F(NewPlayerTest, LearnsFirstAndGoesOnToHisFirstMatch) {
         Dispatcher->RunUntil([&] { return States->State() == GameStates::GameState::Connected; }));
     Rooms->RoomJoin(RoomTypeCode::Null);
     const auto room = Await<TutorialRoom>();
-    ASSERT_TRUE(room);
+    ASSERT_TRUE(room && room->Core()) << Log.Lines().back();
     EXPECT_EQ(room->LocationId(), 70001);
     bool isComplete = false;
     room->TutorialComplete.Add([&] { isComplete = true; });
     const Pilot pilot{*Show(*room)};
     constexpr int LongestLesson = 240 * 20; // frames
-    for (int frame = 0; frame < LongestLesson && room->CurrentRow() >= 0 && !isComplete; ++frame) {
+    const auto isOver = [&] { return !!Events->Last<Analytics::GameEventTutorialFinished>(); };
+    for (int frame = 0; frame < LongestLesson && !isOver(); ++frame) {
         pilot.Play();
         Pass(0.05);
     }
