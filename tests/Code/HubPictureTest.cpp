@@ -1,5 +1,6 @@
 #include "Core/Client/Engine/UI/UIManager.h"
 #include "Game/Client/Engine/Skeleton/SkeletonManager.h"
+#include "tests/Core/Chron/TestClock.h"
 #include "tests/Game/Client/Engine/Fight/ContentResources.h"
 #include "tests/Game/Client/Engine/UI/HubServices.h"
 #include "tests/Kit/App/TestApp.h"
@@ -63,11 +64,13 @@ protected:
     }
     void Play(int frames) {
         for (int i = 0; i < frames; ++i) {
+            Clock.Advance(Core::TimeSpan::FromSeconds(0.1)); // however long the pictures take
             Coroutines->Update(0.1f);
             Frames(1);
         }
     }
 
+    Core::TestClock Clock;
     Core::Ref<Contexts::RecordedRooms> Rooms = Core::Make<Contexts::RecordedRooms>();
     Core::Ref<Game::Client::Engine::Fight::ContentResources> Resources =
         Core::Make<Game::Client::Engine::Fight::ContentResources>();
