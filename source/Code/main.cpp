@@ -1,9 +1,13 @@
 #include "Code/App.h"
 #include "Code/DataDirectory.h"
+#include "Code/IoC/Logging/CrashLog.h"
+#include "Code/IoC/Logging/SentryTarget.h"
 #include "Core/Base/Guard.h"
 #include "Core/Io/Files.h"
+#include "Core/Io/Http.h"
 #include "Core/Logging/LoggerProvider.h"
 #include "Core/Rx/RxExtensions.h"
+#include "Kit/Assets/Assets.h"
 #include "Kit/Base/Time.h"
 #include "Kit/Draw/Drawing.h"
 #include "Kit/Input/Input.h"
@@ -32,20 +36,32 @@ Kit::BackEnds BackEndsWith(Core::Ref<Screen> screen, Core::Ref<AudioOutput> soun
             .Fonts = &SdlGlyphSource::Open};
 }
 
+/// To where the configuration says, if anywhere.
+void ReportErrors(Code::App& program, Core::LoggerProvider& logs) {
+    using namespace Code::IoC::Logging;
+    const auto config = Assets::Find<ErrorReportConfig>("System/ErrorReportConfig");
+    if (!config || config->Url.empty()) return;
+    auto& services = program.Services();
+    logs.Add(Core::Make<SentryTarget>(config, services.Resolve<Core::IHttpClient>(),
+                                      services.Resolve<Device>()->Facts().UniqueId));
+}
+
 /// Until its window is closed.
-void RunInWindow() {
+void RunInWindow(Core::LoggerProvider& logs) {
     Code::App program(BackEndsWith(SdlScreen::Window("Murble Arena", Width, Height), Core::Make<SdlAudioOutput>()),
                       ContentDirectory(), Code::DataDirectory());
     Input::SetSource(Core::Make<SdlInput>([&](WindowEvent event) { program.Engine().Take(event); }));
+    ReportErrors(program, logs);
     program.Launch();
     program.Engine().Run();
 }
 
 /// Without a display, until the hub has stood for a while. Leaves the last picture, whatever it shows.
-void RunHeadless() {
+void RunHeadless(Core::LoggerProvider& logs) {
     constexpr double Patience = 30, Look = 1; // seconds
     Code::App program(BackEndsWith(SdlScreen::Memory(Width, Height), Core::Make<SdlAudioOutput>("dummy")),
                       ContentDirectory(), Code::DataDirectory());
+    ReportErrors(program, logs);
     program.Launch();
     double arrival = 0;
     bool hasStood = false;
@@ -65,7 +81,9 @@ void RunHeadless() {
 
 int main() {
     Core::Rx::RxExtensions::Initialize(Core::Make<Core::Rx::RxFacade>());
-    Core::LogManager::Initialize(Core::Make<Core::LoggerProvider>(Core::LogLevel::Info));
+    const auto logs = Core::Make<Core::LoggerProvider>(Core::LogLevel::Warn);
+    logs->Add(Core::Make<Code::IoC::Logging::CrashLog>(Code::DataDirectory() / "crash.log"));
+    Core::LogManager::Initialize(logs);
     const auto log = Core::LogManager::GetLogger("Code.Main");
     Core::SetErrorHandler([log](std::string_view context, std::exception_ptr error) {
         log->Error(std::string(context), error);
@@ -75,6 +93,6 @@ int main() {
 
     const char* headless = std::getenv("HEADLESS");
     const bool needsNoDisplay = headless && *headless;
-    const bool isWell = Core::Guarded("Murble Arena", needsNoDisplay ? &RunHeadless : &RunInWindow);
+    const bool isWell = Core::Guarded("Murble Arena", [&] { (needsNoDisplay ? &RunHeadless : &RunInWindow)(*logs); });
     return isWell ? 0 : 1;
 }

@@ -48,11 +48,11 @@ TEST(ErrorReports, HoldTheFieldsThatAreConfiguredAndKeepNobodyWaiting) {
 TEST(CrashLog, KeepsTheMessagesOfErrors) {
     const Core::TempFolder folder;
     Core::LoggerProvider provider(Core::LogLevel::None);
-    provider.Add(Core::Make<CrashLog>(folder.Path / "crash.log"));
+    provider.Add(Core::Make<CrashLog>(folder.Path / "first/crash.log"));
     const auto log = provider.GetLogger("Core.Thing");
     log->Warn("rain");
     log->Error("flood", Core::Error(Core::ErrorKind::Plain, "water"));
-    EXPECT_EQ(Core::Files(folder.Path).ReadText("crash.log"), "flood\n");
+    EXPECT_EQ(Core::Files(folder.Path).ReadText("first/crash.log"), "flood\n");
 }
 
 } // namespace Code::IoC::Logging

@@ -33,7 +33,7 @@ protected:
         Services.Run();
         Services.Resolve<INativeButtonsHandler>()->Initialize();
         Kit::Scene::SetProgramServices(&Services);
-        Kit::Scene::Load("Main");
+        AddCanvas();
         Frames(1);
     }
     ~StandInsTest() override {

@@ -11,9 +11,10 @@ namespace Code::IoC::Logging {
 /// What went wrong before a crash: the messages of errors.
 class CrashLog final : public Core::LogTarget {
 public:
-    explicit CrashLog(const std::filesystem::path& file)
-        : LogTarget(Core::LogLevel::Error)
-        , _file(file, std::ios::app) {}
+    explicit CrashLog(const std::filesystem::path& file) : LogTarget(Core::LogLevel::Error) {
+        create_directories(file.parent_path());
+        _file.open(file, std::ios::app);
+    }
 
     void Write(const Core::LogMessage& message) override {
         const std::scoped_lock lock(_guard);
