@@ -46,7 +46,7 @@ void PerkFill(const DrawItem& item, Brush& brush) {
 void Flare(const DrawItem& item, Brush& brush) {
     static const PropertyId position("_FlarePosition"), color("_FlareColor");
     constexpr float Width = 0.16f, Slant = 0.3f;
-    constexpr int Strips = 6;
+    constexpr int Strips = 24;
     brush.Fill(item, item.Tint());
     const float middle = item.Number(position, -1);
     if (middle < -Width || middle > 1 + Width + Slant) return;
