@@ -7,7 +7,7 @@ namespace Code {
 class FilmTest : public Kit::TestApp {
 protected:
     FilmTest() {
-        Kit::Scene::Load("Main");
+        AddCanvas();
         const auto screen = Kit::SceneObject::Create("Film", Find("Canvas/Hub"));
         screen->Get<Kit::UiRect>()->FillParent();
         Player = screen->Add<Kit::VideoPlayer>();

@@ -47,7 +47,7 @@ protected:
         Profile->Initialize(Entry);
         Services.Run();
         Kit::Scene::SetProgramServices(&Services);
-        Kit::Scene::Load("Main");
+        AddCanvas();
         Templates = Services.Resolve<IStuffTemplateProcessor>();
         Page = Kit::SceneObject::Create("Items", Find("Canvas/Hub"));
         _before = Core::SetErrorHandler([this](std::string_view place, std::exception_ptr error) {

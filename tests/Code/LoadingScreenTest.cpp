@@ -29,7 +29,7 @@ protected:
         Services.Bind<ResourcesSystem::IResourcesLocator>().To<ResourcesSystem::ResourcesLocator>().Single();
         Services.Run();
         Kit::Scene::SetProgramServices(&Services);
-        Kit::Scene::Load("Main");
+        AddCanvas();
         Loading = Kit::Scene::FindFirst<Widgets::Preloader>(Kit::Inactive::Include);
         if (!Loading)
             Loading = Kit::Assets::Find<Kit::ObjectTemplate>("loading/loading")
