@@ -1,8 +1,16 @@
 #include "Core/Client/Engine/UI/UIManager.h"
 #include "Game/Client/Engine/Skeleton/SkeletonManager.h"
+#include "Game/Client/Engine/Stuff/StuffTemplateProcessor.h"
+#include "Game/Client/Engine/UI/ColorThemes.h"
+#include "Game/Client/Engine/UI/ViewModels/DebugSettings/DebugSettingsViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Promocode/PromocodeViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/RateUs/RateUsViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/RequestHandler/RequestHandlerViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Settings/SettingsViewModel.h"
 #include "tests/Core/Chron/TestClock.h"
 #include "tests/Game/Client/Engine/Fight/ContentResources.h"
 #include "tests/Game/Client/Engine/UI/HubServices.h"
+#include "tests/Game/Client/Engine/UI/WindowServices.h"
 #include "tests/Kit/App/TestApp.h"
 
 #include <fstream>
@@ -11,11 +19,16 @@
 namespace Code {
 
 using namespace Game::Client;
+namespace Screens = Game::Client::Engine::UI::ViewModels;
+using Screens::TitleScreen::TitleScreenViewModel;
 
 /// The hub as the player sees it, in pictures below build/hub/.
-class HubPictureTest : public Kit::TestApp, protected ClientServices, protected UserProfile::PlayerServices {
+class HubPictureTest : public Kit::TestApp,
+                       protected ClientServices,
+                       protected UserProfile::PlayerServices,
+                       protected Game::Client::Engine::UI::WindowServices {
 protected:
-    HubPictureTest() : PlayerServices(Services) {
+    HubPictureTest() : PlayerServices(Services), WindowServices(Services) {
         for (const auto* file : {"content/locale/English.json", "content/app/locale/English.json"}) {
             const auto texts = nlohmann::json::parse(std::ifstream(file));
             for (const auto& [key, text] : texts.items())
@@ -36,6 +49,11 @@ protected:
         Services.Bind<Game::Client::UI::IGamePreloader>().ToObject(Preloader);
         Services.Bind<Core::Client::SoundSystem::ISoundEventMapper>()
             .To<Game::Client::Engine::Rooms::SilentSounds>()
+            .Single();
+        Services.Bind<Game::Client::Engine::UI::ColorThemesConfig>().ToSelf().Single();
+        Services.Bind<Game::Client::Engine::Stuff::StuffPropertyConverters>().ToSelf().Single();
+        Services.Bind<Game::Client::Engine::Stuff::IStuffTemplateProcessor>()
+            .To<Game::Client::Engine::Stuff::StuffTemplateProcessor>()
             .Single();
         using enum Game::Common::Definitions::Enums::ResourceType;
         Entry.Name = "Mirabel";
@@ -62,6 +80,9 @@ protected:
         Manager->ResetLayers();
         Kit::Scene::SetProgramServices(nullptr);
     }
+    void ExpectNoErrors() const {
+        for (const auto& line : Log.Lines()) EXPECT_FALSE(line.starts_with("Error")) << line;
+    }
     void Play(int frames) {
         for (int i = 0; i < frames; ++i) {
             Clock.Advance(Core::TimeSpan::FromSeconds(0.1)); // however long the pictures take
@@ -81,13 +102,49 @@ protected:
 };
 
 TEST_F(HubPictureTest, ShowsTheCharacterAndAllDoors) {
-    ASSERT_TRUE(Manager->ShowView<Game::Client::Engine::UI::ViewModels::TitleScreen::TitleScreenViewModel>());
+    ASSERT_TRUE(Manager->ShowView<TitleScreenViewModel>());
     Play(15);
     SavePicture("hub/title.png");
-    EXPECT_FALSE(Log.Contains("Error")) << Log.Lines().back();
+    for (const int width : {960, 1680}) { // 4:3 and 21:9
+        Kit::Drawing::SetScreen(Kit::SdlScreen::Memory(width, 720));
+        Play(2);
+        SavePicture(fmt::format("hub/title_{}.png", width));
+    }
+    Kit::Drawing::SetScreen(Kit::SdlScreen::Memory(1280, 720));
+    Play(1);
+    ExpectNoErrors();
     Tap("Canvas/Hub/TitleScreen/Menu");
     Play(5);
     SavePicture("hub/menu.png");
+}
+
+TEST_F(HubPictureTest, WindowsLieAboveIt) {
+    Manager->ShowView<TitleScreenViewModel>();
+    const auto settings = Manager->ShowView<Screens::Settings::SettingsViewModel>();
+    ASSERT_TRUE(settings);
+    for (const auto* tab : {"Settings", "Controls", "Support", "About"}) {
+        Tap(std::string("Canvas/Stack/Settings/Window/Tabs/") + tab);
+        Play(5);
+        SavePicture(std::string("hub/settings_") + tab + ".png");
+    }
+    settings->Dispose();
+    const auto show = [&]<class T>(const char* picture, Core::Ref<T> model) {
+        ASSERT_TRUE(model) << picture;
+        Play(5);
+        SavePicture(std::string("hub/") + picture + ".png");
+        model->SafeDispose();
+    };
+    show("code", Manager->ShowView<Screens::Promocode::PromocodeViewModel>());
+    show("rate", Manager->ShowView<Screens::RateUs::RateUsViewModel>());
+    const auto developers = Manager->ShowView<Screens::DebugSettings::DebugSettingsViewModel>();
+    ASSERT_TRUE(developers);
+    developers->Categories.Items()[0]->OnSelectHandler();
+    show("developers", developers);
+    Blocker->IncrementBlockCount(Game::Client::AsyncOperationBlocker::AsyncOperationBlockerCode::RateUsDelay);
+    const auto overlay = Manager->ShowView<Screens::RequestHandler::RequestHandlerViewModel>();
+    Play(14);
+    show("busy", overlay);
+    ExpectNoErrors();
 }
 
 } // namespace Code

@@ -27,6 +27,12 @@ Player::Player() {
     Profile.Resources[ResourceType::Vudovaz] = 1240;
     Profile.Resources[ResourceType::ZidaDurudud] = 85;
     Profile.Resources[ResourceType::DiverOdodadu] = 12;
+    using enum Game::Common::Definitions::Enums::FeatureCodes;
+    Profile.AvailableFeatures = static_cast<Game::Common::Definitions::Enums::FeatureCodes>(
+        static_cast<uint64_t>(Champs) | static_cast<uint64_t>(TrophyRoad) |
+        static_cast<uint64_t>(MurblePass) | static_cast<uint64_t>(Boosters));
+    Profile.Treasury = Game::Common::Entities::Treasury::TreasuryEntry{.Vudovaz = 120, .Bp = 40};
+    Profile.LastShownBpSeasonId = 1;
 }
 
 std::optional<Player> ReadPlayer(const std::filesystem::path& file) {

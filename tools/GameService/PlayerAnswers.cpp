@@ -1,6 +1,5 @@
 #include "Game/Common/Definitions/Enums/GameModeExtension.h"
 #include "Game/Common/Protocol/AccountMessages.h"
-#include "Game/Common/Protocol/ChampMessages.h"
 #include "Game/Common/Protocol/GameModeMessages.h"
 #include "Game/Common/Protocol/InventoryMessages.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
@@ -167,7 +166,7 @@ void AddPlayerAnswers(GameService::Service& service) {
     AddServices(service);
     service.On<RefreshGmSlotsC2S>([&service](Connection&, const auto&) { return SlotsOf(service.Settings); });
     service.On<QuestGetAllC2S>([&service](Connection&, const auto&) { return QuestsOf(service); });
-    service.On<GetChampInfoC2S>([](Connection&, const auto&) { return GetChampInfoS2C(); }); // none runs
+    AddHubAnswers(service);
 }
 
 } // namespace Tools::GameService

@@ -116,6 +116,7 @@ private:
 /// Adds what the service does of itself, subsystem by subsystem.
 void AddAnswers(Service& service);
 void AddPlayerAnswers(Service& service);
+void AddHubAnswers(Service& service);
 void AddBattleAnswers(Service& service);
 /// What a video after a match brings; empty when it is another.
 Core::Poly<Game::Common::Protocol::Service::ApiMsgAds>

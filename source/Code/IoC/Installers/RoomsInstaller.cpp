@@ -2,6 +2,7 @@
 
 #include "Game/Client/Contexts/BindFromRoom.h"
 #include "Game/Client/Contexts/ContextsManager.h"
+#include "Game/Client/DebugTools/DevToolsCommandsFilter.h"
 #include "Game/Client/Engine/DevicePermissions/DevicePermissionsManager.h"
 #include "Game/Client/Engine/ResourcesSystem/ResourcesLocator.h"
 #include "Game/Client/Engine/Rooms/RoomView.h"
@@ -39,6 +40,8 @@ void InstallRooms(Core::Container& services) {
     services.Bind<Engine::ViewTriggers::IViewTrigger>().To<Engine::ViewTriggers::TitleScreenViewTrigger>();
 
     Contexts::BindHubFeatures(services);
+    services.Bind<DebugTools::DevToolSettings>().ToSelf().Single();
+    services.Bind<DebugTools::IDevToolsCommandsFilter>().To<DebugTools::DevToolsCommandsFilter>().Single();
 }
 
 } // namespace Code::IoC::Installers

@@ -19,7 +19,8 @@ FIELDS(GameEventSocialTeamJoinError, Error);
 FIELDS(GameViewEventSocialFriendHintError, Error);
 FIELDS(GameViewEventHighScoresStreakRestored);
 FIELDS(GameViewEventTrophyRoadChangeReputationMax, TotalReputationMax, PreviousTotalReputationMax);
-FIELDS(GameEventRevenue, ProductId, OrderId, Quantity, Price, CurrencyCode, Receipt, ReceiptSignature, IsLocal);
+FIELDS(GameEventRevenue, ProductId, OrderId, Quantity, Price, CurrencyCode, Receipt, ReceiptSignature,
+       IsLocal);
 FIELDS(GameViewEventRestartAfterAppException);
 FIELDS(GameViewEventFirstGameStart);
 FIELDS(GameViewEventLaunchedByNotification);
@@ -29,6 +30,13 @@ FIELDS(GameEventAdVideoFinished, Placement, ScreenId, ActionName, Country, Price
 FIELDS(GameEventBattlePassBuy);
 FIELDS(GameViewEventCustomizeScreenOpen, ScreenId);
 FIELDS(GameViewEventShopScreenOpen, ScreenId);
+FIELDS(GameEventAdVideoStarted, Placement, ScreenId, ActionName, Country, Price, StuffId, Amount);
+FIELDS(GameEventAdVideoError, Placement, ScreenId, Code, Country, Price, StuffId, Amount);
+FIELDS(GameViewEventCharacterWeakViewEnabled, CharacterId, Place, Level, Mark);
+FIELDS(GameEventProfileNameIsChanged);
+FIELDS(GameViewEventProfileNameStyleSelect, ItemId);
+FIELDS(GameEventPromoCode, PromocodeId, Status, StuffIds);
+FIELDS(GameEventRatingMark, Scenario, Mark, IsShared);
 FIELDS(GameViewEventBattleResultsPlayAgainButtonClick, ActionName);
 FIELDS(GameViewEventMatchResultsViewEnabled, Place, KillAssist, ZombieKills, MurbleReward, BpointReward,
        MurbleBase, MurbleEnemy, MurbleAdBooster, MurbleFirstBattle, MurbleSyrupBooster, MurbleXxBooster,

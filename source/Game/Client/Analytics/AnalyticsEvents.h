@@ -214,6 +214,68 @@ struct GameViewEventShopScreenOpen : AnalyticsEvent {
     int ScreenId = 0;
 };
 
+/// A video for a reward. The price is what it brings us.
+struct GameEventAdVideoStarted : AnalyticsEvent {
+    GAME_EVENT(GameEventAdVideoStarted);
+    static constexpr std::string_view EventName = "AdVideoStarted";
+    Core::Text Placement;
+    int ScreenId = 0;
+    Core::Text ActionName;
+    Core::Text Country;
+    float Price = 0;
+    int StuffId = 0;
+    int Amount = 0;
+};
+struct GameEventAdVideoError : AnalyticsEvent {
+    GAME_EVENT(GameEventAdVideoError);
+    static constexpr std::string_view EventName = "AdVideoError";
+    Core::Text Placement;
+    int ScreenId = 0;
+    int Code = 0;
+    Core::Text Country;
+    float Price = 0;
+    int StuffId = 0;
+    int Amount = 0;
+};
+
+/// The player has looked at the league of a character.
+struct GameViewEventCharacterWeakViewEnabled : AnalyticsEvent {
+    GAME_EVENT(GameViewEventCharacterWeakViewEnabled);
+    static constexpr std::string_view EventName = "CharacterWeakScreenAppear";
+    int CharacterId = 0;
+    int Place = 0; // the league
+    int Level = 0;
+    int Mark = 0; // his rank
+};
+
+struct GameEventProfileNameIsChanged : AnalyticsEvent {
+    GAME_EVENT(GameEventProfileNameIsChanged);
+    static constexpr std::string_view EventName = "CharacterNameSignupSuccess";
+};
+struct GameViewEventProfileNameStyleSelect : AnalyticsEvent {
+    GAME_EVENT(GameViewEventProfileNameStyleSelect);
+    static constexpr std::string_view EventName = "ProfileNameStyleSelect";
+    int ItemId = 0;
+};
+
+/// The player has tried a gift code.
+struct GameEventPromoCode : AnalyticsEvent {
+    GAME_EVENT(GameEventPromoCode);
+    static constexpr std::string_view EventName = "PromoCodeEnter";
+    Core::Text PromocodeId;
+    Core::Text Status;
+    Core::List<int> StuffIds = Core::New; // what it has brought
+};
+
+/// The player was asked how he likes the game. Without an answer the mark is 0.
+struct GameEventRatingMark : AnalyticsEvent {
+    GAME_EVENT(GameEventRatingMark);
+    static constexpr std::string_view EventName = "RatingMark";
+    Core::Text Scenario;
+    int Mark = 0;
+    bool IsShared = false;
+};
+
 struct GameViewEventBattleResultsPlayAgainButtonClick : AnalyticsEvent {
     GAME_EVENT(GameViewEventBattleResultsPlayAgainButtonClick);
     static constexpr std::string_view EventName = "BattleResultsPlayAgainClick";

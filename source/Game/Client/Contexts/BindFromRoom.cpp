@@ -1,8 +1,12 @@
 #include "Game/Client/Contexts/BindFromRoom.h"
 
+#include "Game/Client/Contexts/DecorationContext.h"
+#include "Game/Client/Contexts/EditProfileContext.h"
+#include "Game/Client/Contexts/IAntiModeContext.h"
 #include "Game/Client/Contexts/IBattlePassContext.h"
 #include "Game/Client/Contexts/IBonusGiftContext.h"
 #include "Game/Client/Contexts/IChampionshipsContext.h"
+#include "Game/Client/Contexts/IMatchmakingContext.h"
 #include "Game/Client/Contexts/ITitleScreenContext.h"
 #include "Game/Client/Contexts/OfferContext.h"
 #include "Game/Client/Contexts/QuestsContext.h"
@@ -20,6 +24,10 @@ void BindHubFeatures(Core::Container& services) {
     BindFromRoom<IQuestsContext>(services);
     BindFromRoom<ITreasuryContext>(services);
     BindFromRoom<IBonusGiftContext>(services);
+    BindFromRoom<IAntiModeContext>(services);
+    BindFromRoom<IDecorationContext>(services);
+    BindFromRoom<IEditProfileContext>(services);
+    BindFromRoom<IMatchmakingContext>(services);
 }
 
 } // namespace Game::Client::Contexts

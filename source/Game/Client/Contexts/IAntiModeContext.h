@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Records/Associative.h"
 #include "Core/Rx/Observable.h"
 #include "Game/Common/Protocol/GameModeMessages.h"
 

@@ -1,13 +1,38 @@
 #include "Game/Client/Contexts/TreasuryContext.h"
 
 #include "Core/Base/Guard.h"
-
+#include "Core/Rx/Follow.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
 
 namespace Game::Client::Contexts {
 
 MEMBERS(TreasuryContext);
+
+/// It owns what uses it here.
+using Group = Core::Ptr<Core::Rx::ICompositeDisposable>;
+
+static void AskAt(Core::DateTime moment, ITreasuryContext& treasury, TimerLogic::ExpiryWatch& watch,
+                  Group group) {
+    watch.Set(moment, [&treasury, &watch, group] {
+        group->Add(treasury.UpdateTreasuryByTimer().Subscribe(
+            [&treasury, &watch, group](const UpdateByTimerData& next) {
+                if (next.NeedRestartTimer) AskAt(next.TimeUpdate, treasury, watch, group);
+            }));
+    });
+}
+
+void AskWhenRefilled(ITreasuryContext& treasury, TimerLogic::ExpiryWatch& watch,
+                     Core::Ptr<Core::Rx::ICompositeDisposable> group) {
+    group->Add(Core::Rx::Follow(
+        [&treasury]() -> Core::DateTime {
+            const auto entry = treasury.TreasuryEntry();
+            const auto def = treasury.TreasuryDef();
+            return entry && def && entry->IsRefillingStarted ? entry->StartRefillingTime + def->RefillTimeout
+                                                             : Core::DateTime();
+        },
+        [&treasury, &watch, group](Core::DateTime refilled) { AskAt(refilled, treasury, watch, group); }));
+}
 
 Core::Ptr<const Common::Definitions::Models::Treasury::TreasuryDef> TreasuryContext::TreasuryDef() const {
     return Common::Definitions::BaseDataFacade::Instance().TreasuryDef();

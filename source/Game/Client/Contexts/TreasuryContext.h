@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Game/Client/Contexts/ContextBase.h"
-#include "Game/Client/TimerLogic/ClientTimer.h"
+#include "Game/Client/TimerLogic/ExpiryWatch.h"
 #include "Game/Client/UserProfile/UserProfileController.h"
 #include "Game/Common/Definitions/Models/Treasury/TreasuryDef.h"
 
@@ -19,6 +19,10 @@ public:
     /// Tells the server that the timer has run out. Silent when it doesn't answer.
     virtual Core::Rx::Observable<UpdateByTimerData> UpdateTreasuryByTimer() = 0;
 };
+
+/// Asks the server whenever the next refill is due, until the group ends.
+void AskWhenRefilled(ITreasuryContext& treasury, TimerLogic::ExpiryWatch& watch,
+                     Core::Ptr<Core::Rx::ICompositeDisposable> group);
 
 class TreasuryContext final : public ContextBase, public ITreasuryContext {
     CLASS(TreasuryContext, ContextBase, ITreasuryContext)

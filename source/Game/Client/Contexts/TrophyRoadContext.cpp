@@ -7,6 +7,13 @@ namespace Game::Client::Contexts {
 
 MEMBERS(TrophyRoadContext);
 
+std::vector<TrophyRoadRewardData> GoalsInOrder(const ITrophyRoadContext& road) {
+    std::vector<TrophyRoadRewardData> goals;
+    for (const auto& [id, goal] : road.AllRewards()) goals.push_back(goal);
+    std::ranges::stable_sort(goals, {}, &TrophyRoadRewardData::Reputation);
+    return goals;
+}
+
 void TrophyRoadContext::OnInitialize() {
     _rewards.clear();
     for (const auto& city : TrophyRoadCities())

@@ -39,6 +39,9 @@ public:
     virtual Core::Rx::Observable<RewardList> GetReward(int goalId) = 0;
 };
 
+/// As the player reaches them.
+std::vector<TrophyRoadRewardData> GoalsInOrder(const ITrophyRoadContext& road);
+
 class TrophyRoadContext final : public ContextBase, public ITrophyRoadContext {
     CLASS(TrophyRoadContext, ContextBase, ITrophyRoadContext)
     COMPUTED(CurrentReputation, int) {

@@ -1,6 +1,7 @@
 #include "Game/Client/Engine/Rooms/MetaRoomView.h"
 
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
+#include "Game/Client/Engine/UI/ViewModels/RequestHandler/RequestHandlerViewModel.h"
 
 namespace Game::Client::Engine::Rooms {
 
@@ -8,13 +9,16 @@ using Core::Coroutines::Coroutine;
 
 MEMBERS(MetaRoomView);
 
-MetaRoomView::MetaRoomView(
-    const Core::Dep<RoomViewServices>& services, Core::Maybe<MetaTutorial::IMetaTutorialManager> metaTutorial,
-    Core::Dep<Quests::IQuestManager> questManager, Core::Dep<GameModes::GameModeController> gameModes,
-    Core::Dep<DevicePermissions::IDevicePermissionsManager> devicePermissions,
-    Core::Dep<App::IPrivacyPolicyApplier> privacyPolicy, Core::Dep<Purchasing::IStorePurchasing> store,
-    Core::Dep<ViewTriggers::ViewTriggerSystem> viewTriggers,
-    Core::Dep<Quests::QuestAutoRerollService> questAutoReroll, Core::Ref<BaseRoom> room)
+MetaRoomView::MetaRoomView(const Core::Dep<RoomViewServices>& services,
+                           Core::Maybe<MetaTutorial::IMetaTutorialManager> metaTutorial,
+                           Core::Dep<Quests::IQuestManager> questManager,
+                           Core::Dep<GameModes::GameModeController> gameModes,
+                           Core::Dep<DevicePermissions::IDevicePermissionsManager> devicePermissions,
+                           Core::Dep<App::IPrivacyPolicyApplier> privacyPolicy,
+                           Core::Dep<Purchasing::IStorePurchasing> store,
+                           Core::Dep<ViewTriggers::ViewTriggerSystem> viewTriggers,
+                           Core::Dep<Quests::QuestAutoRerollService> questAutoReroll,
+                           Core::Dep<Core::Client::UI::IUIManager> uiManager, Core::Ref<BaseRoom> room)
     : RoomView(services, std::move(room))
     , _metaTutorial(std::move(metaTutorial))
     , _questManager(std::move(questManager))
@@ -23,18 +27,19 @@ MetaRoomView::MetaRoomView(
     , _privacyPolicy(std::move(privacyPolicy))
     , _store(std::move(store))
     , _viewTriggers(std::move(viewTriggers))
-    , _questAutoReroll(std::move(questAutoReroll)) {}
+    , _questAutoReroll(std::move(questAutoReroll))
+    , _uiManager(std::move(uiManager)) {}
 
 RoomResources MetaRoomView::ResourcesOf(ResourcesType type) const {
     switch (type) {
     case ResourcesType::General:
-        return {Later("prefabs_screens_settingsscreen"),
+        return {"prefabs_screens_settingsscreen",
                 Later("prefabs_screens_profilechangenamescreen"),
-                Later("prefabs_screens_debugsettingsscreen"),
+                "prefabs_screens_debugsettingsscreen",
                 Later("prefabs_screens_treasuryscreen"),
                 Later("prefabs_screens_antimodeinfoscreen"),
                 "prefabs_screens_privacypolicyscreen",
-                Later("prefabs_screens_rateusscreen"),
+                "prefabs_screens_rateusscreen",
                 Later("prefabs_screens_arsenalcharacterinfoscreen"),
                 Later("prefabs_screens_arsenalperkinfoscreen"),
                 Later("prefabs_screens_arsenalupgradecharacterscreen"),
@@ -47,7 +52,7 @@ RoomResources MetaRoomView::ResourcesOf(ResourcesType type) const {
                 Later("prefabs_screens_battlepassbuytierscreen"),
                 Later("prefabs_screens_battlepassseasoncompletedscreen"),
                 Later("prefabs_screens_battlepassnewseasonscreen"),
-                Later("prefabs_screens_requesthandlerscreen"),
+                "prefabs_screens_requesthandlerscreen",
                 Later("prefabs_screens_purchasehandlerscreen"),
                 Later("prefabs_screens_rewardseriesscreen"),
                 Later("prefabs_screens_shoppurchasingscreen"),
@@ -60,7 +65,7 @@ RoomResources MetaRoomView::ResourcesOf(ResourcesType type) const {
                 Later("prefabs_screens_profilechangeavatarscreen"),
                 Later("prefabs_screens_notenoughcurrencyscreen"),
                 Later("prefabs_screens_referralsharescreen"),
-                Later("prefabs_screens_referralpromocodescreen"),
+                "prefabs_screens_referralpromocodescreen",
                 Later("prefabs_screens_dailyrewardscreen"),
                 Later("prefabs_screens_universalcardsscreen"),
                 Later("prefabs_screens_teamandfriendscreen"),
@@ -134,6 +139,7 @@ Coroutine MetaRoomView::Launch() {
     _questManager->Reset();
     _gameModes->Initialize();
     _questAutoReroll->Initialize();
+    _busyOverlay = _uiManager->ShowView<UI::ViewModels::RequestHandler::RequestHandlerViewModel>();
     _store->Initialize();
     _viewTriggers->Initialize();
     co_yield Run(_viewTriggers->PrepareAsync());
@@ -145,6 +151,9 @@ Coroutine MetaRoomView::Launch() {
 void MetaRoomView::OnDispose() {
     RoomView::OnDispose();
     Core::FirstError error;
+    error.Try([&] {
+        if (const auto overlay = std::exchange(_busyOverlay, nullptr)) overlay->SafeDispose();
+    });
     error.Try([&] { _store->Dispose(); });
     if (_metaTutorial) error.Try([&] { _metaTutorial->Dispose(); });
     error.Try([&] { _viewTriggers->Dispose(); });

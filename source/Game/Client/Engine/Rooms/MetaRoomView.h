@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Client/UI/IUIManager.h"
 #include "Game/Client/Engine/App/IPrivacyPolicyApplier.h"
 #include "Game/Client/Engine/DevicePermissions/IDevicePermissionsManager.h"
 #include "Game/Client/Engine/Rooms/RoomView.h"
@@ -23,7 +24,8 @@ public:
                  Core::Dep<App::IPrivacyPolicyApplier> privacyPolicy,
                  Core::Dep<Purchasing::IStorePurchasing> store,
                  Core::Dep<ViewTriggers::ViewTriggerSystem> viewTriggers,
-                 Core::Dep<Quests::QuestAutoRerollService> questAutoReroll, Core::Ref<BaseRoom> room);
+                 Core::Dep<Quests::QuestAutoRerollService> questAutoReroll,
+                 Core::Dep<Core::Client::UI::IUIManager> uiManager, Core::Ref<BaseRoom> room);
 
 protected:
     RoomResources ResourcesOf(ResourcesType type) const override;
@@ -40,6 +42,8 @@ private:
     Core::Dep<Purchasing::IStorePurchasing> _store;
     Core::Dep<ViewTriggers::ViewTriggerSystem> _viewTriggers;
     Core::Dep<Quests::QuestAutoRerollService> _questAutoReroll;
+    Core::Dep<Core::Client::UI::IUIManager> _uiManager;
+    Core::Ref<Core::Client::UI::ModelBase> _busyOverlay;
 };
 
 } // namespace Game::Client::Engine::Rooms

@@ -8,7 +8,8 @@ MEMBERS(ShopPurchasingModel);
 MEMBERS(TrophyRoadModel);
 MEMBERS(QuestsModel);
 MEMBERS(TeamAndFriendModel);
-MEMBERS(ChampionshipResultsModel);
-MEMBERS(ChampionshipPlaceChangedModel);
+MEMBERS(RewardSeriesModel);
+MEMBERS(TeamModel);
+MEMBERS(PurchaseButtonSubModel);
 
 } // namespace Game::Client::UI::Models

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Core/Client/UI/ModelBase.h"
-#include "Game/Client/Contexts/IChampionshipsContext.h"
 #include "Game/Client/UI/Models/Shop/GoodData.h"
+#include "Game/Common/Definitions/Models/Stuff/StuffRewardDescription.h"
 
 /// Models of screens that the hub opens and that aren't there yet: what it tells them. Whoever makes a screen
 /// gives its model a folder of its own.
@@ -69,14 +69,24 @@ public:
     }
 };
 
-class ChampionshipResultsModel : public ModelBase {
-    CLASS(ChampionshipResultsModel, ModelBase)
-    PROPERTY(Data, Core::Ref<const Contexts::ChampionshipFinishedData>);
+/// Hands out what the player has won, one thing after the other.
+class RewardSeriesModel : public ModelBase {
+    CLASS(RewardSeriesModel, ModelBase)
+    PROPERTY(Rewards, Common::Definitions::Models::Stuff::RewardList);
 };
 
-class ChampionshipPlaceChangedModel : public ModelBase {
-    CLASS(ChampionshipPlaceChangedModel, ModelBase)
-    PROPERTY(Data, Core::Ref<const Contexts::ChampionshipPlaceChangedData>);
+/// The player's team, as it stands in the hub.
+class TeamModel : public ModelBase {
+    CLASS(TeamModel, ModelBase)
+};
+
+/// A button that buys one good.
+class PurchaseButtonSubModel : public ModelBase {
+    CLASS(PurchaseButtonSubModel, ModelBase)
+    PROPERTY(GoodId, int) = 0;
+
+public:
+    void InitializeFromData(int goodId) { SetGoodId(goodId); }
 };
 
 } // namespace Game::Client::UI::Models

@@ -1,8 +1,13 @@
+#include "Game/Client/Contexts/BindFromRoom.h"
+#include "Game/Client/Contexts/IMatchmakingContext.h"
+#include "Game/Client/Engine/App/NativeButtonsHandler.h"
 #include "Game/Client/Engine/Rooms/MatchMakingRoomViews.h"
 #include "Game/Client/Engine/Rooms/MetaRoomView.h"
 #include "Game/Client/Engine/Rooms/RoomViewFactory.h"
+#include "Game/Client/Engine/Tween/TweenManager.h"
 #include "Game/Client/Quests/QuestsManager.h"
 #include "Game/Client/Rooms/RoomFactory.h"
+#include "Game/Client/UserProfile/CharDifficultyLevelCalculator.h"
 #include "tests/Core/Client/OpenedScreens.h"
 #include "tests/Game/Client/Contexts/PlayerContextTest.h"
 #include "tests/Game/Client/Engine/Rooms/RoomServices.h"
@@ -113,6 +118,13 @@ TEST_F(RoomViewTest, TheFirstMurbleBattlesHaveNoLobby) {
     using Common::Definitions::Enums::GameModeConfigSlot;
     const auto screens = Core::Make<Core::Client::UI::OpenedScreens>(Services);
     Services.Bind<Core::Client::UI::IUIManager>().ToObject(screens);
+    Services.Bind<UserProfile::CharDifficultyLevelCalculator>().ToSelf().Single();
+    Services.Bind<UserProfile::CharDifficultySnapshotContainer>().ToSelf().Single();
+    Services.Bind<Tween::TweenManager>().ToSelf().Single();
+    Services.Bind<Client::App::INativeButtonsHandler>().To<App::NativeButtonsHandler>().Single();
+    Services.Resolve<Client::App::INativeButtonsHandler>()->Initialize();
+    Contexts::BindFromRoom<Contexts::IMatchmakingContext>(Services);
+    Enter({"MatchmakingContext"});
     const auto visit = [&](GameModeConfigSlot slot) {
         Identity->GameMode = GameModeCode::BattleForVudovaz;
         Identity->GameModeIdent = {GameModeCode::BattleForVudovaz, slot};
@@ -181,6 +193,10 @@ protected:
         Services.Bind<ViewTriggers::ViewTriggerSystem>().ToSelf().Single();
         Services.Bind<Quests::QuestAutoRerollService>().ToSelf().Single();
         Services.Bind<ViewTriggers::IViewTrigger>().To<TestTrigger>();
+        Services.Bind<Tween::TweenManager>().ToSelf().Single();
+        Services.Bind<Client::App::INativeButtonsHandler>().To<App::NativeButtonsHandler>().Single();
+        Services.Bind<Core::Client::UI::IUIManager>().ToObject(
+            Core::Make<Core::Client::UI::OpenedScreens>(Services));
         View = Services.Create<MetaRoomView>(Rooms->Current);
         View->Initialize();
         Resources->Finish();

@@ -20,8 +20,8 @@ MEMBERS(ChampionshipPlaceChangedViewModel);
 MEMBERS(HighscoreSaveStreakViewModel);
 MEMBERS(AntiModeSelectViewModel);
 MEMBERS(AdTvViewModel);
-MEMBERS(SettingsViewModel);
-MEMBERS(PromocodeViewModel);
 MEMBERS(TutorialTeamCodeInputViewModel);
+MEMBERS(RewardSeriesViewModel);
+MEMBERS(TeamViewModel);
 
 } // namespace Game::Client::Engine::UI::ViewModels

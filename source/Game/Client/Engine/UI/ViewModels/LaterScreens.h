@@ -1,6 +1,9 @@
 #pragma once
 
 #include "Core/Client/UI/ViewModelBase.h"
+#include "Game/Client/UI/Models/AntiMode/AntiModeSelectModel.h"
+#include "Game/Client/UI/Models/Competitions/ChampionshipResultsModel.h"
+#include "Game/Client/UI/Models/Competitions/CompetitionModel.h"
 #include "Game/Client/UI/Models/LaterModels.h"
 
 /// Screens that the hub opens and that have no content yet: opening one gives a line in the log. Whoever
@@ -28,18 +31,23 @@ LATER_SCREEN(ReferralBonusViewModel, ModelBase, "prefabs_screens_referralbonussc
 LATER_SCREEN(TeamAndFriendViewModel, TeamAndFriendModel, "prefabs_screens_teamandfriendscreen");
 LATER_SCREEN(TeamCreateViewModel, ModelBase, "prefabs_screens_teamcreatescreen");
 LATER_SCREEN(BattlePassViewModel, ModelBase, "prefabs_screens_battlepassscreen");
-LATER_SCREEN(CompetitionViewModel, ModelBase, "prefabs_screens_competitionscreen");
-LATER_SCREEN(ChampionshipResultsViewModel, ChampionshipResultsModel,
+LATER_SCREEN(CompetitionViewModel, Competitions::CompetitionModel, "prefabs_screens_competitionscreen");
+LATER_SCREEN(ChampionshipResultsViewModel, Competitions::ChampionshipResultsModel,
              "prefabs_screens_championshipresultsscreen");
-LATER_SCREEN(ChampionshipPlaceChangedViewModel, ChampionshipPlaceChangedModel,
+LATER_SCREEN(ChampionshipPlaceChangedViewModel, Competitions::ChampionshipPlaceChangedModel,
              "prefabs_screens_championshipplacechangedscreen");
-LATER_SCREEN(HighscoreSaveStreakViewModel, ModelBase, "prefabs_screens_highscoresavestreakscreen");
-LATER_SCREEN(AntiModeSelectViewModel, ModelBase, "prefabs_screens_antimodeselectscreen");
+LATER_SCREEN(HighscoreSaveStreakViewModel, Competitions::HighscoreSaveStreakModel,
+             "prefabs_screens_highscoresavestreakscreen");
+LATER_SCREEN(AntiModeSelectViewModel, AntiMode::AntiModeSelectModel, "prefabs_screens_antimodeselectscreen");
 LATER_SCREEN(AdTvViewModel, ModelBase, "prefabs_screens_adtvscreen");
-LATER_SCREEN(SettingsViewModel, ModelBase, "prefabs_screens_settingsscreen");
-LATER_SCREEN(PromocodeViewModel, ModelBase, "prefabs_screens_referralpromocodescreen");
 LATER_SCREEN(TutorialTeamCodeInputViewModel, ModelBase, "prefabs_screens_tutorialteamcodeinputscreen");
+LATER_SCREEN(RewardSeriesViewModel, RewardSeriesModel, "prefabs_screens_rewardseriesscreen");
 
 #undef LATER_SCREEN
+
+/// In the hub it has the place of the grave.
+class TeamViewModel : public ViewModelBase<TeamModel> {
+    CLASS(TeamViewModel, ViewModelBase<TeamModel>)
+};
 
 } // namespace Game::Client::Engine::UI::ViewModels

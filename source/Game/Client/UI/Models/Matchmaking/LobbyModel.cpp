@@ -107,8 +107,8 @@ void LobbyModel::OnMatchStarting(bool isStarting) {
     const auto places = Places();
     if (isStarting) {
         const auto bots = std::ranges::count_if(places, [](const Place& place) { return place->Id() < 0; });
-        Publish(Analytics::GameEventMatchIsStarting{.PlayerCount = static_cast<int>(std::ssize(places) - bots),
-                                                    .BotCount = static_cast<int>(bots)});
+        Publish(Analytics::GameEventMatchIsStarting{
+            .PlayerCount = static_cast<int>(std::ssize(places) - bots), .BotCount = static_cast<int>(bots)});
         _difficultySnapshot->SaveSnapshot(Context->CurrentPlayerLevel(), Context->CurrentPlayerRank());
     }
     for (const auto& place : places) place->SetIsMatchStarting(isStarting);
@@ -162,7 +162,8 @@ void LobbyModel::SwitchBooster(MatchmakingBattleBoosterModel& booster) {
     const auto answer = [this, kind = booster.BattleBoosterType()](auto take) {
         SetPending(false);
         const auto& offered = BattleBoosters.Items();
-        const auto asked = std::ranges::find(offered, kind, &MatchmakingBattleBoosterModel::BattleBoosterType);
+        const auto asked =
+            std::ranges::find(offered, kind, &MatchmakingBattleBoosterModel::BattleBoosterType);
         if (asked != offered.end()) take(**asked);
     };
     Context->UseBattleBooster(booster.BattleBoosterType(), switchOn)

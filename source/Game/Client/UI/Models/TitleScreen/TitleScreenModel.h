@@ -47,7 +47,7 @@ class TitleScreenModel : public ModelBase {
     PROPERTY(SocialRecommendationSubModel, Core::Ref<ModelBase>);
     PROPERTY(AdTvSubModel, Core::Ref<TitleScreenAdTvSubModel>);
     PROPERTY(SideMenuSubModel, Core::Ref<TitleScreenSideMenuSubModel>);
-    PROPERTY(TeamModel, Core::Ref<ModelBase>);
+    PROPERTY(TeamModel, Core::Ref<Models::TeamModel>); // none before its screens are there
 
 public:
     TitleScreenModel(Core::Dep<UserProfileController> profile,

@@ -39,25 +39,7 @@ constexpr const char* SeenModesKey = "AvailableGmHashSum";
 
 void TitleScreenAntiGameModeSubModel::OnInitialize() {
     SetPreviousGmHashSum(_prefs->GetInt(SeenModesKey));
-    Follow(
-        [this]() -> Core::DateTime {
-            const auto entry = _treasury->TreasuryEntry();
-            const auto def = _treasury->TreasuryDef();
-            return entry && def && entry->IsRefillingStarted ? entry->StartRefillingTime + def->RefillTimeout
-                                                             : Core::DateTime();
-        },
-        [this](Core::DateTime refilled) { WatchRefill(refilled); })
-        .AddTo(CompositeDisposable());
-}
-
-void TitleScreenAntiGameModeSubModel::WatchRefill(Core::DateTime moment) {
-    _refill->Set(moment, [this] {
-        _treasury->UpdateTreasuryByTimer()
-            .Subscribe([this](const TimerLogic::UpdateByTimerData& next) {
-                if (next.NeedRestartTimer) WatchRefill(next.TimeUpdate);
-            })
-            .AddTo(CompositeDisposable());
-    });
+    Contexts::AskWhenRefilled(*_treasury, *_refill, CompositeDisposable());
 }
 
 GameModeCode TitleScreenAntiGameModeSubModel::CurrentGameMode() const {
@@ -164,42 +146,27 @@ void TitleScreenTrophyRoadSubModel::OnInitialize() {
 }
 
 TitleScreenTrophyRoadSubModel::Road TitleScreenTrophyRoadSubModel::Find() const {
-    using Goal = Common::Definitions::Derived::TrophyRoadGoalDataModel;
-    std::vector<const Goal*> goals;
-    for (const auto& city : _trophyRoad->TrophyRoadCities())
-        for (const auto& building : city.Buildings)
-            for (const auto& goal : building.Goals) goals.push_back(&goal);
+    const auto goals = Contexts::GoalsInOrder(*_trophyRoad);
     if (goals.empty()) return Place_;
-    std::ranges::stable_sort(goals, {}, &Goal::UnlockReputation);
-
-    const auto& rewards = _trophyRoad->AllRewards();
-    const auto rewardOf = [&](const Goal& goal) {
-        const auto found = rewards.find(goal.Id);
-        return found != rewards.end() ? std::optional(found->second) : std::nullopt;
-    };
     Road road{.Current = _trophyRoad->CurrentReputation()};
     const int best = std::max(_trophyRoad->CurrentMaxReputation(), road.Current);
-    const auto next =
-        std::ranges::find_if(goals, [&](const Goal* goal) { return goal->UnlockReputation() > best; });
+    const auto next = std::ranges::upper_bound(goals, best, {}, &Contexts::TrophyRoadRewardData::Reputation);
     road.IsEnded = next == goals.end();
-    road.NextReward = rewardOf(road.IsEnded ? *goals.back() : **next);
+    road.NextReward = road.IsEnded ? goals.back() : *next;
 
-    auto shown = road.NextReward;
+    auto shown = *road.NextReward;
     const auto reached = _trophyRoad->TrophyRoadOrderedReachedGoals();
-    for (const auto* goal : goals) {
-        const auto found = reached.find(goal->Id);
+    for (const auto& goal : goals) {
+        const auto found = reached.find(goal.RewardId);
         if (found == reached.end() || found->second) continue;
         road.HaveNewAvailableGoals = true;
-        shown = rewardOf(*goal);
+        shown = goal;
     }
-    if (!shown) {
-        Log().Error("TitleScreenTrophyRoadSubModel");
-        return road;
-    }
-    road.Reward = _stuff->GetData(shown->Reward.Get());
-    road.RequireMax = shown->Reputation;
-    for (const auto* goal : goals)
-        if (goal->UnlockReputation() < shown->Reputation) road.RequireMin = goal->UnlockReputation();
+    if (!shown.Reward) Log().Error("The goal {0} has no reward", shown.RewardId);
+    road.Reward = _stuff->GetData(shown.Reward.Get());
+    road.RequireMax = shown.Reputation;
+    for (const auto& goal : goals)
+        if (goal.Reputation < shown.Reputation) road.RequireMin = goal.Reputation;
     return road;
 }
 

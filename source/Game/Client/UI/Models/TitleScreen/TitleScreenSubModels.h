@@ -88,8 +88,6 @@ protected:
     void OnDispose() override { _refill->Stop(); }
 
 private:
-    void WatchRefill(Core::DateTime moment);
-
     Core::Dep<UserProfileController> _profile;
     Core::Dep<Social::ISocialTeamService> _teams;
     Core::Dep<GameModes::GameModeController> _gameModes;

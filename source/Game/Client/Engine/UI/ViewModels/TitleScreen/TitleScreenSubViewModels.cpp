@@ -5,6 +5,8 @@
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Engine/UI/ViewModels/AccountLink/AskToChangeUser.h"
 #include "Game/Client/Engine/UI/ViewModels/Dialogs/DialogViewModels.h"
+#include "Game/Client/Engine/UI/ViewModels/Promocode/PromocodeViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Settings/SettingsViewModel.h"
 #include "Game/Client/Extensions/ShopExtensions.h"
 #include "Game/Client/GameModes/GameModeType.h"
 #include "Game/Client/UI/Extensions/FormatLocaleStringExtension.h"
@@ -240,12 +242,12 @@ Core::Ref<ModelBase> TitleScreenChampionshipSubViewModel::OpenPopup() {
     if (Model->IsContestCounterReadyShow()) return Open<HighscoreSaveStreakViewModel>();
     if (const auto data = Model->ChampionshipFinishedData()) {
         const auto window = Open<ChampionshipResultsViewModel>();
-        if (window) window->SetData(data);
+        if (window) window->InitializeFromData(data);
         return window;
     }
     if (const auto data = Model->PlaceChangedData()) {
         const auto window = Open<ChampionshipPlaceChangedViewModel>();
-        if (window) window->SetData(data);
+        if (window) window->InitializeFromData(data);
         return window;
     }
     return nullptr;
@@ -418,11 +420,11 @@ std::string TitleScreenSideMenuSubViewModel::DevButtonRegionLabel() const {
 }
 
 void TitleScreenSideMenuSubViewModel::SettingsButtonClickHandler() {
-    Open<SettingsViewModel>();
+    Open<Settings::SettingsViewModel>();
 }
 
 void TitleScreenSideMenuSubViewModel::GiftCodeButtonClickHandler() {
-    Open<PromocodeViewModel>();
+    Open<Promocode::PromocodeViewModel>();
 }
 
 void TitleScreenSideMenuSubViewModel::SwitchSoundClickHandler() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Client/SoundSystem/ISoundEventMapper.h"
+#include "Game/Client/DebugTools/DevToolSettings.h"
 #include "Game/Client/Engine/UI/SlidingPanel.h"
 #include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
 #include "Game/Client/Purchasing/IStorePurchasing.h"
@@ -74,6 +75,8 @@ class TitleScreenOfferSubViewModel : public ViewModelBase<TitleScreenOfferSubMod
     COMPUTED(IsSaleLabelActive, bool) { return !SaleLabel().empty(); }
     COMPUTED(Reward, Core::Ref<Client::Stuff::StuffData>) { return Model->Reward(); }
     COMPUTED(RewardLabel, std::string);
+    COMPUTED(ShowGoodId, bool) { return _developers && _developers->MetaSettings.ShowDebugInfo(); }
+    COMPUTED(GoodId, int) { return Model->CurrentGood() ? Model->CurrentGood()->GoodDef->Id : 0; }
     PROPERTY(IsPopupShown, bool) = false;
     COMPUTED(IsPopupReady, bool) {
         return Model->IsReadyToShowPopup() && IsOfferVisible() && !IsPopupShown() && IsShown();
@@ -82,9 +85,11 @@ class TitleScreenOfferSubViewModel : public ViewModelBase<TitleScreenOfferSubMod
 
 public:
     TitleScreenOfferSubViewModel(Core::Dep<Purchasing::IStorePurchasing> store,
-                                 Core::Dep<Core::Client::ILocalizer> localizer)
+                                 Core::Dep<Core::Client::ILocalizer> localizer,
+                                 Core::Maybe<DebugTools::DevToolSettings> developers)
         : _store(std::move(store))
-        , _localizer(std::move(localizer)) {}
+        , _localizer(std::move(localizer))
+        , _developers(std::move(developers)) {}
 
     /// False when it can't be shown.
     bool ShowPopup();
@@ -96,6 +101,7 @@ private:
 
     Core::Dep<Purchasing::IStorePurchasing> _store;
     Core::Dep<Core::Client::ILocalizer> _localizer;
+    Core::Maybe<DebugTools::DevToolSettings> _developers;
 };
 
 class TitleScreenBattlePassSubViewModel : public ViewModelBase<TitleScreenBattlePassSubModel> {

@@ -86,6 +86,7 @@ class TitleScreenViewModel : public ViewModelBase<TitleScreenModel> {
     PROPERTY(AdTvSubViewModel, SubViewModel<TitleScreenAdTvSubViewModel, &TitleScreenModel::AdTvSubModel>);
     PROPERTY(SideMenuSubViewModel,
              SubViewModel<TitleScreenSideMenuSubViewModel, &TitleScreenModel::SideMenuSubModel>);
+    PROPERTY(TeamViewModel, SubViewModel<ViewModels::TeamViewModel, &TitleScreenModel::TeamModel>);
 
     METHOD(BattleClickHandler) { Model->GoToBattle(); }
     METHOD(CharacterNamePanelClickHandler);

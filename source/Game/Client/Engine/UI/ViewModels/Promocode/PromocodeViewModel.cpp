@@ -1,0 +1,79 @@
+#include "Game/Client/Engine/UI/ViewModels/Promocode/PromocodeViewModel.h"
+
+#include "Core/Client/UI/IUIManager.h"
+#include "Game/Client/Analytics/AnalyticsEvents.h"
+#include "Game/Client/Engine/App/INativeButtonsHandler.h"
+#include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
+#include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
+
+namespace Game::Client::Engine::UI::ViewModels::Promocode {
+
+MEMBERS(PromocodeViewModel);
+
+namespace {
+
+constexpr float SuccessActivationDelay = 1;
+
+const char* MessageOf(ActivateBonusCodeStatus status) {
+    switch (status) {
+    case ActivateBonusCodeStatus::Success: return "PROMOCODE_SUCCESS";
+    case ActivateBonusCodeStatus::NotExists: return "PROMOCODE_NOT_EXIST";
+    case ActivateBonusCodeStatus::NotYetActive: return "PROMOCODE_NOT_YET_ACTIVE";
+    case ActivateBonusCodeStatus::Expired: return "PROMOCODE_EXPIRED";
+    case ActivateBonusCodeStatus::AlreadyActivated: return "PROMOCODE_ALREADY_ACTIVATED";
+    case ActivateBonusCodeStatus::CountExceeded: return "PROMOCODE_COUNT_EXCEEDED";
+    case ActivateBonusCodeStatus::FeatureUnavailable: return "PROMOCODE_FEATURE_UNAVAILABLE";
+    default: return "PROMOCODE_UNKNOWN_ERROR";
+    }
+}
+
+} // namespace
+
+void PromocodeViewModel::OnInitialize() {
+    App::SubscribeNativeBackButton(*this, *_nativeButtons);
+}
+
+void PromocodeViewModel::OnFocusedChanged(bool isFocused) {
+    if (isFocused) _topControls->SetState(Client::UI::TopControlsState::None);
+}
+
+void PromocodeViewModel::ActivatePromoCodeClickHandler() {
+    if (PromocodeInput().empty()) {
+        SetIsErrorStatusText(true);
+        SetStatusText(Localize("PROMOCODE_IS_EMPTY"));
+        return;
+    }
+    Model->ActivatePromocode(PromocodeInput())
+        .Subscribe(
+            [this, code = PromocodeInput()](const PromocodeModel::Answer& answer) {
+                Publish(GameViewEvents::PromocodeSound(answer->Status));
+                Tell(answer->Status, code, answer->Rewards);
+                if (answer->Status == ActivateBonusCodeStatus::Success) Run(ShowRewards(answer->Rewards));
+            },
+            [this, code = PromocodeInput()](std::exception_ptr error) {
+                Log().Error("Error while activating promocode", error);
+                Tell(ActivateBonusCodeStatus::UnknownError, code, {});
+            })
+        .AddTo(Model->CompositeDisposable());
+}
+
+void PromocodeViewModel::Tell(ActivateBonusCodeStatus status, const std::string& code,
+                              const Rewards& rewards) {
+    Core::List<int> stuffIds = Core::New;
+    for (const auto& reward : rewards)
+        if (reward) stuffIds.push_back(reward->StuffId);
+    Publish(Analytics::GameEventPromoCode{
+        .PromocodeId = code, .Status = Core::NameOf(status), .StuffIds = std::move(stuffIds)});
+    SetIsErrorStatusText(status != ActivateBonusCodeStatus::Success);
+    SetStatusText(Localize(MessageOf(status)));
+}
+
+Core::Coroutines::Coroutine PromocodeViewModel::ShowRewards(Rewards rewards) {
+    SetIsInputBlocked(true);
+    co_yield SuccessActivationDelay;
+    SetIsInputBlocked(false);
+    SetPromocodeInput("");
+    if (const auto shown = Open<RewardSeriesViewModel>()) shown->SetRewards(std::move(rewards));
+}
+
+} // namespace Game::Client::Engine::UI::ViewModels::Promocode

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Core/Client/UI/ViewModelBase.h"
+#include "Game/Client/App/INativeButtonsHandler.h"
+#include "Game/Client/UI/ITopControlsController.h"
+#include "Game/Client/UI/Models/Promocode/PromocodeModel.h"
+
+namespace Game::Client::Engine::UI::ViewModels::Promocode {
+
+using Client::UI::Models::Promocode::PromocodeModel;
+using Common::Protocol::ActivateBonusCodeStatus;
+using Core::Client::UI::Screen;
+using Core::Client::UI::ViewModelBase;
+
+class PromocodeViewModel : public ViewModelBase<PromocodeModel> {
+    CLASS(PromocodeViewModel, ViewModelBase<PromocodeModel>,
+          Screen<"prefabs_screens_referralpromocodescreen">)
+    PROPERTY(PromocodeInput, std::string);
+    COMPUTED(IsPromocodeInputNotEmpty, bool) { return !PromocodeInput().empty(); }
+    PROPERTY(StatusText, std::string);
+    PROPERTY(IsErrorStatusText, bool) = false;
+    PROPERTY(IsInputBlocked, bool) = false; // for a moment after a good code, so that it can be read
+    METHOD(ActivatePromoCodeClickHandler);
+    METHOD(ClearPromoCodeInputClickHandler) { SetPromocodeInput(""); }
+    METHOD(CloseClickHandler) {
+        if (!IsInputBlocked()) Model->SafeDispose();
+    }
+
+public:
+    PromocodeViewModel(Core::Dep<Client::UI::ITopControlsController> topControls,
+                       Core::Dep<Client::App::INativeButtonsHandler> nativeButtons)
+        : _topControls(std::move(topControls))
+        , _nativeButtons(std::move(nativeButtons)) {}
+
+protected:
+    void OnInitialize() override;
+    void OnFocusedChanged(bool isFocused) override;
+
+private:
+    using Rewards = Common::Definitions::Models::Stuff::RewardList;
+
+    void Tell(ActivateBonusCodeStatus status, const std::string& code, const Rewards& rewards);
+    Core::Coroutines::Coroutine ShowRewards(Rewards rewards);
+
+    Core::Dep<Client::UI::ITopControlsController> _topControls;
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
+};
+
+} // namespace Game::Client::Engine::UI::ViewModels::Promocode

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Core/Client/UI/ViewModelBase.h"
+#include "Game/Client/Analytics/IAnalyticSystem.h"
+#include "Game/Client/UI/Models/RateUs/RateUsModel.h"
+
+namespace Game::Client::Engine::UI::ViewModels::RateUs {
+
+using namespace Client::UI::Models::RateUs;
+using Core::Client::UI::Screen;
+using Core::Client::UI::ViewModelBase;
+
+/// Asks for one to five stars.
+class RateUsViewModel : public ViewModelBase<RateUsModel> {
+    CLASS(RateUsViewModel, ViewModelBase<RateUsModel>, Screen<"prefabs_screens_rateusscreen">)
+    PROPERTY(CurrentStarsCount, int) = 0;
+    COMPUTED(AlreadyRated, bool) { return Model->AlreadyRated(); }
+    COMPUTED(HeaderText, std::string);
+    COMPUTED(CurrentActiveState, RateUsWindowState) { return Model->CurrentState(); } // the page
+    METHOD(Rate, int stars);
+    METHOD(ShareFeedback);
+    METHOD(CloseWindowButtonClickHandler) { Model->SafeDispose(); }
+
+public:
+    RateUsViewModel(Core::Dep<Analytics::IAnalyticSystem> analytics, Core::Dep<Core::ILocalPlayerPrefs> prefs)
+        : _analytics(std::move(analytics))
+        , _prefs(std::move(prefs)) {}
+
+protected:
+    void OnDispose() override;
+
+private:
+    Core::Coroutines::Coroutine WaitForStore();
+    int CountRating() const;
+
+    Core::Dep<Analytics::IAnalyticSystem> _analytics;
+    Core::Dep<Core::ILocalPlayerPrefs> _prefs;
+    bool _isShared = false;
+};
+
+} // namespace Game::Client::Engine::UI::ViewModels::RateUs

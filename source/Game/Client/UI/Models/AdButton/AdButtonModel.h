@@ -1,0 +1,69 @@
+#pragma once
+
+#include "Core/Client/UI/ModelBase.h"
+#include "Core/Reflection/Event.h"
+#include "Game/Client/Advertising/IAdvertisingManager.h"
+#include "Game/Client/Advertising/IAdvertisingProvider.h"
+#include "Game/Client/Contexts/IBonusGiftContext.h"
+#include "Game/Client/UserProfile/UserProfileController.h"
+
+namespace Game::Client::UI::Models::AdButton {
+
+/// What a button for a video pays, and how analytics knows it.
+struct AdPlace {
+    Contexts::AdRewardPointCode RewardPointCode;
+    const char* Placement;
+    int ScreenId;
+    const char* ActionName;
+};
+inline constexpr AdPlace TreasuryOfModeSelection = {Contexts::AdRewardPointCode::TreasuryRefill, "Treasury",
+                                                    40, "TopUp50Percent"};
+inline constexpr AdPlace ChampionshipBooster = {Contexts::AdRewardPointCode::ChampBooster, "ChampBooster", 90,
+                                                "FreeButton"};
+
+/// Plays a video and collects what that brings.
+class AdButtonModel : public Core::Client::UI::ModelBase {
+    CLASS(AdButtonModel, Core::Client::UI::ModelBase)
+    COMPUTED(CurrentRewardIndex, int); // rewards taken today
+    COMPUTED(RewardAmount, int) {
+        return _bonusGifts->GetAdvertisingPointDailyViewsCount(_place->RewardPointCode);
+    }
+    COMPUTED(AllRewardsReceived, bool) { return CurrentRewardIndex() >= RewardAmount(); }
+    /// The player gets the rewards without videos.
+    COMPUTED(IsVipPassActive, bool) {
+        return _profile->Licences().HasLicence(UserProfile::LicenceFlags::RoleAdSkip);
+    }
+    COMPUTED(IsAdInProgress, bool) { return _ads->IsAdvertisingPlaying(); }
+    COMPUTED(IsRewardedVideoLoaded, bool) { return _ads->CurrentProvider()->IsRewardedVideoLoaded(); }
+    COMPUTED(VideoUnavailable, bool) { return !_ads->CurrentProvider()->IsRewardedVideoAvailable(); }
+
+public:
+    AdButtonModel(Core::Dep<Advertising::IAdvertisingManager> ads,
+                  Core::Dep<Contexts::IBonusGiftContext> bonusGifts,
+                  Core::Dep<UserProfile::UserProfileController> profile)
+        : _ads(std::move(ads))
+        , _bonusGifts(std::move(bonusGifts))
+        , _profile(std::move(profile)) {}
+
+    /// With the rewards, or with what went wrong.
+    Core::Event<Advertising::AdsWatchResult> AdvertisingVideoWatched;
+
+    /// Before it is initialised.
+    void SetPlace(const AdPlace& place) { _place = &place; }
+    void ShowAdvertisingVideo();
+    bool IsReadyToShowVipPassOffer() const;
+
+protected:
+    void OnInitialize() override { _ads->PrepareRewardedVideo(); }
+
+private:
+    void Claim(const Advertising::AdsWatchResult& watched);
+    void Tell(Advertising::AdsWatchResult result);
+
+    Core::Dep<Advertising::IAdvertisingManager> _ads;
+    Core::Dep<Contexts::IBonusGiftContext> _bonusGifts;
+    Core::Dep<UserProfile::UserProfileController> _profile;
+    Core::Ptr<const AdPlace> _place;
+};
+
+} // namespace Game::Client::UI::Models::AdButton

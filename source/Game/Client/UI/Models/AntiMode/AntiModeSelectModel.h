@@ -1,0 +1,150 @@
+#pragma once
+
+#include "Core/Client/UI/ModelBase.h"
+#include "Game/Client/Contexts/IAntiModeContext.h"
+#include "Game/Client/Contexts/IChampionshipsContext.h"
+#include "Game/Client/Contexts/TreasuryContext.h"
+#include "Game/Client/GameModes/GameModeController.h"
+#include "Game/Client/Helpers/PrivateUserProfileData.h"
+#include "Game/Client/TimerLogic/ExpiryWatch.h"
+#include "Game/Client/UI/Models/AdButton/AdButtonModel.h"
+#include "Game/Client/UI/Models/Quests/QuestCounterSubModel.h"
+#include "Game/Client/UserProfile/TreasuryVolume.h"
+
+/// The choice of the next match's mode.
+namespace Game::Client::UI::Models::AntiMode {
+
+using Common::Entities::Modes::ClientGmSlotUnlockConditionType;
+using Common::Entities::Modes::GameModeSlotDto;
+using Common::Entities::Modes::GameModeSlotScheduleItemDto;
+using Core::Client::UI::ModelBase;
+using GameModes::GameModeCode;
+
+/// The mode that a place of the screen holds, or one that it will hold.
+class AntiModeItemModel : public ModelBase {
+    CLASS(AntiModeItemModel, ModelBase)
+    PROPERTY(Mode, GameModeCode) = GameModeCode::Undefined;
+    COMPUTED(CurrentGameMode, GameModeCode) { return _gameModes->CurrentGameMode(); }
+    PROPERTY(SlotIndex, int) = 0;
+    PROPERTY(IsGameModeAvailable, bool) = false;
+    PROPERTY(IsGameModeScheduled, bool) = false;
+    // By the server's time; none when it isn't known.
+    PROPERTY(SwitchTime, std::optional<Core::DateTime>);
+    PROPERTY(LockOrUnlockTime, std::optional<Core::DateTime>);
+    PROPERTY(HasUnreceivedRewards, bool) = false;
+    PROPERTY(UnlockCondition, ClientGmSlotUnlockConditionType) = ClientGmSlotUnlockConditionType::None;
+    PROPERTY(UnlockAmount, int) = 0; // of what the condition counts
+    COMPUTED(ClickRewardAmount, int) {
+        return _gameModes->ClickReward() ? _gameModes->ClickReward()->Amount : 0;
+    }
+    PROPERTY(QuestCounter, Core::Ref<Quests::QuestCounterSubModel>);
+
+public:
+    AntiModeItemModel(Core::Dep<GameModes::GameModeController> gameModes,
+                      Core::Dep<Contexts::IAntiModeContext> context,
+                      Core::Dep<GameServer::GameServerState> serverState)
+        : _gameModes(std::move(gameModes))
+        , _context(std::move(context))
+        , _serverState(std::move(serverState)) {}
+
+    /// `scheduled` is one of the modes that come next there.
+    void InitializeFromData(const GameModeSlotDto& slot,
+                            Core::Ptr<const GameModeSlotScheduleItemDto> scheduled = {});
+    /// Nothing is asked while it isn't available.
+    std::optional<Core::Rx::Observable<Contexts::StatusCode>> TrySelectGameMode();
+    Core::Rx::Observable<Core::Ref<const Contexts::ClaimGmSlotRewardS2C>> ClaimSlotRewards();
+
+protected:
+    void OnInitialize() override { SetQuestCounter(CreateSubModel<Quests::QuestCounterSubModel>()); }
+
+private:
+    bool IsPast(Core::DateTime serverTime) const;
+
+    Core::Dep<GameModes::GameModeController> _gameModes;
+    Core::Dep<Contexts::IAntiModeContext> _context;
+    Core::Dep<GameServer::GameServerState> _serverState;
+};
+
+class AntiModeSelectModel : public ModelBase {
+    CLASS(AntiModeSelectModel, ModelBase)
+    COMPUTED(IsDevButtonShowed, bool) {
+        return _user->UserRole > Common::Entities::Account::UserRoleCode::User;
+    }
+    COMPUTED(IsHideVipAbTestActive, bool) { return _profile->GetTestGroup("vip_available") == "b"; }
+    COMPUTED(IsChampionshipActive, bool) { return _championships->IsChampionshipActive(); }
+    COMPUTED(IsVipPassActive, bool) {
+        return _profile->Licences().HasLicence(UserProfile::LicenceFlags::RoleVipPass);
+    }
+    COMPUTED(IsAdAvailable, bool) {
+        return _profile->HasFeatures(Common::Definitions::Enums::FeatureCodes::AdBattleBonus);
+    }
+
+    COMPUTED(TreasuryLevel, int) { return _profile->Treasury() ? _profile->Treasury()->Level : 0; }
+    COMPUTED(Vudovaz, int) { return _profile->Treasury() ? _profile->Treasury()->Vudovaz : 0; }
+    COMPUTED(Bp, int) { return _profile->Treasury() ? _profile->Treasury()->Bp : 0; }
+    COMPUTED(VudovazCapacity, int) { return Volume().VudovazCapacity; }
+    COMPUTED(VudovazRefillAmount, int) { return Volume().VudovazRefillAmount; }
+    COMPUTED(BpCapacity, int) { return Volume().BpCapacity; }
+    COMPUTED(BpRefillAmount, int) { return Volume().BpRefillAmount; }
+    /// There is room for what a video brings.
+    COMPUTED(IsAdvertisingVideoAvailable, bool) {
+        return Bp() < BpCapacity() || Vudovaz() < VudovazCapacity();
+    }
+    PROPERTY(AdButton, Core::Ref<AdButton::AdButtonModel>);
+    EVENT(Refreshed)
+
+public:
+    AntiModeSelectModel(Core::Dep<Helpers::PrivateUserProfileData> user,
+                        Core::Dep<UserProfile::UserProfileController> profile,
+                        Core::Dep<GameModes::GameModeController> gameModes,
+                        Core::Dep<Contexts::ITreasuryContext> treasury,
+                        Core::Dep<Contexts::IChampionshipsContext> championships,
+                        Core::Dep<Contexts::IAntiModeContext> context,
+                        Core::Dep<TimerLogic::ExpiryWatch> refill);
+
+    /// Those of all places, each followed by what comes there if the place shows it.
+    Core::Client::UI::ModelCollection<AntiModeItemModel> GameModes{*this};
+
+    /// Closes the screen without waiting for the server.
+    void SetGameMode(GameModeCode mode);
+
+protected:
+    void OnInitialize() override;
+    void OnRefresh() override { Refreshed.Invoke(); }
+    void OnDispose() override;
+
+private:
+    UserProfile::TreasuryVolume Volume() const;
+    void ShowSlots(const GameModes::GameModeSlotList& slots);
+
+    Core::Dep<Helpers::PrivateUserProfileData> _user;
+    Core::Dep<UserProfile::UserProfileController> _profile;
+    Core::Dep<GameModes::GameModeController> _gameModes;
+    Core::Dep<Contexts::ITreasuryContext> _treasury;
+    Core::Dep<Contexts::IChampionshipsContext> _championships;
+    Core::Dep<Contexts::IAntiModeContext> _context;
+    Core::Dep<TimerLogic::ExpiryWatch> _refill;
+};
+
+/// Tells more of one mode.
+class AntiModeInfoModel : public ModelBase {
+    CLASS(AntiModeInfoModel, ModelBase)
+    PROPERTY(GameModeCode, AntiMode::GameModeCode) = AntiMode::GameModeCode::Undefined;
+    COMPUTED(Locations, Core::List<int>); // where it is played; none for an unknown mode
+    PROPERTY(IsAvailable, bool) = false;
+    PROPERTY(IsScheduled, bool) = false;
+    PROPERTY(UnlockTime, std::optional<Core::DateTime>);
+    PROPERTY(UnlockCondition, ClientGmSlotUnlockConditionType) = ClientGmSlotUnlockConditionType::None;
+    PROPERTY(UnlockAmount, int) = 0;
+
+public:
+    explicit AntiModeInfoModel(Core::Dep<Contexts::IAntiModeContext> context)
+        : _context(std::move(context)) {}
+
+    void InitializeFromData(const AntiModeItemModel& item);
+
+private:
+    Core::Dep<Contexts::IAntiModeContext> _context;
+};
+
+} // namespace Game::Client::UI::Models::AntiMode

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Core/Client/UI/ModelBase.h"
+#include "Game/Client/Contexts/ArsenalContext.h"
+#include "Game/Client/Contexts/ITitleScreenContext.h"
+#include "Game/Client/UserProfile/CharDifficultyLevelCalculator.h"
+
+namespace Game::Client::UI::Models::LeagueLevelUpdate {
+
+/// In which league a character plays, and what that pays.
+class LeagueLevelUpdateModel : public Core::Client::UI::ModelBase {
+    CLASS(LeagueLevelUpdateModel, Core::Client::UI::ModelBase)
+    PROPERTY(PlayerDescriptor, Client::PlayerDescriptor);
+    PROPERTY(LeagueAndDifficultyInfo, UserProfile::CharacterLeagueAndDifficultyInfo);
+    COMPUTED(LeagueBonusPercent, int);
+
+public:
+    LeagueLevelUpdateModel(Core::Dep<UserProfile::CharDifficultyLevelCalculator> difficulty,
+                           Core::Dep<Contexts::ITitleScreenContext> titleScreen)
+        : _difficulty(std::move(difficulty))
+        , _titleScreen(std::move(titleScreen)) {}
+
+    /// None is the one with whom the player plays.
+    void SetCharacter(const Core::Ref<Contexts::RxArsenalCharacter>& character);
+
+private:
+    Core::Dep<UserProfile::CharDifficultyLevelCalculator> _difficulty;
+    Core::Dep<Contexts::ITitleScreenContext> _titleScreen;
+};
+
+} // namespace Game::Client::UI::Models::LeagueLevelUpdate

@@ -1,0 +1,86 @@
+#include "Game/Client/UI/Models/Settings/SettingsModel.h"
+
+#include "Game/Client/App/Localizer.h"
+#include "Game/Common/Definitions/Enums/LanguageCode.h"
+
+namespace Game::Client::UI::Models::Settings {
+
+MEMBERS(SettingsModel);
+
+using Common::Definitions::Enums::LanguageCode;
+using GameStates::DisconnectCodes;
+
+namespace {
+
+constexpr const char* FollowToFingerKey = "MoveJoyFollowToFinger";
+
+} // namespace
+
+SettingsModel::SettingsModel(Core::Dep<App::IShareFeedbackManager> feedback,
+                             Core::Dep<Auth::IAccountLinkProvider> links,
+                             Core::Dep<Account::IUserAccountContext> accounts,
+                             Core::Dep<App::ClientIdentity> identity,
+                             Core::Dep<GameStates::IGameStateMachine> states,
+                             Core::Dep<UserProfile::UserProfileController> profile,
+                             Core::Dep<Core::ILocalPlayerPrefs> prefs, Core::Dep<App::IPlatformInfo> platform)
+    : AccountLinkModel(std::move(links), std::move(accounts), std::move(identity))
+    , _feedback(std::move(feedback))
+    , _states(std::move(states))
+    , _profile(std::move(profile))
+    , _prefs(std::move(prefs))
+    , _platform(std::move(platform)) {}
+
+void SettingsModel::OnInitialize() {
+    AccountLinkModel::OnInitialize();
+    const auto* ofDevice = Core::EnumOf<LanguageCode>().Find(static_cast<int64_t>(Identity->Language()));
+    SetSelectedLanguage(_prefs->GetString(
+        App::Localizer::ChoiceKey, std::string(ofDevice ? ofDevice->Name : App::Localizer::DefaultLanguage)));
+    SetIsMoveJoyFollowToFinger(_prefs->GetBool(FollowToFingerKey, true));
+    SetInputScheme(_platform->InputScheme());
+}
+
+bool SettingsModel::IsFacebookConnected() const {
+    const auto account = Accounts->GetUserAccountInfo(Account::AccountTypeCode::Facebook);
+    return account && account->IsConnected();
+}
+
+void SettingsModel::ChangeFollowToFingerMode() {
+    SetIsMoveJoyFollowToFinger(!IsMoveJoyFollowToFinger());
+    _prefs->SetBool(FollowToFingerKey, IsMoveJoyFollowToFinger());
+}
+
+void SettingsModel::ChangeInputScheme(App::InputScheme scheme) {
+    const auto& available = AvailableInputSchemes();
+    if (std::ranges::find(available, scheme) == available.end() || !SetInputScheme(scheme)) return;
+    _platform->SetInputScheme(scheme, true);
+}
+
+void SettingsModel::ChangeLanguage(const std::string& language) {
+    if (!Core::ParseEnum<LanguageCode>(language))
+        return Log().Error("Unable to change language! \"{0}\" is unknown language code", language);
+    _prefs->SetString(App::Localizer::ChoiceKey, language);
+    SetSelectedLanguage(language);
+    _states->SetDisconnectState(DisconnectCodes::LANGUAGE_CHANGE);
+}
+
+void SettingsModel::DeleteAccount() {
+    constexpr const char* Failure = "Error occurred during account deletion";
+    Accounts->DeleteAccount()
+        .Subscribe(
+            [this](bool isDeleted) {
+                if (isDeleted) {
+                    Log().Info("Restart after account deletion");
+                    _states->SetDisconnectState(DisconnectCodes::AUTH_DELETE_ACCOUNT);
+                } else {
+                    Log().Error(Failure);
+                    DeleteAccountFailure.Invoke();
+                }
+            },
+            [this](std::exception_ptr error) {
+                Log().Error(Failure, error);
+                DeleteAccountFailure.Invoke();
+            })
+        .AddTo(CompositeDisposable());
+}
+
+} // namespace Game::Client::UI::Models::Settings

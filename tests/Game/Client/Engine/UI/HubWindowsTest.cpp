@@ -1,0 +1,182 @@
+#include "Core/Client/UI/Models/MessageBox/MessageBoxModel.h"
+#include "Game/Client/Analytics/AnalyticsEvents.h"
+#include "Game/Client/Engine/UI/ViewModels/DebugSettings/DebugSettingsViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Promocode/PromocodeViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/RateUs/RateUsViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/RequestHandler/RequestHandlerViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Settings/SettingsViewModel.h"
+#include "Game/Client/Extensions/Invariant.h"
+#include "tests/Game/Client/Engine/UI/HubServices.h"
+#include "tests/Game/Client/Engine/UI/WindowServices.h"
+
+namespace Game::Client::Engine::UI {
+
+using namespace ViewModels;
+using Client::App::InputScheme;
+using Core::Client::UI::OpenedScreens;
+
+class HubWindowsTest : public Contexts::PlayerContextTest,
+                       protected Rooms::RoomServices,
+                       protected WindowServices {
+protected:
+    HubWindowsTest() : RoomServices(Services), WindowServices(Services) {
+        Services.Bind<Core::Client::UI::IUIManager>().ToObject(Screens);
+        Hub.emplace(Services, PlayerContextTest::Rooms);
+        Preloader->IsUp = false;
+    }
+    ~HubWindowsTest() override {
+        for (const auto& screen : Screens->All) screen->GetModel()->SafeDispose();
+    }
+
+    template <class T> Core::Ref<T> Open() {
+        Screens->ShowView<T>();
+        const auto screen = Screens->Last<T>();
+        screen->SetIsShown(true);
+        screen->SetIsFocused(true);
+        return screen;
+    }
+    /// Presses a button of the message box that has opened last.
+    void Answer(std::string_view caption) {
+        using namespace Core::Client::UI::Models::MessageBox;
+        const auto box = Core::As<MessageBoxModel>(Screens->All.back()->GetModel());
+        for (const auto& button : Core::List(box->Buttons.Items()))
+            if (button->Caption() == caption) return button->Click();
+        ADD_FAILURE() << "there is no " << caption;
+    }
+    void Wait(float seconds) {
+        for (auto frames = std::lround(seconds / 0.05f); frames > 0; --frames) {
+            Kit::Time::Advance(0.05f);
+            Pass(0.05);
+        }
+    }
+
+    Core::Ref<OpenedScreens> Screens = Core::Make<OpenedScreens>(Services);
+    std::optional<HubServices> Hub;
+};
+
+TEST_F(HubWindowsTest, AnotherLanguageBeginsTheGameAnew) {
+    const auto settings = Open<Settings::SettingsViewModel>();
+    std::string stored = "none";
+    States->FatalConnectionError.Add([&](GameStates::DisconnectCodes code) {
+        EXPECT_EQ(code, GameStates::DisconnectCodes::LANGUAGE_CHANGE);
+        stored = Prefs->GetString("OverriddenLocale");
+    });
+    settings->ChangeLanguage("German");
+    Answer("SETTINGS_CHANGE_LANGUAGE_NO");
+    settings->ChangeLanguage("german");
+    Answer("SETTINGS_CHANGE_LANGUAGE_YES");
+    EXPECT_EQ(stored, "none");
+    EXPECT_FALSE(Prefs->Exists("OverriddenLocale"));
+    settings->ChangeLanguage("German");
+    Answer("SETTINGS_CHANGE_LANGUAGE_YES");
+    EXPECT_EQ(stored, "German");
+}
+
+TEST_F(HubWindowsTest, OnlyWhatTheDeviceHasCanBeChosen) {
+    const auto settings = Open<Settings::SettingsViewModel>();
+    EXPECT_TRUE(settings->IsControlKeyboardMouseDisabled());
+    settings->InputSchemeMouseAndKeyboardChangeClickHandler();
+    EXPECT_TRUE(settings->IsControlTouchscreenSelected());
+    settings->InputSchemeControllerChangeClickHandler();
+    EXPECT_TRUE(settings->IsControlControllerSelected());
+    EXPECT_EQ(Platform->Used, InputScheme::Controller);
+    settings->MoveJoyFollowToFingerChangeClickHandler();
+    EXPECT_FALSE(Prefs->GetBool("MoveJoyFollowToFinger", true));
+}
+
+TEST_F(HubWindowsTest, AnAccountThatCannotBeDeletedStays) {
+    const auto settings = Open<Settings::SettingsViewModel>();
+    settings->RequestToDeleteAccount();
+    Answer("BUTTON_OKAY_TEXT");
+    Common::Protocol::AccountDeleteS2C refusal;
+    refusal.Status = Common::Protocol::AccountOperationResultCode::FatalError;
+    Server->Reply<Common::Protocol::AccountDeleteC2S>(refusal);
+    EXPECT_TRUE(settings->IsInitialized());
+    Answer("BUTTON_OKAY_TEXT"); // of the box that tells him
+}
+
+TEST_F(HubWindowsTest, ASecondBadRatingIsTheLastQuestion) {
+    Open<RateUs::RateUsViewModel>()->Rate(1);
+    EXPECT_EQ(Prefs->GetString("RateUsShowAllowedNextTime"),
+              Extensions::ToStringInvariant(Core::PreciseDateTime::Now().ToLocalTime() +
+                                            Core::TimeSpan::FromHours(72)));
+    Screens->CloseLastView();
+    Prefs->SetInt("AnalyticValueOfUserRate", 10203);
+    const auto again = Open<RateUs::RateUsViewModel>();
+    again->Rate(2);
+    EXPECT_EQ(again->CurrentActiveState(), RateUs::RateUsWindowState::ThankUser);
+    EXPECT_TRUE(Prefs->GetBool("NeverShowRateUs"));
+    again->SetCurrentStarsCount(4);
+    Screens->CloseLastView();
+    EXPECT_EQ(Prefs->GetInt("AnalyticValueOfUserRate"), 10213);
+    EXPECT_EQ(Events->Last<Analytics::GameEventRatingMark>()->Mark, 4);
+}
+
+TEST_F(HubWindowsTest, AGoodRatingWaitsForTheStore) {
+    const auto window = Open<RateUs::RateUsViewModel>();
+    window->Rate(5);
+    EXPECT_EQ(Reviews->Launched, 1);
+    EXPECT_EQ(Blocker->BlockCount(), 1);
+    Wait(2.1f);
+    EXPECT_EQ(Blocker->BlockCount(), 0);
+    EXPECT_EQ(Screens->Names(), "");
+}
+
+TEST_F(HubWindowsTest, OnlyLongWaitsAreSeen) {
+    using enum AsyncOperationBlocker::AsyncOperationBlockerCode;
+    const auto overlay = Open<RequestHandler::RequestHandlerViewModel>();
+    Blocker->IncrementBlockCount(RateUsDelay);
+    Wait(0.4f);
+    EXPECT_TRUE(overlay->Blocked());
+    EXPECT_EQ(overlay->Alpha(), 0);
+    Blocker->DecrementBlockCount(RateUsDelay);
+    EXPECT_EQ(Hub->Buttons->Disabled, 0);
+
+    Blocker->IncrementBlockCount(RateUsDelay);
+    Wait(0.9f);
+    const float alpha = overlay->Alpha();
+    EXPECT_GT(alpha, 0.2f);
+    Blocker->IncrementBlockCount(PurchaseOperationAwaiter);
+    Blocker->DecrementBlockCount(RateUsDelay);
+    EXPECT_EQ(overlay->Alpha(), alpha) << "it is the same wait for the player";
+    Wait(0.8f);
+    EXPECT_EQ(overlay->Alpha(), 1);
+    EXPECT_EQ(Hub->Buttons->Disabled, 1);
+    Blocker->DecrementBlockCount(PurchaseOperationAwaiter);
+    EXPECT_EQ(Hub->Buttons->Disabled, 0);
+}
+
+TEST_F(HubWindowsTest, AGoodCodeCanBeReadBeforeItsGifts) {
+    const auto window = Open<Promocode::PromocodeViewModel>();
+    window->ActivatePromoCodeClickHandler();
+    EXPECT_EQ(window->StatusText(), "PROMOCODE_IS_EMPTY");
+    window->SetPromocodeInput(" ABC ");
+    window->ActivatePromoCodeClickHandler();
+    EXPECT_EQ(Server->Last<Common::Protocol::ActivateBonusCodeC2S>()->Code, "ABC");
+    Common::Protocol::ActivateBonusCodeS2C answer;
+    answer.Status = Common::Protocol::ActivateBonusCodeStatus::Success;
+    Server->Reply<Common::Protocol::ActivateBonusCodeC2S>(answer);
+    EXPECT_EQ(window->StatusText(), "PROMOCODE_SUCCESS");
+    window->CloseClickHandler();
+    EXPECT_TRUE(window->IsInitialized());
+    Wait(1.1f);
+    EXPECT_EQ(window->PromocodeInput(), "");
+    EXPECT_EQ(Screens->Names(), "PromocodeViewModel RewardSeriesViewModel ");
+    window->CloseClickHandler();
+    EXPECT_FALSE(window->IsInitialized());
+}
+
+TEST_F(HubWindowsTest, DevelopersTypeNumbers) {
+    const auto menu = Open<DebugSettings::DebugSettingsViewModel>();
+    menu->Categories()[0]->OnSelectHandler();
+    const auto number = menu->Buttons()[0];
+    number->SetValueInt("12");
+    number->OnClickHandler();
+    number->SetValueInt("12a");
+    number->OnClickHandler();
+    EXPECT_EQ(Tools->Used, (std::vector{12, 0}));
+    menu->Buttons()[1]->OnClickHandler();
+    EXPECT_FALSE(menu->IsInitialized()) << "what is done once closes the menu";
+}
+
+} // namespace Game::Client::Engine::UI
