@@ -81,6 +81,7 @@ App::App(Kit::BackEnds backEnds, const std::filesystem::path& content, const std
 
 App::~App() {
     if (_controller) _controller->Shutdown();
+    if (_keysOnPc) _keysOnPc->OnAppFinish();
     _controller = nullptr;
     for (const auto& scene : Kit::Scene::All()) scene->Unload();
     Kit::Scene::SetProgramServices(nullptr);
@@ -171,6 +172,8 @@ void App::Launch() {
     Core::Client::GameEventSystem::GameEventSystemExtensions::Initialize(
         _services->Resolve<Core::Client::GameEventSystem::IGameEventBus>());
     _services->Resolve<Kit::Device>()->KeepAwake(true);
+    _keysOnPc = _services->Create<IoC::Device::PlayGamesPcAdapter>();
+    _keysOnPc->OnAppStart([this](int rate) { _engine.SetFrameRate(rate); });
     _controller = _services->Resolve<Game::Client::Engine::App::AppController>();
     _engine.PauseChanged.Add([this](bool isPaused) { _controller->Pause(isPaused); });
     _controller->Launch();

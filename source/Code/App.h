@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Code/GameConfig.h"
+#include "Code/IoC/Device/PlayGamesPcAdapter.h"
 #include "Core/Ioc/Container.h"
 #include "Game/Client/Engine/App/AppController.h"
 #include "Kit/App/App.h"
@@ -38,6 +39,7 @@ private:
     Kit::App _engine;
     std::optional<Core::Container> _services;
     Core::Ref<Game::Client::Engine::App::AppController> _controller;
+    Core::Ref<IoC::Device::PlayGamesPcAdapter> _keysOnPc;
 };
 
 } // namespace Code

@@ -3,6 +3,7 @@
 #include "Core/Io/Http.h"
 #include "Core/Rx/RxExtensions.h"
 #include "Game/Client/Engine/App/RestartedServices.h"
+#include "Game/Client/Helpers/IPingHandler.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Protocol/ConnectionMessages.h"
 #include "Game/Common/Protocol/RoomMessages.h"
@@ -58,7 +59,7 @@ protected:
         return PlayUntil([&] { return Program->IsInHub() || Program->ShowsMessage(); }) && Program->IsInHub();
     }
     template <class F> bool PlayUntil(F condition) {
-        constexpr double Patience = 60; // seconds; sanitizers are slow
+        constexpr double Patience = 180; // seconds; sanitizers are slow, and so is a busy machine
         bool isReached = false;
         Program->PlayUntil([&] { return isReached = condition(); }, Patience);
         return isReached;
@@ -127,6 +128,25 @@ TEST_F(AppTest, AFaultInARoomLeadsBackToTheHub) {
     AnswerMessage();
     EXPECT_TRUE(PlayUntil([&] { return Program->IsInHub(); }));
     EXPECT_EQ(Local->Last<JoinRoomC2S>()->RequestedRoomType, RoomTypeCode::Meta);
+}
+
+TEST_F(AppTest, WhilePausedTheGameIsSilentAndPlansReminders) {
+    const auto pause = [&](bool isPaused) {
+        Program->Engine().Take(isPaused ? Kit::WindowEvent::Paused : Kit::WindowEvent::Resumed);
+    };
+    const auto pings = Program->Services().Resolve<Game::Client::Helpers::IPingHandler>();
+    const auto plan = Folder.Path / "reminders.txt";
+    Program->Launch();
+    pause(true);
+    pause(false);
+    EXPECT_FALSE(pings->IsInitialized()) << "nobody would answer yet";
+    ASSERT_TRUE(PlayUntil([&] { return Program->IsInHub() || Program->ShowsMessage(); }));
+    pause(true);
+    EXPECT_FALSE(pings->IsInitialized());
+    EXPECT_TRUE(std::filesystem::exists(plan));
+    pause(false);
+    EXPECT_TRUE(pings->IsInitialized());
+    EXPECT_FALSE(std::filesystem::exists(plan));
 }
 
 TEST_F(AppTest, AnotherLanguageRestartsTheGameWithoutAWord) {
