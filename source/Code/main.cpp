@@ -62,6 +62,7 @@ void RunHeadless(Core::LoggerProvider& logs) {
     Code::App program(BackEndsWith(SdlScreen::Memory(Width, Height), Core::Make<SdlAudioOutput>("dummy")),
                       ContentDirectory(), Code::DataDirectory());
     ReportErrors(program, logs);
+    program.Engine().DrawOnlyOnRequest();
     program.Launch();
     double arrival = 0;
     bool hasStood = false;
@@ -72,6 +73,7 @@ void RunHeadless(Core::LoggerProvider& logs) {
             return hasStood || program.ShowsMessage();
         },
         Patience);
+    Drawing::DrawFrame();
     Core::Files("build").Write("screen.png", SdlPictureReader().Write(*Drawing::Read(nullptr)));
     if (program.ShowsMessage()) Core::Fail(Core::ErrorKind::InvalidOperation, "a message is in the way to the hub");
     if (!hasStood) Core::Fail(Core::ErrorKind::InvalidOperation, "the hub isn't there after {0} s", Patience);

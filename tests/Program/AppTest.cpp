@@ -48,8 +48,14 @@ protected:
                                       .Pictures = Core::Make<Kit::SdlPictureReader>(),
                                       .Fonts = &Kit::SdlGlyphSource::Open},
                         ContentFolder() / "app", Folder.Path);
+        Program->Engine().DrawOnlyOnRequest();
     }
     ~AppTest() override {
+        if (HasFailure()) {
+            Look("program/failed.png");
+            const auto lines = Log.Lines();
+            for (const auto& line : std::span(lines).last(std::min<size_t>(lines.size(), 40))) std::cout << line << '\n';
+        }
         Program.reset();
         Game::Common::Definitions::BaseDataFacade::Instance().UseDatabase(nullptr, false);
     }
@@ -69,6 +75,10 @@ protected:
         if (Program->ShowsMessage()) Core::Fail(Core::ErrorKind::InvalidOperation, "There is a message in the way");
         const auto room = Program->Services().Resolve<Rooms::IRoomController>()->Room();
         return room && room->Type() == type && !Program->Services().Resolve<UI::IGamePreloader>()->IsVisible();
+    }
+    static void Look(std::string_view picture) {
+        Kit::Drawing::DrawFrame();
+        SavePicture(picture);
     }
     void AnswerMessage() {
         Tap("Canvas/Messages/MessageBox/Window/Buttons", 0);
@@ -104,13 +114,13 @@ private:
 TEST_F(AppTest, LeadsThePlayerIntoAMatchAndBack) {
     ASSERT_TRUE(ReachesTheHub());
     Frames(10);
-    SavePicture("program/hub.png");
+    Look("program/hub.png");
     Core::BindingTo<Core::EveryService>::Make(Program->Services());
     Tap("Canvas/Hub/TitleScreen/Battle");
     ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::MatchMaking); }));
-    SavePicture("program/lobby.png");
+    Look("program/lobby.png");
     ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Battle); }));
-    SavePicture("program/match.png");
+    Look("program/match.png");
     ASSERT_TRUE(PlayUntil([&] { return Program->IsInHub(); }));
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }
@@ -171,7 +181,7 @@ TEST_F(AppTest, ThePlayerIsToldWhenTheServiceIsGoneAndTriesAgain) {
     settings.HttpPort = std::stoi(Local->Web().Address().substr(Local->Web().Address().rfind(':') + 1));
     Local.reset();
     ASSERT_TRUE(PlayUntil([&] { return Program->ShowsMessage(); }));
-    SavePicture("program/error.png");
+    Look("program/error.png");
     AnswerMessage();
     EXPECT_TRUE(PlayUntil([&] { return Program->ShowsMessage(); })) << "there is still none";
 

@@ -41,7 +41,7 @@ void App::Frame(float seconds) {
     Input::Advance();
     Stage::Advance();
     _audio.Update();
-    Core::Guarded("drawing", &Drawing::DrawFrame);
+    if (_drawsEachFrame) Core::Guarded("drawing", &Drawing::DrawFrame);
     Stage::EndFrame();
     if (_canSave) SavePreferences(); // else again when the program pauses or ends: a full disk stays full
 }

@@ -42,6 +42,10 @@ public:
     int FrameRate() const { return _frameRate; }
     void SetFrameRate(int rate);
 
+    /// Without a display hardly any frame is looked at, and drawing takes most of its time. Whoever wants a picture
+    /// calls Drawing::DrawFrame then.
+    void DrawOnlyOnRequest() { _drawsEachFrame = false; }
+
     Kit::Audio& Audio() { return _audio; }
 
     Core::Event<bool> FocusChanged;
@@ -59,6 +63,7 @@ private:
     Core::Ref<Core::LocalPlayerPrefs> _preferences;
     Kit::Audio _audio;
     int _frameRate = 60;
+    bool _drawsEachFrame = true;
     bool _isOver = false;
     bool _canSave = true;
 };
