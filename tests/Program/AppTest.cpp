@@ -2,6 +2,7 @@
 
 #include "Core/Io/Http.h"
 #include "Core/Rx/RxExtensions.h"
+#include "Game/Client/Contexts/IMatchmakingContext.h"
 #include "Game/Client/Engine/App/RestartedServices.h"
 #include "Game/Client/Helpers/IPingHandler.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
@@ -18,12 +19,13 @@ namespace Core {
 
 struct EveryService;
 
-/// Makes what is bound, whether anybody has asked for it or not.
+/// Makes what is bound, whether anybody has asked for it or not. What the hub lacks is the lobby's.
 template <> class BindingTo<EveryService> {
 public:
     static void Make(Container& services) {
         for (size_t i = 0; i < services._bindings.size(); ++i) {
             const Detail::Binding binding = services._bindings[i];
+            if (binding.Contract == &ClassOf<Game::Client::Contexts::IMatchmakingContext>()) continue;
             EXPECT_NO_THROW(services.Get(services.Root(), binding)) << binding.Contract->Name();
         }
     }
@@ -81,6 +83,7 @@ protected:
         SavePicture(picture);
     }
     void AnswerMessage() {
+        Kit::Drawing::DrawFrame(); // which gives the buttons their places
         Tap("Canvas/Messages/MessageBox/Window/Buttons", 0);
         Frames(1);
     }
@@ -99,7 +102,11 @@ protected:
     static Tools::GameService::Settings ShortMatches() {
         auto matches = Tools::PackDefinitions::ReadMatches("content/matches.json");
         for (auto& match : matches) match.DurationInSeconds = 5;
-        return {.Content = ContentFolder(), .Matches = matches};
+        return {.Content = ContentFolder(),
+                .Matches = matches,
+                .Lobby = {.DelayInSeconds = 1,
+                          .BotInterval = std::chrono::milliseconds(300),
+                          .Patience = std::chrono::seconds(10)}};
     }
 
     const Core::RecordedLog Log{Core::LogLevel::Info};

@@ -39,7 +39,7 @@ void InstallRooms(Core::Container& services) {
     services.Bind<Engine::ViewTriggers::ViewTriggerSystem>().ToSelf().Single();
     services.Bind<Engine::ViewTriggers::IViewTrigger>().To<Engine::ViewTriggers::TitleScreenViewTrigger>();
 
-    Contexts::BindHubFeatures(services);
+    Contexts::BindRoomFeatures(services);
     services.Bind<DebugTools::DevToolSettings>().ToSelf().Single();
     services.Bind<DebugTools::IDevToolsCommandsFilter>().To<DebugTools::DevToolsCommandsFilter>().Single();
 }

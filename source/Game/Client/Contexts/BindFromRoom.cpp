@@ -15,7 +15,7 @@
 
 namespace Game::Client::Contexts {
 
-void BindHubFeatures(Core::Container& services) {
+void BindRoomFeatures(Core::Container& services) {
     BindFromRoom<ITitleScreenContext>(services);
     BindFromRoom<IChampionshipsContext>(services);
     BindFromRoom<IBattlePassContext>(services);

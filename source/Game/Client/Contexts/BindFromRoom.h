@@ -18,7 +18,7 @@ template <class T> void BindFromRoom(Core::Container& services) {
     });
 }
 
-/// Binds all features that the screens of the hub ask for.
-void BindHubFeatures(Core::Container& services);
+/// Binds all features that the screens of hub and lobby ask for.
+void BindRoomFeatures(Core::Container& services);
 
 } // namespace Game::Client::Contexts

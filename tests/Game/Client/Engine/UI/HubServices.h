@@ -148,7 +148,7 @@ struct HubServices {
             return Core::Ref<IContextsManager>(
                 Core::Make<ContextsManager>(Core::LogManager::GetLogger("Contexts"), services));
         });
-        BindHubFeatures(services);
+        BindRoomFeatures(services);
 
         const auto room = Core::Make<Client::Rooms::RoomExtendDescriptor::Meta>();
         room->Descriptor =
