@@ -254,6 +254,10 @@ def draw_effects():
     sprite(folder, "leaf", [((-7, 0), (7, 0), 5, 2, WHITE)], 28, 14)
     for name, color in (("pool", (110, 190, 236)), ("frost", (200, 236, 250)), ("tar", (64, 54, 96))):
         sprite(folder, name, puddle(color), 112, 64, 2, 0.8)
+    for look, color in enumerate(((150, 214, 250), (176, 226, 255), (126, 196, 240)), 1):  # blocks of ice in the way
+        block = [((10, 20), (90, 20), 22, 22, INK), ((10, 110), (90, 110), 22, 22, INK), ((10, 20), (10, 110), 22, 22, INK), ((90, 20), (90, 110), 22, 22, INK),
+                 *[((14, y), (86, y), 19, 19, color) for y in range(24, 108, 12)], ((16, 104), (60, 106), 6, 4, WHITE), ((20 + look * 9, 40), (34 + look * 9, 78), 3, 2, WHITE)]
+        sprite("atlases/effects/wallperk", f"door{look}", moved(block, -50, -65), 150, 160)
 
 
 def draw_informers():
@@ -274,6 +278,8 @@ def draw_informers():
     for name, color in (("Perks-icon_perk_1001_assist", WATER), ("Perks-icon_perk_1003_assist", (236, 246, 255))):
         sprite("atlases/commonpvp", name, [((0, 0), (0, 0), 18, 18, INK), ((0, 0), (0, 0), 14, 14, color), ((-4, 5), (-2, 7), 4, 3, WHITE)], 40, 40, 2)
     sprite("atlases/commonpvp", "collector", moved(BARREL + BARREL_GLOW, 0, -10, 0.4), 40, 56, 2)
+    sprite("atlases/commonpvp", "Lama-icon_arrow_base-1", moved(ARROW, 0, 36, 1, 180), 70, 100)
+    sprite("atlases/commonpvp", "Stickers-circle_minimap_white", [((0, 0), (0, 0), 14, 14, WHITE)], 32, 32, 2)
 
 
 if __name__ == "__main__":

@@ -26,6 +26,7 @@ using Bytes = std::vector<std::byte>;
 
 constexpr std::string_view Platform = "android";
 constexpr std::string_view Locale = "default";
+constexpr std::string_view FirstMatches = "tutorials_initialtutorial_";
 
 Bytes ToBytes(const std::string& text) {
     const auto bytes = std::as_bytes(std::span(text));
@@ -190,11 +191,14 @@ private:
             Core::Fail(Core::ErrorKind::InvalidData, "{0} and {1} have one id, {2}", before->second, asset,
                        id);
         _owners[asset] = bundle.Id();
-        LogicalFileDto file;
-        file.ResourceId = id;
-        file.AssetName = asset;
-        file.FileId = bundle.Id();
-        _info.LogicalFiles.push_back(file);
+        for (const auto& name : {id, std::string(FirstMatches) + id}) {
+            LogicalFileDto file;
+            file.ResourceId = name;
+            file.AssetName = asset;
+            file.FileId = bundle.Id();
+            _info.LogicalFiles.push_back(file);
+            if (id.starts_with("core_")) break; // has one name everywhere
+        }
     }
 
     std::map<std::string, std::string> _ids;

@@ -40,8 +40,11 @@ TEST_F(PackBundlesTest, AssetsAreFoundByTheirIds) {
     std::map<std::string, std::string> texts;
     for (const auto& file : info.LogicalFiles)
         texts[file->ResourceId.String()] = hud->Find<Kit::TextAsset>(file->AssetName.String())->Text();
-    EXPECT_EQ(texts, (std::map<std::string, std::string>{{"prefabs_hud", "the hud"},
-                                                         {"prefabs_hud_deep_row", "a row"}}));
+    EXPECT_EQ(texts, (std::map<std::string, std::string>{
+                         {"prefabs_hud", "the hud"},
+                         {"prefabs_hud_deep_row", "a row"},
+                         {"tutorials_initialtutorial_prefabs_hud", "the hud"},
+                         {"tutorials_initialtutorial_prefabs_hud_deep_row", "a row"}}));
 }
 
 TEST_F(PackBundlesTest, ABundleNeedsThoseWhoseAssetsItNames) {

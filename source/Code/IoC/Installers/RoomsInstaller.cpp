@@ -9,6 +9,7 @@
 #include "Game/Client/Engine/Rooms/RoomViewFactory.h"
 #include "Game/Client/Engine/ViewTriggers/TitleScreenViewTrigger.h"
 #include "Game/Client/Engine/ViewTriggers/ViewTriggerSystem.h"
+#include "Game/Client/Fight/RxFacade/RxRavuvevaFacade.h"
 #include "Game/Client/Quests/QuestAutoRerollService.h"
 #include "Game/Client/Rooms/RoomFactory.h"
 #include "Game/Client/TimerLogic/ExpiryWatch.h"
@@ -23,6 +24,7 @@ void InstallRooms(Core::Container& services) {
     services.Bind<Rooms::IRoomController>().To<Rooms::RoomController>().Single();
     services.Bind<Contexts::IContextsManager>().To<Contexts::ContextsManager>(); // each room has its own
 
+    services.Bind<Fight::RxFacade::IRxRavuvevaFacade>().To<Fight::RxFacade::RxRavuvevaFacade>().Single();
     services.Bind<Engine::Rooms::RoomViewServices>().ToSelf().Single();
     services.Bind<Engine::Rooms::IRoomViewFactory>().To<Engine::Rooms::RoomViewFactory>().Single();
     services.Bind<Engine::ResourcesSystem::IResourcesLocator>()

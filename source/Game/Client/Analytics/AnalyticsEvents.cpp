@@ -37,6 +37,10 @@ FIELDS(GameEventProfileNameIsChanged);
 FIELDS(GameViewEventProfileNameStyleSelect, ItemId);
 FIELDS(GameEventPromoCode, PromocodeId, Status, StuffIds);
 FIELDS(GameEventRatingMark, Scenario, Mark, IsShared);
+FIELDS(GameViewEventMatchResourcesAreLoaded);
+FIELDS(GameViewEventMatchResourcesAreWarmedUp);
+FIELDS(GameEventCutScene, Step, OrderId, RoomTypeId, GamemodeId, LocationId, TimeMs);
+FIELDS(GameViewEventTutorialStepCompleted, RoomTypeId, GamemodeId, LocationId, Step, TimeMs);
 FIELDS(GameViewEventBattleResultsPlayAgainButtonClick, ActionName);
 FIELDS(GameViewEventMatchResultsViewEnabled, Place, KillAssist, ZombieKills, MurbleReward, BpointReward,
        MurbleBase, MurbleEnemy, MurbleAdBooster, MurbleFirstBattle, MurbleSyrupBooster, MurbleXxBooster,

@@ -274,6 +274,35 @@ struct GameEventRatingMark : AnalyticsEvent {
     Core::Text Scenario;
     int Mark = 0;
     bool IsShared = false;
+/// A match has all that it shows, and then has made what it will need.
+struct GameViewEventMatchResourcesAreLoaded : AnalyticsEvent {
+    GAME_EVENT(GameViewEventMatchResourcesAreLoaded);
+    static constexpr std::string_view EventName = "ResourceLoadingSuccess";
+};
+struct GameViewEventMatchResourcesAreWarmedUp : AnalyticsEvent {
+    GAME_EVENT(GameViewEventMatchResourcesAreWarmedUp);
+    static constexpr std::string_view EventName = "ResourceWarmupSuccess";
+};
+
+struct GameEventCutScene : AnalyticsEvent {
+    GAME_EVENT(GameEventCutScene);
+    static constexpr std::string_view EventName = "CutScene";
+    int Step = 0;
+    Core::Text OrderId; // which one of the match it is
+    int RoomTypeId = 0;
+    int GamemodeId = 0;
+    int LocationId = 0;
+    int TimeMs = 0;
+};
+
+struct GameViewEventTutorialStepCompleted : AnalyticsEvent {
+    GAME_EVENT(GameViewEventTutorialStepCompleted);
+    static constexpr std::string_view EventName = "TutorialStepCompleted";
+    int RoomTypeId = 0;
+    int GamemodeId = 0;
+    int LocationId = 0;
+    int Step = 0;
+    int TimeMs = 0;
 };
 
 struct GameViewEventBattleResultsPlayAgainButtonClick : AnalyticsEvent {

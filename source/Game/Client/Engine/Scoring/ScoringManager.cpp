@@ -3,9 +3,6 @@
 #include "Core/Base/Guard.h"
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
 #include "Game/Client/Engine/Scoring/FindTransform.h"
-#include "Game/Client/Engine/Scoring/MoveToPoint.h"
-#include "Kit/Base/Random.h"
-#include "Kit/Motion/Animator.h"
 
 namespace Game::Client::Engine::Scoring {
 
@@ -16,21 +13,6 @@ using enum UserProfileChangeType;
 /// In which order a screen shows what the player has got for different reasons.
 constexpr UserProfileChangeType ShownInOrder[] = {Undefined, Battle,       InitProfile, Quest,      AdPoint,
                                                   Champ,     GameModeSlot, Social,      HighScores, ReadOnly};
-
-Kit::Handle<Kit::SceneObject> Spawn(const SpawnerConfig& config, const Kit::Transform& start,
-                                    const Kit::Handle<Kit::Transform>& root) {
-    const auto place = Kit::Random::InCircle() * config.Radius + config.StartPointOffset;
-    if (!root->Rectangle()) {
-        const auto inWorld = start.Position() + Kit::Vector3(place);
-        return config.Prefab->Root().Copy(
-            {.Parent = root->Object(), .Position = inWorld, .Rotation = Kit::Quaternion()});
-    }
-    const auto point = config.Prefab->Root().Copy({.Parent = root->Object()});
-    point->Transform().SetLocalRotation({});
-    point->Transform().SetLocalScale({1, 1, 1});
-    point->Transform().SetLocalPosition(root->ToLocal(start.Position()).Flat() + place);
-    return point;
-}
 
 } // namespace
 
@@ -84,14 +66,8 @@ void ScoringManager::Add(const FlyingPointsConfig& config, int amount) {
     } else if (!FindTransform(config.TargetPointDescriptor)) {
         _log->Error("Unable to find transform by descriptor: {0}", config.TargetPointDescriptor);
         _visualProfile->UpdateResourceNow(config.Resource);
-    } else if (amount >= config.BigThreshold) {
-        _sequences.push_back(std::make_shared<Sequence>(Sequence{config, config.SpawnerConfigBig, "Big"}));
-    } else if (amount >= config.MediumThreshold) {
-        _sequences.push_back(
-            std::make_shared<Sequence>(Sequence{config, config.SpawnerConfigMedium, "Medium"}));
     } else {
-        _sequences.push_back(
-            std::make_shared<Sequence>(Sequence{config, config.SpawnerConfigSmall, "Small"}));
+        _sequences.push_back(std::make_shared<FlyingPoints>(config, amount));
     }
 }
 
@@ -99,9 +75,8 @@ void ScoringManager::StopAll() {
     _flow.reset();
     _isPlaying = false;
     for (const auto& sequence : std::exchange(_sequences, {})) {
-        _visualProfile->UpdateResourceNow(sequence->Config.Resource);
-        for (const auto& point : sequence->Points)
-            if (point) point->Destroy();
+        _visualProfile->UpdateResourceNow(sequence->Config().Resource);
+        sequence->Remove();
     }
 }
 
@@ -115,40 +90,13 @@ Core::Coroutines::Coroutine ScoringManager::PlaySequences(std::function<void()> 
     if (played == _sequences) StopAll(); // otherwise the callback has begun something new
 }
 
-Core::Coroutines::Coroutine ScoringManager::PlaySequence(std::shared_ptr<Sequence> sequence) {
-    const auto& config = sequence->Config;
-    const auto& spawner = sequence->Spawner;
+Core::Coroutines::Coroutine ScoringManager::PlaySequence(std::shared_ptr<FlyingPoints> sequence) {
+    const auto& config = sequence->Config();
     _visualProfile->UpdateResource(config.Resource, config.DelayBeforeUpdateCounter,
                                    config.UpdateCounterTime);
-    const auto start = FindTransform(spawner.StartPointDescriptor),
-               root = FindTransform(spawner.SpawnRootDescriptor);
-    if (!start || !root || !spawner.Prefab) co_return;
-
-    Publish(GameViewEvents::ScoringFlyPointsSpawnResource(sequence->Size, config.Resource));
-    for (int i = 0; i < spawner.Count; ++i) {
-        if (i > 0) co_yield Kit::Random::Range(spawner.MinDelayBetweenSpawns, spawner.MaxDelayBetweenSpawns);
-        if (!start || !root) co_return; // the screen has closed
-        const auto point = sequence->Points.emplace_back(Spawn(spawner, *start, root));
-        if (const auto animator = point->Get<Kit::Animator>()) animator->SetTrigger("Start");
-    }
-    co_yield config.CommonDelayBeforeStartMove;
-
-    const auto target = FindTransform(config.TargetPointDescriptor);
-    if (!target) {
-        _log->Error("[Battle Scoring] Unable to find transform by descriptor: {0}",
-                    config.TargetPointDescriptor);
-        co_return;
-    }
-    std::vector<Kit::Handle<MoveToPoint>> flights;
-    for (const auto& point : sequence->Points) {
-        if (point && target)
-            flights.push_back(MoveToPoint::AddTo(point, *target,
-                                                 {config.MovementCurve, config.Time, config.Ease,
-                                                  config.EndAnimationTriggerPercent, config.IsUnscaledTime}));
-        co_yield Kit::Random::Range(config.MinSingleDelayBeforeMove, config.MaxSingleDelayBeforeMove);
-    }
-    const auto isFlying = [](const auto& flight) { return flight && !flight->HasArrived(); };
-    while (std::ranges::any_of(flights, isFlying)) co_yield 0.0f;
+    if (!sequence->HasScreen()) co_return;
+    Publish(GameViewEvents::ScoringFlyPointsSpawnResource(sequence->Size(), config.Resource));
+    co_yield Core::Coroutines::YieldData::Join(FlyingPoints::Fly(sequence, _log));
 }
 
 } // namespace Game::Client::Engine::Scoring

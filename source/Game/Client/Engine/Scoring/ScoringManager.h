@@ -1,7 +1,6 @@
 #pragma once
 
-#include "Core/Logging/ILogger.h"
-#include "Game/Client/Engine/Scoring/ScoringConfig.h"
+#include "Game/Client/Engine/Scoring/FlyingPoints.h"
 #include "Game/Client/Scoring/IVisualUserProfile.h"
 #include "Game/Client/UserProfile/UserProfileController.h"
 
@@ -27,20 +26,12 @@ public:
     void ResetChangesInfo(ResourceType resource) override;
 
 private:
-    /// The points of one gain.
-    struct Sequence {
-        const FlyingPointsConfig& Config;
-        const SpawnerConfig& Spawner;
-        std::string Size;
-        std::vector<Kit::Handle<Kit::SceneObject>> Points = {};
-    };
-
     /// What changed, and by how much, since a screen has shown it.
     int TakeChange(UserProfileChangeType changeType, ResourceType resource, bool isFinal);
     /// One that can't be shown is logged, and its counter is right at once.
     void Add(const FlyingPointsConfig& config, int amount);
     Core::Coroutines::Coroutine PlaySequences(std::function<void()> onDone);
-    Core::Coroutines::Coroutine PlaySequence(std::shared_ptr<Sequence> sequence);
+    Core::Coroutines::Coroutine PlaySequence(std::shared_ptr<FlyingPoints> sequence);
 
     Core::Dep<UserProfile::UserProfileController> _profile;
     Core::Dep<Client::Scoring::IVisualUserProfile> _visualProfile;
@@ -48,7 +39,7 @@ private:
     Core::Dep<ScoringConfig> _config;
     Core::Dep<Core::ILogger> _log;
     std::map<std::pair<UserProfileChangeType, ResourceType>, int> _changes;
-    std::vector<std::shared_ptr<Sequence>> _sequences;
+    std::vector<std::shared_ptr<FlyingPoints>> _sequences;
     std::optional<Core::Coroutines::CoroutineOwner> _flow; // of what plays
     bool _isPlaying = false;
     Core::Rx::CompositeDisposable _subscriptions;

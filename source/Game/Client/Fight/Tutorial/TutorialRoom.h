@@ -27,6 +27,7 @@ public:
     const Common::Entities::Profile::UserProfileProtectedEntry& Player() const {
         return *TutorialDescriptor().Player;
     }
+    int64_t PlayerId() const { return User->UserId; }
     ::Core::Event<> TutorialComplete; // the server has taken note
     /// Of the scenario; for a log.
     int CurrentRow() const { return _match->CurrentRow(); }

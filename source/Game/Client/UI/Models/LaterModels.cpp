@@ -11,5 +11,6 @@ MEMBERS(TeamAndFriendModel);
 MEMBERS(RewardSeriesModel);
 MEMBERS(TeamModel);
 MEMBERS(PurchaseButtonSubModel);
+MEMBERS(ComicModel);
 
 } // namespace Game::Client::UI::Models

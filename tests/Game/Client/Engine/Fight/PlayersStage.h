@@ -13,6 +13,16 @@
 
 namespace Game::Client::Engine::Fight {
 
+/// None can be shown.
+struct NoScreens final : Core::Client::UI::IUIManager {
+    void ToMainView() override {}
+    void CloseLastView() override {}
+    void ResetLayers() override {}
+
+protected:
+    Core::Ref<Core::Client::UI::ViewModel> Show(const Core::ClassInfo&, Maker) override { return nullptr; }
+};
+
 /// The stage with its binder and game view, and players as the server would tell of them. Number 1 is the own one.
 class PlayersStage : public MatchStage {
 protected:
@@ -22,10 +32,13 @@ protected:
         Services.Bind<Room::IBattleRoomView>().ToObject(Bodies);
         Services.Bind<MatchView::Effects::RavuvevaEffectViewProvider>().ToSelf().Single();
         Services.Bind<MatchView::Effects::PickupEffects>().ToSelf().Single();
-        using Fight::Services::PlayerTeamInfoService;
-        using Fight::Services::PlayerTeamInfoServiceSettings;
+        using namespace Fight::Services;
         const auto colors = Resources->PickFromCache<PlayerTeamInfoServiceSettings>(PlayerTeamInfoServiceSettings::ResourceId);
         Services.Bind<PlayerTeamInfoService>().ToObject(Core::Make<PlayerTeamInfoService>(Domain(), colors));
+        Services.Bind<Core::Client::UI::IUIManager>().ToObject(Core::Make<NoScreens>());
+        Services.Bind<BattleScoringManager>().ToObject(Core::Make<BattleScoringManager>(
+            Resources->PickFromCache<BattleScoringConfig>(BattleScoringConfig::ResourceId),
+            Core::Ref<Core::Coroutines::ICoroutineManager>(Coroutines)));
         Clock = &Entities().Create<Common::Fight::TimersService>();
         Entities().Create<Room::Binder>();
         Entities().Create<MatchView::GameView>();
@@ -57,7 +70,7 @@ protected:
             made.SetTeam(players);
             made.SetResults(scores);
         });
-        profile.Perks()->Add(Entities().Create<PerkSystem::BedwetterPerk>([&](auto& made) {
+        profile.Perks()->Add(Entities().Create<Common::Fight::PerkSystem::BedwetterPerk>([&](auto& made) {
             made.SetPerkDefId(items->Perk);
             made.SetPerkSkinDefId(look.MainPerkSkinDefId);
         }));

@@ -4,8 +4,8 @@
 #include "Game/Client/Fight/Actors/Player.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
 #include "tests/Game/Client/Contexts/ContextTest.h"
-#include "tests/Game/Client/Fight/Tutorial/Pilot.h"
 #include "tests/Game/Common/Definitions/SampleWorld.h"
+#include "tests/World/Tutorial/Pilot.h"
 
 namespace Game::Client::Fight::Tutorial {
 
@@ -50,7 +50,7 @@ protected:
     }
     /// Until the match is over, or the time.
     void Play(int seconds, bool isShooting = true) {
-        const Pilot pilot{*Screen, isShooting};
+        const Pilot pilot{Core->Domain, *Screen, isShooting};
         for (int i = 0; i < seconds * 20 && !Server->Count<SetTutorialShownC2S>(); ++i) {
             pilot.Play();
             Frame();
@@ -84,7 +84,7 @@ TEST_F(TutorialRoomTest, TheFirstTutorialIsPlayedWithTheSticksAlone) {
 
 TEST_F(TutorialRoomTest, TheServerSeesThePlayerWhereTheClientHasPredictedHim) {
     Enter(GameModeCode::Tutorial, 70001);
-    const Pilot pilot{*Screen};
+    const Pilot pilot{Core->Domain, *Screen};
     const auto frame = [&](int milliseconds) {
         pilot.Play();
         Frame(milliseconds);

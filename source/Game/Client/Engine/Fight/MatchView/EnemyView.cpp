@@ -3,6 +3,7 @@
 #include "Core/Base/Ascii.h"
 #include "Core/Base/Guard.h"
 #include "Game/Client/Engine/Fight/Extensions.h"
+#include "Game/Client/Fight/StatusEffectsSystem/StatusEffects.h"
 #include "Game/Common/Definitions/Models/Enemies/EnemyViewDef.h"
 #include "Kit/Base/Random.h"
 #include "Kit/Base/Time.h"
@@ -55,6 +56,14 @@ void EnemyView::Rules(ListenerContext& context) {
     _paint = Object()->Add<Fight::Effects::PaintingEffect>();
     PickRandomSkin();
     CreateInformer();
+    _attack = Effects::EnemyAttackView::Create(*_skeletons, Resources(), Object()->Parent(), Definition());
+    if (Definition().HasExtraDeathEffectSkeleton) {
+        _deathPlace = Kit::SceneObject::Create("Death", Object()->Parent());
+        _death =
+            SkeletonPart(*_skeletons, _deathPlace,
+                         fmt::format("spines_enemies_{}_death", Core::ToLower(Definition().Name.String())));
+        SetLayer(_deathPlace, SortingLayer::Traps, 1);
+    }
 
     context.For(*this)
         .On([](const EnemyView& view) { return view.Model().Then([](const Enemy& enemy) { return std::optional(enemy.State()); }); })
@@ -64,9 +73,16 @@ void EnemyView::Rules(ListenerContext& context) {
     context.For(*this)
         .On([](const EnemyView& view) { return view.Model()->StatusEffectHolderBase()->StatusEffects(); })
         .BindCollection([this](const auto& event) {
-            if (event.Change != CollectionChange::Cleared) ToggleStatusEffect(*event.Key, event.Change == CollectionChange::Added);
+            if (event.Change == CollectionChange::Cleared) return EndStatusEffects();
+            const bool isOn = event.Change == CollectionChange::Added;
+            ToggleStatusEffect(*event.Key, isOn, isOn ? event.Item->Get() : nullptr);
         });
     context.For(*this).On([](const EnemyView& view) { return view.Model()->AttackPerformed(); }).Called([this] { AimThenAttack(); });
+    context.For(*this)
+        .On([](const EnemyView& view) { return view.Model()->CounterAttackPerformed(); })
+        .Called([this] {
+            if (_attack && Object()->Active()) _attack->PlayCounterAttack();
+        });
     context.For(*this).On([](const EnemyView& view) { return view.Model()->DamageReceived(); }).Called([this] { OnDamaged(); });
     context.For(*this)
         .On([](const EnemyView& view) { return view.Model() && view.Model()->HasTarget(); })
@@ -103,13 +119,18 @@ void EnemyView::PickRandomSkin() {
 
 void EnemyView::CreateInformer() {
     const auto& bar = Definition().HealthBar;
-    if (!bar) return;
-    Core::Guarded("enemyinformer", [&] {
-        const auto found = Resources().Get<Kit::ObjectTemplate>("prefabs_informers_enemyinformer");
-        _informer = found->Root().Copy({.Parent = Object()})->Get<GUI::Widgets::InformerWidget>();
-        _informer->Transform()->SetLocalPosition(ToEngine(bar->Offset));
-        _informer->Transform()->SetLocalScale({bar->Scale.x, bar->Scale.y, 1});
-        _informer->Object()->SetActive(false);
+    if (bar)
+        Core::Guarded("enemyinformer", [&] {
+            const auto found = Resources().Get<Kit::ObjectTemplate>("prefabs_informers_enemyinformer");
+            _informer = found->Root().Copy({.Parent = Object()})->Get<GUI::Widgets::InformerWidget>();
+            _informer->Transform()->SetLocalPosition(ToEngine(bar->Offset));
+            _informer->Transform()->SetLocalScale({bar->Scale.x, bar->Scale.y, 1});
+            _informer->Object()->SetActive(false);
+        });
+    const auto& mark = Definition().MinimapWidget;
+    if (mark.IsNil() || mark.empty()) return;
+    Core::Guarded(mark.String(), [&] {
+        Resources().Get<Kit::ObjectTemplate>(mark.String())->Root().Copy({.Parent = Object()});
     });
 }
 
@@ -118,6 +139,12 @@ void EnemyView::OnReturningToGame() {
     Transform()->SetLocalScale({scale.x, scale.y, 1});
     _mover.emplace(Transform(), static_cast<float>(Node.RavuVeva->LoopProvider.TickDuration.TotalSeconds()));
     _mover->SetStart(ToEngine(Model()->Position()));
+    _walk.clear();
+    if (_attack) {
+        _attack->SetEnemy(*Model());
+        _attack->SetActive(true);
+    }
+    if (_deathPlace) _deathPlace->SetActive(true);
     ModelView::OnReturningToGame();
     _skeleton->PlayOnce("appear", LifeTrack);
     Publish(GameViewEventEnemyAppear({.Postfix = Definition().AppearSound.String(), .Position = Transform()->Position()}));
@@ -128,8 +155,9 @@ void EnemyView::OnReturningToPool() {
     _voice.Stop();
     _attackIn.reset();
     _hurtPause = 0;
-    if (_boost) _boost->Stop();
-    _boost = {};
+    EndStatusEffects();
+    if (_attack) _attack->SetActive(false);
+    if (_deathPlace) _deathPlace->SetActive(false);
     _skeleton->ClearAllAnimations();
     _skeleton->Reset();
     ModelView::OnReturningToPool();
@@ -144,7 +172,18 @@ void EnemyView::OnState(EnemyState state) {
         _voice.Stop();
         _attackIn.reset();
         _skeleton->StopAnimationOnTrack(ActionTrack);
-        _skeleton->PlayOnce(Definition().Animations->Death.String(), LifeTrack, {.ReturnToSetupPose = false});
+        const auto& death = Definition().Animations->Death.String();
+        if (Definition().DeathDelay > 0) {
+            _skeleton->PlayOnce(death, LifeTrack, {.ReturnToSetupPose = false});
+            _death->PlayOnce(death, 0,
+                             {.MaxDuration = static_cast<float>(Definition().DeathDelay) / 1000,
+                              .ReturnToSetupPose = false});
+        } else {
+            const char* explosion = Kit::Random::Range(0, 2) == 0
+                                        ? "fxs_prefabs_battle_fxorangeexplosionvar1"
+                                        : "fxs_prefabs_battle_fxorangeexplosionvar2";
+            _effects->CreateParticleExplosionEffect(explosion, place.Flat(), 1.8f);
+        }
         Publish(GameViewEventEnemyDeath({.Postfix = Definition().DeathSound.String(), .Position = place}));
     }
 }
@@ -166,6 +205,9 @@ void EnemyView::AimThenAttack() {
     Publish(GameViewEventEnemyAttackDelay({.Postfix = Definition().AttackSound.String(), .Position = Transform()->Position()}));
     // It crouches for as long as that takes.
     _skeleton->QueueAnimation(Definition().Animations->Aim.String(), ActionTrack, {.Duration = delay});
+    if (const auto* aiming = dynamic_cast<const Common::Fight::Actors::IEnemyWithAim*>(Model().Get());
+        aiming && _attack)
+        _attack->PlayAim(ToEngine(aiming->Aim()), delay);
     _attackIn = delay;
 }
 
@@ -173,6 +215,7 @@ void EnemyView::PlayAttack() {
     _attackIn.reset();
     const float duration = static_cast<float>(std::max(Definition().AttackAnimationDurationMs, 1)) / 1000;
     _skeleton->PlayOnce(Definition().Animations->Attack.String(), ActionTrack, {.MaxDuration = duration});
+    if (_attack) _attack->PlayAttack();
     Publish(GameViewEventEnemyAttack({.Postfix = Definition().AttackSound.String(), .Position = Transform()->Position()}));
 }
 
@@ -183,12 +226,35 @@ void EnemyView::OnDamaged() {
     _skeleton->PlayOnce(Definition().Animations->Damage.String(), ActionTrack);
 }
 
-void EnemyView::ToggleStatusEffect(StatusEffectType type, bool isOn) {
-    if (type == StatusEffectType::Freeze)
+void EnemyView::ToggleStatusEffect(StatusEffectType type, bool isOn,
+                                   const StatusEffectsSystem::IBaseStatusEffect* effect) {
+    using Burning = Client::Fight::StatusEffectsSystem::StatusEffects::FlamethrowerBurningStatusEffect;
+    using enum StatusEffectsSystem::BurningStatusEffectViewType;
+    const auto [begin, end] = _shownEffects.equal_range(type);
+    for (auto shown = begin; shown != end; ++shown)
+        if (shown->second) shown->second->Stop();
+    _shownEffects.erase(begin, end);
+    if (type == StatusEffectType::Freeze) {
         isOn ? _paint->TurnOn(Fight::Effects::FreezeEffect) : _paint->TurnOff(Fight::Effects::FreezeEffect);
-    if (type != StatusEffectType::Boost) return;
-    if (_boost) _boost->Stop();
-    _boost = isOn ? _effects->GetParticleEffect("fxs_prefabs_battle_fx_enemyboost", Object()) : nullptr;
+        isOn ? _skeleton->PauseAllAnimations() : _skeleton->ResumeAllAnimations();
+    } else if (type == StatusEffectType::Boost && isOn) {
+        ShowStatusEffect(type, "fxs_prefabs_battle_fx_enemyboost");
+        ShowStatusEffect(type, "fxs_prefabs_battle_fx_enemyboostabovehead",
+                         {0, Definition().BodyHeightForVfx});
+    } else if (const auto* burning = dynamic_cast<const Burning*>(effect);
+               burning && burning->BurningType() == static_cast<uint8_t>(Bubble)) {
+        ShowStatusEffect(type, "fxs_prefabs_battle_fx_bubblesburn");
+    }
+}
+
+void EnemyView::ShowStatusEffect(StatusEffectType type, std::string_view name, Kit::Vector2 place) {
+    _shownEffects.emplace(type, _effects->GetParticleEffect(std::string(name), Object(), place));
+}
+
+void EnemyView::EndStatusEffects() {
+    for (const auto& [type, effect] : std::exchange(_shownEffects, {}))
+        if (effect) effect->Stop();
+    _skeleton->ResumeAllAnimations();
 }
 
 void EnemyView::OnUpdate() {
@@ -196,6 +262,9 @@ void EnemyView::OnUpdate() {
     if (!Model() || !_mover || seconds <= 0) return;
     const auto velocity = ToEngine(Model()->SyncedKinematicsPv().ToVectors().Velocity);
     _mover->Update({ToEngine(Model()->Position()), velocity, Model()->IsDead(), Model()->Incarnation});
+    const auto place = Transform()->Position();
+    if (_attack) _attack->Update(place.Flat(), seconds);
+    if (_deathPlace) _deathPlace->Transform().SetPosition(place);
     _hurtPause -= seconds;
     if (_attackIn && (*_attackIn -= seconds) <= 0) PlayAttack();
     if (!_skeleton || Model()->State() == EnemyState::Dying) return;
@@ -209,6 +278,8 @@ void EnemyView::OnUpdate() {
 
 void EnemyView::OnDestroy() {
     _voice.Stop();
+    _attack.reset();
+    if (_deathPlace) _deathPlace->Destroy();
     ModelView::OnDestroy();
 }
 

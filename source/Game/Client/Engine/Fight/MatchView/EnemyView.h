@@ -3,11 +3,12 @@
 #include "Game/Client/Engine/Fight/Animations/Hysteresis.h"
 #include "Game/Client/Engine/Fight/Effects/PaintingEffect.h"
 #include "Game/Client/Engine/Fight/GUI/Widgets/InformerWidget.h"
+#include "Game/Client/Engine/Fight/MatchView/Effects/EnemyAttackView.h"
 #include "Game/Client/Engine/Fight/MatchView/Effects/RavuvevaEffectViewProvider.h"
+#include "Game/Client/Engine/Fight/MatchView/FightView.h"
 #include "Game/Client/Engine/Fight/MatchView/Helpers/ViewForwardMoveHelper.h"
 #include "Game/Client/Engine/Fight/MatchView/SkeletonPart.h"
 #include "Game/Client/Engine/Fight/MatchView/SoundLoop.h"
-#include "Game/Client/Engine/Fight/MatchView/FightView.h"
 #include "Game/Client/Fight/Actors/Enemies/Enemies.h"
 
 namespace Game::Client::Engine::Fight::MatchView {
@@ -51,7 +52,10 @@ private:
     void AimThenAttack();
     void PlayAttack();
     void OnDamaged();
-    void ToggleStatusEffect(StatusEffectType type, bool isOn);
+    void ToggleStatusEffect(StatusEffectType type, bool isOn,
+                            const StatusEffectsSystem::IBaseStatusEffect* effect);
+    void ShowStatusEffect(StatusEffectType type, std::string_view name, Kit::Vector2 place = {});
+    void EndStatusEffects();
 
     Core::Ref<Skeleton::ISkeletonManager> _skeletons;
     Core::Ref<Effects::RavuvevaEffectViewProvider> _effects;
@@ -59,7 +63,10 @@ private:
     SkeletonPart _skeleton;
     Kit::Handle<Fight::Effects::PaintingEffect> _paint;
     Kit::Handle<GUI::Widgets::InformerWidget> _informer;
-    Kit::Handle<Effects::ParticlesPoolableEffectView> _boost;
+    std::unique_ptr<Effects::EnemyAttackView> _attack; // none for most
+    Kit::Handle<Kit::SceneObject> _deathPlace;
+    SkeletonPart _death; // of an enemy whose death is more than his body shows
+    std::multimap<StatusEffectType, Kit::Handle<Effects::ParticlesPoolableEffectView>> _shownEffects;
     std::optional<Helpers::ViewForwardMoveHelper> _mover;
     Animations::FlipDirectionWithHysteresis _flip;
     SoundLoop _voice;

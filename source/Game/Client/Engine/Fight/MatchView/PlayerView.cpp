@@ -11,6 +11,7 @@
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterSkinDef.h"
 #include "Game/Common/Definitions/Models/Inventory/WeaponSkinDef.h"
+#include "Game/Common/Fight/WeaponSystem/WeaponMirrors.h"
 #include "Kit/Scene/ObjectTemplate.h"
 
 namespace Game::Client::Engine::Fight::MatchView {
@@ -22,6 +23,7 @@ using Client::Fight::GameEvents::MainHUD::GameEventMainHUDMessage;
 using Common::Definitions::Enums::GameModeCode;
 using Common::Fight::Actors::Capabilities;
 using Effects::EffectView;
+using GUI::Widgets::PlayerInformer::AimWidget;
 using GUI::Widgets::PlayerInformer::PlayerInformerVudovazWidget;
 using GUI::Widgets::PlayerInformer::PlayerInformerWidget;
 using Kit::Vector2;
@@ -32,6 +34,12 @@ namespace {
 
 constexpr const char* AppearTimer = "Appear";
 constexpr const char* HealEffectTimer = "HealEffect";
+
+/// Empty for any other weapon.
+Link<WeaponSystem::SectorDamageWeapon> SectorWeapon(Link<BaseWeaponSyncModel> weapon) {
+    auto* const found = As<WeaponSystem::SectorDamageWeapon>(weapon);
+    return found ? Link<WeaponSystem::SectorDamageWeapon>(*found) : nullptr;
+}
 
 } // namespace
 
@@ -51,6 +59,7 @@ void PlayerView::Rules(ListenerContext& context) {
     CreateBody();
     CreateInformer();
     FollowWeapons(context);
+    FollowPerks(context);
     FollowInformer(context);
     FollowHealth(context);
 }
@@ -80,8 +89,15 @@ void PlayerView::CreateBody() {
 
     const auto& character = profile.CharacterDef;
     _sounds = std::make_unique<Sounds::PlayerViewSounds>(Transform(), character ? character->Name.String() : "", IsCurrent());
-    if (const auto trail = profile.SkinDef ? profile.SkinDef->GetTrailSkinDef() : nullptr)
-        _effects->GetParticleEffect(trail->ResourceId.String(), Object());
+    _perk = std::make_unique<PerkView>(Resources(), Transform());
+}
+
+/// It goes to its pool whenever he is hidden.
+void PlayerView::ShowTrail() {
+    const auto skin = Model()->Profile()->SkinDef;
+    const auto trail = skin ? skin->GetTrailSkinDef() : nullptr;
+    if (trail && (!_trail || _trail->Object()->Parent() != Object()))
+        _trail = _effects->GetParticleEffect(trail->ResourceId.String(), Object());
 }
 
 void PlayerView::CreateInformer() {
@@ -117,6 +133,12 @@ void PlayerView::FollowWeapons(ListenerContext& context) {
             if (!weapons.first || !weapons.second) return;
             _mainWeapon = std::make_unique<WeaponView>(*_effects, *weapons.first, _gun);
             _rageWeapon = std::make_unique<WeaponView>(*_effects, *weapons.second, _gun);
+            if (IsCurrent() && _informer) {
+                for (const auto& aim : {_mainAim, _rageAim})
+                    if (aim) aim->Object()->Destroy();
+                _mainAim = AimWidget::Create(_informer->Object(), AimWidget::Of(*weapons.first));
+                _rageAim = AimWidget::Create(_informer->Object(), AimWidget::Of(*weapons.second));
+            }
             _sounds->SetWeapons(*weapons.first, *weapons.second);
         });
     const auto follow = [this](bool isRage, WeaponServerStates state) {
@@ -132,6 +154,31 @@ void PlayerView::FollowWeapons(ListenerContext& context) {
     context.For(*this)
         .On([](const PlayerView& view) { return view.Model()->ClientWeaponsAdapter()->RageWeapon()->CurrentServerState(); })
         .BindToValue([follow](WeaponServerStates state) { follow(true, state); });
+    const auto hit = [this](const std::unique_ptr<WeaponView>& weapon) {
+        const auto state = Model().Then(&Player::CurrentStateToView);
+        if (weapon && state) weapon->ShowHit(ToEngine(state->Position()), ToEngine(state->Direction()));
+    };
+    context.For(*this)
+        .On([](const PlayerView& view) {
+            return SectorWeapon(view.Model()->ClientWeaponsAdapter()->MainWeapon())->MeleeShotHit();
+        })
+        .Called([this, hit] { hit(_mainWeapon); });
+    context.For(*this)
+        .On([](const PlayerView& view) {
+            return SectorWeapon(view.Model()->ClientWeaponsAdapter()->RageWeapon())->MeleeShotHit();
+        })
+        .Called([this, hit] { hit(_rageWeapon); });
+}
+
+void PlayerView::FollowPerks(ListenerContext& context) {
+    using Client::Fight::PerkSystem::PerkLaunchClientDTO;
+    context.For<PerkLaunchClientDTO>()
+        .On([](const PerkLaunchClientDTO& launch) { return launch.InLaunching(); })
+        .BindToValueFrom([this](const PerkLaunchClientDTO& launch, bool isLaunching) {
+            if (!Model() || launch.ApplierEntityPlayerId() != Model()->PlayerNetId()) return;
+            isLaunching ? _perk->Launch(*Model(), launch, _teams->IsTeammate(Model()->PlayerNetId()))
+                        : _perk->Stop();
+        });
 }
 
 void PlayerView::FollowHealth(ListenerContext& context) {
@@ -233,6 +280,7 @@ void PlayerView::Enable() {
     _animator->SetState(PlayerAnimationStateCode::Default);
     _isFirstAppearance = false;
     Object()->SetActive(true);
+    ShowTrail();
     SetIsEnabled(true);
     Publish(GameViewEventPlayerSpawn({.Position = Transform()->Position()}));
 }
@@ -390,7 +438,11 @@ void PlayerView::OnUpdate() {
     _sounds->Update(input);
     for (const auto* weapon : {&_mainWeapon, &_rageWeapon})
         if (*weapon) (*weapon)->Update(input ? ToEngine(input->AttackAxis()) : Vector2(), _lastPosition);
-    if (IsCurrent()) UpdateClips();
+    _perk->Update();
+    if (IsCurrent()) {
+        UpdateClips();
+        UpdateAims();
+    }
     _body->CheckVisibility();
     _lastPosition = Transform()->Position().Flat();
 }
@@ -405,6 +457,25 @@ void PlayerView::UpdateClips() {
     if (input && IsAttack(input->AttackAxisState())) filled < 1 ? _informer->Clips->Shake() : _informer->Clips->StopShaking();
 }
 
+void PlayerView::UpdateAims() {
+    const auto sticks = UserInput();
+    if (!sticks || !_informer) return;
+    if (!_perkAim && Model()->IsAnyPerk())
+        _perkAim = AimWidget::Create(_informer->Object(), AimWidget::Of(*Model()->Item(0)));
+    const auto adapter = Model()->CurrentClientWeaponsAdapter();
+    const auto state = sticks->AttackAxisState();
+    const bool isAiming = IsAiming(state) || state == InputAxisState::ManualShootHold;
+    const auto axis = ToEngine(sticks->AttackAxis());
+    const auto stick = sticks->ActiveAttackAxis();
+    if (_mainAim)
+        _mainAim->Show(isAiming && stick == ActiveAttackAxis::Main, state, axis,
+                       adapter && adapter->IsMainWeaponManualAiming());
+    if (_rageAim) _rageAim->Show(isAiming && stick == ActiveAttackAxis::Rage, state, axis, false);
+    if (_perkAim)
+        _perkAim->Show(IsAiming(sticks->PerkAxisState()), sticks->PerkAxisState(),
+                       ToEngine(sticks->PerkAxis()), false);
+}
+
 void PlayerView::ShowPerk(InputAxisState state) {
     if (!_informer || !Model()->IsAnyPerk()) return;
     if (state == InputAxisState::None) return _informer->HidePerkIcon();
@@ -415,6 +486,9 @@ void PlayerView::ShowPerk(InputAxisState state) {
 
 void PlayerView::OnDestroy() {
     if (_sounds) _sounds->Stop();
+    _mainWeapon.reset(); // while its effect can still be stopped
+    _rageWeapon.reset();
+    _perk.reset();
     if (_informer) _informer->Object()->Destroy();
     ModelView::OnDestroy();
 }

@@ -1,13 +1,15 @@
 #pragma once
 
 #include "Game/Client/Engine/Fight/Animations/PlayerAnimatorController.h"
+#include "Game/Client/Engine/Fight/GUI/Widgets/PlayerInformer/AimWidget.h"
 #include "Game/Client/Engine/Fight/GUI/Widgets/PlayerInformer/PlayerInformerWidget.h"
 #include "Game/Client/Engine/Fight/MatchView/Effects/EffectView.h"
 #include "Game/Client/Engine/Fight/MatchView/Effects/PickupEffectView.h"
+#include "Game/Client/Engine/Fight/MatchView/FightView.h"
 #include "Game/Client/Engine/Fight/MatchView/Helpers/ViewForwardMoveHelper.h"
+#include "Game/Client/Engine/Fight/MatchView/PerkView.h"
 #include "Game/Client/Engine/Fight/MatchView/PlayerWeapons.h"
 #include "Game/Client/Engine/Fight/MatchView/Sounds/PlayerViewSounds.h"
-#include "Game/Client/Engine/Fight/MatchView/FightView.h"
 #include "Game/Client/Engine/Fight/Room/IBattleRoomView.h"
 #include "Game/Client/Engine/Fight/Services/PlayerTeamInfoService.h"
 #include "Game/Client/Engine/Skeleton/PlayerSkeletonBody.h"
@@ -55,6 +57,7 @@ private:
     void CreateBody();
     void CreateInformer();
     void FollowWeapons(ListenerContext& context);
+    void FollowPerks(ListenerContext& context);
     void FollowHealth(ListenerContext& context);
     void FollowInformer(ListenerContext& context);
 
@@ -73,6 +76,8 @@ private:
     Look CalculateVisualLookDirection();
     void UpdateFlip(const Look& look);
     void UpdateClips();
+    void UpdateAims();
+    void ShowTrail();
     void ShowPerk(Common::Fight::Input::InputAxisState state);
 
     Core::Ref<Room::IBattleRoomView> _battle;
@@ -89,6 +94,9 @@ private:
     Kit::Handle<GUI::Widgets::PlayerInformer::PlayerInformerWidget> _informer;
     Kit::Handle<Kit::SceneObject> _gun; // rides on the gun's muzzle
     std::unique_ptr<WeaponView> _mainWeapon, _rageWeapon;
+    std::unique_ptr<PerkView> _perk;
+    Kit::Handle<GUI::Widgets::PlayerInformer::AimWidget> _mainAim, _rageAim, _perkAim; // of the own player
+    Kit::Handle<Effects::ParticlesPoolableEffectView> _trail;
     std::map<StatusEffectType, std::pair<std::string, Kit::Handle<Effects::ParticlesPoolableEffectView>>> _particles;
     Kit::Handle<Effects::EffectView> _shield, _flag;
 

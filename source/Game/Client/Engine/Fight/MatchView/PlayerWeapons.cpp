@@ -72,6 +72,15 @@ void WeaponView::Update(Vector2 axis, Vector2 playerPosition) {
     place.SetRotation(Quaternion::Turn(Kit::SignedAngle({1, 0}, direction)));
 }
 
+void WeaponView::ShowHit(Vector2 player, Vector2 direction) {
+    const auto& bullet = _weapon.WeaponSkinDef().Bullet;
+    if (!bullet || bullet->DeathAnimation.IsNil()) return;
+    const auto hit = _effects.CreateParticleExplosionEffect(bullet->DeathAnimation.String() +
+                                                                _definition.DeathPostfixForClient.String(),
+                                                            player, bullet->DeathAnimationScale);
+    if (hit) hit->SetRotation(Quaternion::Turn(Kit::SignedAngle({1, 0}, direction)));
+}
+
 void WeaponView::Stop() {
     if (_continuous) _continuous->Stop();
     _continuous = {};

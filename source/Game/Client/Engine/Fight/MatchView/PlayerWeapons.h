@@ -15,6 +15,9 @@ public:
     /// `muzzle` rides on the player's gun; it is turned with him.
     WeaponView(Effects::RavuvevaEffectViewProvider& effects, BaseWeaponSyncModel& weapon,
                const Kit::Handle<Kit::SceneObject>& muzzle);
+    WeaponView(const WeaponView&) = delete;
+    WeaponView& operator=(const WeaponView&) = delete;
+    ~WeaponView() { Stop(); }
 
     void OnState(WeaponServerStates state);
     /// Once in a frame, with the player's attack axis and where he was last seen.
@@ -22,6 +25,8 @@ public:
     /// An offset above the gun stays above it when the player faces left.
     void SetAlignedToRight(bool isRight);
     void Stop();
+    /// A weapon that hits all around shows it at its player, once for each of its hits.
+    void ShowHit(Kit::Vector2 player, Kit::Vector2 direction);
 
     const Kit::Handle<Kit::SceneObject>& Muzzle() const { return _muzzle; }
 

@@ -6,6 +6,8 @@ BattleKind KindOf(Common::Definitions::Enums::GameModeCode mode) {
     using enum Common::Definitions::Enums::GameModeCode;
     switch (mode) {
         case FlagCapture: return BattleKind::FlagCapture;
+        case Tutorial:
+        case TutorialBattle:
         case BattleNewbieCollectVudovaz:
         case BattleNewbieKillAssist: return BattleKind::Newbie;
         case CoopHotSpot: return BattleKind::HotSpot;

@@ -1,8 +1,10 @@
 #pragma once
 
+#include "Game/Client/Engine/Fight/MatchView/Effects/RavuvevaEffectViewProvider.h"
 #include "Game/Client/Engine/Fight/MatchView/FightView.h"
 #include "Game/Client/Engine/Fight/Room/BattleKind.h"
 #include "Game/Common/Fight/ActiveNode/Extensions.h"
+#include "Game/Common/Fight/WeaponSystem/Bullets/ServerTimedBullets.h"
 #include "Kit/Base/KeyedPool.h"
 
 namespace Game::Client::Engine::Fight::Room {
@@ -10,9 +12,11 @@ namespace Game::Client::Engine::Fight::Room {
 using namespace Common::Fight;
 
 /// Gives each new entity of the match its view, from a pool where its class has one.
-class Binder : public Entity, public IObserver {
-    CLASS(Binder, Entity, IObserver)
+class Binder : public MatchView::FightView {
+    CLASS(Binder, MatchView::FightView)
 public:
+    void Inject(Core::Maybe<MatchView::Effects::RavuvevaEffectViewProvider> effects) { _effects = effects; }
+
     BattleKind Kind = BattleKind::Normal; // set by whoever makes it
 
     /// The table of views: each line is a class, and the matches that show it.
@@ -61,6 +65,10 @@ private:
         return view;
     }
 
+    void FollowBullets(ListenerContext& context);
+    void GoOff(const Common::Fight::WeaponSystem::Bullets::ServerDelayedEffectBullet& bullet);
+
+    Core::Ref<MatchView::Effects::RavuvevaEffectViewProvider> _effects;
     std::unordered_map<const Core::ClassInfo*, std::shared_ptr<void>> _pools;
 };
 

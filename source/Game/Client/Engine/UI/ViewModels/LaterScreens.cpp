@@ -23,5 +23,6 @@ MEMBERS(AdTvViewModel);
 MEMBERS(TutorialTeamCodeInputViewModel);
 MEMBERS(RewardSeriesViewModel);
 MEMBERS(TeamViewModel);
+MEMBERS(ComicViewModel);
 
 } // namespace Game::Client::Engine::UI::ViewModels

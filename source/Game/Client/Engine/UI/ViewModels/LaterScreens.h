@@ -42,6 +42,7 @@ LATER_SCREEN(AntiModeSelectViewModel, AntiMode::AntiModeSelectModel, "prefabs_sc
 LATER_SCREEN(AdTvViewModel, ModelBase, "prefabs_screens_adtvscreen");
 LATER_SCREEN(TutorialTeamCodeInputViewModel, ModelBase, "prefabs_screens_tutorialteamcodeinputscreen");
 LATER_SCREEN(RewardSeriesViewModel, RewardSeriesModel, "prefabs_screens_rewardseriesscreen");
+LATER_SCREEN(ComicViewModel, ComicModel, "prefabs_screens_comicscreen");
 
 #undef LATER_SCREEN
 

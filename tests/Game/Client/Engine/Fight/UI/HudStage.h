@@ -29,15 +29,15 @@ struct TestPing final : Helpers::IPingHandler {
     bool IsBad = false;
 };
 
-struct TestPlatform final : App::IPlatformInfo {
-    App::InputScheme InputScheme() const override { return Scheme; }
-    App::InputScheme DefaultInputScheme() const override { return Scheme; }
-    const std::vector<App::InputScheme>& AvailableInputSchemes() const override { return All; }
-    void SetInputScheme(App::InputScheme scheme, bool) override { Scheme = scheme; }
-    App::InputScheme GetSavedInputScheme() const override { return Scheme; }
+struct TestPlatform final : Client::App::IPlatformInfo {
+    Client::App::InputScheme InputScheme() const override { return Scheme; }
+    Client::App::InputScheme DefaultInputScheme() const override { return Scheme; }
+    const std::vector<Client::App::InputScheme>& AvailableInputSchemes() const override { return All; }
+    void SetInputScheme(Client::App::InputScheme scheme, bool) override { Scheme = scheme; }
+    Client::App::InputScheme GetSavedInputScheme() const override { return Scheme; }
 
-    App::InputScheme Scheme = App::InputScheme::Touchscreen;
-    std::vector<App::InputScheme> All;
+    Client::App::InputScheme Scheme = Client::App::InputScheme::Touchscreen;
+    std::vector<Client::App::InputScheme> All;
 };
 
 /// A text that isn't there is its key, with a place for a value behind it.
@@ -56,7 +56,7 @@ protected:
         Core::Rx::RxExtensions::Initialize(Core::Make<Core::Rx::RxFacade>());
         Services.Bind<IRxRavuvevaFacade>().ToObject(Match);
         Services.Bind<Helpers::IPingHandler>().ToObject(Ping);
-        Services.Bind<App::IPlatformInfo>().ToObject(Platform);
+        Services.Bind<Client::App::IPlatformInfo>().ToObject(Platform);
         Services.Bind<Core::ILocalPlayerPrefs>().ToObject(Prefs);
         Services.Bind<Core::Client::ILocalizer>().ToObject(Localizer);
         Services.Bind<Client::UI::HUDSubSystems::IStickActionTracker>()

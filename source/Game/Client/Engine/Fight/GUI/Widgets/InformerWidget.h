@@ -17,7 +17,8 @@ class InformerWidget final : public Kit::Component {
 
 public:
     void SetFillAmount(float amount);
-    void SetCount(int count);
+    void SetCount(int count) { SetText(fmt::format("{}", count)); }
+    void SetText(std::string text);
 
 protected:
     void OnUpdate() override;
@@ -26,6 +27,18 @@ private:
     Kit::Color _color;
     float _fillAmount = 1;
     bool _isColorKnown = false;
+};
+
+/// How far each team has filled a collector.
+class HotSpotCollectorInformerWidget final : public Kit::Component {
+    CLASS(HotSpotCollectorInformerWidget, Kit::Component)
+    FIELD(MyTeam, Kit::Handle<InformerWidget>);
+    FIELD(EnemyTeam, Kit::Handle<InformerWidget>);
+    FIELD(MyTeamDoneSign, Kit::Handle<Kit::SceneObject>);
+    FIELD(EnemyTeamDoneSign, Kit::Handle<Kit::SceneObject>);
+
+public:
+    void SetProgress(float progress, bool isMyTeam);
 };
 
 } // namespace Game::Client::Engine::Fight::GUI::Widgets

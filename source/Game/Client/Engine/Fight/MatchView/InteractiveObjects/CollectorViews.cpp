@@ -3,7 +3,11 @@
 #include "Core/Base/Ascii.h"
 #include "Core/Base/Guard.h"
 #include "Game/Client/Engine/Fight/Extensions.h"
+#include "Game/Client/Fight/GameEvents/MainHUD/GameEventMainHUDMessage.h"
+#include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Derived/LocationModel.h"
 #include "Game/Common/Definitions/Models/Level/InteractiveObjectSettings.h"
+#include "Game/Common/Fight/ActiveNode/Extensions.h"
 #include "Kit/Base/Time.h"
 #include "Kit/Scene/ObjectTemplate.h"
 
@@ -14,6 +18,7 @@ using namespace GameViewEvents;
 template <class T>
 TEMPLATE_MEMBERS(MurblePlaceView<T>)
 MEMBERS(CollectorView);
+MEMBERS(HotSpotCollectorView);
 MEMBERS(GraveView);
 
 template <class T>
@@ -22,9 +27,9 @@ void MurblePlaceView<T>::Build(const std::string& upper, const std::string& lowe
     _sound = std::move(sound);
     Upper = SkeletonPart(*_skeletons, this->Object(), upper);
     SetLayer(this->Object(), SortingLayer::Main, 0);
-    _ground = Kit::SceneObject::Create("Ground", this->Object()->Parent());
-    Lower = SkeletonPart(*_skeletons, _ground, lower);
-    SetLayer(_ground, lowerLayer, -1);
+    Ground = Kit::SceneObject::Create("Ground", this->Object()->Parent());
+    Lower = SkeletonPart(*_skeletons, Ground, lower);
+    SetLayer(Ground, lowerLayer, -1);
     Core::Guarded(widget, [&] {
         const auto found = this->Resources().template Get<Kit::ObjectTemplate>(widget);
         Widget = found->Root().Copy({.Parent = this->Object()})->template Get<GUI::Widgets::InformerWidget>();
@@ -34,21 +39,26 @@ void MurblePlaceView<T>::Build(const std::string& upper, const std::string& lowe
 template <class T> void MurblePlaceView<T>::OnReturningToGame() {
     const auto place = ToEngine(this->Model()->Position());
     this->Transform()->SetPosition(place);
-    _ground->Transform().SetPosition(place);
-    _ground->SetActive(true);
+    Ground->Transform().SetPosition(place);
+    Ground->SetActive(true);
     _leavesIn.reset();
     ModelView<T>::OnReturningToGame();
     _appearSound.Start<GameViewEventInteractiveObjectLoop>({.Postfix = _sound + "/Appear", .Position = place});
-    for (const auto* part : {&Upper, &Lower}) {
+    PlayAppearance("passive", "passive");
+}
+
+template <class T>
+void MurblePlaceView<T>::PlayAppearance(const std::string& upper, const std::string& lower) {
+    for (const auto& [part, next] : {std::pair(&Upper, &upper), std::pair(&Lower, &lower)}) {
         (*part)->PlayOnce("appear", 0, {.ReturnToSetupPose = false});
-        (*part)->QueueAnimation("passive", 0, {.Loops = true});
+        (*part)->QueueAnimation(*next, 0, {.Loops = true});
     }
 }
 
 template <class T> void MurblePlaceView<T>::OnReturningToPool() {
     _activeSound.Stop();
     _appearSound.Stop();
-    if (_ground) _ground->SetActive(false);
+    if (Ground) Ground->SetActive(false);
     ModelView<T>::OnReturningToPool();
 }
 
@@ -57,7 +67,9 @@ template <class T> void MurblePlaceView<T>::OnModelDestroyed(T& model) {
     _appearSound.Stop();
     Publish(GameViewEventInteractiveObjectSingle(
         {.Postfix = _sound + "/Disappear", .Position = this->Transform()->Position()}));
-    if (model.ForceDestroy() || !this->Object()->Active()) return this->Return();
+    bool isForced = false;
+    if constexpr (requires { model.ForceDestroy(); }) isForced = model.ForceDestroy();
+    if (isForced || !this->Object()->Active()) return this->Return();
     const auto leaving = Upper->PlayOnce("disappear", 0, {.ReturnToSetupPose = false});
     Lower->PlayOnce("disappear", 0, {.ReturnToSetupPose = false});
     if (!leaving) return this->Return();
@@ -73,11 +85,14 @@ template <class T> void MurblePlaceView<T>::OnUpdate() {
 template <class T> void MurblePlaceView<T>::OnDestroy() {
     _activeSound.Stop();
     _appearSound.Stop();
-    if (_ground) _ground->Destroy();
+    if (Ground) Ground->Destroy();
     ModelView<T>::OnDestroy();
 }
 
 template class MurblePlaceView<Collector>;
+template class MurblePlaceView<HotSpotCollector>;
+template class MurblePlaceView<PulledCollector>;
+template class MurblePlaceView<PushedCollector>;
 template class MurblePlaceView<Grave>;
 
 std::string CollectorView::KeyOf(const Collector& collector) {
@@ -101,6 +116,80 @@ void CollectorView::Rules(ListenerContext& context) {
         .BindToValue([this](float progress) {
             if (Widget) Widget->SetFillAmount(progress);
         });
+}
+
+std::string HotSpotCollectorView::KeyOf(const HotSpotCollector& collector) {
+    const auto location = GetSingleton<MatchStaticParameters>(collector).LocationId();
+    const auto& settings =
+        Common::Definitions::BaseDataFacade::Instance().Location().GetInteractiveObjectSettings(location);
+    const auto info = std::ranges::find(settings.HotSpotCollectors, collector.CollectorInfoId(),
+                                        [](const auto& one) { return one->Id; });
+    if (info == settings.HotSpotCollectors.end())
+        Core::Fail(Core::ErrorKind::KeyNotFound, "The location has no collector {0}",
+                   collector.CollectorInfoId());
+    return (*info)->GraphicsName.String();
+}
+
+void HotSpotCollectorView::Rules(ListenerContext& context) {
+    MurblePlaceView::Rules(context);
+    const auto id = "spines_collectors_" + Core::ToLower(_graphicsName);
+    Build(id + "_idle", id + "_blink", SortingLayer::Collectors, "prefabs_informers_hotspotcollectorinformer",
+          "HotSpotCollector");
+    _teams = Object()->GetBelow<GUI::Widgets::HotSpotCollectorInformerWidget>(Kit::Inactive::Include);
+    context.For<HotSpotCollectorTeamScore>()
+        .On([](const HotSpotCollectorTeamScore& score) { return score.CurrentScore(); })
+        .BindToValueFrom([this](const HotSpotCollectorTeamScore& score, int) { OnScore(score); });
+    context.For(*this)
+        .On([](const HotSpotCollectorView& view) { return view.Model() && view.Model()->IsCollecting(); })
+        .RunOldNew([this](bool, bool isCollecting) {
+            ShowActive<GameViewEventCollectorActive>(isCollecting);
+            ShowState();
+        });
+}
+
+void HotSpotCollectorView::OnReturningToGame() {
+    _isDone[0] = _isDone[1] = _isBlocked = false;
+    _shown = State::Idle;
+    MurblePlaceView::OnReturningToGame();
+    for (const auto score : Domain().All<HotSpotCollectorTeamScore>()) OnScore(*score);
+}
+
+void HotSpotCollectorView::OnScore(const HotSpotCollectorTeamScore& score) {
+    using Client::Fight::GameEvents::MainHUD::GameEventMainHUDMessage;
+    if (!Model() || score.CollectorId() != Model()->Node.Id) return;
+    const bool isOwn = _players->IsCurrentPlayerTeam(score.TeamId());
+    const int capacity = Model()->Capacity();
+    const float share =
+        capacity > 0 ? static_cast<float>(score.CurrentScore()) / static_cast<float>(capacity) : 1;
+    if (_teams) _teams->SetProgress(score.IsDone() ? 1 : share, isOwn);
+    if (!score.IsDone() || std::exchange(_isDone[!isOwn], true)) return;
+    Publish(isOwn ? GameEventMainHUDMessage::CoopHotSpot_MyTeamScore()
+                  : GameEventMainHUDMessage::CoopHotSpot_EnemyTeamScore());
+}
+
+HotSpotCollectorView::State HotSpotCollectorView::GetState() const {
+    if (!Model()) return State::Idle;
+    if (Model()->IsCollecting()) return State::Collecting;
+    if (_isDone[0]) return _isDone[1] ? State::AllTeamsDone : State::MyTeamDone;
+    return _isDone[1] ? State::EnemyTeamDone : State::Idle;
+}
+
+void HotSpotCollectorView::ShowState() {
+    static constexpr const char* upper[] = {"passive", "block", "passive", "block", "get"};
+    static constexpr const char* lower[] = {"passive", "passive_R", "passive_B", "passive_BR", "active"};
+    const auto state = GetState();
+    const auto row = static_cast<size_t>(state);
+    if (!_isBlocked && state != _shown) {
+        _isBlocked = state == State::MyTeamDone || state == State::AllTeamsDone;
+        if (_isBlocked) {
+            Upper->PlayOnce("to_block", 0, {.ReturnToSetupPose = false});
+            Upper->QueueAnimation(upper[row], 0, {.Loops = true});
+        } else {
+            Upper->SwitchTo(upper[row]);
+        }
+    }
+    Lower->SwitchTo(lower[row]);
+    _shown = state;
 }
 
 void GraveView::Rules(ListenerContext& context) {

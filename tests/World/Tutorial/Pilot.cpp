@@ -1,4 +1,4 @@
-#include "tests/Game/Client/Fight/Tutorial/Pilot.h"
+#include "tests/World/Tutorial/Pilot.h"
 
 #include "Game/Client/Fight/Actors/Player.h"
 #include "Game/Common/Fight/ActiveNode/ListenerContext.h"
@@ -74,9 +74,8 @@ Link<Bridge> Show(TutorialRoom& room) {
 }
 
 void Pilot::Play() const {
-    const auto& domain = Screen.Node.RavuVeva->Domain;
-    const auto sticks = domain.Get<InputManagerTutorialEntity>();
-    const auto player = domain.Get<Fight::Actors::Player>();
+    const auto sticks = Fight.Get<InputManagerTutorialEntity>();
+    const auto player = Fight.Get<Client::Fight::Actors::Player>();
     if (!sticks || !player) return;
     sticks->SetWalkRawAxis(Screen.IsMoveStickShown ? Common::Base::Vector2(1, 0) : Common::Base::Vector2());
     if (!IsShooting) return;

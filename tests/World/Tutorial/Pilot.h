@@ -7,14 +7,18 @@
 
 namespace Game::Client::Fight::Tutorial {
 
-/// Stands for the views of the client's core: knows which controls they show, and what else they are told.
-class Bridge final : public Entity, public IListener {
-    CLASS(Bridge, Entity, IListener)
-public:
+/// What the player can touch.
+struct Controls {
     bool IsMoveStickShown = false;
     bool IsAttackStickShown = false;
     bool IsRageShown = false;
     bool IsPerkShown = false;
+};
+
+/// Stands for the views of the client's core: knows which controls they show, and what else they are told.
+class Bridge final : public Entity, public IListener, public Controls {
+    CLASS(Bridge, Entity, IListener)
+public:
     ScenarioSteps::HintShowContainer Hints;
     std::vector<int> Reported; // by the analytics steps
     std::vector<std::string> Shown; // every upper and middle hint, once in a row
@@ -30,7 +34,8 @@ Link<Bridge> Show(TutorialRoom& room);
 
 /// Plays with the sticks alone, and only with those that are shown. He never reads the scenario.
 struct Pilot {
-    Bridge& Screen;
+    const ActiveNode::Domain& Fight;
+    const Controls& Screen;
     bool IsShooting = true;
 
     void Play() const;

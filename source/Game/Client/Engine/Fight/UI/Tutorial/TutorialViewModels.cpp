@@ -1,0 +1,10 @@
+#include "Game/Client/Engine/Fight/UI/Tutorial/TutorialViewModels.h"
+
+namespace Game::Client::Engine::Fight::UI::Tutorial {
+
+MEMBERS(TutorialHintViewModel);
+MEMBERS(TutorialFingerViewModel);
+MEMBERS(TutorialHudViewModel);
+MEMBERS(VideoTutorViewModel);
+
+} // namespace Game::Client::Engine::Fight::UI::Tutorial

@@ -1,0 +1,192 @@
+#pragma once
+
+#include "Core/Client/Engine/ResourceSystem/ResourceManager.h"
+#include "Core/Io/Zip.h"
+#include "Game/Client/Contexts/ContextsManager.h"
+#include "Game/Client/Engine/App/ResourceFilesInfoHelper.h"
+#include "Game/Client/Engine/Fight/MatchView/GameView.h"
+#include "Game/Client/Engine/Fight/Room/BattleRoomView.h"
+#include "Game/Client/Engine/Rooms/RoomViewFactory.h"
+#include "Game/Client/Engine/Skeleton/SkeletonManager.h"
+#include "Game/Client/Rooms/RoomFactory.h"
+#include "Kit/Platform/SdlGlyphSource.h"
+#include "Kit/Platform/SdlPictureReader.h"
+#include "Kit/Platform/SdlScreen.h"
+#include "tests/Core/Client/Engine/ResourceSystem/NoPacks.h"
+#include "tests/Core/Client/OpenedScreens.h"
+#include "tests/Core/Io/TempFolder.h"
+#include "tests/Game/Client/ClientTest.h"
+#include "tests/Game/Client/Engine/Fight/UI/HudStage.h"
+#include "tests/Game/Client/Engine/Rooms/RoomServices.h"
+#include "tests/Game/Common/Definitions/SampleWorld.h"
+#include "tools/GameService/Battle.h"
+#include "tools/GameService/Player.h"
+#include "tools/PackBundles/PackBundles.h"
+
+namespace Game::Client::Engine::Fight::Room {
+
+using Common::Definitions::Enums::GameModeCode;
+using namespace Tools::GameService;
+
+/// What the build packs for download, read from this machine's disk.
+class PackedContent {
+public:
+    PackedContent() {
+        Tools::PackBundles::PackBundles("content/bundles", _folder.Path / "resources");
+        Core::ZipReader(_folder.Path / "resources/data.zip").ExtractTo(_folder.Path / "index", false);
+        _config->LeaveRemoteUrlAsIs = true;
+    }
+    Core::Ref<Core::Client::Engine::ResourceSystem::IResourceManager>
+    Open(const Core::Ref<Core::Coroutines::ICoroutineManager>& coroutines) const {
+        using namespace Core::Client::Engine::ResourceSystem;
+        const auto manager = Core::Make<ResourceManager>(
+            _config, coroutines, Core::Ref<IEmbeddedResources>(Core::Make<NoPacks>()),
+            Core::Make<Kit::BundleCache>(Core::Files(_folder.Path / "cache"), Core::Make<Core::HttpClient>()),
+            Core::LogManager::GetLogger<ResourceManager>());
+        auto files =
+            App::ResourceFilesInfoHelper::DeserializeResourceFiles(Core::Files(_folder.Path / "index"));
+        manager->Initialize(
+            {ResourceSystemMode::Remote, "jar:file://" + _folder.Path.string() + "/", "local", 1},
+            std::move(files.PhysicalFiles), std::move(files.LogicalFiles));
+        return manager;
+    }
+
+private:
+    const Core::TempFolder _folder;
+    const Core::Ref<Core::Client::Engine::ResourceSystem::ResourceSystemConfig> _config =
+        Core::Make<Core::Client::Engine::ResourceSystem::ResourceSystemConfig>();
+};
+
+/// A user in a match against bots: his room and what he sees of it, with the content that is packed for
+/// download, and at the other end the match as the game service hosts it.
+class PlayedMatch : public ClientTest {
+protected:
+    using PlayerMessage = Common::Protocol::PlayerMessage;
+
+    static void SetUpTestSuite() { _content = std::make_unique<PackedContent>(); }
+    static void TearDownTestSuite() { _content.reset(); }
+
+    PlayedMatch() {
+        Services.Bind<Core::Client::Engine::ResourceSystem::IResourceManager>().ToObject(Resources);
+        Services.Bind<ResourcesSystem::IResourcesLocator>().To<ResourcesSystem::ResourcesLocator>().Single();
+        Services.Bind<Skeleton::ISkeletonManager>().To<Skeleton::SkeletonManager>().Single();
+        Services.Bind<Client::UI::IGamePreloader>().ToObject(Preloader);
+        Services.Bind<Core::Client::SoundSystem::ISoundEventMapper>().To<Rooms::SilentSounds>().Single();
+        Services.Bind<Kit::Audio>().ToObject(
+            Core::Make<Kit::Audio>(Core::Ref<Kit::AudioOutput>(Core::Make<Kit::AudioBuffer>())));
+        Services.Bind<Core::Client::Engine::SoundSystem::SoundLoader>().ToSelf().Single();
+        Services.Bind<Core::Client::UI::IUIManager>().ToObject(Screens);
+        Services.Bind<Client::Rooms::RoomIdentity>().ToSelf().Single();
+        Services.Bind<Client::Rooms::IRoomFactory>().To<Client::Rooms::RoomFactory>().Single();
+        Services.Bind<Client::Rooms::IRoomController>().To<Client::Rooms::RoomController>().Single();
+        Services.Bind<Client::Contexts::IContextsManager>().To<Client::Contexts::ContextsManager>();
+        Services.Bind<Rooms::RoomViewServices>().ToSelf().Single();
+        Services.Bind<Helpers::PrivateUserProfileData>().ToObject(User);
+        Services.Bind<Client::Fight::RxFacade::IRxRavuvevaFacade>()
+            .To<Client::Fight::RxFacade::RxRavuvevaFacade>()
+            .Single();
+        Services.Bind<Helpers::IPingHandler>().ToObject(Core::Make<UI::TestPing>());
+        Services.Bind<Client::App::IPlatformInfo>().ToObject(Core::Make<UI::TestPlatform>());
+        Services.Bind<Core::ILocalPlayerPrefs>().ToObject(
+            Core::Make<Core::LocalPlayerPrefs>(Core::Files(_folder.Path)));
+        Services.Bind<Core::Client::ILocalizer>().ToObject(Core::Make<UI::TestLocalizer>());
+        Services.Bind<Client::UI::HUDSubSystems::IStickActionTracker>()
+            .To<Client::UI::HUDSubSystems::StickActionTracker>()
+            .Single();
+        Kit::Scene::SetProgramServices(&Services);
+        _main = Kit::Scene::Create("Main");
+        Kit::Scene::SetActive(_main);
+        _rooms = Services.Resolve<Client::Rooms::IRoomController>();
+        States->OnStateChanged.Add([this](GameStates::GameState state) {
+            if (state == GameStates::GameState::RoomJoined) ShowRoom();
+        });
+    }
+    ~PlayedMatch() override {
+        Leave();
+        _main->Unload();
+        Kit::Scene::SetProgramServices(nullptr);
+    }
+
+    void Join(const Tools::PackDefinitions::MatchSetup& match, int seconds) {
+        const auto profile = Tools::GameService::Player().Profile;
+        User->UserId = profile.Id;
+        _heard = Server->Sent.size();
+        auto room = MakeRoom(match, profile, 1);
+        room.Descriptor->RoomType = Common::Protocol::RoomTypeCode::Battle;
+        Match = std::make_unique<Battle>(
+            BattlePlan{.Room = std::move(room), .DurationInSeconds = seconds, .Seed = 1},
+            [this](uint8_t, const PlayerMessage& message) { Server->Receive(message); });
+        Common::Protocol::JoinRoomS2C join;
+        join.Descriptor = SeenBy(1, Match->Room());
+        Server->Receive(join);
+    }
+    void Leave() {
+        if (const auto view = std::exchange(View, nullptr)) view->Dispose();
+        if (_rooms->Room()) _rooms->RoomExit();
+        Match.reset();
+    }
+    /// 50 ms for everybody.
+    void Frame() {
+        Clock.Advance(Battle::TickDuration);
+        if (Match) Host();
+        Dispatcher->Run();
+        Coroutines->Update(0.05f);
+        Program.Frame(0.05f);
+    }
+    void Play(double seconds) {
+        for (auto frames = std::lround(seconds / 0.05); frames > 0; --frames) Frame();
+    }
+    /// False when it takes longer than a player waits.
+    bool PlayUntil(auto isDone, double seconds = 60) {
+        for (auto frames = std::lround(seconds / 0.05); frames > 0 && !isDone(); --frames) {
+            // What is read from the disk comes in its own time.
+            if (Preloader->IsUp) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            Frame();
+        }
+        return isDone();
+    }
+    Common::Fight::RavuVeva& Fight() {
+        return *dynamic_cast<Client::Fight::Rooms::BattleRoom&>(*_rooms->Room()).Core();
+    }
+    static void SavePicture(std::string_view name) {
+        Core::Files("build").Write(std::string(name),
+                                   Kit::SdlPictureReader().Write(*Kit::Drawing::Read(nullptr)));
+    }
+
+    Common::Definitions::TestDefinitions Definitions = Common::Definitions::SampleWorld();
+    Kit::App Program{std::filesystem::read_symlink("/proc/self/exe").parent_path() / "../content/app",
+                     {.Screen = Core::Ref<Kit::Screen>(Kit::SdlScreen::Memory(1280, 720)),
+                      .Pictures = Core::Make<Kit::SdlPictureReader>(),
+                      .Fonts = &Kit::SdlGlyphSource::Open}};
+    Core::Ref<Core::Client::Engine::ResourceSystem::IResourceManager> Resources = _content->Open(Coroutines);
+    Core::Ref<Rooms::TestPreloader> Preloader = Core::Make<Rooms::TestPreloader>();
+    Core::Ref<Core::Client::UI::OpenedScreens> Screens =
+        Core::Make<Core::Client::UI::OpenedScreens>(Services);
+    Core::Ref<Helpers::PrivateUserProfileData> User = Core::Make<Helpers::PrivateUserProfileData>();
+    std::unique_ptr<Battle> Match;
+    Core::Ref<Rooms::IRoomView> View;
+
+private:
+    void Host() {
+        for (; _heard < Server->Sent.size(); ++_heard) {
+            const auto message = Server->Sent[_heard];
+            Match->Receive(1, *message);
+            if (Core::As<const Common::Protocol::EnterRoomC2S>(message)) Match->Enter(1);
+        }
+        const bool hadResults = Match->Results().has_value();
+        Match->Tick();
+        if (!hadResults && Match->Results()) Server->Receive(ResultsFor(1, Match->Room(), *Match->Results()));
+    }
+    void ShowRoom() {
+        View = Rooms::RoomViewFactory(Services).Create(_rooms->Room());
+        View->Initialize();
+    }
+
+    static inline std::unique_ptr<PackedContent> _content;
+    const Core::TempFolder _folder; // for settings
+    Core::Ref<Client::Rooms::IRoomController> _rooms;
+    Kit::Handle<Kit::Scene> _main;
+    size_t _heard = 0;
+};
+
+} // namespace Game::Client::Engine::Fight::Room
