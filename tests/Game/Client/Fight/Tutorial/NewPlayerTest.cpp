@@ -3,8 +3,8 @@
 #include "Game/Client/Rooms/MatchMakingRoom.h"
 #include "Game/Client/Rooms/RoomFactory.h"
 #include "tests/Game/Client/ClientTest.h"
-#include "tests/Game/Client/Fight/Tutorial/Pilot.h"
 #include "tests/Game/Common/Definitions/SampleWorld.h"
+#include "tests/World/Tutorial/Pilot.h"
 #include "tools/GameService/Service.h"
 
 namespace Game::Client::Fight::Tutorial {
@@ -49,7 +49,8 @@ TEST_F(NewPlayerTest, LearnsFirstAndGoesOnToHisFirstMatch) {
     EXPECT_EQ(room->LocationId(), 70001);
     bool isComplete = false;
     room->TutorialComplete.Add([&] { isComplete = true; });
-    const Pilot pilot{*Show(*room)};
+    const auto screen = Show(*room);
+    const Pilot pilot{room->Core()->Domain, *screen};
     constexpr int LongestLesson = 240 * 20; // frames
     const auto isOver = [&] { return !!Events->Last<Analytics::GameEventTutorialFinished>(); };
     for (int frame = 0; frame < LongestLesson && !isOver(); ++frame) {
