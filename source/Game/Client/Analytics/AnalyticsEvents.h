@@ -274,6 +274,8 @@ struct GameEventRatingMark : AnalyticsEvent {
     Core::Text Scenario;
     int Mark = 0;
     bool IsShared = false;
+};
+
 /// A match has all that it shows, and then has made what it will need.
 struct GameViewEventMatchResourcesAreLoaded : AnalyticsEvent {
     GAME_EVENT(GameViewEventMatchResourcesAreLoaded);

@@ -32,7 +32,9 @@ using namespace Tools::GameService;
 class PackedContent {
 public:
     PackedContent() {
-        Tools::PackBundles::PackBundles("content/bundles", _folder.Path / "resources");
+        std::filesystem::copy("content/bundles", _folder.Path / "bundles", std::filesystem::copy_options::recursive);
+        std::filesystem::remove_all(_folder.Path / "bundles/prefabs/screens"); // they need the whole program
+        Tools::PackBundles::PackBundles(_folder.Path / "bundles", _folder.Path / "resources");
         Core::ZipReader(_folder.Path / "resources/data.zip").ExtractTo(_folder.Path / "index", false);
         _config->LeaveRemoteUrlAsIs = true;
     }
