@@ -1,4 +1,5 @@
 #include "Core/Client/Engine/UI/ViewBase.h"
+#include "Core/Rx/RxExtensions.h"
 #include "Game/Client/Engine/Stuff/StuffTemplate.h"
 #include "Kit/Assets/Assets.h"
 #include "Kit/Assets/Bundle.h"
@@ -16,6 +17,8 @@ using Core::BoundMember, Core::ClassInfo, Core::MemberKind;
 /// Follows what the screens of the content bind through the classes that they will meet. None of them opens.
 class TemplatesTest : public TestApp {
 protected:
+    TemplatesTest() { Core::Rx::RxExtensions::Initialize(Core::Make<Core::Rx::RxFacade>()); }
+
     using Source = Core::Ptr<const ClassInfo>;
 
     /// Built in, or of those to download.

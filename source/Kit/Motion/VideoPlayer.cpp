@@ -7,10 +7,16 @@ MEMBERS(VideoPlayer);
 
 void VideoPlayer::Prepare() {
     End();
+    _isAwaited = !IsActive(); // then it is made ready as soon as somebody can see it
+    if (_isAwaited) return;
     if (!Clip() || !Clip()->Template)
         return Error.Invoke(Clip() ? Clip()->Name() + " has no template" : "there is no film");
     _film = Clip()->Template->Root().Copy({.Parent = Object(), .IsInactive = true});
     StartRoutine(TellPrepared());
+}
+
+void VideoPlayer::OnEnable() {
+    if (_isAwaited) Prepare();
 }
 
 Routine VideoPlayer::TellPrepared() {

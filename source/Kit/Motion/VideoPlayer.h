@@ -28,6 +28,7 @@ public:
     bool IsPrepared() const { return static_cast<bool>(_film); }
 
 protected:
+    void OnEnable() override;
     void OnDisable() override { End(); }
     void OnChanged(const Core::Member& member) override { End(); }
 
@@ -37,6 +38,7 @@ private:
     void End();
 
     Handle<SceneObject> _film;
+    bool _isAwaited = false;
 };
 
 } // namespace Kit
