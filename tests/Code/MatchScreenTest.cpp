@@ -145,6 +145,9 @@ TEST_F(MatchScreenTest, MouseAndKeys) {
     BattleForMurbleConfig config;
     auto& mode = Start<BattleForVudovazGameMode>(GameModeCode::BattleForVudovaz, config);
     ASSERT_TRUE(Hud);
+    using Game::Client::Fight::StatusEffectsSystem::StatusEffects::InkStatusEffect;
+    Players[0]->StatusEffectHolder()->StatusEffects()->Add(InkStatusEffect().StatusEffectType(),
+                                                           Entities().Create<InkStatusEffect>());
     mode.GameModeLogic()->SetIsFinalTimerStarted(true);
     mode.GameModeLogic()->SetLeader(*Players[3]);
     SetTimeLeft(mode, 12.9);

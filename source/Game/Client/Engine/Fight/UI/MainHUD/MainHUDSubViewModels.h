@@ -58,14 +58,20 @@ class MainHUDPlayerTargetSubViewModel final : public ViewModelBase<MainHUDPlayer
     COMPUTED(TutorialProgress, std::string) {
         return fmt::format("{}/{}", Model->CurrentTargetValue(), Model->RequiredTargetValue());
     }
-    /// A picture for each that is still to be caught, dark, and for each that was, light.
+    /// A picture stands for each enemy to trap; those that are done are light.
     COMPUTED(IsKillAssist, bool) { return Model->GameMode() == GameModeCode::BattleNewbieKillAssist; }
+    COMPUTED(KillAssistProgressBarSize, Kit::Vector2) { return Pictures(Model->RequiredTargetValue()); }
+    COMPUTED(KillAssistProgressFillSize, Kit::Vector2) {
+        return {Pictures(std::min(Model->CurrentTargetValue(), Model->RequiredTargetValue())).X, 0};
+    }
 
 public:
     explicit MainHUDPlayerTargetSubViewModel(Core::Dep<Core::Client::ILocalizer> localizer)
         : _localizer(std::move(localizer)) {}
 
 private:
+    static Kit::Vector2 Pictures(int count) { return {32.f * static_cast<float>(count), 32}; }
+
     const Core::Dep<Core::Client::ILocalizer> _localizer;
 };
 
