@@ -69,7 +69,7 @@ App::App(Kit::BackEnds backEnds, const std::filesystem::path& content, const std
     _services->Add([this](Core::Container& services) { Install(services); });
     for (const auto install : {&IoC::Installers::InstallLaunch, &IoC::Installers::InstallScreens,
                                &IoC::Installers::InstallConnection, &IoC::Installers::InstallPlayer,
-                               &IoC::Installers::InstallRooms})
+                               &IoC::Installers::InstallRooms, &IoC::Installers::InstallDebugTools})
         _services->Add(install);
     _services->Run();
     Kit::Scene::SetProgramServices(&*_services);

@@ -4,6 +4,7 @@
 #include "Core/Rx/RxExtensions.h"
 #include "Game/Client/Contexts/IMatchmakingContext.h"
 #include "Game/Client/Engine/App/RestartedServices.h"
+#include "Game/Client/Engine/DebugTools/DebugToolsManager.h"
 #include "Game/Client/Helpers/IPingHandler.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Protocol/ConnectionMessages.h"
@@ -211,6 +212,26 @@ TEST_F(AppTest, AConnectionThatIsRefusedIsTriedThreeTimes) {
     EXPECT_TRUE(Program->ShowsMessage()) << "another error changes nothing";
     AnswerMessage();
     EXPECT_TRUE(PlayUntil([&] { return Program->IsInHub(); }));
+}
+
+TEST_F(AppTest, DevelopersSeeFiguresOfTheProgram) {
+    ASSERT_TRUE(ReachesTheHub());
+    auto& services = Program->Services();
+    services.Resolve<Helpers::PrivateUserProfileData>()->UserRole = Game::Common::Entities::Account::UserRoleCode::Admin;
+    auto& shown = services.Resolve<Game::Client::DebugTools::DevToolSettings>()->DebugInfo;
+    const auto screens = [] { return Kit::Scene::FindAll<Game::Client::Engine::DebugTools::Movable>().size(); };
+    shown.SetShowFPS(true);
+    shown.SetShowMemory(true);
+    shown.SetShowPing(true);
+    Frames(2);
+    EXPECT_EQ(screens(), 1);
+    SavePicture("program/figures.png");
+    shown.SetShowFPS(false);
+    shown.SetShowMemory(false);
+    shown.SetShowPing(false);
+    Frames(2);
+    EXPECT_EQ(screens(), 0);
+    EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
 } // namespace Code

@@ -14,5 +14,7 @@ void InstallConnection(Core::Container& services);
 void InstallPlayer(Core::Container& services);
 /// From the launch to the hub, and back there after a fault.
 void InstallLaunch(Core::Container& services);
+/// What only developers see.
+void InstallDebugTools(Core::Container& services);
 
 } // namespace Code::IoC::Installers

@@ -2,7 +2,6 @@
 
 #include "Game/Client/Contexts/BindFromRoom.h"
 #include "Game/Client/Contexts/ContextsManager.h"
-#include "Game/Client/DebugTools/DevToolsCommandsFilter.h"
 #include "Game/Client/Engine/DevicePermissions/DevicePermissionsManager.h"
 #include "Game/Client/Engine/ResourcesSystem/ResourcesLocator.h"
 #include "Game/Client/Engine/Rooms/RoomView.h"
@@ -42,8 +41,6 @@ void InstallRooms(Core::Container& services) {
     services.Bind<Engine::ViewTriggers::IViewTrigger>().To<Engine::ViewTriggers::TitleScreenViewTrigger>();
 
     Contexts::BindRoomFeatures(services);
-    services.Bind<DebugTools::DevToolSettings>().ToSelf().Single();
-    services.Bind<DebugTools::IDevToolsCommandsFilter>().To<DebugTools::DevToolsCommandsFilter>().Single();
 }
 
 } // namespace Code::IoC::Installers

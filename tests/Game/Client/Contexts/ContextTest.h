@@ -33,8 +33,9 @@ private:
 struct RecordedRooms : Rooms::IRoomController {
     const Core::Ref<Rooms::BaseRoom>& Room() const override { return Current; }
     Rooms::RoomTypeCode PreviousRoomType() const override { return Rooms::RoomTypeCode::Null; }
-    void RoomJoin(Rooms::RoomTypeCode code, const Core::Text&, Rooms::JoinContext context) override {
+    void RoomJoin(Rooms::RoomTypeCode code, const Core::Text& descriptor, Rooms::JoinContext context) override {
         Joined.push_back(code);
+        LastDescriptor = descriptor;
         LastContext = context;
     }
     void RoomEnter() override {}
@@ -43,6 +44,7 @@ struct RecordedRooms : Rooms::IRoomController {
 
     Core::Ref<Rooms::BaseRoom> Current;
     std::vector<Rooms::RoomTypeCode> Joined;
+    Core::Text LastDescriptor;
     Rooms::JoinContext LastContext;
 };
 

@@ -5,11 +5,15 @@
 #include "Kit/Draw/Drawing.h"
 #include "Kit/Draw/SortingLayer.h"
 #include "Kit/Input/Input.h"
+#include "Kit/Ui/ScreenPoint.h"
 
 #include <cmath>
 
 namespace Game::Client::Engine::DebugTools {
 
+MEMBERS(InformationModel);
+MEMBERS(InformationViewModel);
+MEMBERS(Movable);
 MEMBERS(DebugToolsManager);
 
 void ProgramFigures::Update() {
@@ -30,10 +34,11 @@ void ProgramFigures::Update() {
 }
 
 std::string ProgramFigures::Text(std::optional<int> aliveEnemies) const {
-    const auto& show = _settings.DebugInfo;
+    const auto& show = _settings->DebugInfo;
     const auto megabytes = [](int64_t bytes) { return std::nearbyint(static_cast<double>(bytes) / 1048576 * 10) / 10; };
     std::string text;
-    if (show.ShowFPS()) text += fmt::format("fps:{:03.0f}(min:{:03.0f}, max:{:03.0f})\n", _currentFps, _minFps, _maxFps);
+    if (show.ShowFPS()) text += fmt::format("fps:{:03.0f}(min:{:03.0f}, max:{:03.0f})\n", _currentFps, _minFps, _maxFps) +
+                fmt::format("target:{} screen:{}\n", _frameRate->TargetFrameRate(), _frameRate->ScreenFrameRate());
     if (show.ShowMemory())
         text += fmt::format("Memory\n- allocated: {} MB\n- reserved: {} MB\n- heap: {} MB / {} MB\n",
                             megabytes(_memory.Allocated), megabytes(_memory.Reserved), megabytes(_memory.HeapUsed),
@@ -66,13 +71,20 @@ std::string ProgramFigures::BuildText() const {
                        version.SerializerHash);
 }
 
+void Movable::OnDrag(const Kit::PointerEvent& event) {
+    const auto at = [&event](Kit::Vector2 point) { return Kit::ScreenToWorld(point, event.Camera); };
+    const auto place = Object()->Transform();
+    place->SetPosition(place->Position() + at(event.Position) - at(event.Position - event.Delta));
+}
+
 void DebugToolsManager::Inject(Core::Dep<DevToolSettings> settings, Core::Dep<Client::Rooms::IRoomController> rooms,
                                Core::Dep<Core::Client::UI::IUIManager> screens,
-                               Core::Dep<Helpers::PrivateUserProfileData> user) {
+                               Core::Dep<Helpers::PrivateUserProfileData> user, Core::Dep<ProgramFigures> figures) {
     _settings = settings;
     _rooms = rooms;
     _screens = screens;
     _user = user;
+    _figures = figures;
 }
 
 void DebugToolsManager::OnUpdate() {
@@ -90,6 +102,19 @@ void DebugToolsManager::OnUpdate() {
         _visualizer->Object()->Destroy();
         _overlay.reset();
     }
+    ShowFigures();
+}
+
+void DebugToolsManager::ShowFigures() {
+    const bool isOpen = _information && _information->IsInitialized();
+    if (!_settings->DebugInfo.HasAnyShowFlags()) {
+        if (isOpen) std::exchange(_information, nullptr)->SafeDispose();
+        return;
+    }
+    if (!isOpen) _information = _screens->ShowView<InformationViewModel>();
+    if (!_information) return; // the log says why
+    _figures->Update();
+    _information->SetText(_figures->Text(_overlay ? std::optional(_overlay->CountAliveEnemies()) : std::nullopt));
 }
 
 void DebugToolsManager::Toggle() {
@@ -103,6 +128,7 @@ void DebugToolsManager::Toggle() {
 
 void DebugToolsManager::Close() {
     if (_menu) std::exchange(_menu, nullptr)->SafeDispose();
+    if (_information) std::exchange(_information, nullptr)->SafeDispose();
     if (!_overlay) return;
     _visualizer->Object()->Destroy();
     _overlay.reset();

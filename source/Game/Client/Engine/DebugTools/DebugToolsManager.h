@@ -2,8 +2,10 @@
 
 #include "Core/Client/UI/IUIManager.h"
 #include "Core/Client/UI/ModelBase.h"
+#include "Core/Client/UI/ViewModelBase.h"
 #include "Core/Ioc/Container.h"
 #include "Game/Client/App/ClientIdentity.h"
+#include "Game/Client/App/IAppFrameRate.h"
 #include "Game/Client/AsyncOperationBlocker/IAsyncOperationBlocker.h"
 #include "Game/Client/DebugTools/IDebugToolsManager.h"
 #include "Game/Client/Engine/DebugTools/MatchOverlay.h"
@@ -12,18 +14,21 @@
 #include "Game/Client/Messaging/IGameServerApi.h"
 #include "Game/Client/Rooms/IRoomController.h"
 #include "Kit/Scene/SceneObject.h"
+#include "Kit/Ui/PointerEvents.h"
 
 namespace Game::Client::Engine::DebugTools {
 
 /// What the information window tells of the program; see the switches of DevToolDebugInfo.
 class ProgramFigures {
 public:
-    ProgramFigures(const DevToolSettings& settings, Core::Ref<Kit::Device> device, Core::Ref<Helpers::IPingHandler> ping,
-                   Core::Ref<Messaging::IGameServerApi> gameServerApi,
-                   Core::Ref<AsyncOperationBlocker::IAsyncOperationBlocker> blocker,
-                   Core::Ref<App::ClientIdentity> identity)
-        : _settings(settings)
+    ProgramFigures(Core::Dep<DevToolSettings> settings, Core::Dep<Kit::Device> device,
+                   Core::Dep<App::IAppFrameRate> frameRate, Core::Dep<Helpers::IPingHandler> ping,
+                   Core::Dep<Messaging::IGameServerApi> gameServerApi,
+                   Core::Dep<AsyncOperationBlocker::IAsyncOperationBlocker> blocker,
+                   Core::Dep<App::ClientIdentity> identity)
+        : _settings(std::move(settings))
         , _device(std::move(device))
+        , _frameRate(std::move(frameRate))
         , _ping(std::move(ping))
         , _gameServerApi(std::move(gameServerApi))
         , _blocker(std::move(blocker))
@@ -36,15 +41,34 @@ public:
 private:
     std::string BuildText() const;
 
-    const DevToolSettings& _settings;
-    const Core::Ref<Kit::Device> _device;
-    const Core::Ref<Helpers::IPingHandler> _ping;
-    const Core::Ref<Messaging::IGameServerApi> _gameServerApi;
-    const Core::Ref<AsyncOperationBlocker::IAsyncOperationBlocker> _blocker;
-    const Core::Ref<App::ClientIdentity> _identity;
+    const Core::Dep<DevToolSettings> _settings;
+    const Core::Dep<Kit::Device> _device;
+    const Core::Dep<App::IAppFrameRate> _frameRate;
+    const Core::Dep<Helpers::IPingHandler> _ping;
+    const Core::Dep<Messaging::IGameServerApi> _gameServerApi;
+    const Core::Dep<AsyncOperationBlocker::IAsyncOperationBlocker> _blocker;
+    const Core::Dep<App::ClientIdentity> _identity;
     float _currentFps = 0, _minFps = 60, _maxFps = 60;
     double _fpsTime = 0, _ramTime = 0;
     Kit::ProcessMemory _memory;
+};
+
+class InformationModel final : public Core::Client::UI::ModelBase {
+    CLASS(InformationModel, Core::Client::UI::ModelBase)
+    PROPERTY(Text, std::string);
+};
+
+class InformationViewModel final : public Core::Client::UI::ViewModelBase<InformationModel> {
+    CLASS(InformationViewModel, Core::Client::UI::ViewModelBase<InformationModel>,
+          Core::Client::UI::Screen<"screens/figures">)
+    COMPUTED(Text, std::string) { return Model->Text(); }
+};
+
+/// Follows the finger that drags it.
+class Movable final : public Kit::Component, public Kit::IPointerDrag {
+    CLASS(Movable, Kit::Component)
+public:
+    void OnDrag(const Kit::PointerEvent& event) override;
 };
 
 /// Opens the developers' menu for whom the server allows it, when five fingers land at once or somebody asks; and
@@ -55,7 +79,8 @@ public:
     using Menu = std::function<Core::Ref<Core::Client::UI::ModelBase>(Core::Client::UI::IUIManager& screens)>;
 
     void Inject(Core::Dep<DevToolSettings> settings, Core::Dep<Client::Rooms::IRoomController> rooms,
-                Core::Dep<Core::Client::UI::IUIManager> screens, Core::Dep<Helpers::PrivateUserProfileData> user);
+                Core::Dep<Core::Client::UI::IUIManager> screens, Core::Dep<Helpers::PrivateUserProfileData> user,
+                Core::Dep<ProgramFigures> figures);
 
     void RequestDebugToggle() override { _isToggleRequested = IsAllowed(); }
     void RefreshCategories() override;
@@ -69,12 +94,15 @@ private:
     bool IsAllowed() const { return _user->UserRole > Common::Entities::Account::UserRoleCode::User; }
     void Toggle();
     void Close();
+    void ShowFigures();
 
     Core::Ref<DevToolSettings> _settings;
     Core::Ref<Client::Rooms::IRoomController> _rooms;
     Core::Ref<Core::Client::UI::IUIManager> _screens;
     Core::Ref<Helpers::PrivateUserProfileData> _user;
+    Core::Ref<ProgramFigures> _figures;
     Core::Ref<Core::Client::UI::ModelBase> _menu;
+    Core::Ref<InformationModel> _information;
     std::weak_ptr<Client::Rooms::BaseRoom> _room; // over which something is shown
     std::unique_ptr<MatchOverlay> _overlay;
     Kit::Handle<Visualizer> _visualizer;

@@ -2,6 +2,7 @@
 
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Common/Definitions/Models/BattleRewards/BattleRewardsDef.h"
+#include "Game/Common/Definitions/Models/Inventory/CharacterSkinDef.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
 #include "tests/Game/Client/Contexts/ContextTest.h"
 #include "tests/World/Content.h"
@@ -76,6 +77,66 @@ TEST_F(MatchContextTest, ARevengeCountsDownByItself) {
     Rooms->Current->Dispose();
     Pass(1);
     EXPECT_NEAR(Match->PlayAgainTimerProgressBarFillAmount(), 0.96, 1e-5);
+}
+
+TEST_F(MatchContextTest, PlayersWhoAgreeGoOnTogether) {
+    ApiMsgPlayAgain::GoToMatchmakingS2C next;
+    next.Descriptor = "sq7";
+    ApiPlayAgainEvent message;
+    message.Msg = next;
+    Server->Receive(message);
+    Dispatcher->Run();
+    EXPECT_EQ(Rooms->Joined, std::vector{Client::Rooms::RoomTypeCode::MatchMaking});
+    EXPECT_EQ(Rooms->LastDescriptor, Core::Text("sq7"));
+}
+
+TEST_F(MatchContextTest, TellsWhetherTheServerHoldsTheMatch) {
+    std::vector<bool> told;
+    for (const auto status : {StatusCode::Ok, StatusCode::NotAllowed}) {
+        const auto waiting = Match->SetMatchState(true).Subscribe([&](bool isDone) { told.push_back(isDone); });
+        EXPECT_TRUE(Server->Last<SetMatchStateC2S>()->IsPause);
+        SetMatchStateS2C reply;
+        reply.Status = status;
+        Server->Reply<SetMatchStateC2S>(reply);
+        Dispatcher->Run();
+    }
+    EXPECT_EQ(told, (std::vector{true, false}));
+}
+
+TEST_F(MatchContextTest, AnalyticsHearOfResultsThatTheUserSees) {
+    using Common::Entities::MatchResult::PlayerMatchRewardDetailedDto;
+    using Event = Analytics::GameViewEventMatchResultsViewEnabled;
+    Common::Definitions::Models::Inventory::CharacterSkinDef skin;
+    skin.CharacterId = 3;
+    PlayerMatchResult own{.TeamId = 1, .IsCurrent = true, .Place = 2, .Score = 5};
+    own.PlayerDescriptor.SkinDef = &skin;
+    const PlayerMatchResult other{.TeamId = 2, .Place = 1, .Score = 7};
+    PlayerMatchRewardDto reward;
+    reward.DetailedReceived = Core::New;
+    reward.DetailedReceived->Vudovaz = PlayerMatchRewardDetailedDto{.BaseValue = 10, .EnemyBonus = 4};
+    reward.DetailedReceived->Bp = Core::New;
+    const auto tell = [&](std::vector<PlayerMatchResult> results, int mode) {
+        Match->EndMatch(std::move(results), reward, {}, GameModeIdent::Decode(mode), 1);
+        Events->All.clear();
+        SendMatchResultEvent(*Match, Client::Rooms::RoomTypeCode::Battle);
+        return Events->Last<Event>();
+    };
+
+    struct {
+        int Mode;
+        std::vector<PlayerMatchResult> Results;
+        int Place;
+        Core::Text Score;
+    } const cases[] = {{40, {other, own}, 2, {}}, {102, {other, own}, 3, "5-7"}, {102, {own}, 3, {}}};
+    for (const auto& [mode, results, place, score] : cases) {
+        const auto event = tell(results, mode);
+        ASSERT_TRUE(event);
+        EXPECT_EQ(event->Place, place);
+        EXPECT_EQ(event->LamaScore, score);
+        EXPECT_EQ(event->MurbleReward, 14);
+        EXPECT_EQ(event->CharacterId, 3);
+    }
+    EXPECT_FALSE(tell({other}, 40)) << "he wasn't there";
 }
 
 } // namespace Game::Client::Fight::Contexts

@@ -21,6 +21,8 @@ MainHUDModel::MainHUDModel(Core::Dep<Helpers::IPingHandler> ping, Core::Dep<IRxR
 template <class T> void MainHUDModel::Add(bool (MainHUDModel::*set)(Core::Ref<T>)) {
     const auto model = CreateSubModel<T>();
     (this->*set)(model);
+    if constexpr (std::is_base_of_v<MainHUDStickSubModel, T>)
+        if (PcInput() || ControllerInput()) return; // it is only looked at
     if constexpr (std::is_base_of_v<MainHUDControlSubModel, T>)
         Follow([this] { return IsEnableInput() && !_match->GetCurrentPlayer()->CannotAct(); },
                [model](bool isOn) { model->SetIsInputOn(isOn); })
