@@ -4,7 +4,6 @@
 #include "Game/Client/Fight/Arena.h"
 #include "Game/Common/Definitions/Models/GameModes/GameModeConfigs.h"
 #include "Game/Common/Definitions/Models/Inventory/WeaponDef.h"
-#include "Kit/Draw/Camera.h"
 #include "Kit/Input/Input.h"
 #include "tests/Game/Client/Engine/Fight/UI/HudStage.h"
 
@@ -30,10 +29,7 @@ protected:
             Localizer->Texts[key] = text.get<std::string>();
         Services.Bind<Core::Client::UI::IUIManager>().To<Core::Client::Engine::UI::UIManager>().Single();
         Kit::Scene::SetProgramServices(&Services);
-        Kit::Scene::Load("Main");
-        for (const auto& camera : std::vector(Kit::Camera::All().begin(), Kit::Camera::All().end()))
-            if (camera->Object()->Scene() != Scene) camera->SetEnabled(false); // that of the hub
-        Kit::Scene::SetActive(Scene);
+        AddCanvas();
         Manager = Core::As<Core::Client::Engine::UI::UIManager>(Services.Resolve<Core::Client::UI::IUIManager>());
         Manager->SetTemplateFinder([this](std::string_view id) {
             return Core::Ref<const Kit::ObjectTemplate>(

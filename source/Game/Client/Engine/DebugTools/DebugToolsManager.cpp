@@ -73,8 +73,8 @@ std::string ProgramFigures::BuildText() const {
 
 void Movable::OnDrag(const Kit::PointerEvent& event) {
     const auto at = [&event](Kit::Vector2 point) { return Kit::ScreenToWorld(point, event.Camera); };
-    const auto place = Object()->Transform();
-    place->SetPosition(place->Position() + at(event.Position) - at(event.Position - event.Delta));
+    auto& place = Object()->Transform();
+    place.SetPosition(place.Position() + at(event.Position) - at(event.Position - event.Delta));
 }
 
 void DebugToolsManager::Inject(Core::Dep<DevToolSettings> settings, Core::Dep<Client::Rooms::IRoomController> rooms,
