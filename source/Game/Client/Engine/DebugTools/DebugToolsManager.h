@@ -22,10 +22,10 @@ namespace Game::Client::Engine::DebugTools {
 class ProgramFigures {
 public:
     ProgramFigures(Core::Dep<DevToolSettings> settings, Core::Dep<Kit::Device> device,
-                   Core::Dep<App::IAppFrameRate> frameRate, Core::Dep<Helpers::IPingHandler> ping,
+                   Core::Dep<Client::App::IAppFrameRate> frameRate, Core::Dep<Helpers::IPingHandler> ping,
                    Core::Dep<Messaging::IGameServerApi> gameServerApi,
                    Core::Dep<AsyncOperationBlocker::IAsyncOperationBlocker> blocker,
-                   Core::Dep<App::ClientIdentity> identity)
+                   Core::Dep<Client::App::ClientIdentity> identity)
         : _settings(std::move(settings))
         , _device(std::move(device))
         , _frameRate(std::move(frameRate))
@@ -43,11 +43,11 @@ private:
 
     const Core::Dep<DevToolSettings> _settings;
     const Core::Dep<Kit::Device> _device;
-    const Core::Dep<App::IAppFrameRate> _frameRate;
+    const Core::Dep<Client::App::IAppFrameRate> _frameRate;
     const Core::Dep<Helpers::IPingHandler> _ping;
     const Core::Dep<Messaging::IGameServerApi> _gameServerApi;
     const Core::Dep<AsyncOperationBlocker::IAsyncOperationBlocker> _blocker;
-    const Core::Dep<App::ClientIdentity> _identity;
+    const Core::Dep<Client::App::ClientIdentity> _identity;
     float _currentFps = 0, _minFps = 60, _maxFps = 60;
     double _fpsTime = 0, _ramTime = 0;
     Kit::ProcessMemory _memory;
