@@ -4,6 +4,7 @@
 #include "Game/Client/Fight/Arena.h"
 #include "Game/Common/Definitions/Models/GameModes/GameModeConfigs.h"
 #include "Game/Common/Definitions/Models/Inventory/WeaponDef.h"
+#include "Kit/Assets/Assets.h"
 #include "Kit/Input/Input.h"
 #include "tests/Game/Client/Engine/Fight/UI/HudStage.h"
 
@@ -29,7 +30,7 @@ protected:
             Localizer->Texts[key] = text.get<std::string>();
         Services.Bind<Core::Client::UI::IUIManager>().To<Core::Client::Engine::UI::UIManager>().Single();
         Kit::Scene::SetProgramServices(&Services);
-        AddCanvas();
+        Kit::Assets::Find<Kit::ObjectTemplate>("common/canvas")->Root().Copy();
         Manager = Core::As<Core::Client::Engine::UI::UIManager>(Services.Resolve<Core::Client::UI::IUIManager>());
         Manager->SetTemplateFinder([this](std::string_view id) {
             return Core::Ref<const Kit::ObjectTemplate>(

@@ -215,7 +215,7 @@ TEST_F(AppTest, AConnectionThatIsRefusedIsTriedThreeTimes) {
 }
 
 TEST_F(AppTest, DevelopersSeeFiguresOfTheProgram) {
-    ASSERT_TRUE(ReachesTheHub());
+    ASSERT_TRUE(ReachesTheHub()) << testing::PrintToString(Errors());
     auto& services = Program->Services();
     services.Resolve<Helpers::PrivateUserProfileData>()->UserRole = Game::Common::Entities::Account::UserRoleCode::Admin;
     auto& shown = services.Resolve<Game::Client::DebugTools::DevToolSettings>()->DebugInfo;
