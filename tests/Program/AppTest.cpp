@@ -225,7 +225,6 @@ TEST_F(AppTest, DevelopersSeeFiguresOfTheProgram) {
     shown.SetShowPing(true);
     Frames(2);
     EXPECT_EQ(screens(), 1);
-    SavePicture("program/figures.png");
     shown.SetShowFPS(false);
     shown.SetShowMemory(false);
     shown.SetShowPing(false);
