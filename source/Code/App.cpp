@@ -80,6 +80,7 @@ App::App(Kit::BackEnds backEnds, const std::filesystem::path& content, const std
 }
 
 App::~App() {
+    _services->Resolve<Core::Client::UI::IUIManager>()->ResetLayers(); // screens end before what they use
     if (_controller) _controller->Shutdown();
     if (_keysOnPc) _keysOnPc->OnAppFinish();
     _controller = nullptr;

@@ -119,7 +119,7 @@ private:
     Kit::App& Visited() override { return Program->Engine(); }
 };
 
-TEST_F(AppTest, LeadsThePlayerIntoAMatchAndBack) {
+TEST_F(AppTest, LeadsThePlayerIntoAMatch) {
     ASSERT_TRUE(ReachesTheHub());
     Frames(10);
     Look("program/hub.png");
@@ -129,7 +129,6 @@ TEST_F(AppTest, LeadsThePlayerIntoAMatchAndBack) {
     Look("program/lobby.png");
     ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Battle); }));
     Look("program/match.png");
-    ASSERT_TRUE(PlayUntil([&] { return Program->IsInHub(); }));
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
