@@ -26,6 +26,7 @@ GameViewController::GameViewController(Core::Dep<Client::Rooms::IRoomController>
 void GameViewController::Dispose() {
     _states->OnStateChanged.Remove(_listener);
     _roomSubscriptions.Clear();
+    EndView();
 }
 
 void GameViewController::OnStateChanged(GameState state) {
@@ -53,9 +54,13 @@ void GameViewController::ShowRoom() {
     Client::Rooms::MakeOrReport(_services, [&] { view->Initialize(); });
 }
 
-void GameViewController::ResetGraphics() {
+void GameViewController::EndView() {
     if (const auto view = std::exchange(_view, nullptr))
         Core::Guarded("The end of a room's view", [&] { view->Dispose(); });
+}
+
+void GameViewController::ResetGraphics() {
+    EndView();
     _uiManager->ResetLayers();
 }
 

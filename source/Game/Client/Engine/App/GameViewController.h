@@ -26,6 +26,7 @@ public:
 private:
     void OnStateChanged(GameStates::GameState state);
     void ShowRoom();
+    void EndView();
     void ResetGraphics();
 
     Core::Dep<Client::Rooms::IRoomController> _rooms;
