@@ -94,6 +94,7 @@ constexpr Listed Skeletons[] = {
     {"spines_drops_fa_kit_1", static_cast<int>(Newbie)},
     {"spines_drops_fa_kit_2", static_cast<int>(Newbie)},
     {"spines_drops_murble", static_cast<int>(Newbie)},
+    {"spines_drops_pistoldrop", static_cast<int>(Newbie)},
 };
 
 void AddListed(RoomResources& resources, std::span<const Listed> list, BattleKind kind) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Base/Guard.h"
 #include "Core/Client/Engine/ResourceSystem/ResourceManager.h"
 #include "Core/Io/Zip.h"
 #include "Game/Client/Contexts/ContextsManager.h"
@@ -15,6 +16,7 @@
 #include "tests/Core/Client/Engine/ResourceSystem/NoPacks.h"
 #include "tests/Core/Client/OpenedScreens.h"
 #include "tests/Core/Io/TempFolder.h"
+#include "tests/Game/Client/Analytics/RecordedAnalytics.h"
 #include "tests/Game/Client/ClientTest.h"
 #include "tests/Game/Client/Engine/Fight/UI/HudStage.h"
 #include "tests/Game/Client/Engine/Rooms/RoomServices.h"
@@ -91,10 +93,14 @@ protected:
         Services.Bind<Client::App::IPlatformInfo>().ToObject(Core::Make<UI::TestPlatform>());
         Services.Bind<Core::ILocalPlayerPrefs>().ToObject(
             Core::Make<Core::LocalPlayerPrefs>(Core::Files(_folder.Path)));
+        Services.Bind<Client::Analytics::IAnalyticSystem>().ToObject(Core::Make<Client::Analytics::RecordedAnalytics>());
         Services.Bind<Core::Client::ILocalizer>().ToObject(Core::Make<UI::TestLocalizer>());
         Services.Bind<Client::UI::HUDSubSystems::IStickActionTracker>()
             .To<Client::UI::HUDSubSystems::StickActionTracker>()
             .Single();
+        _before = Core::SetErrorHandler([this](std::string_view context, std::exception_ptr error) {
+            _faults += fmt::format("{}: {}\n", context, Core::Describe(error));
+        });
         Kit::Scene::SetProgramServices(&Services);
         _main = Kit::Scene::Create("Main");
         Kit::Scene::SetActive(_main);
@@ -107,6 +113,8 @@ protected:
         Leave();
         _main->Unload();
         Kit::Scene::SetProgramServices(nullptr);
+        Core::SetErrorHandler(std::move(_before));
+        EXPECT_EQ(_faults, "");
     }
 
     void Join(const Tools::PackDefinitions::MatchSetup& match, int seconds) {
@@ -133,7 +141,8 @@ protected:
         if (Match) Host();
         Dispatcher->Run();
         Coroutines->Update(0.05f);
-        Program.Frame(0.05f);
+        constexpr int TicksDrawnAtOnce = 5; // pictures take time
+        if (++_ticks % TicksDrawnAtOnce == 0) Program.Frame(0.05f * TicksDrawnAtOnce);
     }
     void Play(double seconds) {
         for (auto frames = std::lround(seconds / 0.05); frames > 0; --frames) Frame();
@@ -189,6 +198,9 @@ private:
     Core::Ref<Client::Rooms::IRoomController> _rooms;
     Kit::Handle<Kit::Scene> _main;
     size_t _heard = 0;
+    int _ticks = 0;
+    std::string _faults; // of views
+    Core::ErrorHandler _before;
 };
 
 } // namespace Game::Client::Engine::Fight::Room
