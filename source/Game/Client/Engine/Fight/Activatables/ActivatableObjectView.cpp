@@ -142,7 +142,7 @@ void ActivatableObjectSubView::Rules(ListenerContext& context) {
                 return As<ActivatorTime>(view.Model())->Timer()->Progress();
             })
             .BindToValue([this](float progress) {
-                if (const auto* time = As<ActivatorTime>(Model()))
+                if (const auto* time = As<ActivatorTime>(Model()); time && time->Config)
                     ShowTime(static_cast<float>(time->Config->DurationMs) / 1000 *
                              (1 - Kit::Clamp01(progress)));
             });
@@ -155,7 +155,7 @@ void ActivatableObjectSubView::Rules(ListenerContext& context) {
             })
             .BindToValue([this](float progress) {
                 _widget->Object()->SetActive(progress > 0);
-                if (const auto* zone = As<ActivatorPlayerInZone>(Model()))
+                if (const auto* zone = As<ActivatorPlayerInZone>(Model()); zone && zone->Config)
                     ShowTime(static_cast<float>(zone->Config->ActivateDelayMs) / 1000 *
                              (1 - Kit::Clamp01(progress)));
             });

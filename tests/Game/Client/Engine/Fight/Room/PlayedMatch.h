@@ -157,7 +157,7 @@ protected:
         return isDone();
     }
     Common::Fight::RavuVeva& Fight() {
-        return *dynamic_cast<Client::Fight::Rooms::BattleRoom&>(*_rooms->Room()).Core();
+        return *dynamic_cast<Client::Fight::Rooms::BaseBattleRoom&>(*_rooms->Room()).Core();
     }
     static void SavePicture(std::string_view name) {
         Core::Files("build").Write(std::string(name),

@@ -119,7 +119,7 @@ void CollectorView::Rules(ListenerContext& context) {
 }
 
 std::string HotSpotCollectorView::KeyOf(const HotSpotCollector& collector) {
-    const auto location = GetSingleton<MatchStaticParameters>(collector).LocationId();
+    const auto location = collector.Node.RavuVeva->Domain.Get<MatchStaticParameters>()->LocationId();
     const auto& settings =
         Common::Definitions::BaseDataFacade::Instance().Location().GetInteractiveObjectSettings(location);
     const auto info = std::ranges::find(settings.HotSpotCollectors, collector.CollectorInfoId(),
