@@ -28,10 +28,12 @@ protected:
         const auto texts = nlohmann::json::parse(std::ifstream("content/locale/English.json"));
         for (const auto& [key, text] : texts.items())
             Localizer->Texts[key] = text.get<std::string>();
-        Services.Bind<Core::Client::UI::IUIManager>().To<Core::Client::Engine::UI::UIManager>().Single();
-        Kit::Scene::SetProgramServices(&Services);
+        OwnServices.Bind<Core::Client::UI::IUIManager>().To<Core::Client::Engine::UI::UIManager>().Single();
+        OwnServices.Run();
+        Scene->SetServices(&OwnServices);
+        Kit::Scene::SetProgramServices(&OwnServices);
         Kit::Assets::Find<Kit::ObjectTemplate>("common/canvas")->Root().Copy();
-        Manager = Core::As<Core::Client::Engine::UI::UIManager>(Services.Resolve<Core::Client::UI::IUIManager>());
+        Manager = Core::As<Core::Client::Engine::UI::UIManager>(OwnServices.Resolve<Core::Client::UI::IUIManager>());
         Manager->SetTemplateFinder([this](std::string_view id) {
             return Core::Ref<const Kit::ObjectTemplate>(
                 Resources->PickFromCache<Kit::ObjectTemplate>(std::string(id)));
@@ -40,6 +42,7 @@ protected:
     ~MatchScreenTest() override {
         Manager->ResetLayers();
         Kit::Scene::SetProgramServices(nullptr);
+        Scene->SetServices(&Services);
     }
 
     template <class Mode, class Config> Mode& Start(GameModeCode code, Config config) {
@@ -68,6 +71,7 @@ protected:
     }
     void Save(std::string_view name) { SavePicture(fmt::format("hud/{}.png", name)); }
 
+    Core::Container OwnServices{&Services}; // where screens can be shown
     std::vector<Player*> Players;
     Core::Ref<Game::Client::Fight::UI::MainHUD::MainHUDModel> Hud;
     Core::Ref<Core::Client::Engine::UI::UIManager> Manager;

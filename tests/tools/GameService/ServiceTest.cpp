@@ -289,6 +289,7 @@ TEST(WebTest, TellsTheServerAndServesItsContent) {
 }
 
 TEST_F(ServiceTest, KeepsThePlayersChoices) {
+    const auto world = Game::Common::Definitions::SampleWorld();
     const Settings settings{.DefinitionHash = "abc", .PlayerFile = Folder.Path / "player.json"};
     Local = std::make_unique<Service>(settings);
     Connect();

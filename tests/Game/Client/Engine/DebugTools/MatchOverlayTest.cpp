@@ -25,7 +25,7 @@ protected:
 
 TEST_F(MatchOverlayTest, WallsAreDrawnAndTrapsDisturbNobody) {
     Entities().Create<Wall>([](Wall& wall) { wall.SetRadius(1); });
-    Entities().Create<Trap>();
+    Entities().Create<Trap>([](Trap& trap) { trap.SetTrapDefId(1); });
     Frame();
     EXPECT_EQ(Shown->Lines(), 0);
     Settings.CommonState.SetShowTraps(true);
