@@ -51,5 +51,6 @@ FIELDS(GameViewEventMatchStartCountdownZero, LocationId, GamemodeId, SquadId);
 FIELDS(GameViewEventSkipTutorialButtonClick, ActionName);
 FIELDS(GameViewEventMatchResultShare);
 FIELDS(GameViewEventSocialFriendSendRequestButtonClick, Placement);
+FIELDS(GameEventIntroVideoState, State);
 
 } // namespace Game::Client::Analytics

@@ -378,4 +378,11 @@ struct GameViewEventSkipTutorialButtonClick : AnalyticsEvent {
     Core::Text ActionName;
 };
 
+/// What became of the film before the first match.
+struct GameEventIntroVideoState : AnalyticsEvent {
+    GAME_EVENT(GameEventIntroVideoState);
+    static constexpr std::string_view EventName = "IntroVideoState";
+    Core::Text State;
+};
+
 } // namespace Game::Client::Analytics

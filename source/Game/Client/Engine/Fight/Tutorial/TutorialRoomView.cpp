@@ -5,6 +5,7 @@
 #include "Game/Client/Engine/Fight/Tutorial/ScenarioView.h"
 #include "Game/Client/Engine/Fight/Tutorial/TutorialDoorView.h"
 #include "Game/Client/Engine/Fight/UI/Tutorial/TutorialViewModels.h"
+#include "Game/Client/Engine/Fight/UI/Tutorial/VideoTutorViewModel.h"
 #include "Game/Client/Fight/Tutorial/TutorialRoom.h"
 
 namespace Game::Client::Engine::Fight::Tutorial {

@@ -5,6 +5,5 @@ namespace Game::Client::Engine::Fight::UI::Tutorial {
 MEMBERS(TutorialHintViewModel);
 MEMBERS(TutorialFingerViewModel);
 MEMBERS(TutorialHudViewModel);
-MEMBERS(VideoTutorViewModel);
 
 } // namespace Game::Client::Engine::Fight::UI::Tutorial

@@ -24,8 +24,4 @@ class TutorialHudViewModel final : public ViewModelBase<TutorialHudModel> {
     CLASS(TutorialHudViewModel, ViewModelBase<TutorialHudModel>, Screen<"prefabs_screens_tutorialhudscreen">)
 };
 
-class VideoTutorViewModel final : public ViewModelBase<VideoTutorModel> {
-    CLASS(VideoTutorViewModel, ViewModelBase<VideoTutorModel>, Screen<"prefabs_screens_videotutorscreen">)
-};
-
 } // namespace Game::Client::Engine::Fight::UI::Tutorial
