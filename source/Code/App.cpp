@@ -86,6 +86,8 @@ App::~App() {
     _controller = nullptr;
     for (const auto& scene : Kit::Scene::All()) scene->Unload();
     Kit::Scene::SetProgramServices(nullptr);
+    // A flow that was stopped keeps its services until the next frame, and there is none.
+    _services->Resolve<Core::Coroutines::ICoroutineManager>()->Dispose();
     _services.reset();
 }
 

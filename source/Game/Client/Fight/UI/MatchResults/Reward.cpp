@@ -1,9 +1,8 @@
 #include "Game/Client/Fight/UI/MatchResults/Reward.h"
 
 #include "Core/Logging/LogManager.h"
+#include "Game/Client/UserProfile/TreasuryVolume.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
-
-#include <cmath>
 
 namespace Game::Client::Fight::UI::MatchResults {
 
@@ -44,10 +43,6 @@ void Add(ResourceChanges& changes, Resource resource, const Detailed& received, 
     }
 }
 
-int Round(float value) {
-    return static_cast<int>(std::nearbyint(value));
-}
-
 } // namespace
 
 ResourceChanges GetResourcesChanges(const PlayerMatchRewardDto& reward, FeatureCodes features) {
@@ -69,13 +64,8 @@ ResourceChanges GetBattleBonusChanges(int vudovaz, int bp) {
 PerResource<int> CapacitiesOf(const TreasuryEntry& treasury, bool isVipPassActive) {
     const auto definition = Common::Definitions::BaseDataFacade::Instance().TreasuryDef();
     if (!definition) return {};
-    const auto level = LevelOf(treasury);
-    const auto& boosters = definition->MultiLevelBoosters;
-    const auto booster = std::ranges::find(boosters, treasury.BoosterLevel, [](const auto& one) { return one->Level; });
-    const float ofBooster = booster != boosters.end() ? (*booster)->VudovazCapacityMultiplier : 1;
-    const float ofVipPass = isVipPassActive ? definition->VipPassMultiplier : 1;
-    return {Round(ofBooster * static_cast<float>(level.VudovazCapacity) * ofVipPass),
-            Round(ofVipPass * static_cast<float>(level.BpCapacity))};
+    const auto volume = UserProfile::TreasuryVolume::Of(treasury, *definition, isVipPassActive);
+    return {volume.VudovazCapacity, volume.BpCapacity};
 }
 
 TreasuryResult::TreasuryResult(const FinishedMatch& match, FeatureCodes features, bool isVipPassActive)

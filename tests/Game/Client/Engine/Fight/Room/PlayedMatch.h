@@ -113,6 +113,7 @@ protected:
         Leave();
         _main->Unload();
         Kit::Scene::SetProgramServices(nullptr);
+        Coroutines->Dispose(); // as the program does at its end: flows that were stopped hold services
         Core::SetErrorHandler(std::move(_before));
         EXPECT_EQ(_faults, "");
     }
