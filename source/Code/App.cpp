@@ -84,6 +84,7 @@ App::~App() {
     if (_controller) _controller->Shutdown();
     if (_keysOnPc) _keysOnPc->OnAppFinish();
     _controller = nullptr;
+    _services->Resolve<Rooms::IRoomController>()->RoomExit(); // a room holds services that hold its owner
     for (const auto& scene : Kit::Scene::All()) scene->Unload();
     Kit::Scene::SetProgramServices(nullptr);
     // A flow that was stopped keeps its services until the next frame, and there is none.
