@@ -1,14 +1,10 @@
 #include "tools/GameService/Service.h"
 
 #include "Core/Io/Files.h"
-#include "Core/Io/Http.h"
-#include "Core/Io/LocalPlayerPrefs.h"
 #include "Game/Client/ClientSide/ClientGameSession.h"
 #include "Game/Client/ClientSide/Ether/ClientBattleNetwork.h"
 #include "Game/Client/GameServer/UdpClient.h"
 #include "Game/Client/Helpers/PingHandler.h"
-#include "Game/Client/ServerDiscovery/ServerDiscoveryEndpoint.h"
-#include "Game/Client/ServerDiscovery/ServerDiscoveryService.h"
 #include "Game/Common/Fight/Input/InputDTO.h"
 #include "Game/Common/Fight/Protocol/MatchMessages.h"
 #include "Game/Common/Protocol/AccountMessages.h"
@@ -21,7 +17,7 @@
 #include "tests/Game/Client/ClientTest.h"
 #include "tests/Game/Client/Rooms/TestRoomFactory.h"
 #include "tests/Game/Common/Definitions/SampleWorld.h"
-#include "tests/Kit/Services/RecordedDevice.h"
+#include "tests/tools/GameService/Connect.h"
 
 #include <nlohmann/json.hpp>
 
@@ -36,36 +32,10 @@ using Game::Common::Fight::Input::InputDTO;
 /// The client's own discovery, connection and bus, and the service at the other end.
 class ServiceTest : public Game::Client::ClientTest {
 protected:
-    ServiceTest() : ClientTest(Wire::Tcp) {
-        Services.Bind<Kit::Device>().ToObject(Core::Make<Kit::RecordedDevice>());
-        Services.Bind<Game::Client::App::ClientIdentity>().ToObject(
-            Services.Create<Game::Client::App::ClientIdentity>(800, 600));
-        Services.Bind<Core::ILocalPlayerPrefs>().ToObject(
-            Core::Make<Core::LocalPlayerPrefs>(Core::Files(Folder.Path)));
-        Services.Bind<Core::IHttpClient>().ToObject(Core::Make<Core::HttpClient>());
-    }
+    ServiceTest() : ClientTest(Wire::Tcp) { BindDiscovery(*this, Folder.Path); }
 
-    void Connect() {
-        using namespace Game::Client::ServerDiscovery;
-        const Core::Ref<IServerDiscoveryEndpoint> endpoint =
-            Services.Create<ServerDiscoveryEndpoint>(Local->Web().Address());
-        ServerDiscoveryService discovery(endpoint, "");
-        bool isFound = false;
-        discovery.RefreshServersConfig().Subscribe([&] { isFound = true; });
-        ASSERT_TRUE(RunUntil([&] { return isFound; }));
-        discovery.SelectServer(0);
-        Services.Resolve<Game::Client::ClientSide::Ether::IConnectionAdapter>()->SetServerHost(
-            *discovery.CurrentHost());
-        States->SetState(GameState::WaitForConnect);
-        ASSERT_TRUE(RunUntil([&] { return States->State() == GameState::Connected; }));
-    }
-    /// Lets frames pass, as fast as they can; no time goes by for the client.
-    template <class F> bool RunUntil(F condition) {
-        return Dispatcher->RunUntil([&] {
-            Coroutines->Update(0);
-            return condition();
-        });
-    }
+    void Connect() { ASSERT_TRUE(GameService::Connect(*this, Local->Web().Address())); }
+    template <class F> bool RunUntil(F condition) { return GameService::RunUntil(*this, condition); }
     template <class TRequest> Core::Ref<const typename TRequest::Response> Ask(TRequest request = {}) {
         Core::Ref<const typename TRequest::Response> answer;
         Api->Request(request).Send([&](const auto& reply) { answer = reply; });

@@ -1,0 +1,150 @@
+#include "Game/Client/Contexts/ContextsManager.h"
+#include "Game/Client/Fight/Contexts/MatchContext.h"
+#include "Game/Client/Fight/Rooms/BattleRoom.h"
+#include "Game/Client/Fight/RxFacade/RxRavuvevaFacade.h"
+#include "Game/Client/GameServer/UdpClient.h"
+#include "Game/Client/Rooms/RoomFactory.h"
+#include "Game/Common/Fight/Protocol/MatchMessages.h"
+#include "Game/Common/Protocol/AccountMessages.h"
+#include "tests/Core/Io/TempFolder.h"
+#include "tests/Core/Logging/RecordedLog.h"
+#include "tests/Game/Common/Definitions/SampleWorld.h"
+#include "tests/World/GameView/GameView.h"
+#include "tests/tools/GameService/Connect.h"
+#include "tools/GameService/Service.h"
+
+#include <gtest/gtest.h>
+
+namespace Tools::GameService {
+
+using namespace Game::Client;
+using Game::Common::Base::Vector2;
+using Game::Common::Protocol::RoomTypeCode;
+using Game::Common::Protocol::StartMatchS2C;
+
+/// The link of a match, which somebody can cut.
+class Cable final : public GameServer::UdpClient {
+public:
+    using UdpClient::UdpClient;
+    void Cut() {
+        Dispose();
+        OnDisconnected.Invoke({});
+    }
+};
+
+/// A player with his client, but for the screens: the test goes from room to room, and steers.
+class Phone : ClientServices {
+public:
+    explicit Phone(const std::string& webAddress) : ClientServices(Wire::Tcp) {
+        BindDiscovery(*this, _folder.Path);
+        Services.Bind<Helpers::PrivateUserProfileData>().ToObject(_user);
+        Services.Bind<Rooms::IRoomFactory>().ToObject(Core::Make<Rooms::RoomFactory>(Services));
+        Services.Bind<Rooms::RoomIdentity>().ToSelf().Single();
+        Services.Bind<Rooms::IRoomController>().To<Rooms::RoomController>().Single();
+        Services.Bind<Contexts::IContextsManager>().To<Contexts::ContextsManager>().Single();
+        Services.Bind<GameServer::IUdpClient>().By([this](const Core::Request&) {
+            return Link = Core::Make<Cable>(Core::LogManager::GetLogger("Udp"));
+        });
+        EXPECT_TRUE(Connect(*this, webAddress));
+        Api->Request(Game::Common::Protocol::AuthC2S()).Send([this](const auto& reply) {
+            _user->UserId = reply->UserId;
+        });
+        EXPECT_TRUE(RunUntil(*this, [&] { return _user->UserId != 0; }));
+        Rooms = Services.Resolve<Rooms::IRoomController>();
+        _onStart = Api->Subscribe<StartMatchS2C>(
+            [this](const auto& match) { Rooms->RoomJoin(RoomTypeCode::Battle, {}, match); });
+    }
+    ~Phone() { Rooms->RoomExit(); }
+
+    void Frame(float seconds) {
+        Dispatcher->Run();
+        Coroutines->Update(seconds);
+        if (const auto match = Match(); match && !std::exchange(_isShown, true)) Show(*match);
+    }
+    void Join(RoomTypeCode room) {
+        Facade.Dispose();
+        _isShown = false;
+        Rooms->RoomJoin(room);
+    }
+    bool IsIn(RoomTypeCode room) const { return Rooms->Room() && Rooms->Room()->Type() == room; }
+    Fight::Rooms::BattleRoom* Match() const { return dynamic_cast<Fight::Rooms::BattleRoom*>(Rooms->Room().Get()); }
+    bool SeesPlayers() { return _isShown && Facade.GetAllPlayersIds().size() == 4; }
+    size_t Results() const {
+        const auto context = Match() ? Match()->RequestContext<Fight::Contexts::MatchContext>() : nullptr;
+        return context && context->Results() ? context->Results()->size() : 0;
+    }
+
+    Core::Ref<Rooms::IRoomController> Rooms;
+    Fight::RxFacade::RxRavuvevaFacade Facade;
+    Core::Ref<Cable> Link;
+
+private:
+    void Show(Fight::Rooms::BattleRoom& match) {
+        match.Core()->Container.Create<World::GameView>();
+        Facade.SetCore(match.Core());
+        match.StartSession();
+    }
+
+    Core::TempFolder _folder;
+    Core::Ref<Helpers::PrivateUserProfileData> _user = Core::Make<Helpers::PrivateUserProfileData>();
+    Core::Ref<Core::IDisposable> _onStart;
+    bool _isShown = false;
+};
+
+/// They play by the real clock, as the service does.
+class TwoPlayersTest : public testing::Test {
+protected:
+    static Settings ShortMatches() {
+        auto matches = PackDefinitions::ReadMatches("content/matches.json");
+        for (auto& match : matches) match.DurationInSeconds = 4;
+        return {.Matches = matches, .PlayersInMatch = 2, .Seed = 1};
+    }
+    template <class F> bool PlayUntil(F condition) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
+        while (!condition()) {
+            if (std::chrono::steady_clock::now() > end) return false;
+            for (auto& phone : Phones) phone.Frame(0.01f);
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        }
+        return true;
+    }
+    template <class F> bool BothUntil(F condition) {
+        return PlayUntil([&] { return condition(Phones[0]) && condition(Phones[1]); });
+    }
+    /// Walks with the stick pushed up or down until everybody has seen it.
+    void ExpectWalkIsSeen(Phone& walker, Phone& watcher) {
+        const auto id = walker.Facade.GetCurrentPlayerId();
+        const auto own = walker.Facade.GetPlayer(id), seen = watcher.Facade.GetPlayer(id);
+        const Vector2 start = own->Position();
+        const Vector2 inwards{0, start.y > 0 ? -1.0f : 1.0f};
+        walker.Facade.GetCurrentInput()->SetWalkAxis(inwards);
+        EXPECT_TRUE(PlayUntil([&] { return (seen->Position() - start).Magnitude() > 1; }));
+        EXPECT_GT((own->Position() - start).Magnitude(), 1);
+        walker.Facade.GetCurrentInput()->SetWalkAxis({});
+    }
+
+    const Core::RecordedLog Log{Core::LogLevel::Warn};
+    const Game::Common::Definitions::TestDefinitions World = Game::Common::Definitions::SampleWorld();
+    Service Local{ShortMatches()};
+    Phone Phones[2] = {Phone(Local.Web().Address()), Phone(Local.Web().Address())};
+};
+
+TEST_F(TwoPlayersTest, MeetInOneMatchAfterTheOther) {
+    using Game::Common::Fight::Protocol::ReadyMsg;
+    for (const bool isLinkCut : {true, false}) {
+        for (auto& phone : Phones) phone.Join(RoomTypeCode::MatchMaking);
+        ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.SeesPlayers(); }));
+        ExpectWalkIsSeen(Phones[0], Phones[1]);
+        const int overMeta = Local.Count<ReadyMsg>();
+        if (isLinkCut) Phones[1].Link->Cut();
+        ExpectWalkIsSeen(Phones[1], Phones[0]);
+        EXPECT_EQ(Local.Count<ReadyMsg>() > overMeta, isLinkCut);
+        ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.Results() == 4; }));
+        for (auto& phone : Phones) phone.Join(RoomTypeCode::Meta);
+        ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.IsIn(RoomTypeCode::Meta); }));
+    }
+    EXPECT_FALSE(Log.Contains("loop error"));
+    EXPECT_FALSE(Log.Contains("Error while applying event"));
+}
+
+} // namespace Tools::GameService
