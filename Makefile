@@ -4,6 +4,8 @@ PACKAGES := $(shell cat packages.txt)
 SUDO := $(if $(filter 0,$(shell id -u)),,sudo)
 CONFIGURE = cmake -G Ninja -S . -DCMAKE_CXX_COMPILER=clang++-16
 TESTS ?= .
+# New players learn first, unless nobody is there to play. With --commands developers command matches.
+SERVICE_OPTIONS ?= $(if $(HEADLESS),,--tutorial)
 
 .PHONY: run test bench packages clean
 .NOTPARALLEL:
@@ -11,8 +13,8 @@ TESTS ?= .
 run: packages
 	@$(CONFIGURE) -B build/release -DCMAKE_BUILD_TYPE=Release > build/release.log || { cat build/release.log; exit 1; }
 	@cmake --build build/release --target game
-	@HEADLESS=$(HEADLESS) build/release/tools/game-service 0 build/release/content content/matches.json build/player.json \
-		-- build/release/murble-arena
+	@HEADLESS=$(HEADLESS) build/release/tools/game-service $(SERVICE_OPTIONS) 0 build/release/content \
+		content/matches.json build/player.json -- build/release/murble-arena
 
 test: packages
 	@$(CONFIGURE) -B build/test -DCMAKE_BUILD_TYPE=Debug > build/test.log || { cat build/test.log; exit 1; }

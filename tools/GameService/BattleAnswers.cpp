@@ -1,12 +1,12 @@
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Models/Ads/AdsDef.h"
-#include "Game/Common/Definitions/Models/Treasury/TreasuryDef.h"
 #include "Game/Common/Entities/Quest/QuestClientInfo.h"
 #include "Game/Common/Protocol/QuestMessages.h"
 #include "Game/Common/Protocol/RoomMessages.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
 #include "tools/GameService/Pay.h"
 #include "tools/GameService/Service.h"
+#include "tools/GameService/Treasury.h"
 
 namespace Tools::GameService {
 
@@ -79,21 +79,13 @@ bool CountVideo(UserProfileEntry& user, AdRewardPointCode point) {
     return config && seen->UsedCount < config->CountPerDay && ++seen->UsedCount;
 }
 
-void RefillTreasury(UserProfileEntry& user) {
-    auto& treasury = *user.Treasury;
-    const auto& level = *BaseDataFacade::Instance().TreasuryDef()->Levels[treasury.Level];
-    const auto half = [](int capacity) { return static_cast<int>(std::nearbyint(0.5 * capacity)); };
-    treasury.Vudovaz = std::min(treasury.Vudovaz + half(level.VudovazCapacity), level.VudovazCapacity);
-    treasury.Bp = std::min(treasury.Bp + half(level.BpCapacity), level.BpCapacity);
-}
-
 ApiMsgAds::ConsumeAdRewardS2C RefillByVideo(GameService::Service& service) {
     ApiMsgAds::ConsumeAdRewardS2C reply;
     reply.Result = AdRewardResultCode::LimitExceeded;
     service.ChangePlayer(
         [&](Player& player) {
             if (!player.Profile.Treasury || !CountVideo(player.Profile, AdRewardPointCode::TreasuryRefill)) return;
-            RefillTreasury(player.Profile);
+            FillHalf(player.Profile);
             reply.Result = AdRewardResultCode::Success;
         },
         UserProfileChangeType::AdPoint);

@@ -5,6 +5,7 @@
 #include "Game/Common/Protocol/ProgressionMessages.h"
 #include "Game/Common/Protocol/RoomMessages.h"
 #include "tools/GameService/Service.h"
+#include "tools/GameService/Treasury.h"
 
 namespace Tools::GameService {
 
@@ -93,14 +94,11 @@ void AddHubAnswers(GameService::Service& service) {
         return reply;
     });
     service.On<CheckTreasuryTimerC2S>([&service](Connection&, const auto&) {
-        service.ChangePlayer([](Player& player) {
-            auto& treasury = *player.Profile.Treasury;
-            treasury.Vudovaz = std::max(treasury.Vudovaz, 120);
-            treasury.Bp = std::max(treasury.Bp, 40);
-            treasury.IsRefillingStarted = false;
-        });
         CheckTreasuryTimerS2C reply;
-        reply.WasUpdated = true;
+        service.ChangePlayer([&](Player& player) {
+            reply.WasUpdated = RefillTreasury(player.Profile, Core::PreciseDateTime::Now());
+            reply.TimeUpdate = NextRefill(player.Profile);
+        });
         return reply;
     });
     service.On<AccountDeleteC2S>([&service](Connection&, const auto&) {

@@ -1,7 +1,9 @@
 #include "tools/GameService/Pay.h"
 
+#include "Core/Chron/PreciseDateTime.h"
 #include "tests/Game/Common/Definitions/SampleWorld.h"
 #include "tools/GameService/Player.h"
+#include "tools/GameService/Treasury.h"
 
 namespace Tools::GameService {
 
@@ -36,6 +38,25 @@ TEST_F(PayTest, TheTreasuryPaysUntilItIsEmpty) {
     EXPECT_EQ(Treasury(), std::pair(0, 0));
     EXPECT_EQ(Play(60), std::pair(0, 0));
     EXPECT_EQ(User.Resources[ResourceType::Vudovaz], before + 67 + 63);
+}
+
+TEST_F(PayTest, TheTreasuryRefillsWithTime) {
+    const auto start = Core::PreciseDateTime::Now();
+    const auto after = [&](int hours) { return start + Core::TimeSpan(hours * Core::TimeSpan::TicksPerHour); };
+    User.Treasury = TreasuryEntry{.StartRefillingTime = start, .IsRefillingStarted = true};
+    EXPECT_FALSE(RefillTreasury(User, after(2)));
+    EXPECT_EQ(NextRefill(User), after(3));
+    EXPECT_TRUE(RefillTreasury(User, after(7))) << "after two times of three hours";
+    EXPECT_EQ(Treasury(), std::pair(2 * 50, 2 * 25));
+    EXPECT_EQ(NextRefill(User), after(9));
+    EXPECT_TRUE(RefillTreasury(User, after(24)));
+    EXPECT_EQ(Treasury(), std::pair(200, 100));
+    EXPECT_EQ(NextRefill(User), Core::DateTime::MaxValue) << "it is full";
+
+    User.Treasury = TreasuryEntry{.BoosterLevel = 2};
+    User.Licences[Game::Common::Definitions::Enums::LicenceFlags::RoleVipPass] = Core::DateTime::MaxValue;
+    FillHalf(User);
+    EXPECT_EQ(Treasury(), std::pair(300, 75)) << "it holds 600 and 150 with the booster and the VIP pass";
 }
 
 TEST_F(PayTest, ABoosterServesOnce) {

@@ -107,16 +107,17 @@ void GameServerApi::OnReceiveMessage(const Ref<const PlayerMessage>& message) {
             _dispatcher->Dispatch(_lifetime.Guard([this, pending, message] { Complete(*pending, message); }));
         return;
     }
+    Deliver(message, true);
+    // Who listens is decided there: an earlier message may have made the room that waits for this one.
+    _dispatcher->Dispatch(_lifetime.Guard([this, message] { Deliver(message, false); }));
+}
+
+void GameServerApi::Deliver(const Ref<const PlayerMessage>& message, bool toUnsafe) {
     std::unique_lock lock(_guard);
-    const auto subscriptions = _subscriptions[static_cast<uint8_t>(type)];
+    const auto subscriptions = _subscriptions[static_cast<uint8_t>(message->ClassType())];
     lock.unlock();
-    for (const auto& subscription : subscriptions) {
-        if (subscription->IsUnsafe)
-            Deliver(*subscription, message);
-        else
-            _dispatcher->Dispatch(
-                _lifetime.Guard([this, subscription, message] { Deliver(*subscription, message); }));
-    }
+    for (const auto& subscription : subscriptions)
+        if (subscription->IsUnsafe == toUnsafe) Deliver(*subscription, message);
 }
 
 void GameServerApi::Deliver(Subscription& subscription, const Ref<const PlayerMessage>& message) {

@@ -64,6 +64,7 @@ private:
     SubscribeTo(PlayerMessage::Type type, MessageCallback<PlayerMessage> onMessage, bool isUnsafe) override;
 
     void OnReceiveMessage(const Core::Ref<const PlayerMessage>& message);
+    void Deliver(const Core::Ref<const PlayerMessage>& message, bool toUnsafe);
     void Deliver(Subscription& subscription, const Core::Ref<const PlayerMessage>& message);
     /// Takes it out of the table; empty when it is in there no more.
     Core::Ref<Pending> Release(int requestId);

@@ -131,6 +131,20 @@ TEST_F(GameServerApiTest, SubscribersHearWhatIsPushed) {
     EXPECT_EQ(Api->ToString(), "Pending requests: 0\nPingDtoA2A => 1/1\nQuitRoomS2C => 1/1");
 }
 
+TEST_F(GameServerApiTest, WhoComesWithAMessageHearsTheNext) {
+    bool isHeard = false;
+    Core::Ref<Core::IDisposable> next;
+    const auto first = Api->Subscribe<EnterRoomS2C>([&](const auto&) {
+        next = Api->Subscribe<QuitRoomS2C>([&](const auto&) { isHeard = true; });
+    });
+    std::thread([&] {
+        Server->Receive(EnterRoomS2C());
+        Server->Receive(QuitRoomS2C());
+    }).join();
+    Dispatcher->Run();
+    EXPECT_TRUE(isHeard);
+}
+
 TEST_F(GameServerApiTest, ARequestAsAStream) {
     std::vector<std::string> heard;
     const auto listen = [&](const auto& stream) {
