@@ -55,7 +55,7 @@ protected:
     }
     ~AppTest() override {
         if (HasFailure()) {
-            Look("program/failed.png");
+            SavePicture("program/failed.png");
             const auto lines = Log.Lines();
             for (const auto& line : std::span(lines).last(std::min<size_t>(lines.size(), 40))) std::cout << line << '\n';
         }
@@ -79,12 +79,7 @@ protected:
         const auto room = Program->Services().Resolve<Rooms::IRoomController>()->Room();
         return room && room->Type() == type && !Program->Services().Resolve<UI::IGamePreloader>()->IsVisible();
     }
-    static void Look(std::string_view picture) {
-        Kit::Drawing::DrawFrame();
-        SavePicture(picture);
-    }
     void AnswerMessage() {
-        Kit::Drawing::DrawFrame(); // which gives the buttons their places
         Tap("Canvas/Messages/MessageBox/Window/Buttons", 0);
         Frames(1);
     }
@@ -122,13 +117,13 @@ private:
 TEST_F(AppTest, LeadsThePlayerIntoAMatch) {
     ASSERT_TRUE(ReachesTheHub());
     Frames(10);
-    Look("program/hub.png");
+    SavePicture("program/hub.png");
     Core::BindingTo<Core::EveryService>::Make(Program->Services());
     Tap("Canvas/Hub/TitleScreen/Battle");
     ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::MatchMaking); }));
-    Look("program/lobby.png");
+    SavePicture("program/lobby.png");
     ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Battle); }));
-    Look("program/match.png");
+    SavePicture("program/match.png");
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
@@ -188,7 +183,7 @@ TEST_F(AppTest, ThePlayerIsToldWhenTheServiceIsGoneAndTriesAgain) {
     settings.HttpPort = std::stoi(Local->Web().Address().substr(Local->Web().Address().rfind(':') + 1));
     Local.reset();
     ASSERT_TRUE(PlayUntil([&] { return Program->ShowsMessage(); }));
-    Look("program/error.png");
+    SavePicture("program/error.png");
     AnswerMessage();
     EXPECT_TRUE(PlayUntil([&] { return Program->ShowsMessage(); })) << "there is still none";
 

@@ -21,6 +21,7 @@ protected:
                                               .Sound = Core::Make<SdlAudioOutput>("dummy"),
                                               .Pictures = Core::Make<SdlPictureReader>(),
                                               .Fonts = &SdlGlyphSource::Open}) {
+        Program.DrawOnlyOnRequest();
         _before = Core::SetErrorHandler([](std::string_view context, std::exception_ptr error) {
             ADD_FAILURE() << context << ": " << Core::Describe(error);
         });

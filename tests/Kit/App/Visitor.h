@@ -43,6 +43,7 @@ protected:
     }
     /// Presses the middle of an object, or of one of its children.
     void Tap(std::string_view path, int child = -1) {
+        Drawing::DrawFrame(); // which gives what is new its place
         auto object = Find(path);
         ASSERT_TRUE(object) << path;
         if (child >= 0) object = object->Child(child);
@@ -55,6 +56,7 @@ protected:
     }
     /// Into the folder of the build, for who wants to see.
     static void SavePicture(std::string_view name) {
+        Drawing::DrawFrame();
         Core::Files("build").Write(std::string(name), SdlPictureReader().Write(*Drawing::Read(nullptr)));
     }
 };
