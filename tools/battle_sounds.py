@@ -41,10 +41,37 @@ def row(instrument, *pitches, beat=0.08, last=4):
     return play([(instrument, [(i, pitch, last, 0.6) for i, pitch in enumerate(pitches)])], beat, beat * (len(pitches) + last))
 
 
-POP, THUD, SPLASH = slide(0.09, 10, 22, 20), mix(slide(0.2, -14, -26, 12), noise(0.12, 0.3, 0.1, 25, 0.5)), noise(0.35, 0.5, 0.08, 9)
-WHOOSH, CRACK = noise(0.4, 0.05, 0.4, 4, 0.6), noise(0.14, 0.9, 0.5, 28, 0.7)
+def voice(length, start, end, fading=6.0, loudness=0.7, pause=0.0):
+    """Somebody who growls, and then rests."""
+    return slide(length, start, end, fading, loudness, ((1, 1), (1.5, 0.5), (3, 0.4))) + [0] * int(pause * RATE)
 
-# The events of each bank: path, wave, where it is heard, volume. Several paths may share a wave.
+
+def steps(sharpness, pitch):
+    """The two feet of somebody who runs: a round takes half a second."""
+    foot = mix(noise(0.07, sharpness, sharpness / 3, 40, 0.5), slide(0.07, pitch, pitch - 8, 40, 0.5))
+    rest = [0] * (int(0.25 * RATE) - len(foot))
+    return foot + rest + [sample * 4 // 5 for sample in foot] + rest
+
+
+POP, THUD, SPLASH = slide(0.09, 10, 22, 20), mix(slide(0.2, -14, -26, 12), noise(0.12, 0.3, 0.1, 25, 0.5)), noise(0.35, 0.5, 0.08, 9)
+WHOOSH, CRACK, FIZZ = noise(0.4, 0.05, 0.4, 4, 0.6), noise(0.14, 0.9, 0.5, 28, 0.7), noise(0.5, 0.6, 0.9, 5, 0.4)
+WIND, BUBBLES = noise(1, 0.06, 0.06, 0, 0.5, 0.3), play([(WOOD, [(i, pitch, 2, 0.4) for i, pitch in enumerate((3, 12, 7, 15, 5, 10))])], 0.13, 0.78, True)
+HUM, SHIMMER = play([(BASS, [(i, pitch, 3, 0.5) for i, pitch in enumerate((-12, -5))])], 0.4, 0.8, True), play([(BELL, [(i, pitch, 4, 0.3) for i, pitch in enumerate((12, 19, 16, 24))])], 0.15, 0.6, True)
+FADE_OUT = slide(0.3, 0, -12, 6)
+EFFECTS = "Bait FlamethrowerBurning Boost Freeze Ink Shield ShieldAfterTeleport Stun Wall Mark Sleep NetTrap Weaknesses Vigour FlagOwner Blur".split()
+COLD, GOOD = {"Freeze": CRACK, "Ink": SPLASH, "FlamethrowerBurning": FIZZ}, {"Boost", "Shield", "ShieldAfterTeleport", "Vigour", "FlagOwner"}
+
+
+def area(name, appear, ambience, volume=0.5):
+    """An area on the ground: how it comes, how it sounds as long as it is there, how it goes."""
+    return [(f"object/{name}/Appear", appear, "map", volume, ambience), (f"object/{name}/Disappear", FADE_OUT, "map", 0.3)]
+
+
+def weapon(name, shot, volume, hit, hit_volume):
+    return [(f"weapon/{name}/State", shot, "shot", volume), (f"hit/{name}/BulletHit", hit, "map", hit_volume)]
+
+
+# The events of each bank: path, wave, where it is heard, volume, and perhaps a wave that goes on below it.
 BANKS = {
     "match": [
         ("match/info", row(WOOD, 0, 7), "", 0.5), ("match/start", row(BELL, 0, 4, 7, 12), "", 0.6), ("match/countdown", row(WOOD, 12), "", 0.6),
@@ -54,22 +81,45 @@ BANKS = {
     ],
     "ingameevent": [
         *[(f"pickup/{name}", sound, "map", 0.5) for name, sound in (("Murble", POP), ("Health", row(BELL, 7, 12)), ("Ammo", row(WOOD, 0, 5, 9)), ("Flag", row(BELL, 0, 7, 12)))],
-        *[(f"pickup/{name}_spawn", slide(0.12, -2, 8, 16, 0.4), "map", 0.25) for name in ("Murble",)],
-        ("hit/Water/BulletHit", SPLASH, "map", 0.4), ("hit/Ice/BulletHit", CRACK, "map", 0.4), ("hit/Bomb/BulletHit", mix(THUD, SPLASH), "map", 0.8),
-        ("object/Collector/Appear", WHOOSH, "map", 0.5), ("object/Collector/Disappear", slide(0.3, 0, -12, 6), "map", 0.4), ("object/Lama/Happy", slide(0.4, 5, 12, 3, 0.5, ((1, 1), (2, 0.6), (3, 0.4))), "map", 0.6),
-        ("collector", play([(WOOD, [(i, pitch, 2, 0.5) for i, pitch in enumerate((0, 4, 7, 4))])], 0.1, 0.4, True), "loop", 0.35),
+        ("pickup/Flag_spawn", row(BELL, 0, 5, 7, 12), "map", 0.6),
+        *[event for name in ("Collector", "HotSpotCollector", "Grave", "Lama") for event in area(name, WHOOSH, None)],
+        *area("Magnet", slide(0.4, -7, 5, 3, 0.5), HUM), *area("StealCloud", WHOOSH, WIND), *area("StealZone", WHOOSH, SHIMMER), *area("Wall", slide(0.5, -12, 0, 3, 0.5), HUM), *area("TarPuddle", noise(0.4, 0.12, 0.04, 5), BUBBLES, 0.4),
+        ("steal", row(WOOD, 12, 7, last=1), "loop", 0.4), ("collector", play([(WOOD, [(i, pitch, 2, 0.5) for i, pitch in enumerate((0, 4, 7, 4))])], 0.1, 0.4, True), "loop", 0.35),
         ("grave", play([(BELL, [(i, pitch, 3, 0.4) for i, pitch in enumerate((7, 12))])], 0.15, 0.3, True), "loop", 0.3),
-        ("weapon/Water/State", noise(0.3, 0.5, 0.3, 0, 0.6, 0.4), "shot", 0.5), ("weapon/Ice/State", noise(0.3, 0.9, 0.7, 0, 0.5, 0.6), "shot", 0.4), ("weapon/Bomb/State", noise(0.3, 0.12, 0.06, 0, 0.8), "shot", 0.8),
+        ("object/Lama/Happy", slide(0.4, 5, 12, 3, 0.5, ((1, 1), (2, 0.6), (3, 0.4))), "map", 0.6),
+        *[(f"walk/Lama/{name}", sound, "loop", 0.3) for name, sound in (("Idle", voice(0.3, 3, 0, 8, 0.4, 3)), ("IdleActive", voice(0.3, 5, 8, 8, 0.4, 1.5)), ("Move1", steps(0.3, -8) * 2), ("Move2", steps(0.4, -5)))],
     ],
     "heroreaction": [
         ("player/spawn", mix(WHOOSH, slide(0.3, -5, 12, 6, 0.4)), "map", 0.4), ("player/damage", slide(0.12, 4, -4, 14, 0.6, ((1, 1), (2, 0.5), (3, 0.3))), "map", 0.5), ("player/low", row(WOOD, -5, -5), "map", 0.5),
         ("player/death", mix(slide(0.6, 7, -17, 4, 0.6, ((1, 1), (2, 0.4))), THUD), "map", 0.7), ("player/heal", row(BELL, 4, 9, 16), "map", 0.35), ("player/empty", row(WOOD, -9), "map", 0.5), ("player/teleport", slide(0.35, -7, 24, 5, 0.4), "map", 0.5),
+        ("player/deliver", row(BELL, 12, 16, beat=0.05), "map", 0.35), ("player/taunt", slide(0.25, 2, 9, 5, 0.6, ((1, 1), (2, 0.6), (3, 0.3))), "map", 0.5),
+        *[(f"status/{name}/CommonLoop", COLD.get(name, WHOOSH), "map", 0.4, SHIMMER if name in GOOD else HUM) for name in EFFECTS],
+        *[(f"status/{name}/CurrentPlayerLoop", row(BELL, 0, 7) if name in GOOD else row(BASS, 0, -4), "map", 0.4) for name in EFFECTS],
+        *[(f"status/{name}/CommonEnd", FADE_OUT, "map", 0.25) for name in EFFECTS],
+    ],
+    "zombies/simple": [
+        ("zombie/ZombieAttack", voice(0.25, -12, -6, 7), "map", 0.5), ("zombie/ZombieDeath", voice(0.4, -8, -24), "map", 0.5), ("zombie/ZombieVoices", voice(0.5, -14, -17, 5, 0.5, 3.4), "loop", 0.25),
+        ("zombie/aim/ZombieAttack", voice(0.3, -17, -10, 3, 0.5), "map", 0.4), ("zombie/appear", mix(THUD, slide(0.3, -20, -10, 5, 0.5)), "map", 0.4),
     ],
     "zombies/beetle": [
-        ("zombie/ZombieAttack", slide(0.25, -12, -6, 7, 0.7, ((1, 1), (1.5, 0.5), (3, 0.4))), "map", 0.5), ("zombie/ZombieDeath", slide(0.4, -8, -24, 6, 0.7, ((1, 1), (1.5, 0.5), (3, 0.4))), "map", 0.5),
-        ("zombie/appear", mix(THUD, slide(0.3, -20, -10, 5, 0.5)), "map", 0.4),
+        ("zombie/BeetleAttack", mix(voice(0.35, -20, -14, 5), THUD), "map", 0.6), ("zombie/BeetleDeath", voice(0.6, -16, -30, 4), "map", 0.6), ("zombie/BeetleVoices", voice(0.8, -24, -27, 4, 0.6, 4), "loop", 0.35),
+        ("zombie/aim/BeetleAttack", voice(0.5, -26, -18, 2, 0.6), "map", 0.5),
+    ],
+    "characters/6001": [
+        *weapon("Water", noise(0.3, 0.5, 0.3, 0, 0.6, 0.4), 0.5, SPLASH, 0.4), *weapon("Bomb", noise(0.3, 0.12, 0.06, 0, 0.8), 0.8, mix(THUD, SPLASH), 0.8),
+        ("steps/Bedwetter", steps(0.25, -10), "loop", 0.2), *area("BedwetterPuddle", SPLASH, BUBBLES),
+    ],
+    "characters/6003": [
+        *weapon("Ice", noise(0.3, 0.9, 0.7, 0, 0.5, 0.6), 0.4, CRACK, 0.4),
+        ("steps/Freezie", steps(0.6, -6), "loop", 0.2), *area("FrostPuddle", CRACK, WIND),
+    ],
+    "tutorial": [
+        ("tutorial/hint", row(BELL, 7, 12), "", 0.5), ("tutorial/Logo/Logo_move", WHOOSH, "map", 0.5), ("tutorial/Logo/Logo_fall", THUD, "map", 0.8), ("tutorial/Exit/Activated", row(BELL, 0, 4, 7, 12), "map", 0.6),
+        ("tutorial/Car/Dislike_Appear", THUD, "map", 0.6), ("tutorial/Car/Dislike_Final", row(BASS, 0, -1, -5), "map", 0.8),
+        *[(f"tutorial/loop/{name}", voice(0.5, pitch, pitch - 3, 5, 0.5, 2), "loop", 0.3) for name, pitch in (("Car/Dislike_idle", -5), ("Zombies/Zombie_Car", -12), ("Zombies/Zombie_Pool", -14), ("Zombies/Zombie_Flowers", -22), ("Zombies/Zombie_Fance", -10), ("Zombies/Zombie_Top", -15), ("Zombies/Zombie_Down", -17))],
     ],
 }
+FIRST_MATCHES = [*BANKS, "music/scenes/2", "music/scenes/700"]  # a new player hears all of it, under one name
 # Chords of two bars each, as half tones, and what is played over them: one note for half a beat.
 SONGS = {
     2: (0.42, [(-12, -9, -5), (-14, -10, -7), (-16, -12, -9), (-17, -13, -10)], [3, 3, None, 7, None, 10, 7, None, 2, None, 5, 7, None, 10, None, None, 0, 3, None, 7, None, 12, 10, None, 2, None, 2, 5, None, -1, None, None]),
@@ -87,30 +137,46 @@ def song(beat, chords, melody):
 
 
 def bank(name, events):
-    id = "sounds_" + name.replace("/", "_")
     folder = CONTENT / "sounds" / name
     folder.mkdir(parents=True, exist_ok=True)
-    (folder / "bank.json").write_text(f'{{ "bank": "{id}", "events": [\n  ' + ",\n  ".join(map(json.dumps, events)) + " ] }\n")
+    (folder / "bank.json").write_text('{ "events": [\n  ' + ",\n  ".join(map(json.dumps, events)) + " ] }\n")
+
+
+def event(folder, files, path, samples, place="", volume=0.5, ambience=None):
+    """Writes its waves, but for those that another event of the bank has; tells what the bank says of it."""
+    def wave(samples):
+        key = tuple(samples)
+        if key not in files:
+            files[key] = path.replace("/", "_").lower() + ("_on" if samples is ambience else "") + ".wav"
+            save(f"{folder}/{files[key]}", samples)
+        return files[key]
+
+    layer = {"wave": wave(samples), "volume": volume}
+    told = {"path": "event:/battle/" + path, "bus": "sfx", "layers": [layer]}
+    if place:
+        told["map"] = MAP
+    if place in ("loop", "shot"):
+        layer["loop"] = True
+    if ambience:
+        told["layers"].append({"wave": wave(ambience), "volume": volume / 2, "loop": True})
+    if ambience or "loop" in layer:
+        told["fade"] = [0.05, 0.2]
+    if place == "shot":  # heard while the weapon fires, which is its state 4
+        told["parameters"] = {"WeaponState": {"seek": 24}}
+        layer["volume"] = {"WeaponState": [[3, 0], [4, volume], [5, 0]]}
+    return told
 
 
 if __name__ == "__main__":
     for name, sounds in BANKS.items():
-        events = []
-        for path, samples, place, volume in sounds:
-            wave = path.replace("/", "_").lower() + ".wav"
-            save(f"sounds/{name}/{wave}", samples)
-            layer = {"wave": wave, "volume": volume}
-            event = {"path": "event:/battle/" + path, "bus": "sfx", "layers": [layer]}
-            if place:
-                event["map"] = MAP
-            if place in ("loop", "shot"):
-                layer["loop"] = True
-                event["fade"] = [0.05, 0.2]
-            if place == "shot":  # heard while the weapon fires, which is its state 4
-                event["parameters"] = {"WeaponState": {"seek": 24}}
-                layer["volume"] = {"WeaponState": [[3, 0], [4, volume], [5, 0]]}
-            events.append(event)
+        files = {}
+        events = [event(f"sounds/{name}", files, *sound) for sound in sounds]
+        if name == "heroreaction":  # whoever is dead hears the music from afar
+            events.append({"path": "snapshot:/dead", "fade": [0.3, 0.5], "levels": {"music": -10, "sfx": -6}})
         bank(name, events)
     for world, notes in SONGS.items():
         save(f"sounds/music/scenes/{world}/song.wav", song(*notes))
         bank(f"music/scenes/{world}", [{"path": f"event:/music/battle/{world}", "bus": "music", "fade": [0.5, 1.5], "layers": [{"wave": "song.wav", "loop": True, "volume": 0.35}]}])
+    group = CONTENT / "sounds/interactivetutorial/interactivetutorial.TextGroupAsset.json"
+    group.parent.mkdir(exist_ok=True)
+    group.write_text(json.dumps({"TextAssets": [f"sounds/{name}/{name.split('/')[-1]}" for name in FIRST_MATCHES]}) + "\n")

@@ -58,43 +58,87 @@ def sprite(folder, name, strokes, width, height, pixels=1, alpha=None):
         (BUNDLES / folder / f"{name}.Sprite.json").write_text(json.dumps({"Picture": f"{folder}/{name}", "PixelsPerUnit": 100 * pixels}) + "\n")
 
 
-def ground(folder, base, slab, groove, width=7, height=20 / 3, pixels=88):
-    """Slabs in rows, each a fat short stroke over the same one that lies a little lower and is darker. It repeats."""
-    chance, rows, strokes = random.Random(3), 8, []
-    across = [[1.5, 1.1, 2.1, 2.3], [1.1, 2.0, 1.6, 2.3], [1.9, 1.5, 1.5, 2.1], [1.3, 1.7, 2.2, 1.8]]
+def light(folder):
+    """A soft warm spot on the ground."""
+    spot = dot(1.4)
+    spot.rows = [[(255, 190, 130, alpha * 0.34) for *_, alpha in row] for row in spot.rows[::2]]
+    spot.height //= 2
+    spot.write(BUNDLES / folder / "light.png")
+    (BUNDLES / folder / "light.Sprite.json").write_text(json.dumps({"Picture": f"{folder}/light", "PixelsPerUnit": 9}) + "\n")
+
+
+def slabs(width, chance):
+    """A row that repeats: where each begins, and how wide it is."""
+    widths = [chance.uniform(1.1, 2.4) for _ in range(round(width / 1.75))]
+    x, row = chance.uniform(0, 1.2), []
+    for wide in widths:
+        row.append((x, wide * width / sum(widths)))
+        x += row[-1][1]
+    return row
+
+
+def ground(folder, width, height, base, slab, groove, pixels=72):
+    """Slabs, each a fat short stroke over the same one that lies a little lower and is darker. It repeats."""
+    chance, rows, strokes = random.Random(3), round(height / 0.84), []
     for row in range(rows):
-        x, up = (row * 0.57) % 1.2, height / rows
-        for wide in across[row % 4]:
+        up = height / rows
+        for x, wide in slabs(width, chance):
             tone, y = chance.uniform(-8, 8), (row + 0.5) * up
             color = tuple(round(part + tone) for part in slab)
-            a, b, r = x + 0.06 + 0.34, x + wide - 0.06 - 0.34, up / 2 - 0.05
-            mark = [((x + wide * chance.uniform(0.25, 0.7), y + chance.uniform(-0.2, 0.2)),) * 2 + (0.022, 0.014, groove, 0.8)] if chance.random() < 0.4 else []
-            for shift in (0, -width):
-                for lift in ((0, height) if row == 0 else (0, -height) if row == rows - 1 else (0,)):
-                    strokes += [((a + shift, y - 0.022 + lift), (b + shift, y - 0.022 + lift), r, r, groove), ((a + shift, y + lift), (b + shift, y + lift), r, r, color)]
-                    strokes += [((p[0] + shift, p[1] + lift), (p[0] + shift + 0.04, p[1] + lift), *rest) for p, _, *rest in mark]
-            x += wide
+            a, b, r = x + 0.4, x + wide - 0.4, up / 2 - 0.05
+            chip = (x + wide * chance.uniform(0.25, 0.7), y + chance.uniform(-0.2, 0.2))
+            drawn = [((a, y - 0.022), (b, y - 0.022), r, r, groove), ((a, y), (b, y), r, r, color)]
+            if chance.random() < 0.4: drawn.append((chip, (chip[0] + 0.04, chip[1]), 0.022, 0.014, groove, 0.8))
+            strokes += repeated(drawn, width, height)
     Picture(width, height, pixels, base).draw(strokes).write(BUNDLES / folder / "hugeback.repeats.png")
     map = [((8 + i % 4 * 16, 8 + i // 4 * 16), (18 + i % 4 * 16, 8 + i // 4 * 16), 6, 6, slab) for i in range(16)]
     Picture(64, 64, 1, base).draw(map).write(BUNDLES / folder / "minimap.png")
 
 
+def repeated(strokes, width=0, height=0):
+    """What reaches over an edge of a tile comes in again on the other side."""
+    around = [(x, y) for x in ((-width, 0, width) if width else (0,)) for y in ((-height, 0, height) if height else (0,))]
+    return [part for stroke in strokes for x, y in around for part in moved([stroke], x, y)]
+
+
+def leaves(places, color, width=0, height=0):
+    """Round leaves in one tone, with one outline around all of them."""
+    return repeated([((x, y), (x, y), r + 4, r + 4, INK) for x, y, r in places], width, height) + repeated([((x, y), (x, y), r, r, color) for x, y, r in places], width, height)
+
+
+def hedge(color, is_upright):
+    """A tile of what surrounds an arena: for the sides that run up the map, or for the others."""
+    shade, light = tuple(part * 3 // 4 for part in color), tuple(min(255, part + 32) for part in color)
+    shine = lambda places: [((x - 9, y + 9), (x + 2, y + 12), 6, 4, light) for x, y, _ in places]
+    if is_upright:
+        top = [(-17, -36, 22), (16, -18, 23), (-15, 2, 24), (17, 22, 22), (-14, 36, 21)]
+        return leaves(top, color, height=100) + shine(top[1::2]) + [((x, y), (x, y), 3.6, 3.6, (255, 150, 170)) for x, y in ((-20, -14), (6, 40))]
+    front, top = [(-36, -14, 24), (0, -15, 26), (34, -14, 25)], [(-46, 12, 25), (-16, 14, 27), (18, 13, 26)]
+    berries = [((x, y), (x, y), 3.6, 3.6, (255, 150, 170)) for x, y in ((-28, 0), (6, 4), (32, -12))]
+    return leaves(front, shade, width=100) + leaves(top, color, width=100) + shine(top) + berries
+
+
 def draw_arenas():
-    tones = {2: ((80, 68, 120), (92, 80, 134), (68, 57, 106)), 3: ((62, 78, 118), (74, 92, 134), (50, 64, 102)), 9: ((78, 76, 104), (90, 88, 118), (64, 62, 90)), 700: ((94, 70, 106), (108, 82, 120), (80, 58, 94))}
-    for world, colors in tones.items():
-        ground(f"textures/scenes/{world}/base", *colors)
+    # The ground repeats four times across a location and three times up. Its tones, and that of the hedge.
+    worlds = {2: (9.5, 10, ((80, 68, 120), (92, 80, 134), (68, 57, 106)), (72, 150, 140)), 3: (10.5, 26 / 3, ((62, 78, 118), (74, 92, 134), (50, 64, 102)), (70, 146, 160)),
+              9: (9.5, 10, ((78, 76, 104), (90, 88, 118), (64, 62, 90)), (96, 140, 120)), 700: (25, 6, ((94, 70, 106), (108, 82, 120), (80, 58, 94)), (104, 150, 110))}
+    for world, (width, height, tones, green) in worlds.items():
+        ground(f"textures/scenes/{world}/base", width, height, *tones, pixels=72 if width < 20 else 48)
         atlas = f"atlases/scenes/{world}/obstacles"
         sprite(atlas, "crate", CRATE, 150, 140)
         sprite(atlas, "wall", wall(), 460, 150)
         sprite(atlas, "bench", BENCH, 180, 100)
         sprite(atlas, "bush", BUSH, 170, 120)
+        sprite(atlas, "lamp", moved(LAMP, 0, -50), 60, 160)
+        sprite(atlas, "tile_hedge", hedge(green, False), 100, 92)
+        sprite(atlas, "tile_hedge_side", hedge(green, True), 92, 100)
         sprite(atlas, "ring", circle(260, 16, (196, 184, 232)), 560, 440, 0.5, 0.35)
         sprite(atlas, "disc", [((0, 0), (0, 0), 55, 55, (196, 184, 232), 1, 0.766)], 120, 100, 0.5, 0.12)
         for name, color in (("start_1", GLOW), ("start_2", (104, 226, 196)), ("start_3", ROSE), ("start_4", (150, 140, 255))):
-            sprite(atlas, name, circle(170, 60, color), 420, 340, 0.25, 0.16)
-        sprite(atlas, "light", [((0, 0), (0, 0), 150, 150, (255, 190, 130), 0.05 + 0.02 * i, 0.6, 20 + 9 * i) for i in range(6)], 620, 400, 0.1)
-    picture = Picture(64, 8)  # fades outwards
-    picture.rows = [[(*INK, min(1.0, ((x + 0.5) / 40) ** 1.5)) for x in range(64)]] * 8
+            sprite(atlas, name, circle(170, 22, color), 380, 300, 0.5, 0.35)
+        light(atlas)
+    picture = Picture(64, 8)  # fades outwards: a quarter of it lies on the ground, and nothing is seen beyond that
+    picture.rows = [[(*INK, min(1.0, (x + 0.5) / 15) ** 1.5) for x in range(64)]] * 8
     picture.write(BUNDLES / "prefabs/scenes/common/fog.png")
 
 
@@ -153,6 +197,10 @@ def puddle(color, size=1):
 
 ARROW = [((0, 0), (0, 40), 0.5, 26, INK), ((0, 36), (0, 66), 14, 14, INK), ((0, 6), (0, 36), 1, 20, GLOW), ((0, 36), (0, 65), 10, 10, GLOW), ((-6, 42), (-6, 62), 2.5, 2.5, WHITE)]
 SHIELD = [((0, 0), (0, 0), 78, 78, (150, 220, 255), 0.30), ((0, 0), (0, 0), 70, 70, (190, 236, 255), 0.12), *[(*stroke, 0.85) for stroke in circle(76, 5, (210, 244, 255), flat=1)], ((-42, 40), (-24, 54), 7, 4, WHITE, 0.8)]
+# A hand that shows where to touch: the tip of its finger lies in the middle.
+HAND = [stroke for edge, color, cuff in ((4, INK, INK), (0, WHITE, BLUE)) for stroke in
+        (((34, -92), (50, -92), 13 + edge, 13 + edge, cuff), ((22, -62), (40, -68), 20 + edge, 20 + edge, color), ((28, -40), (34, -56), 9 + edge, 10 + edge, color), ((46, -44), (50, -58), 8 + edge, 9 + edge, color),
+         ((2, -50), (16, -66), 7 + edge, 9 + edge, color), ((3, -7), (15, -50), 8 + edge, 10 + edge, color))] + [((20, -42), (24, -50), 1.5, 1.5, INK), ((39, -46), (42, -54), 1.5, 1.5, INK), ((2, -10), (5, -22), 2.5, 2, (206, 212, 236))]
 SIGN = [((0, -20), (0, 30), 6, 6, INK), ((0, -20), (0, 30), 3, 3, WOOD), ((-44, 56), (44, 56), 26, 26, INK), ((-44, 56), (44, 56), 22, 22, SAND)]
 
 TURN = {"all": {"turn": [[0, -3, True], [0.5, 3, True], [1, -3]]}}
@@ -193,7 +241,7 @@ def glow_ring(color, radius=130):
 
 
 def draw_things():
-    for name, strokes, width in (("murble", MURBLE, 15), ("fa_kit_1", kit(CROSS), 24), ("fa_kit_2", moved(kit(CROSS), scale=1.25), 30), ("ammo_pack_1", kit(DROP), 24), ("pistoldrop", moved(kit(DROP), scale=1.25), 30), ("ammo_pack_3", moved(kit(DROP), scale=1.4), 32)):
+    for name, strokes, width in (("murble", MURBLE, 15), ("fa_kit_1", moved(kit(CROSS), scale=0.8), 20), ("fa_kit_2", kit(CROSS), 24), ("ammo_pack_1", moved(kit(DROP), scale=0.8), 20), ("ammo_pack_2", moved(kit(DROP), scale=0.9), 22), ("ammo_pack_3", moved(kit(DROP), scale=1.1), 26), ("pistoldrop", kit(DROP), 24)):
         thing(f"drops/{name}", [("thing", moved(strokes, 0, 14))], {"idle": (BOB, 1.2)}, width, pixels=1.5)
     thing("drops/flag", [("pole", POLE), ("cloth", CLOTH)], {"idle": (TURN, 1)}, 24, pixels=1.5)
 
@@ -228,6 +276,12 @@ def draw_things():
     thing("cutscenes/arrow", [("arrow", moved(ARROW, 0, 180))], {"idle": (BOB, 1.2)})
     thing("cutscenes/collector", [("arrow", moved(ARROW, 0, 120)), *glow_ring(GLOW)], {"idle": (BOB, 1.2)})
     thing("cutscenes/zombies", glow_ring(ROSE, 160) + [("arrow", moved(colored(ARROW, {GLOW: ROSE}), 0, 180))], {"idle": (BOB, 1.2)})
+    press = {"hand": {"at": [[0, (16, -16), True], [0.35, (0, 0), True], [0.5, (0, 0), True], [1, (16, -16)]]}, "touch": {"scale": [[0, [0.1, 0.1]], [0.35, [0.1, 0.1]], [0.6, [1.2, 1.2], True], [1, [0.1, 0.1]]]}}
+    drag = lambda way: {"hand": {"at": [[0, (0, 0), True], [0.7, (way, 0), True], [1.2, (0, 0)]]}, "touch": {"at": [[0, (0, 0), True], [0.7, (way, 0), True], [1.2, (0, 0)]]}}
+    touch = {"tap": (press, 1), "TapAnimation": (press, 1), "DragAnimation": (drag(70), 1.2), "DragAnimationLeft": (drag(-70), 1.2), "DragAnimationRight": (drag(70), 1.2), "Appear": (APPEAR, 0.35), "Idle": (STILL, 1)}
+    for name in ("metatutorial", "move", "aim", "perk", "ult"):
+        thing(f"ui/fingertooltip{name}", [("touch", circle(30, 5, GLOW, flat=1), (0, 0)), ("hand", HAND, (0, 0))], touch)
+    thing("ui/tutorialjoystick", [("base", circle(80, 6, WHITE, flat=1)), ("touch", [((0, 0), (0, 0), 30, 30, WHITE, 0.6)], (0, 0)), ("hand", HAND, (0, 0))], touch)
     thing("environment/flag", [("pole", POLE), ("cloth", CLOTH)], {"idle": (TURN, 1), "1": (TURN, 1)}, 24)
     steps = {name: (move, length) for name, move, length in (("idle", STILL, 1), ("1", BEAT, 0.6), ("2", GULP, 0.25), ("3", STILL, 1), ("4", TURN, 1))}
     thing("interactive/murblesign", [("sign", SIGN), ("murble", moved(MURBLE, 0, 56, 1.2))], steps, 24)

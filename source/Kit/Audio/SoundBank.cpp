@@ -14,7 +14,7 @@ const std::string TextName = "bank.json";
 
 struct BankText {
     RECORD(BankText);
-    Core::Text Bank;
+    Core::Text Bank; // none where it goes by several names
     Core::List<SoundEvent> Events;
 };
 FIELDS(BankText, Bank, Events);
@@ -27,7 +27,7 @@ public:
     Core::List<SoundEvent> ReadEvents(const std::string& name) {
         _place = TextName;
         auto bank = Core::FromJson<BankText>(ParseJson(ReadFile(TextName)), Core::JsonKeys::AnyCase);
-        if (bank.Bank.String() != name) Refuse("it is of the bank \"{0}\"", bank.Bank);
+        if (!bank.Bank.IsNil() && bank.Bank.String() != name) Refuse("it is of the bank \"{0}\"", bank.Bank);
         for (auto& event : bank.Events) Complete(event);
         return std::move(bank.Events);
     }

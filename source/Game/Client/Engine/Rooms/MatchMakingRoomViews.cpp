@@ -54,7 +54,7 @@ Coroutine MatchMakingRoomView::Launch() {
 
 RoomResources NewbieMatchMakingRoomView::ResourcesOf(ResourcesType type) const {
     if (type != ResourcesType::Sound) return {};
-    return {Later("tutorials_initialtutorial_sounds_interactivetutorial")};
+    return {"tutorials_initialtutorial_sounds_interactivetutorial"};
 }
 
 std::string NewbieMatchMakingRoomView::ResourceIdConverter(const std::string& resourceId) const {

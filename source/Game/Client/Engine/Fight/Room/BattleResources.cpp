@@ -91,6 +91,8 @@ constexpr Listed Skeletons[] = {
     {"spines_ui_fingertooltipperk", static_cast<int>(Newbie)},
     {"spines_characters_freezie_default", static_cast<int>(Newbie)},
     {"spines_drops_ammo_pack_1", static_cast<int>(Newbie)},
+    {"spines_drops_ammo_pack_2", static_cast<int>(Newbie)},
+    {"spines_drops_ammo_pack_3", static_cast<int>(Newbie)},
     {"spines_drops_fa_kit_1", static_cast<int>(Newbie)},
     {"spines_drops_fa_kit_2", static_cast<int>(Newbie)},
     {"spines_drops_murble", static_cast<int>(Newbie)},

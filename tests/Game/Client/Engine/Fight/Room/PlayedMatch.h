@@ -2,6 +2,7 @@
 
 #include "Core/Base/Guard.h"
 #include "Core/Client/Engine/ResourceSystem/ResourceManager.h"
+#include "Core/Client/Engine/SoundSystem/SoundEventMapper.h"
 #include "Core/Io/Zip.h"
 #include "Game/Client/Contexts/ContextsManager.h"
 #include "Game/Client/Engine/App/ResourceFilesInfoHelper.h"
@@ -10,6 +11,7 @@
 #include "Game/Client/Engine/Rooms/RoomViewFactory.h"
 #include "Game/Client/Engine/Skeleton/SkeletonManager.h"
 #include "Game/Client/Rooms/RoomFactory.h"
+#include "Kit/Audio/SoundListener.h"
 #include "Kit/Platform/SdlGlyphSource.h"
 #include "Kit/Platform/SdlPictureReader.h"
 #include "Kit/Platform/SdlScreen.h"
@@ -75,9 +77,11 @@ protected:
         Services.Bind<ResourcesSystem::IResourcesLocator>().To<ResourcesSystem::ResourcesLocator>().Single();
         Services.Bind<Skeleton::ISkeletonManager>().To<Skeleton::SkeletonManager>().Single();
         Services.Bind<Client::UI::IGamePreloader>().ToObject(Preloader);
-        Services.Bind<Core::Client::SoundSystem::ISoundEventMapper>().To<Rooms::SilentSounds>().Single();
+        Services.Bind<Core::Client::SoundSystem::ISoundEventMapper>()
+            .To<Core::Client::Engine::SoundSystem::SoundEventMapper>()
+            .Single();
         Services.Bind<Kit::Audio>().ToObject(
-            Core::Make<Kit::Audio>(Core::Ref<Kit::AudioOutput>(Core::Make<Kit::AudioBuffer>())));
+            Core::Ref<Kit::Audio>(std::shared_ptr<Kit::Audio>(std::shared_ptr<void>(), &Program.Audio())));
         Services.Bind<Core::Client::Engine::SoundSystem::SoundLoader>().ToSelf().Single();
         Services.Bind<Core::Client::UI::IUIManager>().ToObject(Screens);
         Services.Bind<Client::Rooms::RoomIdentity>().ToSelf().Single();
@@ -104,6 +108,11 @@ protected:
         Kit::Scene::SetProgramServices(&Services);
         _main = Kit::Scene::Create("Main");
         Kit::Scene::SetActive(_main);
+        Kit::SceneObject::Create("Ears")->Add<Kit::SoundListener>();
+        Program.DrawOnlyOnRequest();
+        Services.Resolve<Core::Client::SoundSystem::ISoundEventMapper>()->InitializeAsync({});
+        // What plays behind the loading screen.
+        Services.Resolve<Core::Client::Engine::SoundSystem::SoundLoader>()->LoadSounds({"core_common_sounds_menu"}, _loading);
         _rooms = Services.Resolve<Client::Rooms::IRoomController>();
         States->OnStateChanged.Add([this](GameStates::GameState state) {
             if (state == GameStates::GameState::RoomJoined) ShowRoom();
@@ -142,8 +151,8 @@ protected:
         if (Match) Host();
         Dispatcher->Run();
         Coroutines->Update(0.05f);
-        constexpr int TicksDrawnAtOnce = 5; // pictures take time
-        if (++_ticks % TicksDrawnAtOnce == 0) Program.Frame(0.05f * TicksDrawnAtOnce);
+        Program.Frame(0.05f);
+        Loudest = std::max(Loudest, Kit::Peak(Sound->Play(0.05)));
     }
     void Play(double seconds) {
         for (auto frames = std::lround(seconds / 0.05); frames > 0; --frames) Frame();
@@ -161,13 +170,17 @@ protected:
         return *dynamic_cast<Client::Fight::Rooms::BaseBattleRoom&>(*_rooms->Room()).Core();
     }
     static void SavePicture(std::string_view name) {
+        Kit::Drawing::DrawFrame();
         Core::Files("build").Write(std::string(name),
                                    Kit::SdlPictureReader().Write(*Kit::Drawing::Read(nullptr)));
     }
 
     Common::Definitions::TestDefinitions Definitions = Common::Definitions::SampleWorld();
+    Core::Ref<Kit::AudioBuffer> Sound = Core::Make<Kit::AudioBuffer>();
+    float Loudest = 0; // sample so far
     Kit::App Program{std::filesystem::read_symlink("/proc/self/exe").parent_path() / "../content/app",
                      {.Screen = Core::Ref<Kit::Screen>(Kit::SdlScreen::Memory(1280, 720)),
+                      .Sound = Core::Ref<Kit::AudioOutput>(Sound),
                       .Pictures = Core::Make<Kit::SdlPictureReader>(),
                       .Fonts = &Kit::SdlGlyphSource::Open}};
     Core::Ref<Core::Client::Engine::ResourceSystem::IResourceManager> Resources = _content->Open(Coroutines);
@@ -198,8 +211,8 @@ private:
     const Core::TempFolder _folder; // for settings
     Core::Ref<Client::Rooms::IRoomController> _rooms;
     Kit::Handle<Kit::Scene> _main;
+    const Core::Ref<Core::Rx::ICompositeDisposable> _loading = Core::Make<Core::Rx::CompositeDisposable>();
     size_t _heard = 0;
-    int _ticks = 0;
     std::string _faults; // of views
     Core::ErrorHandler _before;
 };
