@@ -152,6 +152,11 @@ def pictures():
     for name, icon in {1: "collector", 2: "trap", 3: "zombie", 4: "perk", 8: "star", 9: "trophy", 10: "murble", 11: "energy", 12: "heart", 13: "rage", 14: "bomb", 15: "up", 16: "cap"}.items():
         yield f"bundles/atlases/specifics/quests/icon_quest_{name}", ICONS[icon]
 
+    kinds = {f"zombie{kind}": "zombie" for kind in ("", "_common", "_doctor", "_skilled", "_soldier", "_pink", "_cop", "_special", "_macdon", "_pompel", "_sergeant", "_hand")}
+    for name, icon in (kinds | {"none": "quests", "collector": "collector", "trap": "trap", "rage": "rage", "upgrade": "up", "customize": "cap", "unlock": "lock", "rank": "level", "play": "battle", "first": "star",
+                                "grave": "skull", "steal": "murble_gold", "win": "trophy", "youtube": "tv", "discord": "invite", "friend": "heart", "team": "people", "vip": "vip"}).items():
+        yield f"bundles/atlases/specifics/quests/icon_quest_{name}", ICONS[icon]
+
     yield "bundles/atlases/specifics/useravatarandflag/Flags-icon_flag_murble", moved(inked(*slab(8, 14, 56, 50, 3, TEAL)), 0, 0) + moved(ICONS["murble_gold"], 16, 16, 0.5)
     yield "bundles/uncompressed/videos/enemy", moved(enemy(), 32, 30, 0.32)
 

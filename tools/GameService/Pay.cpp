@@ -9,6 +9,7 @@
 #include "Game/Common/Definitions/Models/Ads/AdsDef.h"
 #include "Game/Common/Definitions/Models/BattleRewards/BattleRewardsDef.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
+#include "tools/GameService/Treasury.h"
 
 namespace Tools::GameService {
 
@@ -84,6 +85,7 @@ int TrophiesFor(int place) {
 PlayerMatchRewardDto PayMatch(UserProfileEntry& user, const PlayerBattleRawStatsDto& record, bool isRevenge) {
     const auto& definitions = BaseDataFacade::Instance();
     const auto stock = [&](ResourceType type) -> int& { return user.Resources[type]; };
+    if (user.Treasury) RefillTreasury(user, Core::PreciseDateTime::Now());
     const Boosters boosters(user);
     const int characterId = user.InventorySlot->Character;
     const auto tiredness = Game::Client::UserProfile::CharacterTirednessData::At(

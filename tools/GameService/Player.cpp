@@ -30,7 +30,10 @@ Player::Player() {
     using enum Game::Common::Definitions::Enums::FeatureCodes;
     Profile.AvailableFeatures = static_cast<Game::Common::Definitions::Enums::FeatureCodes>(
         static_cast<uint64_t>(Champs) | static_cast<uint64_t>(TrophyRoad) |
-        static_cast<uint64_t>(MurblePass) | static_cast<uint64_t>(Boosters));
+        static_cast<uint64_t>(MurblePass) | static_cast<uint64_t>(Boosters) |
+        static_cast<uint64_t>(Quests) | static_cast<uint64_t>(AdBattleBonus));
+    Profile.TestGroup = "vip_available:b"; // there is no VIP pass to buy yet
+    Profile.IsMetaTutorialSkipped = true;  // nor a tutorial of the menus
     Profile.Treasury = Game::Common::Entities::Treasury::TreasuryEntry{.Vudovaz = 120, .Bp = 40};
     Profile.LastShownBpSeasonId = 1;
 }

@@ -101,6 +101,24 @@ QuestGetAllS2C QuestsOf(const GameService::Service& service) {
     return reply;
 }
 
+/// Where the player's murbles stand among 200 others who are made up.
+ApiMsgHighScores::ContestCounterChangedS2C ContestOf(const Profile& profile, int murblesBefore) {
+    constexpr int Others = 200, Step = 25; // the last of them has so many, each other so many more
+    const auto total = profile.Resources.find(Game::Common::Definitions::Enums::ResourceType::VudovazTotal);
+    const int murbles = total != profile.Resources.end() ? total->second : 0;
+    const int behind = std::clamp(murbles / Step, 0, Others);
+    ApiMsgHighScores::ContestCounterChangedS2C counter;
+    counter.ContestType = Game::Common::Entities::HighScores::HighScoresContestType::Vudovaz;
+    counter.Streak = 1;
+    counter.Counter = murbles;
+    counter.CounterDiff = murbles - murblesBefore;
+    counter.Place = Others + 1 - behind;
+    counter.CounterToNeighbor = behind < Others ? (behind + 1) * Step - murbles : murbles - Others * Step;
+    for (const int top : {10, 50, 100, Others + 1})
+        if (counter.PlaceTop == 0 && counter.Place <= top) counter.PlaceTop = top;
+    return counter;
+}
+
 /// What a client that has switched a service on hears first.
 void SendModel(Connection& client, ApiService::Type type) {
     switch (type) {
@@ -130,11 +148,17 @@ template <class TRequest> void AddRefusal(GameService::Service& service) {
 }
 
 void AddServices(GameService::Service& service) {
-    service.On<ApiServiceConfigC2S>([](Connection& client, const ApiServiceConfigC2S& request) {
+    service.On<ApiServiceConfigC2S>([&service, murbles = 0](Connection& client,
+                                                            const ApiServiceConfigC2S& request) mutable {
         ApiServiceConfigS2C reply;
         reply.IsSuccess = true;
         client.Reply(request, reply);
-        if (request.ServiceMode == ApiService::Mode::Enabled) SendModel(client, request.ServiceType);
+        if (request.ServiceMode != ApiService::Mode::Enabled) return;
+        SendModel(client, request.ServiceType);
+        if (request.ServiceType != ApiService::Type::HighScores) return;
+        const auto contest = ContestOf(service.Player.Profile, murbles);
+        murbles = contest.Counter;
+        client.Send(Wrap<ApiHighScoresEvent>(contest));
     });
     AddRefusal<ApiSocialFriendC2S>(service);
     AddRefusal<ApiSocialTeamC2S>(service);

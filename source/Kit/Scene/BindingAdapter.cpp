@@ -100,14 +100,16 @@ constexpr std::pair<std::string_view, BindingAdapter::Make> BuiltIn[] = {
              return fmt::format(fmt::runtime(format), CalendarOf(date));
          });
      }},
-    // Names of sprites, of an atlas that is loaded: { "by": "FromAtlas", "atlas": "atlases_specifics_graves" }
+    // Names of sprites, of an atlas that is loaded: { "by": "FromAtlas", "atlas": "atlases_specifics_graves" }.
+    // Without one they are whole: "atlases/specifics/graves/Grave_1".
     {"FromAtlas",
      [](auto& from, auto&) {
-         auto folder = from.at("atlas").template get<std::string>();
+         auto folder = from.value("atlas", "");
          std::ranges::replace(folder, '_', '/');
+         if (!folder.empty()) folder += '/';
          return Of<std::string>([folder](const std::string& name) -> Core::Ref<const Sprite> {
              if (name.empty()) return nullptr;
-             const auto sprite = Assets::Refer(folder + "/" + name, Core::ClassOf<Sprite>());
+             const auto sprite = Assets::Refer(folder + name, Core::ClassOf<Sprite>());
              return Core::Ref<const Sprite>(std::static_pointer_cast<const Sprite>(sprite));
          });
      }},

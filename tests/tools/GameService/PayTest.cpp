@@ -42,14 +42,14 @@ TEST_F(PayTest, TheTreasuryPaysUntilItIsEmpty) {
 
 TEST_F(PayTest, TheTreasuryRefillsWithTime) {
     const auto start = Core::PreciseDateTime::Now();
-    const auto after = [&](int hours) { return start + Core::TimeSpan(hours * Core::TimeSpan::TicksPerHour); };
+    const auto after = [&](int minutes) { return start + Core::TimeSpan(minutes * Core::TimeSpan::TicksPerMinute); };
     User.Treasury = TreasuryEntry{.StartRefillingTime = start, .IsRefillingStarted = true};
-    EXPECT_FALSE(RefillTreasury(User, after(2)));
-    EXPECT_EQ(NextRefill(User), after(3));
-    EXPECT_TRUE(RefillTreasury(User, after(7))) << "after two times of three hours";
+    EXPECT_FALSE(RefillTreasury(User, after(19)));
+    EXPECT_EQ(NextRefill(User), after(20));
+    EXPECT_TRUE(RefillTreasury(User, after(50))) << "two times have passed";
     EXPECT_EQ(Treasury(), std::pair(2 * 50, 2 * 25));
-    EXPECT_EQ(NextRefill(User), after(9));
-    EXPECT_TRUE(RefillTreasury(User, after(24)));
+    EXPECT_EQ(NextRefill(User), after(60));
+    EXPECT_TRUE(RefillTreasury(User, after(24 * 60)));
     EXPECT_EQ(Treasury(), std::pair(200, 100));
     EXPECT_EQ(NextRefill(User), Core::DateTime::MaxValue) << "it is full";
 

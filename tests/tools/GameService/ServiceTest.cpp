@@ -11,6 +11,7 @@
 #include "Game/Common/Protocol/ConnectionMessages.h"
 #include "Game/Common/Protocol/GameModeMessages.h"
 #include "Game/Common/Protocol/MatchMessages.h"
+#include "Game/Common/Protocol/QuestMessages.h"
 #include "Game/Common/Protocol/RoomMessages.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
 #include "tests/Core/Io/TempFolder.h"
@@ -27,6 +28,7 @@ using namespace std::chrono_literals;
 using namespace Game::Common::Protocol;
 using namespace Game::Common::Fight::Protocol;
 using Game::Client::GameStates::GameState;
+using Game::Common::Definitions::Enums::GameModeCode;
 using Game::Common::Fight::Input::InputDTO;
 
 /// The client's own discovery, connection and bus, and the service at the other end.
@@ -167,6 +169,78 @@ TEST_F(ServiceTest, ALobbyFillsWithBotsWhoPlayTheMatch) {
     const auto joined = Join(RoomTypeCode::Battle);
     for (size_t i = 0; i < 4; ++i)
         EXPECT_EQ(joined->Descriptor.As<BattleRoom>()->Players[i]->Id, queue[3][i]);
+}
+
+TEST_F(ServiceTest, WhatAMatchBringsIsToldInOrder) {
+    const auto world = Game::Common::Definitions::SampleWorld();
+    auto matches = PackDefinitions::ReadMatches("content/matches.json");
+    for (auto& match : matches) match.DurationInSeconds = 1;
+    Local = std::make_unique<Service>(Settings{.Matches = matches, .Seed = 1});
+    Local->Do([&] { Local->Player.Profile.CurrentGameMode = GameModeCode::CoopHotSpot; });
+    Connect();
+    std::string told;
+    const auto quest = Api->Subscribe<QuestUpdatedS2C>([&](const auto& message) {
+        if (message->UserQuest.Id == 4) told += fmt::format("quest {} ", message->UserQuest.Counter);
+    });
+    const auto profile = Api->Subscribe<ChangeProfileS2C>([&](const auto& message) {
+        if (message->ChangeType == Game::Common::Entities::Profile::UserProfileChangeType::Battle)
+            told += "profile ";
+    });
+    const auto results = Api->Subscribe<MatchResultsS2C>([&](const auto&) { told += "results "; });
+    Join(RoomTypeCode::MatchMaking);
+    Join(RoomTypeCode::Battle);
+    const auto offer = AwaitAfter<ApiPlayAgainEvent>([&] { Api->Send(EnterRoomC2S()); });
+    EXPECT_EQ(told, "quest 1 profile results ");
+    EXPECT_EQ(offer->Msg.As<ApiMsgPlayAgain::StateS2C>()->Mode, PlayAgainMode::Single) << "a team match";
+}
+
+TEST_F(ServiceTest, ARevengeBringsTheSamePlayersTogether) {
+    const auto world = Game::Common::Definitions::SampleWorld();
+    auto matches = PackDefinitions::ReadMatches("content/matches.json");
+    for (auto& match : matches) match.DurationInSeconds = 1;
+    Local = std::make_unique<Service>(Settings{.Matches = matches, .Seed = 1});
+    Connect();
+    Join(RoomTypeCode::MatchMaking);
+    const auto namesIn = [](const JoinRoomS2C& joined) {
+        std::set<std::string> names;
+        for (const auto& player : joined.Descriptor.As<BattleRoom>()->Players) names.insert(player->Name);
+        return names;
+    };
+    const auto before = namesIn(*Join(RoomTypeCode::Battle));
+    AwaitAfter<ApiPlayAgainEvent>([&] { Api->Send(EnterRoomC2S()); });
+    Ask(Wrap<ApiPlayAgainC2S>(ApiMsgPlayAgain::AgreeC2S()));
+    std::string descriptor;
+    const auto hearing = Api->Subscribe<ApiPlayAgainEvent>([&](const auto& message) {
+        if (const auto next = message->Msg.template As<ApiMsgPlayAgain::GoToMatchmakingS2C>())
+            descriptor = next->Descriptor.String();
+    });
+    ASSERT_TRUE(RunUntil([&] { return !descriptor.empty(); }));
+    JoinRoomC2S request;
+    request.RequestedRoomType = RoomTypeCode::MatchMaking;
+    request.Descriptor = descriptor;
+    AwaitAfter<StartMatchS2C>([&] { Api->Send(request); });
+    EXPECT_EQ(namesIn(*Join(RoomTypeCode::Battle)), before);
+}
+
+TEST_F(ServiceTest, VideosPayAFewTimesADay) {
+    const auto world = Game::Common::Definitions::SampleWorld();
+    using namespace Game::Common::Protocol::Service;
+    Connect();
+    Local->Do([&] { Local->Player.Profile.Treasury = Game::Common::Entities::Treasury::TreasuryEntry{.Vudovaz = 10}; });
+    ApiMsgAds::ConsumeAdRewardC2S refill;
+    refill.Point = Game::Common::Definitions::Enums::AdRewardPointCode::TreasuryRefill;
+    std::vector<AdRewardResultCode> results;
+    for (int i = 0; i < 4; ++i)
+        results.push_back(Ask(Wrap<ApiAdsC2S>(refill))->Msg.As<ApiMsgAds::ConsumeAdRewardS2C>()->Result);
+    using enum AdRewardResultCode;
+    EXPECT_EQ(results, (std::vector{Success, Success, Success, LimitExceeded}));
+    const auto reply = Ask(Wrap<ApiAdsC2S>(ApiMsgAds::ClaimBattleBonusC2S()));
+    const auto bonus = reply->Msg.As<ApiMsgAds::ClaimBattleBonusS2C>();
+    EXPECT_EQ(std::tuple(bonus->Vudovaz, bonus->Bp, bonus->BonusCount), std::tuple(20, 10, 2));
+    Local->Do([&] {
+        EXPECT_EQ(Local->Player.Profile.Treasury->Vudovaz, 200);
+        EXPECT_EQ(Local->Player.Profile.Treasury->Bp, 100);
+    });
 }
 
 TEST_F(ServiceTest, RoomsFollowWhatItSays) {

@@ -49,6 +49,9 @@ FIELDS(GameViewEventMatchResultsViewEnabled, Place, KillAssist, ZombieKills, Mur
 FIELDS(GameViewEventGameBattleAfk, CharacterId, OrderId, RoomTypeId, GamemodeId, LocationId);
 FIELDS(GameViewEventMatchStartCountdownZero, LocationId, GamemodeId, SquadId);
 FIELDS(GameViewEventSkipTutorialButtonClick, ActionName);
+FIELDS(GameEventTreasurySpending, RewardFactor, BattleId, TreasuryMurbleSpent, TreasuryBpointSpent,
+       TreasuryMurblePercent, TreasuryBpointPercent, BoostMurbleSpent, BoostBpointSpent, IsMurbleEmpty,
+       IsBpointEmpty);
 FIELDS(GameViewEventMatchResultShare);
 FIELDS(GameViewEventSocialFriendSendRequestButtonClick, Placement);
 FIELDS(GameEventIntroVideoState, State);

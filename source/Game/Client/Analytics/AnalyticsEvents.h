@@ -339,6 +339,21 @@ struct GameViewEventMatchResultsViewEnabled : AnalyticsEvent {
     int RoomTypeId = 0;
     int64_t SquadId = 0;
 };
+/// What a match has cost the player's treasury and his stocks, and what the treasury still has.
+struct GameEventTreasurySpending : AnalyticsEvent {
+    GAME_EVENT(GameEventTreasurySpending);
+    static constexpr std::string_view EventName = "TreasurySpending";
+    int RewardFactor = 1;
+    int BattleId = 0;
+    int TreasuryMurbleSpent = 0;
+    int TreasuryBpointSpent = 0;
+    int TreasuryMurblePercent = 0;
+    int TreasuryBpointPercent = 0;
+    int BoostMurbleSpent = 0;
+    int BoostBpointSpent = 0;
+    bool IsMurbleEmpty = false; // he has got less than he has collected
+    bool IsBpointEmpty = false;
+};
 struct GameViewEventMatchResultShare : AnalyticsEvent {
     GAME_EVENT(GameViewEventMatchResultShare);
     static constexpr std::string_view EventName = "MatchResultShare";

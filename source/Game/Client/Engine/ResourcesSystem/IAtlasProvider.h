@@ -46,10 +46,10 @@ struct IAtlasProvider {
     static constexpr const char* TitleScreenAtlas = "atlases_titlescreen";
 };
 
-/// The icon for how strong the enemies are; what is neither medium nor danger is easy.
-inline Core::Ref<const Kit::Sprite> GetCharacterDifficultySprite(IResourcesLocator& resources, int level) {
+/// The sprite for how strong the enemies are; what is neither medium nor danger is easy.
+inline std::string CharacterDifficultySprite(int level) {
     const char* postfix = level == 2 ? "medium" : level == 3 ? "danger" : "easy";
-    return resources.GetSprite(IAtlasProvider::NewCommonAtlas, fmt::format("Icons-icon_power_{}", postfix));
+    return fmt::format("atlases/newcommon/Icons-icon_power_{}", postfix);
 }
 
 } // namespace Game::Client::Engine::ResourcesSystem

@@ -9,6 +9,7 @@ MEMBERS(TrophyRoadModel);
 MEMBERS(QuestsModel);
 MEMBERS(TeamAndFriendModel);
 MEMBERS(RewardSeriesModel);
+MEMBERS(ShareModel);
 MEMBERS(TeamModel);
 MEMBERS(PurchaseButtonSubModel);
 MEMBERS(ComicModel);

@@ -75,6 +75,15 @@ class RewardSeriesModel : public ModelBase {
     PROPERTY(Rewards, Common::Definitions::Models::Stuff::RewardList);
 };
 
+/// Makes a picture of something that the player wants to show others.
+class ShareModel : public ModelBase {
+    CLASS(ShareModel, ModelBase)
+    PROPERTY(ShareData, Core::Ref<ModelBase>); // what is on the picture
+
+public:
+    void SetShareDataModel(Core::Ref<ModelBase> data) { SetShareData(std::move(data)); }
+};
+
 /// The player's team, as it stands in the hub.
 class TeamModel : public ModelBase {
     CLASS(TeamModel, ModelBase)

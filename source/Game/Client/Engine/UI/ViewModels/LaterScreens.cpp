@@ -24,5 +24,8 @@ MEMBERS(TutorialTeamCodeInputViewModel);
 MEMBERS(RewardSeriesViewModel);
 MEMBERS(TeamViewModel);
 MEMBERS(ComicViewModel);
+MEMBERS(ShareViewModel);
+MEMBERS(VipPassOfferViewModel);
+MEMBERS(VipPassOfferBattleViewModel);
 
 } // namespace Game::Client::Engine::UI::ViewModels

@@ -26,6 +26,16 @@ TreasuryLevel LevelOf(const TreasuryEntry& treasury) {
     return {};
 }
 
+bool HasRoom(const TreasuryEntry& treasury) {
+    const auto level = LevelOf(treasury);
+    return treasury.Vudovaz < level.VudovazCapacity || treasury.Bp < level.BpCapacity;
+}
+
+FinishedMatch::FinishedMatch() {
+    Complete(Reward.DetailedReceived);
+    Complete(Reward.DetailedCollected);
+}
+
 FinishedMatch::FinishedMatch(const Contexts::MatchContext& match)
     : GameModeIdent(match.GameModeIdent())
     , LeagueBonusPercent(match.LeagueBonusPercent()) {

@@ -11,7 +11,7 @@ using Contexts::PlayerMatchResult;
 
 /// A match that is over, as its screens show it. It stays as it is when its room goes.
 struct FinishedMatch {
-    FinishedMatch() = default;
+    FinishedMatch();
     explicit FinishedMatch(const Contexts::MatchContext& match);
 
     Contexts::GameModeIdent GameModeIdent;
@@ -24,6 +24,8 @@ struct FinishedMatch {
 
 /// Zeros when there is none of that number.
 Common::Definitions::Models::Treasury::TreasuryLevel LevelOf(const TreasuryEntry& treasury);
+/// Whether a refill would bring something. What enlarges the treasury doesn't count.
+bool HasRoom(const TreasuryEntry& treasury);
 
 /// Of the room in which the player is; a match without rows when it has none.
 FinishedMatch MatchOf(const Client::Rooms::IRoomController& rooms);

@@ -1,17 +1,16 @@
 #pragma once
 
-#include "Core/Client/UI/ModelBase.h"
+#include "Game/Client/Fight/UI/MatchResults/MatchResultSubModels.h"
 #include "Game/Client/Fight/UI/MatchResults/Reward.h"
+#include "Game/Client/UI/Models/RateUs/RateUsModel.h"
 #include "Game/Client/UserProfile/CharDifficultyLevelCalculator.h"
-#include "Game/Client/UserProfile/UserProfileController.h"
-#include "Game/Client/UserProfile/VipPassInfo.h"
+#include "Game/Client/UserProfile/MetaTutorialStateModel.h"
 
 namespace Game::Client::Fight::UI::MatchResults {
 
+using Client::UI::Models::RateUs::RatingScenarios;
 using Contexts::PlayAgainMemberRx;
 using Contexts::PlayAgainMode;
-using Core::Client::UI::ModelBase;
-using Core::Client::UI::ModelCollection;
 using UserProfile::CharacterLeagueAndDifficultyInfo;
 
 /// Somebody who may want a revenge.
@@ -23,9 +22,11 @@ class MatchResultRevengePlayerModel : public ModelBase {
 /// What the match has brought the user, and what he does next.
 class MatchResultPlayerInfoModelRevised : public ModelBase {
     CLASS(MatchResultPlayerInfoModelRevised, ModelBase)
-    COMPUTED(PlayAgainState, PlayAgainMode) {
-        return _match ? _match->PlayAgainState() : PlayAgainMode::Disabled;
-    }
+    PROPERTY(QuestsSubModel, Core::Ref<MatchResultQuestsSubModel>);
+    PROPERTY(AdButtonSubModel, Core::Ref<MatchResults::AdButtonSubModel>);
+    PROPERTY(HighscoreStreakSubModel, Core::Ref<MatchResults::HighscoreStreakSubModel>);
+    /// None while a contest runs whose streak is broken.
+    COMPUTED(PlayAgainState, PlayAgainMode);
     COMPUTED(IsPlayAgainClicked, bool) { return _match && _match->IsPlayAgainClicked(); }
     COMPUTED(PlayAgainTimerProgressBarFillAmount, float) {
         return _match ? _match->PlayAgainTimerProgressBarFillAmount() : 0;
@@ -37,32 +38,46 @@ public:
         Core::Dep<Client::Rooms::IRoomController> rooms, Core::Dep<UserProfile::UserProfileController> profile,
         Core::Dep<UserProfile::VipPassInfo> vipPass,
         Core::Dep<UserProfile::CharDifficultyLevelCalculator> difficulty,
-        Core::Dep<UserProfile::CharDifficultySnapshotContainer> difficultySnapshot)
+        Core::Dep<UserProfile::CharDifficultySnapshotContainer> difficultySnapshot,
+        Core::Dep<Client::Contexts::IBonusGiftContext> bonusGifts, Core::Dep<App::IStoreReviewManager> reviews,
+        Core::Dep<UserProfile::MetaTutorialStateModel> tutorial, Core::Dep<Core::ILocalPlayerPrefs> prefs)
         : _rooms(std::move(rooms))
         , _profile(std::move(profile))
         , _vipPass(std::move(vipPass))
         , _difficulty(std::move(difficulty))
-        , _difficultySnapshot(std::move(difficultySnapshot)) {}
+        , _difficultySnapshot(std::move(difficultySnapshot))
+        , _bonusGifts(std::move(bonusGifts))
+        , _reviews(std::move(reviews))
+        , _tutorial(std::move(tutorial))
+        , _prefs(std::move(prefs)) {}
 
     FinishedMatch Match;
     TreasuryResult Treasury;
     ResourceChanges Changes;
     bool IsCharacterTired = false;
     bool IsTutorialOrNewbieMode = false;
+    bool IsTreasuryRefillAvailable = false; // for a video
     CharacterLeagueAndDifficultyInfo LeagueBeforeMatch, LeagueAfterMatch;
     int LeagueMaxLevel = 0;
     ModelCollection<MatchResultRevengePlayerModel> RevengePlayers{*this};
+    /// What a video has paid that was seen on this page.
+    Core::Event<ResourceChanges> OnAdActivationBonusReceived;
 
     /// Of a resource that multiplies rewards: what the player still has.
     int StockOf(Common::Definitions::Enums::ResourceType multipliers) const {
         return _profile->GetResourceValue(multipliers);
     }
+    bool IsVipPassActive() const { return _vipPass->IsVipPassActive(); }
     /// With the same players, or with others. All screens may end within the call.
     void PlayAgain() {
         if (_match) _match->PlayAgain();
     }
     /// To the hub. All screens end within the call.
     void ExitFromMatchResult() { _rooms->RoomJoin(Client::Rooms::RoomTypeCode::Meta); }
+    /// Why the player may be pleased enough to be asked for stars.
+    RatingScenarios GetReasonForRateUs() const;
+    /// Whether he may be asked now. Only the first time on this page.
+    bool IsRateUsPopupAllowed();
 
 protected:
     void OnInitialize() override;
@@ -70,13 +85,21 @@ protected:
 
 private:
     void CompareLeagues();
+    bool IsTreasuryRefillAllowed() const;
+    void SendTreasurySpending() const;
+    void AwaitBattleBonus();
 
     Core::Dep<Client::Rooms::IRoomController> _rooms;
     Core::Dep<UserProfile::UserProfileController> _profile;
     Core::Dep<UserProfile::VipPassInfo> _vipPass;
     Core::Dep<UserProfile::CharDifficultyLevelCalculator> _difficulty;
     Core::Dep<UserProfile::CharDifficultySnapshotContainer> _difficultySnapshot;
+    Core::Dep<Client::Contexts::IBonusGiftContext> _bonusGifts;
+    Core::Dep<App::IStoreReviewManager> _reviews;
+    Core::Dep<UserProfile::MetaTutorialStateModel> _tutorial;
+    Core::Dep<Core::ILocalPlayerPrefs> _prefs;
     Core::Ref<Contexts::MatchContext> _match;
+    bool _wasRateUsOffered = false;
 };
 
 } // namespace Game::Client::Fight::UI::MatchResults

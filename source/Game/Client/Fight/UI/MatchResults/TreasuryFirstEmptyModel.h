@@ -18,8 +18,9 @@ class TreasuryFirstEmptyModel : public Core::Client::UI::ModelBase {
 public:
     Core::Event<> OnClosed; // before the window goes
 
-    void InitFromPlayerResult(const TreasuryEntry& treasury) {
-        SetOutOfBp(treasury.Bp == 0);
+    /// Battle points mean nothing to somebody without the season's pass.
+    void InitFromPlayerResult(const TreasuryEntry& treasury, bool hasMurblePass) {
+        SetOutOfBp(treasury.Bp == 0 && hasMurblePass);
         SetOutOfVudovaz(treasury.Vudovaz == 0);
     }
     void OnUserInformed() { SetState(FirstEmptyWindowState::AllGood); }

@@ -10,6 +10,19 @@ MEMBERS(AdButtonModel);
 using Advertising::AdsWatchResult;
 using Advertising::ClientAdvertisingCode;
 
+Core::Ref<AdButtonModel> AdButtonModel::Init(const ModelBase& screen, const AdPlace& place) {
+    const auto button = screen.Create<AdButtonModel>();
+    button->_place = &place;
+    button->Initialize();
+    screen.CompositeDisposable()->Add([button] { button->SafeDispose(); });
+    return button;
+}
+
+int AdButtonModel::BonusBattlesAmount() const {
+    const auto& reward = _bonusGifts->Ads().BattleReward;
+    return reward ? reward->BonusCount : 0;
+}
+
 int AdButtonModel::CurrentRewardIndex() const {
     const auto rewards = _bonusGifts->AdRewards();
     const auto used = rewards ? rewards->Points.Get(_place->RewardPointCode) : nullptr;
@@ -17,6 +30,7 @@ int AdButtonModel::CurrentRewardIndex() const {
 }
 
 void AdButtonModel::ShowAdvertisingVideo() {
+    if (!IsInteractable()) return;
     const char* obstacle = IsAdInProgress()           ? "IsAdvertisingPlaying"
                            : !IsRewardedVideoLoaded() ? "!IsRewardedVideoLoaded"
                            : AllRewardsReceived()     ? "AllRewardsReceived"
@@ -46,6 +60,8 @@ void AdButtonModel::Claim(const AdsWatchResult& watched) {
     _bonusGifts->GetAdvertisingVideoRewards(_place->RewardPointCode, watched.VideoId)
         .Subscribe(
             [this, id = watched.VideoId](const auto& answer) {
+                if (answer.first == Contexts::AdRewardResultCode::Success && _place->IsOnce)
+                    SetIsInteractable(false);
                 // Both enumerations begin with the same codes.
                 Tell({.Status = static_cast<ClientAdvertisingCode>(answer.first),
                       .VideoId = id,

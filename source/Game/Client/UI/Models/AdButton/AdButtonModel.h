@@ -15,11 +15,16 @@ struct AdPlace {
     const char* Placement;
     int ScreenId;
     const char* ActionName;
+    bool IsOnce = false; // the button pays no more than once while it is on the screen
 };
 inline constexpr AdPlace TreasuryOfModeSelection = {Contexts::AdRewardPointCode::TreasuryRefill, "Treasury",
                                                     40, "TopUp50Percent"};
 inline constexpr AdPlace ChampionshipBooster = {Contexts::AdRewardPointCode::ChampBooster, "ChampBooster", 90,
                                                 "FreeButton"};
+inline constexpr AdPlace BattleBonusOfResults = {Contexts::AdRewardPointCode::BattleBonus, "Booster", 30,
+                                                 "Booster", true};
+inline constexpr AdPlace TreasuryOfResults = {Contexts::AdRewardPointCode::TreasuryRefill, "Treasury", 50,
+                                              "TopUp50Percent"};
 
 /// Plays a video and collects what that brings.
 class AdButtonModel : public Core::Client::UI::ModelBase {
@@ -36,6 +41,7 @@ class AdButtonModel : public Core::Client::UI::ModelBase {
     COMPUTED(IsAdInProgress, bool) { return _ads->IsAdvertisingPlaying(); }
     COMPUTED(IsRewardedVideoLoaded, bool) { return _ads->CurrentProvider()->IsRewardedVideoLoaded(); }
     COMPUTED(VideoUnavailable, bool) { return !_ads->CurrentProvider()->IsRewardedVideoAvailable(); }
+    PROPERTY(IsInteractable, bool) = true;
 
 public:
     AdButtonModel(Core::Dep<Advertising::IAdvertisingManager> ads,
@@ -48,8 +54,10 @@ public:
     /// With the rewards, or with what went wrong.
     Core::Event<Advertising::AdsWatchResult> AdvertisingVideoWatched;
 
-    /// Before it is initialised.
-    void SetPlace(const AdPlace& place) { _place = &place; }
+    /// A button of that screen, which ends with it.
+    static Core::Ref<AdButtonModel> Init(const ModelBase& screen, const AdPlace& place);
+    /// How many matches pay more after a video.
+    int BonusBattlesAmount() const;
     void ShowAdvertisingVideo();
     bool IsReadyToShowVipPassOffer() const;
 

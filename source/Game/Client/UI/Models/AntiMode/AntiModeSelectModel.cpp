@@ -77,10 +77,7 @@ AntiModeSelectModel::AntiModeSelectModel(Core::Dep<Helpers::PrivateUserProfileDa
     , _refill(std::move(refill)) {}
 
 void AntiModeSelectModel::OnInitialize() {
-    SetAdButton(Create<AdButton::AdButtonModel>());
-    AdButton()->SetPlace(AdButton::TreasuryOfModeSelection);
-    AdButton()->Initialize();
-    CompositeDisposable()->Add([button = AdButton()] { button->SafeDispose(); });
+    SetAdButton(AdButton::AdButtonModel::Init(*this, AdButton::TreasuryOfModeSelection));
     Follow([this] { return _gameModes->GameModeSlots(); }, [this](const auto& slots) { ShowSlots(slots); })
         .AddTo(CompositeDisposable());
     Contexts::AskWhenRefilled(*_treasury, *_refill, CompositeDisposable());

@@ -22,10 +22,7 @@ ChampionshipModel::ChampionshipModel(Core::Dep<Contexts::IChampionshipsContext> 
     , _expiry(std::move(expiry)) {}
 
 void ChampionshipModel::OnInitialize() {
-    SetAdButton(Create<AdButton::AdButtonModel>());
-    AdButton()->SetPlace(AdButton::ChampionshipBooster);
-    AdButton()->Initialize();
-    CompositeDisposable()->Add([button = AdButton()] { button->SafeDispose(); });
+    SetAdButton(AdButton::AdButtonModel::Init(*this, AdButton::ChampionshipBooster));
     UpdateData();
 }
 

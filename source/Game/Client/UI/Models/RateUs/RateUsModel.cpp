@@ -11,12 +11,16 @@ namespace {
 
 constexpr auto Block = AsyncOperationBlocker::AsyncOperationBlockerCode::RateUsDelay;
 
-// Whoever opens the window asks these first.
 constexpr const char* NextTimeKey = "RateUsShowAllowedNextTime"; // by the device's clock
 constexpr const char* NeverKey = "NeverShowRateUs";
 constexpr const char* WasNegativeKey = "WasLastRateNegative";
 
 } // namespace
+
+bool RateUsModel::MayAsk(const Core::ILocalPlayerPrefs& prefs) {
+    const auto next = Extensions::Invariant::TryParseDateTime(prefs.GetString(NextTimeKey));
+    return !prefs.GetBool(NeverKey) && !(next && Core::PreciseDateTime::Now().ToLocalTime() < *next);
+}
 
 void RateUsModel::OnInitialize() {
     SetAlreadyRated(false);

@@ -27,6 +27,9 @@ public:
         , _blocker(std::move(blocker))
         , _prefs(std::move(prefs)) {}
 
+    /// Whether the player may be asked again.
+    static bool MayAsk(const Core::ILocalPlayerPrefs& prefs);
+
     /// The second one in a row is the last question.
     void HandleNegativeFeedback(Core::TimeSpan cooldown);
     void HandleNeutralFeedback(Core::TimeSpan cooldown, bool changeState);

@@ -1,51 +1,50 @@
-#include "Core/Client/Engine/UI/UIManager.h"
+#include "Core/Client/Engine/UI/Extensions.h"
 #include "Game/Client/Engine/Fight/UI/MatchResults/MatchResultPlayerInfoViewModelRevised.h"
 #include "Game/Client/Engine/Fight/UI/MatchResults/MatchResultsViewModels.h"
+#include "Game/Client/Engine/Fight/UI/MatchResults/TreasuryEmptyViewModel.h"
+#include "Game/Client/Engine/Fight/UI/MatchResults/TreasuryFirstEmptyViewModel.h"
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
-#include "Game/Client/Engine/Skeleton/SkeletonManager.h"
+#include "Game/Common/Protocol/QuestMessages.h"
 #include "Kit/Base/Time.h"
-#include "tests/Game/Client/Engine/Fight/ContentResources.h"
-#include "tests/Game/Client/Engine/UI/HubServices.h"
+#include "tests/Game/Client/Engine/Fight/UI/ResultsServices.h"
 
 namespace Game::Client::Engine::Fight::UI::MatchResults {
 
 using namespace GameViewEvents;
 using Client::Rooms::RoomTypeCode;
+using Common::Definitions::Enums::GameModeCode;
+using Common::Definitions::Enums::GameModeConfigSlot;
+using Common::Entities::MatchResult::PlayerMatchRewardDetailedDto;
+using Common::Entities::PlayAgain::PlayAgainMemberStatus;
+using Common::Protocol::ApiAdsC2S;
+using Common::Protocol::ApiAdsS2C;
+using Common::Protocol::Service::AdRewardResultCode;
+using Common::Protocol::Service::ApiMsgAds;
+using Common::Protocol::Service::ApiMsgPlayAgain;
+using Core::Client::UI::OpenedScreens;
+using ::Core::Client::Engine::UI::Extensions::InfoMessageModel;
 
 /// A match that has just ended, without scenes.
-class MatchResultsTest : public Client::Contexts::PlayerContextTest {
+class MatchResultsTest : public Client::Contexts::PlayerContextTest, protected Engine::Rooms::RoomServices {
 protected:
-    MatchResultsTest() {
-        Services.Bind<Tween::TweenManager>().ToSelf().Single();
-        Services.Bind<UserProfile::CharDifficultyLevelCalculator>().ToSelf().Single();
-        Services.Bind<UserProfile::CharDifficultySnapshotContainer>().ToSelf().Single();
-        Services.Bind<Core::Client::Engine::ResourceSystem::IResourceManager>().ToObject(
-            Core::Make<ContentResources>());
-        Services.Bind<ResourcesSystem::IResourcesLocator>().To<ResourcesSystem::ResourcesLocator>().Single();
-        Services.Bind<Client::App::INativeButtonsHandler>().To<Engine::UI::TestButtons>().Single();
-        Services.Bind<Skeleton::ISkeletonManager>().To<Skeleton::SkeletonManager>().Single();
-        Services.Bind<Core::Client::ILocalizer>().To<Engine::UI::Keys>().Single();
-        Enter({"MatchContext"});
+    MatchResultsTest() : RoomServices(Services), WindowServices(Services) {
+        Services.Bind<Core::Client::UI::IUIManager>().ToObject(Screens);
+        Entry.AvailableFeatures = static_cast<FeatureCodes>(0x7FFF); // all but contests
+        Entry.IsMetaTutorialSkipped = true;
+        Profile->Initialize(Entry);
+        Hub.emplace(Services, Joins());
+        Results.emplace(Services);
     }
     ~MatchResultsTest() override {
-        if (Model) Model->SafeDispose();
+        for (const auto& screen : Screens->All) screen->GetModel()->SafeDispose();
     }
 
-    void End(std::vector<PlayerMatchResult> results, int slot = 0) {
-        const auto match = Rooms->Current->RequestContext<Client::Fight::Contexts::MatchContext>();
-        match->EndMatch(std::move(results), Core::New, Core::New,
-                        {Common::Definitions::Enums::GameModeCode::BattleForVudovaz,
-                         static_cast<Common::Definitions::Enums::GameModeConfigSlot>(slot)},
-                        0);
-    }
+    Core::Ref<Client::Contexts::RecordedRooms>& Joins() { return PlayerContextTest::Rooms; }
     template <class T> Core::Ref<T> Show() {
-        const auto model = Core::Client::UI::ModelBase::Create<typename T::ModelType>(Services);
-        Model = model;
-        auto viewModel = Core::Client::UI::ViewModel::Create<T>(Services, model);
-        model->Initialize();
-        viewModel->Initialize();
-        viewModel->SetIsShown(true);
-        return viewModel;
+        Screens->ShowView<T>();
+        const auto screen = Screens->Last<T>();
+        screen->SetIsShown(true);
+        return screen;
     }
     /// Tweens go by the frames of the program.
     void Pass(double seconds) {
@@ -58,12 +57,38 @@ protected:
     static PlayerMatchResult Player(std::string name, int place, int change, bool isCurrent = false) {
         return {.Name = std::move(name), .IsCurrent = isCurrent, .Place = place, .ReputationDiff = change};
     }
+    /// Murbles, all of which he gets.
+    static PlayerMatchRewardDto Reward(PlayerMatchRewardDetailedDto murbles) {
+        PlayerMatchRewardDto reward;
+        for (const auto& variant : {&reward.DetailedCollected, &reward.DetailedReceived}) {
+            *variant = Core::New;
+            (*variant)->Vudovaz = murbles;
+            (*variant)->Bp = Core::New;
+        }
+        return reward;
+    }
+    void Advance(std::initializer_list<int> quests) {
+        const auto manager = Services.Resolve<Quests::IQuestManager>();
+        Core::List<Common::Entities::Quest::UserQuestDto> all = Core::New;
+        for (const int id : quests) all.push_back({.Id = id, .State = Quests::UserQuestState::Running});
+        manager->Initialize(all);
+        for (auto& quest : all) {
+            Common::Protocol::QuestUpdatedS2C message;
+            message.UserQuest = quest;
+            message.UserQuest.Counter = 1;
+            Server->Receive(message);
+        }
+        Dispatcher->Run();
+    }
 
-    Core::Ref<Core::Client::UI::ModelBase> Model;
+    Core::Ref<OpenedScreens> Screens = Core::Make<OpenedScreens>(Services);
+    Engine::UI::WindowServices WindowServices;
+    std::optional<Engine::UI::HubServices> Hub;
+    std::optional<ResultsServices> Results;
 };
 
 TEST_F(MatchResultsTest, TheSecondHearsTheWinAndSeesWhoHasWon) {
-    End({Player("Mirabel", 1, 12), Player("<b>", 2, -3, true)});
+    Results->End(*Joins(), {Player("Mirabel", 1, 12), Player("<b>", 2, -3, true)});
     const auto screen = Show<MatchResultsViewModel>();
     EXPECT_TRUE(Events->Last<GameViewEventMatchResultGood>());
     Pass(0.25);
@@ -84,26 +109,26 @@ TEST_F(MatchResultsTest, TheSecondHearsTheWinAndSeesWhoHasWon) {
 }
 
 TEST_F(MatchResultsTest, WithoutARewardTheMessageLeadsToTheHub) {
-    constexpr int Demo = 100;
-    End({Player("Mirabel", 1, 12, true)}, Demo);
+    Results->End(*Joins(), {Player("Mirabel", 1, 12, true)}, {}, {},
+                 {GameModeCode::BattleForVudovaz, GameModeConfigSlot::Demo});
     auto screen = Show<MatchResultsViewModel>();
     Pass(2.9);
-    Model->Dispose();
+    screen->GetModel()->Dispose();
     Pass(1);
-    EXPECT_TRUE(Rooms->Joined.empty()) << "the screen was closed";
+    EXPECT_TRUE(Joins()->Joined.empty()) << "the screen was closed";
     screen = Show<MatchResultsViewModel>();
     Pass(3.1);
-    EXPECT_EQ(Rooms->Joined, std::vector{RoomTypeCode::Meta});
+    EXPECT_EQ(Joins()->Joined, std::vector{RoomTypeCode::Meta});
 }
 
 TEST_F(MatchResultsTest, ANewcomersMessageClosesByItself) {
-    End({Player("Mirabel", 1, 12, true)});
+    Results->End(*Joins(), {Player("Mirabel", 1, 12, true)});
     const auto screen = Show<QuickMatchResultViewModel>();
     Pass(3.6);
     EXPECT_FLOAT_EQ(screen->Message()->MessageAlpha(), 0);
-    EXPECT_TRUE(Model->IsInitialized());
+    EXPECT_TRUE(screen->GetModel()->IsInitialized());
     Pass(0.5);
-    EXPECT_FALSE(Model->IsInitialized());
+    EXPECT_FALSE(screen->GetModel()->IsInitialized());
 }
 
 TEST_F(MatchResultsTest, EvenScoresAreADrawWhateverThePlaces) {
@@ -111,7 +136,7 @@ TEST_F(MatchResultsTest, EvenScoresAreADrawWhateverThePlaces) {
     own.TeamId = 1;
     other.TeamId = 2;
     own.Score = other.Score = 5;
-    End({own, other});
+    Results->End(*Joins(), {own, other});
     const auto draw = Show<LamaMatchResultsViewModel>();
     EXPECT_EQ(draw->HeaderStates(), "Draw-State");
     EXPECT_TRUE(Events->Last<GameViewEventMatchResultGood>());
@@ -119,17 +144,172 @@ TEST_F(MatchResultsTest, EvenScoresAreADrawWhateverThePlaces) {
     EXPECT_EQ(Events->Last<GameViewEventMatchResultMusic>()->Cue.Postfix, "Lose");
 }
 
+TEST_F(MatchResultsTest, ATeamThatHasLostSitsDown) {
+    auto own = Player("Mirabel", 2, 0, true), other = Player("Quill", 1, 0);
+    own.TeamId = 1;
+    other.TeamId = 2;
+    Results->End(*Joins(), {other, own});
+    const auto screen = Show<CoopMatchResultsViewModel>();
+    EXPECT_TRUE(Events->Last<GameViewEventMatchResultBad>());
+    ASSERT_EQ(screen->MyTeam().size(), 1u);
+    EXPECT_EQ(screen->MyTeam()[0]->PlayerAnimationName(), "4th");
+    EXPECT_FLOAT_EQ(screen->MyTeam()[0]->Scale().X, 0.8f);
+}
+
+// ---- The page
+
 TEST_F(MatchResultsTest, ATapShowsTheEndOfTheCounting) {
-    End({Player("Mirabel", 1, 8, true)});
+    Advance({1, 3, 4});
+    auto reward = Reward({.BaseValue = 250, .EnemyBonus = 10, .ToBeSubtractedFromTreasury = 35, .FromMmBooster = 5});
+    reward.IsFirstEmptied = true;
+    reward.MurblePercentBooster = Common::Definitions::Enums::BattleBoosterType::VudovazPercentLvl1;
+    Results->End(*Joins(), {Player("Mirabel", 1, 35, true)}, reward);
     const auto page = Show<MatchResultPlayerInfoViewModelRevised>();
     Pass(1);
     page->CloseClickHandler();
-    EXPECT_TRUE(Rooms->Joined.empty()) << "it counts";
+    EXPECT_TRUE(Joins()->Joined.empty()) << "it counts";
+
     page->TapHandler();
     EXPECT_FALSE(page->IsPlaying());
     EXPECT_FLOAT_EQ(page->RankPanel()->PanelAlpha(), 1);
+    const auto quests = page->QuestsSubViewModel();
+    EXPECT_EQ(quests->PagesLabel(), "1/2");
+    EXPECT_TRUE(quests->PagesAnimatedEnabled() && quests->NextPageButtonEnabled());
+    EXPECT_EQ(Screens->Names(), "MatchResultPlayerInfoViewModelRevised TreasuryFirstEmptyViewModel ");
+    EXPECT_EQ(page->TreasuryPanel()->VudovazProgressBar()->TotalValue(), 35);
+    Screens->Last<TreasuryFirstEmptyViewModel>()->CloseWindowClickHandler();
+    page->TapHandler();
+    EXPECT_EQ(page->TreasuryPanel()->VudovazProgressBar()->TotalValue(), 40);
+
     page->CloseClickHandler();
-    EXPECT_EQ(Rooms->Joined, std::vector{RoomTypeCode::Meta});
+    EXPECT_TRUE(Joins()->Joined.empty());
+    EXPECT_EQ(Screens->Names(), "MatchResultPlayerInfoViewModelRevised RateUsViewModel ");
+    page->CloseClickHandler();
+    EXPECT_EQ(Joins()->Joined, std::vector{RoomTypeCode::Meta});
+}
+
+TEST_F(MatchResultsTest, LeaguesAreCountedUpAndDown) {
+    Results->End(*Joins(), {Player("Mirabel", 1, 35, true)});
+    const auto page = Show<MatchResultPlayerInfoViewModelRevised>();
+    auto& model = Core::As<MatchResultPlayerInfoModelRevised>(page->GetModel()).operator*();
+    const auto tweens = Services.Resolve<Tween::TweenManager>();
+    const auto count = [&](CharacterLeagueAndDifficultyInfo before, CharacterLeagueAndDifficultyInfo after) {
+        model.LeagueBeforeMatch = before;
+        model.LeagueAfterMatch = after;
+        RankPanel panel(model, Services.Resolve<Core::Client::ILocalizer>());
+        std::string leagues = panel.CharLeagueLabel();
+        const auto tween = panel.BuildTween(*tweens);
+        tween->Play();
+        for (int i = 0; i < 100; ++i) {
+            Pass(0.05);
+            EXPECT_GE(panel.ProgressBarCharDifficultyFillValue(), 0);
+            if (!leagues.ends_with(panel.CharLeagueLabel())) leagues += panel.CharLeagueLabel();
+        }
+        tween->Dispose();
+        return leagues + " " + panel.CharDifficultyProgressBarLabel();
+    };
+    EXPECT_EQ(count({1, 80}, {2, 30}), "12 30%");
+    EXPECT_EQ(count({2, 30}, {1, 80}), "21 80%");
+}
+
+TEST_F(MatchResultsTest, WhoAgreesToARevengeKeepsHisRow) {
+    Results->End(*Joins(), {Player("Mirabel", 1, 0, true)});
+    const auto page = Show<MatchResultPlayerInfoViewModelRevised>();
+    const auto tell = [&](PlayAgainMode mode, PlayAgainMemberStatus status) {
+        ApiMsgPlayAgain::StateS2C state;
+        state.Mode = mode;
+        state.UntilTimerFinish = Core::TimeSpan::FromSeconds(30);
+        state.Members = {Common::Entities::PlayAgain::PlayAgainMemberDto{.UserId = 2, .Status = status}};
+        Common::Protocol::ApiPlayAgainEvent message;
+        message.Msg = state;
+        Server->Receive(message);
+        Dispatcher->Run();
+    };
+    tell(PlayAgainMode::Revenge, PlayAgainMemberStatus::Pending);
+    const auto row = page->RevengePlayers()[0];
+    tell(PlayAgainMode::Revenge, PlayAgainMemberStatus::Agreed);
+    EXPECT_EQ(page->RevengePlayers()[0], row);
+    EXPECT_EQ(row->PlayerRevengeStates(), "Agreed-State");
+    page->PlayAgainClickHandler();
+    EXPECT_TRUE(page->IsPlayAgainBlocked());
+    tell(PlayAgainMode::Single, PlayAgainMemberStatus::Refused);
+    EXPECT_EQ(page->PlayAgainButtonStates(), "Default-State");
+    EXPECT_FALSE(page->IsPlayAgainBlocked()) << "he may play with others";
+}
+
+// ---- Videos
+
+TEST_F(MatchResultsTest, AVideoRefillsTheTreasury) {
+    struct Case {
+        Advertising::ClientAdvertisingCode Video;
+        AdRewardResultCode Answer;
+        std::string Notice;
+        float Bars; // of the whole
+    };
+    using enum Advertising::ClientAdvertisingCode;
+    for (const auto& [video, answer, notice, bars] :
+         {Case{Success, AdRewardResultCode::Success, "", 0.5f},
+          Case{Success, AdRewardResultCode::LimitExceeded, "ADVERTISING_LIMIT_EXCEEDED", 0},
+          Case{VideoAdClosed, AdRewardResultCode::Success, "", 0}}) {
+        SCOPED_TRACE(fmt::format("{} {}", video, answer));
+        Results->End(*Joins(), {Player("Mirabel", 1, 0, true)},
+                     Reward({.BaseValue = 20, .ToBeSubtractedFromTreasury = 20}));
+        const auto page = Show<MatchResultPlayerInfoViewModelRevised>();
+        page->TapHandler();
+        const auto window = Screens->Last<TreasuryEmptyViewModel>();
+        ASSERT_TRUE(window);
+        EXPECT_EQ(window->Murbles()->Label, "0 <color=#00FE0A>+100");
+        EXPECT_EQ(window->BattlePoints()->Label, "0 <color=#00FE0A>+50");
+        Results->Videos->Ends = video;
+        window->AdButton()->ButtonClickHandler();
+        if (video == Success) {
+            const auto claim = Server->Last<ApiAdsC2S>()->Msg.template As<ApiMsgAds::ConsumeAdRewardC2S>();
+            ASSERT_TRUE(claim);
+            EXPECT_EQ(claim->Point, Common::Definitions::Enums::AdRewardPointCode::TreasuryRefill);
+            EXPECT_EQ(claim->VideoId.String(), Results->Videos->LastId);
+            ApiMsgAds::ConsumeAdRewardS2C paid;
+            paid.Result = answer;
+            ApiAdsS2C reply;
+            reply.Msg = paid;
+            Server->Reply<ApiAdsC2S>(reply);
+            Dispatcher->Run();
+        }
+        EXPECT_FALSE(window->GetModel()->IsInitialized());
+        const auto box = Core::As<InfoMessageModel>(Screens->All.back()->GetModel());
+        EXPECT_EQ(box ? box->MessageText() : "", notice);
+        page->TapHandler();
+        EXPECT_FLOAT_EQ(page->TreasuryPanel()->VudovazProgressBar()->Fill(), bars);
+        EXPECT_FLOAT_EQ(page->TreasuryPanel()->BattlePointsProgressBar()->Fill(), bars);
+        page->GetModel()->Dispose();
+    }
+}
+
+TEST_F(MatchResultsTest, AVideoPaysAtOnceAndMakesTheNextMatchesPayMore) {
+    Results->End(*Joins(), {Player("Mirabel", 1, 0, true)});
+    const auto page = Show<MatchResultPlayerInfoViewModelRevised>();
+    page->TapHandler();
+    const auto group = page->AdButtonSubViewModel();
+    EXPECT_EQ(group->AdsGroupStates(), "AdButton-State");
+    const auto watch = [&](AdRewardResultCode result, int murbles) {
+        group->AdButton()->ButtonClickHandler();
+        ApiMsgAds::ClaimBattleBonusS2C paid;
+        paid.Result = result;
+        paid.Vudovaz = murbles;
+        ApiAdsS2C reply;
+        reply.Msg = paid;
+        Server->Reply<ApiAdsC2S>(reply);
+        Dispatcher->Run();
+    };
+    watch(AdRewardResultCode::UnknownError, 0);
+    EXPECT_FALSE(page->IsPlaying());
+    watch(AdRewardResultCode::Success, 20);
+    EXPECT_TRUE(page->IsPlaying());
+    page->TapHandler();
+    EXPECT_EQ(page->TreasuryPanel()->VudovazProgressBar()->TotalValue(), 20);
+    EXPECT_TRUE(group->AdButton()->IsGrayedOut());
+    const int claims = Server->Count<ApiAdsC2S>();
+    group->AdButton()->ButtonClickHandler();
+    EXPECT_EQ(Server->Count<ApiAdsC2S>(), claims) << "once is enough";
 }
 
 } // namespace Game::Client::Engine::Fight::UI::MatchResults

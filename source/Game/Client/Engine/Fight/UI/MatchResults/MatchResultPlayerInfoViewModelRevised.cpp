@@ -2,8 +2,10 @@
 
 #include "Core/Client/UI/IUIManager.h"
 #include "Game/Client/Engine/Fight/UI/MatchResults/MatchResultsPlayerViewModels.h"
+#include "Game/Client/Engine/Fight/UI/MatchResults/TreasuryEmptyViewModel.h"
 #include "Game/Client/Engine/Fight/UI/MatchResults/TreasuryFirstEmptyViewModel.h"
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
+#include "Game/Client/Engine/UI/ViewModels/RateUs/RateUsViewModel.h"
 
 namespace Game::Client::Engine::Fight::UI::MatchResults {
 
@@ -24,6 +26,9 @@ void MatchResultPlayerInfoViewModelRevised::OnInitialize() {
         *Model, Core::Ref<Core::Client::ILocalizer>(_services->Resolve<Core::Client::ILocalizer>())));
     SetTreasuryPanel(Core::Make<MatchResults::TreasuryPanel>(*Model, Core::Ref<Tween::TweenManager>(_tweens)));
     TreasuryPanel()->OnTreasuryEmptied = [this] { OnTreasuryEmptied(); };
+    const auto listener = Model->OnAdActivationBonusReceived.Add(
+        [this](const ResourceChanges& changes) { CountBattleBonus(changes); });
+    CompositeDisposable()->Add([this, listener] { Model->OnAdActivationBonusReceived.Remove(listener); });
     App::SubscribeNativeBackButton(*this, *_nativeButtons);
 }
 
@@ -32,11 +37,13 @@ void MatchResultPlayerInfoViewModelRevised::OnVisibilityChanged(bool isShown) {
     Play(_tweens->BuildTweenChain()
              .TweenAction([] { Publish<GameViewEvents::GameViewEventMatchResultEnter>(); })
              .Other(RankPanel()->BuildTween(*_tweens))
+             .Other(QuestsSubViewModel()->BuildTweenChain(*_tweens))
              .Other(TreasuryPanel()->BuildTweens())
              .Sequence());
 }
 
 void MatchResultPlayerInfoViewModelRevised::OnDispose() {
+    if (_refillWindow) _refillWindow->SafeDispose();
     if (_tween) _tween->Dispose();
     SetFigure(nullptr);
 }
@@ -66,16 +73,42 @@ void MatchResultPlayerInfoViewModelRevised::OnTreasuryEmptied() {
     ShowEmptyTreasury();
 }
 
+void MatchResultPlayerInfoViewModelRevised::CountBattleBonus(const ResourceChanges& changes) {
+    Play(_tweens->BuildTweenChain()
+             .Other(AdButtonSubViewModel()->BuildScaleUpTween(*_tweens))
+             .Other(TreasuryPanel()->BuildAdTween(changes))
+             .Other(AdButtonSubViewModel()->BuildScaleDownTween(*_tweens))
+             .Sequence());
+}
+
+// ---- The empty treasury
+
 void MatchResultPlayerInfoViewModelRevised::ShowEmptyTreasury() {
-    if (!Model->Treasury.WasEmptied || std::exchange(_wasEmptyTold, true) || !Model->Treasury.IsFirstEmptied)
-        return;
+    if (!Model->Treasury.WasEmptied || std::exchange(_wasEmptyTold, true)) return;
+    if (Model->Treasury.IsFirstEmptied)
+        ShowFirstEmptyWindow();
+    else if (Model->IsTreasuryRefillAvailable)
+        ShowRefillWindow();
+}
+
+void MatchResultPlayerInfoViewModelRevised::ShowFirstEmptyWindow() {
     const auto playRest = [this] { Play(TreasuryPanel()->BuildAfterFirstEmptyTween()); };
     if (const auto window = Open<TreasuryFirstEmptyViewModel>()) {
-        window->InitFromPlayerResult(Model->Match.Treasury);
+        window->InitFromPlayerResult(Model->Match.Treasury, TreasuryPanel()->IsMurblePassAvailable());
         window->OnClosed.Add(Guard(playRest));
     } else {
         playRest();
     }
+}
+
+void MatchResultPlayerInfoViewModelRevised::ShowRefillWindow() {
+    _refillWindow = Open<TreasuryEmptyViewModel>();
+    if (!_refillWindow) return;
+    _refillWindow->AdButtonModel()->AdvertisingVideoWatched.Add([this](const Advertising::AdsWatchResult& video) {
+        _refillWindow->SafeDispose();
+        if (video.Status == Advertising::ClientAdvertisingCode::Success)
+            Play(TreasuryPanel()->BuildTreasuryRefillTween());
+    });
 }
 
 // ---- What comes next
@@ -93,7 +126,14 @@ bool MatchResultPlayerInfoViewModelRevised::IsPlayAgainBlocked() const {
 }
 
 void MatchResultPlayerInfoViewModelRevised::CloseClickHandler() {
-    if (!IsPlaying()) Model->ExitFromMatchResult();
+    if (!IsPlaying() && !AskForStars()) Model->ExitFromMatchResult();
+}
+
+bool MatchResultPlayerInfoViewModelRevised::AskForStars() {
+    if (!Model->IsRateUsPopupAllowed()) return false;
+    const auto window = Open<Engine::UI::ViewModels::RateUs::RateUsViewModel>();
+    if (window) window->SetRatingReason(Model->GetReasonForRateUs());
+    return !!window;
 }
 
 } // namespace Game::Client::Engine::Fight::UI::MatchResults

@@ -1,15 +1,15 @@
 #pragma once
 
 #include "Game/Client/Engine/App/INativeButtonsHandler.h"
+#include "Game/Client/Engine/Fight/UI/MatchResults/MatchResultSubViewModels.h"
 #include "Game/Client/Engine/Fight/UI/MatchResults/RankPanel.h"
 #include "Game/Client/Engine/Fight/UI/MatchResults/TreasuryPanel.h"
 #include "Game/Client/Engine/UI/ViewModels/PlayerFigure.h"
+#include "Game/Client/Fight/UI/MatchResults/TreasuryEmptyModel.h"
 
 namespace Game::Client::Engine::Fight::UI::MatchResults {
 
 using Core::Client::UI::Screen;
-using Core::Client::UI::ViewModelBase;
-using Core::Client::UI::ViewModelCollection;
 using Engine::UI::ViewModels::PlayerFigure;
 
 class MatchResultRevengePlayerViewModel final : public ViewModelBase<MatchResultRevengePlayerModel> {
@@ -36,6 +36,18 @@ class MatchResultPlayerInfoViewModelRevised final : public ViewModelBase<MatchRe
 
     PROPERTY(RankPanel, Core::Ref<MatchResults::RankPanel>);
     PROPERTY(TreasuryPanel, Core::Ref<MatchResults::TreasuryPanel>);
+    PROPERTY(QuestsSubViewModel, SubViewModel<MatchResultQuestsSubViewModel,
+                                              &MatchResultPlayerInfoModelRevised::QuestsSubModel>);
+    PROPERTY(AdButtonSubViewModel, SubViewModel<MatchResults::AdButtonSubViewModel,
+                                                &MatchResultPlayerInfoModelRevised::AdButtonSubModel>);
+    PROPERTY(HighscoreStreakSubViewModel,
+             SubViewModel<MatchResults::HighscoreStreakSubViewModel,
+                          &MatchResultPlayerInfoModelRevised::HighscoreStreakSubModel>);
+    // A panel without content takes no room.
+    COMPUTED(IsQuestsPanelActive, bool) { return QuestsSubViewModel() && QuestsSubViewModel()->PagesTotal() > 0; }
+    COMPUTED(IsStreakPanelActive, bool) {
+        return HighscoreStreakSubViewModel() && HighscoreStreakSubViewModel()->IsVisible();
+    }
 
     COMPUTED(PlayAgainButtonStates, std::string); // empty when he can't play on from here
     COMPUTED(IsPlayAgainBlocked, bool);
@@ -68,12 +80,19 @@ private:
     /// One tween at a time: the one before ends at once.
     void Play(Core::Ref<Tween::Tween> tween);
     void Stop();
+    /// Shows what a video has paid.
+    void CountBattleBonus(const ResourceChanges& changes);
     void OnTreasuryEmptied();
     void ShowEmptyTreasury();
+    void ShowFirstEmptyWindow();
+    void ShowRefillWindow();
+    /// False when the player isn't asked.
+    bool AskForStars();
 
     Core::Dep<Tween::TweenManager> _tweens;
     Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
     Core::Ref<Tween::Tween> _tween;
+    Core::Ref<TreasuryEmptyModel> _refillWindow; // it hears what becomes of the video
     bool _wasEmptyTold = false;
 };
 

@@ -2,8 +2,10 @@
 
 #include "Core/Base/Ascii.h"
 #include "Core/Client/UI/IUIManager.h"
+#include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Engine/Fight/UI/MatchResults/MatchResultPlayerInfoViewModelRevised.h"
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
+#include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
 
 namespace Game::Client::Engine::Fight::UI::MatchResults {
 
@@ -43,6 +45,11 @@ Coroutine BaseMatchResultsViewModel::EndMatch() {
 
 void BaseMatchResultsViewModel::ProceedClickHandler() {
     if (!Open<MatchResultPlayerInfoViewModelRevised>()) Model->ExitFromMatchResult();
+}
+
+void BaseMatchResultsViewModel::ShareClickHandler() {
+    Open<Engine::UI::ViewModels::ShareViewModel>();
+    Publish<Analytics::GameViewEventMatchResultShare>();
 }
 
 MatchOutcome BaseMatchResultsViewModel::Outcome() const {

@@ -29,6 +29,7 @@ class BaseMatchResultsViewModel : public ViewModelBase<MatchResultsModel> {
     COMPUTED(IsLowCharacterLevel, bool);
 
     METHOD(ProceedClickHandler);
+    METHOD(ShareClickHandler);
 
 public:
     explicit BaseMatchResultsViewModel(Core::Dep<Tween::TweenManager> tweens) : _tweens(std::move(tweens)) {}

@@ -1,6 +1,7 @@
 #include "Game/Client/Engine/Fight/UI/MatchResults/TreasuryPanel.h"
 
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
+#include "Game/Client/Engine/ResourcesSystem/IAtlasProvider.h"
 #include "Game/Common/Definitions/Enums/BattleBoosterExtensions.h"
 
 #include <cmath>
@@ -72,12 +73,12 @@ void TreasuryPanel::AddBonuses(const MatchResultPlayerInfoModelRevised& model) {
     const auto& actual = *reward.DetailedActual();
     const auto features = model.AvailableFeatures();
     auto bonuses = Bonuses();
-    const auto add = [&](bool isThere, Source source, std::vector<Resource> resources, const char* icon,
+    const auto add = [&](bool isThere, Source source, std::vector<Resource> resources, std::string icon,
                          std::string label, std::optional<int> amountLeft = {}) {
         if (!isThere) return;
         const auto bonus = Core::Make<BonusTemplate>();
         bonus->SetSource(source);
-        bonus->SetIcon(icon);
+        bonus->SetIcon(std::move(icon));
         bonus->SetLabel(amountLeft ? std::to_string(*amountLeft) : std::move(label));
         bonus->Resources = std::move(resources);
         bonus->AmountLeft = amountLeft;
@@ -88,20 +89,20 @@ void TreasuryPanel::AddBonuses(const MatchResultPlayerInfoModelRevised& model) {
     const int fromBp = actual.Bp->FromMultipliers, fromMurbles = actual.Vudovaz->FromMultipliers;
     const int booster = ConvertToMultiplierValue(reward.MurblePercentBooster);
 
-    add(model.Match.LeagueBonusPercent > 0, Source::EnemyBonus, both, "zombie",
-        fmt::format("+{}%", model.Match.LeagueBonusPercent));
+    add(model.Match.LeagueBonusPercent > 0, Source::EnemyBonus, both,
+        ResourcesSystem::CharacterDifficultySprite(reward.League), fmt::format("+{}%", model.Match.LeagueBonusPercent));
     if (!bonuses.empty()) bonuses[0]->SetIsBonusAvailable(!model.IsCharacterTired);
-    add(reward.PlayAgainBonusPercent > 0, Source::RevengeBonus, {Resource::Murble}, "people",
+    add(reward.PlayAgainBonusPercent > 0, Source::RevengeBonus, {Resource::Murble}, "icons/people",
         fmt::format("+{}%", reward.PlayAgainBonusPercent));
     add(reward.IsAdBonusApplied && Core::HasFlags(features, FeatureCodes::AdBattleBonus), Source::Ad, both,
-        "tv", "");
-    add(hasBoosters && fromBp > 0, Source::ResourceMultiplier, {Resource::Bp}, "battlepoint", "",
+        model.IsVipPassActive() ? "icons/vip" : "icons/tv", "");
+    add(hasBoosters && fromBp > 0, Source::ResourceMultiplier, {Resource::Bp}, "icons/battlepoint", "",
         model.StockOf(ResourceType::BpMultipliers) + fromBp);
-    add(hasBoosters && fromMurbles > 0, Source::ResourceMultiplier, {Resource::Murble}, "murble", "",
+    add(hasBoosters && fromMurbles > 0, Source::ResourceMultiplier, {Resource::Murble}, "icons/murble", "",
         model.StockOf(ResourceType::MurbleMultipliers) + fromMurbles);
     add(reward.MurblePercentBooster != BattleBoosterType::Undefined &&
             Core::HasFlags(features, FeatureCodes::Champs),
-        Source::MmBonus, both, "potion", fmt::format("<size=70%>x</size>{}", booster));
+        Source::MmBonus, both, "icons/potion", fmt::format("<size=70%>x</size>{}", booster));
     SetBonuses(std::move(bonuses));
 }
 

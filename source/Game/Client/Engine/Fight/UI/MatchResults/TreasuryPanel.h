@@ -27,7 +27,7 @@ public:
 class BonusTemplate : public Core::Rx::ReactiveObject {
     CLASS(BonusTemplate, Core::Rx::ReactiveObject)
     PROPERTY(Source, MatchResults::Source){};
-    PROPERTY(Icon, std::string);
+    PROPERTY(Icon, std::string); // the sprite's whole name
     PROPERTY(Label, std::string);
     PROPERTY(IsBonusAvailable, bool) = true;
     PROPERTY(Scale, Kit::Vector3) = {1, 1, 1};

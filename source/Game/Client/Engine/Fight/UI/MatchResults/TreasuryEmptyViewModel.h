@@ -1,0 +1,61 @@
+#pragma once
+
+#include "Game/Client/Engine/App/INativeButtonsHandler.h"
+#include "Game/Client/Engine/UI/ViewModels/AdButton/AdButtonViewModel.h"
+#include "Game/Client/Fight/UI/MatchResults/TreasuryEmptyModel.h"
+
+namespace Game::Client::Engine::Fight::UI::MatchResults {
+
+using Client::Fight::UI::MatchResults::TreasuryEmptyModel;
+
+/// What the treasury has of a resource, and what a refill would make of it.
+class TreasuryStock : public Core::Rx::ReactiveObject {
+    CLASS(TreasuryStock, Core::Rx::ReactiveObject)
+    FIELD(IsRefilled, bool) = false;
+    FIELD(FillValue, float) = 0;
+    FIELD(RefillValue, float) = 0;
+    FIELD(Label, std::string); // "12 +50"
+
+public:
+    TreasuryStock(int value, int capacity, int refill);
+};
+
+class AdTreasuryBattleButtonViewModel final : public Engine::UI::ViewModels::AdButton::AdButtonViewModel {
+    CLASS(AdTreasuryBattleButtonViewModel, Engine::UI::ViewModels::AdButton::AdButtonViewModel)
+    COMPUTED(TreasuryAdDescription, std::string);
+
+private:
+    void HandReward(const RewardList&) override {} // the page behind the window shows it
+    void CheckShowVipPassOffer() override { Offer<Engine::UI::ViewModels::VipPassOfferBattleViewModel>(); }
+};
+
+class TreasuryEmptyViewModel final : public Core::Client::UI::ViewModelBase<TreasuryEmptyModel> {
+    CLASS(TreasuryEmptyViewModel, Core::Client::UI::ViewModelBase<TreasuryEmptyModel>,
+          Core::Client::UI::Screen<"prefabs_screens_treasuryemptyscreen">)
+    COMPUTED(Murbles, Core::Ref<TreasuryStock>);
+    COMPUTED(BattlePoints, Core::Ref<TreasuryStock>);
+    COMPUTED(IsRewardedVideoAvailable, bool) { return Client::Fight::UI::MatchResults::HasRoom(Model->Treasury); }
+    COMPUTED(IsGetVipPassButtonActive, bool) {
+        return !Model->IsVipPassActive() && !Model->IsHideVipAbTestActive;
+    }
+    PROPERTY(AdButton, Core::Client::UI::SubViewModel<AdTreasuryBattleButtonViewModel,
+                                                      &TreasuryEmptyModel::AdButtonModel>);
+    METHOD(CloseClickHandler) { Model->SafeDispose(); }
+    METHOD(VipPassClickHandler) { Model->GoToStore(); }
+
+public:
+    explicit TreasuryEmptyViewModel(Core::Dep<Client::App::INativeButtonsHandler> nativeButtons)
+        : _nativeButtons(std::move(nativeButtons)) {}
+
+protected:
+    void OnInitialize() override { App::SubscribeNativeBackButton(*this, *_nativeButtons); }
+    void OnVisibilityChanged(bool isShown) override;
+
+private:
+    /// By a video it is half of the capacity, otherwise what comes with time.
+    Core::Ref<TreasuryStock> StockOf(int value, int capacity, int refill) const;
+
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
+};
+
+} // namespace Game::Client::Engine::Fight::UI::MatchResults

@@ -1,0 +1,98 @@
+#pragma once
+
+#include "Game/Client/Contexts/QuestsContext.h"
+#include "Game/Client/Fight/UI/MatchResults/FinishedMatch.h"
+#include "Game/Client/HighScores/IHighScoreService.h"
+#include "Game/Client/UI/Models/AdButton/AdButtonModel.h"
+#include "Game/Client/UI/Models/Quests/QuestItemModels.h"
+#include "Game/Client/UserProfile/VipPassInfo.h"
+
+/// The panels of the page with what a match has brought.
+namespace Game::Client::Fight::UI::MatchResults {
+
+using Client::UI::Models::AdButton::AdButtonModel;
+using Client::UI::Models::Quests::MatchResultQuestItemModel;
+using Core::Client::UI::ModelBase;
+using Core::Client::UI::ModelCollection;
+
+/// The quests that the match has advanced.
+class MatchResultQuestsSubModel : public ModelBase {
+    CLASS(MatchResultQuestsSubModel, ModelBase)
+public:
+    MatchResultQuestsSubModel(Core::Dep<Client::Contexts::IQuestsContext> quests,
+                              Core::Dep<UserProfile::UserProfileController> profile)
+        : _quests(std::move(quests))
+        , _profile(std::move(profile)) {}
+
+    ModelCollection<MatchResultQuestItemModel> Quests{*this}; // as they are listed
+
+protected:
+    void OnInitialize() override;
+    void OnDispose() override { Quests.Clear(); }
+
+private:
+    Core::Dep<Client::Contexts::IQuestsContext> _quests;
+    Core::Dep<UserProfile::UserProfileController> _profile;
+};
+
+/// Where the match has taken the user in the contest that runs.
+class HighscoreStreakSubModel : public ModelBase {
+    CLASS(HighscoreStreakSubModel, ModelBase)
+    COMPUTED(IsStreakActive, bool) { return _highScores->IsStreakActive(); }
+    /// None until one comes: the one before is older than the match.
+    COMPUTED(ContestCounter, Core::Ref<const HighScores::ContestCounters>) {
+        const auto& counter = _highScores->ContestCounter();
+        return counter != _before ? counter : nullptr;
+    }
+
+public:
+    HighscoreStreakSubModel(Core::Dep<HighScores::IHighScoreService> highScores,
+                            Core::Dep<Client::Rooms::IRoomController> rooms)
+        : _highScores(std::move(highScores))
+        , _rooms(std::move(rooms)) {}
+
+    void RestoreContestState() { _highScores->RestoreContestState(); }
+    /// The hub offers to save the streak. All screens end within the call.
+    void GoToMeta();
+
+protected:
+    void OnInitialize() override;
+
+private:
+    Core::Dep<HighScores::IHighScoreService> _highScores;
+    Core::Dep<Client::Rooms::IRoomController> _rooms;
+    Core::Ref<const HighScores::ContestCounters> _before;
+};
+
+/// A video for more in the next matches, or what frees from videos.
+class AdButtonSubModel : public ModelBase {
+    CLASS(AdButtonSubModel, ModelBase)
+    PROPERTY(AdButton, Core::Ref<AdButtonModel>);
+    COMPUTED(IsVipPassActive, bool) { return _vipPass->IsVipPassActive(); }
+
+public:
+    AdButtonSubModel(Core::Dep<Client::Rooms::IRoomController> rooms,
+                     Core::Dep<UserProfile::UserProfileController> profile,
+                     Core::Dep<UserProfile::VipPassInfo> vipPass)
+        : _rooms(std::move(rooms))
+        , _profile(std::move(profile))
+        , _vipPass(std::move(vipPass)) {}
+
+    bool IsAdBattleBonusBlocked = false;
+    bool IsTutorialGameMode = false;
+    bool AdConditionsMet = false; // this match has had no such bonus yet
+    bool IsHideVipAbTestActive = false;
+
+    /// The hub shows the VIP pass. All screens end within the call.
+    void GoToStore();
+
+protected:
+    void OnInitialize() override;
+
+private:
+    Core::Dep<Client::Rooms::IRoomController> _rooms;
+    Core::Dep<UserProfile::UserProfileController> _profile;
+    Core::Dep<UserProfile::VipPassInfo> _vipPass;
+};
+
+} // namespace Game::Client::Fight::UI::MatchResults
