@@ -20,10 +20,13 @@ protected:
     ResultsPictureTest() : Results(Services) {
         Entry.IsMetaTutorialSkipped = true;
         Profile->Initialize(Entry);
+        Services.Resolve<HighScores::IHighScoreService>()->Initialize();
+        Services.Resolve<UserProfile::CharDifficultySnapshotContainer>()->SaveSnapshot(3, 0);
+        Kit::SceneObject::Create("Camera")->Add<Kit::Camera>();
     }
 
     /// Four players by their places; the user is one of them.
-    static std::vector<PlayerMatchResult> Players(int ownPlace) {
+    static std::vector<PlayerMatchResult> Players(int ownPlace, bool inTeams = false) {
         constexpr const char* Names[] = {"Mirabel", "Bramble", "Old Tom", "Sir Roll of Rolling"};
         constexpr int Skins[] = {6102, 6111, 6101, 6112};
         std::vector<PlayerMatchResult> players;
@@ -35,7 +38,7 @@ protected:
                                .PedestalId = 4001 + i % 3,
                                .Level = 4 + i,
                                .IsCurrent = i + 1 == ownPlace,
-                               .Place = i + 1,
+                               .Place = inTeams ? 1 + i % 2 : i + 1,
                                .Score = 12 - 5 * (i % 2),
                                .TransferredVudovaz = 41 - 9 * i,
                                .KillAssists = 3,
@@ -45,7 +48,8 @@ protected:
     }
     /// With everything that a reward can have.
     static PlayerMatchRewardDto Reward() {
-        PlayerMatchRewardDto reward{.League = 3, .IsAdBonusApplied = false, .PlayAgainBonusPercent = 20};
+        PlayerMatchRewardDto reward{
+            .League = 3, .HasInsurance = true, .VudovazWithoutInsurance = 23, .PlayAgainBonusPercent = 20};
         reward.MurblePercentBooster = Game::Common::Definitions::Enums::BattleBoosterType::VudovazPercentLvl1;
         for (const auto& variant : {&reward.DetailedCollected, &reward.DetailedReceived}) {
             *variant = Core::New;
@@ -88,7 +92,9 @@ TEST_F(ResultsPictureTest, WhoHasWon) {
         Results.End(*Rooms, Players(place), Reward());
         ShowOutcome<MatchResultsViewModel>(place == 1 ? "won" : "lost");
     }
+    Results.End(*Rooms, Players(3, true), Reward());
     ShowOutcome<CoopMatchResultsViewModel>("team");
+    Results.End(*Rooms, Players(2, true), Reward());
     ShowOutcome<LamaMatchResultsViewModel>("lama");
     ExpectNoErrors();
 }
