@@ -59,6 +59,7 @@ bool MoveAlongPath::operator()(BotEntity& bot) {
         _nextPointIndex = std::ranges::min_element(points, {}, distance) - points.begin();
     else if (distance(points[*_nextPointIndex]) < 0.25f)
         _nextPointIndex = (*_nextPointIndex + 1) % points.size();
+    _log->Debug("Moving to point {0}: {1}", *_nextPointIndex, points[*_nextPointIndex]);
     return bot.GoTo(points[*_nextPointIndex], "path");
 }
 

@@ -35,6 +35,7 @@ private:
     size_t _pathIndex = 0;
     std::optional<size_t> _nextPointIndex;
     std::optional<int> _lastIncarnation;
+    Core::Ref<Core::ILogger> _log = Core::LogManager::GetLogger<MoveAlongPath>();
 };
 
 /// Walks ahead of a collector that follows players, on its way to the own team's goal.

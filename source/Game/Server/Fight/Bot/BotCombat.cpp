@@ -68,6 +68,10 @@ Link<Actors::Actor> BotEntity::LastTarget(float range) const {
     return last;
 }
 
+void BotEntity::TraceShooting(bool isShooting, std::string_view info) {
+    if (std::exchange(_isShooting, isShooting) != isShooting) _log->Trace("Shooting ! {0} {1}", isShooting, info);
+}
+
 void BotEntity::Shoot() {
     const auto tickMs = static_cast<float>(Node.RavuVeva->LoopProvider.TickDuration.Milliseconds());
     if (_timeSinceLastShot >= _parameters.WeaponShotFrequency) {
@@ -80,6 +84,7 @@ void BotEntity::Shoot() {
         } else {
             _shootingTime = 0;
             _sticks->SetMainWeaponAxisState(InputAxisState::None);
+            TraceShooting(false, "ABSENT");
         }
         if (_shootingTime > _parameters.ShootingTimeMax) _timeSinceLastShot = _shootingTime = 0;
     }
@@ -93,6 +98,7 @@ void BotEntity::ShootAt(const Actors::Actor& target, const Weapon& weapon) {
     _sticks->SetMainWeaponRawAxis(Scatter(aim));
     _sticks->SetMainWeaponAxisState(type == AimingType::InSectorHold ? InputAxisState::ManualShootHold
                                                                      : InputAxisState::ManualShoot);
+    TraceShooting(true, "Manual_Shooting");
     Timers()->Start(BotTimer::ChangeShootTarget);
     _lastHitTarget = target.Node.Id;
 }

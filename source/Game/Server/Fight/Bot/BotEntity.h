@@ -122,6 +122,7 @@ private:
     bool MoveToResource(Definitions::Enums::ArenaResourceType type, std::string_view reason, float range);
     Vector2 SomeCollector();
     void TraceMoveInfo();
+    void TraceShooting(bool isShooting, std::string_view info);
 
     bool HasClearLineTo(Vector2 position) const;
     /// The nearest that the weapon hits from here: some shoot over obstacles.
@@ -152,6 +153,7 @@ private:
     int _perkUsages = 0;
     std::string_view _reason;
     std::string_view _tracedReason;
+    bool _isShooting = false; // as it was traced
     Vector2 _tracedWalkAxis;
 };
 

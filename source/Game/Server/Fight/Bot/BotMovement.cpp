@@ -69,6 +69,7 @@ void BotEntity::LookAround() {
 
 Vector2 BotEntity::ClosestEnemyPosition() const {
     const auto enemy = Nearest<Enemy>();
+    if (!enemy) _log->Trace("----- HAVE NO CLOSEST {0}", "Enemy");
     return enemy ? enemy->Position() : Vector2();
 }
 
@@ -105,7 +106,9 @@ bool BotEntity::ChangePosition() {
 bool BotEntity::MoveToResource(ArenaResourceType type, std::string_view reason, float range) {
     const auto pickup =
         Nearest<Pickup>([&](const Pickup& each) { return each.PickupDef().ResourceType == type; }, range);
-    return pickup && GoTo(WayTo(pickup->Position()), reason);
+    if (!pickup) return false;
+    _log->Trace("Resource found ::: {0} - {1}", reason, pickup->Position());
+    return GoTo(WayTo(pickup->Position()), reason);
 }
 
 bool BotEntity::MoveToHeal() {
@@ -134,7 +137,9 @@ bool BotEntity::MoveToFlagBox() {
         return each.ContainsTag(IdentityTag::LotteryBox);
     };
     const auto box = Nearest<ActivatableObject>(isBox, InfinitySearchRadius);
-    return box && GoTo(WayTo(box->Position()), "flagBox");
+    if (!box) return false;
+    _log->Trace("Activatable found ::: {0} - {1}", "flagBox", box->Position());
+    return GoTo(WayTo(box->Position()), "flagBox");
 }
 
 bool BotEntity::MoveToGrave() {

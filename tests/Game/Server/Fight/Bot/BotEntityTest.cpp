@@ -1,0 +1,102 @@
+#include "Game/Server/Fight/Bot/BotEntity.h"
+
+#include "Game/Server/Fight/Actors/InteractiveObjects/Collector.h"
+#include "Game/Server/Fight/Actors/Obstacle.h"
+#include "Game/Server/Fight/InteractiveObjects/InteractiveObjectFacade.h"
+#include "Game/Server/Fight/SpawnSystem/SpawnServerEnemySystemEntity.h"
+#include "tests/Game/Server/Fight/TestMatch.h"
+
+#include <gtest/gtest.h>
+
+namespace Game::Server::Fight::Bot {
+
+using Definitions::Models::Inventory::WeaponDef;
+
+namespace {
+
+/// One bot with the default parameters.
+class BotMatch {
+public:
+    explicit BotMatch(Vector2 position,
+                      WeaponDef::ProjectileType projectile = WeaponDef::ProjectileType::BallisticProjectile)
+        : _match({7}, [projectile](auto& definitions) {
+            WithWalkers(definitions);
+            definitions.Customization->WeaponDefs[World::Content::MainWeapon]->Projectile = projectile;
+            definitions.BattleObject->ObstacleDefs = {
+                {1, Definitions::WithId<Definitions::Models::Level::ObstacleDef>(1)}};
+            definitions.LocationDefs[TestMatch::Location]->InteractiveObjectSettings->Collectors = {
+                Definitions::Models::Level::CollectorInfo{
+                    .Id = 1, .Capacity = 99, .TransferPackSize = 1, .TransferPackLoadTimeMs = 1'000'000}};
+        }) {
+        _match.GoTo(1);
+        _match.Start();
+        Player.SpawnAt(position);
+        auto& container = _match.Fight.Container;
+        Sticks = container.Create<Input::InputManagerEntity>([&](auto& sticks) { sticks.SetPlayer(Player); });
+        container.Create<BotEntity>([&](BotEntity& bot) { bot.Initialize(Player, *Sticks, {}); });
+    }
+    void AddCollector(Vector2 position) {
+        _match.Fight.Container.GetSingleton<InteractiveObjects::InteractiveObjectFacade>().Create(
+            InteractiveObjects::Descriptors::CollectorDescriptor{.Position = position, .CollectorInfoId = 1});
+    }
+    void AddEnemy(Vector2 position) {
+        using SpawnSystem::Enemies::EnemyDescription::EnemySettingsSources;
+        _match.Get<SpawnSystem::SpawnServerEnemySystemEntity>().CreateEnemyBySpawnWave(
+            {EnemySettingsSources::Wave, 1, 1, 1}, position, [](auto& enemy) { enemy.IsPassive = true; });
+    }
+    void AddWall(Vector2 position) {
+        _match.Fight.Container.Create<Actors::Obstacle>([&](Actors::Obstacle& wall) {
+            wall.SetObstacleDefId(1);
+            wall.SetScale({0.1f, 3});
+            wall.SetPosition(position);
+        });
+    }
+    void GoOn(int ticks) {
+        for (; ticks > 0; --ticks) {
+            Sticks->CalculateInput();
+            HasAimed |= Player.Profile()->Input()->AttackAxis() != Vector2();
+            _match.GoTo(++_frame);
+        }
+    }
+
+private:
+    TestMatch _match;
+    int _frame = 1;
+
+public:
+    Actors::Player& Player = _match.Player(1);
+    Link<Input::InputManagerEntity> Sticks;
+    bool HasAimed = false;
+};
+
+} // namespace
+
+TEST(Bot, DeliversOnceHeCarriesEnough) {
+    // Without a reason he goes to any collector but those across the centre, as the near one is.
+    const Vector2 start{0.2f, 0.2f}, near{-2.5f, -2.5f}, far{12, 1};
+    for (const int murbles : {29, 30}) {
+        BotMatch match(start);
+        match.AddCollector(near);
+        match.AddCollector(far);
+        match.Player.SetVudovaz(murbles);
+        match.GoOn(20);
+        EXPECT_LT((match.Player.Position() - start).Magnitude(), 0.5f) << "he takes a second to think";
+        match.GoOn(80);
+        const auto place = match.Player.Position();
+        EXPECT_LT((place - (murbles == 30 ? near : far)).Magnitude(), 1);
+        match.GoOn(40);
+        EXPECT_LT((match.Player.Position() - place).Magnitude(), 0.1f) << "he waits there";
+    }
+}
+
+TEST(Bot, OnlyShotsThatFlyHighAreForWhoeverStandsBehindAnObstacle) {
+    for (const auto projectile : {WeaponDef::ProjectileType::Bullet, WeaponDef::ProjectileType::BallisticProjectile}) {
+        BotMatch match({0, 0}, projectile);
+        match.AddEnemy({4, 0});
+        match.AddWall({2, 0});
+        match.GoOn(20);
+        EXPECT_EQ(match.HasAimed, projectile == WeaponDef::ProjectileType::BallisticProjectile);
+    }
+}
+
+} // namespace Game::Server::Fight::Bot
