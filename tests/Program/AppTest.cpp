@@ -79,6 +79,18 @@ protected:
         const auto room = Program->Services().Resolve<Rooms::IRoomController>()->Room();
         return room && room->Type() == type && !Program->Services().Resolve<UI::IGamePreloader>()->IsVisible();
     }
+    /// Waits until it is to be seen, and for as long as it leads nowhere yet.
+    bool TapUntilGone(const std::string& button) {
+        const auto isThere = [&] {
+            const auto object = Find(button);
+            return object && object->IsActiveInScene();
+        };
+        if (!PlayUntil(isThere)) return false;
+        return PlayUntil([&] {
+            if (isThere()) Tap(button);
+            return !isThere();
+        });
+    }
     void AnswerMessage() {
         Tap("Canvas/Messages/MessageBox/Window/Buttons", 0);
         Frames(1);
@@ -114,7 +126,7 @@ private:
     Kit::App& Visited() override { return Program->Engine(); }
 };
 
-TEST_F(AppTest, LeadsThePlayerIntoAMatch) {
+TEST_F(AppTest, LeadsThePlayerIntoAMatchAndBack) {
     ASSERT_TRUE(ReachesTheHub());
     Frames(10);
     SavePicture("program/hub.png");
@@ -124,6 +136,10 @@ TEST_F(AppTest, LeadsThePlayerIntoAMatch) {
     SavePicture("program/lobby.png");
     ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Battle); }));
     SavePicture("program/match.png");
+    EXPECT_TRUE(TapUntilGone("Canvas/Hub/MatchResultsScreen/Page/Next"));
+    EXPECT_TRUE(TapUntilGone("Canvas/Hub/MatchResultsPlayerInfoScreen/Page/Exit"));
+    EXPECT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Meta); }));
+    SavePicture("program/after.png");
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 

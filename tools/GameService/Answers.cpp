@@ -49,6 +49,7 @@ void AddContent(Service& service) {
     service.Web().Handle(address, [&service, address](const Http::ReceivedHttpRequest& request) {
         const auto file = Core::PathBelow(service.Settings.Content, request.Path.substr(address.size()));
         const auto bytes = file ? Core::Files(service.Settings.Content).Read(*file) : std::nullopt;
+        service.Settings.Log(request.Path + (bytes ? " is downloaded" : " isn't there"));
         if (!bytes) return Http::HttpReply{.Body = "not found", .Status = 404};
         return Http::HttpReply{.Body = {reinterpret_cast<const char*>(bytes->data()), bytes->size()},
                                .MediaType = "application/octet-stream"};

@@ -12,6 +12,13 @@ using Bytes = std::vector<std::byte>;
 
 constexpr std::string_view LocalPrefix = "jar:file://";
 
+/// Without host and query: one may change from start to start, the other with each version of the content.
+std::string PlaceOf(const std::string& address) {
+    const auto scheme = address.find("://");
+    const auto path = scheme == address.npos ? 0 : std::min(address.find('/', scheme + 3), address.size());
+    return address.substr(path, address.find('?', path) - path);
+}
+
 /// One bundle on its way.
 class Fetching : public std::enable_shared_from_this<Fetching> {
 public:
@@ -19,7 +26,7 @@ public:
         : _files(std::move(files))
         , _http(std::move(http))
         , _address(std::move(address))
-        , _place(_address.substr(0, _address.find('?')))
+        , _place(PlaceOf(_address))
         , _folder(Hash128::Of(_place).ToString())
         , _kept(_folder / key.ToString()) {}
 
@@ -106,7 +113,7 @@ private:
 
     const Core::Files _files;
     const Core::Ref<Core::IHttpClient> _http;
-    const std::string _address, _place; // with and without the query
+    const std::string _address, _place;
     const std::filesystem::path _folder, _kept;
 };
 

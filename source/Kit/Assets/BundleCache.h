@@ -12,8 +12,8 @@ class BundleCache {
 public:
     BundleCache(Core::Files files, Core::Ref<Core::IHttpClient> http);
 
-    /// The kept file serves while the key is the same; the query of the address doesn't matter for it, since
-    /// it changes with each version of the content. "jar:file:///data/ui.bundle" is a file on the device.
+    /// The kept file serves while the key is the same, whichever host the address names, and whatever its query
+    /// says. "jar:file:///data/ui.bundle" is a file on the device.
     /// The error of an answer that refuses is "HTTP 404" or the like.
     AsyncOp<Core::Ref<Bundle>> Fetch(const std::string& address, Hash128 key) const;
 

@@ -124,6 +124,7 @@ TEST_F(BundleCacheTest, AsksAgainOnlyForAnotherKeyOrADamagedFile) {
     EXPECT_EQ(Fetch(_server.Address() + "/map", 1), "other");
     EXPECT_EQ(Fetch(_address + "?rv=1", 1), "one");
     EXPECT_EQ(Fetch(_address + "?rv=2", 1), "one");
+    EXPECT_EQ(Fetch("http://another.host:81/ui?rv=2", 1), "one");
     EXPECT_EQ(_server.Count("/ui"), 1);
 
     EXPECT_EQ(Fetch(_address + "?rv=2", 2), "two");
