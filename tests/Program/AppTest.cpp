@@ -107,6 +107,11 @@ protected:
         return lines;
     }
 
+    ptrdiff_t StepsBegun() const {
+        return std::ranges::count_if(Log.Lines(),
+                                     [](const auto& line) { return line.find("Start init step") != line.npos; });
+    }
+
     static Tools::GameService::Settings ShortMatches() {
         auto matches = Tools::PackDefinitions::ReadMatches("content/matches.json");
         for (auto& match : matches) match.DurationInSeconds = 5;
@@ -135,6 +140,7 @@ TEST_F(AppTest, LeadsThePlayerIntoAMatchAndBack) {
     ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::MatchMaking); }));
     SavePicture("program/lobby.png");
     ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Battle); }));
+    Program->PlayUntil([] { return false; }, 1); // the camera is on its way to the player
     SavePicture("program/match.png");
     EXPECT_TRUE(TapUntilGone("Canvas/Hub/MatchResultsScreen/Page/Next"));
     EXPECT_TRUE(TapUntilGone("Canvas/Hub/MatchResultsPlayerInfoScreen/Page/Exit"));
@@ -179,6 +185,7 @@ TEST_F(AppTest, WhilePausedTheGameIsSilentAndPlansReminders) {
 
 TEST_F(AppTest, AnotherLanguageRestartsTheGameWithoutAWord) {
     ASSERT_TRUE(ReachesTheHub());
+    const auto steps = StepsBegun();
     auto& services = Program->Services();
     bool hasEnded = false;
     const auto restarted = services.Resolve<Game::Client::Engine::App::RestartedServices>();
@@ -188,6 +195,7 @@ TEST_F(AppTest, AnotherLanguageRestartsTheGameWithoutAWord) {
     EXPECT_FALSE(Program->IsInHub());
     ASSERT_TRUE(PlayUntil([&] { return Program->IsInHub() || Program->ShowsMessage(); }));
     EXPECT_FALSE(Program->ShowsMessage());
+    EXPECT_EQ(StepsBegun() - steps, steps - 3) << "three are done once for all";
     EXPECT_TRUE(hasEnded);
     EXPECT_TRUE(Log.Contains("Dispose of Faulty failed | too late"));
     EXPECT_EQ(services.Resolve<Core::ILocalPlayerPrefs>()->GetInt("GameStartCount", 0), 1);
@@ -222,6 +230,22 @@ TEST_F(AppTest, AConnectionThatIsRefusedIsTriedThreeTimes) {
     EXPECT_TRUE(Program->ShowsMessage()) << "another error changes nothing";
     AnswerMessage();
     EXPECT_TRUE(PlayUntil([&] { return Program->IsInHub(); }));
+}
+
+TEST_F(AppTest, DefinitionsThatTheServiceRefusesAreDownloadedAnew) {
+    Local->On<ClientIdentityC2F>([](auto&, const auto&) {
+        ClientIdentityF2C refusal;
+        refusal.Status = IdentityStatusCode::DefinitionNotValid;
+        return refusal;
+    });
+    EXPECT_FALSE(ReachesTheHub());
+    EXPECT_TRUE(Log.Contains("Init step failed: InitStepVerifyClientIdentity"));
+    EXPECT_EQ(StepsBegun(), 23);
+    AddAnswers(*Local);
+    AnswerMessage();
+    EXPECT_TRUE(PlayUntil([&] { return Program->IsInHub(); }));
+    EXPECT_EQ(Local->Web().Count("/content/dir/defs/data.raw"), 2);
+    EXPECT_EQ(Local->Web().Count("/content/dir/resources/data.zip"), 1);
 }
 
 TEST_F(AppTest, DevelopersSeeFiguresOfTheProgram) {

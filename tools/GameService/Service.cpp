@@ -133,12 +133,18 @@ private:
     std::thread _thread;
 };
 
+Player NewPlayer(const Settings& settings) {
+    Player player;
+    if (settings.BeginsWithTutorial)
+        player.Profile.OnboardGameModeSlots[GameModeCode::Undefined] = {GameModeConfigSlot::Default};
+    return player;
+}
+
 Service::Service(GameService::Settings settings)
     : Settings(std::move(settings))
     , _metaServer(std::make_unique<MetaServer>(*this))
     , _web(std::make_unique<Http::HttpServer>(Settings.HttpPort)) {
-    if (Settings.BeginsWithTutorial)
-        Player.Profile.OnboardGameModeSlots[GameModeCode::Undefined] = {GameModeConfigSlot::Default};
+    Player = NewPlayer(Settings);
     if (!Settings.PlayerFile.empty())
         if (auto known = ReadPlayer(Settings.PlayerFile);
             known && (Settings.DefinitionHash.empty() || FitsDefinitions(*known)))

@@ -30,6 +30,8 @@ struct Settings {
     std::function<void(const std::string& line)> Log = [](const std::string&) {};
 };
 
+Player NewPlayer(const Settings& settings);
+
 /// The game service on this machine, for tests and for developers: server discovery and content over HTTP,
 /// the meta server and the fight server. It listens on the loopback address only.
 ///

@@ -80,7 +80,7 @@ RoomResources MetaRoomView::ResourcesOf(ResourcesType type) const {
                 "atlases_newcommon",
                 "atlases_commonmeta",
                 Later("atlases_arsenalscreen"),
-                Later("atlases_matchesscreen"),
+                "atlases_matchesscreen",
                 "atlases_rewardseriesscreen",
                 "atlases_seasonunique",
                 Later("atlases_treasurescreenatlas"),
