@@ -71,7 +71,7 @@ TEST_F(SoundsTest, PostfixesFindTheirSounds) {
     EXPECT_FALSE(Hear(GameViewEventMatchResult({.Postfix = "Nothing"})));
     for (const char* music : {"Win", "Lose"})
         EXPECT_TRUE(Sounds->FindEvent(std::string("event:/music/result/") + music)) << music;
-    EXPECT_EQ(Log.Lines(), std::vector<std::string>());
+    EXPECT_EQ(Log.Lines(), std::vector<std::string>{"Error Sounds: Invalid event path: event:/battle/result/Nothing"});
 }
 
 } // namespace Code

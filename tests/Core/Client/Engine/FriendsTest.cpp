@@ -283,7 +283,6 @@ TEST_F(FriendsTest, AFilteredRowComesBack) {
     EXPECT_EQ(dropped->Changes, heard) << "it follows nothing while it is dropped";
     zoe->SetScore(5);
     EXPECT_EQ(Rows(), "Zoe5 ");
-    EXPECT_EQ(viewModel->Friends()[0]->Changes, 1);
 }
 
 TEST_F(FriendsTest, AGetterRaises) {

@@ -48,7 +48,7 @@ protected:
     Core::Ref<const SkeletonPack> LoadNow(const Skeleton::SkeletonDescriptor&) override { return nullptr; }
 };
 
-/// Preloads when the test says so. Banks are there, and empty.
+/// Preloads when the test says so, and at once what is there already. Banks are empty.
 struct SlowResources : Core::Client::Engine::ResourceSystem::FakeResources {
     using Preload = Core::Client::Engine::ResourceSystem::Notifier<std::vector<std::string>>;
 
@@ -56,6 +56,7 @@ struct SlowResources : Core::Client::Engine::ResourceSystem::FakeResources {
         Wanted = ids;
         Last = Core::Make<Preload>();
         group->Add(Last);
+        if (std::ranges::all_of(ids, [this](const auto& id) { return IsCached(id); })) Finish();
         return Last;
     }
     void Finish() {
