@@ -1,20 +1,11 @@
-#include "Code/App.h"
+#include "tests/Program/AppStage.h"
 
-#include "Core/Io/Http.h"
-#include "Core/Rx/RxExtensions.h"
 #include "Game/Client/Contexts/IMatchmakingContext.h"
 #include "Game/Client/Engine/App/RestartedServices.h"
 #include "Game/Client/Engine/DebugTools/DebugToolsManager.h"
 #include "Game/Client/Helpers/IPingHandler.h"
-#include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Protocol/ConnectionMessages.h"
 #include "Game/Common/Protocol/RoomMessages.h"
-#include "Kit/Platform/SdlAudioOutput.h"
-#include "Kit/Platform/SdlGlyphSource.h"
-#include "tests/Core/Io/TempFolder.h"
-#include "tests/Core/Logging/RecordedLog.h"
-#include "tests/Kit/App/Visitor.h"
-#include "tools/GameService/Service.h"
 
 namespace Core {
 
@@ -36,100 +27,9 @@ public:
 
 namespace Code {
 
-using namespace Game::Client;
 using namespace Game::Common::Protocol;
-using Tools::GameService::Service;
 
-/// The whole program, drawing in memory, and the game service in the same process. Both go by the clock.
-class AppTest : public testing::Test, protected Kit::Visitor {
-protected:
-    AppTest() {
-        Core::Rx::RxExtensions::Initialize(Core::Make<Core::Rx::RxFacade>());
-        setenv("MURBLE_SERVICE", Local->Web().Address().c_str(), true);
-        Program.emplace(Kit::BackEnds{.Screen = Kit::SdlScreen::Memory(1280, 720),
-                                      .Sound = Core::Make<Kit::SdlAudioOutput>("dummy"),
-                                      .Pictures = Core::Make<Kit::SdlPictureReader>(),
-                                      .Fonts = &Kit::SdlGlyphSource::Open},
-                        ContentFolder() / "app", Folder.Path);
-        Program->Engine().DrawOnlyOnRequest();
-    }
-    ~AppTest() override {
-        if (HasFailure()) {
-            SavePicture("program/failed.png");
-            const auto lines = Log.Lines();
-            for (const auto& line : std::span(lines).last(std::min<size_t>(lines.size(), 40))) std::cout << line << '\n';
-        }
-        Program.reset();
-        Game::Common::Definitions::BaseDataFacade::Instance().UseDatabase(nullptr, false);
-    }
-
-    bool ReachesTheHub() {
-        Program->Launch();
-        return PlayUntil([&] { return Program->IsInHub() || Program->ShowsMessage(); }) && Program->IsInHub();
-    }
-    template <class F> bool PlayUntil(F condition) {
-        constexpr double Patience = 180; // seconds; sanitizers are slow, and so is a busy machine
-        bool isReached = false;
-        Program->PlayUntil([&] { return isReached = condition(); }, Patience);
-        return isReached;
-    }
-    /// No other room is waited for, and no message.
-    bool ShowsRoom(Rooms::RoomTypeCode type) {
-        if (Program->ShowsMessage()) Core::Fail(Core::ErrorKind::InvalidOperation, "There is a message in the way");
-        const auto room = Program->Services().Resolve<Rooms::IRoomController>()->Room();
-        return room && room->Type() == type && !Program->Services().Resolve<UI::IGamePreloader>()->IsVisible();
-    }
-    /// Waits until it is to be seen, and for as long as it leads nowhere yet.
-    bool TapUntilGone(const std::string& button) {
-        const auto isThere = [&] {
-            const auto object = Find(button);
-            return object && object->IsActiveInScene();
-        };
-        if (!PlayUntil(isThere)) return false;
-        return PlayUntil([&] {
-            if (isThere()) Tap(button);
-            return !isThere();
-        });
-    }
-    void AnswerMessage() {
-        Tap("Canvas/Messages/MessageBox/Window/Buttons", 0);
-        Frames(1);
-    }
-    std::string Get(const std::string& path) {
-        Core::HttpClient client;
-        const auto call = client.Send({.Address = Local->Web().Address() + path});
-        while (!call->IsDone()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        return std::string(call->Answer()->Text());
-    }
-    std::vector<std::string> Errors() const {
-        auto lines = Log.Lines();
-        std::erase_if(lines, [](const auto& line) { return !line.starts_with("Error") && !line.starts_with("Fatal"); });
-        return lines;
-    }
-
-    ptrdiff_t StepsBegun() const {
-        return std::ranges::count_if(Log.Lines(),
-                                     [](const auto& line) { return line.find("Start init step") != line.npos; });
-    }
-
-    static Tools::GameService::Settings ShortMatches() {
-        auto matches = Tools::PackDefinitions::ReadMatches("content/matches.json");
-        for (auto& match : matches) match.DurationInSeconds = 5;
-        return {.Content = ContentFolder(),
-                .Matches = matches,
-                .Lobby = {.DelayInSeconds = 1,
-                          .BotInterval = std::chrono::milliseconds(300),
-                          .Patience = std::chrono::seconds(10)}};
-    }
-
-    const Core::RecordedLog Log{Core::LogLevel::Info};
-    const Core::TempFolder Folder;
-    std::unique_ptr<Service> Local = std::make_unique<Service>(ShortMatches());
-    std::optional<App> Program;
-
-private:
-    Kit::App& Visited() override { return Program->Engine(); }
-};
+class AppTest : public AppStage {};
 
 TEST_F(AppTest, LeadsThePlayerIntoAMatchAndBack) {
     ASSERT_TRUE(ReachesTheHub());
@@ -147,15 +47,6 @@ TEST_F(AppTest, LeadsThePlayerIntoAMatchAndBack) {
     EXPECT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Meta); }));
     SavePicture("program/after.png");
     EXPECT_EQ(Errors(), std::vector<std::string>());
-}
-
-TEST_F(AppTest, ANewPlayerSeesAFilmAndLearnsToPlay) {
-    Local->Do([&] { Local->Player = Tools::GameService::NewPlayer({.BeginsWithTutorial = true}); });
-    Program->Launch();
-    ASSERT_TRUE(TapUntilGone("Canvas/BattleMain/VideoTutor/Skip"));
-    EXPECT_TRUE(PlayUntil([] { return bool(Find("Canvas/BattleMain/MainHUD")); }));
-    EXPECT_TRUE(ShowsRoom(Rooms::RoomTypeCode::Tutorial));
-    SavePicture("program/tutorial.png");
 }
 
 TEST_F(AppTest, AFaultInARoomLeadsBackToTheHub) {

@@ -41,16 +41,20 @@ protected:
                     return slash == path.npos ? root : root->Find(path.substr(slash + 1));
         return {};
     }
+    /// Where the middle of an object is seen, in pixels.
+    static Vector2 PlaceOf(const SceneObject& object) {
+        const auto rectangle = object.Get<UiRect>();
+        const auto center = rectangle->ToWorld(rectangle->Own().Center());
+        const auto canvas = UiScope::ContextAt(object).Canvas;
+        return canvas && canvas->Camera ? canvas->Camera->ToScreen(center) : center.Flat();
+    }
     /// Presses the middle of an object, or of one of its children.
     void Tap(std::string_view path, int child = -1) {
         Drawing::DrawFrame(); // which gives what is new its place
         auto object = Find(path);
         ASSERT_TRUE(object) << path;
         if (child >= 0) object = object->Child(child);
-        const auto rectangle = object->Get<UiRect>();
-        const auto center = rectangle->ToWorld(rectangle->Own().Center());
-        const auto canvas = UiScope::ContextAt(*object).Canvas;
-        const auto place = canvas && canvas->Camera ? canvas->Camera->ToScreen(center) : center.Flat();
+        const auto place = PlaceOf(*object);
         Touch(place, PointerPhase::Began);
         Touch(place, PointerPhase::Ended);
     }

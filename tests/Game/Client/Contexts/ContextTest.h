@@ -8,11 +8,12 @@ namespace Game::Client::Contexts {
 /// Has the contexts that the test names.
 class TestRoom : public Rooms::BaseRoom {
 public:
-    TestRoom(Core::Container& services, std::vector<std::string_view> contexts)
+    TestRoom(Core::Container& services, std::vector<std::string_view> contexts,
+             Rooms::RoomTypeCode type = {})
         : BaseRoom(services.Resolve<Messaging::IGameServerApi>(),
                    Core::Ref<IContextsManager>(
                        Core::Make<ContextsManager>(Core::LogManager::GetLogger("Contexts"), services)),
-                   Core::LogManager::GetLogger("Room"), Described())
+                   Core::LogManager::GetLogger("Room"), Described(type))
         , _contexts(std::move(contexts)) {}
     ~TestRoom() override { Dispose(); }
 
@@ -20,9 +21,9 @@ protected:
     std::span<const std::string_view> SupportedContexts() const override { return _contexts; }
 
 private:
-    static Rooms::RoomDescriptorRef Described() {
+    static Rooms::RoomDescriptorRef Described(Rooms::RoomTypeCode type) {
         const auto descriptor = Core::Make<Rooms::RoomExtendDescriptor::Meta>();
-        descriptor->Descriptor = Core::New;
+        descriptor->Descriptor = Common::Entities::Room::RoomDescriptor{.RoomType = type};
         return descriptor;
     }
 
@@ -33,7 +34,8 @@ private:
 struct RecordedRooms : Rooms::IRoomController {
     const Core::Ref<Rooms::BaseRoom>& Room() const override { return Current; }
     Rooms::RoomTypeCode PreviousRoomType() const override { return Rooms::RoomTypeCode::Null; }
-    void RoomJoin(Rooms::RoomTypeCode code, const Core::Text& descriptor, Rooms::JoinContext context) override {
+    void RoomJoin(Rooms::RoomTypeCode code, const Core::Text& descriptor,
+                  Rooms::JoinContext context) override {
         Joined.push_back(code);
         LastDescriptor = descriptor;
         LastContext = context;
@@ -52,8 +54,8 @@ class ContextTest : public ClientTest {
 protected:
     ContextTest() { Services.Bind<Rooms::IRoomController>().ToObject(Rooms); }
 
-    void Enter(std::vector<std::string_view> contexts) {
-        Rooms->Current = Core::Make<TestRoom>(Services, std::move(contexts));
+    void Enter(std::vector<std::string_view> contexts, Rooms::RoomTypeCode type = {}) {
+        Rooms->Current = Core::Make<TestRoom>(Services, std::move(contexts), type);
         Rooms->Current->Initialize();
     }
 
