@@ -56,7 +56,8 @@ void ArenaView::AddDecor(const LevelDef& level) {
         if (decor->Type != LevelDef::ObjectType::Decor) continue;
         Core::Guarded(decor->DefName.String(), [&] {
             const auto object = Kit::SceneObject::Create("Decor", Object());
-            const auto sprite = GraphicManager::AttachSprite(Resources(), object, {atlas, decor->DefName.String()}, {0.5f, 0.5f});
+            const auto sprite = GraphicManager::AttachSprite(Resources(), object,
+                                                             {atlas, decor->DefName.String()}, {0.5f, 0.5f});
             sprite->SortingOrder = decor->OrderInLayer;
             SetSize(*sprite, object->Transform(), ToEngine(decor->Scale));
             object->Transform().SetLocalPosition(ToEngine(decor->Position));
@@ -65,8 +66,8 @@ void ArenaView::AddDecor(const LevelDef& level) {
     }
 }
 
-bool ObstacleView::CanShow(const Client::Fight::Actors::Obstacle& obstacle) {
-    return Core::ToLower(obstacle.ObstacleDef().Name.String()).find("_gb") == std::string::npos;
+bool ObstacleView::HasPicture(const Common::Definitions::Models::Level::ObstacleDef& obstacle) {
+    return Core::ToLower(obstacle.Name.String()).find("_gb") == std::string::npos;
 }
 
 void ObstacleView::Rules(ListenerContext& context) {

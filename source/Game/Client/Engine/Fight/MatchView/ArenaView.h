@@ -21,7 +21,11 @@ class ObstacleView final : public ModelView<Client::Fight::Actors::Obstacle> {
     CLASS(ObstacleView, ModelView<Client::Fight::Actors::Obstacle>)
 public:
     /// Some only stand in the way.
-    static bool CanShow(const Client::Fight::Actors::Obstacle& obstacle);
+    /// Some only stand in the way, like the border of a level.
+    static bool HasPicture(const Common::Definitions::Models::Level::ObstacleDef& obstacle);
+    static bool CanShow(const Client::Fight::Actors::Obstacle& obstacle) {
+        return HasPicture(obstacle.ObstacleDef());
+    }
     static int KeyOf(const Client::Fight::Actors::Obstacle& obstacle) { return obstacle.ObstacleDefId(); }
     void SetKey(int obstacleDefId) { _definition = obstacleDefId; }
     void Rules(ListenerContext& context) override;

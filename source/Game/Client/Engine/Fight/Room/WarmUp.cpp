@@ -119,7 +119,9 @@ Core::Coroutines::Coroutine WarmUp(Binder& binder, MatchView::Effects::RavuvevaE
     Tasks tasks(binder);
     for (const auto& resource : resources) AddEffect(tasks, effects, resource);
     for (const auto& object : definitions.Location().GetLevelDef(room.Id).Objects)
-        if (object->Type == LevelDef::ObjectType::Obstacle) tasks.Add<ObstacleView>(1, object->DefId);
+        if (object->Type == LevelDef::ObjectType::Obstacle &&
+            ObstacleView::HasPicture(definitions.ObstacleDefs().At(object->DefId)))
+            tasks.Add<ObstacleView>(1, object->DefId);
     tasks.AddPickups(counts);
     tasks.AddEnemies(room.Id);
     if (Includes(BattleKind::Normal | BattleKind::Newbie, binder.Kind))
