@@ -124,6 +124,8 @@ def pictures():
         yield f"{common}/Icons-icon_power_{name}", badge(color, ICONS["zombie"])
     yield f"{common}/Icons-icon_murble", ICONS["murble"]
     yield f"{common}/Icons-icon_multiply_insurance_mini", ICONS["shield"]
+    for level, color in enumerate((RUST, STEEL, GLOW), 1):
+        yield f"{common}/Badge-icon_badge_vip_{level}", colored(ICONS["vip"], {GLOW: color})
 
     for name, strokes in STICKERS.items():
         yield f"bundles/atlases/matchesscreen/Stickers-{name}", strokes

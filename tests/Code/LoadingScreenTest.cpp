@@ -5,8 +5,11 @@
 #include "Game/Client/Engine/UI/PreloaderControllers.h"
 #include "Kit/Assets/Assets.h"
 #include "tests/Game/Client/Engine/Fight/ContentResources.h"
-#include "tests/Game/Client/Engine/UI/Keys.h"
+#include "tests/Game/Client/Engine/UI/HubServices.h"
 #include "tests/Kit/App/TestApp.h"
+
+#include <fstream>
+#include <nlohmann/json.hpp>
 
 namespace Code {
 
@@ -17,7 +20,8 @@ class LoadingScreenTest : public Kit::TestApp {
 protected:
     LoadingScreenTest() {
         Core::Rx::RxExtensions::Initialize(Core::Make<Core::Rx::RxFacade>());
-        UI::Keys::Read();
+        const auto texts = nlohmann::json::parse(std::ifstream("content/app/locale/English.json"));
+        for (const auto& [key, text] : texts.items()) UI::Keys::Texts[key] = text.get<std::string>();
         Services.Bind<Core::ILogger>().By(
             [](const Core::Request& request) { return Core::LogManager::GetLogger(request.Receiver); });
         Services.Bind<Core::Client::ILocalizer>().To<UI::Keys>().Single();

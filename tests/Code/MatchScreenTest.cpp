@@ -1,80 +1,69 @@
-#include "Core/Client/Engine/UI/UIManager.h"
+#include "tests/Code/MatchScreen.h"
+
+#include "Game/Client/Engine/Fight/UI/MainHUD/MainHUDHatredViewModel.h"
 #include "Game/Client/Engine/Fight/UI/MainHUD/MainHUDMessageViewModels.h"
 #include "Game/Client/Engine/Fight/UI/MainHUD/MainHUDVignetteViewModel.h"
-#include "Game/Client/Fight/Arena.h"
+#include "Game/Client/Engine/Fight/UI/StartingMatch/StartingMatchViewModel.h"
 #include "Game/Common/Definitions/Models/GameModes/GameModeConfigs.h"
 #include "Game/Common/Definitions/Models/Inventory/WeaponDef.h"
-#include "Kit/Assets/Assets.h"
 #include "Kit/Input/Input.h"
-#include "tests/Game/Client/Engine/Fight/UI/HudStage.h"
-
-#include <fstream>
-#include <nlohmann/json.hpp>
+#include "Kit/Ui/Canvas.h"
+#include "Kit/Ui/UiGroup.h"
 
 namespace Code {
 
-using namespace Game::Client;
-using namespace Game::Client::Engine::Fight::UI;
 using namespace Game::Common::Definitions::Models::GameModes;
-using Engine::Fight::UI::MainHUD::MainHUDViewModel;
 using Game::Client::Fight::GameEvents::MainHUD::GameEventMainHUDMessage;
-using Game::Common::Base::Vector2;
 using Game::Common::Fight::Input::InputManagerEntity;
 
-/// A match under its HUD, played by fingers. Pictures lie below build/hud/.
-class MatchScreenTest : public HudStage {
+/// Played by fingers. Pictures lie below build/hud/.
+class MatchScreenTest : public MatchScreen {
 protected:
-    MatchScreenTest() : HudStage(true) {
-        const auto texts = nlohmann::json::parse(std::ifstream("content/locale/English.json"));
-        for (const auto& [key, text] : texts.items())
-            Localizer->Texts[key] = text.get<std::string>();
-        OwnServices.Bind<Core::Client::UI::IUIManager>().To<Core::Client::Engine::UI::UIManager>().Single();
-        OwnServices.Run();
-        Scene->SetServices(&OwnServices);
-        Kit::Scene::SetProgramServices(&OwnServices);
-        Kit::Assets::Find<Kit::ObjectTemplate>("common/canvas")->Root().Copy();
-        Manager = Core::As<Core::Client::Engine::UI::UIManager>(OwnServices.Resolve<Core::Client::UI::IUIManager>());
-        Manager->SetTemplateFinder([this](std::string_view id) {
-            return Core::Ref<const Kit::ObjectTemplate>(
-                Resources->PickFromCache<Kit::ObjectTemplate>(std::string(id)));
-        });
-    }
-    ~MatchScreenTest() override {
-        Manager->ResetLayers();
-        Kit::Scene::SetProgramServices(nullptr);
-        Scene->SetServices(&Services);
-    }
-
-    template <class Mode, class Config> Mode& Start(GameModeCode code, Config config) {
-        Entities().template Create<Game::Client::Fight::Arena>();
-        auto& mode = Begin<Mode>(code, std::move(config));
-        const int skins[] = {6101, 6111, 6102, 6112};
-        const Vector2 places[] = {{-1, -0.9f}, {-3.2f, -1.4f}, {1.6f, -0.9f}, {14, 2}};
-        for (uint8_t id = 1; id <= 4; ++id) {
-            Players.push_back(&AddPlayer(id, id, skins[id - 1], places[id - 1]));
-            SetScore(*Players.back(), 3 * id);
-        }
-        Skip(1);
-        Hud = Manager->ShowView<MainHUDViewModel>();
-        if (Hud) Hud->SetIsVisible(true);
-        SetTimeLeft(mode, 95);
-        Skip(0.5);
-        return mode;
-    }
-    /// Ticks, and one long frame at their end: pictures take time.
-    void Skip(float seconds) {
-        for (auto ticks = std::lround(seconds / 0.05f); ticks > 0; --ticks) {
-            Clock->SetGameTick(Clock->GameTick() + 1);
-            Tick();
-        }
-        Frame(seconds);
-    }
+    using MatchScreen::MatchScreen;
     void Save(std::string_view name) { SavePicture(fmt::format("hud/{}.png", name)); }
-
-    Core::Container OwnServices{&Services}; // where screens can be shown
-    std::vector<Player*> Players;
-    Core::Ref<Game::Client::Fight::UI::MainHUD::MainHUDModel> Hud;
-    Core::Ref<Core::Client::Engine::UI::UIManager> Manager;
+    /// Anew, for another mode or other hands.
+    void Reopen(GameModeCode mode,
+                Game::Client::App::InputScheme scheme = Game::Client::App::InputScheme::Touchscreen) {
+        Manager->ResetLayers();
+        Match->SetCore({Fight, &Fight->Core});
+        Room->GameMode = mode;
+        Platform->Scheme = scheme;
+        Hud = Manager->ShowView<MainHUDViewModel>();
+        ASSERT_TRUE(Hud);
+        Hud->SetIsVisible(true);
+        Domain().Get<Game::Client::Fight::ActivityTracker>()->PlayerDead().Call(
+            {.Victim = *Players[1]->Profile(), .Killer = *Players[2]->Profile()});
+        Skip(0.5);
+    }
+    /// What is shown where, on the canvas.
+    std::map<std::string, Kit::Rect> Places() {
+        std::map<std::string, Kit::Rect> places;
+        const auto canvas = Kit::Scene::FindFirst<Kit::Canvas>()->Rectangle();
+        const auto hud = canvas->Object()->Find("BattleMain/MainHUD");
+        for (const char* path : {"MovementStick/Stick/Ring",
+                                 "AttackStick/Stick/Ring",
+                                 "RageMode/Stick/Ring",
+                                 "Perk1/Stick/Ring",
+                                 "Players/Player",
+                                 "Timer",
+                                 "Timer/Clock/Bonus",
+                                 "Target/Plate",
+                                 "Target/Traps",
+                                 "Target/Progress",
+                                 "Corner/NewAccountButtons",
+                                 "CoopTeamScore/Scores/Mine",
+                                 "CoopTeamScore/Scores/Theirs",
+                                 "LamaTeamScore/Scores/Mine",
+                                 "LamaTeamScore/Scores/Theirs",
+                                 "LamaTeamScore/PlayersTeam",
+                                 "LamaTeamScore/EnemiesTeam",
+                                 "Corner/Minimap",
+                                 "DeathReasons/Report",
+                                 "Corner/BadConnection"})
+            if (const auto part = hud->Find(path); part && part->IsActiveInScene())
+                places[path] = part->Get<Kit::UiRect>()->In(*canvas);
+        return places;
+    }
 };
 
 TEST_F(MatchScreenTest, ThumbsPlay) {
@@ -82,7 +71,8 @@ TEST_F(MatchScreenTest, ThumbsPlay) {
     config.VudovazToCollect = 25;
     Start<BattleForVudovazGameMode>(GameModeCode::BattleForVudovaz, config);
     ASSERT_TRUE(Hud);
-    const_cast<Game::Common::Definitions::Models::Inventory::WeaponDef&>(*Match->GetCurrentPlayerMainWeapon()->WeaponDef())
+    const_cast<Game::Common::Definitions::Models::Inventory::WeaponDef&>(
+        *Match->GetCurrentPlayerMainWeapon()->WeaponDef())
         .AimingType = Game::Common::Definitions::Enums::AimingType::InSectorRelease;
     using enum Kit::PointerPhase;
     Kit::Input::Touch(0, {150, 150}, Began);
@@ -101,7 +91,7 @@ TEST_F(MatchScreenTest, ThumbsPlay) {
     Frame(0.05f);
     EXPECT_EQ(input->AttackAxisState(), Game::Common::Fight::Input::InputAxisState::ManualShoot);
     EXPECT_EQ(input->WalkAxis(), Vector2());
-    EXPECT_FALSE(Log.Contains("Error")) << Log.Lines().back();
+    EXPECT_EQ(FirstError(), "");
 }
 
 TEST_F(MatchScreenTest, AFlagMatchAndItsBanners) {
@@ -123,7 +113,95 @@ TEST_F(MatchScreenTest, AFlagMatchAndItsBanners) {
     Core::Client::GameEventSystem::Publish(GameEventMainHUDMessage::FlagCapture_BonusValue(3));
     Skip(1);
     Save("bonus");
-    EXPECT_FALSE(Log.Contains("Error")) << Log.Lines().back();
+    EXPECT_EQ(FirstError(), "");
+}
+
+TEST_F(MatchScreenTest, NothingOverlapsInAnyModeOnAnyScreen) {
+    using enum Game::Client::App::InputScheme;
+    using enum GameModeCode;
+    Start<BattleForVudovazGameMode>(BattleForVudovaz, BattleForMurbleConfig{});
+    Ping->IsBad = true;
+    for (const float width : {960, 1280, 1680}) {
+        Kit::Drawing::SetScreen(Kit::SdlScreen::Memory(static_cast<int>(width), 720));
+        for (const auto& [mode, scheme] : {std::pair(BattleForVudovaz, Touchscreen),
+                                           {BattleForVudovaz, MouseAndKeyboard},
+                                           {FlagCapture, Controller},
+                                           {CoopHotSpot, Touchscreen},
+                                           {CoopLama, Touchscreen},
+                                           {BattleNewbieCollectVudovaz, Touchscreen},
+                                           {BattleNewbieKillAssist, Touchscreen},
+                                           {Tutorial, Touchscreen}}) {
+            Reopen(mode, scheme);
+            Save(fmt::format("{}-{}-{}", mode, scheme, width));
+            const auto places = Places();
+            const auto canvas = Kit::Scene::FindFirst<Kit::Canvas>()->Rectangle()->Own();
+            const auto expectFree = [&](const std::string& name, const Kit::Rect& place) {
+                for (const auto& [other, taken] : places)
+                    EXPECT_FALSE(other != name && place.Overlaps(taken)) << fmt::format(
+                        "{} {}: {} lies over {} on a screen of {}", mode, scheme, name, other, width);
+            };
+            for (const auto& [name, place] : places) {
+                expectFree(name, place);
+                EXPECT_TRUE(canvas.Encloses(place)) << name << " is cut off";
+            }
+            if (mode == Tutorial) continue; // it has no disc
+            for (int degrees = 0; degrees < 360; degrees += 15) {
+                const auto middle =
+                    canvas.Size * Kit::DirectionAt(static_cast<float>(degrees)) * Kit::Vector2{0.32f, 0.27f};
+                expectFree(fmt::format("the disc at {} degrees", degrees),
+                           {middle - Kit::Vector2{27, 27}, {54, 54}});
+            }
+        }
+    }
+    EXPECT_EQ(FirstError(), "");
+}
+
+TEST_F(MatchScreenTest, SteamDriftsAway) {
+    using Game::Client::Fight::StatusEffectsSystem::StatusEffects::BlurStatusEffect;
+    Start<BattleForVudovazGameMode>(GameModeCode::BattleForVudovaz, BattleForMurbleConfig{});
+    const auto steam =
+        Kit::Scene::FindFirst<Kit::Canvas>()->Object()->Find("BattleMain/MainHUD/Blur")->Get<Kit::UiGroup>();
+    auto& effects = *Players[0]->StatusEffectHolder()->StatusEffects();
+    const auto type = BlurStatusEffect().StatusEffectType();
+    effects.Add(type, Entities().Create<BlurStatusEffect>());
+    Hud->MainAttackStick()->NoAimingTooLong.Invoke(); // a finger shows how
+    Hud->PerkStick()->Blink.Invoke();
+    for (int frame = 0; frame < 5; ++frame) Frame(0.2f);
+    EXPECT_EQ(steam->Alpha(), 1);
+    Save("steam");
+    effects.Remove(type);
+    Frame(0.05f);
+    Frame(0.2f);
+    EXPECT_GT(steam->Alpha(), 0);
+    EXPECT_LT(steam->Alpha(), 1);
+    Frame(0.5f);
+    EXPECT_EQ(steam->Alpha(), 0);
+    EXPECT_EQ(FirstError(), "");
+}
+
+TEST_F(MatchScreenTest, TheGreetingAndTheKiller) {
+    using Game::Common::Entities::Badges::UserBadgesFlags;
+    BattleForMurbleConfig config;
+    config.VudovazToCollect = 100;
+    Start<BattleForVudovazGameMode>(GameModeCode::BattleForVudovaz, config);
+    for (auto* player : Players)
+        player->Profile()->Info()->SetUserBadges(Game::Common::Entities::Badges::UserBadgesEntry{
+            .Flags = static_cast<UserBadgesFlags>(4 | 8 | 64), .VipMonthsCount = 12});
+    const auto greeting = Manager->ShowView<Engine::Fight::UI::StartingMatch::StartingMatchViewModel>();
+    ASSERT_TRUE(greeting);
+    greeting->Start();
+    Skip(0.3);
+    Skip(0.7);
+    Save("greeting");
+    greeting->Dispose();
+
+    Hud->SetIsVisible(false);
+    const auto killer = Manager->ShowView<Engine::Fight::UI::MainHUD::MainHUDHatredViewModel>();
+    ASSERT_TRUE(killer);
+    killer->InitFromProfile(3, "Perks-icon_perk_1001_assist", 12);
+    Skip(0.5);
+    Save("killer");
+    EXPECT_EQ(FirstError(), "");
 }
 
 TEST_F(MatchScreenTest, TeamsHaveTheirScores) {
@@ -138,7 +216,7 @@ TEST_F(MatchScreenTest, TeamsHaveTheirScores) {
     Hud->SetIsVisible(true);
     Skip(0.5);
     Save("lama");
-    EXPECT_FALSE(Log.Contains("Error")) << Log.Lines().back();
+    EXPECT_EQ(FirstError(), "");
 }
 
 TEST_F(MatchScreenTest, MouseAndKeys) {
@@ -162,7 +240,7 @@ TEST_F(MatchScreenTest, MouseAndKeys) {
     Kit::Input::SetKey('w', true);
     Skip(0.1);
     EXPECT_EQ(Match->GetCurrentInput()->WalkAxis(), Vector2(0, 1));
-    EXPECT_FALSE(Log.Contains("Error")) << Log.Lines().back();
+    EXPECT_EQ(FirstError(), "");
 }
 
 } // namespace Code

@@ -10,6 +10,9 @@
 #include "tests/Game/Client/Engine/UI/WindowServices.h"
 #include "tests/Kit/App/TestApp.h"
 
+#include <fstream>
+#include <nlohmann/json.hpp>
+
 namespace Code {
 
 using namespace Game::Client;
@@ -21,7 +24,11 @@ class PicturedScreens : public Kit::TestApp,
                         protected Game::Client::Engine::UI::WindowServices {
 protected:
     PicturedScreens() : PlayerServices(Services), WindowServices(Services) {
-        Game::Client::Engine::UI::Keys::Read();
+        for (const auto* file : {"content/locale/English.json", "content/app/locale/English.json"}) {
+            const auto texts = nlohmann::json::parse(std::ifstream(file));
+            for (const auto& [key, text] : texts.items())
+                Game::Client::Engine::UI::Keys::Texts[key] = text.get<std::string>();
+        }
         Services.Bind<Rooms::IRoomController>().ToObject(Rooms);
         Services.Bind<Game::Client::Rooms::RoomIdentity>().ToSelf().Single();
         Services.Bind<UserProfile::VipPassInfo>().ToSelf().Single();

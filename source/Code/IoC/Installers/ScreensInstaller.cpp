@@ -14,7 +14,6 @@
 #include "Game/Client/App/Localizer.h"
 #include "Game/Client/AsyncOperationBlocker/AsyncOperationBlocker.h"
 #include "Game/Client/Engine/MetaTutorial/UIPathNodeSystem.h"
-#include "Game/Client/Engine/ResourcesSystem/IResourcesLocator.h"
 #include "Game/Client/Engine/Scoring/ScoringManager.h"
 #include "Game/Client/Engine/Scoring/VisualUserProfile.h"
 #include "Game/Client/Engine/Skeleton/SkeletonManager.h"
@@ -44,7 +43,6 @@ void InstallScreens(Core::Container& services) {
     BindResettable<GameEventSystem::IGameEventBus, GameEventSystem::GameEventBus>(services);
 
     namespace ResourceSystem = Core::Client::Engine::ResourceSystem;
-    using Locator = Game::Client::Engine::ResourcesSystem::IResourcesLocator;
     namespace Sounds = Core::Client::Engine::SoundSystem;
     BindResettable<ResourceSystem::IEmbeddedResources, ResourceSystem::EmbeddedResources>(services);
     BindResettable<ResourceSystem::IResourceManager, ResourceSystem::ResourceManager>(services);
@@ -65,12 +63,8 @@ void InstallScreens(Core::Container& services) {
         .OnCreated([&services](auto& manager) {
             manager.SetTemplateFinder([&services](std::string_view id) -> Core::Ref<const Kit::ObjectTemplate> {
                 const auto resources = services.Resolve<ResourceSystem::IResourceManager>();
-                const std::string name(id);
-                // The room's own first, under the name that it has there.
-                const auto own = services.Resolve<Locator>()->ConvertResourceId(name);
-                for (const auto& known : {own, name})
-                    if (resources->IsCached(known)) return resources->PickFromCache<Kit::ObjectTemplate>(known);
-                return {};
+                if (!resources->IsCached(std::string(id))) return {};
+                return resources->PickFromCache<Kit::ObjectTemplate>(std::string(id));
             });
         })
         .OnCreated(Ends<Core::Client::Engine::UI::UIManager>(EndsLast::Views, services,

@@ -90,7 +90,9 @@ TEST_F(RoomViewTest, ARoomThatCannotBeLoadedIsNotEntered) {
     loud->Sounds = {"drum"};
     loud->Initialize();
     Resources->Finish();
-    Pass(0.1); // there is no such bank
+    Pass(0.1);
+    Resources->Last->Fail(); // the sounds
+    Pass(0.1);
     EXPECT_EQ(Errors->Codes.size(), 2u);
     EXPECT_FALSE(loud->IsLaunched);
     loud->Dispose();

@@ -12,8 +12,8 @@ using Icon = MainHudMessageIconType;
 
 FIELDS(MainHUDMessageEventContent, Label, IconType);
 FIELDS(MainHUDMessageEventAvatarContent, Id);
-FIELDS(GameEventMainHUDMessage, Priority, MessageType, ShowTargetScore, Title, Name, Body, Avatar, Left, Right,
-       UserBadges);
+FIELDS(GameEventMainHUDMessage, Priority, MessageType, ShowTargetScore, Title, Name, Body, Avatar, Left,
+       Right, UserBadges);
 
 namespace {
 

@@ -56,10 +56,12 @@ struct GameEventMainHUDMessage {
     static GameEventMainHUDMessage CoopLama_MyTeamScore();
     static GameEventMainHUDMessage CoopLama_EnemyTeamScore();
     static GameEventMainHUDMessage CoopLama_Appear();
-    static GameEventMainHUDMessage FlagCapture_YouGrabbedTheFlag(const PlayerDescriptor& player, Badges badges);
+    static GameEventMainHUDMessage FlagCapture_YouGrabbedTheFlag(const PlayerDescriptor& player,
+                                                                 Badges badges);
     static GameEventMainHUDMessage
     FlagCapture_OtherGrabbedTheFlag(std::string name, const PlayerDescriptor& player, Badges badges);
-    static GameEventMainHUDMessage FlagCapture_YouCloseToVictory(const PlayerDescriptor& player, Badges badges);
+    static GameEventMainHUDMessage FlagCapture_YouCloseToVictory(const PlayerDescriptor& player,
+                                                                 Badges badges);
     static GameEventMainHUDMessage
     FlagCapture_OtherCloseToVictory(std::string name, const PlayerDescriptor& player, Badges badges);
     static GameEventMainHUDMessage FlagCapture_BonusValue(int bonus);

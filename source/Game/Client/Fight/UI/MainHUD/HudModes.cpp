@@ -37,7 +37,8 @@ std::string AboutLeader(IRxRavuvevaFacade& match, bool isLeaderNew) {
     const auto mode = match.TryGetGameMode<RxFacade::RxBattleForVudovazGameMode>();
     const auto leader = mode ? match.GetProfile(mode->LeaderId()) : nullptr;
     if (!leader)
-        return ToLocalizedFormatString("MAIN_HUD_PLAYER_TARGET_GET_VUDOVAZ_LABEL", match.GetGameMode()->TargetScore());
+        return ToLocalizedFormatString("MAIN_HUD_PLAYER_TARGET_GET_VUDOVAZ_LABEL",
+                                       match.GetGameMode()->TargetScore());
     if (isLeaderNew || !mode->IsFinalTimerStarted()) return "MAIN_HUD_PLAYER_TARGET_CHANGING_LEADER_LABEL";
     return leader->IsCurrent() ? "MAIN_HUD_PLAYER_TARGET_SAVE_VUDOVAZ_LABEL"
                                : "MAIN_HUD_PLAYER_TARGET_KILL_LEADER_LABEL";
@@ -69,18 +70,20 @@ std::string MissingAssists(IRxRavuvevaFacade& match, bool) {
     return WhatIsMissing("MAIN_HUD_MATCH_PLAYER_TARGET_TUTORIAL_KILL_ASSIST", match);
 }
 
+// clang-format off
 const HudMode Modes[] = {
-    {BattleForVudovaz, Usual, {"Default-State", "MAIN_HUD_MATCH_GOAL_GET_VUDOVAZ_LABEL"}, 30, &FinalTimers,
-     &ToLeaderOrCollector, &AboutLeader},
-    {BattleForVudovazHardcore, Usual, {"Hardcore-State", "MAIN_HUD_MATCH_GOAL_GET_VUDOVAZ_LABEL"}, 30, &FinalTimers,
-     &ToLeaderOrCollector, &AboutLeader},
-    {FlagCapture, Usual, {"Flag-State", "MAIN_HUD_MATCH_GOAL_GET_FLAG_LABEL"}, 10, &Always, &ToFlag, &AboutFlag},
-    {CoopHotSpot, Usual - Avatar | CoopTeamScore, {"Coop-State", "COOP_MAIN_HUD_MATCH_GOAL_COOPHOTSPOT_LABEL"}, 30,
-     nullptr, &ToOpenHotSpot, &HotSpotGoal},
-    {CoopLama, Usual - Avatar | LamaTeamScore, {"Lama-State", "COOP_MAIN_HUD_MATCH_GOAL_COOPLAMA_LABEL"}, 30, nullptr,
-     &ToLama, &LamaGoal},
-    {BattleNewbieCollectVudovaz, First, {"Vudovaz-State", "MAIN_HUD_MATCH_GOAL_TUTORIAL_COLLECT_VUDOVAZ"}, 30, nullptr,
-     nullptr, &MissingMurbles},
+    {BattleForVudovaz, Usual, {"Default-State", "MAIN_HUD_MATCH_GOAL_GET_VUDOVAZ_LABEL"},
+     30, &FinalTimers, &ToLeaderOrCollector, &AboutLeader},
+    {BattleForVudovazHardcore, Usual, {"Hardcore-State", "MAIN_HUD_MATCH_GOAL_GET_VUDOVAZ_LABEL"},
+     30, &FinalTimers, &ToLeaderOrCollector, &AboutLeader},
+    {FlagCapture, Usual, {"Flag-State", "MAIN_HUD_MATCH_GOAL_GET_FLAG_LABEL"},
+     10, &Always, &ToFlag, &AboutFlag},
+    {CoopHotSpot, Usual - Avatar | CoopTeamScore, {"Coop-State", "COOP_MAIN_HUD_MATCH_GOAL_COOPHOTSPOT_LABEL"},
+     30, nullptr, &ToOpenHotSpot, &HotSpotGoal},
+    {CoopLama, Usual - Avatar | LamaTeamScore, {"Lama-State", "COOP_MAIN_HUD_MATCH_GOAL_COOPLAMA_LABEL"},
+     30, nullptr, &ToLama, &LamaGoal},
+    {BattleNewbieCollectVudovaz, First, {"Vudovaz-State", "MAIN_HUD_MATCH_GOAL_TUTORIAL_COLLECT_VUDOVAZ"},
+     30, nullptr, nullptr, &MissingMurbles},
     {BattleNewbieKillAssist, First | Avatar | Perk1, {"KillAssist-State", "MAIN_HUD_MATCH_GOAL_TUTORIAL_KILL_ASSISTS"},
      30, nullptr, nullptr, &MissingAssists},
     {Tutorial, static_cast<int>(NewAccountButtons)},
@@ -88,6 +91,7 @@ const HudMode Modes[] = {
     {DevMode, Usual, {"Default-State", "Have fun!"}},
     {Undefined, Usual, {"Default-State", ""}}, // and all others
 };
+// clang-format on
 
 } // namespace
 

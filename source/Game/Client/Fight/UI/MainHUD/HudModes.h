@@ -38,7 +38,8 @@ struct HudMode {
     /// Whether the clock shows, too, that the match is about to end.
     bool (*IsFinalTimer)(const RxGameMode& mode) = nullptr;
     std::optional<Objective> (*FindObjective)(IRxRavuvevaFacade& match) = nullptr;
-    /// A locale key with its values; see ToLocalizedFormatString. There is a leader since a moment ago, or not.
+    /// A locale key with its values; see ToLocalizedFormatString. There is a leader since a moment ago, or
+    /// not.
     std::string (*Target)(IRxRavuvevaFacade& match, bool isLeaderNew) = nullptr;
 
     static const HudMode& Of(GameModeCode mode);

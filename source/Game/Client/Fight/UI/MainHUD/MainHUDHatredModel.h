@@ -2,7 +2,7 @@
 
 #include "Core/Client/UI/ModelBase.h"
 #include "Game/Client/Fight/RxFacade/IRxRavuvevaFacade.h"
-#include "Game/Client/Rooms/RoomIdentity.h"
+#include "Game/Client/UI/Models/Profile/UserBadgesSubModel.h"
 #include "Game/Client/UserProfile/CharDifficultyLevelCalculator.h"
 #include "Game/Client/UserProfile/UserProfileController.h"
 
@@ -17,15 +17,19 @@ class MainHUDHatredModel final : public Core::Client::UI::ModelBase {
     PROPERTY(PerkIconName, std::string); // empty when no perk did it
     PROPERTY(AchievedMurblePoints, int) = 0;
     PROPERTY(Killer, Core::Ref<RxFacade::RxProfile>); // none for who is no player
+    PROPERTY(UserBadges, Core::Ref<Client::UI::Models::Profile::UserBadgesSubModel>); // of the killer
     /// Whole seconds; of a longer time those beyond its minutes.
-    COMPUTED(RespawnTimer, int) { return static_cast<int>(_match->GetCurrentPlayer()->RespawnTimerProgress()); }
+    COMPUTED(RespawnTimer, int) {
+        return static_cast<int>(_match->GetCurrentPlayer()->RespawnTimerProgress());
+    }
     COMPUTED(IsFlagRewards, bool) {
         return _room->GameMode == Common::Definitions::Enums::GameModeCode::FlagCapture;
     }
     COMPUTED(IsDifficultDanger, bool); // the own character is too weak for his opponents
 
 public:
-    MainHUDHatredModel(Core::Dep<RxFacade::IRxRavuvevaFacade> match, Core::Dep<Client::Rooms::RoomIdentity> room,
+    MainHUDHatredModel(Core::Dep<RxFacade::IRxRavuvevaFacade> match,
+                       Core::Dep<Client::Rooms::RoomIdentity> room,
                        Core::Dep<UserProfile::UserProfileController> profile,
                        Core::Dep<UserProfile::CharDifficultyLevelCalculator> difficulty)
         : _match(std::move(match))
@@ -34,6 +38,11 @@ public:
         , _difficulty(std::move(difficulty)) {}
 
     void InitFromProfile(uint8_t killerPlayerId, const std::string& perkIconName, int scores);
+
+protected:
+    void OnInitialize() override {
+        SetUserBadges(CreateSubModel<Client::UI::Models::Profile::UserBadgesSubModel>());
+    }
 
 private:
     const Core::Dep<RxFacade::IRxRavuvevaFacade> _match;

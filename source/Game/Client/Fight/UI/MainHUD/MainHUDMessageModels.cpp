@@ -6,12 +6,15 @@ MEMBERS(MainHUDMessageModel);
 MEMBERS(MainHUDMessageContainerModel);
 
 void MainHUDMessageContainerModel::OnInitialize() {
-    Core::Client::GameEventSystem::Subscribe<GameEventMainHUDMessage>([this](const auto& message) { Add(message); }).AddTo(CompositeDisposable());
+    Core::Client::GameEventSystem::Subscribe<GameEventMainHUDMessage>([this](const auto& message) {
+        Add(message);
+    }).AddTo(CompositeDisposable());
 }
 
 void MainHUDMessageContainerModel::Add(const GameEventMainHUDMessage& message) {
-    _pending.insert(std::ranges::upper_bound(_pending, message.Priority, {}, &GameEventMainHUDMessage::Priority),
-                    message);
+    _pending.insert(
+        std::ranges::upper_bound(_pending, message.Priority, {}, &GameEventMainHUDMessage::Priority),
+        message);
     if (_showing) _showing->Kill();
     _showing = Run(Show());
 }

@@ -3,26 +3,36 @@
 #include "Core/Client/UI/ModelBase.h"
 #include "Game/Client/Fight/GameEvents/MainHUD/GameEventMainHUDMessage.h"
 #include "Game/Client/Fight/RxFacade/IRxRavuvevaFacade.h"
+#include "Game/Client/UI/Models/Profile/UserBadgesSubModel.h"
 
 namespace Game::Client::Fight::UI::MainHUD {
 
+using Client::UI::Models::Profile::UserBadgesSubModel;
 using Core::Client::UI::ModelBase;
 using GameEvents::MainHUD::GameEventMainHUDMessage;
 
 class MainHUDMessageModel final : public ModelBase {
     CLASS(MainHUDMessageModel, ModelBase)
+    PROPERTY(UserBadges, Core::Ref<UserBadgesSubModel>);
+
 public:
     explicit MainHUDMessageModel(Core::Dep<RxFacade::IRxRavuvevaFacade> match) : _match(std::move(match)) {}
 
     GameEventMainHUDMessage Message;
     int TargetScore() const { return _match->GetGameMode()->TargetScore(); }
 
+protected:
+    void OnInitialize() override {
+        SetUserBadges(CreateSubModel<UserBadgesSubModel>());
+        UserBadges()->UpdateUserBadgesInfo(Message.UserBadges, false);
+    }
+
 private:
     const Core::Dep<RxFacade::IRxRavuvevaFacade> _match;
 };
 
-/// Shows the banners that anybody publishes, one at a time. A new one takes the place of the one that is shown;
-/// of those that wait, the most urgent comes first.
+/// Shows the banners that anybody publishes, one at a time. A new one takes the place of the one that is
+/// shown; of those that wait, the most urgent comes first.
 class MainHUDMessageContainerModel final : public ModelBase {
     CLASS(MainHUDMessageContainerModel, ModelBase)
     PROPERTY(IsVisible, bool) = false;

@@ -10,8 +10,8 @@ using Core::Rx::Follow;
 MEMBERS(MainHUDModel);
 
 MainHUDModel::MainHUDModel(Core::Dep<Helpers::IPingHandler> ping, Core::Dep<IRxRavuvevaFacade> match,
-                           Core::Dep<Client::Rooms::RoomIdentity> room, Core::Dep<IStickActionTracker> tracker,
-                           Core::Dep<App::IPlatformInfo> platform)
+                           Core::Dep<Client::Rooms::RoomIdentity> room,
+                           Core::Dep<IStickActionTracker> tracker, Core::Dep<App::IPlatformInfo> platform)
     : _ping(std::move(ping))
     , _match(std::move(match))
     , _room(std::move(room))
@@ -31,14 +31,16 @@ template <class T> void MainHUDModel::Add(bool (MainHUDModel::*set)(Core::Ref<T>
 
 void MainHUDModel::OnInitialize() {
     SetDefaultHudPartsVisibility();
-    TrackIdleness();
     CreateControls();
+    TrackIdleness();
     Add(&MainHUDModel::SetTimer);
     Add(&MainHUDModel::SetPlayerTarget);
     Add(&MainHUDModel::SetMarkers);
     Add(&MainHUDModel::SetCoopTeamScore);
-    if (Common::Definitions::Enums::IsTutorialOrNewbieMode(_room->GameMode)) Add(&MainHUDModel::SetNewAccountButtons);
-    Follow([match = _match->GetMatch()] { return match->PlayerIds(); }, [this](const auto& ids) { ShowPlayers(ids); })
+    if (Common::Definitions::Enums::IsTutorialOrNewbieMode(_room->GameMode))
+        Add(&MainHUDModel::SetNewAccountButtons);
+    Follow([match = _match->GetMatch()] { return match->PlayerIds(); },
+           [this](const auto& ids) { ShowPlayers(ids); })
         .AddTo(CompositeDisposable());
     Core::Rx::Observable<RxFacade::RxDeathReason>(_match->GetActivityTracker()->OnPlayerDead)
         .Subscribe([this](const auto& reason) { Report(reason); })
@@ -49,12 +51,7 @@ void MainHUDModel::CreateControls() {
     switch (InputScheme()) {
     case App::InputScheme::Controller: Add(&MainHUDModel::SetControllerInput); break;
     case App::InputScheme::MouseAndKeyboard: Add(&MainHUDModel::SetPcInput); break;
-    default:
-        Add(&MainHUDModel::SetMoveStick);
-        Add(&MainHUDModel::SetMainAttackStick);
-        _tracker->NoAimingTooLongCount()
-            .Subscribe([stick = MainAttackStick()](int) { stick->NoAimingTooLong.Invoke(); })
-            .AddTo(CompositeDisposable());
+    default: Add(&MainHUDModel::SetMoveStick); Add(&MainHUDModel::SetMainAttackStick);
     }
     Add(&MainHUDModel::SetRageAttackStick);
     Add(&MainHUDModel::SetPerkStick);
@@ -63,6 +60,10 @@ void MainHUDModel::CreateControls() {
 void MainHUDModel::TrackIdleness() {
     if (Common::Definitions::Enums::IsTutorial(_room->GameMode)) return;
     _tracker->Initialize(Common::Definitions::Enums::IsOnboardMode(_room->GameModeIdent));
+    if (const auto stick = MainAttackStick())
+        _tracker->NoAimingTooLongCount()
+            .Subscribe([stick](int) { stick->NoAimingTooLong.Invoke(); })
+            .AddTo(CompositeDisposable());
     _tracker->NoAnyActionTooLongCount()
         .Subscribe([this](int count) {
             Publish(Analytics::GameViewEventGameBattleAfk{.CharacterId = _match->GetCurrentCharacterId(),
@@ -88,8 +89,8 @@ void MainHUDModel::ShowPlayers(const Core::List<uint8_t>& ids) {
 
 void MainHUDModel::Report(const RxFacade::RxDeathReason& reason) {
     Run(RemoveLater(DeathReasons.AddNew([&](MainHUDDeathReasonModel& report) {
-        report.InitializeFromReason(reason);
         report.Initialize();
+        report.InitializeFromReason(reason);
     })));
 }
 

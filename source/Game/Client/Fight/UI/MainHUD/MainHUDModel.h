@@ -13,7 +13,8 @@ namespace Game::Client::Fight::UI::MainHUD {
 class MainHUDModel final : public ModelBase {
     CLASS(MainHUDModel, ModelBase)
     PROPERTY(IsVisible, bool) = false;
-    PROPERTY(IsEnableInput, bool) = true; // for whoever wants to take it away; a stunned player has none anyway
+    PROPERTY(IsEnableInput, bool) =
+        true; // for whoever wants to take it away; a stunned player has none anyway
     PROPERTY(MainHudPartsVisibility, int) = 0;
     PROPERTY(MoveStick, Core::Ref<MainHUDMoveStickSubModel>);
     PROPERTY(MainAttackStick, Core::Ref<MainHudMainAttackStickSubModel>);

@@ -6,8 +6,8 @@
 
 namespace Game::Client::Fight::UI::MainHUD {
 
-/// Lets a new player leave the first matches: he has played before, or friends wait for him. Meanwhile the match
-/// stands still.
+/// Lets a new player leave the first matches: he has played before, or friends wait for him. Meanwhile the
+/// match stands still.
 class MainHUDNewAccountButtonsSubModel final : public Client::UI::Models::AccountLink::AccountLinkModel {
     CLASS(MainHUDNewAccountButtonsSubModel, Client::UI::Models::AccountLink::AccountLinkModel)
 public:

@@ -18,8 +18,12 @@ void MainHUDPlayerModel::InitializeFromPlayerId(uint8_t netPlayerId) {
     _insurance = _match->GetPlayerInsuranceScore(netPlayerId);
 }
 
-Core::Box<UserBadgesEntry> MainHUDPlayerModel::UserBadges() const {
-    return _profile ? _profile->UserBadges() : nullptr;
+void MainHUDPlayerModel::OnInitialize() {
+    SetUserBadges(CreateSubModel<UserBadgesSubModel>());
+    if (!_profile) return;
+    Core::Rx::Follow([this] { return _profile->UserBadges(); },
+                     [this](const auto& badges) { UserBadges()->UpdateUserBadgesInfo(badges, false); })
+        .AddTo(CompositeDisposable());
 }
 
 bool MainHUDPlayerModel::IsLeader() const {
@@ -44,7 +48,7 @@ void MainHUDDeathReasonModel::InitializeFromReason(const RxFacade::RxDeathReason
     if (const auto killer = _match->GetProfile(reason.KillerId)) {
         KillerName = killer->Name();
         KillerSkinId = killer->SkinId();
-        KillerBadges = killer->UserBadges();
+        KillerUserBadges()->UpdateUserBadgesInfo(killer->UserBadges(), false);
     }
     if (const auto victim = _match->GetProfile(reason.VictimId)) {
         VictimName = victim->Name();

@@ -86,7 +86,8 @@ class MainHudMainAttackStickSubModel final : public MainHUDAttackStickSubModel {
     EVENT(NoAimingTooLong); // a new player may not know how
 
 public:
-    MainHudMainAttackStickSubModel(const Core::Dep<IRxRavuvevaFacade>& match, Core::Dep<IStickActionTracker> tracker)
+    MainHudMainAttackStickSubModel(const Core::Dep<IRxRavuvevaFacade>& match,
+                                   Core::Dep<IStickActionTracker> tracker)
         : MainHUDAttackStickSubModel(Attack::Main, match, std::move(tracker)) {}
 
 protected:
@@ -99,7 +100,8 @@ class MainHUDRageAttackStickSubModel final : public MainHUDAttackStickSubModel {
     COMPUTED(EnergyProgress, float);
 
 public:
-    MainHUDRageAttackStickSubModel(const Core::Dep<IRxRavuvevaFacade>& match, Core::Dep<IStickActionTracker> tracker)
+    MainHUDRageAttackStickSubModel(const Core::Dep<IRxRavuvevaFacade>& match,
+                                   Core::Dep<IStickActionTracker> tracker)
         : MainHUDAttackStickSubModel(Attack::Rage, match, std::move(tracker)) {}
 
 protected:
@@ -115,7 +117,8 @@ class MainHUDPerkStickSubModel final : public MainHUDAttackStickSubModel {
     EVENT(Blink); // for whoever wants to show it to the player
 
 public:
-    MainHUDPerkStickSubModel(const Core::Dep<IRxRavuvevaFacade>& match, Core::Dep<IStickActionTracker> tracker)
+    MainHUDPerkStickSubModel(const Core::Dep<IRxRavuvevaFacade>& match,
+                             Core::Dep<IStickActionTracker> tracker)
         : MainHUDAttackStickSubModel(Attack::Perk, match, std::move(tracker)) {}
 
 protected:

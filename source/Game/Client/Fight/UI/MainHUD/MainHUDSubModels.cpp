@@ -26,18 +26,26 @@ bool MainHUDTimerSubModel::IsFinalCountdown() const {
     return IsLastSeconds() && Mode.IsFinalTimer && Mode.IsFinalTimer(*Match->GetGameMode());
 }
 
-int MainHUDTimerSubModel::FlagBonus() const {
+void MainHUDTimerSubModel::OnInitialize() {
     const auto mode = Match->TryGetGameMode<RxFacade::RxFlagCaptureGameMode>();
-    const auto config = mode ? mode->Config<FlagCaptureConfig>() : nullptr;
-    if (!config || !mode->HasFlagAppeared() || mode->FlagSpeedStage() == 0) return 0;
+    if (!mode) return;
+    Follow([mode] { return mode->HasFlagAppeared() ? mode->FlagSpeedStage() : 0; },
+           [this](int stage) {
+               SetFlagBonus(stage > 0 ? FlagBonusAt(stage) : 0);
+               if (FlagBonus() > 0) Publish(GameEventMainHUDMessage::FlagCapture_BonusValue(FlagBonus()));
+               SetFlagSpeedStage(stage);
+           })
+        .AddTo(CompositeDisposable());
+}
+
+int MainHUDTimerSubModel::FlagBonusAt(int stage) const {
+    const auto config = Match->GetGameMode()->Config<FlagCaptureConfig>();
+    if (!config || config->OneMurbleTimingMs.empty()) return 0;
     const auto& timings = config->OneMurbleTimingMs;
-    if (timings.empty()) return 0;
-    const int now = timings[std::min<size_t>(mode->FlagSpeedStage(), timings.size() - 1)];
-    if (now <= 0) {
-        Log().Error("The flag pays every {0} ms at speed {1}", now, mode->FlagSpeedStage());
-        return 0;
-    }
-    return timings.front() / now;
+    const int now = timings[std::min(static_cast<size_t>(stage), timings.size() - 1)];
+    if (now > 0) return timings.front() / now;
+    Log().Error("The flag pays every {0} ms at speed {1}", now, stage);
+    return 0;
 }
 
 void MainHUDPlayerTargetSubModel::OnInitialize() {
@@ -45,7 +53,8 @@ void MainHUDPlayerTargetSubModel::OnInitialize() {
     if (!mode) return;
     Follow([mode] { return mode->LeaderId(); },
            [this](uint8_t leaderId) {
-               if (leaderId == NetPlayerManager::UndefinedNetPlayerId || std::exchange(_lastLeaderId, leaderId) == leaderId)
+               if (leaderId == NetPlayerManager::UndefinedNetPlayerId ||
+                   std::exchange(_lastLeaderId, leaderId) == leaderId)
                    return;
                if (_announcement) _announcement->Kill();
                _announcement = Run(AnnounceLeader());
@@ -77,7 +86,8 @@ void MainHUDCoopTeamScoreSubModel::OnInitialize() {
             .AddTo(CompositeDisposable());
     };
     announce(&MainHUDCoopTeamScoreSubModel::MyTeamScore, &GameEventMainHUDMessage::CoopLama_MyTeamScore);
-    announce(&MainHUDCoopTeamScoreSubModel::EnemyTeamScore, &GameEventMainHUDMessage::CoopLama_EnemyTeamScore);
+    announce(&MainHUDCoopTeamScoreSubModel::EnemyTeamScore,
+             &GameEventMainHUDMessage::CoopLama_EnemyTeamScore);
 }
 
 } // namespace Game::Client::Fight::UI::MainHUD

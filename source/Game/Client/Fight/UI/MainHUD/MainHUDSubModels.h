@@ -4,7 +4,8 @@
 #include "Game/Client/Fight/UI/MainHUD/HudModes.h"
 #include "Game/Client/Rooms/RoomIdentity.h"
 
-/// What the HUD tells of the match as a whole. Each follows the fight; what differs by game mode stands in HudModes.
+/// What the HUD tells of the match as a whole. Each follows the fight; what differs by game mode stands in
+/// HudModes.
 namespace Game::Client::Fight::UI::MainHUD {
 
 using Core::Client::UI::ModelBase;
@@ -12,7 +13,8 @@ using Core::Client::UI::ModelBase;
 class MainHUDModeSubModel : public ModelBase {
     CLASS(MainHUDModeSubModel, ModelBase)
 public:
-    MainHUDModeSubModel(Core::Dep<IRxRavuvevaFacade> match, const Core::Dep<Client::Rooms::RoomIdentity>& room)
+    MainHUDModeSubModel(Core::Dep<IRxRavuvevaFacade> match,
+                        const Core::Dep<Client::Rooms::RoomIdentity>& room)
         : Match(std::move(match))
         , Mode(HudMode::Of(room->GameMode)) {}
 
@@ -28,11 +30,17 @@ class MainHUDTimerSubModel final : public MainHUDModeSubModel {
     COMPUTED(IsLastSeconds, bool) { return Time() <= Mode.FinalSeconds; }
     /// The match ends with them, for the leader or for all others.
     COMPUTED(IsFinalCountdown, bool);
-    /// How many times faster the flag pays by now; 0 while that isn't to be seen.
-    COMPUTED(FlagBonus, int);
+    PROPERTY(FlagSpeedStage, int) = 0; // once the flag has been seen
+    PROPERTY(FlagBonus, int) = 0;      // how many times faster it pays by now; 0 while that isn't to be seen
 
 public:
     using MainHUDModeSubModel::MainHUDModeSubModel;
+
+protected:
+    void OnInitialize() override;
+
+private:
+    int FlagBonusAt(int stage) const;
 };
 
 /// The arrow to the next goal.

@@ -29,14 +29,26 @@ struct MainHudPcInputSubModel::Button {
 std::span<const MainHudPcInputSubModel::Button> MainHudPcInputSubModel::Buttons() {
     using Self = MainHudPcInputSubModel;
     static constexpr Button buttons[] = {
-        {&MainActionStateMember_, &Self::MainActionState, Attack::Main, StickTypes::Weapon, {None, Free, Free, Free}},
-        {&RageActionStateMember_, &Self::RageActionState, Attack::Rage, StickTypes::Rage, {None, Free, Free, Dead}},
+        {&MainActionStateMember_,
+         &Self::MainActionState,
+         Attack::Main,
+         StickTypes::Weapon,
+         {None, Free, Free, Free}},
+        {&RageActionStateMember_,
+         &Self::RageActionState,
+         Attack::Rage,
+         StickTypes::Rage,
+         {None, Free, Free, Dead}},
         {&RageSecondaryActionStateMember_,
          &Self::RageSecondaryActionState,
          Attack::Rage,
          StickTypes::Rage,
          {None, Tap, Free, Free}},
-        {&PerkActionStateMember_, &Self::PerkActionState, Attack::Perk, StickTypes::Perk, {None, Tap, Free, Free}},
+        {&PerkActionStateMember_,
+         &Self::PerkActionState,
+         Attack::Perk,
+         StickTypes::Perk,
+         {None, Tap, Free, Free}},
     };
     return buttons;
 }
@@ -99,7 +111,7 @@ void MainHudPcInputSubModel::Press(const Button& button) {
         if (IsInAutoAttackMode()) return;
     }
     if (attack == Attack::Rage && isDown && IsInAutoAttackMode() && _attacks.IsReady(Attack::Rage))
-        Stop(Attack::Main); // which keeps the rage out
+        Stop(Attack::Main);                                                       // which keeps the rage out
     if (action == StickActionState::Release && !_attacks.IsAimed(attack)) return; // it was cancelled
     if (isDown && !_attacks.CanUse(attack)) return;
     _attacks.Send(attack, AxisOf(attack), action, button.Zones[static_cast<int>(action)]);

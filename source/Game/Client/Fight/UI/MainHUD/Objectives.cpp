@@ -73,7 +73,8 @@ std::optional<Objective> ToFlag(IRxRavuvevaFacade& match) {
     const auto own = match.GetCurrentPlayer();
     Nearest nearest(*own);
     for (const auto object : FightOf(*own).All<ActivatableObject>())
-        if (object->ContainsTag(Common::Definitions::Enums::IdentityTag::LotteryBox)) nearest.Add(object->Position());
+        if (object->ContainsTag(Common::Definitions::Enums::IdentityTag::LotteryBox))
+            nearest.Add(object->Position());
     return nearest.As(FlagBox);
 }
 

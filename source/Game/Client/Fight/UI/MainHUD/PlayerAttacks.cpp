@@ -52,7 +52,8 @@ const Way& WayOf(Attack attack) {
          &RxUserInput::SetMainWeaponAxisState},
         {Capabilities::UseRage, ActiveAttackAxis::Main, &RxUserInput::SetRageAttackAxis,
          &RxUserInput::SetRageWeaponAxisState},
-        {Capabilities::UsePerk, ActiveAttackAxis::None, &RxUserInput::SetPerkAxis, &RxUserInput::SetPerkAxisState},
+        {Capabilities::UsePerk, ActiveAttackAxis::None, &RxUserInput::SetPerkAxis,
+         &RxUserInput::SetPerkAxisState},
     };
     return ways[static_cast<int>(attack)];
 }
@@ -70,7 +71,8 @@ bool PlayerAttacks::CanUse(Attack attack) const {
 bool PlayerAttacks::IsReady(Attack attack) const {
     switch (attack) {
     case Attack::Main: return static_cast<bool>(_match->GetCurrentPlayerMainWeapon());
-    case Attack::Rage: return _match->GetCurrentPlayerRageWeapon() && _match->GetCurrentPlayer()->IsRageReady();
+    case Attack::Rage:
+        return _match->GetCurrentPlayerRageWeapon() && _match->GetCurrentPlayer()->IsRageReady();
     case Attack::Perk: {
         const auto& perks = _match->GetCurrentPerks();
         return !perks.empty() && !perks.front()->IsCooldownInProgress();
@@ -99,7 +101,8 @@ AimingType PlayerAttacks::AimingType(Attack attack) const {
 std::optional<float> PlayerAttacks::Reach(Attack attack) const {
     if (AimingType(attack) != AimingType::InPointRelease) return std::nullopt;
     if (attack == Attack::Perk) return _match->GetCurrentPerks().front()->Distance();
-    return (attack == Attack::Main ? _match->GetCurrentPlayerMainWeapon() : _match->GetCurrentPlayerRageWeapon())
+    return (attack == Attack::Main ? _match->GetCurrentPlayerMainWeapon()
+                                   : _match->GetCurrentPlayerRageWeapon())
         ->Range();
 }
 

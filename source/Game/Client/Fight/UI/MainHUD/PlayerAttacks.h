@@ -27,8 +27,8 @@ public:
     /// The farthest place that it can be thrown to; none for what goes straight on.
     std::optional<float> Reach(Attack attack) const;
 
-    /// What the gesture does with it. Each sends its direction along, since every shot forgets it. What is thrown
-    /// goes as far as the axis is long.
+    /// What the gesture does with it. Each sends its direction along, since every shot forgets it. What is
+    /// thrown goes as far as the axis is long.
     void Send(Attack attack, Vector2 axis, StickActionState gesture, StickZoneState zone) const;
     /// A shot without a direction is aimed by itself.
     void Send(Attack attack, Vector2 axis, InputAxisState state) const;

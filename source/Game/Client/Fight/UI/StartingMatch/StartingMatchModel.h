@@ -16,8 +16,10 @@ class StartingMatchModel final : public Core::Client::UI::ModelBase {
     EVENT(BattleBegins);
 
 public:
-    StartingMatchModel(Core::Dep<RxFacade::IRxRavuvevaFacade> match, Core::Dep<Client::Rooms::RoomIdentity> room,
-                       Core::Dep<Client::Rooms::IRoomController> rooms, Core::Dep<Core::ILocalPlayerPrefs> prefs,
+    StartingMatchModel(Core::Dep<RxFacade::IRxRavuvevaFacade> match,
+                       Core::Dep<Client::Rooms::RoomIdentity> room,
+                       Core::Dep<Client::Rooms::IRoomController> rooms,
+                       Core::Dep<Core::ILocalPlayerPrefs> prefs,
                        Core::Dep<Analytics::IAnalyticSystem> analytics)
         : _match(std::move(match))
         , _room(std::move(room))

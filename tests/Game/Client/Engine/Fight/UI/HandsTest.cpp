@@ -26,13 +26,16 @@ protected:
         return control;
     }
     void SetAiming(AimingType type, bool ofRage = false) {
-        const auto weapon = ofRage ? Match->GetCurrentPlayerRageWeapon() : Match->GetCurrentPlayerMainWeapon();
-        const_cast<Common::Definitions::Models::Inventory::WeaponDef&>(*weapon->WeaponDef()).AimingType = type;
+        const auto weapon =
+            ofRage ? Match->GetCurrentPlayerRageWeapon() : Match->GetCurrentPlayerMainWeapon();
+        const_cast<Common::Definitions::Models::Inventory::WeaponDef&>(*weapon->WeaponDef()).AimingType =
+            type;
     }
     /// What the fight has taken of the attack.
     std::string Attack() {
         const auto input = Match->GetCurrentInput();
-        return fmt::format("{} {:.3g},{:.3g}", input->AttackAxisState(), input->AttackAxis().x, input->AttackAxis().y);
+        return fmt::format("{} {:.3g},{:.3g}", input->AttackAxisState(), input->AttackAxis().x,
+                           input->AttackAxis().y);
     }
     std::string Perk() { return fmt::format("{}", Match->GetCurrentInput()->PerkAxisState()); }
     void FillRage() {

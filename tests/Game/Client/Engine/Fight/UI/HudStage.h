@@ -2,12 +2,20 @@
 
 #include "Core/Io/LocalPlayerPrefs.h"
 #include "Core/Rx/RxExtensions.h"
+#include "Game/Client/Account/UserAccountContext.h"
 #include "Game/Client/App/IPlatformInfo.h"
 #include "Game/Client/Engine/Fight/UI/MainHUD/MainHUDViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/PlayerFigure.h"
 #include "Game/Client/Fight/RxFacade/RxRavuvevaFacade.h"
 #include "Game/Client/UI/HUDSubSystems/StickActionTracker.h"
+#include "tests/Core/Client/TestDispatcher.h"
 #include "tests/Core/Io/TempFolder.h"
+#include "tests/Game/Client/Analytics/RecordedAnalytics.h"
+#include "tests/Game/Client/ClientSide/Ether/TestConnection.h"
+#include "tests/Game/Client/Contexts/ContextTest.h"
 #include "tests/Game/Client/Engine/Fight/PlayersStage.h"
+#include "tests/Game/Client/Engine/UI/TestLinks.h"
+#include "tests/Kit/Services/RecordedDevice.h"
 
 namespace Game::Client::Engine::Fight::UI {
 
@@ -62,6 +70,7 @@ protected:
         Services.Bind<Client::UI::HUDSubSystems::IStickActionTracker>()
             .To<Client::UI::HUDSubSystems::StickActionTracker>()
             .Single();
+        BindOwnProfile();
         Entities().Create<Client::Fight::ActivityTracker>();
         Match->SetCore({Fight, &Fight->Core});
     }
@@ -97,6 +106,33 @@ protected:
         return viewModel;
     }
 
+    /// What screens ask of whoever plays.
+    void BindOwnProfile() {
+        Services.Bind<Core::Client::GameEventSystem::IGameEventBus>().ToObject(Events);
+        Services.Bind<Core::Client::IUIDispatcher>().ToObject(Core::Make<Core::Client::TestDispatcher>());
+        Services.Bind<Client::App::IErrorHandler>().ToObject(Core::Make<RecordedErrors>());
+        Services.Bind<ClientSide::Ether::IConnectionAdapter>().ToObject(
+            Core::Make<ClientSide::Ether::TestConnection>());
+        Services.Bind<GameStates::IGameStateMachine>().To<GameStates::GameStateMachine>().Single();
+        Services.Bind<AsyncOperationBlocker::IAsyncOperationBlocker>()
+            .To<AsyncOperationBlocker::AsyncOperationBlocker>()
+            .Single();
+        Services.Bind<Messaging::IGameServerApi>().To<Messaging::GameServerApi>().Single();
+        Services.Bind<GameServer::GameServerState>().ToSelf().Single();
+        Services.Bind<SeenEntities::SeenEntitiesManager>().ToSelf().Single();
+        Services.Bind<Analytics::IAnalyticSystem>().ToObject(Analytics);
+        Services.Bind<UserProfile::UserProfileController>().ToSelf().Single();
+        Services.Bind<UserProfile::CharDifficultyLevelCalculator>().ToSelf().Single();
+        Services.Bind<Engine::UI::ViewModels::PlayerFigure>().ToSelf();
+        Services.Bind<Auth::IAccountLinkProvider>().ToObject(Core::Make<Engine::UI::TestLinks>());
+        Services.Bind<Account::IUserAccountContext>().To<Account::UserAccountContext>().Single();
+        Services.Bind<Client::App::ClientIdentity>().ToObject(Core::Make<Client::App::ClientIdentity>(
+            Core::Ref<Kit::Device>(Core::Make<Kit::RecordedDevice>()), 1280, 720));
+        Services.Bind<Client::Rooms::IRoomController>().ToObject(
+            Core::Make<Client::Contexts::RecordedRooms>());
+    }
+
+    Core::Ref<Analytics::RecordedAnalytics> Analytics = Core::Make<Analytics::RecordedAnalytics>();
     Core::Ref<RxRavuvevaFacade> Match = Core::Make<RxRavuvevaFacade>();
     Core::Ref<TestLocalizer> Localizer = Core::Make<TestLocalizer>();
     Core::Ref<TestPing> Ping = Core::Make<TestPing>();

@@ -1,7 +1,10 @@
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Engine/Fight/UI/MainHUD/MainHUDMessageViewModels.h"
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
+#include "Game/Client/Fight/Actors/Activatables/ActivatableObject.h"
+#include "Game/Client/Fight/Actors/Activatables/Activator/Activators.h"
 #include "Game/Client/Fight/Actors/InteractiveObjects/Pickup.h"
+#include "Game/Client/Fight/StatusEffectsSystem/StatusEffects.h"
 #include "Game/Common/Definitions/Models/GameModes/GameModeConfigs.h"
 #include "tests/Game/Client/Engine/Fight/UI/HudStage.h"
 
@@ -38,7 +41,8 @@ protected:
     }
     std::string Parts() { return fmt::format("{}", fmt::join(View->Parts(), " ")); }
     template <class T> long Count() {
-        return std::ranges::count_if(Events->All, [](const auto& event) { return event.template As<T>() != nullptr; });
+        return std::ranges::count_if(Events->All,
+                                     [](const auto& event) { return event.template As<T>() != nullptr; });
     }
 
     std::vector<Player*> Players;
@@ -47,7 +51,8 @@ protected:
 };
 
 TEST_F(MainHUDTest, RowsFollowTheFight) {
-    Start<BattleForVudovazGameMode>(GameModeCode::BattleForVudovaz, With(&BattleForMurbleConfig::VudovazToCollect, 25));
+    Start<BattleForVudovazGameMode>(GameModeCode::BattleForVudovaz,
+                                    With(&BattleForMurbleConfig::VudovazToCollect, 25));
     for (const auto& [id, score] : {std::pair(0, 5), {1, 9}, {2, 9}, {3, 0}}) SetScore(*Players[id], score);
     EXPECT_EQ(Order(), "3 2 1 4 ");
     AddPlayer(5, 5, 6101, {0, 0});
@@ -60,6 +65,43 @@ TEST_F(MainHUDTest, RowsFollowTheFight) {
     EXPECT_EQ(Parts(), "MovementStick");
     Hud->SetDefaultHudPartsVisibility();
     EXPECT_EQ(View->Parts().size(), 7u);
+}
+
+TEST_F(MainHUDTest, ModesShowTheirParts) {
+    Start<CoopHotSpotGameMode>(GameModeCode::CoopHotSpot, CoopHotSpotConfig{});
+    EXPECT_EQ(Parts(), "Minimap Timer MovementStick AttackStick Perk1 RageMode CoopTeamScore");
+    Platform->Scheme = Client::App::InputScheme::MouseAndKeyboard;
+    Room->GameMode = GameModeCode::BattleNewbieKillAssist;
+    const auto keys = Show<MainHUDViewModel>(Open<MainHUDModel>());
+    EXPECT_EQ(fmt::format("{}", fmt::join(keys->Parts(), " ")), "Avatar Perk1 RageMode NewAccountButtons");
+}
+
+TEST_F(MainHUDTest, PlayersAreCalledAsTheyLike) {
+    Start<BattleForVudovazGameMode>(GameModeCode::BattleForVudovaz, BattleForMurbleConfig{});
+    for (const char* name : {"YOU_LABEL", "<size=90>"}) {
+        Players[1]->Profile()->Info()->SetName(name);
+        EXPECT_EQ(View->Players()[2]->NameValue(), name);
+        const auto banners = Show<MainHUDMessageContainerViewModel>(Open<MainHUDMessageContainerModel>());
+        Core::Client::GameEventSystem::Publish(GameEventMainHUDMessage::OtherPlayerGetVudovaz(name, {}, {}));
+        Coroutines->Update(0);
+        Coroutines->Update(0.1f);
+        ASSERT_EQ(banners->Messages().size(), 1u);
+        EXPECT_EQ(banners->Messages()[0]->Title(), name);
+        banners->GetModel()->Dispose();
+    }
+}
+
+TEST_F(MainHUDTest, InkOutlastsSteam) {
+    using namespace Client::Fight::StatusEffectsSystem::StatusEffects;
+    using Common::Fight::StatusEffectsSystem::StatusEffectType;
+    Start<BattleForVudovazGameMode>(GameModeCode::BattleForVudovaz, BattleForMurbleConfig{});
+    Hud->SetIsVisible(true);
+    auto& effects = *Players[0]->StatusEffectHolder()->StatusEffects();
+    effects.Add(StatusEffectType::Ink, Entities().Create<InkStatusEffect>());
+    effects.Add(StatusEffectType::Blur, Entities().Create<BlurStatusEffect>());
+    EXPECT_TRUE(View->IsInkVisible() && View->IsBlurVisible());
+    effects.Remove(StatusEffectType::Blur);
+    EXPECT_TRUE(View->IsInkVisible() && !View->IsBlurVisible());
 }
 
 TEST_F(MainHUDTest, AReportStaysForThreeSeconds) {
@@ -109,7 +151,8 @@ TEST_F(MainHUDTest, TheLineAnnouncesANewLeaderForASecond) {
     mode.GameModeLogic()->SetLeader(*Players[0]);
     Coroutines->Update(0);
     Coroutines->Update(0.6f);
-    EXPECT_TRUE(line().starts_with("MAIN_HUD_PLAYER_TARGET_CHANGING_LEADER_LABEL")) << "the first one is forgotten";
+    EXPECT_TRUE(line().starts_with("MAIN_HUD_PLAYER_TARGET_CHANGING_LEADER_LABEL"))
+        << "the first one is forgotten";
     Coroutines->Update(0.6f);
     EXPECT_TRUE(line().starts_with("MAIN_HUD_PLAYER_TARGET_SAVE_VUDOVAZ_LABEL"));
 }
@@ -131,6 +174,16 @@ TEST_F(MainHUDTest, TheArrowFollowsTheFlag) {
                                             With(&FlagCaptureConfig::OneMurbleTimingMs, {3000, 2000, 1000}));
     const auto goal = [&] { return Hud->Markers()->Find(); };
     EXPECT_FALSE(goal());
+    Domain().Get<Common::Fight::MatchStaticParameters>()->SetLocationId(202); // which has lottery boxes
+    for (const Vector2 place : {Vector2(10, 0), Vector2(0, 6)})
+        Entities().Create<Client::Fight::Actors::Activatables::ActivatableObject>([&](auto& made) {
+            made.SetConfigId(0);
+            made.SetPosition(place);
+        });
+    ASSERT_TRUE(goal());
+    EXPECT_EQ(goal()->Type, MainHUDMarkersType::FlagBox);
+    for (int frame = 0; frame < 60; ++frame) Frame();
+    EXPECT_NEAR(std::abs(View->Markers()->MarkerEulerAngles().Z), 180, 1) << "the nearest one is above";
     mode.GameModeLogic()->SetFlagSpeedStage(2);
     EXPECT_FALSE(View->Timer()->HasBonus()) << "nobody has seen the flag yet";
     EXPECT_TRUE(View->PlayerTarget()->NewPlayerTargetValue().starts_with("MAIN_HUD_FLAG_FIND_GOAL"));
@@ -143,6 +196,9 @@ TEST_F(MainHUDTest, TheArrowFollowsTheFlag) {
     EXPECT_EQ(goal()->Type, MainHUDMarkersType::Flag);
     EXPECT_EQ(goal()->Distance, Vector2(2, 1));
     EXPECT_EQ(View->Timer()->Bonus(), "3");
+    EXPECT_EQ(Count<GameEventMainHUDMessage>(), 1);
+    Frame();
+    EXPECT_FALSE(View->Markers()->IsVisible()) << "it is in sight";
     EXPECT_TRUE(View->PlayerTarget()->NewPlayerTargetValue().starts_with("MAIN_HUD_FLAG_HOLD_GOAL"));
 
     Players[2]->ServerState()->SetPosition({9, 0});
@@ -154,10 +210,57 @@ TEST_F(MainHUDTest, TheArrowFollowsTheFlag) {
     EXPECT_NEAR(View->Markers()->MarkerEulerAngles().Z, 90, 1);
 }
 
+TEST_F(MainHUDTest, TheFlagSlowsItsOwner) {
+    FlagCaptureConfig config;
+    config.OneMurbleTimingMs = {3000, 0};
+    config.FlagOwnerBuffs = {4}; // of the sample definitions: 1, 0.85, 0.7
+    auto& mode = Start<FlagCaptureGameMode>(GameModeCode::FlagCapture, config);
+    mode.GameModeLogic()->SetFlagOwner(*Players[2]);
+    const auto row = std::ranges::find(View->Players(), "Player 3", &MainHUDPlayerViewModel::NameValue);
+    EXPECT_TRUE((*row)->IsFirsPlace());
+    EXPECT_FALSE((*row)->HasDebuff());
+    for (const auto& [level, label] : {std::pair(1, "-15%"), {7, "-30%"}}) {
+        mode.GameModeLogic()->SetOwnerDebuffLevel(static_cast<uint8_t>(level));
+        EXPECT_EQ((*row)->DebuffLabel(), label);
+    }
+    mode.GameModeLogic()->SetFlagSpeedStage(1);
+    EXPECT_FALSE(View->Timer()->HasBonus());
+    EXPECT_TRUE(Log.Contains("The flag pays every 0 ms at speed 1"));
+}
+
+TEST_F(MainHUDTest, ATeamsPointIsAnnounced) {
+    CoopLamaConfig config;
+    config.CollectorsToFinish = 3;
+    Start<CoopLamaGameMode>(GameModeCode::CoopLama, config);
+    SetScore(*Players[1], 1);
+    EXPECT_EQ(View->CoopTeamScore()->EnemyTeamScore(), 1);
+    ASSERT_EQ(Count<GameEventMainHUDMessage>(), 1);
+    EXPECT_EQ(Events->Last<GameEventMainHUDMessage>()->MessageType,
+              Client::Fight::GameEvents::MainHUD::MainHUDMessageEventType::Red);
+}
+
 TEST_F(MainHUDTest, IdlePlayersAreReported) {
+    const auto reports = [this](auto doEachSecond) {
+        const auto before = Count<Analytics::GameViewEventGameBattleAfk>();
+        for (int second = 0; second < 21; ++second) {
+            doEachSecond(second);
+            Coroutines->Update(1);
+        }
+        return Count<Analytics::GameViewEventGameBattleAfk>() - before;
+    };
     Start<BattleForVudovazGameMode>(GameModeCode::BattleForVudovaz, BattleForMurbleConfig{});
-    for (int second = 0; second < 21; ++second) Coroutines->Update(1);
-    EXPECT_EQ(Count<Analytics::GameViewEventGameBattleAfk>(), 1);
+    EXPECT_EQ(reports([](int) {}), 1);
+    EXPECT_EQ(Events->Last<Analytics::GameViewEventGameBattleAfk>()->OrderId, "1");
+    Hud->Dispose();
+
+    Platform->Scheme = Client::App::InputScheme::MouseAndKeyboard;
+    Hud = Open<MainHUDModel>();
+    EXPECT_EQ(reports([&](int second) { Hud->PcInput()->SetMoveAxis({0, second % 5 == 0 ? 1.f : 0.f}); }), 0);
+    Hud->Dispose();
+
+    Room->GameMode = GameModeCode::Tutorial;
+    Hud = Open<MainHUDModel>();
+    EXPECT_EQ(reports([](int) {}), 0);
 }
 
 TEST_F(MainHUDTest, BannersGoByTheirUrgency) {
@@ -167,7 +270,8 @@ TEST_F(MainHUDTest, BannersGoByTheirUrgency) {
         const auto items = container->Messages.Items();
         return items.empty() ? 0 : items.front()->Message.Priority;
     };
-    for (const int priority : {999, 10, 100}) Core::Client::GameEventSystem::Publish(GameEventMainHUDMessage{.Priority = priority});
+    for (const int priority : {999, 10, 100})
+        Core::Client::GameEventSystem::Publish(GameEventMainHUDMessage{.Priority = priority});
     Coroutines->Update(0);
     for (const int priority : {10, 100, 999}) {
         Coroutines->Update(0.1f);

@@ -1,7 +1,5 @@
 #include "Game/Client/Engine/Fight/UI/MainHUD/MainHUDHatredViewModel.h"
 
-#include "Game/Client/Engine/Fight/UI/MainHUD/MainHUDPlayerViewModel.h"
-
 namespace Game::Client::Engine::Fight::UI::MainHUD {
 
 MEMBERS(MainHUDHatredViewModel);
@@ -13,10 +11,6 @@ void MainHUDHatredViewModel::OnInitialize() {
                                         killer ? killer->PedestalId() : 0, "hate");
                      })
         .AddTo(CompositeDisposable());
-}
-
-bool MainHUDHatredViewModel::HasBadge() const {
-    return Model->Killer() && MainHUDPlayerViewModel::HasBadgeIn(Model->Killer()->UserBadges());
 }
 
 std::string MainHUDHatredViewModel::PerkIcon() const {

@@ -2,6 +2,7 @@
 
 #include "Core/Client/UI/ViewModelBase.h"
 #include "Game/Client/Engine/UI/ViewModels/PlayerFigure.h"
+#include "Game/Client/Engine/UI/ViewModels/Profile/UserBadgesSubViewModel.h"
 #include "Game/Client/Fight/UI/MainHUD/MainHUDHatredModel.h"
 
 namespace Game::Client::Engine::Fight::UI::MainHUD {
@@ -16,7 +17,9 @@ class MainHUDHatredViewModel final : public ViewModelBase<MainHUDHatredModel> {
     PROPERTY(Figure, Core::Ref<Engine::UI::ViewModels::PlayerFigure>);
     COMPUTED(IsKilledByPlayer, bool) { return Model->Mode() == HatredMode::KilledByPlayer; }
     COMPUTED(EnemyName, std::string) { return Model->Killer() ? Model->Killer()->Name() : ""; }
-    COMPUTED(HasBadge, bool);
+    PROPERTY(UserBadges,
+             Core::Client::UI::SubViewModel<Engine::UI::ViewModels::Profile::UserBadgesSubViewModel,
+                                            &MainHUDHatredModel::UserBadges>);
     COMPUTED(HasPerkIcon, bool) { return !Model->PerkIconName().empty(); }
     COMPUTED(PerkIcon, std::string); // in the atlas "commonpvp"
     COMPUTED(IsRewarded, bool) { return Model->AchievedMurblePoints() > 0; }
@@ -30,7 +33,9 @@ class MainHUDHatredViewModel final : public ViewModelBase<MainHUDHatredModel> {
     COMPUTED(ShowDifficultWarning, bool) { return Model->IsDifficultDanger(); }
 
 public:
-    explicit MainHUDHatredViewModel(Core::Dep<Engine::UI::ViewModels::PlayerFigure> figure) { SetFigure(figure); }
+    explicit MainHUDHatredViewModel(Core::Dep<Engine::UI::ViewModels::PlayerFigure> figure) {
+        SetFigure(figure);
+    }
 
 protected:
     void OnInitialize() override;

@@ -23,10 +23,6 @@ std::string MainHUDMessageViewModel::Avatar() const {
     return avatar && avatar->Id != 0 ? MainHUDPlayerViewModel::IconOf(avatar->Id) : "";
 }
 
-bool MainHUDMessageViewModel::HasBadge() const {
-    return MainHUDPlayerViewModel::HasBadgeIn(Model->Message.UserBadges);
-}
-
 std::string MainHUDMessageViewModel::Points() const {
     const auto& message = Model->Message;
     if (message.ShowTargetScore) return fmt::format("{}", Model->TargetScore());

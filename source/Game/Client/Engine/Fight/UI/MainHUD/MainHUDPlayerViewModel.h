@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Client/UI/ViewModelBase.h"
+#include "Game/Client/Engine/UI/ViewModels/Profile/UserBadgesSubViewModel.h"
 #include "Game/Client/Fight/UI/MainHUD/MainHUDPlayerModel.h"
 #include "Game/Client/Rooms/RoomIdentity.h"
 #include "Kit/Base/Vector2.h"
@@ -8,26 +9,35 @@
 namespace Game::Client::Engine::Fight::UI::MainHUD {
 
 using namespace Client::Fight::UI::MainHUD;
+using Core::Client::UI::SubViewModel;
 using Core::Client::UI::ViewModelBase;
+using Engine::UI::ViewModels::Profile::UserBadgesSubViewModel;
 
 class MainHUDPlayerViewModel final : public ViewModelBase<MainHUDPlayerModel> {
     CLASS(MainHUDPlayerViewModel, ViewModelBase<MainHUDPlayerModel>)
     COMPUTED(IsDie, bool) { return Model->IsDie(); }
     COMPUTED(IsDisconnected, bool) { return Model->IsDisconnected(); }
+    COMPUTED(IsAway, bool) { return IsDie() || IsDisconnected(); } // his row is grey
     COMPUTED(IsFirsPlace, bool) { return Model->IsLeader(); }
     COMPUTED(IsMate, bool) { return Model->IsMate(); }
     COMPUTED(NameValue, std::string) { return Model->Name(); } // as he has written it
     COMPUTED(ScoresValue, std::string) { return fmt::format("{}", Model->Score()); }
-    COMPUTED(IsFlagPoints, bool) { return _room->GameMode == Common::Definitions::Enums::GameModeCode::FlagCapture; }
+    COMPUTED(IsFlagPoints, bool) {
+        return _room->GameMode == Common::Definitions::Enums::GameModeCode::FlagCapture;
+    }
     COMPUTED(PlayerIcon, std::string) { return IconOf(Model->SkinId()); }
     /// "Die", "FirstPlace", "CurrentPlayer" or "Enemy".
     COMPUTED(FrameState, std::string);
     /// "Die", "Current" or "Normal".
     COMPUTED(NameAndScoreTextState, std::string);
-    /// Of the row, where 1 is that of the others.
-    COMPUTED(LeaderScale, Kit::Vector2) { return Model->IsLeader() ? Kit::Vector2{1.33f, 1.22f} : Kit::Vector2{1, 1}; }
-    COMPUTED(HasBadge, bool) { return HasBadgeIn(Model->UserBadges()); }
-    COMPUTED(IsInsuranceBoosterActive, bool) { return Model->IsCurrentPlayer() && Model->HasInsuranceBooster(); }
+    /// Of the row, on the canvas.
+    COMPUTED(LeaderScale, Kit::Vector2) {
+        return Model->IsLeader() ? Kit::Vector2{234, 51} : Kit::Vector2{176, 42};
+    }
+    PROPERTY(UserBadges, SubViewModel<UserBadgesSubViewModel, &MainHUDPlayerModel::UserBadges>);
+    COMPUTED(IsInsuranceBoosterActive, bool) {
+        return Model->IsCurrentPlayer() && Model->HasInsuranceBooster();
+    }
     COMPUTED(InsuranceMaxMurbleLabel, std::string) { return fmt::format("{}", Model->InsuranceMaxMurble()); }
     COMPUTED(HasDebuff, bool) { return Model->FlagDebuff() != 0; }
     COMPUTED(DebuffLabel, std::string) { return fmt::format("-{}%", Model->FlagDebuff()); }
@@ -37,9 +47,6 @@ public:
 
     /// The sprite in the atlas of avatars; who is no player looks like an enemy of the map.
     static std::string IconOf(int skinId) { return skinId != 0 ? fmt::format("{}", skinId) : "zombie"; }
-    static bool HasBadgeIn(const Core::Box<UserBadgesEntry>& badges) {
-        return badges && badges->Flags != Common::Entities::Badges::UserBadgesFlags::None;
-    }
 
 private:
     const Core::Dep<Client::Rooms::RoomIdentity> _room;
@@ -51,7 +58,8 @@ class MainHUDDeathReasonViewModel final : public ViewModelBase<MainHUDDeathReaso
         return Model->KillerSkinId != 0 ? Model->KillerName : Localize("TXT_ZOMBIE_NAME");
     }
     COMPUTED(KillerIcon, std::string) { return MainHUDPlayerViewModel::IconOf(Model->KillerSkinId); }
-    COMPUTED(HasKillerBadge, bool) { return MainHUDPlayerViewModel::HasBadgeIn(Model->KillerBadges); }
+    PROPERTY(KillerUserBadges,
+             SubViewModel<UserBadgesSubViewModel, &MainHUDDeathReasonModel::KillerUserBadges>);
     COMPUTED(VictimNameValue, std::string) { return Model->VictimName; }
     COMPUTED(VictimIcon, std::string) { return MainHUDPlayerViewModel::IconOf(Model->VictimSkinId); }
     COMPUTED(IsKilledByPerk, bool) { return !Model->KillerPerkIconName.empty(); }

@@ -25,14 +25,16 @@ public:
     bool SetZoneState(StickZoneState state) { return this->Model->SetZoneState(state); }
     bool SetAxis(Kit::Vector2 axis) { return this->Model->SetAxis(FromEngine(axis)); }
 };
-template <class TModel> TEMPLATE_MEMBERS(MainHUDStickSubViewModel<TModel>)
+template <class TModel>
+TEMPLATE_MEMBERS(MainHUDStickSubViewModel<TModel>)
 
 class MainHUDMoveStickSubViewModel final : public MainHUDStickSubViewModel<MainHUDMoveStickSubModel> {
     CLASS(MainHUDMoveStickSubViewModel, MainHUDStickSubViewModel<MainHUDMoveStickSubModel>)
     COMPUTED(IsFollowToFinger, bool) { return Model->IsFollowToFinger(); }
 };
 
-class MainHUDMainAttackStickSubViewModel final : public MainHUDStickSubViewModel<MainHudMainAttackStickSubModel> {
+class MainHUDMainAttackStickSubViewModel final
+    : public MainHUDStickSubViewModel<MainHudMainAttackStickSubModel> {
     CLASS(MainHUDMainAttackStickSubViewModel, MainHUDStickSubViewModel<MainHudMainAttackStickSubModel>)
     EVENT(PlayAnimation); // shows how to aim
 
@@ -40,7 +42,8 @@ protected:
     void OnInitialize() override;
 };
 
-class MainHUDRageAttackStickSubViewModel final : public MainHUDStickSubViewModel<MainHUDRageAttackStickSubModel> {
+class MainHUDRageAttackStickSubViewModel final
+    : public MainHUDStickSubViewModel<MainHUDRageAttackStickSubModel> {
     CLASS(MainHUDRageAttackStickSubViewModel, MainHUDStickSubViewModel<MainHUDRageAttackStickSubModel>)
     COMPUTED(IsRageAvailable, bool) { return Model->IsRageAvailable(); }
     COMPUTED(EnergyProgress, float) { return Model->EnergyProgress(); }
@@ -51,7 +54,7 @@ class MainHUDPerkStickSubViewModel final : public MainHUDStickSubViewModel<MainH
     COMPUTED(IsCooldownInProgress, bool) { return Model->IsCooldownInProgress(); }
     COMPUTED(CooldownProgress, float) { return Model->CooldownProgress(); }
     COMPUTED(FillColor, Kit::Color); // magenta where the skin has no colour
-    COMPUTED(Icon, std::string); // a sprite of the atlas "commonpvp"
+    COMPUTED(Icon, std::string);     // a sprite of the atlas "commonpvp"
     EVENT(Blink);
 
 protected:
@@ -80,13 +83,15 @@ public:
     }
     bool SetPerkActionState(StickActionState state) { return this->Model->SetPerkActionState(state); }
 };
-template <class TModel> TEMPLATE_MEMBERS(MainHudInputSubViewModel<TModel>)
+template <class TModel>
+TEMPLATE_MEMBERS(MainHudInputSubViewModel<TModel>)
 
 class MainHudPcInputSubViewModel final : public MainHudInputSubViewModel<MainHudPcInputSubModel> {
     CLASS(MainHudPcInputSubViewModel, MainHudInputSubViewModel<MainHudPcInputSubModel>)
 };
 
-class MainHudControllerInputSubViewModel final : public MainHudInputSubViewModel<MainHudControllerInputSubModel> {
+class MainHudControllerInputSubViewModel final
+    : public MainHudInputSubViewModel<MainHudControllerInputSubModel> {
     CLASS(MainHudControllerInputSubViewModel, MainHudInputSubViewModel<MainHudControllerInputSubModel>)
     METHOD(RageAutoAimClickHandler) { Model->PerformRageAutoAim(); }
 };

@@ -25,9 +25,15 @@ std::string MainHUDTimerSubViewModel::State() const {
 void MainHUDTimerSubViewModel::OnInitialize() {
     Core::Rx::Follow([this] { return std::pair(Model->Time(), State()); },
                      [this](const auto& now) {
-                         const bool isTick = std::exchange(_time, now.first) != now.first && Model->IsLastSeconds();
+                         const bool isTick =
+                             std::exchange(_time, now.first) != now.first && Model->IsLastSeconds();
                          if (isTick) Publish(GameViewEvents::FinalTimerTick(now.first));
                          if (Model->IsFinalCountdown()) Pulse.Invoke();
+                     })
+        .AddTo(CompositeDisposable());
+    Core::Rx::Follow([this] { return Model->FlagSpeedStage(); },
+                     [](int stage) {
+                         if (stage > 0) Publish(GameViewEvents::FlagSpeedStageChanged(stage));
                      })
         .AddTo(CompositeDisposable());
 }
@@ -41,7 +47,8 @@ Core::Coroutines::Coroutine MainHUDMarkersSubViewModel::Turn() {
             const auto screen = Kit::Drawing::ScreenSize();
             direction = Normalized(way);
             SetMarketType(goal->Type);
-            SetIsVisible(std::abs(way.X) >= HalfHeight * screen.X / screen.Y || std::abs(way.Y) >= HalfHeight);
+            SetIsVisible(std::abs(way.X) >= HalfHeight * screen.X / screen.Y ||
+                         std::abs(way.Y) >= HalfHeight);
         } else {
             SetIsVisible(false);
         }
@@ -87,7 +94,8 @@ void MainHUDNewAccountButtonsSubViewModel::LoginButtonClickHandler() {
 void MainHUDNewAccountButtonsSubViewModel::EnterTeamCodeButtonClickHandler() {
     Publish(Analytics::GameViewEventSkipTutorialButtonClick{.ActionName = "SkipTutorialByJoinTeam"});
     Model->ShowInputCode([uiManager = _uiManager] {
-        return static_cast<bool>(uiManager->ShowView<Engine::UI::ViewModels::TutorialTeamCodeInputViewModel>());
+        return static_cast<bool>(
+            uiManager->ShowView<Engine::UI::ViewModels::TutorialTeamCodeInputViewModel>());
     });
 }
 

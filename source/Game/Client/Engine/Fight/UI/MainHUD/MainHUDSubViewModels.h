@@ -13,7 +13,9 @@ using Core::Client::UI::ViewModelBase;
 
 class MainHUDTimerSubViewModel final : public ViewModelBase<MainHUDTimerSubModel> {
     CLASS(MainHUDTimerSubViewModel, ViewModelBase<MainHUDTimerSubModel>)
-    COMPUTED(TimeValue, std::string) { return fmt::format("{:02}:{:02}", Model->Time() / 60, Model->Time() % 60); }
+    COMPUTED(TimeValue, std::string) {
+        return fmt::format("{:02}:{:02}", Model->Time() / 60, Model->Time() % 60);
+    }
     COMPUTED(IsFinalCountdown, bool) { return Model->IsFinalCountdown(); }
     /// How it looks: "Winning", "Losing", "Attention" or "Normal".
     COMPUTED(State, std::string);
@@ -28,15 +30,17 @@ private:
     int _time = 0;
 };
 
-/// A disc near the edge of the picture, on the side of the goal. It turns there smoothly, and hides while the goal
-/// is in sight.
+/// A disc near the edge of the picture, on the side of the goal. It turns there smoothly, and hides while the
+/// goal is in sight.
 class MainHUDMarkersSubViewModel final : public ViewModelBase<MainHUDMarkersSubModel> {
     CLASS(MainHUDMarkersSubViewModel, ViewModelBase<MainHUDMarkersSubModel>)
     PROPERTY(MarketType, MainHUDMarkersType) = MainHUDMarkersType::Leader;
     PROPERTY(IsVisible, bool) = false;
     PROPERTY(MarkerNormalizedPosition, Kit::Vector2) = {}; // up to 1 from the middle
-    /// Of the screen, from 0 to 1.
-    COMPUTED(Anchor, Kit::Vector2) { return Kit::Vector2{0.5f, 0.5f} + MarkerNormalizedPosition() * 0.34f; }
+    /// Of the screen, from 0 to 1. There it touches none of the controls.
+    COMPUTED(Anchor, Kit::Vector2) {
+        return Kit::Vector2{0.5f, 0.5f} + MarkerNormalizedPosition() * Kit::Vector2{0.32f, 0.27f};
+    }
     /// 0 is downwards, 90 to the right.
     COMPUTED(MarkerEulerAngles, Kit::Vector3);
 
@@ -98,7 +102,8 @@ class MainHUDNewAccountButtonsSubViewModel final : public ViewModelBase<MainHUDN
     CLASS(MainHUDNewAccountButtonsSubViewModel, ViewModelBase<MainHUDNewAccountButtonsSubModel>)
     COMPUTED(IsPlatformAccountLinked, bool) { return Model->IsPlatformAccountLinked(); }
     COMPUTED(LoginButtonLabel, std::string) {
-        return Localize(IsPlatformAccountLinked() ? "TUTORIAL_ACCOUNT_LINKED_LABEL" : "TUTORIAL_LOGIN_BUTTON");
+        return Localize(IsPlatformAccountLinked() ? "TUTORIAL_ACCOUNT_LINKED_LABEL"
+                                                  : "TUTORIAL_LOGIN_BUTTON");
     }
     METHOD(LoginButtonClickHandler);
     METHOD(EnterTeamCodeButtonClickHandler);

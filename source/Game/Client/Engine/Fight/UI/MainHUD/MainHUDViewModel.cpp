@@ -13,7 +13,8 @@ Core::List<std::string> MainHUDViewModel::Parts() const {
     Core::List<std::string> names = Core::New;
     for (const auto& part : Core::EnumOf<MainHudPartsEnum>().Members()) {
         const auto bits = static_cast<unsigned>(part.Value);
-        if (!std::has_single_bit(bits) || !(static_cast<unsigned>(Model->MainHudPartsVisibility()) & bits)) continue;
+        if (!std::has_single_bit(bits) || !(static_cast<unsigned>(Model->MainHudPartsVisibility()) & bits))
+            continue;
         // Mouse and pad have no sticks for these.
         const bool isAbsent = (part.Name == "MovementStick" && !Model->MoveStick()) ||
                               (part.Name == "AttackStick" && !Model->MainAttackStick());
@@ -24,9 +25,8 @@ Core::List<std::string> MainHUDViewModel::Parts() const {
 
 MainHUDViewModel::PlayerModels MainHUDViewModel::SortedPlayers() const {
     auto players = Model->Players.Items();
-    std::ranges::sort(players, std::ranges::greater(), [](const auto& player) {
-        return std::pair(player->Score(), player->PlayerId());
-    });
+    std::ranges::sort(players, std::ranges::greater(),
+                      [](const auto& player) { return std::pair(player->Score(), player->PlayerId()); });
     return players;
 }
 

@@ -16,20 +16,25 @@ class MainHUDViewModel final : public ViewModelBase<MainHUDModel> {
     /// The names of those that are shown.
     COMPUTED(Parts, Core::List<std::string>);
     COMPUTED(InputScheme, Client::App::InputScheme) { return Model->InputScheme(); }
-    COMPUTED(IsInkVisible, bool) { return Model->IsInkVisible(); }
-    COMPUTED(IsBlurVisible, bool) { return Model->IsBlurVisible(); }
+    // They come anew when the HUD does.
+    COMPUTED(IsInkVisible, bool) { return IsShown() && Model->IsInkVisible(); }
+    COMPUTED(IsBlurVisible, bool) { return IsShown() && Model->IsBlurVisible(); }
     COMPUTED(IsBadConnection, bool) { return Model->IsBadConnection(); }
     PROPERTY(MoveStick, SubViewModel<MainHUDMoveStickSubViewModel, &MainHUDModel::MoveStick>);
-    PROPERTY(MainAttackStick, SubViewModel<MainHUDMainAttackStickSubViewModel, &MainHUDModel::MainAttackStick>);
-    PROPERTY(RageAttackStick, SubViewModel<MainHUDRageAttackStickSubViewModel, &MainHUDModel::RageAttackStick>);
+    PROPERTY(MainAttackStick,
+             SubViewModel<MainHUDMainAttackStickSubViewModel, &MainHUDModel::MainAttackStick>);
+    PROPERTY(RageAttackStick,
+             SubViewModel<MainHUDRageAttackStickSubViewModel, &MainHUDModel::RageAttackStick>);
     PROPERTY(PerkStick, SubViewModel<MainHUDPerkStickSubViewModel, &MainHUDModel::PerkStick>);
     PROPERTY(PcInput, SubViewModel<MainHudPcInputSubViewModel, &MainHUDModel::PcInput>);
-    PROPERTY(ControllerInput, SubViewModel<MainHudControllerInputSubViewModel, &MainHUDModel::ControllerInput>);
+    PROPERTY(ControllerInput,
+             SubViewModel<MainHudControllerInputSubViewModel, &MainHUDModel::ControllerInput>);
     PROPERTY(Timer, SubViewModel<MainHUDTimerSubViewModel, &MainHUDModel::Timer>);
     PROPERTY(PlayerTarget, SubViewModel<MainHUDPlayerTargetSubViewModel, &MainHUDModel::PlayerTarget>);
     PROPERTY(Markers, SubViewModel<MainHUDMarkersSubViewModel, &MainHUDModel::Markers>);
     PROPERTY(CoopTeamScore, SubViewModel<MainHUDCoopTeamScoreSubViewModel, &MainHUDModel::CoopTeamScore>);
-    PROPERTY(NewAccountButtons, SubViewModel<MainHUDNewAccountButtonsSubViewModel, &MainHUDModel::NewAccountButtons>);
+    PROPERTY(NewAccountButtons,
+             SubViewModel<MainHUDNewAccountButtonsSubViewModel, &MainHUDModel::NewAccountButtons>);
 
 public:
     using PlayerModels = Core::List<Core::Ref<MainHUDPlayerModel>>;

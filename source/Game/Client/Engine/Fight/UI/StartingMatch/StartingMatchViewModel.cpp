@@ -14,7 +14,8 @@ std::string StartingMatchViewModel::MatchGoalLabel() const {
 
 void StartingMatchViewModel::OnInitialize() {
     const auto mode = Model->GameMode();
-    if (mode != Common::Definitions::Enums::GameModeCode::Undefined && !Common::Definitions::Enums::IsTutorial(mode))
+    if (mode != Common::Definitions::Enums::GameModeCode::Undefined &&
+        !Common::Definitions::Enums::IsTutorial(mode))
         Publish<GameViewEvents::GameViewEventBattleInfo>();
     Model->BattleBegins.Add(Guard([] { Publish<GameViewEvents::GameViewEventBattleStart>(); }));
 }

@@ -12,7 +12,7 @@ class StartingMatchViewModel final
           Core::Client::UI::Screen<"prefabs_screens_startingmatchscreen">)
     COMPUTED(StartingMessageStates, std::string) { return std::string(Mode().Start.State); }
     COMPUTED(MatchGoalLabel, std::string);
-    COMPUTED(IsMatchGoalShown, bool) { return Model->IsMatchGoalShown(); }
+    COMPUTED(IsMatchGoalShown, bool) { return Model->IsMatchGoalShown() && !MatchGoalLabel().empty(); }
 
 protected:
     void OnInitialize() override;

@@ -1,5 +1,8 @@
 #include "Game/Client/Engine/UI/ViewModels/Profile/UserBadgesSubViewModel.h"
 
+#include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Derived/BadgesModel.h"
+
 namespace Game::Client::Engine::UI::ViewModels::Profile {
 
 MEMBERS(UserBadgesSubViewModel);
@@ -14,6 +17,14 @@ Core::List<std::string> UserBadgesSubViewModel::Badges() const {
         if (isWorn && (names.empty() || !Model->OnlyMainFlag())) names.push_back(std::string(name));
     }
     return names;
+}
+
+std::string UserBadgesSubViewModel::VipPassIcon() const {
+    const auto& entry = Model->UserBadges();
+    if (!entry || !Core::HasAny(entry->Flags, UserBadgesFlags::VipPass)) return "";
+    const int level =
+        Common::Definitions::BaseDataFacade::Instance().BadgesModel().GetVipPassLevel(entry->VipMonthsCount);
+    return fmt::format("Badge-icon_badge_vip_{}", std::max(1, level));
 }
 
 } // namespace Game::Client::Engine::UI::ViewModels::Profile

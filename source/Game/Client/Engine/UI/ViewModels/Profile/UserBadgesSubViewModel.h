@@ -8,11 +8,13 @@ namespace Game::Client::Engine::UI::ViewModels::Profile {
 using Client::UI::Models::Profile::UserBadgesSubModel;
 using Core::Client::UI::ViewModelBase;
 
-/// A template shows a picture for each name: "Active": { "of": "Badges", "is": "VipPass" }.
+/// The template "common/badges" shows a picture for each name.
 class UserBadgesSubViewModel : public ViewModelBase<UserBadgesSubModel> {
     CLASS(UserBadgesSubViewModel, ViewModelBase<UserBadgesSubModel>)
     COMPUTED(Badges, Core::List<std::string>);
     COMPUTED(HasBadges, bool) { return !Badges().empty(); }
+    COMPUTED(VipPassIcon,
+             std::string); // by how long the player has had it; a sprite of the atlas "newcommon"
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::Profile

@@ -82,11 +82,8 @@ void TitleScreenViewModel::OnInitialize() {
         [this] {
             const auto& championship = ChampionshipSubViewModel();
             const auto& offer = OfferSubViewModel();
-            const bool isReading =
-                (championship && championship->IsPopupShown()) || (offer && offer->IsPopupShown());
-            const bool hasNews =
-                IsReadyForPopups() && !isReading &&
-                ((championship && championship->IsPopupReady()) || (offer && offer->IsPopupReady()));
+            const bool hasNews = IsReadyForPopups() && ((championship && championship->IsPopupReady()) ||
+                                                        (offer && offer->IsPopupReady()));
             return IsShown() && IsFocused() && (_metaTutorial->IsWaitingProceedSignal() || hasNews);
         },
         [this](bool isTime) {
@@ -261,11 +258,8 @@ void TitleScreenViewModel::TryShowPopup() {
 }
 
 bool TitleScreenViewModel::IsNewToBattles() const {
-    const int battles = _profile->GetResourceValue(ResourceType::BattleCount);
-    const bool hasSeenLeague =
-        battles == 0 || Model->IsChampionshipWasSeen(); // the first battle goes before it
-    return hasSeenLeague && battles < BattleCountWithTutorialFinger && !_metaTutorial->IsVisualStepActive() &&
-           !Model->IsTeamMember();
+    return Model->IsChampionshipWasSeen() && !_metaTutorial->IsVisualStepActive() && !Model->IsTeamMember() &&
+           _profile->GetResourceValue(ResourceType::BattleCount) < BattleCountWithTutorialFinger;
 }
 
 Core::Coroutines::Coroutine TitleScreenViewModel::PointAtBattle() {

@@ -1,0 +1,103 @@
+#include "Game/Client/Analytics/AnalyticsEvents.h"
+#include "Game/Client/Engine/Fight/UI/MainHUD/MainHUDHatredViewModel.h"
+#include "Game/Client/Engine/Fight/UI/MainHUD/MainHUDVignetteViewModel.h"
+#include "Game/Client/Engine/Fight/UI/StartingMatch/StartingMatchViewModel.h"
+#include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
+#include "Game/Common/Definitions/Models/GameModes/GameModeConfigs.h"
+#include "tests/Game/Client/Engine/Fight/UI/HudStage.h"
+
+namespace Game::Client::Engine::Fight::UI {
+
+using namespace Client::Fight::UI::MainHUD;
+using namespace MainHUD;
+using Common::Definitions::Models::GameModes::BattleForMurbleConfig;
+using Common::Entities::Badges::UserBadgesEntry;
+using Common::Entities::Badges::UserBadgesFlags;
+
+/// What lies beside the HUD: the killer, the red edges and the greeting.
+class MatchScreensTest : public HudStage {
+protected:
+    MatchScreensTest() {
+        BattleForMurbleConfig config;
+        config.VudovazToCollect = 100;
+        Begin<BattleForVudovazGameMode>(GameModeCode::BattleForVudovaz, config);
+        Own = &AddPlayer(1, 1, 6101, {0, 0});
+        Killer = &AddPlayer(2, 2, 6111, {2, 0});
+        PassGameTime(0.1);
+    }
+
+    Player* Own;
+    Player* Killer;
+};
+
+TEST_F(MatchScreensTest, TheKillerStandsOnHisPedestal) {
+    auto& profile = *Killer->Profile()->Info();
+    profile.SetName("YOU_LABEL");
+    profile.SetPedestal(0);
+    profile.SetUserBadges(UserBadgesEntry{.Flags = static_cast<UserBadgesFlags>(4 | 8) /* a VIP champion */,
+                                          .VipMonthsCount = 3});
+    const auto model = Open<MainHUDHatredModel>();
+    const auto screen = Show<MainHUDHatredViewModel>(model);
+    model->InitFromProfile(2, "Perks-icon_perk_1001_assist", 12);
+    EXPECT_TRUE(screen->Figure()->PlayerSkeletonBuilderResult()) << "he needs no pedestal";
+    EXPECT_EQ(screen->Figure()->PedestalImageTexture(), "");
+    EXPECT_EQ(screen->EnemyName(), "YOU_LABEL");
+    EXPECT_EQ(screen->PerkIcon(), "Perks-icon_perk_1001_enabled");
+    EXPECT_EQ(screen->MurblePointsLabel(), "+12");
+    EXPECT_EQ(screen->UserBadges()->Badges(), (Core::List<std::string>{"VipPass", "Champion"}));
+    EXPECT_EQ(screen->UserBadges()->VipPassIcon(), "Badge-icon_badge_vip_2");
+
+    profile.SetPedestal(1005);
+    model->InitFromProfile(255, "", 0);
+    EXPECT_FALSE(screen->Figure()->PlayerSkeletonBuilderResult());
+    EXPECT_EQ(screen->EnemyName(), "");
+    EXPECT_EQ(screen->TimerLabel(), "HATRED_SCREEN_PROGRESS_BAR_LABEL_ZOMBIE {0}");
+    EXPECT_FALSE(screen->IsRewarded());
+    EXPECT_FALSE(screen->UserBadges()->HasBadges());
+    model->InitFromProfile(2, "", 0);
+    EXPECT_EQ(screen->Figure()->PedestalImageTexture(), "Pedestal_5");
+}
+
+TEST_F(MatchScreensTest, TheEdgesReddenWithEachHitAndInNeed) {
+    const auto edges = Show<MainHUDVignetteViewModel>(Open<MainHUDVignetteModel>());
+    const auto pass = [this](int frames) {
+        for (; frames > 0; --frames) Frame();
+    };
+    pass(1);
+    Own->ImpactHealthReceived().Call(true);
+    pass(5);
+    EXPECT_NEAR(edges->VignetteAlpha(), 0.15, 0.01) << "a quarter of a second later";
+    pass(6);
+    EXPECT_EQ(edges->VignetteAlpha(), 0);
+
+    const int quarter = static_cast<int>(std::ceil(Match->GetCurrentPlayer()->MaxHealth() / 4));
+    Own->SetHealth(quarter);
+    pass(12); // the loss itself is a hit
+    EXPECT_EQ(edges->VignetteAlpha(), 0);
+    Own->SetHealth(quarter - 1);
+    pass(29);
+    EXPECT_LT(edges->VignetteAlpha(), 0.05);
+    pass(3);
+    EXPECT_GT(edges->VignetteAlpha(), 0.28) << "it beats every second and a half";
+}
+
+TEST_F(MatchScreensTest, TheGreetingTellsTheGoalAndCountsTheMatch) {
+    Localizer->Texts["MAIN_HUD_MATCH_GOAL_GET_VUDOVAZ_LABEL"] = "Be the first with {0}!";
+    const auto model = Open<Client::Fight::UI::StartingMatch::StartingMatchModel>();
+    const auto greeting = Show<StartingMatch::StartingMatchViewModel>(model);
+    model->Start();
+    EXPECT_EQ(Prefs->GetInt("BattleCount"), 1);
+    EXPECT_EQ(std::get<int>(Analytics->Shared.at(Analytics::SharedProperty::BattlesStarted)), 1);
+    EXPECT_TRUE(Events->Last<Analytics::GameViewEventMatchStartCountdownZero>());
+    Coroutines->Update(0);
+    EXPECT_TRUE(greeting->IsMatchGoalShown());
+    EXPECT_EQ(greeting->MatchGoalLabel(), "Be the first with 100!");
+    Coroutines->Update(2.05f);
+    EXPECT_FALSE(greeting->IsMatchGoalShown());
+    EXPECT_TRUE(Events->Last<GameViewEvents::GameViewEventBattleStart>());
+    EXPECT_TRUE(model->IsInitialized());
+    Coroutines->Update(2.05f);
+    EXPECT_FALSE(model->IsInitialized());
+}
+
+} // namespace Game::Client::Engine::Fight::UI
