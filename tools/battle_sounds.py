@@ -136,10 +136,9 @@ def song(beat, chords, melody):
     return play([(BASS, bass), (WOOD, hops), (BELL, tune)], beat, 32 * beat, is_loop=True)
 
 
-def bank(name, events):
-    folder = CONTENT / "sounds" / name
-    folder.mkdir(parents=True, exist_ok=True)
-    (folder / "bank.json").write_text('{ "events": [\n  ' + ",\n  ".join(map(json.dumps, events)) + " ] }\n")
+def bank(folder, events):
+    (CONTENT / folder).mkdir(parents=True, exist_ok=True)
+    (CONTENT / folder / "bank.json").write_text('{ "events": [\n  ' + ",\n  ".join(map(json.dumps, events)) + " ] }\n")
 
 
 def event(folder, files, path, samples, place="", volume=0.5, ambience=None):
@@ -173,10 +172,14 @@ if __name__ == "__main__":
         events = [event(f"sounds/{name}", files, *sound) for sound in sounds]
         if name == "heroreaction":  # whoever is dead hears the music from afar
             events.append({"path": "snapshot:/dead", "fade": [0.3, 0.5], "levels": {"music": -10, "sfx": -6}})
-        bank(name, events)
+        if name == "match":  # the last seconds tick higher and higher
+            tick = next(one for one in events if one["path"].endswith("/tick"))
+            events.remove(tick)
+            events += [tick | {"path": f"{tick['path']}/{left}", "layers": [tick["layers"][0] | {"pitch": round(1 + max(0, 10 - left) * 0.04, 2)}]} for left in range(16)]
+        bank(f"sounds/{name}", events)
     for world, notes in SONGS.items():
         save(f"sounds/music/scenes/{world}/song.wav", song(*notes))
-        bank(f"music/scenes/{world}", [{"path": f"event:/music/battle/{world}", "bus": "music", "fade": [0.5, 1.5], "layers": [{"wave": "song.wav", "loop": True, "volume": 0.35}]}])
+        bank(f"sounds/music/scenes/{world}", [{"path": f"event:/music/battle/{world}", "bus": "music", "fade": [0.5, 1.5], "layers": [{"wave": "song.wav", "loop": True, "volume": 0.35}]}])
     group = CONTENT / "sounds/interactivetutorial/interactivetutorial.TextGroupAsset.json"
     group.parent.mkdir(exist_ok=True)
     group.write_text(json.dumps({"TextAssets": [f"sounds/{name}/{name.split('/')[-1]}" for name in FIRST_MATCHES]}) + "\n")

@@ -192,17 +192,33 @@ def front(colors, wears, has_feeler=True, gun=SQUIRTER):
     # On screens he greets.
     rig.animation("wave", 1, {"arm_far": {"turn": [[0, 60, True], [0.2, 130, True], [0.4, 95, True], [0.6, 130, True], [0.8, 95, True], [1, 60]]}},
                   {"arm_far": {"shows": [[0, "arm"], [0.97, None]]}} , [[0.2, "hello"]])
-    # The title screen lets him live.
-    rig.animation("start_menu_idle", 6, breathe(), blink(1.4, 4.4))
-    rig.animation("start_menu_idle_2", 3, {"hip": {"at": [[0, (0, 0), True], [0.75, (0, -4), True], [1.5, (0, 0), True], [2.25, (0, -4), True], [3, (0, 0)]], "turn": [[0, 0, True], [0.75, 4, True], [2.25, -4, True], [3, 0]]},
-                                           "feeler": {"turn": [[0, -4, True], [0.75, -14, True], [2.25, 14, True], [3, -4]]}})
-    rig.animation("start_menu_look", 2.4, {"hip": {"at": [[0, (0, 0), True], [0.5, (5, -1), True], [1.5, (5, -1), True], [2.4, (0, 0)]], "turn": [[0, 0, True], [0.5, -7, True], [1.5, -7, True], [2.4, 0]]},
-                                           "feeler": {"turn": [[0, -4, True], [0.5, 18, True], [0.9, 8, True], [2.4, -4]]}}, blink(1))
-    rig.animation("start_menu_jump", 1, {"all": {"at": [[0, (0, 0)], [0.2, (0, 0), True], [0.45, (0, 37), True], [0.7, (0, 0)], [1, (0, 0)]], "scale": [[0, [1, 1], True], [0.18, [1.1, 0.85], True], [0.45, [0.95, 1.06], True], [0.74, [1.1, 0.86], True], [1, [1, 1]]]},
-                                         "feeler": {"turn": [[0, -4, True], [0.2, 16, True], [0.45, -20, True], [0.75, 16, True], [1, -4]]}})
-    rig.animation("start_menu_shop", 1.6, {"hip": {"turn": [[0, 0, True], [0.4, 5, True], [1.2, 5, True], [1.6, 0]]}, "feeler": {"turn": [[0, -4, True], [0.8, 14, True], [1.6, -4]]}}, blink(0.8))
+    on_title_screen(rig)
     after_match(rig)
     return rig
+
+
+def on_title_screen(rig):
+    """He lowers his gun and hides the other arm, and all moves begin and end so."""
+    REST = (-20, -90)
+
+    def live(name, length, bones, shut=()):
+        at_rest = {"IK_GUN": {"at": [[0, REST]]}, "arm_far": {"turn": [[0, 190]]}}
+        rig.animation("start_menu_" + name, length, at_rest | bones, {"arm_far": {"shows": [[0, "arm"]]}, **blink(*shut)})
+
+    def gun(*keys):
+        return {"at": [[time, at, True] for time, at in ((0, REST), *keys)]}
+
+    live("idle", 6, breathe(), (1.4, 4.4))
+    live("idle_2", 3, {"hip": {"at": [[0, (0, 0), True], [0.75, (0, -4), True], [1.5, (0, 0), True], [2.25, (0, -4), True], [3, (0, 0)]], "turn": [[0, 0, True], [0.75, 4, True], [2.25, -4, True], [3, 0]]},
+                       "feeler": {"turn": [[0, -4, True], [0.75, -14, True], [2.25, 14, True], [3, -4]]}}, (1.5,))
+    live("look", 2.4, {"hip": {"at": [[0, (0, 0), True], [0.5, (5, -1), True], [1.5, (5, -1), True], [2.4, (0, 0)]], "turn": [[0, 0, True], [0.5, -7, True], [1.5, -7, True], [2.4, 0]]},
+                       "feeler": {"turn": [[0, -4, True], [0.5, 18, True], [0.9, 8, True], [2.4, -4]]}, "IK_GUN": gun((0.5, (0, -30)), (1.5, (0, -30)), (2.4, REST))}, (1,))
+    live("jump", 1, {"all": {"at": [[0, (0, 0)], [0.2, (0, 0), True], [0.45, (0, 37), True], [0.7, (0, 0)], [1, (0, 0)]], "scale": [[0, [1, 1], True], [0.18, [1.1, 0.85], True], [0.45, [0.95, 1.06], True], [0.74, [1.1, 0.86], True], [1, [1, 1]]]},
+                     "feeler": {"turn": [[0, -4, True], [0.2, 16, True], [0.45, -20, True], [0.75, 16, True], [1, -4]]}, "arm_far": {"turn": [[0, 190, True], [0.4, 100, True], [0.55, 130, True], [0.7, 100, True], [1, 190]]},
+                     "IK_GUN": gun((0.45, (-150, 190)), (0.7, (-120, 170)), (1, REST))})
+    # He shows what he has: the gun, turned this way and that.
+    live("shop", 1.6, {"hip": {"turn": [[0, 0, True], [0.4, 5, True], [1.2, 5, True], [1.6, 0]]}, "feeler": {"turn": [[0, -4, True], [0.8, 14, True], [1.6, -4]]},
+                       "IK_GUN": gun((0.4, (0, 20)), (0.8, (0, -40)), (1.2, (0, 20)), (1.6, REST))}, (0.8,))
 
 
 def after_match(rig):

@@ -1,12 +1,11 @@
 #!/usr/bin/env python3
-"""Draws the pictures of content/sample, and the panel of content/app. The walker's parts have their places in
+"""Draws the pictures of content/sample. The walker's parts have their places in
 walker.regions.json, from the lower left corner."""
 
 import json
-import math
 from pathlib import Path
 
-from strokes import INK, Picture, dot, png
+from strokes import INK, Picture, dot
 
 CONTENT = Path(__file__).parent.parent / "content"
 PIXELS = 3  # for each unit of the regions, so that it can be shown large
@@ -45,17 +44,6 @@ def draw_walker():
     sheet.write(CONTENT / "sample/skeletons/walker.png")
 
 
-def draw_panel(side=48, radius=14):
-    """A white rectangle with round corners, to be stretched between them."""
-    def alpha(x, y):
-        dx, dy = (max(radius - v - 0.5, v + 0.5 - (side - radius), 0) for v in (x, y))
-        return round(255 * max(0.0, min(1.0, radius - math.hypot(dx, dy) + 0.5)))
-
-    rows = [b"\0" + b"".join(b"\xff\xff\xff" + bytes([alpha(x, y)]) for x in range(side)) for y in range(side)]
-    (CONTENT / "app/ui/panel.png").write_bytes(png(side, side, b"".join(rows)))
-
-
 if __name__ == "__main__":
     draw_walker()
     dot(1.5).write(CONTENT / "sample/effects/spark.png")
-    draw_panel()

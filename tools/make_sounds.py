@@ -1,4 +1,3 @@
-#!/usr/bin/env python3
 """Plays the sounds of content/bundles into files. Each is a row of notes: (beat, pitch, beats, loudness), with
 pitches counted in half tones from the A of 440 Hz."""
 
@@ -99,16 +98,3 @@ def hub_music():
     shift = lambda notes: [(at, pitch + 3, beats, loudness) for at, pitch, beats, loudness in notes]
     beat = 0.5
     return play([(WOOD, shift(hops)), (BASS, shift(steps)), (BELL, tune)], beat, 32 * beat, is_loop=True)
-
-
-if __name__ == "__main__":
-    for name, notes in {"click": [(0, 12, 1, 0.7), (0.3, 19, 1, 0.5)], "forward": [(0, 12, 1, 0.6), (0.6, 17, 1, 0.6)],
-                        "back": [(0, 15, 1, 0.6), (0.6, 10, 1, 0.6)]}.items():
-        save(f"core/common/sounds/buttons/{name}.wav", play([(WOOD, notes)], 0.1, 0.18))
-    save("core/common/sounds/menu/hub.wav", hub_music())
-    save("core/system/sounds/master/tooltip.wav", play([(BELL, [(0, 19, 2, 0.5)])], 0.1, 0.2))
-    save("core/system/sounds/master/reward.wav",
-         play([(BELL, [(0, 7, 6, 0.6), (1, 11, 6, 0.6), (2, 14, 6, 0.6), (3, 19, 9, 0.8)])], 0.1, 1.2))
-    rattle = [(beat, pitch + bounce, 0.8, 0.5 - bounce / 20) for beat, pitch in ((0, 0), (2, 3), (4, 0), (6, -2))
-              for bounce in (0, 5)]
-    save("core/system/sounds/master/chest.wav", play([(WOOD, rattle)], 0.1, 0.8, is_loop=True))

@@ -39,10 +39,10 @@ SONGS = {
 if __name__ == "__main__":
     for name, sounds in BANKS.items():
         files = {}
-        bank(name, [event(f"sounds/{name}", files, *sound) for sound in sounds])
+        bank(f"sounds/{name}", [event(f"sounds/{name}", files, *sound) for sound in sounds])
     events = []
     for outcome, notes in SONGS.items():
         wave = outcome.lower() + ".wav"
         save(f"sounds/music/matchresult/{wave}", song(*notes))
         events.append({"path": f"event:/music/result/{outcome}", "bus": "music", "fade": [0.3, 1.0], "layers": [{"wave": wave, "loop": True, "volume": 0.35}]})
-    bank("music/matchresult", events)
+    bank("sounds/music/matchresult", events)

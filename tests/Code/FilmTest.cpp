@@ -4,7 +4,7 @@
 #include "Game/Client/Engine/ResourcesSystem/ResourcesLocator.h"
 #include "tests/Core/Client/GameEventSystem/RecordedEvents.h"
 #include "tests/Game/Client/Engine/Fight/ContentResources.h"
-#include "tests/Game/Client/Engine/UI/HubServices.h"
+#include "tests/Game/Client/Engine/UI/Keys.h"
 #include "tests/Kit/App/TestApp.h"
 
 namespace Code {

@@ -1,8 +1,10 @@
+#include "Game/Client/Engine/UI/TopControlsController.h"
 #include "Game/Client/Engine/UI/ViewModels/DebugSettings/DebugSettingsViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Promocode/PromocodeViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/RateUs/RateUsViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/RequestHandler/RequestHandlerViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Settings/SettingsViewModel.h"
+#include "Kit/Ui/Button.h"
 #include "tests/Code/PicturedScreens.h"
 
 namespace Code {
@@ -21,6 +23,39 @@ TEST_F(HubPictureTest, ShowsTheCharacterAndAllDoors) {
     Tap("Canvas/Hub/TitleScreen/Menu");
     Play(5);
     SavePicture("hub/menu.png");
+}
+
+TEST_F(HubPictureTest, TheTutorialFindsItsDoors) {
+    using namespace Game::Client::Engine::MetaTutorial;
+    Manager->ShowView<TitleScreenViewModel>();
+    Play(1);
+    const auto nodes = Services.Resolve<UIPathNodeSystem>();
+    using enum UIPathNodeId;
+    for (const auto id : {TitleScreen_ShopButton, TitleScreen_ArsenalButton, TitleScreen_BattleButton,
+                          TitleScreen_BattlePassButton, TitleScreen_TrophyRoadButton, TitleScreen_CharacterSkeleton}) {
+        const auto found = FindByPath(Find("Canvas"), nodes->GetPath(id));
+        EXPECT_TRUE(found && found->Get<Kit::Button>()) << Core::NameOf(id);
+    }
+}
+
+TEST_F(HubPictureTest, TheBarShowsWhatAScreenWantsOfIt) {
+    using Game::Client::Engine::UI::TopControlsState;
+    const auto controls = Services.Create<Game::Client::Engine::UI::TopControlsController>();
+    const auto show = [&](TopControlsState state) {
+        controls->SetState(state);
+        Play(1);
+        std::string parts;
+        for (const char* part : {"Back", "Purses/Soft", "Purses/Hard", "Purses/Super"})
+            if (Find(std::string("Canvas/Top/TopControls/Bar/") + part)->IsActiveInScene()) parts += std::string(part) + ' ';
+        return parts;
+    };
+    EXPECT_EQ(show(TopControlsState::TitleState), "Purses/Soft Purses/Hard Purses/Super ");
+    EXPECT_EQ(show(TopControlsState::TrophyRoadState), "Back ");
+    Manager->ResetLayers();
+    Play(1);
+    EXPECT_FALSE(Find("Canvas/Top/TopControls"));
+    EXPECT_EQ(show(TopControlsState::BattlePassState), "Purses/Hard ") << "a new bar has opened";
+    EXPECT_EQ(show(TopControlsState::BackBtnWithoutNative), "");
 }
 
 TEST_F(HubPictureTest, WindowsLieAboveIt) {

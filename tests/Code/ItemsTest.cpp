@@ -1,6 +1,7 @@
 #include "Game/Client/Engine/ResourcesSystem/ResourcesLocator.h"
-#include "Game/Client/Engine/Stuff/StuffSlot.h"
+#include "Game/Client/Engine/Stuff/StuffList.h"
 #include "Game/Client/Engine/Stuff/StuffTemplateProcessor.h"
+#include "Game/Client/Engine/UI/ColorThemes.h"
 #include "Game/Client/Stuff/StuffExtractorService.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Derived/StuffModel.h"
@@ -9,15 +10,14 @@
 #include "Game/Common/Definitions/Models/Inventory/AvatarDef.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterSkinDef.h"
+#include "Kit/Assets/Assets.h"
 #include "Kit/Scene/BindingAdapter.h"
 #include "Kit/Ui/Image.h"
 #include "Kit/Ui/Label.h"
 #include "tests/Game/Client/Engine/Fight/ContentResources.h"
-#include "tests/Game/Client/Engine/UI/HubServices.h"
+#include "tests/Game/Client/Engine/UI/Keys.h"
+#include "tests/Game/Client/UserProfile/PlayerTest.h"
 #include "tests/Kit/App/TestApp.h"
-
-#include <fstream>
-#include <nlohmann/json.hpp>
 
 namespace Code {
 
@@ -31,12 +31,8 @@ using enum ClientStuffType;
 class ItemsTest : public Kit::TestApp, protected ClientServices, protected UserProfile::PlayerServices {
 protected:
     ItemsTest() : PlayerServices(Services) {
-        using Engine::UI::Keys;
-        for (const auto* file : {"content/locale/English.json", "content/app/locale/English.json"}) {
-            const auto texts = nlohmann::json::parse(std::ifstream(file));
-            for (const auto& [key, text] : texts.items()) Keys::Texts[key] = text.get<std::string>();
-        }
-        Services.Bind<Core::Client::ILocalizer>().To<Keys>().Single();
+        Engine::UI::Keys::Read();
+        Services.Bind<Core::Client::ILocalizer>().To<Engine::UI::Keys>().Single();
         Services.Bind<Core::Client::Engine::ResourceSystem::IResourceManager>().ToObject(Resources);
         Services.Bind<Engine::ResourcesSystem::IResourcesLocator>()
             .To<Engine::ResourcesSystem::ResourcesLocator>()
@@ -160,6 +156,40 @@ TEST_F(ItemsTest, ASlotTakesTheFirstTemplateThereIsAndEndsIt) {
 
     EXPECT_FALSE(Templates->Process(StuffContextType::QuestIcon, Make(Chest)));
     EXPECT_TRUE(Log.Contains("Unable to find template for: Type: Chest, Context: QuestIcon"));
+}
+
+/// What a player has got.
+class GainsData : public Core::Rx::ReactiveObject {
+    CLASS(GainsData, Core::Rx::ReactiveObject)
+    PROPERTY(Rewards, Core::List<Core::Ref<StuffData>>);
+};
+MEMBERS(GainsData);
+
+TEST_F(ItemsTest, AWindowWithRewardsNeedsNoCode) {
+    constexpr std::string_view Text = R"(
+        { "use": "common/window", "name": "Gains", "rect": { "size": [480, 320] }, "parts": [ { "type": "Panel" } ],
+          "children": [
+            { "name": "Head", "children": [ { "name": "Caption", "parts": [ { "type": "Label", "Text": "You have got" } ] } ] },
+            { "name": "Rewards", "rect": { "at": [0, -28], "size": [440, 160] },
+              "parts": [ { "type": "RowLayout", "Spacing": 12, "Alignment": "Center" }, { "type": "StuffList", "bind": { "Stuff": "Rewards" } } ] } ] })";
+    const auto find = [](std::string_view name, const Core::ClassInfo& wanted) { return Kit::Assets::Refer(name, wanted); };
+    const auto window =
+        Kit::ObjectTemplate::FromFile(std::as_bytes(std::span(Text)), find)->Root().Copy({.Parent = Page});
+    const auto gains = Core::Make<GainsData>();
+    gains->SetRewards({Make(Resources_Vudovaz, 750), Make(Resources_ZidaDurudud, 20), Make(Chest)});
+    window->Get<Kit::Panel>()->SetSource(gains);
+    Frames(5);
+    SavePicture("rewards.png");
+    const auto rewards = window->Find("Rewards");
+    const auto shown = [&] {
+        int count = 0;
+        for (int i = 0; i < rewards->ChildCount(); ++i) count += rewards->Child(i)->Active();
+        return count;
+    };
+    EXPECT_EQ(shown(), 3);
+    gains->SetRewards({Make(Chest)});
+    EXPECT_EQ(shown(), 1);
+    EXPECT_EQ(Errors, std::vector<std::string>());
 }
 
 TEST_F(ItemsTest, EveryIdHasItsPicturesAndTexts) {

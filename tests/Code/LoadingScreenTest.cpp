@@ -5,11 +5,8 @@
 #include "Game/Client/Engine/UI/PreloaderControllers.h"
 #include "Kit/Assets/Assets.h"
 #include "tests/Game/Client/Engine/Fight/ContentResources.h"
-#include "tests/Game/Client/Engine/UI/HubServices.h"
+#include "tests/Game/Client/Engine/UI/Keys.h"
 #include "tests/Kit/App/TestApp.h"
-
-#include <fstream>
-#include <nlohmann/json.hpp>
 
 namespace Code {
 
@@ -20,8 +17,7 @@ class LoadingScreenTest : public Kit::TestApp {
 protected:
     LoadingScreenTest() {
         Core::Rx::RxExtensions::Initialize(Core::Make<Core::Rx::RxFacade>());
-        const auto texts = nlohmann::json::parse(std::ifstream("content/app/locale/English.json"));
-        for (const auto& [key, text] : texts.items()) UI::Keys::Texts[key] = text.get<std::string>();
+        UI::Keys::Read();
         Services.Bind<Core::ILogger>().By(
             [](const Core::Request& request) { return Core::LogManager::GetLogger(request.Receiver); });
         Services.Bind<Core::Client::ILocalizer>().To<UI::Keys>().Single();

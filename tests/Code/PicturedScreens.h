@@ -10,9 +10,6 @@
 #include "tests/Game/Client/Engine/UI/WindowServices.h"
 #include "tests/Kit/App/TestApp.h"
 
-#include <fstream>
-#include <nlohmann/json.hpp>
-
 namespace Code {
 
 using namespace Game::Client;
@@ -24,11 +21,7 @@ class PicturedScreens : public Kit::TestApp,
                         protected Game::Client::Engine::UI::WindowServices {
 protected:
     PicturedScreens() : PlayerServices(Services), WindowServices(Services) {
-        for (const auto* file : {"content/locale/English.json", "content/app/locale/English.json"}) {
-            const auto texts = nlohmann::json::parse(std::ifstream(file));
-            for (const auto& [key, text] : texts.items())
-                Game::Client::Engine::UI::Keys::Texts[key] = text.get<std::string>();
-        }
+        Game::Client::Engine::UI::Keys::Read();
         Services.Bind<Rooms::IRoomController>().ToObject(Rooms);
         Services.Bind<Game::Client::Rooms::RoomIdentity>().ToSelf().Single();
         Services.Bind<UserProfile::VipPassInfo>().ToSelf().Single();

@@ -49,6 +49,15 @@ TEST_F(AppTest, LeadsThePlayerIntoAMatchAndBack) {
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
+TEST_F(AppTest, ANewPlayerSeesAFilmAndLearnsToPlay) {
+    Local->Do([&] { Local->Player = Tools::GameService::NewPlayer({.BeginsWithTutorial = true}); });
+    Program->Launch();
+    ASSERT_TRUE(TapUntilGone("Canvas/BattleMain/VideoTutor/Skip"));
+    EXPECT_TRUE(PlayUntil([] { return bool(Find("Canvas/BattleMain/MainHUD")); }));
+    EXPECT_TRUE(ShowsRoom(Rooms::RoomTypeCode::Tutorial));
+    SavePicture("program/tutorial.png");
+}
+
 TEST_F(AppTest, AFaultInARoomLeadsBackToTheHub) {
     ASSERT_TRUE(ReachesTheHub());
     QuitRoomS2C message;

@@ -5,6 +5,7 @@
 #include "Game/Client/Account/UserAccountContext.h"
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Auth/AuthenticationManager.h"
+#include "tests/Core/Base/Raised.h"
 #include "tests/Core/Io/TempFolder.h"
 #include "tests/Game/Client/Analytics/RecordedAnalytics.h"
 #include "tests/Game/Client/ClientTest.h"
@@ -159,6 +160,27 @@ TEST_F(AccountLinkTest, EveryEndLetsThePlayerTryAgain) {
     Link(true);
     ReplyToLink(AccountOperationResultCode::NoError);
     EXPECT_FALSE(Links->Pending());
+}
+
+TEST_F(AccountLinkTest, WithoutASignInThePlayerIsKnownByAStoredToken) {
+    const auto providers = Services.Resolve<Auth::Social::ISocialProviderManager>();
+    EXPECT_FALSE(providers->GetContext(SocialProviderType::Unknown));
+    providers->AddContext(SocialProviderType::Unknown);
+    const auto unknown = providers->GetContext(SocialProviderType::Unknown);
+    const auto signIn = [&] {
+        bool isIn = false;
+        unknown->Authenticate([&] { isIn = true; }, [] {});
+        EXPECT_TRUE(isIn);
+        return unknown->Token();
+    };
+    const auto token = signIn();
+    EXPECT_EQ(token.size(), 36u);
+    unknown->Deactivate();
+    EXPECT_EQ(unknown->Token(), "");
+    EXPECT_EQ(signIn(), token);
+    EXPECT_FALSE(Log.Contains(token));
+    EXPECT_EQ(Core::KindOf([&] { providers->AddContext(SocialProviderType::Facebook); }),
+              Core::ErrorKind::KeyNotFound);
 }
 
 TEST_F(AccountLinkTest, APlayerSignsInWithTheTokenOfTheLastTime) {

@@ -116,6 +116,7 @@ TEST_F(GameNotificationTest, AChampionshipTellsOfItsEndAndOfTheNext) {
     Known->Championship = {.IsRunning = true, .ExpireTime = end};
     PlanAt(11, 0); // too late for a last call
     EXPECT_EQ(TimeOf(7) + "," + TimeOf(8) + "," + TimeOf(9), ",9 14,10 2");
+    EXPECT_EQ(Reminders->All.size(), 21u);
     PlanAt(10, 0);
     EXPECT_EQ(TimeOf(7), "9 10");
     Known->Championship->IsRunning = false;

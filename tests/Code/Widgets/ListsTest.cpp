@@ -77,6 +77,20 @@ TEST_F(ListsTest, ARowClimbsToItsNewPlace) {
     EXPECT_EQ(Overlay->Object()->ChildCount(), 0);
 }
 
+TEST_F(ListsTest, ARowFliesToWhereItWillBeSeen) {
+    View->Add<ScrollTo>();
+    const auto sort = View->Add<ScrollElementSortWidget>();
+    sort->Overlay = Overlay;
+    sort->SetBindingArgs({0, 19});
+    float place = 0;
+    for (int frame = 0; frame < 33; ++frame) {
+        Frame();
+        if (Overlay->Object()->ChildCount() > 0)
+            place = Overlay->Own().Max().Y - Overlay->Object()->Child(0)->Get<UiRect>()->In(*Overlay).Center().Y;
+    }
+    EXPECT_NEAR(place, 450, 0.1) << "below the upper edge, since the list ends there";
+}
+
 TEST_F(ListsTest, AnotherRequestLosesNoRow) {
     View->Add<ScrollTo>();
     const auto sort = View->Add<ScrollElementSortWidget>();
@@ -113,6 +127,18 @@ TEST_F(ListsTest, ARowOutOfSightIsPinned) {
     pinned->SetIndex(20);
     Frame();
     EXPECT_FALSE(pinned->Template->Object()->Active());
+}
+
+TEST_F(ListsTest, RowsCountOnFromGroupToGroup) {
+    Core::List<Handle<SceneObject>> groups;
+    for (const int count : {3, 4}) {
+        groups.push_back(SceneObject::Create("Group", View));
+        for (int i = 0; i < count; ++i) SceneObject::Create(fmt::format("{}", i), groups.back())->Add<UiRect>();
+    }
+    EXPECT_EQ(FindRow(groups, 4)->Object(), groups[1]->Child(1));
+    EXPECT_FALSE(FindRow(groups, 7));
+    groups[0]->Child(0)->SetActive(false);
+    EXPECT_EQ(FindRow(groups, 4)->Object(), groups[1]->Child(2));
 }
 
 TEST_F(ListsTest, PagesAndCarouselsTakeAnyNumber) {

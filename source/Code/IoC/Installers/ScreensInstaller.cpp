@@ -14,6 +14,7 @@
 #include "Game/Client/App/Localizer.h"
 #include "Game/Client/AsyncOperationBlocker/AsyncOperationBlocker.h"
 #include "Game/Client/Engine/MetaTutorial/UIPathNodeSystem.h"
+#include "Game/Client/Engine/ResourcesSystem/IResourcesLocator.h"
 #include "Game/Client/Engine/Scoring/ScoringManager.h"
 #include "Game/Client/Engine/Scoring/VisualUserProfile.h"
 #include "Game/Client/Engine/Skeleton/SkeletonManager.h"
@@ -43,6 +44,7 @@ void InstallScreens(Core::Container& services) {
     BindResettable<GameEventSystem::IGameEventBus, GameEventSystem::GameEventBus>(services);
 
     namespace ResourceSystem = Core::Client::Engine::ResourceSystem;
+    using Locator = Game::Client::Engine::ResourcesSystem::IResourcesLocator;
     namespace Sounds = Core::Client::Engine::SoundSystem;
     BindResettable<ResourceSystem::IEmbeddedResources, ResourceSystem::EmbeddedResources>(services);
     BindResettable<ResourceSystem::IResourceManager, ResourceSystem::ResourceManager>(services);
@@ -63,8 +65,12 @@ void InstallScreens(Core::Container& services) {
         .OnCreated([&services](auto& manager) {
             manager.SetTemplateFinder([&services](std::string_view id) -> Core::Ref<const Kit::ObjectTemplate> {
                 const auto resources = services.Resolve<ResourceSystem::IResourceManager>();
-                if (!resources->IsCached(std::string(id))) return {};
-                return resources->PickFromCache<Kit::ObjectTemplate>(std::string(id));
+                const std::string name(id);
+                // The room's own first, under the name that it has there.
+                const auto own = services.Resolve<Locator>()->ConvertResourceId(name);
+                for (const auto& known : {own, name})
+                    if (resources->IsCached(known)) return resources->PickFromCache<Kit::ObjectTemplate>(known);
+                return {};
             });
         })
         .OnCreated(Ends<Core::Client::Engine::UI::UIManager>(EndsLast::Views, services,

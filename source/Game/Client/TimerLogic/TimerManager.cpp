@@ -16,8 +16,10 @@ Core::Ref<ClientTimer> TimerManager::GetClientTimer(Core::DateTime clientExpires
 }
 
 Core::Ref<ClientTimer> TimerManager::GetClientServerTimer(Core::DateTime serverExpiresAt) {
-    // A little later, so that what it waits for has happened when the client asks the server for it.
-    return Add(_clientServerTimers, serverExpiresAt + Core::TimeSpan(Core::TimeSpan::TicksPerMillisecond),
+    // A little later, so that what it waits for has happened when the client asks the server for it. Some
+    // things never expire: they name the last moment that there is.
+    constexpr Core::TimeSpan Later(Core::TimeSpan::TicksPerMillisecond);
+    return Add(_clientServerTimers, std::min(serverExpiresAt, Core::DateTime::MaxValue - Later) + Later,
                _gameServerState->TimeSync().GetServerNow());
 }
 

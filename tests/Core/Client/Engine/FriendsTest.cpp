@@ -275,9 +275,12 @@ TEST_F(FriendsTest, ABoxOutlivesItsRow) {
 
 TEST_F(FriendsTest, AFilteredRowComesBack) {
     const auto zoe = model->Add("Zoe", 30, true);
+    const auto dropped = viewModel->Friends()[0];
     zoe->SetScore(-1);
     EXPECT_EQ(Rows(), "");
+    const int heard = dropped->Changes;
     zoe->SetScore(-2);
+    EXPECT_EQ(dropped->Changes, heard) << "it follows nothing while it is dropped";
     zoe->SetScore(5);
     EXPECT_EQ(Rows(), "Zoe5 ");
 }

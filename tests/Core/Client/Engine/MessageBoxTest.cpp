@@ -1,3 +1,4 @@
+#include "Core/Client/Engine/GameEventSystem/GameViewEvent.h"
 #include "Core/Client/Engine/UI/Extensions.h"
 #include "Core/Client/Engine/UI/UIManager.h"
 #include "Core/Rx/RxExtensions.h"
@@ -6,6 +7,8 @@
 #include "tests/Kit/App/TestApp.h"
 
 namespace Core::Client::Engine::UI {
+
+GAME_VIEW_EVENTS(GameViewEventBackButtonClick); // the game's, which is heard when a window is closed
 
 struct Words : ILocalizer {
     std::string Localize(std::string_view key) const override { return "<" + std::string(key) + ">"; }

@@ -102,9 +102,10 @@ TEST_F(PlayerTest, LeaguesFollowFromLevelAndRank) {
     EXPECT_EQ(calculator.GetCharLeagueAndDifficultyInfo(4, 2),
               (CharacterLeagueAndDifficultyInfo{3, 16, Easy}));
     EXPECT_EQ(calculator.GetCharLeagueAndDifficultyInfo(0, 0),
-              (CharacterLeagueAndDifficultyInfo{1, 50, Danger}));
+              (CharacterLeagueAndDifficultyInfo{1, 50, Easy}));
     EXPECT_EQ(calculator.GetCharLeagueAndDifficultyInfo(9, 9).LeagueProgressInPercents, 100);
     EXPECT_EQ(calculator.GetCharDifficultyByLeague(3, 3), Medium);
+    EXPECT_EQ(calculator.GetCharDifficultyByLeague(1, 2), Danger);
     EXPECT_EQ(calculator.GetMaxLeagueLevel(), 4);
 }
 

@@ -82,7 +82,7 @@ TEST_F(SampleWorldTest, AMatchNeedsWhatItsCharactersBring) {
                     "[General] fxs_prefabs_battle_fxblueexplosion pool => ParticlesPoolableEffect:5 [5]",
                     "[Skeleton] spines_traps_tarpuddle pool => None:1 [1]",
                     "[Skeleton] spines_enemies_Fat_body pool => None:1 [1]",
-                    "[Sound] sounds_zombies_simple pool => None:1 [3]",
+                    "[Sound] sounds_zombies_simple pool => None:1 [2]",
                     "[General] fxs_prefabs_battle_bubbletrail pool => ParticlesPoolableEffect:1 [1]",
                     "[General] fxs_prefabs_battle_bedwetterpuddle pool => ParticlesPoolableEffect:1 [1]",
                     "[General] fxs_prefabs_battle_drop pool => StraightforwardBullet:2 [2]",

@@ -27,7 +27,9 @@ class ISocialProviderManager {
 public:
     virtual ~ISocialProviderManager() = default;
 
-    /// Empty when the device has no such platform.
+    /// One that is there already stays. A platform that can't be signed in to is an error.
+    virtual void AddContext(SocialProviderType type) = 0;
+    /// Empty when it wasn't added.
     virtual Core::Ref<ISocialProviderContext> GetContext(SocialProviderType type) const = 0;
     virtual void Activate() = 0;
     virtual void Deactivate() = 0;

@@ -25,7 +25,10 @@ public:
     /// Of the marker that came as the index-th of those alive; empty without one.
     std::string GetPath(UIPathNodeId id, int index = 0) const;
 
-    void Add(Kit::Handle<UIPathNodeWidget> marker) { _markers.push_back(marker); }
+    void Add(Kit::Handle<UIPathNodeWidget> marker) {
+        std::erase_if(_markers, [](const auto& known) { return !known; });
+        _markers.push_back(marker);
+    }
 
 private:
     std::vector<Kit::Handle<UIPathNodeWidget>> _markers;

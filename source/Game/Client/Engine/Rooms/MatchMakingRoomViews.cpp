@@ -33,7 +33,7 @@ RoomResources MatchMakingRoomView::ResourcesOf(ResourcesType type) const {
                 "atlases_newcommon", "atlases_matchesscreen", "atlases_specifics_pedestals",
                 "atlases_specifics_perks"};
     case ResourcesType::Sound:
-        return {Later("sounds_meta_matchmaking"), Later("sounds_music_matchmaking"),
+        return {"sounds_meta_matchmaking", Later("sounds_music_matchmaking"),
                 Later("sounds_stickers")};
     default: return {};
     }

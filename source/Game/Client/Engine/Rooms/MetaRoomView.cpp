@@ -115,7 +115,7 @@ RoomResources MetaRoomView::ResourcesOf(ResourcesType type) const {
                 Later("prefabs_screens_championshipleaguesscreen"),
                 Later("prefabs_screens_referralbonusscreen"),
                 Later("prefabs_screens_teamcreatescreen")};
-    case ResourcesType::Sound: return {Later("sounds_meta_chests"), Later("sounds_titlescreen")};
+    case ResourcesType::Sound: return {Later("sounds_meta_chests"), "sounds_titlescreen"};
     case ResourcesType::Skeleton: return {"spines_ui_chests", "spines_ui_fingertooltipmetatutorial"};
     }
     return {};

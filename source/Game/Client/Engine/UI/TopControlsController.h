@@ -14,6 +14,7 @@ class TopControlsController final : public Client::UI::ITopControlsController {
 public:
     explicit TopControlsController(Core::Dep<Core::Client::UI::IUIManager> uiManager)
         : _uiManager(std::move(uiManager)) {}
+    ~TopControlsController() override { Forget(); }
 
     TopControlsState State() const { return _state; }
     void SetState(TopControlsState state) override;

@@ -3,6 +3,7 @@
 #include "Core/Rx/RxExtensions.h"
 #include "Game/Client/Engine/ResourcesSystem/ResourcesLocator.h"
 #include "Game/Client/Engine/Rooms/RoomView.h"
+#include "Kit/Assets/TextAsset.h"
 #include "tests/Core/Client/Engine/ResourceSystem/FakeResources.h"
 #include "tests/Kit/Sounds/Sounds.h"
 
@@ -47,7 +48,7 @@ protected:
     Core::Ref<const SkeletonPack> LoadNow(const Skeleton::SkeletonDescriptor&) override { return nullptr; }
 };
 
-/// Preloads when the test says so.
+/// Preloads when the test says so, and at once what is there already. Banks are empty.
 struct SlowResources : Core::Client::Engine::ResourceSystem::FakeResources {
     using Preload = Core::Client::Engine::ResourceSystem::Notifier<std::vector<std::string>>;
 
@@ -55,12 +56,20 @@ struct SlowResources : Core::Client::Engine::ResourceSystem::FakeResources {
         Wanted = ids;
         Last = Core::Make<Preload>();
         group->Add(Last);
+        if (std::ranges::all_of(ids, [this](const auto& id) { return IsCached(id); })) Finish();
         return Last;
     }
     void Finish() {
         if (Last->IsDisposed()) return;
-        for (const auto& id : Wanted) ++References[id];
+        for (const auto& id : Wanted) {
+            ++References[id];
+            if (id.starts_with("sounds_")) Assets.try_emplace(id, SilentBank(id));
+        }
         Last->Success(Wanted);
+    }
+
+    static Core::Ref<Kit::Asset> SilentBank(const std::string& id) {
+        return Kit::TextAsset::FromFile(Kit::PackBank(fmt::format(R"({{ "bank": "{}", "events": [] }})", id), {}));
     }
 
     std::vector<std::string> Wanted;

@@ -90,9 +90,7 @@ TEST_F(RoomViewTest, ARoomThatCannotBeLoadedIsNotEntered) {
     loud->Sounds = {"drum"};
     loud->Initialize();
     Resources->Finish();
-    Pass(0.1);
-    Resources->Last->Fail(); // the sounds
-    Pass(0.1);
+    Pass(0.1); // there is no such bank
     EXPECT_EQ(Errors->Codes.size(), 2u);
     EXPECT_FALSE(loud->IsLaunched);
     loud->Dispose();

@@ -4,6 +4,7 @@
 #include "Game/Client/App/INativeButtonsHandler.h"
 #include "Game/Client/Contexts/BindFromRoom.h"
 #include "Game/Client/Contexts/OfferContext.h"
+#include "Game/Client/Engine/MetaTutorial/UIPathNodeSystem.h"
 #include "Game/Client/Engine/Scoring/VisualUserProfile.h"
 #include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenViewModel.h"
 #include "Game/Client/HighScores/HighScoreService.h"
@@ -15,20 +16,12 @@
 #include "tests/Core/Client/OpenedScreens.h"
 #include "tests/Game/Client/Contexts/PlayerContextTest.h"
 #include "tests/Game/Client/Engine/Rooms/RoomServices.h"
+#include "tests/Game/Client/Engine/UI/Keys.h"
 #include "tests/Game/Client/Engine/UI/TestLinks.h"
 #include "tests/Game/Client/Purchasing/TestStore.h"
 #include "tests/Kit/Services/RecordedDevice.h"
 
 namespace Game::Client::Engine::UI {
-
-/// The keys are the texts, where the test gives no others.
-struct Keys : Core::Client::ILocalizer {
-    std::string Localize(std::string_view key) const override {
-        const auto text = Texts.find(std::string(key));
-        return text != Texts.end() ? text->second : std::string(key);
-    }
-    static inline std::map<std::string, std::string> Texts;
-};
 
 struct TestButtons : Client::App::INativeButtonsHandler {
     using Click = Core::Ref<Client::App::ClickInfo>;
@@ -122,6 +115,7 @@ struct HubServices {
         services.Bind<Client::Stuff::StuffExtractorService>().ToSelf().Single();
         services.Bind<UserProfile::CharDifficultyLevelCalculator>().ToSelf().Single();
         services.Bind<UserProfile::MetaTutorialStateModel>().ToSelf().Single();
+        services.Bind<MetaTutorial::UIPathNodeSystem>().ToSelf().Single();
         services.Bind<Helpers::PrivateUserProfileData>().ToSelf().Single();
         services.Bind<Account::IUserAccountContext>().To<Account::UserAccountContext>().Single();
         services.Bind<TimerLogic::ExpiryWatch>().ToSelf();

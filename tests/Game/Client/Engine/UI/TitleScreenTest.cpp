@@ -1,3 +1,4 @@
+#include "Game/Common/Protocol/ChampMessages.h"
 #include "tests/Game/Client/Engine/UI/HubServices.h"
 
 namespace Game::Client::Engine::UI {
@@ -28,6 +29,13 @@ protected:
     }
     void Have(ResourceType resource, int amount) {
         Entry.Resources[resource] = amount;
+        Push();
+    }
+    void Offer(int good) {
+        using namespace Common::Entities::SpecialOffer;
+        Entry.SpecialOffer = Core::New;
+        Entry.SpecialOffer->Slots.push_back(UserSpecialOfferSlotEntry{
+            .GoodId = good, .State = SpecialOfferState::Active, .ExpireTime = Core::DateTime::MaxValue});
         Push();
     }
     void PressBack() { Hub->Buttons->Clicks->OnNext(Core::Make<Client::App::ClickInfo>()); }
@@ -91,24 +99,73 @@ TEST_F(TitleScreenTest, TheRoadLeadsToTheNextGoalOrToARewardThatWaits) {
     EXPECT_EQ(see(250, 250, {}), "250 1.00");
 }
 
-TEST_F(TitleScreenTest, WithoutASeasonThePassIsEmptyAndFull) {
-    const auto pass = Open()->BattlePassSubViewModel();
+TEST_F(TitleScreenTest, ThePassCountsThePointsOfTheNextTier) {
+    auto definitions = Tools::PackDefinitions::ReadDefinitions("content/definitions");
+    for (auto& tier : definitions.BattlePass->Seasons[1]->Tiers)
+        tier->BattlePoints = 10 * (tier->Id - 100);
+    const Common::Definitions::TestDefinitions world(std::move(definitions));
+    ServerState->SetCurrentBattlePassSeasonId(1);
+    const auto hub = Open();
+    const auto pass = hub->BattlePassSubViewModel();
+    const auto see = [&](int points) {
+        Have(ResourceType::BattlePointsSeasonTotal, points);
+        return Core::Format("{0}: {1} {2:.2f}", pass->BattlePassTierLevelValue(),
+                            pass->BattlePassBattlePointsValue(), pass->BattlePassProgressFillAmount());
+    };
+    EXPECT_EQ(see(1), "0: 1/10 0.10");
+    EXPECT_EQ(see(30), "2: 0/30 0.00");
+    EXPECT_EQ(see(60 + 150), "2: 150/300 0.50") << "what comes after the last tier";
     ServerState->SetCurrentBattlePassSeasonId(99);
-    EXPECT_EQ(pass->BattlePassBattlePointsValue(), "0/0");
-    EXPECT_EQ(pass->BattlePassProgressFillAmount(), 1);
+    EXPECT_EQ(see(30), "0: 0/0 1.00") << "there is no such season";
+    hub->GetModel()->Dispose();
+}
+
+TEST_F(TitleScreenTest, AnOfferShowsItsPriceOnceTheStoreKnowsIt) {
+    auto definitions = Tools::PackDefinitions::ReadDefinitions("content/definitions");
+    auto& good = *definitions.GoodDefs[60];
+    good.StoreProductId = "";
+    good.Currency = ResourceType::ZidaDurudud;
+    good.CurrencyAmount = 150;
+    good.DiscountPercents = 40;
+    const Common::Definitions::TestDefinitions world(std::move(definitions));
+    const auto hub = Open();
+    const auto offer = hub->OfferSubViewModel();
+    Offer(60);
+    const std::string gold = R"(%><sprite="CommonFontIcons" name="Icons-ZidaDurudud"></size>)";
+    EXPECT_EQ(offer->PriceOrLoaderState(), "Price-State");
+    EXPECT_EQ(offer->PriceValue(), "<size=100" + gold + "150");
+    EXPECT_EQ(offer->OldPriceValue(), "<size=83" + gold + "250");
+    Offer(4); // for real money, and not on the store's list
+    EXPECT_EQ(offer->PriceOrLoaderState(), "Loading-State");
+    EXPECT_EQ(offer->PriceValue(), "");
+    hub->GetModel()->Dispose();
 }
 
 TEST_F(TitleScreenTest, NewModesAreMarkedUntilThePlayerLooks) {
-    const auto hub = Open();
-    const auto modes = hub->AntiGameModeSubViewModel();
+    using enum GameModeCode;
+    GameModes::GameModeSlotList slots = Core::New;
+    for (const auto mode :
+         {BattleForVudovaz, FlagCapture, BattleNewbieCollectVudovaz}) // nobody chooses the last
+        slots.push_back(
+            Common::Entities::Modes::GameModeSlotDto{.CurrentGameMode = mode, .IsAvailable = true});
+    Services.Resolve<GameModes::GameModeController>()->SetInitialGameModeSlots(slots, {}, BattleForVudovaz);
+    const auto modes = Open()->AntiGameModeSubViewModel();
+    EXPECT_TRUE(modes->IsNotificationActive());
+    modes->AntiGameModeClickHandler();
     EXPECT_FALSE(modes->IsNotificationActive());
-    Prefs->SetInt("AvailableGmHashSum", 20);
-    hub->GetModel()->Dispose();
-    const auto again = Open()->AntiGameModeSubViewModel();
-    EXPECT_TRUE(again->IsNotificationActive());
-    again->AntiGameModeClickHandler();
-    EXPECT_FALSE(again->IsNotificationActive());
-    EXPECT_EQ(Prefs->GetInt("AvailableGmHashSum"), 0);
+    EXPECT_EQ(Prefs->GetInt("AvailableGmHashSum"), 60);
+}
+
+TEST_F(TitleScreenTest, APanelThatTheRoomCannotFillLeavesItsPlaceEmpty) {
+    Enter({"TitleScreenContext", "ChampionshipContext", "BattlePassContext"});
+    const auto hub = Open();
+    EXPECT_FALSE(hub->AntiGameModeSubViewModel());
+    EXPECT_TRUE(hub->BattlePassSubViewModel() && hub->SideMenuSubViewModel());
+    const auto lines = Log.Lines();
+    EXPECT_TRUE(std::ranges::any_of(lines, [](const std::string& line) {
+        return line.find("TitleScreenAntiGameModeSubModel") != line.npos &&
+               line.find("ITreasuryContext") != line.npos;
+    }));
 }
 
 TEST_F(TitleScreenTest, TheMenuSlidesAndHidesTheTopBar) {
@@ -145,19 +202,33 @@ TEST_F(TitleScreenTest, TwoQuickBacksAskWhetherToLeave) {
     EXPECT_TRUE(asked());
 }
 
-TEST_F(TitleScreenTest, TheFingerHelpsWhoIsNew) {
-    Have(ResourceType::BattleCount, 9);
+TEST_F(TitleScreenTest, AFingerLeadsNewcomersToTheirBattles) {
+    Entry.AvailableFeatures = FeatureCodes::Champs;
+    Have(ResourceType::BattleCount, 0);
     const auto hub = Open();
+    Common::Protocol::GetChampInfoS2C league;
+    league.ChampUid = 8589934595;
+    league.IsRunning = true;
+    Server->Reply<Common::Protocol::GetChampInfoC2S>(league);
     Wait(11);
     EXPECT_FALSE(hub->IsFingerActive());
     Have(ResourceType::Vudovaz, 5); // doesn't begin the wait anew
     Wait(1.2f);
     EXPECT_TRUE(hub->IsFingerActive());
+
+    Have(ResourceType::BattleCount, 9); // now the league is next
+    EXPECT_FALSE(hub->IsFingerActive());
+    EXPECT_TRUE(hub->ChampionshipSubViewModel()->IsTutorialFingerVisible());
+    hub->ChampionshipSubViewModel()->ClickHandler();
+    EXPECT_FALSE(hub->ChampionshipSubViewModel()->IsTutorialFingerVisible());
+    EXPECT_TRUE(Services.Resolve<SeenEntities::SeenEntitiesManager>()->WasSeen(
+        SeenEntities::SeenCategory::Championship, 1));
+    EXPECT_TRUE(hub->IsFingerActive());
     Have(ResourceType::BattleCount, 10);
     EXPECT_FALSE(hub->IsFingerActive());
 }
 
-TEST_F(TitleScreenTest, NewsOpenByThemselvesOnceThePointsHaveFlown) {
+TEST_F(TitleScreenTest, NewsOpenOneAfterTheOtherOnceThePointsHaveFlown) {
     Hub->Scores->TakesTime = true;
     const auto hub = Open();
     const auto contests =
@@ -167,9 +238,29 @@ TEST_F(TitleScreenTest, NewsOpenByThemselvesOnceThePointsHaveFlown) {
     brokenStreak->Streak = 3;
     contests->SetContestCounter(brokenStreak);
     contests->SetCounterShodBeShowed(true);
+    Offer(60);
     EXPECT_EQ(Screens->Names(), "TitleScreenViewModel ");
     Hub->Scores->End();
     EXPECT_EQ(Screens->Names(), "TitleScreenViewModel HighscoreSaveStreakViewModel ");
+    contests->SetCounterShodBeShowed(false);
+    Screens->CloseLastView();
+    EXPECT_EQ(Screens->Names(), "TitleScreenViewModel ShopPurchasingViewModel ");
+}
+
+TEST_F(TitleScreenTest, TheTutorialGoesBeforeAllNews) {
+    const auto tutorial = Services.Resolve<UserProfile::MetaTutorialStateModel>();
+    int signals = 0;
+    const auto listening = tutorial->ProceedSignal().Subscribe([&](bool) {
+        ++signals;
+        tutorial->SetIsWaitingProceedSignal(false);
+        tutorial->SetIsVisualStepActive(true);
+    });
+    tutorial->StartWaitingProceed();
+    Offer(60);
+    Open();
+    EXPECT_EQ(signals, 1);
+    EXPECT_EQ(Screens->Names(), "TitleScreenViewModel ");
+    listening.Dispose();
 }
 
 } // namespace Game::Client::Engine::UI

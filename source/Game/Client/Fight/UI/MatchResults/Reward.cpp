@@ -4,6 +4,8 @@
 #include "Game/Client/UserProfile/TreasuryVolume.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 
+#include <cmath>
+
 namespace Game::Client::Fight::UI::MatchResults {
 
 using Detailed = Common::Entities::MatchResult::PlayerMatchRewardDetailedDto;
@@ -66,6 +68,10 @@ PerResource<int> CapacitiesOf(const TreasuryEntry& treasury, bool isVipPassActiv
     if (!definition) return {};
     const auto volume = UserProfile::TreasuryVolume::Of(treasury, *definition, isVipPassActive);
     return {volume.VudovazCapacity, volume.BpCapacity};
+}
+
+int RefillOf(int capacity) {
+    return static_cast<int>(std::nearbyint(0.5f * static_cast<float>(capacity)));
 }
 
 TreasuryResult::TreasuryResult(const FinishedMatch& match, FeatureCodes features, bool isVipPassActive)

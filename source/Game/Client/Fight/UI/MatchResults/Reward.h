@@ -30,6 +30,8 @@ ResourceChanges GetBattleBonusChanges(int vudovaz, int bp);
 
 /// How much fits into a treasury.
 PerResource<int> CapacitiesOf(const TreasuryEntry& treasury, bool isVipPassActive);
+/// By how much a video raises one of that capacity.
+int RefillOf(int capacity);
 
 /// The treasury before the match, and what the match has made of it.
 struct TreasuryResult {

@@ -13,8 +13,8 @@ void CompetitionModel::OnInitialize() {
 }
 
 void CompetitionModel::OnDispose() {
-    _championship->SafeDispose();
-    _highscore->SafeDispose();
+    for (const auto& page : {Core::Ref<ModelBase>(_championship), Core::Ref<ModelBase>(_highscore)})
+        if (page) page->SafeDispose(); // none when the room lacks what it needs
 }
 
 bool CompetitionModel::IsHighscoreAvailable() const {

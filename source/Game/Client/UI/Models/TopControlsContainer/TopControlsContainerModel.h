@@ -19,6 +19,10 @@ class TopControlsContainerModel : public Core::Client::UI::ModelBase {
     COMPUTED(CurrencyZidaDurudud, int) { return _profile->GetResourceValue(ResourceType::ZidaDurudud); }
     COMPUTED(CurrencyDiverOdodadu, int) { return _profile->GetResourceValue(ResourceType::DiverOdodadu); }
 
+    COMPUTED(AvailableFeatures, Common::Definitions::Enums::FeatureCodes) {
+        return _profile->AvailableFeatures();
+    }
+
     PROPERTY(IsVisible, bool) = false;
     PROPERTY(ShowBackButton, bool) = false;
     PROPERTY(ShowSoftCurrenciesPanel, bool) = false;

@@ -39,20 +39,27 @@ RankPanel::RankPanel(const MatchResultPlayerInfoModelRevised& model,
                     own.ReputationDiff > 0 ? "+" : "", own.ReputationDiff));
     SetIsRankPointsReceivedVisible(own.ReputationDiff != 0);
     SetDifficultyLevel(ToBindingString(model.LeagueBeforeMatch.DifficultyLevel));
-    ShowProgress(model.LeagueBeforeMatch.LeagueProgressInPercents);
+    SetLeagueInPercents(model.LeagueBeforeMatch.LeagueProgressInPercents);
 }
 
-void RankPanel::ShowProgress(int percents) {
+RankPanel::Progress RankPanel::Shown() const {
     const auto &before = _model.LeagueBeforeMatch, &after = _model.LeagueAfterMatch;
+    const int percents = LeagueInPercents();
     const int leagues = percents >= 0 ? percents / 100 : (percents - 99) / 100;
-    const int inLeague = percents - leagues * 100;
-    const int league =
-        std::clamp(before.LeagueLevel + leagues, 0, std::max(before.LeagueLevel, after.LeagueLevel));
-    SetCharLeagueLabel(std::to_string(league));
-    const bool isFull = inLeague == 0 && league >= _model.LeagueMaxLevel;
-    SetProgressBarCharDifficultyFillValue(isFull ? 1 : static_cast<float>(inLeague) / 100);
-    SetCharDifficultyProgressBarLabel(UserProfile::CharDifficultyLevelHelper::GetDifficultyProgressBarLabel(
-        *_localizer, league, inLeague, _model.LeagueMaxLevel));
+    return {std::clamp(before.LeagueLevel + leagues, 0, std::max(before.LeagueLevel, after.LeagueLevel)),
+            percents - leagues * 100};
+}
+
+float RankPanel::ProgressBarCharDifficultyFillValue() const {
+    const auto [league, percents] = Shown();
+    const bool isFull = percents == 0 && league >= _model.LeagueMaxLevel;
+    return isFull ? 1 : static_cast<float>(percents) / 100;
+}
+
+std::string RankPanel::CharDifficultyProgressBarLabel() const {
+    const auto [league, percents] = Shown();
+    return UserProfile::CharDifficultyLevelHelper::GetDifficultyProgressBarLabel(*_localizer, league, percents,
+                                                                                 _model.LeagueMaxLevel);
 }
 
 Core::Ref<Tween::Tween> RankPanel::BuildTween(const Tween::TweenManager& tweens) {
@@ -92,7 +99,7 @@ Core::Ref<Tween::Tween> RankPanel::BuildCountingTween(const Tween::TweenManager&
             from.LeagueProgressInPercents,
             (to.LeagueLevel - from.LeagueLevel) * 100 + to.LeagueProgressInPercents,
             std::min(CountingAnimationMaxTime, way / RankAnimationSpeed),
-            [this](int percents) { ShowProgress(percents); }, Ease::EaseOutQuad)
+            [this](int percents) { SetLeagueInPercents(percents); }, Ease::EaseOutQuad)
         .Parallel();
 }
 

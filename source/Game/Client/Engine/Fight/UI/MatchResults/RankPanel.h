@@ -15,9 +15,10 @@ class RankPanel : public Core::Rx::ReactiveObject {
     PROPERTY(RankPointsReceivedLabel, std::string);
     PROPERTY(IsRankPointsReceivedVisible, bool) = false;
     PROPERTY(DifficultyLevel, std::string); // before the match
-    PROPERTY(CharLeagueLabel, std::string);
-    PROPERTY(CharDifficultyProgressBarLabel, std::string);
-    PROPERTY(ProgressBarCharDifficultyFillValue, float) = 0;
+    PROPERTY(LeagueInPercents, int) = 0;    // of that before the match; beyond them lie other leagues
+    COMPUTED(CharLeagueLabel, std::string) { return std::to_string(Shown().League); }
+    COMPUTED(CharDifficultyProgressBarLabel, std::string);
+    COMPUTED(ProgressBarCharDifficultyFillValue, float);
     PROPERTY(AnchoredPosition, Kit::Vector2);
     PROPERTY(PanelAlpha, float) = 0;
     PROPERTY(GainsScale, Kit::Vector3);
@@ -29,8 +30,10 @@ public:
 
 private:
     Core::Ref<Tween::Tween> BuildCountingTween(const Tween::TweenManager& tweens);
-    /// Per cent of the league before the match; beyond them lie other leagues.
-    void ShowProgress(int percents);
+    struct Progress {
+        int League, Percents;
+    };
+    Progress Shown() const;
 
     const MatchResultPlayerInfoModelRevised& _model;
     Core::Ref<Core::Client::ILocalizer> _localizer;

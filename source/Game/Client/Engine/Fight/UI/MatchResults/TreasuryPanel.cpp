@@ -4,8 +4,6 @@
 #include "Game/Client/Engine/ResourcesSystem/IAtlasProvider.h"
 #include "Game/Common/Definitions/Enums/BattleBoosterExtensions.h"
 
-#include <cmath>
-
 namespace Game::Client::Engine::Fight::UI::MatchResults {
 
 MEMBERS(ResourceProgressBar);
@@ -34,9 +32,9 @@ ResourceChanges OnlyThose(const ResourceChanges& changes, auto condition) {
 
 } // namespace
 
-void ResourceProgressBar::ShowTreasury(float value, int capacity) {
-    SetFill(capacity > 0 ? std::clamp(value / static_cast<float>(capacity), 0.0f, 1.0f) : 0);
-    SetTreasuryLabel(fmt::format("{} / {}", std::max(static_cast<int>(value), 0), capacity));
+void ResourceProgressBar::ShowTreasury(float value) {
+    SetFill(Capacity > 0 ? std::clamp(value / static_cast<float>(Capacity), 0.0f, 1.0f) : 0);
+    SetTreasury(std::max(static_cast<int>(value), 0));
 }
 
 bool BonusTemplate::IsFor(const ResourceChangeDto& change) const {
@@ -45,8 +43,7 @@ bool BonusTemplate::IsFor(const ResourceChangeDto& change) const {
 
 TreasuryPanel::TreasuryPanel(const MatchResultPlayerInfoModelRevised& model,
                              Core::Ref<Tween::TweenManager> tweens)
-    : _tweens(std::move(tweens))
-    , _capacities(model.Treasury.Capacities) {
+    : _tweens(std::move(tweens)) {
     std::tie(_untilEmpty, _afterEmpty) = SplitAtFirstEmpty(model.Changes, model.Treasury);
     SetIsMurblePassAvailable(Core::HasFlags(model.AvailableFeatures(), FeatureCodes::MurblePass));
     const auto& collected = *model.Match.Reward.DetailedCollected;
@@ -57,7 +54,8 @@ TreasuryPanel::TreasuryPanel(const MatchResultPlayerInfoModelRevised& model,
     for (const auto resource : {Resource::Murble, Resource::Bp}) {
         const auto i = static_cast<size_t>(resource);
         _counted[i].Treasury = model.Treasury.PreMatchValues[i];
-        Bar(resource).ShowTreasury(static_cast<float>(_counted[i].Treasury), _capacities[i]);
+        Bar(resource).Capacity = model.Treasury.Capacities[i];
+        Bar(resource).ShowTreasury(static_cast<float>(_counted[i].Treasury));
     }
     AddBonuses(model);
 }
@@ -159,19 +157,17 @@ Core::Ref<Tween::Tween> TreasuryPanel::BuildStepsTween(const ResourceChanges& ch
 }
 
 Core::Ref<Tween::Tween> TreasuryPanel::BuildTreasuryTween(Resource resource, int from, int to) {
-    const int capacity = _capacities[static_cast<size_t>(resource)];
-    return _tweens->BuildTween().Value(
-        static_cast<float>(from), static_cast<float>(to), CountingTime,
-        [&bar = Bar(resource), capacity](float value) { bar.ShowTreasury(value, capacity); });
+    return _tweens->BuildTween().Value(static_cast<float>(from), static_cast<float>(to), CountingTime,
+                                       [&bar = Bar(resource)](float value) { bar.ShowTreasury(value); });
 }
 
 Core::Ref<Tween::Tween> TreasuryPanel::BuildTreasuryRefillTween() {
     auto chain = _tweens->BuildTweenChain();
     for (const auto resource : {Resource::Bp, Resource::Murble}) {
-        const auto i = static_cast<size_t>(resource);
-        const int before = _counted[i].Treasury;
-        _counted[i].Treasury += static_cast<int>(std::nearbyint(0.5f * static_cast<float>(_capacities[i])));
-        chain.Other(BuildTreasuryTween(resource, before, _counted[i].Treasury));
+        int& treasury = _counted[static_cast<size_t>(resource)].Treasury;
+        const int before = treasury;
+        treasury += RefillOf(Bar(resource).Capacity);
+        chain.Other(BuildTreasuryTween(resource, before, treasury));
     }
     return chain.Parallel();
 }

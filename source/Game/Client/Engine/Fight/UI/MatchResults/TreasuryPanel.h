@@ -14,13 +14,16 @@ class ResourceProgressBar : public Core::Rx::ReactiveObject {
     PROPERTY(TotalValue, int) = 0;
     PROPERTY(BaseValue, int) = 0; // collected in the match
     PROPERTY(Fill, float) = 0;
+    PROPERTY(Treasury, int) = 0;
+    COMPUTED(TreasuryLabel, std::string) { return fmt::format("{} / {}", Treasury(), Capacity); }
     COMPUTED(IsProgressBarEmpty, bool) { return Fill() <= 0; }
-    PROPERTY(TreasuryLabel, std::string); // "53 / 200"
     PROPERTY(IsInsuranceBoosterActive, bool) = false;
     PROPERTY(VudovazWithoutInsuranceLabel, int) = 0;
 
 public:
-    void ShowTreasury(float value, int capacity);
+    int Capacity = 0; // of the treasury
+
+    void ShowTreasury(float value);
 };
 
 /// A bonus of this match. It grows while its share is counted.
@@ -68,7 +71,6 @@ private:
     Core::Ref<Tween::Tween> BuildTreasuryTween(Resource resource, int from, int to);
 
     Core::Ref<Tween::TweenManager> _tweens;
-    PerResource<int> _capacities;
     PerResource<Counted> _counted;
     ResourceChanges _untilEmpty, _afterEmpty;
 };

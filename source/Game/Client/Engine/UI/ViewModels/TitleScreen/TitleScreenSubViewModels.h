@@ -132,8 +132,9 @@ class TitleScreenChampionshipSubViewModel : public ViewModelBase<TitleScreenCham
     COMPUTED(ChampionshipHeaderStates, std::string) {
         return Model->IsNewChampionship() ? "NewChampionship-State" : "BaseChampionship-State";
     }
+    /// Not before his first battle, to which the hub's own finger leads him.
     COMPUTED(IsTutorialFingerVisible, bool) {
-        return Model->IsNewChampionship() && Model->BattleCount() < 10;
+        return Model->IsNewChampionship() && Model->BattleCount() > 0 && Model->BattleCount() < 10;
     }
     PROPERTY(IsPopupShown, bool) = false;
     COMPUTED(IsPopupReady, bool) { return Model->IsReadyToShowPopup() && !IsPopupShown() && IsShown(); }

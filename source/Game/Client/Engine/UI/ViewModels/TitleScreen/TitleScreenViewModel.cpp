@@ -82,8 +82,11 @@ void TitleScreenViewModel::OnInitialize() {
         [this] {
             const auto& championship = ChampionshipSubViewModel();
             const auto& offer = OfferSubViewModel();
-            const bool hasNews = IsReadyForPopups() && ((championship && championship->IsPopupReady()) ||
-                                                        (offer && offer->IsPopupReady()));
+            const bool isReading =
+                (championship && championship->IsPopupShown()) || (offer && offer->IsPopupShown());
+            const bool hasNews =
+                IsReadyForPopups() && !isReading &&
+                ((championship && championship->IsPopupReady()) || (offer && offer->IsPopupReady()));
             return IsShown() && IsFocused() && (_metaTutorial->IsWaitingProceedSignal() || hasNews);
         },
         [this](bool isTime) {
@@ -258,8 +261,11 @@ void TitleScreenViewModel::TryShowPopup() {
 }
 
 bool TitleScreenViewModel::IsNewToBattles() const {
-    return Model->IsChampionshipWasSeen() && !_metaTutorial->IsVisualStepActive() && !Model->IsTeamMember() &&
-           _profile->GetResourceValue(ResourceType::BattleCount) < BattleCountWithTutorialFinger;
+    const int battles = _profile->GetResourceValue(ResourceType::BattleCount);
+    const bool hasSeenLeague =
+        battles == 0 || Model->IsChampionshipWasSeen(); // the first battle goes before it
+    return hasSeenLeague && battles < BattleCountWithTutorialFinger && !_metaTutorial->IsVisualStepActive() &&
+           !Model->IsTeamMember();
 }
 
 Core::Coroutines::Coroutine TitleScreenViewModel::PointAtBattle() {

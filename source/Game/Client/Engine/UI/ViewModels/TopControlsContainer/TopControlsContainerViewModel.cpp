@@ -1,5 +1,9 @@
 #include "Game/Client/Engine/UI/ViewModels/TopControlsContainer/TopControlsContainerViewModel.h"
 
+#include "Core/Client/Engine/UI/Extensions.h"
+#include "Game/Client/Analytics/AnalyticsEvents.h"
+#include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
+
 namespace Game::Client::Engine::UI::ViewModels::TopControlsContainer {
 
 MEMBERS(TopControlsContainerViewModel);
@@ -21,6 +25,16 @@ Core::List<std::string> TopControlsContainerViewModel::ControlsGroups() const {
     if (Model->ShowHardCurrenciesPanel()) groups.push_back("HardCurrencyPanel");
     if (Model->ShowSuperCurrenciesPanel()) groups.push_back("SuperCurrencyPanel");
     return groups;
+}
+
+void TopControlsContainerViewModel::OpenShop(ClientStoreGroupType category) {
+    if (!Core::HasFlags(Model->AvailableFeatures(), Common::Definitions::Enums::FeatureCodes::Shop)) {
+        Core::Client::Engine::UI::Extensions::InfoMessage(*_services->Resolve<Core::Client::UI::IUIManager>(),
+                                                          "MESSAGE_SHOP_NOT_AVAILABLE");
+        return;
+    }
+    Core::Client::GameEventSystem::Publish(Analytics::GameViewEventShopScreenOpen{.ScreenId = 2});
+    if (const auto shop = Open<ShopViewModel>()) shop->SetCategory(category);
 }
 
 } // namespace Game::Client::Engine::UI::ViewModels::TopControlsContainer

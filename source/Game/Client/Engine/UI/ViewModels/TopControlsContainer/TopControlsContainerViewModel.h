@@ -2,10 +2,12 @@
 
 #include "Core/Client/UI/ViewModelBase.h"
 #include "Game/Client/App/INativeButtonsHandler.h"
+#include "Game/Client/UI/Models/Shop/GoodData.h"
 #include "Game/Client/UI/Models/TopControlsContainer/TopControlsContainerModel.h"
 
 namespace Game::Client::Engine::UI::ViewModels::TopControlsContainer {
 
+using Client::UI::Models::Shop::ClientStoreGroupType;
 using Client::UI::Models::TopControlsContainer::TopControlsContainerModel;
 
 class TopControlsContainerViewModel : public Core::Client::UI::ViewModelBase<TopControlsContainerModel> {
@@ -20,6 +22,9 @@ class TopControlsContainerViewModel : public Core::Client::UI::ViewModelBase<Top
     COMPUTED(ControlsGroups, Core::List<std::string>);
     COMPUTED(BackButtonAvailable, bool) { return Model->ShowBackButton(); }
     METHOD(BackButtonClickHandler) { Model->BackButtonClicked(); }
+    METHOD(SetCategoryVudovazClickHandler) { OpenShop(ClientStoreGroupType::SoftCurrency); }
+    METHOD(SetCategoryZidaDurududClickHandler) { OpenShop(ClientStoreGroupType::HardCurrency); }
+    METHOD(SetCategorySuperLeagueClickHandler) { OpenShop(ClientStoreGroupType::SuperLeague); }
 
 public:
     explicit TopControlsContainerViewModel(Core::Dep<Client::App::INativeButtonsHandler> nativeButtons)
@@ -29,6 +34,8 @@ protected:
     void OnInitialize() override;
 
 private:
+    void OpenShop(ClientStoreGroupType category);
+
     Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
 };
 

@@ -1,0 +1,23 @@
+#include "Game/Client/Engine/Stuff/StuffList.h"
+
+#include "Core/Ioc/Container.h"
+#include "Kit/Scene/UiRect.h"
+
+namespace Game::Client::Engine::Stuff {
+
+MEMBERS(StuffList);
+
+void StuffList::Show() {
+    while (_slots.size() < Stuff().size()) {
+        const auto object = Kit::SceneObject::Create("Slot", Object());
+        object->Get<Kit::UiRect>()->SetSize(SlotSize);
+        _slots.push_back(object->Add<StuffSlot>());
+        _slots.back()->Contexts = Contexts;
+    }
+    for (size_t i = 0; i < _slots.size(); ++i) {
+        _slots[i]->SetStuff(i < Stuff().size() ? Stuff()[i] : nullptr);
+        _slots[i]->Object()->SetActive(i < Stuff().size());
+    }
+}
+
+} // namespace Game::Client::Engine::Stuff

@@ -1,0 +1,64 @@
+#include "Game/Client/UI/Models/AntiMode/AntiModeSelectModel.h"
+#include "Game/Client/UI/Models/Registration/RegistrationModel.h"
+#include "Game/Common/Protocol/ServiceMessages.h"
+#include "tests/Game/Client/UI/HubModelsTest.h"
+
+namespace Game::Client::UI::Models {
+
+using namespace Common::Protocol;
+using GameModes::GameModeCode;
+
+TEST_F(HubModelsTest, ModesToComeStandBesideThePresentOne) {
+    using enum GameModeCode;
+    using Common::Entities::Modes::GameModeSlotDto;
+    using Common::Entities::Modes::GameModeSlotScheduleItemDto;
+    const auto tomorrow = Core::PreciseDateTime::Now() + Core::TimeSpan(Core::TimeSpan::TicksPerDay);
+    GameModes::GameModeSlotList slots = Core::New;
+    slots.push_back(GameModeSlotDto{.CurrentGameMode = BattleForVudovaz, .IsAvailable = true});
+    slots.push_back(GameModeSlotDto{
+        .Index = 1,
+        .CurrentGameMode = CoopTrain,
+        .IsAvailable = true,
+        .RewardExpireTime = tomorrow,
+        .ShowAllGameModes = true,
+        .NextModes = {GameModeSlotScheduleItemDto{.GameMode = CoopLama, .ActivationTime = tomorrow},
+                      GameModeSlotScheduleItemDto{.GameMode = Coop}}});
+    Services.Resolve<GameModes::GameModeController>()->SetInitialGameModeSlots(slots, {}, BattleForVudovaz);
+    const auto screen = Open<AntiMode::AntiModeSelectModel>();
+    std::string seen;
+    for (const auto& item : screen->GameModes.Items())
+        seen += Core::Format("{0}{1}{2} ", item->SlotIndex(), item->Mode(),
+                             item->IsGameModeScheduled() ? "+" : "");
+    EXPECT_EQ(seen, "0BattleForVudovaz 1CoopTrain 1CoopLama+ 1Coop+ ");
+    EXPECT_EQ(screen->GameModes.Items()[2]->LockOrUnlockTime(), tomorrow);
+    EXPECT_FALSE(screen->GameModes.Items()[3]->LockOrUnlockTime());
+    EXPECT_TRUE(screen->GameModes.Items()[0]->HasUnreceivedRewards());
+    EXPECT_FALSE(screen->GameModes.Items()[1]->HasUnreceivedRewards());
+    screen->Dispose();
+}
+
+TEST_F(HubModelsTest, ANameIsCheckedAsItIsSent) {
+    Entry.Name = "Mirabel";
+    Push();
+    const auto names = Open<Registration::RegistrationModel>();
+    struct Case {
+        std::string Typed, Shown, Sent;
+        Contexts::ChangeProfileNameResultCode Result;
+    };
+    using enum Contexts::ChangeProfileNameResultCode;
+    for (const auto& [typed, shown, sent, result] :
+         {Case{"  Bob ", "Bob", "", InvalidLength}, Case{"MIRABEL ", "MIRABEL", "", Success},
+          Case{" Roland ", " Roland ", "Roland", Success}}) {
+        const int requests = Server->Count<ApiAdsC2S>();
+        names->SetUserName(typed);
+        names->ChangeName();
+        EXPECT_EQ(names->UserName(), shown);
+        EXPECT_EQ(names->ResultCode(), result);
+        ASSERT_EQ(Server->Count<ApiAdsC2S>() - requests, sent.empty() ? 0 : 1) << typed;
+        if (sent.empty()) continue;
+        const auto request = Server->Last<ApiAdsC2S>()->Msg.As<Service::ApiMsgAds::ChangeNameC2S>();
+        EXPECT_EQ(request->Name.String(), sent);
+    }
+}
+
+} // namespace Game::Client::UI::Models
