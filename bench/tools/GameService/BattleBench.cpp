@@ -1,4 +1,6 @@
 #include "Core/Logging/LoggerProvider.h"
+#include "Core/Rx/RxExtensions.h"
+#include "Game/Client/Fight/RxFacade/RxRavuvevaFacade.h"
 #include "Game/Server/Fight/Actors/Enemies/Enemy.h"
 #include "PathFinding/PathAgent.h"
 #include "bench/Allocations.h"
@@ -99,6 +101,82 @@ void Tick(benchmark::State& state, GameModeCode mode, bool withBots, size_t enem
 BENCHMARK_CAPTURE(Tick, OfFourBotsAndACrowd, GameModeCode::BattleForVudovaz, true, 16)->Iterations(2000);
 BENCHMARK_CAPTURE(Tick, OfFourBots, GameModeCode::BattleForVudovaz, true, 0)->Iterations(2000);
 BENCHMARK_CAPTURE(Tick, WhereNobodyMoves, GameModeCode::CoopLama, false, 0)->Iterations(2000);
+
+/// A client in a match against bots, with a crowd of enemies. Its screens follow all that there is.
+class Phone {
+public:
+    Phone() {
+        Core::Rx::RxExtensions::Initialize(Core::Make<Core::Rx::RxFacade>());
+        _guest.Start();
+        for (int i = 0; i < TicksOfAMinute / 2; ++i) Tick();
+        _facade.SetCore({Core::Ref<Guest>(), &_guest.Fight()});
+        FollowEverything();
+    }
+    ~Phone() { _facade.Dispose(); }
+
+    /// How long the client takes for it.
+    std::chrono::duration<double> Tick() {
+        constexpr size_t Crowd = 30;
+        if (_battle.Fight().Domain.All<Game::Server::Fight::Actors::Enemies::Enemy>().size() < Crowd)
+            _battle.RunCommand(1, DevModeGameToolCommandCode::SpawnDefZombie);
+        _battle.Tick();
+        const int64_t before = allocations;
+        const auto start = Clock::now();
+        _guest.Tick(++_tick);
+        const auto taken = Clock::now() - start;
+        Allocations += allocations - before;
+        return taken;
+    }
+    /// The whole match anew, in the tick that takes it.
+    std::chrono::duration<double> TakeSnapshot() {
+        std::chrono::duration<double> taken{};
+        _guest.Start();
+        for (const int known = _guest.Snapshots; _guest.Snapshots == known;) taken = Tick();
+        return taken;
+    }
+
+    int64_t Allocations = 0; // in the client's ticks
+
+private:
+    void FollowEverything() {
+        _facade.GetMatch();
+        _facade.GetGameMode();
+        _facade.GetActivityTracker();
+        _facade.GetCurrentInput();
+        for (const auto id : _facade.GetAllPlayerTeamIds()) _facade.GetPlayerTeam(id);
+        for (const auto id : _facade.GetAllPlayersIds()) {
+            _facade.GetPlayer(id);
+            _facade.GetProfile(id);
+            _facade.GetPlayerMainWeapon(id);
+            _facade.GetPlayerRageWeapon(id);
+            _facade.GetPerks(id);
+            _facade.GetRage(id);
+            _facade.GetPlayerInsuranceScore(id);
+        }
+    }
+
+    const Sample _sample;
+    Battle _battle{_sample.Plan(GameModeCode::BattleForVudovaz, 1, true),
+                   [this](uint8_t, const PlayerMessage& message) { _guest.Network->Hear(message); }};
+    Guest _guest{1, _battle};
+    Game::Client::Fight::RxFacade::RxRavuvevaFacade _facade;
+    int _tick = 0;
+};
+
+void ClientTick(benchmark::State& state) {
+    Phone phone;
+    phone.Allocations = 0;
+    for (auto _ : state) state.SetIterationTime(phone.Tick().count());
+    state.counters["allocations"] =
+        static_cast<double>(phone.Allocations) / static_cast<double>(state.iterations());
+}
+BENCHMARK(ClientTick)->UseManualTime()->Iterations(2000)->Unit(benchmark::kMicrosecond);
+
+void ClientSnapshot(benchmark::State& state) {
+    Phone phone;
+    for (auto _ : state) state.SetIterationTime(phone.TakeSnapshot().count());
+}
+BENCHMARK(ClientSnapshot)->UseManualTime()->Iterations(200)->Unit(benchmark::kMicrosecond);
 
 /// From one corner of its level to the other.
 void PathAcrossALocation(benchmark::State& state) {

@@ -58,7 +58,10 @@ public:
         _fight.Core.LoopProvider.Init();
         container.Create<World::GameView>();
         _session.emplace(_fight.Core, Network);
-        _session->OnStateApplied.Add([&battle, number] { battle.Enter(number); });
+        _session->OnStateApplied.Add([this, &battle, number] {
+            ++Snapshots;
+            battle.Enter(number);
+        });
     }
     ~Guest() {
         _session->Dispose();
@@ -87,6 +90,7 @@ public:
 
     const Core::Ref<CountingNetwork> Network;
     bool IsResting = false;
+    int Snapshots = 0; // that he has taken
 
 private:
     static Core::Ref<Game::Common::Fight::NetPlayerManager> Players(uint8_t number) {
