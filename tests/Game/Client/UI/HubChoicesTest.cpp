@@ -1,4 +1,6 @@
+#include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/UI/Models/AntiMode/AntiModeSelectModel.h"
+#include "Game/Client/UI/Models/LeagueLevelUpdate/LeagueLevelUpdateModel.h"
 #include "Game/Client/UI/Models/Registration/RegistrationModel.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
 #include "tests/Game/Client/UI/HubModelsTest.h"
@@ -59,6 +61,25 @@ TEST_F(HubModelsTest, ANameIsCheckedAsItIsSent) {
         const auto request = Server->Last<ApiAdsC2S>()->Msg.As<Service::ApiMsgAds::ChangeNameC2S>();
         EXPECT_EQ(request->Name.String(), sent);
     }
+}
+
+TEST_F(HubModelsTest, ALeagueIsTheCharactersOwn) {
+    using Analytics::GameViewEventCharacterWeakViewEnabled;
+    Services.Bind<UserProfile::CharDifficultyLevelCalculator>().ToSelf().Single();
+    Entry.Characters[6001]->Level = 4;
+    Entry.Characters[6001]->Rank = 2;
+    Push();
+    const auto news = Open<LeagueLevelUpdate::LeagueLevelUpdateModel>();
+    news->SetCharacter(nullptr);
+    EXPECT_EQ(news->LeagueAndDifficultyInfo().LeagueLevel, 3);
+    EXPECT_EQ(news->LeagueBonusPercent(), 5);
+    EXPECT_EQ(Events->Last<GameViewEventCharacterWeakViewEnabled>()->CharacterId, 6001);
+
+    const auto arsenal = Rooms->Current->RequestContext<Contexts::IArsenalContext>();
+    news->SetCharacter(arsenal->Characters().at(6003)); // whom he doesn't own
+    EXPECT_EQ(news->LeagueAndDifficultyInfo().LeagueLevel, 1);
+    EXPECT_EQ(news->LeagueBonusPercent(), 0);
+    EXPECT_EQ(Events->Last<GameViewEventCharacterWeakViewEnabled>()->CharacterId, 6003);
 }
 
 } // namespace Game::Client::UI::Models
