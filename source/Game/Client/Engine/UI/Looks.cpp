@@ -93,11 +93,29 @@ void BlendOver(const DrawItem& item, Brush& brush) {
                    item.Material->Blend);
 }
 
+/// A rim of "_RimColor" and "_RimWidth" around it, so that a text can be read over anything.
+void Rim(const DrawItem& item, Brush& brush) {
+    static const PropertyId color("_RimColor"), width("_RimWidth");
+    const Color rim = item.ColorOf(color, Color::Black);
+    const float reach = item.Number(width, 1.5f);
+    static Mesh copy;
+    copy = *item.Mesh;
+    for (auto& vertex : copy.Vertices) vertex.Color = rim.WithAlpha(rim.A * Color(vertex.Color).A);
+    Vector2 at;
+    for (const Vector2 corner : {Vector2{-1, 1}, {1, 1}, {1, -1}, {-1, -1}, {0, -1.6f}}) {
+        for (auto& vertex : copy.Vertices) vertex.Position += corner * reach - at;
+        at = corner * reach;
+        brush.Fill(item, copy, Color::White.WithAlpha(item.Tint().A), Look::Plain, item.Material->Blend);
+    }
+    brush.Fill(item, item.Tint());
+}
+
 const bool AreRegistered = [] {
     Program::Register("UI/PerkFill", &PerkFill);
     Program::Register("UI/Flare", &Flare);
     Program::Register("UI/Pulse", &Pulse);
     Program::Register("UI/Blend", &BlendOver);
+    Program::Register("UI/Rim", &Rim);
     return true;
 }();
 
