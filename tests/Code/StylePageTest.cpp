@@ -96,14 +96,14 @@ TEST_F(StylePageTest, LooksLikeAGame) {
     for (const auto& line : Log.Lines()) EXPECT_FALSE(line.starts_with("Warn") || line.starts_with("Error")) << line;
 }
 
-/// All templates of the folder, but for those of the canvas and of the settings.
+/// All templates of the folder, but for those of the canvas, of the settings and of a match.
 TEST_F(StylePageTest, HasEveryPartThatThereIs) {
     std::string page;
     for (const auto* file : {"stylepage", "stylerow"}) {
         std::ifstream text(fmt::format("content/app/screens/{}.ObjectTemplate.json", file));
         page.append(std::istreambuf_iterator(text), {});
     }
-    const std::set<std::string> unseen = {"canvas", "layer", "scheme"};
+    const std::set<std::string> unseen = {"canvas", "layer", "scheme", "badges"};
     for (const auto& entry : std::filesystem::directory_iterator("content/app/common")) {
         const auto file = entry.path().filename().string();
         const auto name = file.substr(0, file.find('.'));
