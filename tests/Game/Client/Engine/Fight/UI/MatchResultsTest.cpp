@@ -188,6 +188,52 @@ TEST_F(MatchResultsTest, ATapShowsTheEndOfTheCounting) {
     EXPECT_EQ(Joins()->Joined, std::vector{RoomTypeCode::Meta});
 }
 
+TEST_F(MatchResultsTest, CardsTellWhatHasRaisedTheReward) {
+    using Common::Definitions::Enums::BattleBoosterType;
+    Entry.Resources[UserProfile::ResourceType::MurbleMultipliers] = 20;
+    Profile->Initialize(Entry);
+    auto reward = Reward({.BaseValue = 20, .FromMultipliers = 7});
+    reward.League = 3;
+    reward.IsAdBonusApplied = true;
+    reward.PlayAgainBonusPercent = 20;
+    reward.MurblePercentBooster = BattleBoosterType::VudovazPercentLvl2;
+    auto own = Player("Mirabel", 1, 0, true);
+    own.IsTired = true;
+    Results->End(*Joins(), {own}, reward, {.Vudovaz = 100});
+    const auto page = Show<MatchResultPlayerInfoViewModelRevised>();
+    const auto& cards = page->TreasuryPanel()->Bonuses();
+    const auto labels = [&] {
+        std::vector<std::string> all;
+        for (const auto& card : cards) all.push_back(card->Label());
+        return all;
+    };
+    EXPECT_EQ(labels(), (std::vector<std::string>{"+10%", "+20%", "", "27", "<size=70%>x</size>5"}));
+    EXPECT_FALSE(cards[0]->IsBonusAvailable()) << "his character is tired";
+    page->TapHandler();
+    EXPECT_EQ(labels()[3], "20") << "what his stock still has";
+}
+
+TEST_F(MatchResultsTest, AQuestCountsWhatTheMatchHasBrought) {
+    Advance({1, 4});
+    auto done = Common::Protocol::QuestUpdatedS2C();
+    done.UserQuest = {.Id = 4, .State = Quests::UserQuestState::Completed, .Counter = 5};
+    Server->Receive(done);
+    Dispatcher->Run();
+    Results->End(*Joins(), {Player("Mirabel", 1, 0, true)});
+    const auto page = Show<MatchResultPlayerInfoViewModelRevised>();
+    const auto& rows = page->QuestsSubViewModel()->Quests();
+    ASSERT_EQ(rows.size(), 2u);
+    EXPECT_EQ(rows[0]->ProgressBarLabel(), "1/5") << "what is done comes first, and had one before";
+    EXPECT_EQ(rows[1]->ProgressBarLabel(), "0/3");
+    EXPECT_FLOAT_EQ(rows[0]->CheckmarkAlpha(), 0);
+    page->TapHandler();
+    EXPECT_EQ(rows[0]->ProgressBarLabel(), "QUESTS_COMPLETED");
+    EXPECT_EQ(rows[1]->ProgressBarLabel(), "1/3");
+    EXPECT_FLOAT_EQ(rows[0]->CheckmarkAlpha(), 1);
+    EXPECT_TRUE(std::ranges::any_of(
+        Events->All, [](const auto& event) { return event.template As<GameviewEventCheckmark>() != nullptr; }));
+}
+
 TEST_F(MatchResultsTest, LeaguesAreCountedUpAndDown) {
     Results->End(*Joins(), {Player("Mirabel", 1, 35, true)});
     const auto page = Show<MatchResultPlayerInfoViewModelRevised>();
