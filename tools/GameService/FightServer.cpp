@@ -51,9 +51,8 @@ void FightServer::Match::Send(uint8_t number, const PlayerMessage& message) {
 
 void FightServer::Match::Tick() {
     NoteWhoLeft();
-    const bool hadResults = Battle.Results().has_value();
     Battle.Tick();
-    if (!hadResults && Battle.Results()) TellResults(*Battle.Results());
+    if (Battle.Results() && !std::exchange(AreResultsTold, true)) TellResults(*Battle.Results());
     if (PlayAgain && PlayAgain->Poll()) TellPlayAgain();
 }
 

@@ -81,6 +81,7 @@ private:
         FightServer& Server;
         std::list<Participant> Participants;
         GameService::Battle Battle;
+        bool AreResultsTold = false;
         std::optional<GameService::PlayAgain> PlayAgain; // once it is over
         std::chrono::nanoseconds TickDuration;
         std::chrono::steady_clock::time_point NextTick = std::chrono::steady_clock::now();

@@ -8,6 +8,7 @@
 #include "Game/Common/Fight/Input/InputDTO.h"
 #include "Game/Common/Fight/Protocol/MatchMessages.h"
 #include "Game/Common/Protocol/AccountMessages.h"
+#include "Game/Common/Protocol/CheatMessages.h"
 #include "Game/Common/Protocol/ConnectionMessages.h"
 #include "Game/Common/Protocol/GameModeMessages.h"
 #include "Game/Common/Protocol/MatchMessages.h"
@@ -146,6 +147,30 @@ TEST_F(ServiceTest, APlayerGetsHisResults) {
         1);
     EXPECT_TRUE(Log.Contains("A match begins: BattleForVudovaz:Default on 201, 4 players, 1 of them users"));
     EXPECT_TRUE(Log.Contains("Place 1: player "));
+}
+
+TEST_F(ServiceTest, OnlyDevelopersCommandAMatch) {
+    const auto world = Game::Common::Definitions::SampleWorld();
+    for (const bool isAllowed : {false, true}) {
+        Local = std::make_unique<Service>(Settings{.Matches = PackDefinitions::ReadMatches("content/matches.json"),
+                                                   .AllowsDeveloperCommands = isAllowed,
+                                                   .Seed = 1});
+        Connect();
+        Join(RoomTypeCode::MatchMaking);
+        Join(RoomTypeCode::Battle);
+        AwaitAfter<EnterRoomS2C>([&] { Api->Send(EnterRoomC2S()); });
+        const auto command = [&] {
+            CheatDevModeCommandC2S message;
+            message.Command = Game::Common::Definitions::Enums::DevModeGameToolCommandCode::FinishBattle;
+            Api->Send(message);
+        };
+        if (isAllowed)
+            AwaitAfter<MatchResultsS2C>(command);
+        else
+            command();
+        Ask<GetProfileC2S>(); // the answer comes after whatever the command has done
+        EXPECT_EQ(Log.Contains("Dev mode command FinishBattle was called"), isAllowed);
+    }
 }
 
 TEST_F(ServiceTest, ALobbyFillsWithBotsWhoPlayTheMatch) {
