@@ -247,6 +247,30 @@ TEST_F(ServiceTest, ARevengeBringsTheSamePlayersTogether) {
     EXPECT_EQ(namesIn(*Join(RoomTypeCode::Battle)), before);
 }
 
+TEST_F(ServiceTest, AContestTellsHowFarAMatchHasTakenThePlayer) {
+    using namespace Game::Common::Protocol::Service;
+    Connect();
+    std::vector<int> places, gains;
+    const auto hearing = Api->Subscribe<ApiHighScoresEvent>([&](const auto& message) {
+        const auto contest = message->Msg.template As<ApiMsgHighScores::ContestCounterChangedS2C>();
+        if (!contest) return;
+        places.push_back(contest->Place);
+        gains.push_back(contest->CounterDiff);
+    });
+    using enum Game::Common::Definitions::Enums::ResourceType;
+    for (const int total : {2600, 2641}) {
+        Local->Do([&] { Local->Player.Profile.Resources[VudovazTotal] = total; });
+        const auto known = places.size();
+        ApiServiceConfigC2S request;
+        request.ServiceType = ApiService::Type::HighScores;
+        request.ServiceMode = ApiService::Mode::Enabled;
+        Ask(request);
+        ASSERT_TRUE(RunUntil([&] { return places.size() > known; }));
+    }
+    EXPECT_EQ(places, (std::vector{97, 96})) << "each other has 25 more than the next";
+    EXPECT_EQ(gains.back(), 41);
+}
+
 TEST_F(ServiceTest, VideosPayAFewTimesADay) {
     const auto world = Game::Common::Definitions::SampleWorld();
     using namespace Game::Common::Protocol::Service;
