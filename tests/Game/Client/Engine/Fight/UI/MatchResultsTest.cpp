@@ -330,6 +330,35 @@ TEST_F(MatchResultsTest, AVideoRefillsTheTreasury) {
     }
 }
 
+TEST_F(MatchResultsTest, WhoIsOfferedAVideoAfterAMatch) {
+    using Common::Definitions::Enums::LicenceFlags;
+    struct Case {
+        const char* What;
+        bool HasFeature, HasVipPass, IsNewcomer, HadBonus, HidesVipPass;
+        std::string Offered;
+    };
+    for (const auto& [what, hasFeature, hasVipPass, isNewcomer, hadBonus, hidesVipPass, offered] :
+         {Case{"videos are locked", false, true, false, false, false, ""},
+          Case{"VIP", true, true, true, true, false, "AdButton-State"},
+          Case{"newcomer", true, false, true, false, false, ""},
+          Case{"first time", true, false, false, false, false, "AdButton-State"},
+          Case{"again", true, false, false, true, false, "VipOffer-State"},
+          Case{"again, without a pass to buy", true, false, false, true, true, ""}}) {
+        Entry.AvailableFeatures = hasFeature ? FeatureCodes::AdBattleBonus : FeatureCodes::None;
+        Entry.Licences.clear();
+        if (hasVipPass) Entry.Licences[LicenceFlags::RoleVipPass] = Core::DateTime::MaxValue;
+        Entry.TestGroup = hidesVipPass ? "vip_available:b" : "";
+        Profile->Initialize(Entry);
+        auto reward = Reward({});
+        reward.IsAdBonusApplied = hadBonus;
+        Results->End(*Joins(), {Player("Mirabel", 1, 0, true)}, reward, {},
+                     {GameModeCode::BattleForVudovaz, isNewcomer ? GameModeConfigSlot::C3 : GameModeConfigSlot::Default});
+        const auto page = Show<MatchResultPlayerInfoViewModelRevised>();
+        EXPECT_EQ(page->AdButtonSubViewModel()->AdsGroupStates(), offered) << what;
+        page->GetModel()->Dispose();
+    }
+}
+
 TEST_F(MatchResultsTest, AVideoPaysAtOnceAndMakesTheNextMatchesPayMore) {
     Results->End(*Joins(), {Player("Mirabel", 1, 0, true)});
     const auto page = Show<MatchResultPlayerInfoViewModelRevised>();
