@@ -176,4 +176,32 @@ TEST_F(AppTest, DevelopersSeeFiguresOfTheProgram) {
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
+TEST_F(AppTest, FiveFingersOpenTheMenuOfDevelopers) {
+    using Game::Common::Entities::Account::UserRoleCode;
+    ASSERT_TRUE(ReachesTheHub()) << testing::PrintToString(Errors());
+    Kit::Input::SetMultiTouch(true); // as in a match; the hub takes one finger
+    const auto user = Program->Services().Resolve<Helpers::PrivateUserProfileData>();
+    const auto isOpen = [] { return static_cast<bool>(Find("Canvas/Messages/DebugSettings")); };
+    const auto lay = [&](int fingers) {
+        const auto each = [&](Kit::PointerPhase phase) {
+            for (int i = 0; i < fingers; ++i) Kit::Input::Touch(i, {100 + 100.0f * static_cast<float>(i), 10}, phase);
+            Frames(1);
+        };
+        each(Kit::PointerPhase::Began);
+        each(Kit::PointerPhase::Ended);
+        Frames(3);
+    };
+    const struct {
+        UserRoleCode Role;
+        int Fingers;
+        bool IsOpen;
+    } cases[] = {{UserRoleCode::User, 5, false}, {UserRoleCode::Admin, 4, false}, {UserRoleCode::Admin, 5, true},
+                 {UserRoleCode::User, 0, false}};
+    for (const auto& [role, fingers, expected] : cases) {
+        user->UserRole = role;
+        lay(fingers);
+        EXPECT_EQ(isOpen(), expected) << fingers;
+    }
+}
+
 } // namespace Code
