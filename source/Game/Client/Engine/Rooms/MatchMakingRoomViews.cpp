@@ -1,7 +1,7 @@
 #include "Game/Client/Engine/Rooms/MatchMakingRoomViews.h"
 
-#include "Core/Base/Ascii.h"
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
+#include "Game/Client/Engine/ResourcesSystem/FirstMatches.h"
 #include "Game/Client/Engine/UI/ViewModels/Matchmaking/MatchmakingViewModel.h"
 
 namespace Game::Client::Engine::Rooms {
@@ -58,9 +58,7 @@ RoomResources NewbieMatchMakingRoomView::ResourcesOf(ResourcesType type) const {
 }
 
 std::string NewbieMatchMakingRoomView::ResourceIdConverter(const std::string& resourceId) const {
-    static constexpr std::string_view Own = "tutorials_initialtutorial_";
-    const auto lower = Core::ToLower(resourceId);
-    return lower.starts_with("core_") || lower.starts_with(Own) ? resourceId : std::string(Own) + resourceId;
+    return ResourcesSystem::NameInFirstMatches(resourceId);
 }
 
 Coroutine NewbieMatchMakingRoomView::Launch() {

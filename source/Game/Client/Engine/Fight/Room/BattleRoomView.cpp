@@ -1,6 +1,5 @@
 #include "Game/Client/Engine/Fight/Room/BattleRoomView.h"
 
-#include "Core/Base/Ascii.h"
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Engine/Fight/MatchView/Effects/PickupEffectView.h"
 #include "Game/Client/Engine/Fight/MatchView/GameView.h"
@@ -10,6 +9,7 @@
 #include "Game/Client/Engine/Fight/Room/WarmUp.h"
 #include "Game/Client/Engine/Fight/Services/PlayerTeamInfoService.h"
 #include "Game/Client/Engine/Fight/UI/MatchResults/MatchResultsViewModels.h"
+#include "Game/Client/Engine/ResourcesSystem/FirstMatches.h"
 #include "Game/Client/Engine/UI/ViewModels/RequestHandler/RequestHandlerViewModel.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Derived/LocationModel.h"
@@ -61,12 +61,8 @@ Core::Ref<Skeleton::PlayerSkeletonBuilderResult> BattleRoomView::TryGetPlayerSke
     return found != _players.end() ? found->second : nullptr;
 }
 
-/// What a new player sees was downloaded first, and has names of its own.
 std::string BattleRoomView::ResourceIdConverter(const std::string& resourceId) const {
-    static constexpr std::string_view Own = "tutorials_initialtutorial_";
-    if (Kind() != BattleKind::Newbie) return resourceId;
-    const auto lower = Core::ToLower(resourceId);
-    return lower.starts_with("core_") || lower.starts_with(Own) ? resourceId : std::string(Own) + resourceId;
+    return Kind() == BattleKind::Newbie ? ResourcesSystem::NameInFirstMatches(resourceId) : resourceId;
 }
 
 RoomResources BattleRoomView::ResourcesOf(ResourcesType type) const {
