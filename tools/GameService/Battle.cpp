@@ -27,6 +27,22 @@ private:
     void Publish() override {}
 };
 
+namespace {
+
+/// In turn, so that they don't all want the same at the same time. The characters of the sample content can't carry
+/// what bots bring along otherwise.
+constexpr Game::Server::Fight::Bot::BotParameters Tempers[] = {
+    {.VudovazAmountToPass = 10},
+    // Brings home little and often, and keeps out of trouble.
+    {.VudovazAmountToPass = 5, .SearchVudovazRange = 8, .SearchCollectorRange = 9, .EnemyRunRange = 3.8f},
+    // Fills his pockets, and is after graves and other players.
+    {.VudovazAmountToPass = 16, .WeaponScatterChance = 0.3f, .PerkUseRange = 3, .SearchGravesRange = 14, .EnemyRunRange = 2.6f},
+    // Goes for energy rather than for murbles.
+    {.VudovazAmountToPass = 8, .SearchVudovazRange = 4, .SearchCollectorRange = 7, .EnemiesCountToUseRage = 2},
+};
+
+} // namespace
+
 /// Does for its player what a client does for that of its user.
 class Battle::Bot {
 public:
@@ -36,9 +52,9 @@ public:
               [&](Input::InputManagerEntity& sticks) { sticks.SetPlayer(player); })) {
         player.OnStartClient();
         player.ConnectClientsWeapons();
-        // The characters of the sample content can't carry what bots bring along otherwise.
+        const auto& temper = Tempers[player.PlayerNetId() % std::size(Tempers)];
         player.Node.RavuVeva->Container.Create<BotEntity>(
-            [&](BotEntity& bot) { bot.Initialize(player, *_sticks, {.VudovazAmountToPass = 10}); });
+            [&](BotEntity& bot) { bot.Initialize(player, *_sticks, temper); });
     }
 
     void Move() {
