@@ -269,6 +269,18 @@ TEST_F(DrawingTest, CamerasSeeTheirLayersAndDrawIntoPictures) {
     EXPECT_NEAR(half.G, 255, 2) << "as bright as before";
 }
 
+TEST_F(DrawingTest, WhatACameraHasDrawnCanBeShownSmall) {
+    const auto eye = SceneObject::Create("Eye")->Add<Kit::Camera>();
+    eye->Target = Picture::Target({400, 400});
+    eye->Background = Red;
+    eye->Mask = 0;
+    const auto small = SceneObject::Create("Small")->Add<SpriteRenderer>();
+    small->SetSprite(Sprite::Of(eye->Target));
+    small->Transform()->SetLocalScale({0.25f, 0.25f, 1});
+    Draw();
+    EXPECT_EQ(Pixel(400, 300), Red);
+}
+
 TEST_F(DrawingTest, MaterialsChooseTheLook) {
     const Core::RecordedLog log;
     // Red beside white, 60 pixels each, before a dark green.

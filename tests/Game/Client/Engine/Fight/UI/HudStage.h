@@ -5,7 +5,6 @@
 #include "Game/Client/Account/UserAccountContext.h"
 #include "Game/Client/App/IPlatformInfo.h"
 #include "Game/Client/Engine/Fight/UI/MainHUD/MainHUDViewModel.h"
-#include "Game/Client/Engine/UI/ViewModels/PlayerFigure.h"
 #include "Game/Client/Fight/RxFacade/RxRavuvevaFacade.h"
 #include "Game/Client/UI/HUDSubSystems/StickActionTracker.h"
 #include "tests/Core/Client/TestDispatcher.h"
@@ -123,7 +122,6 @@ protected:
         Services.Bind<Analytics::IAnalyticSystem>().ToObject(Analytics);
         Services.Bind<UserProfile::UserProfileController>().ToSelf().Single();
         Services.Bind<UserProfile::CharDifficultyLevelCalculator>().ToSelf().Single();
-        Services.Bind<Engine::UI::ViewModels::PlayerFigure>().ToSelf();
         Services.Bind<Auth::IAccountLinkProvider>().ToObject(Core::Make<Engine::UI::TestLinks>());
         Services.Bind<Account::IUserAccountContext>().To<Account::UserAccountContext>().Single();
         Services.Bind<Client::App::ClientIdentity>().ToObject(Core::Make<Client::App::ClientIdentity>(

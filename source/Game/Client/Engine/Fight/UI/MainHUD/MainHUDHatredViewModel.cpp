@@ -5,6 +5,7 @@ namespace Game::Client::Engine::Fight::UI::MainHUD {
 MEMBERS(MainHUDHatredViewModel);
 
 void MainHUDHatredViewModel::OnInitialize() {
+    SetFigure(_services->Create<Engine::UI::ViewModels::PlayerFigure>());
     Core::Rx::Follow([this] { return Model->Killer(); },
                      [this](const auto& killer) {
                          Figure()->Show(killer ? killer->PlayerDescriptor() : PlayerDescriptor(),

@@ -32,11 +32,6 @@ class MainHUDHatredViewModel final : public ViewModelBase<MainHUDHatredModel> {
     COMPUTED(TimerValueLabel, std::string) { return fmt::format("{}", Model->RespawnTimer()); }
     COMPUTED(ShowDifficultWarning, bool) { return Model->IsDifficultDanger(); }
 
-public:
-    explicit MainHUDHatredViewModel(Core::Dep<Engine::UI::ViewModels::PlayerFigure> figure) {
-        SetFigure(figure);
-    }
-
 protected:
     void OnInitialize() override;
 };
