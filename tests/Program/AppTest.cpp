@@ -111,18 +111,34 @@ TEST_F(AppTest, AnotherLanguageRestartsTheGameWithoutAWord) {
 }
 
 TEST_F(AppTest, ThePlayerIsToldWhenTheServiceIsGoneAndTriesAgain) {
-    ASSERT_TRUE(ReachesTheHub());
     auto settings = Local->Settings;
     settings.HttpPort = std::stoi(Local->Web().Address().substr(Local->Web().Address().rfind(':') + 1));
+    const auto isTold = [&] { return PlayUntil([&] { return Program->ShowsMessage(); }); };
+    const auto triesAgain = [&] {
+        Local = std::make_unique<Service>(settings);
+        AnswerMessage();
+        return PlayUntil([&] { return Program->IsInHub(); });
+    };
+    ASSERT_TRUE(ReachesTheHub());
     Local.reset();
-    ASSERT_TRUE(PlayUntil([&] { return Program->ShowsMessage(); }));
+    ASSERT_TRUE(isTold());
     SavePicture("program/error.png");
     AnswerMessage();
-    EXPECT_TRUE(PlayUntil([&] { return Program->ShowsMessage(); })) << "there is still none";
+    EXPECT_TRUE(isTold()) << "there is still none";
+    EXPECT_TRUE(triesAgain());
 
-    Local = std::make_unique<Service>(settings);
-    AnswerMessage();
-    EXPECT_TRUE(PlayUntil([&] { return Program->IsInHub(); }));
+    const std::function<bool()> places[] = {
+        [&] { return ShowsRoom(Rooms::RoomTypeCode::MatchMaking); },
+        [&] { return ShowsRoom(Rooms::RoomTypeCode::Battle); },
+        [] { return bool(Find("Canvas/Hub/MatchResultsScreen")); },
+    };
+    for (const auto& isThere : places) {
+        Tap("Canvas/Hub/TitleScreen/Battle");
+        ASSERT_TRUE(PlayUntil(isThere));
+        Local.reset();
+        ASSERT_TRUE(isTold());
+        EXPECT_TRUE(triesAgain());
+    }
 }
 
 TEST_F(AppTest, AConnectionThatIsRefusedIsTriedThreeTimes) {
