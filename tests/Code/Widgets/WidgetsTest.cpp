@@ -175,6 +175,8 @@ TEST_F(WidgetsTest, ATimerCountsInRealTime) {
     language->Name = "{0} and {1} ";
     timer->SetExpireTime(Core::PreciseDateTime::Now() + Core::TimeSpan::FromHours(51));
     EXPECT_EQ(label->Text(), "2 and 4 TIMER_DAYS_AND_HOURS");
+    timer->SetExpireTime(Core::PreciseDateTime::Now() + Core::TimeSpan::FromHours(47.5));
+    EXPECT_EQ(label->Text(), "2 and 0 TIMER_DAYS_AND_HOURS");
     timer->SetExpireTime({}); // never set
     EXPECT_EQ(label->Text(), "00:00:00");
     Root->DestroyNow();

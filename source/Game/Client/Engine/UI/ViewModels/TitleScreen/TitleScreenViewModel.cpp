@@ -102,6 +102,12 @@ void TitleScreenViewModel::OnInitialize() {
                if (isNew && !_wasFingerShown) _pointing = Run(PointAtBattle());
            })
         .AddTo(group);
+    // What comes while he stands here flies, too.
+    Follow([this] { return _profile->Resources(); },
+           [this, isFirst = true](const auto&) mutable {
+               if (!std::exchange(isFirst, false) && IsFocused()) Run(ShowLateGains());
+           })
+        .AddTo(group);
     App::SubscribeNativeBackButton(*this, *_nativeButtons);
 }
 
@@ -114,8 +120,11 @@ void TitleScreenViewModel::OnVisibilityChanged(bool isShown) {
          ReferralBonusSubViewModel(), DailyRewardSubViewModel(), SocialTeamSubViewModel(),
          SocialFriendSubViewModel(), SocialRecommendationSubViewModel(), SideMenuSubViewModel(),
          AdTvSubViewModel());
-    if (isShown)
-        _scoring->Play(ScoringContext::TitleScreen, Guard([this] { SetIsReadyForPopups(true); }), true);
+    if (isShown) ShowGains();
+}
+
+void TitleScreenViewModel::ShowGains() {
+    _scoring->Play(ScoringContext::TitleScreen, Guard([this] { SetIsReadyForPopups(true); }), true);
 }
 
 void TitleScreenViewModel::OnFocusedChanged(bool isFocused) {
@@ -266,6 +275,11 @@ bool TitleScreenViewModel::IsNewToBattles() const {
         battles == 0 || Model->IsChampionshipWasSeen(); // the first battle goes before it
     return hasSeenLeague && battles < BattleCountWithTutorialFinger && !_metaTutorial->IsVisualStepActive() &&
            !Model->IsTeamMember();
+}
+
+Core::Coroutines::Coroutine TitleScreenViewModel::ShowLateGains() {
+    co_yield 0; // until all of the profile has changed
+    ShowGains();
 }
 
 Core::Coroutines::Coroutine TitleScreenViewModel::PointAtBattle() {

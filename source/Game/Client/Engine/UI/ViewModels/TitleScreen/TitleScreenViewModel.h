@@ -121,6 +121,8 @@ private:
     /// The tutorial goes on, or a window with news opens by itself.
     void TryShowPopup();
     bool IsNewToBattles() const;
+    void ShowGains();
+    Core::Coroutines::Coroutine ShowLateGains();
     Core::Coroutines::Coroutine PointAtBattle();
 
     Core::Dep<UserProfileController> _profile;
