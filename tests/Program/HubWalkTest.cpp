@@ -208,10 +208,10 @@ TEST_F(HubWalkTest, NothingOfTheFirstHubIsLeftInTheNext) {
         const auto shade = Find("Canvas/Busy/RequestHandler/Block/Shade");
         return shade && shade->Get<Kit::UiGroup>()->Alpha() > 0.5f;
     }));
-    SavePicture("hub/walk8.png");
     Tap("Canvas/Stack/Promocode/Window/Close");
     PressBack();
     EXPECT_TRUE(IsSeen("Canvas/Stack/Promocode"));
+    SavePicture("hub/walk8.png");
     const std::string status = "Canvas/Stack/Promocode/Window/Status";
     ASSERT_TRUE(
         PlayUntil([&] { return !TextOf(status).empty() && !IsSeen("Canvas/Busy/RequestHandler/Block"); }));
@@ -219,6 +219,8 @@ TEST_F(HubWalkTest, NothingOfTheFirstHubIsLeftInTheNext) {
     PressBack();
     Frames(4);
     EXPECT_FALSE(IsSeen("Canvas/Stack/Promocode"));
+    PressBack(); // the menu
+    Frames(6);
 
     const std::weak_ptr<const TitleScreenViewModel> first = ViewModel().Shared();
     const std::weak_ptr<const void> character = ViewModel()->PlayerSkeletonBuilderResult().Shared();

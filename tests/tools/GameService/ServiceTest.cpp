@@ -8,6 +8,7 @@
 #include "Game/Common/Fight/Input/InputDTO.h"
 #include "Game/Common/Fight/Protocol/MatchMessages.h"
 #include "Game/Common/Protocol/AccountMessages.h"
+#include "Game/Common/Protocol/ChampMessages.h"
 #include "Game/Common/Protocol/CheatMessages.h"
 #include "Game/Common/Protocol/ConnectionMessages.h"
 #include "Game/Common/Protocol/GameModeMessages.h"
@@ -184,8 +185,9 @@ TEST_F(ServiceTest, ALobbyFillsWithBotsWhoPlayTheMatch) {
         auto& ids = queue.emplace_back();
         for (const auto& player : message->Players) ids.push_back(player->Id);
     });
-    EXPECT_EQ(Join(RoomTypeCode::MatchMaking)->Descriptor.As<RoomExtendDescriptor::MatchMaking>()->MatchmakingDelay,
-              3);
+    EXPECT_EQ(
+        Join(RoomTypeCode::MatchMaking)->Descriptor.As<RoomExtendDescriptor::MatchMaking>()->MatchmakingDelay,
+        3);
     EXPECT_TRUE(queue.empty());
     AwaitAfter<StartMatchS2C>([&] { Api->Send(EnterRoomC2S()); });
     hearing->Dispose();
@@ -275,7 +277,9 @@ TEST_F(ServiceTest, VideosPayAFewTimesADay) {
     const auto world = Game::Common::Definitions::SampleWorld();
     using namespace Game::Common::Protocol::Service;
     Connect();
-    Local->Do([&] { Local->Player.Profile.Treasury = Game::Common::Entities::Treasury::TreasuryEntry{.Vudovaz = 10}; });
+    Local->Do([&] {
+        Local->Player.Profile.Treasury = Game::Common::Entities::Treasury::TreasuryEntry{.Vudovaz = 10};
+    });
     ApiMsgAds::ConsumeAdRewardC2S refill;
     refill.Point = Game::Common::Definitions::Enums::AdRewardPointCode::TreasuryRefill;
     std::vector<AdRewardResultCode> results;
@@ -398,6 +402,51 @@ TEST_F(ServiceTest, KeepsThePlayersChoices) {
     const auto refused =
         Ask(Wrap<ApiHighScoresC2S>(Game::Common::Protocol::Service::ApiMsgHighScores::FinishContestC2S()));
     EXPECT_TRUE(refused->Msg.As<Game::Common::Protocol::Service::ApiMsgHighScores::FinishContestS2C>());
+}
+
+TEST_F(ServiceTest, TheHubHasALeagueAndAGiftForWhoKnowsTheCode) {
+    using Game::Common::Definitions::Enums::BattleBoosterType;
+    using Game::Common::Definitions::Enums::ResourceType;
+    const auto world = Game::Common::Definitions::SampleWorld();
+    Connect();
+    GetChampInfoC2S league;
+    league.WithUsers = league.WithDefs = true;
+    const auto told = Ask(league);
+    EXPECT_TRUE(told->IsRunning);
+    EXPECT_GT(told->TimeExpire, Core::PreciseDateTime::Now() + Core::TimeSpan::FromHours(47));
+    EXPECT_EQ(told->Users.size(), 8u);
+    EXPECT_EQ(std::ranges::count(told->Users, Local->Player.Profile.Id,
+                                 [](const auto& user) { return user->UserInfo->UserId; }),
+              1);
+    EXPECT_LT(told->League, std::ssize(told->Def->Leagues));
+
+    const auto murbles = [&] {
+        int amount = 0;
+        Local->Do([&] { amount = Local->Player.Profile.Resources[ResourceType::Vudovaz]; });
+        return amount;
+    };
+    const int before = murbles();
+    ActivateBonusCodeC2S code;
+    code.Code = "murble";
+    EXPECT_EQ(Ask(code)->Status, ActivateBonusCodeStatus::NotExists);
+    code.Code = "MURBLE";
+    EXPECT_EQ(Ask(code)->Status, ActivateBonusCodeStatus::Success);
+    EXPECT_EQ(murbles(), before + 50);
+
+    BattleBoosterOperationC2S booster;
+    booster.OperationCode = BattleBoosterOperationCode::Activate;
+    for (const auto kind : {BattleBoosterType::VudovazPercentLvl1, BattleBoosterType::VudovazPercentLvl2}) {
+        booster.BoosterType = kind;
+        EXPECT_EQ(Ask(booster)->Status, StatusCode::Ok);
+    }
+    Local->Do([&] {
+        const auto& active = Local->Player.Profile.ActiveBattleBoosters;
+        ASSERT_EQ(active.size(), 1u) << "one takes the place of the other";
+        EXPECT_EQ(active[0], BattleBoosterType::VudovazPercentLvl2);
+    });
+
+    Ask<AccountDeleteC2S>();
+    EXPECT_EQ(murbles(), before) << "he begins anew";
 }
 
 } // namespace Tools::GameService
