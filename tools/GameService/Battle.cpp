@@ -36,7 +36,11 @@ constexpr Game::Server::Fight::Bot::BotParameters Tempers[] = {
     // Brings home little and often, and keeps out of trouble.
     {.VudovazAmountToPass = 5, .SearchVudovazRange = 8, .SearchCollectorRange = 9, .EnemyRunRange = 3.8f},
     // Fills his pockets, and is after graves and other players.
-    {.VudovazAmountToPass = 16, .WeaponScatterChance = 0.3f, .PerkUseRange = 3, .SearchGravesRange = 14, .EnemyRunRange = 2.6f},
+    {.VudovazAmountToPass = 16,
+     .WeaponScatterChance = 0.3f,
+     .PerkUseRange = 3,
+     .SearchGravesRange = 14,
+     .EnemyRunRange = 2.6f},
     // Goes for energy rather than for murbles.
     {.VudovazAmountToPass = 8, .SearchVudovazRange = 4, .SearchCollectorRange = 7, .EnemiesCountToUseRage = 2},
 };

@@ -69,8 +69,10 @@ Core::Ref<IPhysicBody> TarsWorldAdapter::CreateTarsBody(Core::Ptr<IBodyOwner> ow
 }
 
 std::vector<Core::Ptr<IBodyOwner>> TarsWorldAdapter::Raycast(Vector2 from, Vector2 to) {
+    const auto bodies = _tarsWorld->RayCast({from, to});
     std::vector<Core::Ptr<IBodyOwner>> owners;
-    for (const auto body : _tarsWorld->RayCast({from, to}))
+    owners.reserve(bodies.size());
+    for (const auto body : bodies)
         owners.push_back(TarsPhysicBodyAdapter::OwnerOf(*body));
     return owners;
 }
