@@ -3,14 +3,19 @@
 #include "Core/Base/Ascii.h"
 #include "Core/Extensions/StringExtensions.h"
 #include "Core/Ioc/Container.h"
+#include "Core/Logging/LogManager.h"
 
 namespace Game::Client::Engine::MetaTutorial {
 
 MEMBERS(UIPathNodeWidget);
 
 std::string UIPathNodeSystem::GetPath(UIPathNodeId id, int index) const {
+    int before = 0;
     for (const auto& marker : _markers)
-        if (marker && marker->Id == id && index-- == 0) return marker->EvaluatePath();
+        if (marker && marker->Id == id && before++ == index) return marker->EvaluatePath();
+    const auto wanted = index > 0 ? fmt::format("{} - {}", id, index) : Core::NameOf(id);
+    Core::LogManager::GetLogger<UIPathNodeSystem>()->Warn(
+        "[MetaTutorialUIPathProvider]: path for ({0}) doesn't exist.", wanted);
     return {};
 }
 

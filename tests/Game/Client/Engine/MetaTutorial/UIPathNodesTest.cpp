@@ -50,6 +50,7 @@ TEST_F(UIPathNodesTest, APathLeadsToItsRowAlsoAfterSorting) {
     for (int i = 0; i < 3; ++i) EXPECT_EQ(FindByPath(Root, PathOf(i)), Buttons[static_cast<size_t>(i)]) << i;
     List->Child(2)->DestroyNow();
     EXPECT_EQ(PathOf(2), "");
+    EXPECT_TRUE(Log.Contains("path for (TrophyRoadScreen_RewardButton - 2) doesn't exist."));
     EXPECT_FALSE(FindByPath(Root, "Canvas/List/Item[7]/Button"));
     EXPECT_FALSE(FindByPath(Root, ""));
 }
