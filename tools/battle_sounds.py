@@ -98,11 +98,11 @@ BANKS = {
         *[(f"status/{name}/CommonEnd", FADE_OUT, "map", 0.25) for name in EFFECTS],
     ],
     "zombies/simple": [
-        ("zombie/ZombieAttack", voice(0.25, -12, -6, 7), "map", 0.5), ("zombie/ZombieDeath", voice(0.4, -8, -24), "map", 0.5), ("zombie/ZombieVoices", voice(0.5, -14, -17, 5, 0.5, 3.4), "loop", 0.25),
+        ("zombie/ZombieAttack", voice(0.25, -12, -6, 7), "map", 0.5), ("zombie/ZombieDeath", voice(0.4, -8, -24), "map", 0.5), ("zombie/ZombieVoices", voice(0.5, -14, -17, 5, 0.5, 2.4), "loop", 0.25),
         ("zombie/aim/ZombieAttack", voice(0.3, -17, -10, 3, 0.5), "map", 0.4), ("zombie/appear", mix(THUD, slide(0.3, -20, -10, 5, 0.5)), "map", 0.4),
     ],
     "zombies/beetle": [
-        ("zombie/BeetleAttack", mix(voice(0.35, -20, -14, 5), THUD), "map", 0.6), ("zombie/BeetleDeath", voice(0.6, -16, -30, 4), "map", 0.6), ("zombie/BeetleVoices", voice(0.8, -24, -27, 4, 0.6, 4), "loop", 0.35),
+        ("zombie/BeetleAttack", mix(voice(0.35, -20, -14, 5), THUD), "map", 0.6), ("zombie/BeetleDeath", voice(0.6, -16, -30, 4), "map", 0.6), ("zombie/BeetleVoices", voice(0.8, -24, -27, 4, 0.6, 2.5), "loop", 0.35),
         ("zombie/aim/BeetleAttack", voice(0.5, -26, -18, 2, 0.6), "map", 0.5),
     ],
     "characters/6001": [
@@ -113,13 +113,17 @@ BANKS = {
         *weapon("Ice", noise(0.3, 0.9, 0.7, 0, 0.5, 0.6), 0.4, CRACK, 0.4),
         ("steps/Freezie", steps(0.6, -6), "loop", 0.2), *area("FrostPuddle", CRACK, WIND),
     ],
+    "comics": [
+        *[(f"comics/Comic{story}/Page_{page}", row(BELL, *notes, beat=0.16), "", 0.4) for story, page, notes in ((1, 1, (0, 4, 7, 12)), (2, 1, (0, 3, 7)), (2, 2, (-2, 2, 5)), (2, 3, (0, 4, 12)), (3, 1, (7, 4, 7, 12)), (4, 1, (0, 5, 9)), (4, 2, (2, 7, 11, 14)))],
+        ("comics/idle", row(WOOD, 7, 12), "", 0.4),
+    ],
     "tutorial": [
         ("tutorial/hint", row(BELL, 7, 12), "", 0.5), ("tutorial/Logo/Logo_move", WHOOSH, "map", 0.5), ("tutorial/Logo/Logo_fall", THUD, "map", 0.8), ("tutorial/Exit/Activated", row(BELL, 0, 4, 7, 12), "map", 0.6),
         ("tutorial/Car/Dislike_Appear", THUD, "map", 0.6), ("tutorial/Car/Dislike_Final", row(BASS, 0, -1, -5), "map", 0.8),
-        *[(f"tutorial/loop/{name}", voice(0.5, pitch, pitch - 3, 5, 0.5, 2), "loop", 0.3) for name, pitch in (("Car/Dislike_idle", -5), ("Zombies/Zombie_Car", -12), ("Zombies/Zombie_Pool", -14), ("Zombies/Zombie_Flowers", -22), ("Zombies/Zombie_Fance", -10), ("Zombies/Zombie_Top", -15), ("Zombies/Zombie_Down", -17))],
+        *[(f"tutorial/loop/{name}", voice(0.5, pitch, pitch - 3, 5, 0.5, 1.5), "loop", 0.3) for name, pitch in (("Car/Dislike_idle", -5), ("Zombies/Zombie_Car", -12), ("Zombies/Zombie_Pool", -12), ("Zombies/Zombie_Flowers", -22), ("Zombies/Zombie_Fance", -12), ("Zombies/Zombie_Top", -12), ("Zombies/Zombie_Down", -22))],
     ],
 }
-FIRST_MATCHES = [*BANKS, "music/scenes/2", "music/scenes/700"]  # a new player hears all of it, under one name
+FIRST_MATCHES = [*(name for name in BANKS if name != "comics"), "music/scenes/2", "music/scenes/700"]  # a new player hears all of it, under one name
 # Chords of two bars each, as half tones, and what is played over them: one note for half a beat.
 SONGS = {
     2: (0.42, [(-12, -9, -5), (-14, -10, -7), (-16, -12, -9), (-17, -13, -10)], [3, 3, None, 7, None, 10, 7, None, 2, None, 5, 7, None, 10, None, None, 0, 3, None, 7, None, 12, 10, None, 2, None, 2, 5, None, -1, None, None]),

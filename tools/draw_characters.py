@@ -277,9 +277,9 @@ SAND = {SKIN: (236, 200, 150), LIGHT: (255, 228, 188), BELLY: (255, 242, 220), B
 YELLOW_EYES = {WHITE: (255, 232, 150)}
 
 
-def enemy(colors, crown, size=1):
+def enemy(colors, crown):
     """The same body, smaller. `colors` are its skins."""
-    rig = Rig(ENEMY_SIZE * size)
+    rig = Rig(ENEMY_SIZE)
     trunk(rig)
     rig.bone("feeler", "body")
     rig.bone("arm_far", "body", (30, -14), -50, 38)
@@ -352,9 +352,12 @@ def draw_players():
 
 
 def draw_enemies():
-    for name, colors, crown, size in (("walker", {"green": GREEN, "blue": AZURE}, SPROUT, 1), ("fat", {"default": VIOLET}, HORNS, 1), ("black", {"default": TAR}, FUSE, 1),
-                                      ("tutorialhare", {"default": SAND}, EARS, 1), ("tutorialdelivery", {"default": GREEN}, PARCEL, 1)):
-        write(SPINES / "enemies" / name / "body", {"front": enemy(colors, crown, size)}, 1.5)
+    for name, colors, crown in (("walker", {"green": GREEN, "blue": AZURE}, SPROUT), ("fat", {"default": VIOLET}, HORNS), ("black", {"default": TAR}, FUSE),
+                                ("tutorialhare", {"default": SAND}, EARS), ("tutorialdelivery", {"default": GREEN}, PARCEL)):
+        write(SPINES / "enemies" / name / "body", {"front": enemy(colors, crown)}, 1.5)
+    # Those of the proving ground are only looked at by developers.
+    for name, color, crown in (("blackfly", TAR, EARS), ("icecream", AZURE, SPROUT), ("cop", AZURE, HORNS), ("tovikzombie", SAND, HORNS), ("pompel", VIOLET, SPROUT), ("deliveryzombie", SAND, PARCEL)):
+        write(SPINES / "enemies" / name / "body", {"front": enemy({"default": color}, crown)}, 0.75)
 
 
 if __name__ == "__main__":

@@ -11,6 +11,7 @@
 #include "Game/Client/Engine/ResourcesSystem/BundlePackProvider.h"
 #include "Game/Common/Definitions/Models/Resources/ResourceFilesInfoDto.h"
 #include "Kit/Assets/AssetSet.h"
+#include "tools/ContentIds/ContentIds.h"
 
 #include <nlohmann/json.hpp>
 #include <set>
@@ -117,15 +118,6 @@ std::vector<Bundle> ReadAll(const fs::path& content, const fs::path& spare) {
     std::vector<Bundle> bundles;
     for (const auto& path : paths) bundles.push_back(Read(content, path, spare));
     return bundles;
-}
-
-/// "ui_hud" for "ui/hud/hud".
-std::string IdOf(const std::string& asset) {
-    fs::path path(Core::ToLower(asset));
-    if (path.filename() == path.parent_path().filename()) path = path.parent_path();
-    auto id = path.generic_string();
-    std::ranges::replace(id, '/', '_');
-    return id;
 }
 
 void CollectTexts(const nlohmann::json& value, std::set<std::string>& texts) {

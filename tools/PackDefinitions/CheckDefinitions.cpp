@@ -1,5 +1,6 @@
 #include "tools/PackDefinitions/CheckDefinitions.h"
 
+#include "Core/Base/Ascii.h"
 #include "Core/Base/Finally.h"
 #include "Core/Records/Json.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
@@ -8,7 +9,13 @@
 #include "Game/Common/Definitions/Derived/StuffModel.h"
 #include "Game/Common/Definitions/Enums/GameModeExtension.h"
 #include "Game/Common/Definitions/InventoryItemIds.h"
+#include "Game/Common/Definitions/InventorySharedModel.h"
 #include "Game/Common/Definitions/Models/DefinitionsDbRawDtoAdapter.h"
+#include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
+#include "Game/Common/Definitions/Models/Inventory/CharacterSkinDef.h"
+#include "Game/Common/Definitions/Models/Level/ObstacleDef.h"
+#include "Game/Common/Entities/Inventory/UserCharacterDto.h"
+#include "tools/ContentIds/ContentIds.h"
 
 #include <algorithm>
 #include <map>
@@ -26,6 +33,7 @@ using Game::Common::Definitions::Enums::GameModeCode;
 using Game::Common::Definitions::Models::Attributes::AttributeType;
 using Game::Common::Definitions::Models::Level::LevelDef;
 using Game::Common::Definitions::Models::Level::LocationDef;
+using Game::Common::Entities::Inventory::UserCharacterDto;
 
 constexpr std::string_view Stuff = "the things that can be given";
 
@@ -344,13 +352,68 @@ template <class Call> void Blame(std::string_view file, Call call) {
     }
 }
 
-} // namespace
-
-void CheckDefinitions(const DefinitionsDto& definitions, const Core::List<MatchSetup>& matches) {
+/// The game has these definitions as long as the result.
+auto Use(const DefinitionsDto& definitions) {
     auto& facade = BaseDataFacade::Instance();
     facade.UseDatabase(Core::Make<Game::Common::Definitions::Models::DefinitionsDbRawDtoAdapter>(definitions),
                        true);
-    const Core::Finally release([&] { facade.UseDatabase(nullptr, false); });
+    return Core::Finally([&facade] { facade.UseDatabase(nullptr, false); });
+}
+
+/// Of each look that a character can have, with what he has at first.
+std::vector<UserCharacterDto> Everybody(const BaseDataFacade& definitions) {
+    std::vector<UserCharacterDto> all;
+    for (const auto& [id, skin] : definitions.InventoryModel().CharacterSkinDefs()) {
+        const auto& items = *skin->CharacterDef().DefaultItems;
+        all.push_back({.Skin = id, .MainWeapon = items.MainWeapon, .RageWeapon = items.RageWeapon, .Perk = items.Perk});
+    }
+    return all;
+}
+
+/// What stands on the map of a location.
+class MapResources {
+public:
+    explicit MapResources(const LocationDef& location) {
+        const int graphics = location.Level->GraphicLocationId.value_or(location.Id / 100);
+        const auto scene = fmt::format("scenes_{}_", graphics);
+        Ids = {"textures_" + scene + "base_hugeback", "textures_" + scene + "base_minimap"};
+        for (const auto& object : location.Level->Objects)
+            if (object->Type == LevelDef::ObjectType::Decor)
+                Ids.push_back("atlases_" + scene + "obstacles_" + object->DefName.String());
+            else if (object->Type == LevelDef::ObjectType::Obstacle)
+                AddObstacle(scene, BaseDataFacade::Instance().ObstacleDefs().At(object->DefId).Name.String());
+        for (const auto& object : location.InteractiveObjectSettings->ActivatableObjects)
+            if (object->View) AddView(*object->View);
+        const auto& objects = *location.InteractiveObjectSettings;
+        for (const auto& collector : objects.Collectors) AddCollector(collector->GraphicsName, {});
+        for (const auto& collector : objects.HotSpotCollectors) AddCollector(collector->GraphicsName, {});
+        for (const auto& collector : objects.PushedCollectors) AddCollector(collector->GraphicsName, {});
+        for (const auto& collector : objects.PulledCollectors) AddCollector(collector->GraphicsName, collector->BlinkName);
+    }
+
+    std::vector<std::string> Ids;
+
+private:
+    void AddObstacle(const std::string& scene, const std::string& name) {
+        const bool isInvisible = Core::ToLower(name).find("_gb") != std::string::npos;
+        if (!isInvisible) Ids.push_back("atlases_" + scene + "obstacles_" + name);
+    }
+    void AddView(const Game::Common::Definitions::Models::Level::Activatable::ActivatableObjectViewConfig& view) {
+        for (const auto& skeleton : view.Skeletons) Ids.push_back(skeleton->ResourceId.String());
+        for (const auto& state : view.States)
+            for (const auto& part : state->SubViews) Ids.push_back(part->ResourceId.String());
+    }
+    void AddCollector(const Core::Text& name, const Core::Text& blink) {
+        Ids.push_back("spines_collectors_" + name.String() + "_idle");
+        Ids.push_back("spines_collectors_" + (blink.IsNil() ? name : blink).String() + "_blink");
+    }
+};
+
+} // namespace
+
+void CheckDefinitions(const DefinitionsDto& definitions, const Core::List<MatchSetup>& matches) {
+    const auto using_ = Use(definitions);
+    const auto& facade = BaseDataFacade::Instance();
     Checker checker(definitions);
     for (const auto& field : DefinitionsDto::RecordOf_().Fields())
         if (field.Name != "LocationDefs")
@@ -372,6 +435,27 @@ void CheckDefinitions(const DefinitionsDto& definitions, const Core::List<MatchS
                 enemies.GetEnemySubType(tutorial.EnemyFirstWaveType, tutorial.EnemyFirstWaveSubType);
             enemies.GetEnemySubType(tutorial.EnemySecondWaveType, tutorial.EnemySecondWaveSubType);
         });
+    }
+}
+
+void CheckResources(const DefinitionsDto& definitions, const Core::List<MatchSetup>& matches,
+                    const std::filesystem::path& bundles) {
+    const auto using_ = Use(definitions);
+    const auto& facade = BaseDataFacade::Instance();
+    const auto content = ContentIds(bundles);
+    const auto players = Everybody(facade);
+    std::vector<Core::Ptr<const UserCharacterDto>> seen;
+    for (const auto& player : players) seen.emplace_back(&player);
+    for (const auto& match : matches) {
+        std::string missing;
+        const auto look = [&](const std::string& id) {
+            if (!id.empty() && !content.contains(Core::ToLower(id))) missing += " " + id;
+        };
+        for (const auto& resource : facade.Resources().GetLocationResources(match.LocationId, match.GameMode, seen))
+            look(resource.ResourceId);
+        for (const auto& id : MapResources(definitions.LocationDefs.At(match.LocationId)).Ids) look(id);
+        if (!missing.empty())
+            Core::Fail(Core::ErrorKind::KeyNotFound, "LocationDefs/{0}.json: the bundles lack{1}", match.LocationId, missing);
     }
 }
 

@@ -9,4 +9,8 @@ namespace Tools::PackDefinitions {
 /// these definitions meanwhile, and none afterwards.
 void CheckDefinitions(const DefinitionsDto& definitions, const Core::List<MatchSetup>& matches);
 
+/// Raises for what matches show by these definitions, whoever plays, and the folder of the bundles lacks.
+void CheckResources(const DefinitionsDto& definitions, const Core::List<MatchSetup>& matches,
+                    const std::filesystem::path& bundles);
+
 } // namespace Tools::PackDefinitions

@@ -7,19 +7,21 @@
 
 #include <iostream>
 
-/// pack-definitions <folder of the definitions> <file with the matches> <archive to write>
+/// pack-definitions <folder of the definitions> <file with the matches> <folder of the bundles> <archive to write>
 int main(int count, char** arguments) {
     using namespace Tools::PackDefinitions;
-    if (count != 4) {
-        std::cerr << "usage: pack-definitions <definitions/> <matches.json> <data.raw>\n";
+    if (count != 5) {
+        std::cerr << "usage: pack-definitions <definitions/> <matches.json> <bundles/> <data.raw>\n";
         return 2;
     }
     Core::LogManager::Initialize(Core::Make<Core::LoggerProvider>(Core::LogLevel::Warn));
     try {
         auto definitions = ReadDefinitions(arguments[1]);
-        CheckDefinitions(definitions, ReadMatches(arguments[2]));
+        const auto matches = ReadMatches(arguments[2]);
+        CheckDefinitions(definitions, matches);
+        CheckResources(definitions, matches, arguments[3]);
         definitions.Version->Hash = Core::ToBase64(Core::Md5(Core::PlayerProto::Format(definitions)));
-        const std::filesystem::path archive = arguments[3];
+        const std::filesystem::path archive = arguments[4];
         std::filesystem::create_directories(archive.parent_path());
         Core::WriteZipDb(archive, definitions, {"LocationDefs"});
     } catch (const std::exception& error) {

@@ -16,7 +16,10 @@ namespace Tools::PackDefinitions {
 namespace {
 
 void Check(const std::filesystem::path& content) {
-    CheckDefinitions(ReadDefinitions(content / "definitions"), ReadMatches(content / "matches.json"));
+    const auto definitions = ReadDefinitions(content / "definitions");
+    const auto matches = ReadMatches(content / "matches.json");
+    CheckDefinitions(definitions, matches);
+    CheckResources(definitions, matches, "content/bundles");
 }
 
 void Replace(const std::filesystem::path& file, const std::string& from, const std::string& to) {
@@ -80,6 +83,8 @@ TEST(PackDefinitions, RefusesMistakesWithFileAndKey) {
          "Tutorial.json: Cannot get enemy subType 3 of enemy type 1"},
         {"definitions/Tutorial.json", "\"EnemySecondWaveSubType\": 2", "\"EnemySecondWaveSubType\": 1",
          "Tutorial.json: Cannot get enemy subType 1 of enemy type 1"},
+        {"definitions/Customization.json", "fxs_prefabs_battle_iciclehit", "fxs_prefabs_battle_iciclehits",
+         "LocationDefs/70001.json: the bundles lack fxs_prefabs_battle_iciclehits"},
         {"matches.json", "\"LocationId\": 301", "\"LocationId\": 309",
          "matches.json: [8].LocationId: there is no 309 among LocationDefs"},
     };

@@ -12,6 +12,5 @@ MEMBERS(RewardSeriesModel);
 MEMBERS(ShareModel);
 MEMBERS(TeamModel);
 MEMBERS(PurchaseButtonSubModel);
-MEMBERS(ComicModel);
 
 } // namespace Game::Client::UI::Models

@@ -98,15 +98,4 @@ public:
     void InitializeFromData(int goodId) { SetGoodId(goodId); }
 };
 
-ENUM(ComicType, int, None, Comic1, Comic2, Comic3, Comic4);
-
-/// A story that is told in a match. The match rests meanwhile, so the time comes from whoever has opened it.
-class ComicModel : public ModelBase {
-    CLASS(ComicModel, ModelBase)
-    PROPERTY(ComicType, Models::ComicType) = Models::ComicType::None;
-
-public:
-    void UpdateUnscaledTime(float /*seconds*/) {}
-};
-
 } // namespace Game::Client::UI::Models

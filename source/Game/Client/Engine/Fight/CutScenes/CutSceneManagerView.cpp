@@ -3,8 +3,8 @@
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Engine/Fight/Extensions.h"
 #include "Game/Client/Engine/Fight/MatchView/InteractiveObjects/ICollectorView.h"
+#include "Game/Client/Engine/Fight/UI/Comics/ComicViewModel.h"
 #include "Game/Client/Engine/Tween/EasingFunction.h"
-#include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
 #include "Game/Client/Fight/GameModes/GameModes.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Models/CutScenes/CutScenesDef.h"
@@ -17,7 +17,7 @@
 namespace Game::Client::Engine::Fight::CutScenes {
 
 using Client::Fight::UI::MainHUD::MainHudPartsEnum;
-using Client::UI::Models::ComicType;
+using Common::Definitions::Enums::ComicType;
 using Kit::Vector2;
 
 MEMBERS(CutSceneManagerView);
@@ -199,7 +199,7 @@ bool CutSceneManagerView::Begin(Running& step) {
     case Action::HudParts:
     case Action::PerkBlink: return static_cast<bool>(Hud(Domain()));
     case Action::Comic:
-        step.Comic = _screens->ShowView<Engine::UI::ViewModels::ComicViewModel>();
+        step.Comic = _screens->ShowView<UI::Comics::ComicViewModel>();
         if (step.Comic) step.Comic->SetComicType(static_cast<ComicType>(what.Value));
         return true; // without a story the match has to go on all the same
     }

@@ -5,7 +5,7 @@
 #include "Game/Client/Engine/Fight/MatchView/SkeletonPart.h"
 #include "Game/Client/Fight/Contexts/MatchContext.h"
 #include "Game/Client/Fight/CutScene/CutSceneManager.h"
-#include "Game/Client/UI/Models/LaterModels.h"
+#include "Game/Client/Fight/UI/Comics/ComicModel.h"
 
 /// Short scenes for which the server holds the match: the camera goes to something, a line tells what it is.
 namespace Game::Client::Engine::Fight::CutScenes {
@@ -56,7 +56,7 @@ private:
         Kit::Handle<Kit::SceneObject> Shown = {};
         SkeletonPart Body = {};
         Kit::Vector2 From = {}, To = {};
-        Core::Ref<Client::UI::Models::ComicModel> Comic = {};
+        Core::Ref<Client::Fight::UI::Comics::ComicModel> Comic = {};
         bool IsAsking = false; // the server, to let the match go on
         float SinceAnswer = 0;
     };

@@ -23,7 +23,6 @@ MEMBERS(AdTvViewModel);
 MEMBERS(TutorialTeamCodeInputViewModel);
 MEMBERS(RewardSeriesViewModel);
 MEMBERS(TeamViewModel);
-MEMBERS(ComicViewModel);
 MEMBERS(ShareViewModel);
 MEMBERS(VipPassOfferViewModel);
 MEMBERS(VipPassOfferBattleViewModel);

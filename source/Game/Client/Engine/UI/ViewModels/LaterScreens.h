@@ -42,7 +42,6 @@ LATER_SCREEN(AntiModeSelectViewModel, AntiMode::AntiModeSelectModel, "prefabs_sc
 LATER_SCREEN(AdTvViewModel, ModelBase, "prefabs_screens_adtvscreen");
 LATER_SCREEN(TutorialTeamCodeInputViewModel, ModelBase, "prefabs_screens_tutorialteamcodeinputscreen");
 LATER_SCREEN(RewardSeriesViewModel, RewardSeriesModel, "prefabs_screens_rewardseriesscreen");
-LATER_SCREEN(ComicViewModel, ComicModel, "prefabs_screens_comicscreen");
 LATER_SCREEN(ShareViewModel, ShareModel, "prefabs_screens_referralsharescreen");
 LATER_SCREEN(VipPassOfferViewModel, ModelBase, "prefabs_screens_vippassofferscreen");
 LATER_SCREEN(VipPassOfferBattleViewModel, ModelBase, "prefabs_screens_vippassofferbattlescreen");
