@@ -9,6 +9,24 @@
 
 namespace Kit {
 
+/// Counts what it would draw.
+class NoScreen final : public Screen {
+public:
+    Vector2 Size() const override { return {1280, 720}; }
+    std::vector<int> RefreshRates() const override { return {60}; }
+    void SetTarget(Core::Ptr<const Picture>) override {}
+    void Clear(Color) override {}
+    void Draw(const Batch& batch) override {
+        ++Batches;
+        Vertices += batch.Mesh.Vertices.size();
+    }
+    std::vector<Color32> Read() override { return {}; }
+    void Show() override {}
+
+    size_t Batches = 0;
+    size_t Vertices = 0;
+};
+
 /// Runs frames without a display, and reports what one costs: time, batches and vertices that a screen would
 /// get, allocations.
 class FrameMeter {
@@ -34,23 +52,6 @@ public:
     }
 
 private:
-    class NoScreen : public Screen {
-    public:
-        Vector2 Size() const override { return {1280, 720}; }
-        std::vector<int> RefreshRates() const override { return {60}; }
-        void SetTarget(Core::Ptr<const Picture>) override {}
-        void Clear(Color) override {}
-        void Draw(const Batch& batch) override {
-            ++Batches;
-            Vertices += batch.Mesh.Vertices.size();
-        }
-        std::vector<Color32> Read() override { return {}; }
-        void Show() override {}
-
-        size_t Batches = 0;
-        size_t Vertices = 0;
-    };
-
     static void Frame(int frame, Core::FunctionRef<void(int frame)> change) {
         Time::Advance(1 / 60.0f);
         change(frame);

@@ -7,6 +7,7 @@
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterSkinDef.h"
 #include "Game/Common/Fight/PerkSystem/Perks.h"
+#include "Game/Common/Fight/SpawnSystem/Enemies/EnemySettingsData.h"
 #include "Game/Common/Fight/TimersService.h"
 #include "Game/Common/Fight/WeaponSystem/WeaponMirrors.h"
 #include "tests/Game/Client/Engine/Fight/MatchStage.h"
@@ -28,7 +29,8 @@ class PlayersStage : public MatchStage {
 protected:
     using Player = Client::Fight::Actors::Player;
 
-    explicit PlayersStage(bool hasScreen = false) : MatchStage(hasScreen) {
+    /// Without views the fight goes on unseen.
+    explicit PlayersStage(bool hasScreen = false, bool hasViews = true) : MatchStage(hasScreen) {
         Services.Bind<Room::IBattleRoomView>().ToObject(Bodies);
         Services.Bind<MatchView::Effects::RavuvevaEffectViewProvider>().ToSelf().Single();
         Services.Bind<MatchView::Effects::PickupEffects>().ToSelf().Single();
@@ -40,6 +42,8 @@ protected:
             Resources->PickFromCache<BattleScoringConfig>(BattleScoringConfig::ResourceId),
             Core::Ref<Core::Coroutines::ICoroutineManager>(Coroutines)));
         Clock = &Entities().Create<Common::Fight::TimersService>();
+        Entities().Create<Common::Fight::SpawnSystem::Enemies::EnemySettingsDataProviderEntity>();
+        if (!hasViews) return;
         Entities().Create<Room::Binder>();
         Entities().Create<MatchView::GameView>();
     }

@@ -20,7 +20,6 @@ private:
 class ObstacleView final : public ModelView<Client::Fight::Actors::Obstacle> {
     CLASS(ObstacleView, ModelView<Client::Fight::Actors::Obstacle>)
 public:
-    /// Some only stand in the way.
     /// Some only stand in the way, like the border of a level.
     static bool HasPicture(const Common::Definitions::Models::Level::ObstacleDef& obstacle);
     static bool CanShow(const Client::Fight::Actors::Obstacle& obstacle) {

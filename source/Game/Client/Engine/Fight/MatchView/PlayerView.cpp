@@ -68,7 +68,7 @@ void PlayerView::CreateBody() {
     const auto& profile = *Model()->Profile();
     const float tick = static_cast<float>(Node.RavuVeva->LoopProvider.TickDuration.TotalSeconds());
     _mover.emplace(Transform(), tick);
-    _mover->SetStart(ToEngine(Model()->Position()));
+    _mover->SetStart(ToEngine(Model()->ServerPosition())); // the own one isn't predicted yet
     _lastPosition = Transform()->Position().Flat();
     Object()->SetActive(false);
 
@@ -128,18 +128,10 @@ void PlayerView::FollowWeapons(ListenerContext& context) {
             return std::pair(adapter->MainWeapon(), adapter->RageWeapon());
         })
         .BindToValue([this](const auto& weapons) {
-            _mainWeapon.reset();
-            _rageWeapon.reset();
-            if (!weapons.first || !weapons.second) return;
-            _mainWeapon = std::make_unique<WeaponView>(*_effects, *weapons.first, _gun);
-            _rageWeapon = std::make_unique<WeaponView>(*_effects, *weapons.second, _gun);
-            if (IsCurrent() && _informer) {
-                for (const auto& aim : {_mainAim, _rageAim})
-                    if (aim) aim->Object()->Destroy();
-                _mainAim = AimWidget::Create(_informer->Object(), AimWidget::Of(*weapons.first));
-                _rageAim = AimWidget::Create(_informer->Object(), AimWidget::Of(*weapons.second));
-            }
-            _sounds->SetWeapons(*weapons.first, *weapons.second);
+            const auto& [main, rage] = weapons;
+            Arm(main, _mainWeapon, _mainAim);
+            Arm(rage, _rageWeapon, _rageAim);
+            _sounds->SetWeapons({main, rage});
         });
     const auto follow = [this](bool isRage, WeaponServerStates state) {
         const auto adapter = Model().Then(&Player::ClientWeaponsAdapter);
@@ -168,6 +160,13 @@ void PlayerView::FollowWeapons(ListenerContext& context) {
             return SectorWeapon(view.Model()->ClientWeaponsAdapter()->RageWeapon())->MeleeShotHit();
         })
         .Called([this, hit] { hit(_rageWeapon); });
+}
+
+void PlayerView::Arm(Link<BaseWeaponSyncModel> weapon, std::unique_ptr<WeaponView>& view,
+                     Kit::Handle<AimWidget>& aim) const {
+    view = weapon ? std::make_unique<WeaponView>(*_effects, *weapon, _gun) : nullptr;
+    if (aim) aim->Object()->Destroy();
+    aim = weapon && IsCurrent() && _informer ? AimWidget::Create(_informer->Object(), AimWidget::Of(*weapon)) : nullptr;
 }
 
 void PlayerView::FollowPerks(ListenerContext& context) {

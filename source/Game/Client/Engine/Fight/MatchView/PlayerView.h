@@ -57,6 +57,9 @@ private:
     void CreateBody();
     void CreateInformer();
     void FollowWeapons(ListenerContext& context);
+    /// With what he has now: its effects and, for the own player, where it reaches.
+    void Arm(Link<BaseWeaponSyncModel> weapon, std::unique_ptr<WeaponView>& view,
+             Kit::Handle<GUI::Widgets::PlayerInformer::AimWidget>& aim) const;
     void FollowPerks(ListenerContext& context);
     void FollowHealth(ListenerContext& context);
     void FollowInformer(ListenerContext& context);

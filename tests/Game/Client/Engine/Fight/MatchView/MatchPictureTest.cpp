@@ -12,6 +12,7 @@ namespace Game::Client::Engine::Fight::MatchView {
 using namespace Client::Fight::Actors;
 using namespace Client::Fight::Actors::InteractiveObjects;
 using Common::Base::Vector2;
+using Common::Protocol::SyncOptimizations::SyncedKinematicsPv;
 
 /// What a player sees in the yard. The picture lies in the folder of the build, for who wants to look.
 class MatchPictureTest : public PlayersStage {
@@ -53,6 +54,7 @@ TEST_F(MatchPictureTest, TheYard) {
         Entities().Create<Enemies::Enemy>([&](auto& made) {
             made.SetEnemyDescriptor({SpawnSystem::Enemies::EnemyDescription::EnemySettingsSources::Wave, i == 2 ? 2 : 1, 1 + i % 2, 0});
             made.SetHealth(20);
+            made.SetSyncedKinematicsPv(SyncedKinematicsPv::FromVectors({-4.6f + 1.6f * static_cast<float>(i), 0.4f}, {}));
         });
     PassGameTime(1.5);
     SavePicture("battle.png");

@@ -8,14 +8,6 @@ protected:
     bool HasHappened(std::string_view event) const {
         return std::ranges::any_of(Events->All, [&](const auto& published) { return published.Type().Name() == event; });
     }
-    /// But for those of a program that has no hub.
-    std::string Errors() const {
-        std::string errors;
-        for (const auto& line : Log.Lines())
-            if (line.starts_with("Error") && line.find("Nothing is bound") == std::string::npos && !line.starts_with("Error Kit_Console"))
-                errors += line + "\n";
-        return errors;
-    }
 
     const Core::List<Tools::PackDefinitions::MatchSetup> Matches =
         Tools::PackDefinitions::ReadMatches("content/matches.json");
@@ -25,7 +17,7 @@ protected:
 TEST_F(BattleRoomViewTest, EveryMatchIsSeenAndHeard) {
     for (const auto& match : Matches) {
         if (match.Teams.empty()) continue;
-        const auto name = std::string(Core::NameOf(match.GameMode.Mode));
+        const auto name = fmt::format("{}-{}", match.GameMode.Mode, match.GameMode.Slot);
         SCOPED_TRACE(name);
         Loudest = 0;
         Join(match, 60);
@@ -42,6 +34,26 @@ TEST_F(BattleRoomViewTest, EveryMatchIsSeenAndHeard) {
           "GameViewEventPlayerDamaged", "GameViewEventPlayerPickup", "GameViewEventEnemyVoice",
           "GameViewEventEnemyAttack", "GameViewEventEnemyDeath", "GameViewEventInteractiveObjectLoop"})
         EXPECT_TRUE(HasHappened(heard)) << heard;
+}
+
+TEST_F(BattleRoomViewTest, TwentyMatchesLeaveNothingBehind) {
+    const auto match = std::ranges::find(Matches, GameModeCode::BattleForVudovaz,
+                                         [](const auto& setup) { return setup.GameMode.Mode; });
+    const auto components = [] { return Kit::Scene::FindAll<Kit::Component>(Kit::Inactive::Include).size(); };
+    const auto before = components();
+    for (int i = 0; i < 20; ++i) {
+        Join(*match, 60);
+        ASSERT_TRUE(PlayUntil([&] { return !Preloader->IsUp; })) << Errors();
+        Play(0.5);
+        ASSERT_TRUE(Program.Audio().HasBank("sounds_match"));
+        const std::weak_ptr<Common::Fight::RavuVeva> fight = SharedFight();
+        Leave();
+        Preloader->IsUp = true;
+        Play(0.1);
+        ASSERT_TRUE(fight.expired());
+        ASSERT_EQ(components(), before);
+        ASSERT_FALSE(Program.Audio().HasBank("sounds_match"));
+    }
 }
 
 } // namespace Game::Client::Engine::Fight::Room

@@ -4,6 +4,7 @@
 #include "Core/Client/Engine/ResourceSystem/ResourceManager.h"
 #include "Core/Client/Engine/SoundSystem/SoundEventMapper.h"
 #include "Core/Io/Zip.h"
+#include "Game/Client/Auth/IAccountLinkProvider.h"
 #include "Game/Client/Contexts/ContextsManager.h"
 #include "Game/Client/Engine/App/ResourceFilesInfoHelper.h"
 #include "Game/Client/Engine/Fight/MatchView/GameView.h"
@@ -63,6 +64,15 @@ private:
         Core::Make<Core::Client::Engine::ResourceSystem::ResourceSystemConfig>();
 };
 
+/// He has an account.
+struct NoLinks final : Client::Auth::IAccountLinkProvider {
+    bool Pending() const override { return false; }
+    void Link(Account::SocialProviderType, FnChangeUser) override {}
+    int DisposeOrder() const override { return 0; }
+    void Reset() override {}
+    void Dispose() override {}
+};
+
 /// A user in a match against bots: his room and what he sees of it, with the content that is packed for
 /// download, and at the other end the match as the game service hosts it.
 class PlayedMatch : public ClientTest {
@@ -99,6 +109,7 @@ protected:
             Core::Make<Core::LocalPlayerPrefs>(Core::Files(_folder.Path)));
         Services.Bind<Client::Analytics::IAnalyticSystem>().ToObject(Core::Make<Client::Analytics::RecordedAnalytics>());
         Services.Bind<Core::Client::ILocalizer>().ToObject(Core::Make<UI::TestLocalizer>());
+        Services.Bind<Client::Auth::IAccountLinkProvider>().To<NoLinks>().Single();
         Services.Bind<Client::UI::HUDSubSystems::IStickActionTracker>()
             .To<Client::UI::HUDSubSystems::StickActionTracker>()
             .Single();
@@ -127,6 +138,20 @@ protected:
         EXPECT_EQ(_faults, "");
     }
 
+    /// The tutorial needs no service.
+    void JoinTutorial(GameModeCode mode, int location) {
+        User->UserId = Tools::GameService::Player().Profile.Id;
+        Common::Protocol::RoomExtendDescriptor::Tutorial room;
+        room.Descriptor = Common::Entities::Room::RoomDescriptor{
+            .RoomType = Common::Protocol::RoomTypeCode::Tutorial, .GameModeIdent = {mode}, .LocationId = location};
+        room.BattleTickDuration = Battle::TickDuration;
+        room.Player = Common::Entities::Profile::UserProfileProtectedEntry{.Name = "Emo"};
+        room.Player->Character = Common::Entities::Inventory::UserCharacterDto{
+            .Skin = 6101, .MainWeapon = 2001, .RageWeapon = 2002, .Perk = 1001};
+        Common::Protocol::JoinRoomS2C join;
+        join.Descriptor = std::move(room);
+        Server->Receive(join);
+    }
     void Join(const Tools::PackDefinitions::MatchSetup& match, int seconds) {
         const auto profile = Tools::GameService::Player().Profile;
         User->UserId = profile.Id;
@@ -139,6 +164,15 @@ protected:
         Common::Protocol::JoinRoomS2C join;
         join.Descriptor = SeenBy(1, Match->Room());
         Server->Receive(join);
+    }
+    /// But for those of a program that has no hub.
+    std::string Errors() const {
+        std::string errors;
+        for (const auto& line : Log.Lines())
+            if (line.starts_with("Error") && line.find("Nothing is bound") == std::string::npos &&
+                !line.starts_with("Error Kit_Console"))
+                errors += line + "\n";
+        return errors;
     }
     void Leave() {
         if (const auto view = std::exchange(View, nullptr)) view->Dispose();
@@ -166,9 +200,11 @@ protected:
         }
         return isDone();
     }
-    Common::Fight::RavuVeva& Fight() {
-        return *dynamic_cast<Client::Fight::Rooms::BaseBattleRoom&>(*_rooms->Room()).Core();
+    Client::Fight::Rooms::BaseBattleRoom& CurrentRoom() const {
+        return dynamic_cast<Client::Fight::Rooms::BaseBattleRoom&>(*_rooms->Room());
     }
+    std::shared_ptr<Common::Fight::RavuVeva> SharedFight() const { return CurrentRoom().Core().Shared(); }
+    Common::Fight::RavuVeva& Fight() const { return *SharedFight(); }
     static void SavePicture(std::string_view name) {
         Kit::Drawing::DrawFrame();
         Core::Files("build").Write(std::string(name),

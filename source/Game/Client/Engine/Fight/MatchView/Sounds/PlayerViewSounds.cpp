@@ -68,9 +68,10 @@ void WeaponSoundController::Hear(State state) {
     }
 }
 
-void PlayerViewSounds::SetWeapons(BaseWeaponSyncModel& main, BaseWeaponSyncModel& rage) {
+void PlayerViewSounds::SetWeapons(std::initializer_list<Link<BaseWeaponSyncModel>> weapons) {
     _weapons.clear();
-    for (auto* weapon : {&main, &rage}) _weapons.push_back(std::make_unique<WeaponSoundController>(*weapon, _player));
+    for (const auto& weapon : weapons)
+        if (weapon) _weapons.push_back(std::make_unique<WeaponSoundController>(*weapon, _player));
 }
 
 void PlayerViewSounds::Update(const Link<Common::Fight::Input::InputDTO>& input) {

@@ -46,7 +46,7 @@ public:
         , _characterName(std::move(characterName))
         , _isCurrentPlayer(isCurrentPlayer) {}
 
-    void SetWeapons(BaseWeaponSyncModel& main, BaseWeaponSyncModel& rage);
+    void SetWeapons(std::initializer_list<Link<BaseWeaponSyncModel>> weapons);
     /// When the view is shown, so that its way there makes no steps.
     void SetPlace() { _lastPlace = _player->Position(); }
     void Update(const Link<Common::Fight::Input::InputDTO>& input);

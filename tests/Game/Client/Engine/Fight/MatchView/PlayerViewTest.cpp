@@ -1,0 +1,124 @@
+#include "Game/Client/Engine/Fight/GUI/Widgets/PlayerInformer/AimWidget.h"
+#include "tests/Game/Client/Engine/Fight/PlayersStage.h"
+
+#include <gmock/gmock.h>
+
+namespace Game::Client::Engine::Fight::MatchView {
+
+using namespace GameViewEvents;
+using Common::Fight::Input::InputAxisState;
+using Common::Fight::WeaponSystem::WeaponServerStates;
+using Kit::Vector2;
+using testing::ElementsAre;
+
+class PlayerViewTest : public PlayersStage {
+protected:
+    template <class Event> auto Heard() const {
+        std::vector<const Event*> heard;
+        for (const auto& event : Events->All)
+            if (const auto* one = event.As<Event>()) heard.push_back(one);
+        return heard;
+    }
+};
+
+TEST_F(PlayerViewTest, IsSeenAMomentAfterHeHasComeToLife) {
+    auto& player = AddPlayer(1, 1, 6101, {2, 1});
+    auto& view = Only<PlayerView>();
+    EXPECT_EQ(view.Transform()->Position().Flat(), Vector2(2, 1)) << "where a camera can find him";
+    PassGameTime(0.1);
+    player.SetIsDead(true);
+    PassGameTime(0.5);
+    EXPECT_FALSE(view.IsEnabled());
+    player.SetIsDead(false);
+    PassGameTime(0.15);
+    EXPECT_FALSE(view.IsEnabled());
+    PassGameTime(0.15);
+    EXPECT_TRUE(view.IsEnabled());
+    EXPECT_TRUE(view.Informer()->Object()->Active());
+}
+
+TEST_F(PlayerViewTest, CallsForHelpWheneverHisHealthFallsLow) {
+    auto& player = AddPlayer(1, 1, 6101, {});
+    for (const int percent : {100, 25, 19, 15, 30, 10}) {
+        player.SetHealth((player.MaxHealth() * percent + 99) / 100);
+        Tick();
+    }
+    EXPECT_EQ(Heard<GameViewEventPlayerLowHP>().size(), 2u);
+}
+
+TEST_F(PlayerViewTest, EachShotOfABurstIsSeenAndHeard) {
+    auto& player = AddPlayer(1, 1, 6111, {});
+    PassGameTime(0.5);
+    Events->All.clear();
+    const auto weapon = player.ClientWeaponsAdapter()->MainWeapon();
+    const auto flashes = [] { return Kit::Scene::FindAll<Effects::ParticlesPoolableEffectView>().size(); };
+    using enum WeaponServerStates;
+    for (const auto state : {Shoot, BurstDelay, Shoot, AfterShootDelay, Idle}) {
+        const auto before = flashes();
+        weapon->SetCurrentServerState(state);
+        Tick();
+        EXPECT_EQ(flashes() - before, state == Shoot ? 1u : 0u);
+        PassGameTime(1);
+    }
+    std::vector<float> states;
+    for (const auto* sound : Heard<GameViewEventWeaponAttackLoop>()) states.push_back(sound->Cue.Parameters.front().second);
+    EXPECT_THAT(states, ElementsAre(0, 4, 0, 4, 3)) << "the sound begins anew with each shot";
+}
+
+TEST_F(PlayerViewTest, TheClipLiesStraightAfterItHasShaken) {
+    AddPlayer(1, 1, 6101, {});
+    auto& clips = *Only<PlayerView>().Informer()->Clips;
+    clips.Object()->SetActive(true);
+    clips.SetClips(3, 2.5f);
+    EXPECT_EQ(clips.Fill->Properties().Find(Kit::PropertyId("_ClipsCount"))->X, 12);
+    EXPECT_EQ(clips.Fill->Properties().Find(Kit::PropertyId("_FilledClipsCount"))->X, 2.5f);
+    clips.SetClips(1, 0.5f);
+    clips.Shake();
+    for (int i = 0; i < 10; ++i) Frame();
+    EXPECT_EQ(clips.Fill->Transform()->LocalPosition(), Kit::Vector3());
+}
+
+TEST_F(PlayerViewTest, TheCameraGlidesFromWhereTheMatchBegins) {
+    Room->Id = 70002; // its camera begins at (18, 0)
+    auto& camera = *Domain().Get<GameCamera>();
+    EXPECT_FALSE(camera.IsCameraReady());
+    AddPlayer(1, 1, 6101, {10, 1});
+    Frame(0.1f);
+    EXPECT_TRUE(camera.IsCameraReady());
+    EXPECT_EQ(camera.Transform()->Position(), Kit::Vector3(14, 0.5f, -20));
+    Frame(0.1f);
+    EXPECT_EQ(camera.Transform()->Position(), Kit::Vector3(12, 0.75f, -20));
+}
+
+struct AimTest : MatchStage {
+    using AimWidget = GUI::Widgets::PlayerInformer::AimWidget;
+    using AimCone = GUI::Widgets::PlayerInformer::AimCone;
+
+    Kit::Handle<AimWidget> Aim(AimWidget::Reach reach) {
+        return AimWidget::Create(Kit::SceneObject::Create("player"), reach);
+    }
+    static Kit::Handle<Kit::SceneObject> Part(const Kit::Handle<AimWidget>& aim, std::string_view name) {
+        for (const auto& cone : aim->Object()->GetAllBelow<AimCone>(Kit::Inactive::Include))
+            if (cone->Object()->Name() == name) return cone->Object();
+        return {};
+    }
+};
+
+TEST_F(AimTest, ASectorIsRedWhereAShotWouldComeToNothing) {
+    const auto aim = Aim({.Distance = 5, .Angle = 360});
+    aim->Show(true, InputAxisState::GoodAiming, {1, 0}, false);
+    const auto color = [&] { return Part(aim, "ConeBackground")->Get<AimCone>()->Color(); };
+    EXPECT_EQ(color().G, 1);
+    aim->Show(true, InputAxisState::BadAiming, {1, 0}, false);
+    EXPECT_EQ(color().G, 0);
+    aim->Show(false, InputAxisState::None, {}, false);
+    EXPECT_FALSE(aim->Object()->Active());
+}
+
+TEST_F(AimTest, HalfAStickThrowsHalfAsFar) {
+    const auto aim = Aim({.IsThrown = true, .Distance = 5, .AreaRadius = 1});
+    aim->Show(true, InputAxisState::GoodAiming, {0.5f, 0}, false);
+    EXPECT_EQ(Part(aim, "Area")->Transform().LocalPosition().Flat(), Vector2(2.5f, 0));
+}
+
+} // namespace Game::Client::Engine::Fight::MatchView
