@@ -114,7 +114,7 @@ ApiMsgHighScores::ContestCounterChangedS2C ContestOf(const Profile& profile, int
     counter.CounterDiff = murbles - murblesBefore;
     counter.Place = Others + 1 - behind;
     counter.CounterToNeighbor = behind < Others ? (behind + 1) * Step - murbles : murbles - Others * Step;
-    for (const int top : {10, 50, 100, Others + 1})
+    for (const int top : {10, 50, 100, 250})
         if (counter.PlaceTop == 0 && counter.Place <= top) counter.PlaceTop = top;
     return counter;
 }

@@ -49,6 +49,7 @@ class TreasuryPanel : public Core::Rx::ReactiveObject {
     PROPERTY(VudovazProgressBar, Core::Ref<ResourceProgressBar>) = Core::Make<ResourceProgressBar>();
     PROPERTY(IsMurblePassAvailable, bool) = false;
     PROPERTY(Bonuses, Core::List<Core::Ref<BonusTemplate>>) = Core::New;
+    COMPUTED(HasBonuses, bool) { return !Bonuses().empty(); }
 
 public:
     TreasuryPanel(const MatchResultPlayerInfoModelRevised& model, Core::Ref<Tween::TweenManager> tweens);
