@@ -68,6 +68,8 @@ protected:
     ~PicturedScreens() override {
         Manager->ResetLayers();
         Kit::Scene::SetProgramServices(nullptr);
+        Rooms->Current->Dispose();
+        Rooms->Current = nullptr; // whose features hold the rooms
     }
     void ExpectNoErrors() const {
         for (const auto& line : Log.Lines()) EXPECT_FALSE(line.starts_with("Error")) << line;

@@ -6,6 +6,7 @@
 #include "Game/Client/Engine/ResourcesSystem/ResourcesLocator.h"
 #include "Game/Client/Engine/Rooms/RoomView.h"
 #include "Game/Client/Engine/Rooms/RoomViewFactory.h"
+#include "Game/Client/Engine/ViewTriggers/DifficultyLevelViewTrigger.h"
 #include "Game/Client/Engine/ViewTriggers/TitleScreenViewTrigger.h"
 #include "Game/Client/Engine/ViewTriggers/ViewTriggerSystem.h"
 #include "Game/Client/Fight/RxFacade/RxRavuvevaFacade.h"
@@ -38,6 +39,8 @@ void InstallRooms(Core::Container& services) {
 
     // Screens that open by themselves in the hub, in this order; the hub itself is the last.
     services.Bind<Engine::ViewTriggers::ViewTriggerSystem>().ToSelf().Single();
+    services.Bind<Engine::ViewTriggers::IViewTrigger>()
+        .To<Engine::ViewTriggers::DifficultyLevelViewTrigger>();
     services.Bind<Engine::ViewTriggers::IViewTrigger>().To<Engine::ViewTriggers::TitleScreenViewTrigger>();
 
     Contexts::BindRoomFeatures(services);

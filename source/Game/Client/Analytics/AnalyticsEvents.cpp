@@ -17,6 +17,9 @@ FIELDS(GameEventDailyRewardStandartGain, Level, Step);
 FIELDS(GameEventDailyRewardChainGain, Level);
 FIELDS(GameEventSocialTeamJoinError, Error);
 FIELDS(GameViewEventSocialFriendHintError, Error);
+FIELDS(GameViewEventSocialTeamJoinButtonClick, Placement);
+FIELDS(GameViewEventHighScoresScreenOpen, Placement);
+FIELDS(GameViewEventHighScoresPageSelect, ActionName);
 FIELDS(GameViewEventHighScoresStreakRestored);
 FIELDS(GameViewEventTrophyRoadChangeReputationMax, TotalReputationMax, PreviousTotalReputationMax);
 FIELDS(GameEventRevenue, ProductId, OrderId, Quantity, Price, CurrencyCode, Receipt, ReceiptSignature,

@@ -150,6 +150,25 @@ struct GameViewEventSocialFriendHintError : AnalyticsEvent {
     Core::Text Error;
 };
 
+/// By a code, an invitation or another way: see SocialTeamJoinPlacement.
+struct GameViewEventSocialTeamJoinButtonClick : AnalyticsEvent {
+    GAME_EVENT(GameViewEventSocialTeamJoinButtonClick);
+    static constexpr std::string_view EventName = "SocialTeamJoin";
+    Core::Text Placement;
+};
+
+struct GameViewEventHighScoresScreenOpen : AnalyticsEvent {
+    GAME_EVENT(GameViewEventHighScoresScreenOpen);
+    static constexpr std::string_view EventName = "HighScoresScreenAppear";
+    Core::Text Placement; // the page
+};
+
+struct GameViewEventHighScoresPageSelect : AnalyticsEvent {
+    GAME_EVENT(GameViewEventHighScoresPageSelect);
+    static constexpr std::string_view EventName = "HighScoresPageSelect";
+    Core::Text ActionName; // the page
+};
+
 struct GameViewEventHighScoresStreakRestored : AnalyticsEvent {
     GAME_EVENT(GameViewEventHighScoresStreakRestored);
     static constexpr std::string_view EventName = "HighScoresStreakRestored";

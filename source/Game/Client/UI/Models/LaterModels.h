@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Client/UI/ModelBase.h"
+#include "Game/Client/Purchasing/IPurchasingContext.h"
 #include "Game/Client/UI/Models/Shop/GoodData.h"
 #include "Game/Common/Definitions/Models/Stuff/StuffRewardDescription.h"
 
@@ -93,9 +94,17 @@ class TeamModel : public ModelBase {
 class PurchaseButtonSubModel : public ModelBase {
     CLASS(PurchaseButtonSubModel, ModelBase)
     PROPERTY(GoodId, int) = 0;
+    COMPUTED(Price, int) { return GoodId() != 0 ? _purchasing->GetGoodById(GoodId()).CurrencyAmount : 0; }
 
 public:
+    explicit PurchaseButtonSubModel(Core::Dep<Purchasing::IPurchasingContext> purchasing)
+        : _purchasing(std::move(purchasing)) {}
+
     void InitializeFromData(int goodId) { SetGoodId(goodId); }
+    void PurchaseGood() { _purchasing->BuyGood(GoodId()); }
+
+private:
+    Core::Dep<Purchasing::IPurchasingContext> _purchasing;
 };
 
 } // namespace Game::Client::UI::Models

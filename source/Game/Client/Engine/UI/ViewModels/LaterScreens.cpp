@@ -17,7 +17,7 @@ MEMBERS(BattlePassViewModel);
 MEMBERS(CompetitionViewModel);
 MEMBERS(ChampionshipResultsViewModel);
 MEMBERS(ChampionshipPlaceChangedViewModel);
-MEMBERS(HighscoreSaveStreakViewModel);
+MEMBERS(CompetitionRulesViewModel);
 MEMBERS(AntiModeSelectViewModel);
 MEMBERS(AdTvViewModel);
 MEMBERS(TutorialTeamCodeInputViewModel);

@@ -31,13 +31,15 @@ LATER_SCREEN(ReferralBonusViewModel, ModelBase, "prefabs_screens_referralbonussc
 LATER_SCREEN(TeamAndFriendViewModel, TeamAndFriendModel, "prefabs_screens_teamandfriendscreen");
 LATER_SCREEN(TeamCreateViewModel, ModelBase, "prefabs_screens_teamcreatescreen");
 LATER_SCREEN(BattlePassViewModel, ModelBase, "prefabs_screens_battlepassscreen");
-LATER_SCREEN(CompetitionViewModel, Competitions::CompetitionModel, "prefabs_screens_competitionscreen");
-LATER_SCREEN(ChampionshipResultsViewModel, Competitions::ChampionshipResultsModel,
+LATER_SCREEN(CompetitionViewModel, Client::UI::Models::Competitions::CompetitionModel,
+             "prefabs_screens_competitionscreen");
+LATER_SCREEN(ChampionshipResultsViewModel, Client::UI::Models::Competitions::ChampionshipResultsModel,
              "prefabs_screens_championshipresultsscreen");
-LATER_SCREEN(ChampionshipPlaceChangedViewModel, Competitions::ChampionshipPlaceChangedModel,
+LATER_SCREEN(ChampionshipPlaceChangedViewModel,
+             Client::UI::Models::Competitions::ChampionshipPlaceChangedModel,
              "prefabs_screens_championshipplacechangedscreen");
-LATER_SCREEN(HighscoreSaveStreakViewModel, Competitions::HighscoreSaveStreakModel,
-             "prefabs_screens_highscoresavestreakscreen");
+LATER_SCREEN(CompetitionRulesViewModel, Client::UI::Models::Competitions::CompetitionRulesModel,
+             "prefabs_screens_competitionrulesscreen");
 LATER_SCREEN(AntiModeSelectViewModel, AntiMode::AntiModeSelectModel, "prefabs_screens_antimodeselectscreen");
 LATER_SCREEN(AdTvViewModel, ModelBase, "prefabs_screens_adtvscreen");
 LATER_SCREEN(TutorialTeamCodeInputViewModel, ModelBase, "prefabs_screens_tutorialteamcodeinputscreen");

@@ -6,9 +6,10 @@ MEMBERS(PlayerFigure);
 
 void PlayerFigure::Show(const PlayerDescriptor& look, int pedestalId, const std::string& animation) {
     SetPlayerAnimationNames({animation});
+    SetPedestalImageTexture(look.SkinDef ? ItemSprite("Pedestal", pedestalId) : "");
+    if (std::exchange(_look, look) == look) return;
     _loading = Core::Make<Core::Rx::CompositeDisposable>();
     SetPlayerSkeletonBuilderResult(nullptr);
-    SetPedestalImageTexture(look.SkinDef ? ItemSprite("Pedestal", pedestalId) : "");
     if (!look.SkinDef) return;
     _skeletonManager
         ->Create<Kit::SkeletonGraphic>(Skeleton::PlayerSkeletonDescriptor::FromDescriptionUI(look), _loading)

@@ -21,12 +21,13 @@ public:
         : _skeletonManager(std::move(skeletonManager))
         , _log(std::move(log)) {}
 
-    /// The one before goes at once. Nobody stands there without a look.
+    /// The one before goes at once, unless he looks the same. Nobody stands there without a look.
     void Show(const PlayerDescriptor& look, int pedestalId, const std::string& animation);
 
 private:
     Core::Dep<Skeleton::ISkeletonManager> _skeletonManager;
     Core::Dep<Core::ILogger> _log;
+    PlayerDescriptor _look;
     Core::Ref<Core::Rx::ICompositeDisposable> _loading;
 };
 

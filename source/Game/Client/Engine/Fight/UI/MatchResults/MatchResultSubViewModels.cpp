@@ -1,5 +1,7 @@
 #include "Game/Client/Engine/Fight/UI/MatchResults/MatchResultSubViewModels.h"
 
+#include "Game/Client/Engine/UI/ViewModels/Competitions/ContestPlace.h"
+
 namespace Game::Client::Engine::Fight::UI::MatchResults {
 
 MEMBERS(MatchResultQuestsSubViewModel);
@@ -8,6 +10,7 @@ MEMBERS(AdBattleRewardButtonViewModel);
 MEMBERS(AdButtonSubViewModel);
 
 using Common::Definitions::Enums::ResourceType;
+using Engine::UI::ViewModels::Competitions::ContestPlace;
 using Kit::Vector3;
 using Tween::Ease;
 
@@ -53,15 +56,12 @@ std::string HighscoreStreakSubViewModel::StreakHeaderLabel() const {
 }
 
 std::string HighscoreStreakSubViewModel::PlaceLabel() const {
-    const auto counter = Counter();
-    if (counter.Place == 1) return Localize("MATCH_RESULT_HIGHSCORE_FIRST_PLACE_HEADER");
-    return Core::Format(Localize("MATCH_RESULT_HIGHSCORE_TOP_HEADER"),
-                        counter.Place < 4 ? counter.Place : counter.PlaceTop);
+    const ContestPlace place(Counter());
+    return Core::Format(Localize(place.Header), place.Number);
 }
 
 std::string HighscoreStreakSubViewModel::PlaceInfoLabel() const {
-    return Localize(Counter().Place == 1 ? "MATCH_RESULT_HIGHSCORE_FIRST_PLACE_INFO"
-                                         : "MATCH_RESULT_HIGHSCORE_NEED_MORE_LABEL");
+    return Localize(ContestPlace(Counter()).Info);
 }
 
 bool HighscoreStreakSubViewModel::CanSaveStreak() const {

@@ -6,6 +6,7 @@
 #include "Game/Client/Engine/Fight/UI/MatchResults/MatchResultPlayerInfoViewModelRevised.h"
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
 #include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
+#include "Game/Client/Fight/UI/MatchResults/MatchResultShareSubModel.h"
 
 namespace Game::Client::Engine::Fight::UI::MatchResults {
 
@@ -16,6 +17,7 @@ MEMBERS(LamaMatchResultsViewModel);
 MEMBERS(QuickMatchResultViewModel);
 
 using namespace GameViewEvents;
+using Client::Fight::UI::MatchResults::MatchResultShareSubModel;
 using Core::Coroutines::Coroutine;
 
 void BaseMatchResultsViewModel::OnInitialize() {
@@ -48,7 +50,8 @@ void BaseMatchResultsViewModel::ProceedClickHandler() {
 }
 
 void BaseMatchResultsViewModel::ShareClickHandler() {
-    Open<Engine::UI::ViewModels::ShareViewModel>();
+    if (const auto share = Open<Engine::UI::ViewModels::ShareViewModel>())
+        share->SetShareDataModel(share->CreateSubModel<MatchResultShareSubModel>());
     Publish<Analytics::GameViewEventMatchResultShare>();
 }
 

@@ -4,6 +4,7 @@
 #include "Core/Client/Engine/UI/Extensions.h"
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Engine/UI/ViewModels/AccountLink/AskToChangeUser.h"
+#include "Game/Client/Engine/UI/ViewModels/Competitions/HighscoreDialogs.h"
 #include "Game/Client/Engine/UI/ViewModels/Dialogs/DialogViewModels.h"
 #include "Game/Client/Engine/UI/ViewModels/Promocode/PromocodeViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Settings/SettingsViewModel.h"
@@ -239,7 +240,7 @@ void TitleScreenChampionshipSubViewModel::ClickHandler() {
 }
 
 Core::Ref<ModelBase> TitleScreenChampionshipSubViewModel::OpenPopup() {
-    if (Model->IsContestCounterReadyShow()) return Open<HighscoreSaveStreakViewModel>();
+    if (Model->IsContestCounterReadyShow()) return Open<Competitions::HighscoreSaveStreakViewModel>();
     if (const auto data = Model->ChampionshipFinishedData()) {
         const auto window = Open<ChampionshipResultsViewModel>();
         if (window) window->InitializeFromData(data);

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Core/Client/UI/ViewModelBase.h"
+#include "Game/Client/Engine/ResourcesSystem/IResourcesLocator.h"
+#include "Game/Client/Engine/UI/ViewModels/Profile/UserBadgesSubViewModel.h"
+#include "Game/Client/UI/Models/Competitions/ParticipantModel.h"
+
+namespace Game::Client::Engine::UI::ViewModels::Competitions {
+
+using Client::UI::Models::Competitions::ParticipantModel;
+using Client::UI::Models::Competitions::RewardItems;
+using Core::Client::UI::SubViewModel;
+using Core::Client::UI::ViewModelBase;
+
+/// One of several rewards: { "type": "StuffSlot", "bind": { "Stuff": "StuffData" } }
+class RewardViewModel : public Core::Rx::ReactiveObject {
+    CLASS(RewardViewModel, Core::Rx::ReactiveObject)
+    FIELD(StuffData, Core::Ref<Client::Stuff::StuffData>);
+
+public:
+    using List = Core::List<Core::Ref<RewardViewModel>>;
+    static List Of(const RewardItems& rewards);
+};
+
+/// A row of a competition's table.
+class ParticipantViewModel : public ViewModelBase<ParticipantModel> {
+    CLASS(ParticipantViewModel, ViewModelBase<ParticipantModel>)
+    COMPUTED(Name, std::string) { return Model->Name(); }
+    COMPUTED(NameThemeId, int) { return Model->NameStyleId(); }
+    COMPUTED(PlayerAvatarSprite, Core::Ref<const Kit::Sprite>);
+    COMPUTED(CountryFlagSprite, Core::Ref<const Kit::Sprite>);
+    PROPERTY(UserBadges, SubViewModel<Profile::UserBadgesSubViewModel, &ParticipantModel::UserBadges>);
+    COMPUTED(PlaceLabel, int) { return Model->Place(); }
+    COMPUTED(VudovazLabel, int) { return Model->Score(); }
+    COMPUTED(ContestIconType, std::string) { return Core::NameOf(Model->ContestType()); }
+    COMPUTED(ColorState, std::string); // "Lime-State" for the player himself, else by what he may win
+    COMPUTED(Rewards, RewardViewModel::List) { return RewardViewModel::Of(Model->Rewards()); }
+
+public:
+    explicit ParticipantViewModel(Core::Dep<ResourcesSystem::IResourcesLocator> resources)
+        : _resources(std::move(resources)) {}
+
+private:
+    Core::Dep<ResourcesSystem::IResourcesLocator> _resources;
+};
+
+} // namespace Game::Client::Engine::UI::ViewModels::Competitions
