@@ -197,10 +197,6 @@ def puddle(color, size=1):
 
 ARROW = [((0, 0), (0, 40), 0.5, 26, INK), ((0, 36), (0, 66), 14, 14, INK), ((0, 6), (0, 36), 1, 20, GLOW), ((0, 36), (0, 65), 10, 10, GLOW), ((-6, 42), (-6, 62), 2.5, 2.5, WHITE)]
 SHIELD = [((0, 0), (0, 0), 78, 78, (150, 220, 255), 0.30), ((0, 0), (0, 0), 70, 70, (190, 236, 255), 0.12), *[(*stroke, 0.85) for stroke in circle(76, 5, (210, 244, 255), flat=1)], ((-42, 40), (-24, 54), 7, 4, WHITE, 0.8)]
-# A hand that shows where to touch: the tip of its finger lies in the middle.
-HAND = [stroke for edge, color, cuff in ((4, INK, INK), (0, WHITE, BLUE)) for stroke in
-        (((34, -92), (50, -92), 13 + edge, 13 + edge, cuff), ((22, -62), (40, -68), 20 + edge, 20 + edge, color), ((28, -40), (34, -56), 9 + edge, 10 + edge, color), ((46, -44), (50, -58), 8 + edge, 9 + edge, color),
-         ((2, -50), (16, -66), 7 + edge, 9 + edge, color), ((3, -7), (15, -50), 8 + edge, 10 + edge, color))] + [((20, -42), (24, -50), 1.5, 1.5, INK), ((39, -46), (42, -54), 1.5, 1.5, INK), ((2, -10), (5, -22), 2.5, 2, (206, 212, 236))]
 SIGN = [((0, -20), (0, 30), 6, 6, INK), ((0, -20), (0, 30), 3, 3, WOOD), ((-44, 56), (44, 56), 26, 26, INK), ((-44, 56), (44, 56), 22, 22, SAND)]
 
 TURN = {"all": {"turn": [[0, -3, True], [0.5, 3, True], [1, -3]]}}
@@ -276,12 +272,6 @@ def draw_things():
     thing("cutscenes/arrow", [("arrow", moved(ARROW, 0, 180))], {"idle": (BOB, 1.2)})
     thing("cutscenes/collector", [("arrow", moved(ARROW, 0, 120)), *glow_ring(GLOW)], {"idle": (BOB, 1.2)})
     thing("cutscenes/zombies", glow_ring(ROSE, 160) + [("arrow", moved(colored(ARROW, {GLOW: ROSE}), 0, 180))], {"idle": (BOB, 1.2)})
-    press = {"hand": {"at": [[0, (16, -16), True], [0.35, (0, 0), True], [0.5, (0, 0), True], [1, (16, -16)]]}, "touch": {"scale": [[0, [0.1, 0.1]], [0.35, [0.1, 0.1]], [0.6, [1.2, 1.2], True], [1, [0.1, 0.1]]]}}
-    drag = lambda way: {"hand": {"at": [[0, (0, 0), True], [0.7, (way, 0), True], [1.2, (0, 0)]]}, "touch": {"at": [[0, (0, 0), True], [0.7, (way, 0), True], [1.2, (0, 0)]]}}
-    touch = {"tap": (press, 1), "TapAnimation": (press, 1), "DragAnimation": (drag(70), 1.2), "DragAnimationLeft": (drag(-70), 1.2), "DragAnimationRight": (drag(70), 1.2), "Appear": (APPEAR, 0.35), "Idle": (STILL, 1)}
-    for name in ("metatutorial", "move", "aim", "perk", "ult"):
-        thing(f"ui/fingertooltip{name}", [("touch", circle(30, 5, GLOW, flat=1), (0, 0)), ("hand", HAND, (0, 0))], touch)
-    thing("ui/tutorialjoystick", [("base", circle(80, 6, WHITE, flat=1)), ("touch", [((0, 0), (0, 0), 30, 30, WHITE, 0.6)], (0, 0)), ("hand", HAND, (0, 0))], touch)
     thing("environment/flag", [("pole", POLE), ("cloth", CLOTH)], {"idle": (TURN, 1), "1": (TURN, 1)}, 24)
     steps = {name: (move, length) for name, move, length in (("idle", STILL, 1), ("1", BEAT, 0.6), ("2", GULP, 0.25), ("3", STILL, 1), ("4", TURN, 1))}
     thing("interactive/murblesign", [("sign", SIGN), ("murble", moved(MURBLE, 0, 56, 1.2))], steps, 24)

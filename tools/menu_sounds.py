@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
 """Plays what is heard on all screens, in the hub and in the lobby into files of content/bundles."""
 
-from battle_sounds import WHOOSH, bank, mix, noise, row, slide
+from battle_sounds import CRACK, POP, WHOOSH, bank, mix, noise, row, slide
 from make_sounds import BASS, BELL, WOOD, hub_music, play, save
 
 
@@ -19,6 +19,9 @@ def knock(*notes):
 
 POINT = slide(0.07, 14, 24, 24, 0.4)
 COUNT = play([(WOOD, [(i, 12 + i // 4, 1, 0.35) for i in range(16)])], 0.05, 0.85)  # as long as a purse counts
+CHIRP = slide(0.16, 2, 14, 9, 0.6)
+STICKERS = {"cry": slide(0.5, 12, -4, 3, 0.6), "doc": row(BELL, 12, 7, 12), "murble": mix(POP, CHIRP), "haha": row(WOOD, 12, 9, 12, 9, 12, last=1), "heart": row(BELL, 4, 7, 12),
+            "hand": mix(CRACK, POP), "tooth": row(WOOD, 19, 19, last=2), "tv": mix(noise(0.3, 0.9, 0.4, 8, 0.4), CHIRP)}
 RATTLE = [(beat, pitch + bounce, 0.8, 0.5 - bounce / 20) for beat, pitch in ((0, 0), (2, 3), (4, 0), (6, -2)) for bounce in (0, 5)]
 LOBBY = song(0.4, [(-12, -8, -5), (-15, -12, -8), (-10, -7, -3), (-17, -13, -10)] * 2,
              [None, None, 7, None, 12, None, 7, None, None, None, 4, None, 9, None, 4, None, None, None, 5, None, 9, None, 14, None, 11, None, 7, None, 5, None, 2, None,
@@ -42,6 +45,7 @@ BANKS = {
     "sounds/meta/matchmaking": [
         ("lobby/header", mix(WHOOSH, row(BELL, 0, 7)), 0.5), ("lobby/level", row(WOOD, 5, 9), 0.5), ("lobby/shine", row(BELL, 14, 19, 24, beat=0.05), 0.35),
     ],
+    "sounds/stickers": [(f"lobby/sticker/{name}", samples, 0.5) for name, samples in STICKERS.items()],
 }
 
 if __name__ == "__main__":

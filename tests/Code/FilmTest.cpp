@@ -112,7 +112,7 @@ TEST_F(IntroScreenTest, ClosesByItselfOrWhenSomebodySkipsIt) {
 
     film = Manager.ShowView<VideoTutorViewModel>();
     Frames(1);
-    Tap("Canvas/BattleMain/VideoTutor/Skip");
+    Tap("Canvas/Tutorial/VideoTutor/Skip");
     EXPECT_FALSE(film->IsInitialized());
     EXPECT_EQ(Told(), "Start Finish Start Skip ");
     EXPECT_EQ(Resources->References.count("uncompressed_videos_tutorialvideo"), 0u);

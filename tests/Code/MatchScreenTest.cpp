@@ -4,6 +4,7 @@
 #include "Game/Client/Engine/Fight/UI/MainHUD/MainHUDMessageViewModels.h"
 #include "Game/Client/Engine/Fight/UI/MainHUD/MainHUDVignetteViewModel.h"
 #include "Game/Client/Engine/Fight/UI/StartingMatch/StartingMatchViewModel.h"
+#include "Game/Client/Engine/Fight/UI/Tutorial/TutorialViewModels.h"
 #include "Game/Common/Definitions/Models/GameModes/GameModeConfigs.h"
 #include "Game/Common/Definitions/Models/Inventory/WeaponDef.h"
 #include "Kit/Input/Input.h"
@@ -241,6 +242,46 @@ TEST_F(MatchScreenTest, MouseAndKeys) {
     Skip(0.1);
     EXPECT_EQ(Match->GetCurrentInput()->WalkAxis(), Vector2(0, 1));
     EXPECT_EQ(FirstError(), "");
+}
+
+TEST_F(MatchScreenTest, TheTutorialPointsAtTheControls) {
+    using namespace Engine::Fight::UI::Tutorial;
+    BattleForMurbleConfig config;
+    Start<BattleForVudovazGameMode>(GameModeCode::BattleForVudovaz, config);
+    Room->Id = 70001;
+    const auto hints = Manager->ShowView<TutorialHintViewModel>();
+    const auto finger = Manager->ShowView<TutorialFingerViewModel>();
+    ASSERT_TRUE(hints && finger);
+    EXPECT_TRUE(Hud->IsInitialized());
+    const auto show = [&](std::string_view picture, FingersTooltips tooltip, const HintShowContainer& shown) {
+        hints->SetHints(shown);
+        finger->SetActiveTooltip(tooltip);
+        for (int i = 0; i < 5; ++i) Skip(0.25);
+        Save(picture);
+    };
+    using enum FingersTooltips;
+    show("tutorial_move", MoveTooltip,
+         {.UpperHintSkinName = "emo",
+          .UpperHint = "TUTORIAL_HINT_WELCOME",
+          .LeftHint = "TUTORIAL_HINT_STICK_MOVE"});
+    show("tutorial_attack", AutoAttackTooltip,
+         {.IsUpperHintOnRight = true,
+          .UpperHintSkinName = "dislike_angry",
+          .UpperHint = "TUTORIAL_HINT_BOT_SPEECH",
+          .RightHint = "TUTORIAL_HINT_STICK_TAP_ATTACK",
+          .HugeMiddleHint = "TUTORIAL_HINT_TRY_ENEMY_SHOOT"});
+    show("tutorial_perk", PerkTooltip,
+         {.UpperHintSkinName = "emo",
+          .UpperHint = "TUTORIAL_HINT_VUDOVAZ",
+          .MiddleHint = "TUTORIAL_HINT_MOVE_PERK_STICK",
+          .IsTutorialGoalVisible = true,
+          .PerkHint = "TUTORIAL_HINT_PERK_STICK_TAP",
+          .TutorialGoalCount = 12});
+    show("tutorial_rage", RageTooltip,
+         {.UpperHintSkinName = "emo",
+          .UpperHint = "TUTORIAL_HINT_SWITCH_WEAPON",
+          .RageHint = "TUTORIAL_HINT_STICK_TAP_RAGE"});
+    EXPECT_FALSE(Log.Contains("Error")) << Log.Lines().back();
 }
 
 } // namespace Code

@@ -1,17 +1,20 @@
 #include "Code/Widgets/TextLabelInput.h"
 
+#include "Kit/Input/Input.h"
+
 namespace Code::Widgets {
 
 MEMBERS(TextLabelInput);
 
 void TextLabelInput::OnUpdate() {
     const bool isActivated = Object()->Get<Kit::InputField>()->IsActivated();
-    if (isActivated == IsKeyboardVisible()) return;
+    // What the finger is about to press must not move away from under it.
+    if (isActivated == IsKeyboardVisible() || !Kit::Input::Pointers().empty()) return;
     SetIsKeyboardVisible(isActivated);
     KeyboardVisibilityChanged.Invoke();
 }
 
-void TextLabelInput::OnChanged(const Core::Member& member) {
+void TextLabelInput::Apply() const {
     const auto field = Object()->Get<Kit::InputField>();
     if (!IsActive() || field->IsActivated() == IsKeyboardVisible()) return;
     if (IsKeyboardVisible())

@@ -15,8 +15,12 @@ public:
     using Needs = Kit::NeedsOf<Kit::InputField>;
 
 protected:
+    void OnEnable() override { Apply(); }
     void OnUpdate() override;
-    void OnChanged(const Core::Member& member) override;
+    void OnChanged(const Core::Member& member) override { Apply(); }
+
+private:
+    void Apply() const;
 };
 
 } // namespace Code::Widgets

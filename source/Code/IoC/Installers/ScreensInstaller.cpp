@@ -13,7 +13,7 @@
 #include "Core/Logging/LogManager.h"
 #include "Game/Client/App/Localizer.h"
 #include "Game/Client/AsyncOperationBlocker/AsyncOperationBlocker.h"
-#include "Game/Client/Engine/MetaTutorial/UIPathNodeSystem.h"
+#include "Game/Client/Engine/MetaTutorial/MetaTutorialElements.h"
 #include "Game/Client/Engine/ResourcesSystem/IResourcesLocator.h"
 #include "Game/Client/Engine/Scoring/ScoringManager.h"
 #include "Game/Client/Engine/Scoring/VisualUserProfile.h"
@@ -26,6 +26,8 @@
 #include "Game/Client/Stuff/StuffExtractorService.h"
 #include "Game/Client/TimerLogic/TimerManager.h"
 #include "Game/Client/UI/HUDSubSystems/StickActionTracker.h"
+#include "Kit/Scene/Scene.h"
+#include "Kit/Ui/UiInput.h"
 
 namespace Code::IoC::Installers {
 
@@ -95,7 +97,12 @@ void InstallScreens(Core::Container& services) {
         .To<Game::Client::Engine::Stuff::StuffTemplateProcessor>()
         .Single();
     BindAsset<Game::Client::Engine::Stuff::RewardDelayConfig>(services);
-    services.Bind<Game::Client::Engine::MetaTutorial::UIPathNodeSystem>().ToSelf().Single();
+    namespace MetaTutorial = Game::Client::Engine::MetaTutorial;
+    services.Bind<MetaTutorial::UIPathNodeSystem>().ToSelf().Single();
+    services.Bind<MetaTutorial::MetaTutorialUIElementProvider>().By([](const Core::Request&) {
+        const auto canvas = Kit::Scene::FindFirst<Kit::UiInput>(Kit::Inactive::Include);
+        return Core::Make<MetaTutorial::MetaTutorialUIElementProvider>(canvas->Object());
+    });
     BindResettable<TimerLogic::ITimerManager, TimerLogic::TimerManager>(services);
     BindResettable<AsyncOperationBlocker::IAsyncOperationBlocker, AsyncOperationBlocker::AsyncOperationBlocker>(
         services);

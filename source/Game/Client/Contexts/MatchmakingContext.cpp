@@ -46,9 +46,9 @@ void MatchmakingContext::OnInitialize() {
 }
 
 Core::Coroutines::Coroutine MatchmakingContext::CountDown(Rooms::JoinContext match) {
-    const auto room = Core::As<Rooms::MatchMakingRoom>(Room());
-    for (SetTime(room ? room->Descriptor().MatchmakingDelay : 0); Time() > 0; SetTime(Time() - 1))
-        co_yield 1.0f;
+    if (const auto room = Core::As<Rooms::MatchMakingRoom>(Room())) // which may end before this does
+        SetTime(room->Descriptor().MatchmakingDelay);
+    for (; Time() > 0; SetTime(Time() - 1)) co_yield 1.0f;
     RoomController->RoomJoin(Rooms::RoomTypeCode::Battle, {}, match);
 }
 

@@ -32,9 +32,9 @@ RoomResources MatchMakingRoomView::ResourcesOf(ResourcesType type) const {
         return {IsCoop() ? "prefabs_screens_coopmatchmakingscreen" : "prefabs_screens_matchmakingscreen",
                 "atlases_newcommon", "atlases_matchesscreen", "atlases_specifics_pedestals",
                 "atlases_specifics_perks"};
+    case ResourcesType::Skeleton: return {"spines_ui_stickers"};
     case ResourcesType::Sound:
-        return {"sounds_meta_matchmaking", Later("sounds_music_matchmaking"),
-                Later("sounds_stickers")};
+        return {"sounds_meta_matchmaking", Later("sounds_music_matchmaking"), "sounds_stickers"};
     default: return {};
     }
 }

@@ -58,7 +58,7 @@ RoomResources MetaRoomView::ResourcesOf(ResourcesType type) const {
                 Later("prefabs_screens_shoppurchasingscreen"),
                 Later("prefabs_screens_vippassscreen"),
                 Later("prefabs_screens_vippassofferscreen"),
-                Later("prefabs_screens_metatutorialscreen"),
+                "prefabs_screens_metatutorialscreen",
                 Later("prefabs_screens_treasuryadrewardscreen"),
                 Later("prefabs_screens_profilescreen"),
                 Later("prefabs_screens_profileotherscreen"),

@@ -154,6 +154,7 @@ void BattleResources::AddSkeletons(RoomResources& resources) const {
             resources.emplace_back("spines_environment_" + animation->AnimationName.String());
         for (const auto& animation : map->InteractiveAnimations)
             resources.emplace_back("spines_interactive_" + animation->AnimationName.String());
+        for (const auto& animation : map->UIAnimations) resources.emplace_back(animation->ResourceId());
     }
     for (const auto& skin : PlayerSkins) resources.emplace_back(skin);
     for (const auto& object : locations.GetInteractiveObjectSettings(Room.Id).ActivatableObjects)

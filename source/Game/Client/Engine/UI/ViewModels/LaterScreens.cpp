@@ -20,7 +20,6 @@ MEMBERS(ChampionshipPlaceChangedViewModel);
 MEMBERS(CompetitionRulesViewModel);
 MEMBERS(AntiModeSelectViewModel);
 MEMBERS(AdTvViewModel);
-MEMBERS(TutorialTeamCodeInputViewModel);
 MEMBERS(RewardSeriesViewModel);
 MEMBERS(TeamViewModel);
 MEMBERS(ShareViewModel);

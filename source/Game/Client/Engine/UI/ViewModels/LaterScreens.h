@@ -42,7 +42,6 @@ LATER_SCREEN(CompetitionRulesViewModel, Client::UI::Models::Competitions::Compet
              "prefabs_screens_competitionrulesscreen");
 LATER_SCREEN(AntiModeSelectViewModel, AntiMode::AntiModeSelectModel, "prefabs_screens_antimodeselectscreen");
 LATER_SCREEN(AdTvViewModel, ModelBase, "prefabs_screens_adtvscreen");
-LATER_SCREEN(TutorialTeamCodeInputViewModel, ModelBase, "prefabs_screens_tutorialteamcodeinputscreen");
 LATER_SCREEN(RewardSeriesViewModel, RewardSeriesModel, "prefabs_screens_rewardseriesscreen");
 LATER_SCREEN(ShareViewModel, ShareModel, "prefabs_screens_referralsharescreen");
 LATER_SCREEN(VipPassOfferViewModel, ModelBase, "prefabs_screens_vippassofferscreen");

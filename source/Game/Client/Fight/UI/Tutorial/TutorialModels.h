@@ -1,6 +1,8 @@
 #pragma once
 
 #include "Core/Client/UI/ModelBase.h"
+#include "Game/Client/Rooms/RoomIdentity.h"
+#include "Game/Common/Definitions/Models/Level/MapAnimationsDef.h"
 #include "Game/Common/Fight/Tutorial/TutorialRecords.h"
 
 /// What the tutorial shows in front of a match. Its scenario fills them.
@@ -9,20 +11,44 @@ namespace Game::Client::Fight::UI::Tutorial {
 using Common::Fight::Tutorial::FingersTooltips;
 using Common::Fight::Tutorial::HintShowContainer;
 using Core::Client::UI::ModelBase;
+using UiAnimation = Common::Definitions::Models::Level::MapAnimationsDef::UIMapAnimationSettings;
 
-class TutorialHintModel final : public ModelBase {
-    CLASS(TutorialHintModel, ModelBase)
+/// The location says which skeletons there are for its screens.
+class LocationScreenModel : public ModelBase {
+    CLASS(LocationScreenModel, ModelBase)
+public:
+    explicit LocationScreenModel(Core::Dep<Client::Rooms::RoomIdentity> room) : _room(std::move(room)) {}
+
+    /// Empty when the location lacks it.
+    Core::Ptr<const UiAnimation> UiLevelAnimation(std::string_view name) const;
+
+private:
+    Core::Dep<Client::Rooms::RoomIdentity> _room;
+};
+
+class TutorialHintModel final : public LocationScreenModel {
+    CLASS(TutorialHintModel, LocationScreenModel)
     PROPERTY(Hints, HintShowContainer) = {};
+
+public:
+    using LocationScreenModel::LocationScreenModel;
 };
 
 /// How a control is used.
-class TutorialFingerModel final : public ModelBase {
-    CLASS(TutorialFingerModel, ModelBase)
+class TutorialFingerModel final : public LocationScreenModel {
+    CLASS(TutorialFingerModel, LocationScreenModel)
     PROPERTY(ActiveTooltip, FingersTooltips) = FingersTooltips::None;
+
+public:
+    using LocationScreenModel::LocationScreenModel;
 };
 
 class TutorialHudModel final : public ModelBase {
     CLASS(TutorialHudModel, ModelBase)
+};
+
+class TutorialTeamCodeInputModel final : public ModelBase {
+    CLASS(TutorialTeamCodeInputModel, ModelBase)
 };
 
 /// A film before the first match. It covers the loading screen once it runs.

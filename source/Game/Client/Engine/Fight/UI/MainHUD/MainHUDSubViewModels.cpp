@@ -2,9 +2,9 @@
 
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Engine/Fight/Extensions.h"
+#include "Game/Client/Engine/Fight/UI/Tutorial/TutorialTeamCodeInputViewModel.h"
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
 #include "Game/Client/Engine/UI/ViewModels/AccountLink/AskToChangeUser.h"
-#include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
 #include "Game/Client/UI/Extensions/FormatLocaleStringExtension.h"
 #include "Kit/Base/Time.h"
 #include "Kit/Draw/Drawing.h"
@@ -94,8 +94,7 @@ void MainHUDNewAccountButtonsSubViewModel::LoginButtonClickHandler() {
 void MainHUDNewAccountButtonsSubViewModel::EnterTeamCodeButtonClickHandler() {
     Publish(Analytics::GameViewEventSkipTutorialButtonClick{.ActionName = "SkipTutorialByJoinTeam"});
     Model->ShowInputCode([uiManager = _uiManager] {
-        return static_cast<bool>(
-            uiManager->ShowView<Engine::UI::ViewModels::TutorialTeamCodeInputViewModel>());
+        return static_cast<bool>(uiManager->ShowView<Tutorial::TutorialTeamCodeInputViewModel>());
     });
 }
 

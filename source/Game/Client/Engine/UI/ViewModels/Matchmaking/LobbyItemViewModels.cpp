@@ -22,6 +22,7 @@ void MatchmakingPlayerViewModel::OnInitialize() {
     Follow([this] { return Model->StickerShown(); },
            [this](bool isShown) {
                if (!isShown) return;
+               Publish(GameViewEvents::GameViewEventStickerShown({.Postfix = StickerSkinName()}));
                if (_hiding) _hiding->Kill();
                _hiding = Run(HideSticker());
            })

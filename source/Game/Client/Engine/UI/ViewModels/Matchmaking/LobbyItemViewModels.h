@@ -33,9 +33,6 @@ class MatchmakingPlayerViewModel : public ViewModelBase<MatchmakingPlayerModel> 
     COMPUTED(StickerShown, bool) { return Model->StickerShown(); }
     COMPUTED(StickerSkinName, std::string) { return Model->StickerSkinName(); }
     COMPUTED(StickerAnimationName, std::string) { return Model->StickerAnimationName(); }
-    COMPUTED(StickerSprite, std::string) {
-        return StickerSkinName().empty() ? "" : "Stickers-" + StickerSkinName();
-    }
 
 public:
     explicit MatchmakingPlayerViewModel(Core::Dep<Tween::TweenManager> tweens) : _tweens(std::move(tweens)) {}
