@@ -88,6 +88,10 @@ class RxRage final : public RxEntity<RageSystem::RageModel> {
     CLASS(RxRage, RxEntity<RageSystem::RageModel>)
     PROPERTY(CurrentEnergyCount, int) = 0;
     PROPERTY(MaxEnergyCount, int) = 1;
+    // A match tells nothing of these yet.
+    PROPERTY(IsRageActive, bool) = false;
+    PROPERTY(CurrentDurationCountDown, int) = 0;
+    PROPERTY(MaxDuration, int) = 0;
 
 public:
     using RxEntity::RxEntity;

@@ -1,6 +1,8 @@
 #include "Game/Client/Fight/RxFacade/RxRavuvevaFacade.h"
 
 #include "Core/Rx/RxExtensions.h"
+#include "Game/Client/Fight/RxFacade/RxStatusEffect.h"
+#include "Game/Client/Fight/StatusEffectsSystem/StatusEffects.h"
 #include "Game/Common/Definitions/Models/GameModes/GameModeConfigs.h"
 #include "tests/World/Content.h"
 #include "tests/World/GameView/GameView.h"
@@ -136,6 +138,16 @@ TEST_F(RxRavuvevaFacadeTest, KnowsTheModeOfTheMatch) {
     EXPECT_EQ(mode->LeaderId(), 1);
     Entities.Destroy(first);
     EXPECT_EQ(mode->CollectorPositions(), (Core::List<Vector2>{{2, 0}}));
+}
+
+TEST_F(RxRavuvevaFacadeTest, AnEffectTellsWhoHasCausedIt) {
+    auto& ice = Entities.Create<StatusEffectsSystem::StatusEffects::FreezeStatusEffect>();
+    const auto seen = Core::Make<RxStatusEffect>(Link<Common::Fight::StatusEffectsSystem::IBaseStatusEffect>(ice));
+    Entities.Activate(*seen, [](Common::Fight::Entity&) {});
+    EXPECT_EQ(seen->StatusEffectType(), StatusEffectType::Freeze);
+    ice.SetInitiatorId(7);
+    EXPECT_EQ(seen->OwnerPlayerId(), 7);
+    seen->Dispose();
 }
 
 TEST_F(RxRavuvevaFacadeTest, TheNextMatchHasNothingOfTheLast) {
