@@ -51,6 +51,8 @@ void MainHUDMiniMapController::OnEnable() {
     camera->Mask = 1u << layer;
     camera->Target = Kit::Picture::Target({Width, std::round(Width * size.Y / size.X)});
     Object()->Get<Kit::Image>()->SetPicture(camera->Target);
+    const auto room = Rectangle()->Size() / size;
+    Rectangle()->SetSize(size * std::min(room.X, room.Y));
 }
 
 void MainHUDMiniMapController::OnDisable() {
