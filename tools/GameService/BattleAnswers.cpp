@@ -64,9 +64,17 @@ MatchResultsS2C Pay(GameService::Service& service, uint8_t number, const BattleP
     const auto own = std::ranges::find(records, plan.Room.Players[number - 1u]->Id, &PlayerBattleRawStatsDto::ProfileId);
     if (own == records.end() || service.Settings.Setup) return results;
     AdvanceQuests(service, *own);
+    const auto& user = service.Player.Profile;
+    const bool wasTired = IsTired(user);
     service.ChangePlayer([&](Player& player) { results.Reward = PayMatch(player.Profile, *own, plan.IsRevenge); },
                          UserProfileChangeType::Battle);
-    results.UpdatedTreasury = service.Player.Profile.Treasury;
+    results.UpdatedTreasury = user.Treasury;
+    for (auto& row : results.Results) {
+        if (row->ProfileId != user.Id) continue;
+        row->Rank = user.Characters.At(user.InventorySlot->Character).Rank;
+        row->IsTired = wasTired;
+        row->BattleCount = user.Resources.At(ResourceType::BattleCount);
+    }
     return results;
 }
 

@@ -89,7 +89,8 @@ Game::Common::Protocol::MatchResultsS2C ResultsFor(uint8_t number, const BattleR
                                                        .TransferredVudovaz = record.VudovazTakenAway,
                                                        .ZombiesKilled = record.ZombiesKilled,
                                                        .KillAssists = record.KillAssists,
-                                                       .Reputation = profile.Character->Reputation,
+                                                       .Reputation = profile.Character->Reputation +
+                                                                     TrophiesFor(record.Place),
                                                        .ReputationDiff = TrophiesFor(record.Place),
                                                        .Score = record.Score,
                                                        .Rank = profile.Character->Rank,

@@ -77,6 +77,14 @@ int LeagueOf(const UserProfileEntry& user) {
     return calculator.GetCharLeagueAndDifficultyInfo(character.Level, character.Rank).LeagueLevel - 1;
 }
 
+bool IsTired(const UserProfileEntry& user) {
+    using namespace Game::Client::UserProfile;
+    const int character = user.InventorySlot->Character;
+    const auto tiredness =
+        CharacterTirednessData::At(Core::PreciseDateTime::Now(), character, user.Characters.At(character));
+    return tiredness.GetTirednessState() == CharacterTirednessState::CharacterTired;
+}
+
 int TrophiesFor(int place) {
     constexpr int Trophies[] = {8, 5, 3, 1};
     return place >= 1 && place <= std::ssize(Trophies) ? Trophies[place - 1] : 0;
@@ -87,9 +95,6 @@ PlayerMatchRewardDto PayMatch(UserProfileEntry& user, const PlayerBattleRawStats
     const auto stock = [&](ResourceType type) -> int& { return user.Resources[type]; };
     if (user.Treasury) RefillTreasury(user, Core::PreciseDateTime::Now());
     const Boosters boosters(user);
-    const int characterId = user.InventorySlot->Character;
-    const auto tiredness = Game::Client::UserProfile::CharacterTirednessData::At(
-        Core::PreciseDateTime::Now(), characterId, user.Characters.At(characterId));
 
     PlayerMatchRewardDto reward;
     reward.League = LeagueOf(user);
@@ -99,10 +104,9 @@ PlayerMatchRewardDto PayMatch(UserProfileEntry& user, const PlayerBattleRawStats
     reward.PlayAgainBonusPercent = isRevenge ? RevengePercent : 0;
 
     const auto& leagues = definitions.BattleRewardsDef()->BonusPercentByLeague;
-    const bool hasBonus =
-        reward.League < std::ssize(leagues) &&
-        tiredness.GetTirednessState() != Game::Client::UserProfile::CharacterTirednessState::CharacterTired;
-    const int leaguePercent = hasBonus ? leagues[std::max(reward.League, 0)] : 0;
+    const bool hasBonus = !leagues.empty() && !IsTired(user);
+    const int leaguePercent =
+        hasBonus ? leagues[std::clamp(reward.League, 0, static_cast<int>(std::ssize(leagues)) - 1)] : 0;
     int adPercent = 0;
     if (int& bonuses = stock(ResourceType::BattleAdBonuses); bonuses > 0 && definitions.Ads()) {
         reward.IsAdBonusApplied = true;

@@ -12,6 +12,9 @@ using Game::Common::Entities::Profile::UserProfileEntry;
 /// In which the character plays, from 0 on.
 int LeagueOf(const UserProfileEntry& user);
 
+/// He gets no bonus of his league then.
+bool IsTired(const UserProfileEntry& user);
+
 /// Trophies for a place, from 1 on.
 int TrophiesFor(int place);
 

@@ -213,11 +213,14 @@ TEST_F(ServiceTest, WhatAMatchBringsIsToldInOrder) {
         if (message->ChangeType == Game::Common::Entities::Profile::UserProfileChangeType::Battle)
             told += "profile ";
     });
-    const auto results = Api->Subscribe<MatchResultsS2C>([&](const auto&) { told += "results "; });
+    const auto results = Api->Subscribe<MatchResultsS2C>([&](const auto& message) {
+        const auto own = std::ranges::find(message->Results, 1, [](const auto& row) { return row->ProfileId; });
+        told += fmt::format("results of match {} ", (*own)->BattleCount);
+    });
     Join(RoomTypeCode::MatchMaking);
     Join(RoomTypeCode::Battle);
     const auto offer = AwaitAfter<ApiPlayAgainEvent>([&] { Api->Send(EnterRoomC2S()); });
-    EXPECT_EQ(told, "quest 1 profile results ");
+    EXPECT_EQ(told, "quest 1 profile results of match 1 ");
     EXPECT_EQ(offer->Msg.As<ApiMsgPlayAgain::StateS2C>()->Mode, PlayAgainMode::Single) << "a team match";
 }
 
