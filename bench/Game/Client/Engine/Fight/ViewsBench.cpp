@@ -1,6 +1,8 @@
 #include "Game/Client/Engine/Fight/Room/WarmUp.h"
+#include "Game/Client/Fight/Actors/Enemies/Enemies.h"
 #include "Game/Client/Fight/Actors/InteractiveObjects/Pickup.h"
 #include "Game/Common/Definitions/Derived/ResourcesModel.h"
+#include "Game/Common/Fight/WeaponSystem/Bullets/ServerStraightBullets.h"
 #include "bench/Kit/FrameMeter.h"
 #include "tests/Game/Client/Engine/Fight/PlayersStage.h"
 
@@ -34,7 +36,10 @@ public:
                 made.SetPosition(PlaceOf(i));
             });
         for (int i = 0; i < 20; ++i)
-            _bullets.push_back(&Entities().Create<ServerStraightforwardBullet>([](auto& made) { made.SetSourceWeaponDefId(2001); }));
+            _bullets.push_back(&Entities().Create<ServerStraightforwardBullet>([](auto& made) {
+                made.SetSourceWeaponDefId(2001);
+                made.SetSourceWeaponSkinDefId(1);
+            }));
         for (int i = 0; i < 40; ++i) {
             Tick();
             Frame(0.05f);
@@ -93,9 +98,13 @@ private:
 /// All views, and the list of what is to be drawn.
 void MatchFrame(benchmark::State& state) {
     Crowd crowd(Seen::Yes);
-    Kit::Drawing::SetScreen(Core::Make<Kit::NoScreen>());
+    const auto screen = Core::Make<Kit::NoScreen>();
+    Kit::Drawing::SetScreen(screen);
+    for (int i = 0; i < 10; ++i) crowd.Frame(1 / 60.0f);
+    screen->Batches = 0;
     const int64_t before = allocations;
     for (auto _ : state) crowd.Frame(1 / 60.0f);
+    state.counters["batches"] = benchmark::Counter(static_cast<double>(screen->Batches), benchmark::Counter::kAvgIterations);
     state.counters["allocations"] = benchmark::Counter(static_cast<double>(allocations - before), benchmark::Counter::kAvgIterations);
     state.counters["views"] = static_cast<double>(Kit::Scene::FindAll<MatchView::FightView>(Kit::Inactive::Include).size());
 }
