@@ -44,6 +44,7 @@ std::vector<Base::Vector2> DropPositions(int count, Base::Vector2 start, float d
     const bool isHeap = dropRadius <= 0.01f;
     const auto isFull = [&](const auto& positions) { return std::ssize(positions) >= count; };
     std::vector<Base::Vector2> positions;
+    positions.reserve(static_cast<size_t>(std::max(count, 0)));
     if (isHeap && count > 0) positions.push_back(start);
     for (int ring = 1; !isFull(positions); ++ring) {
         const float step = 2 * dropRadius;
@@ -86,6 +87,7 @@ PickupSpawnManager::Pickups PickupSpawnManager::CreatePickupsInPoint(std::span<c
         return sum + std::max(drop.Count, 0);
     });
     const auto positions = DropPositions(total, startPosition, dropRadius);
+    made.reserve(positions.size());
     for (const auto& drop : drops)
         for (int i = 0; i < drop.Count; ++i)
             made.push_back(_interactiveObjectFacade.Create(Descriptors::PickupDescriptor{
