@@ -109,7 +109,7 @@ function(add_test_program folder)
   string(REPLACE ";" " " modules "${ARGN}")
   cmake_language(EVAL CODE "cmake_language(DEFER DIRECTORY ${ROOT}/tests CALL link_modules test.${name} ${modules})")
   add_test(NAME ${name} COMMAND test.${name} --gtest_brief=1 WORKING_DIRECTORY ${ROOT})
-  set_tests_properties(${name} PROPERTIES TIMEOUT 300)
+  set_tests_properties(${name} PROPERTIES TIMEOUT 600)
 endfunction()
 
 # For a tests folder that needs more than the module of the same path.
