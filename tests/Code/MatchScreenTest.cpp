@@ -1,5 +1,6 @@
 #include "tests/Code/MatchScreen.h"
 
+#include "Game/Client/Engine/Fight/UI/Comics/ComicViewModel.h"
 #include "Game/Client/Engine/Fight/UI/MainHUD/MainHUDHatredViewModel.h"
 #include "Game/Client/Engine/Fight/UI/MainHUD/MainHUDMessageViewModels.h"
 #include "Game/Client/Engine/Fight/UI/MainHUD/MainHUDVignetteViewModel.h"
@@ -217,6 +218,20 @@ TEST_F(MatchScreenTest, TeamsHaveTheirScores) {
     Hud->SetIsVisible(true);
     Skip(0.5);
     Save("lama");
+    EXPECT_EQ(FirstError(), "");
+}
+
+TEST_F(MatchScreenTest, AStoryIsTold) {
+    Start<BattleForVudovazGameMode>(GameModeCode::BattleForVudovaz, BattleForMurbleConfig());
+    const auto comic = Manager->ShowView<Engine::Fight::UI::Comics::ComicViewModel>();
+    ASSERT_TRUE(comic);
+    comic->SetComicType(Game::Common::Definitions::Enums::ComicType::Comic1);
+    Skip(0.2);
+    for (const char* picture : {"comic", "comicend"}) {
+        comic->UpdateUnscaledTime(2);
+        Skip(0.2);
+        Save(picture);
+    }
     EXPECT_EQ(FirstError(), "");
 }
 
