@@ -18,6 +18,22 @@ using namespace Game::Common::Definitions::Models::GameModes;
 using Game::Client::Fight::GameEvents::MainHUD::GameEventMainHUDMessage;
 using Game::Common::Fight::Input::InputManagerEntity;
 
+/// A screen of any size, on which nobody sees anything.
+class Outline final : public Kit::Screen {
+public:
+    explicit Outline(Kit::Vector2 size) : _size(size) {}
+    Kit::Vector2 Size() const override { return _size; }
+    std::vector<int> RefreshRates() const override { return {60}; }
+    void SetTarget(Core::Ptr<const Kit::Picture>) override {}
+    void Clear(Kit::Color) override {}
+    void Draw(const Kit::Batch&) override {}
+    std::vector<Kit::Color32> Read() override { return {}; }
+    void Show() override {}
+
+private:
+    const Kit::Vector2 _size;
+};
+
 /// Played by fingers. Pictures lie below build/hud/.
 class MatchScreenTest : public MatchScreen {
 protected:
@@ -124,7 +140,7 @@ TEST_F(MatchScreenTest, NothingOverlapsInAnyModeOnAnyScreen) {
     Start<BattleForVudovazGameMode>(BattleForVudovaz, BattleForMurbleConfig{});
     Ping->IsBad = true;
     for (const float width : {960, 1280, 1680}) {
-        Kit::Drawing::SetScreen(Kit::SdlScreen::Memory(static_cast<int>(width), 720));
+        Kit::Drawing::SetScreen(Core::Make<Outline>(Kit::Vector2{width, 720}));
         for (const auto& [mode, scheme] : {std::pair(BattleForVudovaz, Touchscreen),
                                            {BattleForVudovaz, MouseAndKeyboard},
                                            {FlagCapture, Controller},
@@ -134,7 +150,6 @@ TEST_F(MatchScreenTest, NothingOverlapsInAnyModeOnAnyScreen) {
                                            {BattleNewbieKillAssist, Touchscreen},
                                            {Tutorial, Touchscreen}}) {
             Reopen(mode, scheme);
-            Save(fmt::format("{}-{}-{}", mode, scheme, width));
             const auto places = Places();
             const auto canvas = Kit::Scene::FindFirst<Kit::Canvas>()->Rectangle()->Own();
             const auto expectFree = [&](const std::string& name, const Kit::Rect& place) {
