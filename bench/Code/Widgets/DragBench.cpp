@@ -31,9 +31,11 @@ void Drag(benchmark::State& state) {
         ->Get<Kit::Panel>()
         ->SetSource(pilot);
 
-    Kit::Input::Touch(1, {640, 360}, Kit::PointerPhase::Began);
     meter.Run(state, [&](int frame) {
-        Kit::Input::Touch(1, {700.0f + static_cast<float>(frame % 100), 360}, Kit::PointerPhase::Moved);
+        constexpr int First = 3; // what was never drawn can't be touched
+        if (frame < First) return;
+        Kit::Input::Touch(1, {700.0f + static_cast<float>(frame % 100), 360},
+                          frame == First ? Kit::PointerPhase::Began : Kit::PointerPhase::Moved);
         Kit::Input::Advance();
     });
     if (pilot->Axis().X <= 0) state.SkipWithError("The view model heard nothing");

@@ -1,6 +1,7 @@
 #include "Core/Coroutines/CoroutineManagerBase.h"
 #include "Game/Client/Engine/Scoring/MoveToPoint.h"
 #include "Game/Client/Engine/Tween/TweenManager.h"
+#include "Kit/Scene/ObjectLayers.h"
 #include "Kit/Ui/Canvas.h"
 #include "Kit/Ui/Image.h"
 #include "bench/Kit/FrameMeter.h"
@@ -11,6 +12,7 @@ using Kit::SceneObject;
 
 /// 50 tweens that move, and 40 points on their way to a purse.
 void Motion(benchmark::State& state) {
+    Kit::ObjectLayers::SetNames({"Default", "UI"});
     Kit::FrameMeter meter;
     const auto flows = Core::Make<Core::Coroutines::CoroutineManagerBase>(8, 10, nullptr);
     Tween::TweenManager tweens{Core::Ref<Core::Coroutines::ICoroutineManager>(flows)};
