@@ -193,9 +193,10 @@ void SdlScreen::Draw(const Batch& batch) {
         FailSdl("Cannot draw");
 }
 
-/// In memory SDL goes through all pixels of a triangle, seen or not, and fails when they are too many.
+/// In memory SDL goes through all pixels of a triangle, seen or not, and fails when they are too many. For a scaled
+/// picture that isn't seen whole it makes another one, as large as that.
 const Mesh& SdlScreen::Nearby(const Mesh& mesh) const {
-    const Rect nearby = {-_size, _size * 3};
+    const Rect nearby = {{}, _size};
     if (nearby.Encloses(mesh.Bounds())) return mesh;
     static Mesh part;
     part.Clear();
