@@ -210,6 +210,17 @@ TEST_F(MainHUDTest, TheArrowFollowsTheFlag) {
     EXPECT_NEAR(View->Markers()->MarkerEulerAngles().Z, 90, 1);
 }
 
+TEST_F(MainHUDTest, AFlagMatchCountsItsLastTenSeconds) {
+    auto& mode = Start<FlagCaptureGameMode>(GameModeCode::FlagCapture, FlagCaptureConfig{});
+    mode.GameModeLogic()->SetFlagOwner(*Players[0]);
+    SetTimeLeft(mode, 11.1);
+    EXPECT_EQ(Count<GameViewEventFinalTimerTick>(), 0);
+    EXPECT_EQ(View->Timer()->State(), "Normal");
+    SetTimeLeft(mode, 10.1);
+    EXPECT_EQ(Count<GameViewEventFinalTimerTick>(), 1);
+    EXPECT_EQ(View->Timer()->State(), "Winning");
+}
+
 TEST_F(MainHUDTest, TheFlagSlowsItsOwner) {
     FlagCaptureConfig config;
     config.OneMurbleTimingMs = {3000, 0};
@@ -280,6 +291,17 @@ TEST_F(MainHUDTest, BannersGoByTheirUrgency) {
         EXPECT_EQ(shown(), priority);
         Coroutines->Update(0.1f);
     }
+    const auto publish = [&](int priority) {
+        Core::Client::GameEventSystem::Publish(GameEventMainHUDMessage{.Priority = priority});
+        Coroutines->Update(0);
+        Coroutines->Update(0.1f);
+    };
+    publish(100);
+    publish(10);
+    publish(999);
+    EXPECT_EQ(shown(), 999) << "each takes the place of the one before, which is gone for good";
+    Coroutines->Update(3.6f);
+    EXPECT_EQ(shown(), 0);
     container->Dispose();
     Core::Client::GameEventSystem::Publish(GameEventMainHUDMessage{});
     Coroutines->Update(0);
