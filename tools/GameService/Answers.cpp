@@ -162,6 +162,8 @@ void AddRooms(Service& service) {
         if (type != RoomTypeCode::MatchMaking)
             return client.Send(Joined(RoomTypeCode::Meta, RoomExtendDescriptor::Meta()));
         RoomExtendDescriptor::MatchMaking lobby;
+        lobby.Descriptor = RoomDescriptor{
+            .GameModeIdent = GameModeIdent::DefaultFor(service.Player.Profile.CurrentGameMode)};
         lobby.MatchmakingDelay = service.Settings.Lobby.DelayInSeconds;
         client.Send(Joined(type, lobby));
         service.Fights.Wait(client, request.Descriptor.String(), service.Settings.PlayersInMatch,
