@@ -112,6 +112,11 @@ TEST_F(HubWalkTest, EverythingLeadsSomewhereAndBack) {
     EXPECT_TRUE(TextOf(std::string(Hub) + "/Championship/Body/Details").starts_with("2"));
     EXPECT_EQ(UnreadableTexts(), std::vector<std::string>());
 
+    Frames(120); // of a tenth of a second
+    SavePicture("hub/walk1_finger.png");
+    EXPECT_TRUE(IsSeen(std::string(Hub) + "/Battle/Finger"));
+    EXPECT_FALSE(IsSeen(std::string(Hub) + "/Championship/Body/Finger"));
+
     // With all that can be open, on each shape of screen.
     Local->ChangePlayer([](Tools::GameService::Player& player) {
         player.Profile.AvailableFeatures =

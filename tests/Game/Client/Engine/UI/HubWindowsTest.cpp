@@ -1,11 +1,13 @@
 #include "Core/Client/UI/Models/MessageBox/MessageBoxModel.h"
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Engine/UI/ViewModels/DebugSettings/DebugSettingsViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Dialogs/DialogViewModels.h"
 #include "Game/Client/Engine/UI/ViewModels/Promocode/PromocodeViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/RateUs/RateUsViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/RequestHandler/RequestHandlerViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Settings/SettingsViewModel.h"
 #include "Game/Client/Extensions/Invariant.h"
+#include "Game/Common/Protocol/AccountMessages.h"
 #include "tests/Game/Client/Engine/UI/HubServices.h"
 #include "tests/Game/Client/Engine/UI/WindowServices.h"
 
@@ -177,6 +179,29 @@ TEST_F(HubWindowsTest, DevelopersTypeNumbers) {
     EXPECT_EQ(Tools->Used, (std::vector{12, 0}));
     menu->Buttons()[1]->OnClickHandler();
     EXPECT_FALSE(menu->IsInitialized()) << "what is done once closes the menu";
+}
+
+TEST_F(HubWindowsTest, ConsentIsSentOnce) {
+    using Common::Protocol::AcceptPrivacyPolicyC2S;
+    ServerState->SetPrivacyPolicyVersion(7);
+    const auto policy = Open<Dialogs::PrivacyPolicyViewModel>();
+    policy->AcceptPrivacyPolicyClickHandler();
+    policy->AcceptPrivacyPolicyClickHandler();
+    EXPECT_EQ(Server->Count<AcceptPrivacyPolicyC2S>(), 1);
+    EXPECT_EQ(Server->Last<AcceptPrivacyPolicyC2S>()->PolicyVersion, 7);
+    Server->Reply<AcceptPrivacyPolicyC2S>({});
+    EXPECT_FALSE(policy->IsInitialized());
+}
+
+TEST_F(HubWindowsTest, AServerIsChosenFromThoseThatThereAre) {
+    const auto servers = Open<Dialogs::ElementSelectorViewModel>();
+    Core::As<Client::UI::Models::Dialogs::ElementSelectorModel>(servers->GetModel())->Set(Hub->Servers);
+    Hub->Servers->Names.push_back("New");
+    Wait(0.1f);
+    ASSERT_EQ(servers->Elements().size(), 4u);
+    servers->Elements()[3]->ClickHandler();
+    EXPECT_EQ(Hub->Servers->Selected, 3);
+    EXPECT_FALSE(servers->IsInitialized());
 }
 
 } // namespace Game::Client::Engine::UI
