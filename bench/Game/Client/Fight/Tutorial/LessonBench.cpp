@@ -1,4 +1,5 @@
 #include "Core/Logging/LoggerProvider.h"
+#include "Game/Client/Fight/Actors/Enemies/Enemies.h"
 #include "Game/Client/Fight/Tutorial/TutorialRoom.h"
 #include "Game/Common/Fight/Input/InputManagerEntity.h"
 #include "bench/Allocations.h"
@@ -47,6 +48,8 @@ public:
         Coroutines->Update(0.05f);
     }
 
+    size_t Enemies() const { return _room->Core()->Domain.All<Actors::Enemies::Enemy>().size(); }
+
 private:
     static constexpr ::Core::TimeSpan Tick = ::Core::TimeSpan(50 * ::Core::TimeSpan::TicksPerMillisecond);
 
@@ -62,6 +65,7 @@ void TickOfBothCores(benchmark::State& state) {
     for (auto _ : state) lesson.Frame();
     state.counters["allocations"] =
         static_cast<double>(allocations - before) / static_cast<double>(state.iterations());
+    state.counters["enemies"] = static_cast<double>(lesson.Enemies());
 }
 BENCHMARK(TickOfBothCores)->Unit(benchmark::kMicrosecond);
 
