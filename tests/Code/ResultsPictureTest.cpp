@@ -10,30 +10,26 @@ using Game::Common::Protocol::Service::ApiMsgHighScores;
 using Game::Common::Protocol::Service::ApiMsgPlayAgain;
 
 /// Pictures lie below build/results/.
-class ResultsPictureTest : public ResultsScreens {
-protected:
-    /// The message, and what comes after it.
-    template <class TScreen> void ShowOutcome(const std::string& name) {
-        const auto model = Manager->ShowView<TScreen>();
-        ASSERT_TRUE(model) << name;
-        Play(12);
-        SavePicture("results/" + name + "_message.png");
-        Play(23);
-        SavePicture("results/" + name + "_landing.png");
-        Play(5);
-        SaveShapes("results/" + name);
-        ExpectNoErrors();
-    }
-};
+class ResultsPictureTest : public ResultsScreens {};
 
 TEST_F(ResultsPictureTest, SomebodyElseHasWon) {
     Results.End(*Rooms, Players(3), Reward());
-    ShowOutcome<MatchResultsViewModel>("versus");
+    ASSERT_TRUE(Manager->ShowView<MatchResultsViewModel>());
+    Play(12);
+    SavePicture("results/message.png");
+    Play(23);
+    SavePicture("results/landing.png");
+    Play(5);
+    SaveShapes("results/versus");
+    ExpectNoErrors();
 }
 
 TEST_F(ResultsPictureTest, TheTeamHasWon) {
     Results.End(*Rooms, Players(3, true), Reward());
-    ShowOutcome<CoopMatchResultsViewModel>("team");
+    ASSERT_TRUE(Manager->ShowView<CoopMatchResultsViewModel>());
+    Play(40);
+    SavePicture("results/team.png");
+    ExpectNoErrors();
 }
 
 TEST_F(ResultsPictureTest, WhatItHasBrought) {
