@@ -1,0 +1,121 @@
+#include "Game/Client/Contexts/IMatchmakingContext.h"
+#include "tests/Program/AppStage.h"
+
+#if defined(__has_feature)
+#if __has_feature(address_sanitizer)
+extern "C" size_t __sanitizer_get_current_allocated_bytes();
+#define KNOWS_MEMORY
+#endif
+#endif
+
+namespace Code {
+
+using namespace std::string_literals;
+using Game::Common::Definitions::Enums::GameModeCode;
+using Rooms::RoomTypeCode;
+
+/// From the hub through lobby and match back to the hub, again and again. Pictures lie below build/round/.
+class RoundTest : public AppStage {
+protected:
+    RoundTest() : AppStage(1) {}
+
+    void Choose(GameModeCode mode) {
+        Local->ChangePlayer([&](auto& player) { player.Profile.CurrentGameMode = mode; });
+    }
+    /// Presses what leads on, and answers whatever is in front of it.
+    bool Reaches(RoomTypeCode room, const char* wayOut = "Exit") {
+        return PlayUntil([&] {
+            if (ShowsRoom(room)) return true;
+            const auto page = "Hub/MatchResultsPlayerInfoScreen/Page/" + std::string(wayOut);
+            for (const std::string& button :
+                 {"Stack/PowerLevelUpdate/Close"s, "Stack/TreasuryFirstEmptyScreen/Window/GotIt"s,
+                  "Stack/TreasuryFirstEmptyScreen/Window/GoOn"s, "Stack/TreasuryEmptyScreen/Window/Close"s,
+                  page, "Hub/TitleScreen/Battle"s})
+                if (IsSeen("Canvas/" + button)) {
+                    Tap("Canvas/" + button);
+                    break;
+                }
+            return false;
+        });
+    }
+    static bool IsSeen(const std::string& path) {
+        const auto object = Find(path);
+        return object && object->IsActiveInScene();
+    }
+    /// Of all who are in the lobby once it is full.
+    std::set<std::string> Names() {
+        const auto lobby = Program->Services().Resolve<Game::Client::Contexts::IMatchmakingContext>();
+        std::set<std::string> names;
+        EXPECT_TRUE(PlayUntil([&] { return lobby->Players().size() == 4; }));
+        for (const auto& player : lobby->Players()) names.insert(player->Name);
+        return names;
+    }
+    /// From the lobby to the page that counts the reward.
+    void PlayMatch(const std::string& lobby, const std::string& end, const std::string& pictures) {
+        Tap("Canvas/Hub/" + lobby + "MatchmakingScreen/Stickers", 0);
+        Names();
+        Picture("lobby", pictures);
+        const auto results = "Canvas/Hub/" + end + "MatchResultsScreen/Page/Next";
+        ASSERT_TRUE(PlayUntil([&] { return IsSeen(results); }));
+        Frames(20);
+        Picture("results", pictures);
+        ASSERT_TRUE(TapUntilGone(results));
+        Frames(20);
+        Picture("page", pictures);
+    }
+    static void Picture(std::string_view name, const std::string& suffix) {
+        if (!suffix.empty()) SavePicture(fmt::format("round/{}_{}.png", name, suffix));
+    }
+
+    struct Belongings {
+        size_t Objects = 0, Bytes = 0;
+    };
+    static Belongings Count() {
+        Belongings all{.Objects = Kit::Scene::FindAll<Kit::Transform>(Kit::Inactive::Include).size()};
+#ifdef KNOWS_MEMORY
+        all.Bytes = __sanitizer_get_current_allocated_bytes();
+#endif
+        return all;
+    }
+};
+
+TEST_F(RoundTest, TenRoundsLeaveNothingBehind) {
+    struct Mode {
+        GameModeCode Code;
+        const char *Lobby, *Results;
+    };
+    constexpr Mode Modes[] = {{GameModeCode::BattleForVudovaz, "", ""},
+                              {GameModeCode::FlagCapture, "", ""},
+                              {GameModeCode::CoopHotSpot, "Coop", "Coop"},
+                              {GameModeCode::CoopLama, "Coop", "Lama"},
+                              {GameModeCode::CoopTrain, "", "Coop"}};
+    constexpr size_t Spare = 1'000'000; // bytes, of what the log and the service keep
+    ASSERT_TRUE(ReachesTheHub());
+    Belongings early;
+    for (int round = 0; round < 10; ++round) {
+        const auto& mode = Modes[round % 5];
+        Choose(mode.Code);
+        ASSERT_TRUE(Reaches(RoomTypeCode::MatchMaking)) << round;
+        ASSERT_NO_FATAL_FAILURE(
+            PlayMatch(mode.Lobby, mode.Results, round < 5 ? Core::NameOf(mode.Code) : std::string()))
+            << round;
+        ASSERT_TRUE(Reaches(RoomTypeCode::Meta)) << round;
+        Frames(20);
+        if (round == 4) early = Count(); // all has come once
+    }
+    const auto late = Count();
+    EXPECT_LE(late.Objects, early.Objects);
+    EXPECT_LE(late.Bytes, early.Bytes + Spare);
+    EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+TEST_F(RoundTest, ARevengeBringsTheSameFourTogether) {
+    ASSERT_TRUE(ReachesTheHub());
+    ASSERT_TRUE(Reaches(RoomTypeCode::MatchMaking));
+    const auto players = Names();
+    ASSERT_NO_FATAL_FAILURE(PlayMatch("", "", ""));
+    ASSERT_TRUE(Reaches(RoomTypeCode::MatchMaking, "Again"));
+    EXPECT_EQ(Names(), players);
+}
+
+} // namespace Code
