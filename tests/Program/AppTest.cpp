@@ -52,7 +52,7 @@ TEST_F(AppTest, LeadsThePlayerIntoAMatchAndBack) {
 TEST_F(AppTest, ANewPlayerSeesAFilmAndLearnsToPlay) {
     Local->Do([&] { Local->Player = Tools::GameService::NewPlayer({.BeginsWithTutorial = true}); });
     Program->Launch();
-    ASSERT_TRUE(TapUntilGone("Canvas/BattleMain/VideoTutor/Skip"));
+    ASSERT_TRUE(TapUntilGone("Canvas/Tutorial/VideoTutor/Skip"));
     EXPECT_TRUE(PlayUntil([] { return bool(Find("Canvas/BattleMain/MainHUD")); }));
     EXPECT_TRUE(ShowsRoom(Rooms::RoomTypeCode::Tutorial));
     SavePicture("program/tutorial.png");
