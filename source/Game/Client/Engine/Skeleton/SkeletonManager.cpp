@@ -146,12 +146,14 @@ Core::Coroutines::Coroutine SkeletonManager::Work() {
 }
 
 void SkeletonManager::Start(const Ref<Task>& task) {
-    const auto request = _resources->Request<SkeletonModelInformer>(task->Id.first, _requests);
+    const auto resource =
+        _resources->ConvertResourceId(task->Id.first); // by then a next room may call it otherwise
+    const auto request = _resourceManager->LoadAsync<SkeletonModelInformer>(resource, _requests);
     task->Request = request;
     request->OnProgressChange([task](float progress) {
         for (const auto& [notifier, take] : std::vector(task->Callers)) notifier->ProgressChanged(progress);
     });
-    request->OnSuccess([this, task](const auto&) { End(task, Pack(task->Id)); });
+    request->OnSuccess([this, task, resource](const auto&) { End(task, Pack(task->Id, resource)); });
     request->OnFail([this, task] { End(task, nullptr); });
 }
 
@@ -167,16 +169,15 @@ void SkeletonManager::End(const Ref<Task>& task, const Ref<const SkeletonPack>& 
     }
 }
 
-Ref<const ISkeletonManager::SkeletonPack> SkeletonManager::Pack(const Key& key) {
-    const auto& [resourceId, scale] = key;
-    const auto release = [resources = _resources, id = resourceId] { resources->Free(id); };
+Ref<const ISkeletonManager::SkeletonPack> SkeletonManager::Pack(const Key& key, const std::string& resource) {
+    const auto release = [manager = _resourceManager, resource] { manager->Unload(resource); };
     try {
-        const auto files = _resources->Get<SkeletonModelInformer>(resourceId);
-        const auto pack = Core::Make<const SkeletonPack>(*files, scale, release);
+        const auto files = _resourceManager->PickFromCache<SkeletonModelInformer>(resource);
+        const auto pack = Core::Make<const SkeletonPack>(*files, key.second, release);
         _packs[key] = pack.Shared();
         return pack;
     } catch (const std::exception& error) {
-        _log->Error(fmt::format("Unable to pack skeleton {}", resourceId), error);
+        _log->Error(fmt::format("Unable to pack skeleton {}", key.first), error);
         release();
         return nullptr;
     }
@@ -185,10 +186,10 @@ Ref<const ISkeletonManager::SkeletonPack> SkeletonManager::Pack(const Key& key) 
 Ref<const ISkeletonManager::SkeletonPack> SkeletonManager::LoadNow(const SkeletonDescriptor& descriptor) {
     const Key key(descriptor.ResourceId, descriptor.Scale);
     if (const auto pack = Find(key)) return pack;
-    _resources->Get<SkeletonModelInformer>(descriptor.ResourceId); // it is an error when it isn't loaded
-    _resources->Request<SkeletonModelInformer>(descriptor.ResourceId,
-                                               Core::Make<Core::Rx::CompositeDisposable>());
-    return Pack(key);
+    const auto resource = _resources->ConvertResourceId(descriptor.ResourceId);
+    _resourceManager->PickFromCache<SkeletonModelInformer>(resource); // it is an error when it isn't loaded
+    _resourceManager->LoadAsync<SkeletonModelInformer>(resource, Core::Make<Core::Rx::CompositeDisposable>());
+    return Pack(key, resource);
 }
 
 // ---- Locks

@@ -45,7 +45,7 @@ private:
     void Start(const Core::Ref<Task>& task);
     void End(const Core::Ref<Task>& task, const Core::Ref<const SkeletonPack>& pack);
     /// Of a loaded resource, of which it takes over one share.
-    Core::Ref<const SkeletonPack> Pack(const Key& key);
+    Core::Ref<const SkeletonPack> Pack(const Key& key, const std::string& resource);
 
     Core::Dep<ResourcesSystem::IResourcesLocator> _resources;
     Core::Dep<Core::Client::Engine::ResourceSystem::IResourceManager> _resourceManager;
