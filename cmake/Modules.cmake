@@ -117,3 +117,14 @@ function(tests)
   cmake_parse_arguments(ARG "" "" "USES" ${ARGN})
   add_test_program(${CMAKE_CURRENT_SOURCE_DIR} ${ARG_USES})
 endfunction()
+
+# For a slow test program: ctest runs its tests in parts, side by side.
+function(run_in_parts name count)
+  math(EXPR last "${count} - 1")
+  foreach(part RANGE 1 ${last})
+    add_test(NAME ${name}.${part} COMMAND test.${name} --gtest_brief=1 WORKING_DIRECTORY ${ROOT})
+    set_tests_properties(${name}.${part} PROPERTIES TIMEOUT 600
+                         ENVIRONMENT "GTEST_TOTAL_SHARDS=${count};GTEST_SHARD_INDEX=${part}")
+  endforeach()
+  set_tests_properties(${name} PROPERTIES ENVIRONMENT "GTEST_TOTAL_SHARDS=${count};GTEST_SHARD_INDEX=0")
+endfunction()
