@@ -65,7 +65,7 @@ void ArrowAmongSixtyPickups(benchmark::State& state) {
     StillMatch match;
     for (int i = 0; i < 60; ++i)
         match.Entities().Create<Game::Client::Fight::Actors::InteractiveObjects::Pickup>(
-            [](auto& made) { made.SetPickupDefId(3); });
+            [](auto& made) { made.SetPickupDefId(1); });
     const auto arrow = match.Hud->Markers();
     const int64_t before = allocations;
     for (auto _ : state) benchmark::DoNotOptimize(arrow->Find());
