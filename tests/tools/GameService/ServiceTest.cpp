@@ -39,6 +39,11 @@ protected:
     ServiceTest() : ClientTest(Wire::Tcp) { BindDiscovery(*this, Folder.Path); }
 
     void Connect() { ASSERT_TRUE(GameService::Connect(*this, Local->Web().Address())); }
+    void UseShortMatches() {
+        auto matches = PackDefinitions::ReadMatches("content/matches.json");
+        for (auto& match : matches) match.DurationInSeconds = 1;
+        Local = std::make_unique<Service>(Settings{.Matches = matches, .Seed = 1});
+    }
     template <class F> bool RunUntil(F condition) { return GameService::RunUntil(*this, condition); }
     template <class TRequest> Core::Ref<const typename TRequest::Response> Ask(TRequest request = {}) {
         Core::Ref<const typename TRequest::Response> answer;
@@ -133,9 +138,7 @@ TEST_F(ServiceTest, LeadsAPlayerIntoAMatch) {
 
 TEST_F(ServiceTest, APlayerGetsHisResults) {
     const auto world = Game::Common::Definitions::SampleWorld();
-    auto matches = PackDefinitions::ReadMatches("content/matches.json");
-    for (auto& match : matches) match.DurationInSeconds = 1;
-    Local = std::make_unique<Service>(Settings{.Matches = matches, .Seed = 1});
+    UseShortMatches();
     Connect();
     Join(RoomTypeCode::MatchMaking);
     const auto joined = Join(RoomTypeCode::Battle);
@@ -153,9 +156,10 @@ TEST_F(ServiceTest, APlayerGetsHisResults) {
 TEST_F(ServiceTest, OnlyDevelopersCommandAMatch) {
     const auto world = Game::Common::Definitions::SampleWorld();
     for (const bool isAllowed : {false, true}) {
-        Local = std::make_unique<Service>(Settings{.Matches = PackDefinitions::ReadMatches("content/matches.json"),
-                                                   .AllowsDeveloperCommands = isAllowed,
-                                                   .Seed = 1});
+        Local = std::make_unique<Service>(
+            Settings{.Matches = PackDefinitions::ReadMatches("content/matches.json"),
+                     .AllowsDeveloperCommands = isAllowed,
+                     .Seed = 1});
         Connect();
         Join(RoomTypeCode::MatchMaking);
         Join(RoomTypeCode::Battle);
@@ -200,9 +204,7 @@ TEST_F(ServiceTest, ALobbyFillsWithBotsWhoPlayTheMatch) {
 
 TEST_F(ServiceTest, WhatAMatchBringsIsToldInOrder) {
     const auto world = Game::Common::Definitions::SampleWorld();
-    auto matches = PackDefinitions::ReadMatches("content/matches.json");
-    for (auto& match : matches) match.DurationInSeconds = 1;
-    Local = std::make_unique<Service>(Settings{.Matches = matches, .Seed = 1});
+    UseShortMatches();
     Local->Do([&] { Local->Player.Profile.CurrentGameMode = GameModeCode::CoopHotSpot; });
     Connect();
     std::string told;
@@ -214,7 +216,8 @@ TEST_F(ServiceTest, WhatAMatchBringsIsToldInOrder) {
             told += "profile ";
     });
     const auto results = Api->Subscribe<MatchResultsS2C>([&](const auto& message) {
-        const auto own = std::ranges::find(message->Results, 1, [](const auto& row) { return row->ProfileId; });
+        const auto own =
+            std::ranges::find(message->Results, 1, [](const auto& row) { return row->ProfileId; });
         told += fmt::format("results of match {} ", (*own)->BattleCount);
     });
     Join(RoomTypeCode::MatchMaking);
@@ -226,9 +229,7 @@ TEST_F(ServiceTest, WhatAMatchBringsIsToldInOrder) {
 
 TEST_F(ServiceTest, ARevengeBringsTheSamePlayersTogether) {
     const auto world = Game::Common::Definitions::SampleWorld();
-    auto matches = PackDefinitions::ReadMatches("content/matches.json");
-    for (auto& match : matches) match.DurationInSeconds = 1;
-    Local = std::make_unique<Service>(Settings{.Matches = matches, .Seed = 1});
+    UseShortMatches();
     Connect();
     Join(RoomTypeCode::MatchMaking);
     const auto namesIn = [](const JoinRoomS2C& joined) {

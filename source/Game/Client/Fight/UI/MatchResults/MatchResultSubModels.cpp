@@ -33,18 +33,13 @@ void HighscoreStreakSubModel::GoToMeta() {
 }
 
 void AdButtonSubModel::OnInitialize() {
+    VipPassOfferModel::OnInitialize();
     const auto match = MatchOf(*_rooms);
     IsAdBattleBonusBlocked = !_profile->HasFeatures(FeatureCodes::AdBattleBonus);
     IsTutorialGameMode = IsTutorialOrOnboardMode(match.GameModeIdent);
     AdConditionsMet = !match.Reward.IsAdBonusApplied;
-    IsHideVipAbTestActive = _profile->GetTestGroup("vip_available") == "b";
     SetAdButton(AdButtonModel::Init(*this, Client::UI::Models::AdButton::BattleBonusOfResults));
     AdButton()->SetIsInteractable(AdConditionsMet);
-}
-
-void AdButtonSubModel::GoToStore() {
-    _vipPass->SetIsUserWantVipPass(true);
-    _rooms->RoomJoin(RoomTypeCode::Meta);
 }
 
 } // namespace Game::Client::Fight::UI::MatchResults

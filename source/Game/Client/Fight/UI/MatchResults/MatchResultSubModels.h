@@ -2,10 +2,10 @@
 
 #include "Game/Client/Contexts/QuestsContext.h"
 #include "Game/Client/Fight/UI/MatchResults/FinishedMatch.h"
+#include "Game/Client/Fight/UI/MatchResults/VipPassOfferModel.h"
 #include "Game/Client/HighScores/IHighScoreService.h"
 #include "Game/Client/UI/Models/AdButton/AdButtonModel.h"
 #include "Game/Client/UI/Models/Quests/QuestItemModels.h"
-#include "Game/Client/UserProfile/VipPassInfo.h"
 
 /// The panels of the page with what a match has brought.
 namespace Game::Client::Fight::UI::MatchResults {
@@ -65,34 +65,19 @@ private:
 };
 
 /// A video for more in the next matches, or what frees from videos.
-class AdButtonSubModel : public ModelBase {
-    CLASS(AdButtonSubModel, ModelBase)
+class AdButtonSubModel : public VipPassOfferModel {
+    CLASS(AdButtonSubModel, VipPassOfferModel)
     PROPERTY(AdButton, Core::Ref<AdButtonModel>);
-    COMPUTED(IsVipPassActive, bool) { return _vipPass->IsVipPassActive(); }
 
 public:
-    AdButtonSubModel(Core::Dep<Client::Rooms::IRoomController> rooms,
-                     Core::Dep<UserProfile::UserProfileController> profile,
-                     Core::Dep<UserProfile::VipPassInfo> vipPass)
-        : _rooms(std::move(rooms))
-        , _profile(std::move(profile))
-        , _vipPass(std::move(vipPass)) {}
+    using VipPassOfferModel::VipPassOfferModel;
 
     bool IsAdBattleBonusBlocked = false;
     bool IsTutorialGameMode = false;
     bool AdConditionsMet = false; // this match has had no such bonus yet
-    bool IsHideVipAbTestActive = false;
-
-    /// The hub shows the VIP pass. All screens end within the call.
-    void GoToStore();
 
 protected:
     void OnInitialize() override;
-
-private:
-    Core::Dep<Client::Rooms::IRoomController> _rooms;
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<UserProfile::VipPassInfo> _vipPass;
 };
 
 } // namespace Game::Client::Fight::UI::MatchResults
