@@ -19,7 +19,6 @@ precompiled(standard_headers ${ROOT}/cmake/standard.h)
 find_package(GTest REQUIRED)
 precompiled(test_headers ${ROOT}/cmake/tests.h)
 target_link_libraries(test_headers PRIVATE GTest::gtest GTest::gmock)
-target_compile_options(test_headers PRIVATE $<$<CONFIG:Debug>:-O0>)
 
 # The sources of the folder that belong to no module or test program below it.
 function(own_sources result folder)
@@ -62,8 +61,6 @@ endfunction()
 function(prepare target)
   target_include_directories(${target} PRIVATE ${ROOT}/source ${ROOT})
   if(CMAKE_CURRENT_SOURCE_DIR MATCHES "^${ROOT}/tests")
-    # Tests are compiled far more often than they run: optimising them costs a third of their time.
-    target_compile_options(${target} PRIVATE $<$<CONFIG:Debug>:-O0>)
     target_link_libraries(${target} PRIVATE GTest::gtest GTest::gmock)
     target_precompile_headers(${target} REUSE_FROM test_headers)
   else()

@@ -3,7 +3,7 @@
 #include "Core/Base/Reference.h"
 #include "Core/Records/Nil.h"
 
-#include <memory>
+#include <utility>
 
 namespace Core {
 
@@ -12,16 +12,19 @@ template <class T> class Box {
 public:
     Box() = default;
     Box(std::nullptr_t) {}
-    Box(NewTag) : _record(std::make_unique<T>()) {}
-    Box(T record) : _record(std::make_unique<T>(std::move(record))) {}
+    Box(NewTag) : _record(new T) {}
+    Box(T record) : _record(new T(std::move(record))) {}
     Box(const Box& other) : _record(other ? CloneOf(*other) : nullptr) {}
-    Box(Box&&) = default;
-    Box& operator=(const Box& other) { return *this = Box(other); }
-    Box& operator=(Box&&) = default;
+    Box(Box&& other) noexcept : _record(std::exchange(other._record, nullptr)) {}
+    Box& operator=(Box other) noexcept {
+        std::swap(_record, other._record);
+        return *this;
+    }
+    ~Box() { delete _record; }
 
     explicit operator bool() const { return _record != nullptr; }
     bool IsNil() const { return !_record; }
-    Ptr<const T> Get() const { return _record.get(); }
+    Ptr<const T> Get() const { return _record; }
     T* operator->() { return &**this; }
     const T* operator->() const { return &**this; }
     T& operator*() { return Target(); }
@@ -35,7 +38,7 @@ private:
         return *_record;
     }
 
-    std::unique_ptr<T> _record;
+    T* _record = nullptr; // a thousand records hold boxes, and a std::unique_ptr is slow to compile
 };
 
 } // namespace Core

@@ -20,8 +20,8 @@ inline constexpr NewTag New;
 template <class T> [[gnu::noinline]] void ConstructCopy(void* raw, const void* from) {
     std::construct_at(static_cast<T*>(raw), *static_cast<const T*>(from));
 }
-template <class T> [[gnu::noinline]] std::unique_ptr<T> CloneOf(const T& record) {
-    return std::make_unique<T>(record);
+template <class T> [[gnu::noinline]] T* CloneOf(const T& record) { // owned by the caller
+    return new T(record);
 }
 template <class T> [[gnu::noinline]] void Destruct(void* value) {
     std::destroy_at(static_cast<T*>(value));

@@ -81,10 +81,8 @@ template <class T> RecordInfo::Shape ShapeOf() {
         shape.Family = &T::FamilyOf_();
     }
     if constexpr (!std::is_abstract_v<T>) {
-        shape.Create = []() -> void* { return std::make_unique<T>().release(); };
-        shape.Clone = [](const void* record) -> void* {
-            return CloneOf(*static_cast<const T*>(record)).release();
-        };
+        shape.Create = []() -> void* { return new T; };
+        shape.Clone = [](const void* record) -> void* { return CloneOf(*static_cast<const T*>(record)); };
     }
     return shape;
 }
