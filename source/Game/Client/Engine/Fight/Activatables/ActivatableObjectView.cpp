@@ -143,8 +143,7 @@ void ActivatableObjectSubView::Rules(ListenerContext& context) {
             })
             .BindToValue([this](float progress) {
                 if (const auto* time = As<ActivatorTime>(Model()); time && time->Config)
-                    ShowTime(static_cast<float>(time->Config->DurationMs) / 1000 *
-                             (1 - Kit::Clamp01(progress)));
+                    ShowTimeLeft(time->Config->DurationMs, progress);
             });
         return;
     case ActivatorType::PlayerInZone:
@@ -156,8 +155,7 @@ void ActivatableObjectSubView::Rules(ListenerContext& context) {
             .BindToValue([this](float progress) {
                 _widget->Object()->SetActive(progress > 0);
                 if (const auto* zone = As<ActivatorPlayerInZone>(Model()); zone && zone->Config)
-                    ShowTime(static_cast<float>(zone->Config->ActivateDelayMs) / 1000 *
-                             (1 - Kit::Clamp01(progress)));
+                    ShowTimeLeft(zone->Config->ActivateDelayMs, progress);
             });
         return;
     default: return;
@@ -178,14 +176,20 @@ void ActivatableObjectSubView::FollowHealth(ListenerContext& context) {
 void ActivatableObjectSubView::OnHealth(int health) {
     static const Core::Text damaged[] = {"damage", "idle"};
     if (_maxHealth == 0) _maxHealth = health;
-    if (health < std::exchange(_health, health) && health > 0 && Owner)
+    if (health < std::exchange(_health, health) && health > 0 && Owner) {
         Owner->PlaySkeletonAnimations(damaged, false);
+        if (!_widget->DamageEvent.empty())
+            Publish(GameViewEvents::GameViewEventActivatables(
+                {.Postfix = _widget->DamageEvent, .Position = Transform()->Position()}));
+    }
     _widget->SetFillAmount(_maxHealth > 0 ? static_cast<float>(health) / static_cast<float>(_maxHealth) : 0);
     _widget->SetText(fmt::format("Health: {}", health));
 }
 
-void ActivatableObjectSubView::ShowTime(float seconds) {
-    _widget->SetText(fmt::format("Time: {:.2f}", seconds));
+void ActivatableObjectSubView::ShowTimeLeft(int durationMs, float progress) {
+    const float share = 1 - Kit::Clamp01(progress);
+    _widget->SetFillAmount(share);
+    _widget->SetText(fmt::format("Time: {:.2f}", static_cast<float>(durationMs) / 1000 * share));
 }
 
 } // namespace Game::Client::Engine::Fight::Activatables

@@ -50,7 +50,8 @@ public:
 private:
     void FollowHealth(ListenerContext& context);
     void OnHealth(int health);
-    void ShowTime(float seconds);
+    /// Of all that it waits for; `progress` goes from 0 to 1.
+    void ShowTimeLeft(int durationMs, float progress);
 
     Kit::Handle<GUI::Widgets::InformerWidget> _widget;
     int _health = 0;

@@ -1,6 +1,8 @@
 #include "Game/Client/Engine/Fight/Services/GraphicManager.h"
 
 #include "Core/Base/Ascii.h"
+#include "Core/Base/Guard.h"
+#include "Game/Client/Engine/ResourcesSystem/IAtlasProvider.h"
 #include "Kit/Draw/Material.h"
 #include "Kit/Scene/ObjectTemplate.h"
 
@@ -49,6 +51,17 @@ Handle<MeshRenderer> GraphicManager::CreateQuad(std::string name, Vector2 size, 
     const auto renderer = SceneObject::Create(std::move(name))->Add<MeshRenderer>();
     renderer->SetMesh(std::move(mesh));
     return renderer;
+}
+
+void GraphicManager::AddMinimapIcon(IResourcesLocator& resources, const Handle<SceneObject>& parent,
+                                    const char* sprite, float scale, Color color) {
+    Core::Guarded(sprite, [&] {
+        const auto icon = AttachSprite(resources, parent, {"atlases_commonpvp", sprite}, {0.5f, 0.5f});
+        icon->Color = color;
+        icon->SortingOrder = 100;
+        icon->Object()->SetLayer("Minimap");
+        icon->Transform()->SetLocalScale({scale, scale, scale});
+    });
 }
 
 Handle<MeshRenderer> GraphicManager::CreateHugeBackground(const Handle<SceneObject>& parent,

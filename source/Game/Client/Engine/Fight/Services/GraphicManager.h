@@ -21,6 +21,10 @@ Kit::Handle<Kit::SpriteRenderer> AttachSprite(IResourcesLocator& resources,
                                               const Kit::Handle<Kit::SceneObject>& parent,
                                               const SpriteInfo& info, Kit::Vector2 pivotRelative);
 
+/// On the map in the corner of the screen; a sprite of the atlas that all matches share.
+void AddMinimapIcon(IResourcesLocator& resources, const Kit::Handle<Kit::SceneObject>& parent,
+                    const char* sprite, float scale, Kit::Color color = Kit::Color::White);
+
 /// A copy of a template that is loaded.
 Kit::Handle<Kit::Transform> CreateFxById(IResourcesLocator& resources, const std::string& resourceId);
 

@@ -1,7 +1,8 @@
+#include "Game/Client/Engine/Fight/Activatables/ActivatableObjectView.h"
 #include "Game/Client/Engine/Fight/MatchView/Bullets/BulletViews.h"
 #include "Game/Client/Engine/Fight/MatchView/EnemyView.h"
 #include "Game/Client/Engine/Fight/MatchView/InteractiveObjects/AreaViews.h"
-#include "Game/Client/Engine/Fight/MatchView/InteractiveObjects/CollectorViews.h"
+#include "Game/Client/Engine/Fight/MatchView/InteractiveObjects/MovingCollectorViews.h"
 #include "Game/Client/Engine/Fight/MatchView/InteractiveObjects/PickupView.h"
 #include "Game/Client/Engine/Fight/MatchView/InteractiveObjects/PipeView.h"
 #include "Kit/Draw/LineRenderer.h"
@@ -151,6 +152,161 @@ TEST_F(ThingsTest, AWallGoesAMomentBeforeItsTimeIsOver) {
     for (const auto& event : Events->All)
         if (const auto* loop = event.As<GameViewEventInteractiveObjectLoop>()) sounds += loop->Cue.IsStart ? 1 : -1;
     EXPECT_EQ(sounds, 0);
+}
+
+TEST_F(ThingsTest, MurblesFlowOverAnArcThatFollowsItsEnds) {
+    auto& player = AddPlayer(1, 1, 6101, {0, 0});
+    auto& grave = Put<Grave>({3, 0}, [](auto& made) { made.SetGraveDefId(5001); });
+    auto& pipe = Entities().Create<MurbleReceiverGravePipe>([&](auto& made) {
+        made.SetGrave(grave);
+        made.SetReceiver(player);
+    });
+    Frame();
+    const auto line = Only<GravePipeView>().Object()->GetBelow<Kit::LineRenderer>();
+    const auto points = line->Points();
+    const auto near = [](Vector2 a, Vector2 b) { return Distance(a, b) < 0.001f; };
+    ASSERT_GT(points.size(), 2u);
+    EXPECT_TRUE(near(points.front(), {0, 1.3f}));
+    EXPECT_TRUE(near(points.back(), {3, 0}));
+    EXPECT_NEAR(std::ranges::max(points, {}, &Vector2::Y).Y, 2.7f, 0.01f);
+
+    grave.SetPosition({3.00005f, 0});
+    Frame();
+    EXPECT_EQ(line->Points(), points) << "too little to draw it anew";
+    grave.SetPosition({4, 0});
+    Frame();
+    EXPECT_TRUE(near(line->Points().back(), {4, 0}));
+
+    player.SetIsDead(true);
+    Frame();
+    EXPECT_FALSE(line->Enabled());
+    player.SetIsDead(false);
+    Frame();
+    EXPECT_TRUE(line->Enabled()) << "it is seen whenever murbles can flow";
+    Entities().Destroy(pipe);
+    Frame();
+    EXPECT_FALSE(line->Object()->IsActiveInScene());
+}
+
+TEST_F(ThingsTest, ABaitCountsDown) {
+    auto& bait = Entities().Create<EnemyBaitTrap>(
+        [](auto& made) { made.SetDescriptor({{.AoeRadius = 2, .LifetimeMs = 5000, .TrapId = 4}}); });
+    Tick();
+    Frame(0.01f);
+    const auto& view = *Only<EnemyBaitTrapView>().Object();
+    EXPECT_EQ(view.Child(0)->Transform().LocalScale().X, 4);
+    const auto text = view.GetBelow<Kit::Label>();
+    EXPECT_EQ(text->Text(), "5.0");
+    Frame(1.2f);
+    EXPECT_EQ(text->Text(), "3.8");
+
+    bait.SetIsDead(true);
+    Tick();
+    EXPECT_FALSE(view.Active());
+    bait.SetPosition({3, 1});
+    bait.SetIsDead(false);
+    Tick();
+    Frame(0.01f);
+    EXPECT_TRUE(view.Active());
+    EXPECT_EQ(view.Transform().Position().Flat(), Vector2(3, 1)) << "it has come to life elsewhere";
+    EXPECT_EQ(text->Text(), "5.0");
+}
+
+/// Things that wait for something, in the location that has one of each kind.
+class ActivatableTest : public ThingsTest {
+protected:
+    ActivatableTest() { Domain().Get<MatchStaticParameters>()->SetLocationId(901); }
+
+    Activatables::ActivatableObject& PutObject(int config) {
+        return Put<Activatables::ActivatableObject>({0, 0}, [&](auto& made) { made.SetConfigId(config); });
+    }
+    template <class Activator>
+    Activator& Await(Activatables::ActivatableObject& object, int state, auto fill) {
+        auto& activator = Entities().Create<Activator>([&](Activator& made) {
+            made.SetOwner(object);
+            made.SetIndex(state);
+            fill(made);
+        });
+        object.SetCurrentActivator(activator);
+        PassGameTime(0.05);
+        return activator;
+    }
+    Kit::Handle<GUI::Widgets::InformerWidget> Widget() {
+        return Only<Fight::Activatables::ActivatableObjectView>()
+            .Object()
+            ->GetBelow<GUI::Widgets::InformerWidget>();
+    }
+};
+
+TEST_F(ActivatableTest, ACrateShowsItsHealthAndThatItIsHit) {
+    using Activatables::Activator::ActivatorHealth;
+    auto& crate = PutObject(5);
+    auto& health = Await<ActivatorHealth>(crate, 0, [](auto& made) { made.SetHealth(100); });
+    const auto& tracks = Only<Fight::Activatables::ActivatableObjectView>()
+                             .Object()
+                             ->GetBelow<Kit::SkeletonRenderer>()
+                             ->Tracks();
+    EXPECT_EQ(tracks.Current(0)->Name(), "idle");
+    health.SetHealth(60);
+    PassGameTime(0.05);
+    EXPECT_FLOAT_EQ(Widget()->FillPivot->LocalScale().X, 0.6f);
+    EXPECT_EQ(tracks.Current(0)->Name(), "damage");
+    EXPECT_EQ(Count<GameViewEventActivatables>(), 1);
+    PassGameTime(1);
+    EXPECT_EQ(tracks.Current(0)->Name(), "idle");
+
+    Await<Activatables::Activator::ActivatorTime>(crate, 1, [](auto&) {});
+    EXPECT_FALSE(Widget()) << "nothing to tell";
+    Await<ActivatorHealth>(crate, 0, [](auto& made) { made.SetHealth(50); });
+    EXPECT_EQ(Widget()->FillPivot->LocalScale().X, 1) << "full again, with less";
+}
+
+TEST_F(ActivatableTest, AGateTellsHowLongItStaysShut) {
+    const auto& time = Await<Activatables::Activator::ActivatorTime>(PutObject(1), 0, [](auto&) {});
+    time.Timer()->Start(4000);
+    PassGameTime(1);
+    EXPECT_EQ(Widget()->Count->Text(), "Time: 3.00");
+    EXPECT_EQ(Widget()->FillPivot->LocalScale().X, 0.75f);
+}
+
+/// A lama between the bases of two teams; the own player is of team 1.
+class LamaTest : public PlayersStage {
+protected:
+    LamaTest() : PlayersStage(false, false) {
+        Domain().Get<MatchStaticParameters>()->SetLocationId(302);
+        Entities().Create<Room::Binder>([](auto& made) { made.Kind = Room::BattleKind::Lama; });
+        for (const int id : {1, 2})
+            Entities().Create<PulledCollectorGoalZone>([&](auto& made) { made.SetZoneInfoId(id); });
+    }
+    Kit::Handle<Kit::SceneObject> Part(std::string_view name) {
+        for (const auto& part : Kit::Scene::FindAll<Kit::Transform>(Kit::Inactive::Include))
+            if (part->Object()->Name() == name) return part->Object();
+        return {};
+    }
+};
+
+TEST_F(LamaTest, ShowsItsPaceAndTheWayHome) {
+    auto& player = AddPlayer(1, 1, 6101, {0, 0});
+    auto& lama = Entities().Create<PulledCollector>([](auto& made) { made.SetCollectorInfoId(1); });
+    Tick();
+    Frame();
+    const auto go = Part("Go"), compass = Part("Compass");
+    const auto& tracks = Only<PulledCollectorView>().Object()->GetBelow<Kit::SkeletonRenderer>()->Tracks();
+    player.SetIsCollectorLead(true);
+    lama.SetIsCollecting(true);
+    lama.SetMovementSpeed(2);
+    Pass(0.3);
+    EXPECT_FALSE(go->Active()) << "it takes a moment to decide";
+    Pass(0.2);
+    EXPECT_TRUE(go->Active());
+    EXPECT_EQ(tracks.Current(0)->Name(), "move2");
+    ASSERT_TRUE(compass->Active());
+    const auto arrow = compass->Child(0)->Transform().Position();
+    EXPECT_LT(arrow.X, -2) << "the base lies on the left";
+
+    player.SetIsCollectorLead(false);
+    Pass(0.5);
+    EXPECT_FALSE(compass->Active());
 }
 
 } // namespace Game::Client::Engine::Fight::MatchView

@@ -1,5 +1,7 @@
 #include "Game/Client/Engine/Fight/GUI/Widgets/InformerWidget.h"
 
+#include "Core/Ioc/Container.h"
+#include "Game/Client/Engine/Tween/EasingFunction.h"
 #include "Kit/Base/Time.h"
 
 namespace Game::Client::Engine::Fight::GUI::Widgets {
@@ -12,15 +14,41 @@ void InformerWidget::SetFillAmount(float amount) {
     if (FillPivot) FillPivot->SetLocalScale({_fillAmount, 1, 1});
 }
 
+void InformerWidget::SetCount(int count) {
+    SetText(fmt::format("{}", count));
+    if (Icon) _bouncingFor = 0;
+}
+
 void InformerWidget::SetText(std::string text) {
     if (Count) Count->SetText(std::move(text));
 }
 
+void InformerWidget::OnStart() {
+    if (Header && _localizer) Header->SetText(_localizer->Localize(Header->Text()));
+}
+
 void InformerWidget::OnUpdate() {
+    Blink();
+    Bounce();
+}
+
+void InformerWidget::Blink() {
     if (!Fill || CriticalAmount <= 0) return;
     if (!std::exchange(_isColorKnown, true)) _color = Fill->Color;
     const float blink = Kit::PingPong(static_cast<float>(Kit::Time::Scaled()) * 2, 1);
     Fill->Color = _fillAmount > CriticalAmount ? _color : Lerp(_color, CriticalColor, Kit::SmoothStep(blink));
+}
+
+void InformerWidget::Bounce() {
+    constexpr float Duration = 1.5f, Size = 1.5f;
+    if (!_bouncingFor) return;
+    using Tween::EasingFunction;
+    static const auto ease = EasingFunction::GetEasingFunction(EasingFunction::Ease::EaseOutBounce);
+    const float progress = Kit::Clamp01((*_bouncingFor += Kit::Time::ScaledDelta()) / Duration);
+    const float size = ease(Size, 1, progress);
+    Count->Transform()->SetLocalScale({size, size, 1});
+    Icon->SetLocalScale({1, ease(1 / Size, 1, progress), 1});
+    if (progress >= 1) _bouncingFor.reset();
 }
 
 void HotSpotCollectorInformerWidget::SetProgress(float progress, bool isMyTeam) {

@@ -55,6 +55,24 @@ template <class T> void AreaView<T>::Disappear() {
         {.Postfix = _sound + "/Disappear", .Position = this->Transform()->Position()}));
 }
 
+template <class T> void AreaView<T>::FollowTrap(ListenerContext& context, std::function<void()> begin) {
+    context.For(*this)
+        .On([](const AreaView& view) {
+            return view.Model().Then([](const T& trap) { return std::optional(trap.Position()); });
+        })
+        .BindToValue([this](std::optional<Common::Base::Vector2> at) {
+            if (at) this->Transform()->SetLocalPosition(ToEngine(*at));
+        });
+    context.For(*this)
+        .On([](const AreaView& view) { return view.Model() && !view.Model()->IsDead(); })
+        .BindToValue([this, begin = std::move(begin)](bool isThere) {
+            this->Object()->SetActive(isThere);
+            if (!isThere) return Disappear();
+            begin();
+            Appear();
+        });
+}
+
 template <class T> void AreaView<T>::OnModelDestroyed(T& model) {
     Disappear();
     ModelView<T>::OnModelDestroyed(model);
@@ -161,32 +179,17 @@ void TrapView::Rules(ListenerContext& context) {
 void EnemyTrapView::Rules(ListenerContext& context) {
     AreaView::Rules(context);
     Build(EffectOf(*Model()), Model()->TrapDef()->Name.String());
-    SetWidth(Model()->Descriptor()->AoeSize);
-    context.For(*this)
-        .On([](const EnemyTrapView& view) { return view.Model()->Position(); })
-        .BindToValue([this](Common::Base::Vector2 at) {
-            if (Model()) Transform()->SetLocalPosition(ToEngine(at));
-        });
-    context.For(*this)
-        .On([](const EnemyTrapView& view) { return view.Model() && !view.Model()->IsDead(); })
-        .BindToValue([this](bool isThere) {
-            isThere ? Appear() : Disappear();
-            Object()->SetActive(isThere);
-        });
+    FollowTrap(context, [this] { SetWidth(Model()->Descriptor()->AoeSize); });
 }
 
 void EnemyBaitTrapView::Rules(ListenerContext& context) {
     AreaView::Rules(context);
     Build(EffectOf(*Model()), Model()->TrapDef()->Name.String());
-    SetWidth(Model()->Descriptor()->AoeRadius * 2);
     _timer = Object()->GetBelow<Kit::Label>(Kit::Inactive::Include);
-    context.For(*this)
-        .On([](const EnemyBaitTrapView& view) { return view.Model() && !view.Model()->IsDead(); })
-        .BindToValue([this](bool isThere) {
-            if (isThere) _timeLeft = static_cast<float>(Model()->Descriptor()->LifetimeMs) / 1000;
-            isThere ? Appear() : Disappear();
-            Object()->SetActive(isThere);
-        });
+    FollowTrap(context, [this] {
+        SetWidth(Model()->Descriptor()->AoeRadius * 2);
+        _timeLeft = static_cast<float>(Model()->Descriptor()->LifetimeMs) / 1000;
+    });
 }
 
 void EnemyBaitTrapView::OnUpdate() {

@@ -22,6 +22,8 @@ protected:
     void SetWidth(float width);
     void Appear();
     void Disappear();
+    /// Seen while the trap lives: it may die and come to life again elsewhere. `begin` says how it looks now.
+    void FollowTrap(ListenerContext& context, std::function<void()> begin);
     void OnModelDestroyed(T& model) override;
     void OnDestroy() override;
 

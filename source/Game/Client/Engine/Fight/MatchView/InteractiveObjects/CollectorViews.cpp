@@ -3,6 +3,7 @@
 #include "Core/Base/Ascii.h"
 #include "Core/Base/Guard.h"
 #include "Game/Client/Engine/Fight/Extensions.h"
+#include "Game/Client/Engine/Fight/Services/GraphicManager.h"
 #include "Game/Client/Fight/GameEvents/MainHUD/GameEventMainHUDMessage.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Derived/LocationModel.h"
@@ -103,16 +104,17 @@ void CollectorView::Rules(ListenerContext& context) {
     MurblePlaceView::Rules(context);
     const auto id = "spines_collectors_" + Core::ToLower(_graphicsName);
     Build(id + "_idle", id + "_blink", SortingLayer::Collectors, "prefabs_informers_collectorinformer", "Collector");
+    Services::GraphicManager::AddMinimapIcon(Resources(), Object(), "collector", 14);
     context.For(*this)
         .On([](const CollectorView& view) { return view.Model()->IsCollecting(); })
         .RunOldNew([this](bool, bool isCollecting) { ShowActive<GameViewEventCollectorActive>(isCollecting); });
     context.For(*this)
         .On([](const CollectorView& view) { return view.Model()->CollectedCount(); })
         .RunOldNew([this](int before, int now) {
-            if (now > before) Upper->PlayOnce("get", 1);
+            if (now > before) Upper->PlayOnceIfNotPlaying("get", 1);
         });
     context.For(*this)
-        .On([](const CollectorView& view) { return view.Model()->Progress(); })
+        .On([](const CollectorView& view) { return view.Model() ? view.Model()->Progress() : 1; })
         .BindToValue([this](float progress) {
             if (Widget) Widget->SetFillAmount(progress);
         });
@@ -135,6 +137,7 @@ void HotSpotCollectorView::Rules(ListenerContext& context) {
     const auto id = "spines_collectors_" + Core::ToLower(_graphicsName);
     Build(id + "_idle", id + "_blink", SortingLayer::Collectors, "prefabs_informers_hotspotcollectorinformer",
           "HotSpotCollector");
+    Services::GraphicManager::AddMinimapIcon(Resources(), Object(), "collector", 14);
     _teams = Object()->GetBelow<GUI::Widgets::HotSpotCollectorInformerWidget>(Kit::Inactive::Include);
     context.For<HotSpotCollectorTeamScore>()
         .On([](const HotSpotCollectorTeamScore& score) { return score.CurrentScore(); })
@@ -206,7 +209,7 @@ void GraveView::Rules(ListenerContext& context) {
         .On([](const GraveView& view) { return view.Model()->ResourceAmount(); })
         .BindToValue([this](int amount) {
             if (Widget) Widget->SetCount(amount);
-            Upper->PlayOnce("get", 1);
+            Upper->PlayOnceIfNotPlaying("get", 1);
         });
 }
 

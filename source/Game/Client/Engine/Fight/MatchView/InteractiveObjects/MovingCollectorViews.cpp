@@ -29,19 +29,6 @@ constexpr float ZoneScale = 0.8f; // what shows an area is drawn a little larger
 constexpr float ArrowDistance = 2.6f;
 constexpr float Flatness = 0.77f; // of circles on the map, as one sees them
 
-/// On the map in the corner of the screen.
-void AddMinimapIcon(IResourcesLocator& resources, const Kit::Handle<Kit::SceneObject>& parent,
-                    const char* sprite, float scale, Kit::Color color) {
-    Core::Guarded(sprite, [&] {
-        const auto icon =
-            Services::GraphicManager::AttachSprite(resources, parent, {CommonAtlas, sprite}, {0.5f, 0.5f});
-        icon->Color = color;
-        icon->SortingOrder = 100;
-        icon->Object()->SetLayer("Minimap");
-        icon->Transform()->SetLocalScale({scale, scale, scale});
-    });
-}
-
 } // namespace
 
 void LamaInformerWidget::SetPace(int pace) {
@@ -160,7 +147,10 @@ void PulledCollectorView::OnModelDestroyed(PulledCollector& model) {
     if (model.ForceDestroy() || !Object()->Active()) return Return();
     Ground->SetActive(false);
     const auto place = Transform()->Position();
-    const auto happy = Upper->PlayOnce("happy", 0, {.ReturnToSetupPose = false});
+    const auto leave = [place] {
+        Publish(GameViewEventInteractiveObjectSingle({.Postfix = "Lama/Disappear", .Position = place}));
+    };
+    const auto happy = Upper->PlayOnce("happy", 0, {.ReturnToSetupPose = false, .OnStop = leave});
     const auto leaving = Upper->QueueAnimation("disappear", 0);
     if (!happy || !leaving) return Return();
     Publish(GameViewEventInteractiveObjectSingle({.Postfix = "Lama/Happy", .Position = place}));
@@ -197,7 +187,7 @@ void PushedCollectorView::Rules(ListenerContext& context) {
     const auto id = "spines_collectors_" + Core::ToLower(_graphicsName);
     Build(id + "_idle", id + "_blink", SortingLayer::Collectors, "prefabs_informers_graveinformer",
           "Collector");
-    AddMinimapIcon(Resources(), Object(), "collector", 14, Kit::Color::White);
+    Services::GraphicManager::AddMinimapIcon(Resources(), Object(), "collector", 14);
     context.For(*this)
         .On([](const PushedCollectorView& view) { return view.Model() && view.Model()->IsCollecting(); })
         .RunOldNew(
@@ -232,8 +222,8 @@ void PushedCollectorCheckpointView::Rules(ListenerContext& context) {
     Transform()->SetLocalScale({0.75f, 0.75f, 1});
     Object()->Add<Fight::Effects::PaintingEffect>()->TurnOn(
         {0, isFinal ? FinalColor : Kit::Color::White, Kit::Color::Black});
-    AddMinimapIcon(Resources(), Object(), "Stickers-circle_minimap_white", 7,
-                   isFinal ? FinalColor : UsualColor);
+    Services::GraphicManager::AddMinimapIcon(Resources(), Object(), "Stickers-circle_minimap_white", 7,
+                                             isFinal ? FinalColor : UsualColor);
 }
 
 } // namespace Game::Client::Engine::Fight::MatchView::InteractiveObjects

@@ -48,15 +48,24 @@ template <class T> void SkeletonTrapView<T>::Rules(ListenerContext& context) {
     context.For(*this)
         .On([](const SkeletonTrapView& view) { return view.Model() && view.Model()->IsDead(); })
         .RunOldNew([this](bool, bool isDead) {
-            if (isDead) Leave();
+            if (isDead)
+                Leave();
+            else if (this->Model())
+                Appear(); // it has come to life again
         });
 }
 
 template <class T> void SkeletonTrapView<T>::OnReturningToGame() {
+    ModelView<T>::OnReturningToGame();
+    Appear();
+}
+
+template <class T> void SkeletonTrapView<T>::Appear() {
     const auto size = SizeOf(*this->Model());
     this->Transform()->SetLocalScale({size.X, size.Y, 1});
     _leavesIn.reset();
-    ModelView<T>::OnReturningToGame();
+    this->Object()->SetActive(true);
+    _skeleton->ClearAllAnimations();
     _skeleton->PlayOnce("appear", 0, {.ReturnToSetupPose = false});
     _skeleton->QueueAnimation("idle", 0, {.Loops = true});
     _appearSound.Start<GameViewEventInteractiveObjectLoop>(

@@ -27,6 +27,7 @@ protected:
     void OnDestroy() override;
 
 private:
+    void Appear();
     void Leave();
 
     Core::Ref<Skeleton::ISkeletonManager> _skeletons;
