@@ -29,6 +29,13 @@ TEST_F(ResultsPictureTest, TheTeamHasWon) {
     ASSERT_TRUE(Manager->ShowView<CoopMatchResultsViewModel>());
     Play(40);
     SavePicture("results/team.png");
+    Manager->ResetLayers();
+    auto players = Players(2, true);
+    for (auto& player : players) player.TeamId = 1, player.Place = 4;
+    Results.End(*Rooms, players, Reward());
+    ASSERT_TRUE(Manager->ShowView<CoopMatchResultsViewModel>());
+    Play(40);
+    SavePicture("results/team_alone.png");
     ExpectNoErrors();
 }
 

@@ -87,6 +87,7 @@ public:
     PROPERTY(EnemyTeam, ViewModelCollection<CoopMatchResultsPlayerViewModel, &Self_::OtherTeams>);
     COMPUTED(MyTeamScoreValue, int) { return ScoreOf(OwnTeam()); }
     COMPUTED(EnemyTeamScoreValue, int) { return ScoreOf(OtherTeams()); }
+    COMPUTED(HasOpponents, bool) { return !OtherTeams().empty(); }
     COMPUTED(IsTeamWinner, bool) { return Outcome() == MatchOutcome::Victory; }
     COMPUTED(TeamStatusLabel, std::string) { return TextFor("LABEL"); }
 
