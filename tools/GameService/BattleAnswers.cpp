@@ -1,3 +1,4 @@
+#include "Core/Chron/PreciseDateTime.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Models/Ads/AdsDef.h"
 #include "Game/Common/Entities/Quest/QuestClientInfo.h"
@@ -78,8 +79,20 @@ MatchResultsS2C Pay(GameService::Service& service, uint8_t number, const BattleP
     return results;
 }
 
+constexpr auto Day = Core::TimeSpan(Core::TimeSpan::TicksPerDay);
+
+/// True when he may see all videos again.
+bool RenewVideos(UserProfileEntry& user) {
+    const auto now = Core::PreciseDateTime::Now();
+    if (now < user.AdRewards->UpdateTime + Day) return false;
+    user.AdRewards->Points.clear();
+    user.AdRewards->UpdateTime = now;
+    return true;
+}
+
 /// True when he may see another such video today.
 bool CountVideo(UserProfileEntry& user, AdRewardPointCode point) {
+    RenewVideos(user);
     const auto ads = BaseDataFacade::Instance().Ads();
     const auto config = ads ? ads->Points.Get(point) : nullptr;
     auto& seen = user.AdRewards->Points[point];
@@ -120,9 +133,18 @@ ApiMsgAds::ClaimBattleBonusS2C ClaimBattleBonus(GameService::Service& service) {
     return reply;
 }
 
+ApiMsgAds::CheckAdTimerS2C CheckAdTimer(GameService::Service& service) {
+    ApiMsgAds::CheckAdTimerS2C reply;
+    service.ChangePlayer([&](Player& player) { reply.WasUpdated = RenewVideos(player.Profile); },
+                         UserProfileChangeType::AdPoint);
+    reply.TimeUntilUpdate = service.Player.Profile.AdRewards->UpdateTime + Day - Core::PreciseDateTime::Now();
+    return reply;
+}
+
 } // namespace
 
 Core::Poly<ApiMsgAds> AnswerVideo(GameService::Service& service, const ApiMsgAds& request) {
+    if (dynamic_cast<const ApiMsgAds::CheckAdTimerC2S*>(&request)) return CheckAdTimer(service);
     if (dynamic_cast<const ApiMsgAds::ClaimBattleBonusC2S*>(&request)) return ClaimBattleBonus(service);
     const auto* reward = dynamic_cast<const ApiMsgAds::ConsumeAdRewardC2S*>(&request);
     if (reward && reward->Point == AdRewardPointCode::TreasuryRefill) return RefillByVideo(service);

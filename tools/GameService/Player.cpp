@@ -1,6 +1,7 @@
 #include "tools/GameService/Player.h"
 
 #include "Core/Base/Guard.h"
+#include "Core/Chron/PreciseDateTime.h"
 #include "Core/Io/Files.h"
 #include "Core/Records/Json.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
@@ -35,6 +36,7 @@ Player::Player() {
     Profile.TestGroup = "vip_available:b"; // there is no VIP pass to buy yet
     Profile.IsMetaTutorialSkipped = true;  // nor a tutorial of the menus
     Profile.Treasury = Game::Common::Entities::Treasury::TreasuryEntry{.Vudovaz = 120, .Bp = 40};
+    Profile.AdRewards->UpdateTime = Core::PreciseDateTime::Now();
     Profile.LastShownBpSeasonId = 1;
 }
 

@@ -291,6 +291,15 @@ TEST_F(ServiceTest, VideosPayAFewTimesADay) {
         results.push_back(Ask(Wrap<ApiAdsC2S>(refill))->Msg.As<ApiMsgAds::ConsumeAdRewardS2C>()->Result);
     using enum AdRewardResultCode;
     EXPECT_EQ(results, (std::vector{Success, Success, Success, LimitExceeded}));
+    const auto check = [&] {
+        return *Ask(Wrap<ApiAdsC2S>(ApiMsgAds::CheckAdTimerC2S()))->Msg.As<ApiMsgAds::CheckAdTimerS2C>();
+    };
+    EXPECT_FALSE(check().WasUpdated);
+    Local->Do([&] { Local->Player.Profile.AdRewards->UpdateTime += Core::TimeSpan::FromHours(-25); });
+    const auto renewed = check();
+    EXPECT_TRUE(renewed.WasUpdated);
+    EXPECT_NEAR(renewed.TimeUntilUpdate.TotalHours(), 24, 0.1);
+    EXPECT_TRUE(Ask(Wrap<ApiAdsC2S>(refill))->Msg.As<ApiMsgAds::ConsumeAdRewardS2C>()->Result == Success);
     const auto reply = Ask(Wrap<ApiAdsC2S>(ApiMsgAds::ClaimBattleBonusC2S()));
     const auto bonus = reply->Msg.As<ApiMsgAds::ClaimBattleBonusS2C>();
     EXPECT_EQ(std::tuple(bonus->Vudovaz, bonus->Bp, bonus->BonusCount), std::tuple(20, 10, 2));

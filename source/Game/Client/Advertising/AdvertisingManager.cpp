@@ -51,11 +51,13 @@ std::string NewVideoId() {
 
 AdvertisingManager::AdvertisingManager(Core::Dep<IAdvertisingProvider> provider,
                                        Core::Dep<UserProfile::UserProfileController> profile,
-                                       Core::Dep<Core::ILogger> log)
+                                       Core::Dep<Core::ILogger> log,
+                                       Core::Maybe<DebugTools::DevToolSettings> developers)
     : _provider(std::move(provider))
     , _withoutVideos(Core::Make<AdSkipProvider>())
     , _profile(std::move(profile))
     , _log(std::move(log))
+    , _developers(std::move(developers))
     , _videoWatched(Core::Rx::RxExtensions::CreateSubject<AdsWatchResult>()) {
     PutCurrentProvider(_provider);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Game/Client/Advertising/IAdvertisingManager.h"
+#include "Game/Client/DebugTools/DevToolSettings.h"
 #include "Game/Client/UserProfile/UserProfileController.h"
 
 namespace Game::Client::Advertising {
@@ -12,7 +13,8 @@ class AdvertisingManager : public Core::Rx::ReactiveObject, public IAdvertisingM
 
 public:
     AdvertisingManager(Core::Dep<IAdvertisingProvider> provider,
-                       Core::Dep<UserProfile::UserProfileController> profile, Core::Dep<Core::ILogger> log);
+                       Core::Dep<UserProfile::UserProfileController> profile, Core::Dep<Core::ILogger> log,
+                       Core::Maybe<DebugTools::DevToolSettings> developers);
     ~AdvertisingManager() override { _subscriptions.Clear(); }
 
     void Initialize(int64_t userId, int boxId, bool isManualInit) override;
@@ -21,6 +23,9 @@ public:
     void ShowRewardedVideo(const std::string& placementName) override;
     Core::Rx::Observable<AdsWatchResult> VideoWatched() const override {
         return Core::Rx::Observable<AdsWatchResult>(_videoWatched);
+    }
+    bool IsDebug() const override {
+        return _developers && _developers->MetaSettings.AdvertisingManagerIsDebug();
     }
     void OnApplicationPause(bool isPaused) override { _provider->OnApplicationPause(isPaused); }
     void Dispose() override;
@@ -32,6 +37,7 @@ private:
     Core::Ref<IAdvertisingProvider> _withoutVideos;
     Core::Dep<UserProfile::UserProfileController> _profile;
     Core::Dep<Core::ILogger> _log;
+    Core::Maybe<DebugTools::DevToolSettings> _developers;
     Core::Ref<Core::Rx::ISubject<AdsWatchResult>> _videoWatched;
     std::string _boxId;
     Core::Rx::CompositeDisposable _subscriptions;

@@ -20,6 +20,8 @@ public:
     virtual Core::Rx::Observable<AdsWatchResult> VideoWatched() const = 0;
 
     virtual bool IsAdvertisingPlaying() const = 0;
+    /// Developers see what becomes of the videos.
+    virtual bool IsDebug() const = 0;
     virtual void OnApplicationPause(bool isPaused) = 0;
 };
 

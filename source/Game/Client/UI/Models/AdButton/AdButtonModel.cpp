@@ -1,6 +1,7 @@
 #include "Game/Client/UI/Models/AdButton/AdButtonModel.h"
 
 #include "Core/Base/Guard.h"
+#include "Core/Rx/Follow.h"
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 
 namespace Game::Client::UI::Models::AdButton {
@@ -16,6 +17,41 @@ Core::Ref<AdButtonModel> AdButtonModel::Init(const ModelBase& screen, const AdPl
     button->Initialize();
     screen.CompositeDisposable()->Add([button] { button->SafeDispose(); });
     return button;
+}
+
+void AdButtonModel::OnInitialize() {
+    _ads->PrepareRewardedVideo();
+    const auto nextDay = [this]() -> Core::DateTime {
+        const auto rewards = _bonusGifts->AdRewards();
+        const bool isKnown = rewards && rewards->UpdateTime != Core::DateTime();
+        return isKnown ? rewards->UpdateTime + Core::TimeSpan(Core::TimeSpan::TicksPerDay) : Core::DateTime();
+    };
+    Core::Rx::Follow(nextDay, [this](Core::DateTime moment) { AwaitRenewal(moment); })
+        .AddTo(CompositeDisposable());
+}
+
+/// When it has come, the server counts anew, and tells how long that will last.
+void AdButtonModel::AwaitRenewal(Core::DateTime moment) {
+    SetRefreshTime(moment);
+    _renewal->Set(moment, [this] {
+        _bonusGifts->CheckAdTimer()
+            .Subscribe(
+                [this](const auto& answer) {
+                    AwaitRenewal(_server->TimeSync().GetServerNow() + answer->TimeUntilUpdate);
+                },
+                [this](const std::exception_ptr& error) {
+                    Log().Warn("The videos of the day aren't renewed: {0}", Core::Describe(error));
+                })
+            .AddTo(CompositeDisposable());
+    });
+}
+
+std::string AdButtonModel::DebugInfo() const {
+    const auto& provider = *_ads->CurrentProvider();
+    const auto& video = provider.VideoDebugInfo();
+    return Core::Format("AM I:{0} A:{1} L:{2} V:{3}", provider.Initialized(),
+                        provider.IsRewardedVideoAvailable(), provider.IsRewardedVideoLoaded(),
+                        fmt::format("{} {} / {}", video.Country, video.Revenue, video.Limit));
 }
 
 int AdButtonModel::BonusBattlesAmount() const {

@@ -5,6 +5,7 @@
 #include "Game/Client/Advertising/IAdvertisingManager.h"
 #include "Game/Client/Advertising/IAdvertisingProvider.h"
 #include "Game/Client/Contexts/IBonusGiftContext.h"
+#include "Game/Client/TimerLogic/ExpiryWatch.h"
 #include "Game/Client/UserProfile/UserProfileController.h"
 
 namespace Game::Client::UI::Models::AdButton {
@@ -34,6 +35,7 @@ class AdButtonModel : public Core::Client::UI::ModelBase {
         return _bonusGifts->GetAdvertisingPointDailyViewsCount(_place->RewardPointCode);
     }
     COMPUTED(AllRewardsReceived, bool) { return CurrentRewardIndex() >= RewardAmount(); }
+    PROPERTY(RefreshTime, Core::DateTime); // when the count of the day begins anew, by the server's time
     /// The player gets the rewards without videos.
     COMPUTED(IsVipPassActive, bool) {
         return _profile->Licences().HasLicence(UserProfile::LicenceFlags::RoleAdSkip);
@@ -42,14 +44,19 @@ class AdButtonModel : public Core::Client::UI::ModelBase {
     COMPUTED(IsRewardedVideoLoaded, bool) { return _ads->CurrentProvider()->IsRewardedVideoLoaded(); }
     COMPUTED(VideoUnavailable, bool) { return !_ads->CurrentProvider()->IsRewardedVideoAvailable(); }
     PROPERTY(IsInteractable, bool) = true;
+    COMPUTED(IsDebugInfoVisible, bool) { return _ads->IsDebug(); }
+    COMPUTED(DebugInfo, std::string);
 
 public:
     AdButtonModel(Core::Dep<Advertising::IAdvertisingManager> ads,
                   Core::Dep<Contexts::IBonusGiftContext> bonusGifts,
-                  Core::Dep<UserProfile::UserProfileController> profile)
+                  Core::Dep<UserProfile::UserProfileController> profile,
+                  Core::Dep<GameServer::GameServerState> server, Core::Dep<TimerLogic::ExpiryWatch> renewal)
         : _ads(std::move(ads))
         , _bonusGifts(std::move(bonusGifts))
-        , _profile(std::move(profile)) {}
+        , _profile(std::move(profile))
+        , _server(std::move(server))
+        , _renewal(std::move(renewal)) {}
 
     /// With the rewards, or with what went wrong.
     Core::Event<Advertising::AdsWatchResult> AdvertisingVideoWatched;
@@ -62,15 +69,19 @@ public:
     bool IsReadyToShowVipPassOffer() const;
 
 protected:
-    void OnInitialize() override { _ads->PrepareRewardedVideo(); }
+    void OnInitialize() override;
+    void OnDispose() override { _renewal->Stop(); }
 
 private:
+    void AwaitRenewal(Core::DateTime moment);
     void Claim(const Advertising::AdsWatchResult& watched);
     void Tell(Advertising::AdsWatchResult result);
 
     Core::Dep<Advertising::IAdvertisingManager> _ads;
     Core::Dep<Contexts::IBonusGiftContext> _bonusGifts;
     Core::Dep<UserProfile::UserProfileController> _profile;
+    Core::Dep<GameServer::GameServerState> _server;
+    Core::Dep<TimerLogic::ExpiryWatch> _renewal;
     Core::Ptr<const AdPlace> _place;
 };
 

@@ -32,6 +32,7 @@ protected:
         Entry.AvailableFeatures = static_cast<FeatureCodes>(0x7FFF); // all but contests
         Entry.IsMetaTutorialSkipped = true;
         Profile->Initialize(Entry);
+        Services.Bind<DebugTools::DevToolSettings>().ToSelf().Single();
         Hub.emplace(Services, Joins());
         Results.emplace(Services);
     }
@@ -385,6 +386,33 @@ TEST_F(MatchResultsTest, AVideoPaysAtOnceAndMakesTheNextMatchesPayMore) {
     const int claims = Server->Count<ApiAdsC2S>();
     group->AdButton()->ButtonClickHandler();
     EXPECT_EQ(Server->Count<ApiAdsC2S>(), claims) << "once is enough";
+}
+
+TEST_F(MatchResultsTest, TheServerSaysWhenTheVideosOfTheDayBeginAnew) {
+    const auto hoursLeft = [](const auto& button) {
+        return (button->RefreshTime() - Core::PreciseDateTime::Now()).TotalHours();
+    };
+    Results->Videos->Info = {.Country = "XX", .Limit = 0.5, .Revenue = 1};
+    Entry.AdRewards->UpdateTime = Core::PreciseDateTime::Now() + Core::TimeSpan::FromHours(-23);
+    Profile->Initialize(Entry);
+    Results->End(*Joins(), {Player("Mirabel", 1, 0, true)});
+    const auto page = Show<MatchResultPlayerInfoViewModelRevised>();
+    const auto button = page->AdButtonSubViewModel()->AdButton();
+    EXPECT_NEAR(hoursLeft(button), 1, 0.01);
+    EXPECT_EQ(Server->Count<ApiAdsC2S>(), 0);
+    Clock.Advance(Core::TimeSpan::FromHours(1));
+    Pass(1);
+    ASSERT_EQ(Server->Count<ApiAdsC2S>(), 1);
+    ApiMsgAds::CheckAdTimerS2C answer;
+    answer.TimeUntilUpdate = Core::TimeSpan::FromHours(2);
+    Server->Reply<ApiAdsC2S>(Common::Protocol::Wrap<ApiAdsS2C>(answer));
+    Dispatcher->Run();
+    EXPECT_NEAR(hoursLeft(button), 2, 0.01);
+
+    EXPECT_FALSE(button->IsDebugInfoVisible());
+    Services.Resolve<DebugTools::DevToolSettings>()->MetaSettings.SetAdvertisingManagerIsDebug(true);
+    EXPECT_TRUE(button->IsDebugInfoVisible());
+    EXPECT_EQ(button->DebugInfoLabel(), "AM I:true A:true L:true V:XX 1 / 0.5");
 }
 
 } // namespace Game::Client::Engine::Fight::UI::MatchResults

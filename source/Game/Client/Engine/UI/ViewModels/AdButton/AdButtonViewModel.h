@@ -18,6 +18,9 @@ class AdButtonViewModel : public ViewModelBase<AdButtonModel> {
     COMPUTED(AdCounter, std::string) {
         return fmt::format("{}/{}", Model->CurrentRewardIndex(), Model->RewardAmount());
     }
+    COMPUTED(RefreshTime, Core::DateTime) { return Model->RefreshTime(); }
+    COMPUTED(DebugInfoLabel, std::string) { return Model->DebugInfo(); }
+    COMPUTED(IsDebugInfoVisible, bool) { return Model->IsDebugInfoVisible(); }
     METHOD(ButtonClickHandler) { Model->ShowAdvertisingVideo(); }
 
 protected:
