@@ -1,5 +1,6 @@
 #include "Kit/Scene/BindingAdapter.h"
 
+#include "Core/Base/Guard.h"
 #include "Core/Chron/DateTime.h"
 #include "Core/Extensions/StringExtensions.h"
 #include "Core/Records/Json.h"
@@ -100,17 +101,24 @@ constexpr std::pair<std::string_view, BindingAdapter::Make> BuiltIn[] = {
              return fmt::format(fmt::runtime(format), CalendarOf(date));
          });
      }},
-    // Names of sprites, of an atlas that is loaded: { "by": "FromAtlas", "atlas": "atlases_specifics_graves" }.
-    // Without one they are whole: "atlases/specifics/graves/Grave_1".
+    // Names of sprites, of an atlas that is loaded: { "by": "FromAtlas", "atlas": "atlases_specifics_graves"
+    // }. Without one they are whole: "atlases/specifics/graves/Grave_1". For an empty name, and for one that
+    // isn't there, nothing is seen: an image without a sprite would be a white box.
     {"FromAtlas",
      [](auto& from, auto&) {
          auto folder = from.value("atlas", "");
          std::ranges::replace(folder, '_', '/');
          if (!folder.empty()) folder += '/';
          return Of<std::string>([folder](const std::string& name) -> Core::Ref<const Sprite> {
-             if (name.empty()) return nullptr;
-             const auto sprite = Assets::Refer(folder + name, Core::ClassOf<Sprite>());
-             return Core::Ref<const Sprite>(std::static_pointer_cast<const Sprite>(sprite));
+             static const Core::Ref<const Sprite> nothing = Sprite::Of(Picture::Blank(1, 1));
+             if (name.empty()) return nothing;
+             try {
+                 const auto sprite = Assets::Refer(folder + name, Core::ClassOf<Sprite>());
+                 return Core::Ref<const Sprite>(std::static_pointer_cast<const Sprite>(sprite));
+             } catch (...) {
+                 Core::ReportError("FromAtlas", std::current_exception());
+                 return nothing;
+             }
          });
      }},
     {"FloatToDateTime",

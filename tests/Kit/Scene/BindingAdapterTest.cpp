@@ -2,6 +2,7 @@
 
 #include "Core/Chron/DateTime.h"
 #include "Core/Records/Json.h"
+#include "Kit/Assets/Sprite.h"
 #include "Kit/Base/Color.h"
 #include "tests/Kit/Scene/TestStage.h"
 
@@ -49,6 +50,19 @@ TEST(BindingAdapterTest, Flags) {
               Color::Parse("#FF0000"));
     EXPECT_TRUE(Shown<bool>(R"({ "is": "Back" })", Value(std::vector<std::string>{"Purse", "Back"})));
     EXPECT_TRUE(Shown<bool>(R"({ "is": "Back" })", Value(Core::List<std::string>{"Purse", "Back"})));
+}
+
+TEST(BindingAdapterTest, AMissingSpriteIsNoWhiteBox) {
+    std::string error;
+    const auto before = Core::SetErrorHandler([&](auto, auto raised) { error = Core::Describe(raised); });
+    for (const char* name : {"", "Grave_9"}) {
+        const auto shown =
+            Shown<Core::Ref<const Sprite>>(R"({ "by": "FromAtlas", "atlas": "a_b" })", Value(name));
+        ASSERT_TRUE(shown) << name;
+        EXPECT_EQ(shown->Picture->Pixels()[0].A, 0);
+    }
+    Core::SetErrorHandler(before);
+    EXPECT_NE(error.find("a/b/Grave_9"), error.npos) << error;
 }
 
 TEST(BindingAdapterTest, WhatContentGetsWrong) {

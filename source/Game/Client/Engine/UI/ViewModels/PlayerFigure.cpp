@@ -1,12 +1,26 @@
 #include "Game/Client/Engine/UI/ViewModels/PlayerFigure.h"
 
+#include "Game/Client/Engine/ResourcesSystem/IAtlasProvider.h"
+
 namespace Game::Client::Engine::UI::ViewModels {
+
+using Core::Client::Engine::SpriteAtlasAsset;
+using ResourcesSystem::IAtlasProvider;
 
 MEMBERS(PlayerFigure);
 
+PlayerFigure::~PlayerFigure() {
+    if (Pedestals()) _resources->Free(IAtlasProvider::PedestalsAtlas);
+}
+
 void PlayerFigure::Show(const PlayerDescriptor& look, int pedestalId, const std::string& animation) {
     SetPlayerAnimationNames({animation});
-    SetPedestalImageTexture(look.SkinDef ? ItemSprite("Pedestal", pedestalId) : "");
+    SetPedestalName(look.SkinDef ? ItemSprite("Pedestal", pedestalId) : "");
+    if (!PedestalName().empty() && !_loadingPedestals) {
+        _loadingPedestals = Core::Make<Core::Rx::CompositeDisposable>();
+        _resources->Request<SpriteAtlasAsset>(IAtlasProvider::PedestalsAtlas, _loadingPedestals)
+            ->OnSuccess([this](const auto& atlas) { SetPedestals(atlas); });
+    }
     if (std::exchange(_look, look) == look) return;
     _loading = Core::Make<Core::Rx::CompositeDisposable>();
     SetPlayerSkeletonBuilderResult(nullptr);

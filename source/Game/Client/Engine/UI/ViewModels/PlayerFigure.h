@@ -1,8 +1,10 @@
 #pragma once
 
+#include "Core/Client/Engine/SpriteAtlasAsset.h"
 #include "Core/Ioc/Dep.h"
 #include "Core/Logging/ILogger.h"
 #include "Core/Rx/ReactiveObject.h"
+#include "Game/Client/Engine/ResourcesSystem/IResourcesLocator.h"
 #include "Game/Client/Engine/Skeleton/ISkeletonManager.h"
 
 namespace Game::Client::Engine::UI::ViewModels {
@@ -13,22 +15,31 @@ using Skeleton::PlayerSkeletonUIBuilderResult;
 class PlayerFigure : public Core::Rx::ReactiveObject {
     CLASS(PlayerFigure, Core::Rx::ReactiveObject)
     PROPERTY(PlayerSkeletonBuilderResult, Core::Ref<PlayerSkeletonUIBuilderResult>); // none while it loads
-    PROPERTY(PedestalImageTexture, std::string); // of the atlas with the pedestals; empty for none
+    /// Of the atlas with the pedestals; empty while that loads, and where it has none of that name.
+    COMPUTED(PedestalImageTexture, std::string) {
+        return Pedestals() && Pedestals()->IsSpriteExist(PedestalName()) ? PedestalName() : "";
+    }
+    PROPERTY(PedestalName, std::string);
+    PROPERTY(Pedestals, Core::Ref<Core::Client::Engine::SpriteAtlasAsset>); // once he has one to stand on
     PROPERTY(PlayerAnimationNames, Core::List<std::string>);
 
 public:
-    PlayerFigure(Core::Dep<Skeleton::ISkeletonManager> skeletonManager, Core::Dep<Core::ILogger> log)
+    PlayerFigure(Core::Dep<Skeleton::ISkeletonManager> skeletonManager,
+                 Core::Dep<ResourcesSystem::IResourcesLocator> resources, Core::Dep<Core::ILogger> log)
         : _skeletonManager(std::move(skeletonManager))
+        , _resources(std::move(resources))
         , _log(std::move(log)) {}
+    ~PlayerFigure() override;
 
     /// The one before goes at once, unless he looks the same. Nobody stands there without a look.
     void Show(const PlayerDescriptor& look, int pedestalId, const std::string& animation);
 
 private:
     Core::Dep<Skeleton::ISkeletonManager> _skeletonManager;
+    Core::Dep<ResourcesSystem::IResourcesLocator> _resources;
     Core::Dep<Core::ILogger> _log;
     PlayerDescriptor _look;
-    Core::Ref<Core::Rx::ICompositeDisposable> _loading;
+    Core::Ref<Core::Rx::ICompositeDisposable> _loading, _loadingPedestals;
 };
 
 /// "Pedestal_3" for the pedestal 4003: the pictures of such items bear the numbers within their kind.

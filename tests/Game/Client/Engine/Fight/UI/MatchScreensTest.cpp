@@ -3,6 +3,7 @@
 #include "Game/Client/Engine/Fight/UI/MainHUD/MainHUDVignetteViewModel.h"
 #include "Game/Client/Engine/Fight/UI/StartingMatch/StartingMatchViewModel.h"
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
+#include "Game/Client/Engine/ResourcesSystem/IAtlasProvider.h"
 #include "Game/Common/Definitions/Models/GameModes/GameModeConfigs.h"
 #include "tests/Game/Client/Engine/Fight/UI/HudStage.h"
 
@@ -37,7 +38,7 @@ TEST_F(MatchScreensTest, TheKillerStandsOnHisPedestal) {
     profile.SetUserBadges(UserBadgesEntry{.Flags = static_cast<UserBadgesFlags>(4 | 8) /* a VIP champion */,
                                           .VipMonthsCount = 3});
     const auto model = Open<MainHUDHatredModel>();
-    const auto screen = Show<MainHUDHatredViewModel>(model);
+    auto screen = Show<MainHUDHatredViewModel>(model);
     model->InitFromProfile(2, "Perks-icon_perk_1001_assist", 12);
     EXPECT_TRUE(screen->Figure()->PlayerSkeletonBuilderResult()) << "he needs no pedestal";
     EXPECT_EQ(screen->Figure()->PedestalImageTexture(), "");
@@ -55,7 +56,16 @@ TEST_F(MatchScreensTest, TheKillerStandsOnHisPedestal) {
     EXPECT_FALSE(screen->IsRewarded());
     EXPECT_FALSE(screen->UserBadges()->HasBadges());
     model->InitFromProfile(2, "", 0);
-    EXPECT_EQ(screen->Figure()->PedestalImageTexture(), "Pedestal_5");
+    EXPECT_EQ(screen->Figure()->PedestalImageTexture(), "") << "there are three";
+    profile.SetPedestal(1003);
+    model->InitFromProfile(255, "", 0);
+    model->InitFromProfile(2, "", 0);
+    EXPECT_EQ(screen->Figure()->PedestalImageTexture(), "Pedestal_3");
+    const char* atlas = ResourcesSystem::IAtlasProvider::PedestalsAtlas;
+    EXPECT_EQ(Resources->References[atlas], 1) << "a match doesn't load them before";
+    model->Dispose();
+    screen = nullptr;
+    EXPECT_FALSE(Resources->References.contains(atlas));
 }
 
 TEST_F(MatchScreensTest, TheEdgesReddenWithEachHitAndInNeed) {
