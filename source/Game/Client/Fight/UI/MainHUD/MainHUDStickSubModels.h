@@ -58,7 +58,10 @@ protected:
     StickTypes StickType() const override { return StickTypes::Moving; }
     bool CanUse() const override;
     void Send() override { Match->GetCurrentInput()->SetWalkAxis(Axis()); }
-    void OnInitialize() override { SetIsFollowToFinger(_prefs->GetBool("MoveJoyFollowToFinger", true)); }
+    void OnInitialize() override {
+        SetIsFollowToFinger(_prefs->GetBool("MoveJoyFollowToFinger", true));
+        Send(); // he stands until a thumb moves him
+    }
 
 private:
     const Core::Dep<Core::ILocalPlayerPrefs> _prefs;

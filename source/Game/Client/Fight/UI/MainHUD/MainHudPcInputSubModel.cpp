@@ -107,7 +107,8 @@ void MainHudPcInputSubModel::Press(const Button& button) {
                 _attacks.Send(Attack::Rage, AxisOf(Attack::Rage), InputAxisState::ManualShoot);
             return;
         }
-        if (isDown && _attacks.IsAimed(Attack::Perk)) return Stop(Attack::Perk); // a click cancels it
+        const bool isClick = isDown && action != StickActionState::Release;
+        if (isClick && _attacks.IsAimed(Attack::Perk)) return Stop(Attack::Perk); // which cancels it
         if (IsInAutoAttackMode()) return;
     }
     if (attack == Attack::Rage && isDown && IsInAutoAttackMode() && _attacks.IsReady(Attack::Rage))
@@ -123,7 +124,11 @@ void MainHudPcInputSubModel::ToggleAutoAttackMode() {
 }
 
 void MainHudPcInputSubModel::PerformAutoAim(Attack attack) {
-    if (IsInputOn() && _attacks.CanUse(attack)) _attacks.Send(attack, {}, InputAxisState::AutoShoot);
+    if (!IsInputOn()) return;
+    const bool isInTurn = attack == Attack::Rage && IsInAutoAttackMode() && _attacks.IsReady(attack);
+    if (isInTurn) ToggleAutoAttackMode(); // which keeps the rage out
+    if (_attacks.CanUse(attack)) _attacks.Send(attack, {}, InputAxisState::AutoShoot);
+    if (isInTurn) ToggleAutoAttackMode();
 }
 
 Vector2 MainHudPcInputSubModel::AxisOf(Attack attack) const {

@@ -138,6 +138,15 @@ TEST_F(HandsTest, AClickCancelsAPerkAndFiresARage) {
     EXPECT_EQ(Perk(), "None");
     EXPECT_EQ(Attack().substr(0, 4), "None");
 
+    mouse->SetMainActionState(StickActionState::Hold);
+    mouse->SetPerkActionState(StickActionState::Hold);
+    mouse->SetMainActionState(StickActionState::Release);
+    EXPECT_EQ(Attack(), "ManualShoot 1,0") << "only a press cancels, and this one came before";
+    EXPECT_EQ(Perk(), "GoodAiming");
+    Tick();
+    mouse->SetMainActionState(StickActionState::None);
+    mouse->SetPerkActionState(StickActionState::None);
+
     FillRage();
     mouse->SetRageActionState(StickActionState::Hold);
     EXPECT_EQ(Attack(), "GoodAiming 1,0");
@@ -161,6 +170,18 @@ TEST_F(HandsTest, AutomaticAttackGoesOnAfterARage) {
     EXPECT_EQ(Attack(), "AutoShootHold 0,0");
     mouse->ToggleAutoAttackMode();
     EXPECT_EQ(Attack(), "None 0,0");
+}
+
+TEST_F(HandsTest, APadsRageFiresAmidAutomaticAttack) {
+    const auto pad = Take<MainHudControllerInputSubModel>();
+    FillRage();
+    pad->ToggleAutoAttackMode();
+    Tick();
+    pad->PerformRageAutoAim();
+    EXPECT_EQ(Match->GetCurrentInput()->ActiveAttackAxis(), Common::Fight::Input::ActiveAttackAxis::Rage);
+    EXPECT_EQ(Attack(), "AutoShoot 0,0");
+    Tick();
+    EXPECT_EQ(Attack(), "AutoShootHold 0,0");
 }
 
 TEST_F(HandsTest, WhatIsSwitchedOffStops) {
