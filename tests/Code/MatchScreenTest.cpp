@@ -51,7 +51,9 @@ protected:
         Hud->SetIsVisible(true);
         Domain().Get<Game::Client::Fight::ActivityTracker>()->PlayerDead().Call(
             {.Victim = *Players[1]->Profile(), .Killer = *Players[2]->Profile()});
+        Manager->ShowView<Engine::Fight::UI::StartingMatch::StartingMatchViewModel>()->Start();
         Skip(0.5);
+        Frame(0.5);
     }
     /// What is shown where, on the canvas.
     std::map<std::string, Kit::Rect> Places() {
@@ -80,6 +82,8 @@ protected:
                                  "Corner/BadConnection"})
             if (const auto part = hud->Find(path); part && part->IsActiveInScene())
                 places[path] = part->Get<Kit::UiRect>()->In(*canvas);
+        if (const auto goal = canvas->Object()->Find("BattleStarting/StartingMatch/Goal"))
+            places["Goal"] = goal->Get<Kit::UiRect>()->In(*canvas);
         return places;
     }
 };
@@ -150,7 +154,7 @@ TEST_F(MatchScreenTest, NothingOverlapsInAnyModeOnAnyScreen) {
                                            {BattleNewbieKillAssist, Touchscreen},
                                            {Tutorial, Touchscreen}}) {
             Reopen(mode, scheme);
-            const auto places = Places();
+            auto places = Places();
             const auto canvas = Kit::Scene::FindFirst<Kit::Canvas>()->Rectangle()->Own();
             const auto expectFree = [&](const std::string& name, const Kit::Rect& place) {
                 for (const auto& [other, taken] : places)
@@ -161,6 +165,7 @@ TEST_F(MatchScreenTest, NothingOverlapsInAnyModeOnAnyScreen) {
                 expectFree(name, place);
                 EXPECT_TRUE(canvas.Encloses(place)) << name << " is cut off";
             }
+            places.erase("Goal");           // which lies over all for a moment
             if (mode == Tutorial) continue; // it has no disc
             for (int degrees = 0; degrees < 360; degrees += 15) {
                 const auto middle =
@@ -201,6 +206,7 @@ TEST_F(MatchScreenTest, TheGreetingAndTheKiller) {
     BattleForMurbleConfig config;
     config.VudovazToCollect = 100;
     Start<BattleForVudovazGameMode>(GameModeCode::BattleForVudovaz, config);
+    Players[2]->Profile()->Info()->SetPedestal(4002);
     for (auto* player : Players)
         player->Profile()->Info()->SetUserBadges(Game::Common::Entities::Badges::UserBadgesEntry{
             .Flags = static_cast<UserBadgesFlags>(4 | 8 | 64), .VipMonthsCount = 12});
@@ -218,6 +224,9 @@ TEST_F(MatchScreenTest, TheGreetingAndTheKiller) {
     killer->InitFromProfile(3, "Perks-icon_perk_1001_assist", 12);
     Skip(0.5);
     Save("killer");
+    killer->InitFromProfile(255, "", 0);
+    Skip(0.1);
+    Save("zombie");
     EXPECT_EQ(FirstError(), "");
 }
 
@@ -264,9 +273,10 @@ TEST_F(MatchScreenTest, MouseAndKeys) {
     const auto vignette = Manager->ShowView<Engine::Fight::UI::MainHUD::MainHUDVignetteViewModel>();
     ASSERT_TRUE(vignette);
     Skip(1.5);
+    Frame();
     Players[0]->SetHealth(10);
     Players[0]->ImpactHealthReceived().Call(true);
-    Skip(0.1);
+    Frame();
     Save("keys");
     Kit::Input::SetKey('w', true);
     Skip(0.1);

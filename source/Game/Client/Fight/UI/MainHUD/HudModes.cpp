@@ -24,12 +24,14 @@ using enum MainHudPartsEnum;
 constexpr int Usual = Minimap | Timer | Avatar | MovementStick | AttackStick | RageMode | Perk1;
 constexpr int First = MovementStick | AttackStick | RageMode | NewAccountButtons;
 
-bool Always(const RxGameMode&) {
-    return true;
+constexpr int LastOfFlag = 10; // seconds
+
+bool LastSecondsOfFlag(IRxRavuvevaFacade& match) {
+    return match.GetMatch()->RemainedSeconds() <= LastOfFlag;
 }
 
-bool FinalTimers(const RxGameMode& mode) {
-    const auto* battle = dynamic_cast<const RxFacade::RxBattleForVudovazGameMode*>(&mode);
+bool FinalTimers(IRxRavuvevaFacade& match) {
+    const auto battle = match.TryGetGameMode<RxFacade::RxBattleForVudovazGameMode>();
     return battle && battle->IsFinalTimerStarted();
 }
 
@@ -77,7 +79,7 @@ const HudMode Modes[] = {
     {BattleForVudovazHardcore, Usual, {"Hardcore-State", "MAIN_HUD_MATCH_GOAL_GET_VUDOVAZ_LABEL"},
      30, &FinalTimers, &ToLeaderOrCollector, &AboutLeader},
     {FlagCapture, Usual, {"Flag-State", "MAIN_HUD_MATCH_GOAL_GET_FLAG_LABEL"},
-     10, &Always, &ToFlag, &AboutFlag},
+     LastOfFlag, &LastSecondsOfFlag, &ToFlag, &AboutFlag},
     {CoopHotSpot, Usual - Avatar | CoopTeamScore, {"Coop-State", "COOP_MAIN_HUD_MATCH_GOAL_COOPHOTSPOT_LABEL"},
      30, nullptr, &ToOpenHotSpot, &HotSpotGoal},
     {CoopLama, Usual - Avatar | LamaTeamScore, {"Lama-State", "COOP_MAIN_HUD_MATCH_GOAL_COOPLAMA_LABEL"},

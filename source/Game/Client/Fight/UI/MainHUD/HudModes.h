@@ -36,11 +36,18 @@ struct HudMode {
     /// The last seconds are counted aloud.
     int FinalSeconds = 30;
     /// Whether the clock shows, too, that the match is about to end.
-    bool (*IsFinalTimer)(const RxGameMode& mode) = nullptr;
+    bool (*IsFinalTimer)(IRxRavuvevaFacade& match) = nullptr;
     std::optional<Objective> (*FindObjective)(IRxRavuvevaFacade& match) = nullptr;
     /// A locale key with its values; see ToLocalizedFormatString. There is a leader since a moment ago, or
     /// not.
     std::string (*Target)(IRxRavuvevaFacade& match, bool isLeaderNew) = nullptr;
+
+    /// The clock and all players stand at the top, with no scores of teams between them.
+    bool HasHeader() const {
+        constexpr int header =
+            static_cast<int>(MainHudPartsEnum::Timer) | static_cast<int>(MainHudPartsEnum::Avatar);
+        return (Parts & header) == header;
+    }
 
     static const HudMode& Of(GameModeCode mode);
 };

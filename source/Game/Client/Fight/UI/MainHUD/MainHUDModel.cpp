@@ -99,6 +99,12 @@ Core::Coroutines::Coroutine MainHUDModel::RemoveLater(Core::Ref<MainHUDDeathReas
     DeathReasons.Remove(report);
 }
 
+void MainHUDModel::SetDefaultHudPartsVisibility() {
+    const auto& mode = HudMode::Of(_room->GameMode);
+    SetMainHudPartsVisibility(mode.Parts);
+    SetIsUiToggleForHeaderActive(mode.HasHeader());
+}
+
 void MainHUDModel::ChangeHUDPartsVisibility(MainHudPartsEnum part, bool isVisible) {
     const int bits = static_cast<int>(part);
     SetMainHudPartsVisibility(isVisible ? MainHudPartsVisibility() | bits : MainHudPartsVisibility() & ~bits);

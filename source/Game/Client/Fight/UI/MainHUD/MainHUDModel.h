@@ -16,6 +16,7 @@ class MainHUDModel final : public ModelBase {
     PROPERTY(IsEnableInput, bool) =
         true; // for whoever wants to take it away; a stunned player has none anyway
     PROPERTY(MainHudPartsVisibility, int) = 0;
+    PROPERTY(IsUiToggleForHeaderActive, bool) = false; // see HudMode::HasHeader
     PROPERTY(MoveStick, Core::Ref<MainHUDMoveStickSubModel>);
     PROPERTY(MainAttackStick, Core::Ref<MainHudMainAttackStickSubModel>);
     PROPERTY(RageAttackStick, Core::Ref<MainHUDRageAttackStickSubModel>);
@@ -40,7 +41,7 @@ public:
     Core::Client::UI::ModelCollection<MainHUDPlayerModel> Players{*this};
     Core::Client::UI::ModelCollection<MainHUDDeathReasonModel> DeathReasons{*this};
 
-    void SetDefaultHudPartsVisibility() { SetMainHudPartsVisibility(HudMode::Of(_room->GameMode).Parts); }
+    void SetDefaultHudPartsVisibility();
     void ChangeHUDPartsVisibility(MainHudPartsEnum part, bool isVisible);
 
 protected:

@@ -22,10 +22,6 @@ bool MainHUDTimerSubModel::IsLeader() const {
     return mode && mode->LeaderId() == Match->GetCurrentPlayerId();
 }
 
-bool MainHUDTimerSubModel::IsFinalCountdown() const {
-    return IsLastSeconds() && Mode.IsFinalTimer && Mode.IsFinalTimer(*Match->GetGameMode());
-}
-
 void MainHUDTimerSubModel::OnInitialize() {
     const auto mode = Match->TryGetGameMode<RxFacade::RxFlagCaptureGameMode>();
     if (!mode) return;

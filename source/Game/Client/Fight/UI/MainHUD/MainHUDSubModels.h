@@ -28,8 +28,9 @@ class MainHUDTimerSubModel final : public MainHUDModeSubModel {
     COMPUTED(Time, int) { return Match->GetMatch()->RemainedSeconds(); }
     COMPUTED(IsLeader, bool);
     COMPUTED(IsLastSeconds, bool) { return Time() <= Mode.FinalSeconds; }
+    COMPUTED(IsFinalTimer, bool) { return Mode.IsFinalTimer && Mode.IsFinalTimer(*Match); }
     /// The match ends with them, for the leader or for all others.
-    COMPUTED(IsFinalCountdown, bool);
+    COMPUTED(IsFinalCountdown, bool) { return IsLastSeconds() && IsFinalTimer(); }
     PROPERTY(FlagSpeedStage, int) = 0; // once the flag has been seen
     PROPERTY(FlagBonus, int) = 0;      // how many times faster it pays by now; 0 while that isn't to be seen
 

@@ -70,10 +70,15 @@ TEST_F(MainHUDTest, RowsFollowTheFight) {
 TEST_F(MainHUDTest, ModesShowTheirParts) {
     Start<CoopHotSpotGameMode>(GameModeCode::CoopHotSpot, CoopHotSpotConfig{});
     EXPECT_EQ(Parts(), "Minimap Timer MovementStick AttackStick Perk1 RageMode CoopTeamScore");
+    EXPECT_FALSE(View->IsUiToggleForHeaderActive());
+    Room->GameMode = GameModeCode::FlagCapture;
+    Hud->SetDefaultHudPartsVisibility();
+    EXPECT_TRUE(View->IsUiToggleForHeaderActive());
     Platform->Scheme = Client::App::InputScheme::MouseAndKeyboard;
     Room->GameMode = GameModeCode::BattleNewbieKillAssist;
     const auto keys = Show<MainHUDViewModel>(Open<MainHUDModel>());
     EXPECT_EQ(fmt::format("{}", fmt::join(keys->Parts(), " ")), "Avatar Perk1 RageMode NewAccountButtons");
+    EXPECT_FALSE(keys->IsUiToggleForHeaderActive());
 }
 
 TEST_F(MainHUDTest, PlayersAreCalledAsTheyLike) {
@@ -130,6 +135,7 @@ TEST_F(MainHUDTest, TheClockCountsTheLastSecondsAloud) {
     EXPECT_EQ(clock->State(), "Normal");
     EXPECT_EQ(Count<GameViewEventFinalTimerTick>(), 0);
     mode.GameModeLogic()->SetIsFinalTimerStarted(true);
+    EXPECT_EQ(clock->State(), "Attention") << "it may be a long one";
     mode.GameModeLogic()->SetLeader(*Players[0]);
     SetTimeLeft(mode, 30.1);
     EXPECT_EQ(clock->State(), "Winning");

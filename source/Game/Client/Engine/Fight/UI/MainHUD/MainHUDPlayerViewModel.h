@@ -55,7 +55,7 @@ private:
 class MainHUDDeathReasonViewModel final : public ViewModelBase<MainHUDDeathReasonModel> {
     CLASS(MainHUDDeathReasonViewModel, ViewModelBase<MainHUDDeathReasonModel>)
     COMPUTED(KillerNameValue, std::string) {
-        return Model->KillerSkinId != 0 ? Model->KillerName : Localize("TXT_ZOMBIE_NAME");
+        return Model->KillerName.empty() ? Localize("TXT_ZOMBIE_NAME") : Model->KillerName;
     }
     COMPUTED(KillerIcon, std::string) { return MainHUDPlayerViewModel::IconOf(Model->KillerSkinId); }
     PROPERTY(KillerUserBadges,

@@ -18,8 +18,8 @@ MEMBERS(MainHUDCoopTeamScoreSubViewModel);
 MEMBERS(MainHUDNewAccountButtonsSubViewModel);
 
 std::string MainHUDTimerSubViewModel::State() const {
-    if (IsFinalCountdown()) return Model->IsLeader() ? "Winning" : "Losing";
-    return Model->IsLastSeconds() ? "Attention" : "Normal";
+    if (Model->IsFinalCountdown()) return Model->IsLeader() ? "Winning" : "Losing";
+    return Model->IsLastSeconds() || Model->IsFinalTimer() ? "Attention" : "Normal";
 }
 
 void MainHUDTimerSubViewModel::OnInitialize() {

@@ -16,7 +16,7 @@ class MainHUDTimerSubViewModel final : public ViewModelBase<MainHUDTimerSubModel
     COMPUTED(TimeValue, std::string) {
         return fmt::format("{:02}:{:02}", Model->Time() / 60, Model->Time() % 60);
     }
-    COMPUTED(IsFinalCountdown, bool) { return Model->IsFinalCountdown(); }
+    COMPUTED(IsFinalTimer, bool) { return Model->IsFinalTimer(); } // it is larger
     /// How it looks: "Winning", "Losing", "Attention" or "Normal".
     COMPUTED(State, std::string);
     COMPUTED(HasBonus, bool) { return Model->FlagBonus() > 0; }

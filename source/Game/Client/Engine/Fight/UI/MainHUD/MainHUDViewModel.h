@@ -15,6 +15,7 @@ class MainHUDViewModel final : public ViewModelBase<MainHUDModel> {
     CLASS(MainHUDViewModel, ViewModelBase<MainHUDModel>, Screen<"prefabs_screens_mainhud">)
     /// The names of those that are shown.
     COMPUTED(Parts, Core::List<std::string>);
+    COMPUTED(IsUiToggleForHeaderActive, bool) { return Model->IsUiToggleForHeaderActive(); }
     COMPUTED(InputScheme, Client::App::InputScheme) { return Model->InputScheme(); }
     // They come anew when the HUD does.
     COMPUTED(IsInkVisible, bool) { return IsShown() && Model->IsInkVisible(); }
