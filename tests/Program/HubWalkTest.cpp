@@ -102,7 +102,8 @@ protected:
 
 TEST_F(HubWalkTest, EverythingLeadsSomewhereAndBack) {
     ASSERT_TRUE(ReachesTheHub());
-    ASSERT_TRUE(PlayUntil([&] { return static_cast<bool>(ViewModel()->PlayerSkeletonBuilderResult()); }));
+    EXPECT_TRUE(ViewModel()->PlayerSkeletonBuilderResult()) << "nobody stands on the pedestal";
+    SavePicture("hub/walk0.png");
     Frames(20);
     SavePicture("hub/walk1.png");
     EXPECT_EQ(TextOf("Canvas/Top/TopControls/Bar/Name"), "Player");

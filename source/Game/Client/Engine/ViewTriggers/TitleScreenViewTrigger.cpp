@@ -6,8 +6,21 @@ namespace Game::Client::Engine::ViewTriggers {
 
 MEMBERS(TitleScreenViewTrigger);
 
-Core::Coroutines::Coroutine TitleScreenViewTrigger::ShowViewAsync() {
+using Core::Coroutines::Coroutine;
+
+Coroutine TitleScreenViewTrigger::PrepareAsync() {
+    co_yield 0;
+    const auto look = _context->PlayerDescriptor();
+    if (!look.SkinDef) co_return;
+    _character = Core::Make<Core::Rx::CompositeDisposable>();
+    const auto loading = _skeletonManager->Create<Kit::SkeletonGraphic>(
+        Skeleton::PlayerSkeletonDescriptor::FromDescriptionUI(look), _character);
+    while (!loading->IsDone()) co_yield 0;
+}
+
+Coroutine TitleScreenViewTrigger::ShowViewAsync() {
     UIManager->ShowView<UI::ViewModels::TitleScreen::TitleScreenViewModel>();
+    _character = nullptr;
     co_return;
 }
 

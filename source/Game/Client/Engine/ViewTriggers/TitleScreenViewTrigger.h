@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Game/Client/Contexts/ITitleScreenContext.h"
+#include "Game/Client/Engine/Skeleton/ISkeletonManager.h"
 #include "Game/Client/Engine/ViewTriggers/IViewTrigger.h"
 
 namespace Game::Client::Engine::ViewTriggers {
@@ -8,12 +10,24 @@ namespace Game::Client::Engine::ViewTriggers {
 class TitleScreenViewTrigger final : public ViewTriggerBase {
     CLASS(TitleScreenViewTrigger, ViewTriggerBase)
 public:
-    using ViewTriggerBase::ViewTriggerBase;
+    TitleScreenViewTrigger(Core::Dep<Contexts::ITitleScreenContext> context,
+                           Core::Dep<Skeleton::ISkeletonManager> skeletonManager,
+                           Core::Dep<Core::Client::UI::IUIManager> uiManager, Core::Dep<Core::ILogger> log)
+        : ViewTriggerBase(std::move(uiManager), std::move(log))
+        , _context(std::move(context))
+        , _skeletonManager(std::move(skeletonManager)) {}
 
+    /// Loads the player's character while the loading screen stands, or his pedestal would be empty at first.
+    Core::Coroutines::Coroutine PrepareAsync() override;
     Core::Coroutines::Coroutine ShowViewAsync() override;
 
 protected:
     void OnInitialize() override { SetIsReadyToShow(true); }
+
+private:
+    Core::Dep<Contexts::ITitleScreenContext> _context;
+    Core::Dep<Skeleton::ISkeletonManager> _skeletonManager;
+    Core::Ref<Core::Rx::ICompositeDisposable> _character; // keeps his data until the hub has it
 };
 
 } // namespace Game::Client::Engine::ViewTriggers
