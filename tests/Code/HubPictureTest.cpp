@@ -5,6 +5,7 @@
 #include "Game/Client/Engine/UI/ViewModels/RequestHandler/RequestHandlerViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Settings/SettingsViewModel.h"
 #include "Kit/Ui/Button.h"
+#include "Kit/Ui/Label.h"
 #include "tests/Code/PicturedScreens.h"
 
 namespace Code {
@@ -23,6 +24,40 @@ TEST_F(HubPictureTest, ShowsTheCharacterAndAllDoors) {
     Tap("Canvas/Hub/TitleScreen/Menu");
     Play(5);
     SavePicture("hub/menu.png");
+}
+
+TEST_F(HubPictureTest, WhatPassesHasItsPlace) {
+    using namespace Game::Common::Entities::SpecialOffer;
+    auto definitions = Tools::PackDefinitions::ReadDefinitions("content/definitions");
+    auto& good = *definitions.GoodDefs[31];
+    good.DiscountPercents = 40;
+    good.MarkerType = Game::Common::Definitions::Models::StoreShop::GoodMarkerType::Discount;
+    good.MarkerParams = {"40"};
+    const Game::Common::Definitions::TestDefinitions world(std::move(definitions));
+    Entry.Characters[6001]->Tiredness = 3;
+    Entry.SpecialOffer = Core::New;
+    Entry.SpecialOffer->Slots.push_back(
+        UserSpecialOfferSlotEntry{.GoodId = 31,
+                                  .State = SpecialOfferState::Active,
+                                  .ExpireTime = Core::PreciseDateTime::Now() + Core::TimeSpan::FromHours(7)});
+    Game::Common::Protocol::ChangeProfileS2C news;
+    news.Profile = Entry;
+    Server->Receive(news);
+    Services.Resolve<Contexts::IOfferContext>()->SetLastOfferShowTime(31); // so that it doesn't pop up
+    const auto friends =
+        Core::As<Social::SocialServiceFriends>(Services.Resolve<Social::ISocialServiceFriends>());
+    Social::ShortUserInfo tom;
+    tom.UserName = "Old Tom";
+    friends->SetFriendHint(
+        Core::Make<Social::FriendInfoRx>(Social::ShortUserInfoWithStatus{.ShortInfo = tom}));
+    const auto hub = Manager->ShowView<TitleScreenViewModel>();
+    Play(15);
+    SaveShapes("hub/passing");
+    ExpectNoErrors();
+    const std::string offer = "Canvas/Hub/TitleScreen/Offer/Place/Body/";
+    EXPECT_EQ(Find(offer + "Sale/Text")->Get<Kit::Label>()->Text(), "-40%");
+    EXPECT_TRUE(Find(offer + "Prices/Old")->Get<Kit::Label>()->Text().ends_with("250"));
+    hub->Dispose(); // before its definitions
 }
 
 TEST_F(HubPictureTest, TheTutorialFindsItsDoors) {

@@ -119,7 +119,8 @@ struct HubServices {
         services.Bind<Helpers::PrivateUserProfileData>().ToSelf().Single();
         services.Bind<Account::IUserAccountContext>().To<Account::UserAccountContext>().Single();
         services.Bind<TimerLogic::ExpiryWatch>().ToSelf();
-        services.Bind<OfferOrderingSettingsAdapter>().ToSelf();
+        services.Bind<OfferOrderingSettingsAdapter>().ToSelf().Single();
+        services.Resolve<OfferOrderingSettingsAdapter>()->Use({});
         services.Bind<IDailyLoginRewardInfoIO>().To<PlayerPrefsDailyLoginRewardInfoIO>().Single();
         services.Bind<Scoring::ScoringConfig>().ToSelf().Single();
         services.Bind<Client::Scoring::IVisualUserProfile>().To<Scoring::VisualUserProfile>().Single();

@@ -60,7 +60,7 @@ std::string PriceText(double price) {
 
 /// "12,500"
 std::string WholePriceText(double price) {
-    auto text = fmt::format("{:.0f}", price);
+    auto text = fmt::format("{:.0f}", std::round(price));
     for (auto place = static_cast<int>(text.size()) - 3; place > 0; place -= 3)
         text.insert(static_cast<size_t>(place), ",");
     return text;

@@ -70,13 +70,18 @@ class TitleScreenOfferSubViewModel : public ViewModelBase<TitleScreenOfferSubMod
     COMPUTED(RefreshTime, Core::DateTime) { return Model->RefreshTime().value_or(Core::DateTime()); }
     COMPUTED(PriceValue, std::string);
     COMPUTED(OldPriceValue, std::string);
+    COMPUTED(IsCheaper, bool) {
+        return Model->CurrentGood() && Model->CurrentGood()->GoodDef->DiscountPercents > 0;
+    }
     COMPUTED(PriceOrLoaderState, std::string); // a store has to tell its price first
     COMPUTED(SaleLabel, std::string);
     COMPUTED(IsSaleLabelActive, bool) { return !SaleLabel().empty(); }
     COMPUTED(Reward, Core::Ref<Client::Stuff::StuffData>) { return Model->Reward(); }
     COMPUTED(RewardLabel, std::string);
     COMPUTED(ShowGoodId, bool) { return _developers && _developers->MetaSettings.ShowDebugInfo(); }
-    COMPUTED(GoodId, int) { return Model->CurrentGood() ? Model->CurrentGood()->GoodDef->Id : 0; }
+    COMPUTED(GoodId, std::string) {
+        return Model->CurrentGood() ? std::to_string(Model->CurrentGood()->GoodDef->Id) : "NULL";
+    }
     PROPERTY(IsPopupShown, bool) = false;
     COMPUTED(IsPopupReady, bool) {
         return Model->IsReadyToShowPopup() && IsOfferVisible() && !IsPopupShown() && IsShown();
@@ -117,7 +122,10 @@ class TitleScreenBattlePassSubViewModel : public ViewModelBase<TitleScreenBattle
     COMPUTED(BattlePassBattlePointsValue, std::string);
     COMPUTED(BattlePassProgressFillAmount, float);
     COMPUTED(IsBattlePassNewSeasonVisible, bool) { return Model->IsBattlePassNewSeason(); }
-    COMPUTED(SeasonSprite, std::string);
+    COMPUTED(SeasonSprite, std::string); // none between seasons
+    COMPUTED(ButtonStateBySeasonResources, std::string) {
+        return SeasonSprite().empty() ? "UIHelper-State" : "ZuvMask-State";
+    }
     METHOD(BattlePassClickHandler);
 };
 
@@ -297,6 +305,8 @@ class TitleScreenSideMenuSubViewModel : public ViewModelBase<TitleScreenSideMenu
     METHOD(PlatformAccountLinkClickHandler);
     METHOD(OpenDebug) { Model->OpenDebug(); }
     METHOD(OpenBoxSelector);
+    COMPUTED(IsTutorialButtonEnable, bool) { return false; } // it can't be played from here
+    METHOD(TutorialButtonClickHandler) { Log().Error("Unable to start tutorial! Logic isn't implemented"); }
 
 public:
     TitleScreenSideMenuSubViewModel(Core::Dep<Core::Client::SoundSystem::ISoundEventMapper> sounds,

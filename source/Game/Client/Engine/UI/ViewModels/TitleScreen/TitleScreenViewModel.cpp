@@ -1,6 +1,7 @@
 #include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenViewModel.h"
 
 #include "Core/Client/Engine/UI/Extensions.h"
+#include "Game/Client/Engine/UI/ViewModels/PlayerFigure.h"
 #include "Game/Common/Definitions/InventoryItemIds.h"
 #include "Kit/Base/Time.h"
 
@@ -37,10 +38,6 @@ constexpr Tile FeatureButtonIdMap[] = {
     {FeatureCodes::Squads, "SubVM_SocialTeamButton", Has<&Self::SocialTeamSubViewModel>},
     {FeatureCodes::AdBattleBonus, "SubVM_AdTvButton", Has<&Self::AdTvSubViewModel>},
 };
-
-std::string ItemSprite(const char* kind, int itemId) {
-    return itemId > 0 ? fmt::format("{}_{}", kind, itemId % 1000) : "";
-}
 
 } // namespace
 
@@ -134,8 +131,10 @@ void TitleScreenViewModel::OnFocusedChanged(bool isFocused) {
     } else {
         _scoring->StopAll();
     }
-    if (const auto& menu = SideMenuSubViewModel()) menu->SetIsFocused(isFocused);
-    if (const auto& championship = ChampionshipSubViewModel()) championship->SetIsFocused(isFocused);
+    const auto tell = [&](const auto&... panels) {
+        ((panels ? void(panels->SetIsFocused(isFocused)) : void()), ...);
+    };
+    tell(TeamViewModel(), SideMenuSubViewModel(), ChampionshipSubViewModel());
 }
 
 // ---- The character

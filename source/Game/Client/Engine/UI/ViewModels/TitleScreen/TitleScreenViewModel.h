@@ -83,10 +83,10 @@ class TitleScreenViewModel : public ViewModelBase<TitleScreenModel> {
              SubViewModel<TitleScreenSocialTeamSubViewModel, &TitleScreenModel::SocialTeamSubModel>);
     PROPERTY(SocialRecommendationSubViewModel, SubViewModel<TitleScreenSocialRecommendationSubViewModel,
                                                             &TitleScreenModel::SocialRecommendationSubModel>);
+    PROPERTY(TeamViewModel, SubViewModel<ViewModels::TeamViewModel, &TitleScreenModel::TeamModel>);
     PROPERTY(AdTvSubViewModel, SubViewModel<TitleScreenAdTvSubViewModel, &TitleScreenModel::AdTvSubModel>);
     PROPERTY(SideMenuSubViewModel,
              SubViewModel<TitleScreenSideMenuSubViewModel, &TitleScreenModel::SideMenuSubModel>);
-    PROPERTY(TeamViewModel, SubViewModel<ViewModels::TeamViewModel, &TitleScreenModel::TeamModel>);
 
     METHOD(BattleClickHandler) { Model->GoToBattle(); }
     METHOD(CharacterNamePanelClickHandler);
