@@ -25,6 +25,7 @@ FRONT = BODY + [((-16, 22), (-6, 30), 9, 7, LIGHT), ((2, -12), (4, -6), 26, 26, 
 EYE = [((0, -2), (0, 2), 14, 14, INK), ((0, -2), (0, 2), 11, 11, WHITE), ((3, -2), (3, 1), 6, 6, INK), ((5, 3), (5, 3), 2, 2, WHITE)]
 EYE_SHUT = [((-10, 0), (-5, -3), 2, 2.5, INK), ((-5, -3), (5, -3), 2.5, 2.5, INK), ((5, -3), (10, 0), 2.5, 2, INK)]
 MOUTH = [((-10, 2), (-6, -2), 2, 2.5, INK), ((-6, -2), (4, -3), 2.5, 2.5, INK), ((4, -3), (10, 2), 2.5, 2, INK)]
+LAUGH = [((-6, -3), (8, -3), 11, 11, INK), ((-6, -3), (8, -3), 8, 8, (150, 40, 72)), ((-2, -8), (5, -8), 4, 4, (255, 150, 160)), ((-8, 4), (10, 4), 2, 2, WHITE)]
 FEELER = [((0, 0), (4, 30), 4, 3, INK), ((5, 40), (5, 40), 11, 11, INK), ((5, 40), (5, 40), 8, 8, GLOW), ((3, 43), (3, 43), 2.5, 2.5, WHITE)]
 THIGH = [((0, 0), (18, 0), 10, 9, INK), ((0, 0), (18, 0), 7, 6, SKIN)]
 SHIN = [((0, 0), (18, 0), 9, 9, INK), ((0, 0), (18, 0), 6, 6, SKIN)]
@@ -177,6 +178,7 @@ def front(colors, wears, has_feeler=True, gun=SQUIRTER):
             attachment["at"] = [round(a + b, 2) for a, b in zip(attachment["at"], rig.point((x, y)))]
             if scale: attachment["scale"] = scale
     rig.one("body", moved(MOUTH, 24, -10), "face")
+    rig.part("face", "laugh", moved(LAUGH, 24, -12))
     for name, strokes in wears: rig.one("body", paint(strokes), name)
     rig.one("gun", paint(gun), "weapon")
     rig.slot("arm_near", "arm_near", "arm")
@@ -194,6 +196,7 @@ def front(colors, wears, has_feeler=True, gun=SQUIRTER):
                   {"arm_far": {"shows": [[0, "arm"], [0.97, None]]}} , [[0.2, "hello"]])
     on_title_screen(rig)
     after_match(rig)
+    hate(rig)
     return rig
 
 
@@ -232,6 +235,14 @@ def after_match(rig):
                                "IK_GUN": {"at": [[0, (0, -60)]]}}, {**arm, **blink(1.4)})
     rig.animation("4th", 4, {"hip": {"at": [[0, (0, -34), True], [2, (0, -37), True], [4, (0, -34)]], "turn": [[0, -6, True], [2, -9, True], [4, -6]]}, "foot_near": {"at": [[0, (22, 0)]], "turn": [[0, 35]]}, "foot_far": {"at": [[0, (30, 0)]], "turn": [[0, 35]]},
                              "feeler": {"turn": [[0, -40, True], [2, -46, True], [4, -40]]}, "IK_GUN": {"at": [[0, (0, -90)]]}}, blink(1, 2.6))
+
+
+def hate(rig):
+    """He points at whom he has killed, holds his belly and shakes with laughter."""
+    shake = lambda low, high: [[round(0.12 * i, 2), high if i % 2 else low, True] for i in range(11)]
+    rig.animation("hate", 1.2, {"hip": {"at": shake((0, -5), (0, 4)), "turn": shake(5, 9), "scale": shake([1.03, 0.96], [0.99, 1.02])}, "feeler": {"turn": shake(-14, 12)},
+                                "arm_far": {"at": [[0, (16, 4)]], "turn": shake(58, 66)}, "IK_GUN": {"at": [[0, (-60, -90)]]}},
+                  {"arm_far": {"shows": [[0, "arm"]]}, "weapon": {"shows": [[0, None]]}, "face": {"shows": [[0, "laugh"]]}, **SHUT})
 
 
 def back(colors, wears, has_feeler=True, gun=SQUIRTER):

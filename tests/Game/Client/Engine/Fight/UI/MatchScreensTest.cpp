@@ -40,7 +40,10 @@ TEST_F(MatchScreensTest, TheKillerStandsOnHisPedestal) {
     const auto model = Open<MainHUDHatredModel>();
     auto screen = Show<MainHUDHatredViewModel>(model);
     model->InitFromProfile(2, "Perks-icon_perk_1001_assist", 12);
-    EXPECT_TRUE(screen->Figure()->PlayerSkeletonBuilderResult()) << "he needs no pedestal";
+    const auto figure = screen->Figure()->PlayerSkeletonBuilderResult();
+    ASSERT_TRUE(figure) << "he needs no pedestal";
+    for (const auto& animation : screen->Figure()->PlayerAnimationNames())
+        EXPECT_TRUE(figure->Front->Body().Data()->FindAnimation(animation)) << animation;
     EXPECT_EQ(screen->Figure()->PedestalImageTexture(), "");
     EXPECT_EQ(screen->EnemyName(), "YOU_LABEL");
     EXPECT_EQ(screen->PerkIcon(), "Perks-icon_perk_1001_enabled");
