@@ -195,15 +195,15 @@ TEST_F(ScenarioStepsTest, AHeldPlayerIsPutAsideAfterAWhile) {
 }
 
 TEST_F(ScenarioStepsTest, AClosedDoorHoldsThePlayerUntilItOpens) {
-    const Vector2 wall[] = {{-20, 4}, {-19.5f, 4}, {-19.5f, -4}, {-20, -4}};
-    Begin({Row<DoorSpawnStep>([&](auto& door) { door.SetData(std::array{Vector2(-20, 0)}, wall); }),
+    const Vector2 wall[] = {{-35, 4}, {-34.5f, 4}, {-34.5f, -4}, {-35, -4}};
+    Begin({Row<DoorSpawnStep>([&](auto& door) { door.SetData(std::array{Vector2(-35, 0)}, wall); }),
            Row<DelayScenarioStep>([](auto& delay) { delay.SetupTargetDelay(6); }), Row<DoorRemoveStep>(),
-           Row<PlayerAtPositionScenarioGoal>([](auto& goal) { goal.SetVerticalLineLeftToRight(-19); }),
+           Row<PlayerAtPositionScenarioGoal>([](auto& goal) { goal.SetVerticalLineLeftToRight(-34); }),
            Row<MovementStickStep>()});
     Sticks().SetWalkAxis({1, 0});
     GoOn(115);
-    EXPECT_GE(User->Position().x, -20.33f);
-    EXPECT_LE(User->Position().x, -20.3f);
+    EXPECT_GE(User->Position().x, -35.33f);
+    EXPECT_LE(User->Position().x, -35.3f);
     GoOn(40);
     EXPECT_EQ(Mode->CurrentRow(), 5);
 }
