@@ -27,8 +27,13 @@ Core::RecordedLog& Log() {
     return log;
 }
 
+/// A test that reads the log itself goes before.
+static void NeedLog() {
+    if (!Core::LogManager::IsInitialized()) Log();
+}
+
 Core::Ref<NetPlayerManager> PlayersOfServer(int clients) {
-    Log();
+    NeedLog();
     auto players = Core::Make<NetPlayerManager>();
     players->CreateNetPlayer(0, 0, true);
     for (int id = 1; id <= clients; ++id)
@@ -37,7 +42,7 @@ Core::Ref<NetPlayerManager> PlayersOfServer(int clients) {
 }
 
 Core::Ref<NetPlayerManager> PlayersOfClient(uint8_t netId) {
-    Log();
+    NeedLog();
     auto players = Core::Make<NetPlayerManager>();
     players->CreateNetPlayer(netId, 1000 + netId, true);
     players->CreateNetPlayer(0, 0, false);

@@ -10,21 +10,24 @@
 #include "Game/Common/Fight/SpawnSystem/Enemies/EnemySettingsData.h"
 #include "Game/Common/Fight/TimersService.h"
 #include "Game/Common/Fight/WeaponSystem/WeaponMirrors.h"
+#include "tests/Core/Client/OpenedScreens.h"
 #include "tests/Game/Client/Engine/Fight/MatchStage.h"
 
 namespace Game::Client::Engine::Fight {
 
-/// None can be shown.
-struct NoScreens final : Core::Client::UI::IUIManager {
-    void ToMainView() override {}
-    void CloseLastView() override {}
-    void ResetLayers() override {}
+/// Those that a test allows.
+struct StageScreens final : Core::Client::UI::OpenedScreens {
+    using OpenedScreens::OpenedScreens;
+    bool CanOpen = false;
 
 protected:
-    Core::Ref<Core::Client::UI::ViewModel> Show(const Core::ClassInfo&, Maker) override { return nullptr; }
+    Core::Ref<Core::Client::UI::ViewModel> Show(const Core::ClassInfo& viewModel, Maker create) override {
+        return CanOpen ? OpenedScreens::Show(viewModel, create) : nullptr;
+    }
 };
 
-/// The stage with its binder and game view, and players as the server would tell of them. Number 1 is the own one.
+/// The stage with its binder and game view, and players as the server would tell of them. Number 1 is the own
+/// one.
 class PlayersStage : public MatchStage {
 protected:
     using Player = Client::Fight::Actors::Player;
@@ -35,9 +38,10 @@ protected:
         Services.Bind<MatchView::Effects::RavuvevaEffectViewProvider>().ToSelf().Single();
         Services.Bind<MatchView::Effects::PickupEffects>().ToSelf().Single();
         using namespace Fight::Services;
-        const auto colors = Resources->PickFromCache<PlayerTeamInfoServiceSettings>(PlayerTeamInfoServiceSettings::ResourceId);
+        const auto colors = Resources->PickFromCache<PlayerTeamInfoServiceSettings>(
+            PlayerTeamInfoServiceSettings::ResourceId);
         Services.Bind<PlayerTeamInfoService>().ToObject(Core::Make<PlayerTeamInfoService>(Domain(), colors));
-        Services.Bind<Core::Client::UI::IUIManager>().ToObject(Core::Make<NoScreens>());
+        Services.Bind<Core::Client::UI::IUIManager>().ToObject(Screens);
         Services.Bind<BattleScoringManager>().ToObject(Core::Make<BattleScoringManager>(
             Resources->PickFromCache<BattleScoringConfig>(BattleScoringConfig::ResourceId),
             Core::Ref<Core::Coroutines::ICoroutineManager>(Coroutines)));
@@ -92,7 +96,8 @@ protected:
             made.SetRageWeapon(rage);
         }));
         Bodies->Add(*Services.Resolve<Skeleton::ISkeletonManager>(), 7000 + netId, skin);
-        auto& state = Entities().Create<PredictionDependent::PlayerState>([&](auto& made) { made.SetPosition(at); });
+        auto& state =
+            Entities().Create<PredictionDependent::PlayerState>([&](auto& made) { made.SetPosition(at); });
         return Entities().Create<Player>([&](Player& made) {
             made.SetProfile(profile);
             made.SetServerState(state);
@@ -116,8 +121,9 @@ protected:
     class PlayerBodies final : public Room::IBattleRoomView {
     public:
         void Add(Skeleton::ISkeletonManager& skeletons, int64_t id, int skin) {
-            _bodies[id] = skeletons.TryCreateNow<Kit::SkeletonRenderer>(Skeleton::PlayerSkeletonDescriptor::FromDescription(
-                PlayerDescriptor::FromSkinId(skin), Skeleton::SkeletonType::FrontAndBack));
+            _bodies[id] = skeletons.TryCreateNow<Kit::SkeletonRenderer>(
+                Skeleton::PlayerSkeletonDescriptor::FromDescription(PlayerDescriptor::FromSkinId(skin),
+                                                                    Skeleton::SkeletonType::FrontAndBack));
         }
         const Common::Definitions::Models::Level::LevelDef& LevelDef() const override {
             return Common::Definitions::BaseDataFacade::Instance().Location().GetLevelDef(201);
@@ -131,6 +137,7 @@ protected:
         std::map<int64_t, Core::Ref<Skeleton::PlayerSkeletonBuilderResult>> _bodies;
     };
 
+    Core::Ref<StageScreens> Screens = Core::Make<StageScreens>(Services);
     Core::Ref<PlayerBodies> Bodies = Core::Make<PlayerBodies>();
     Common::Fight::TimersService* Clock;
 };

@@ -113,6 +113,8 @@ void CutSceneManagerView::End() {
     for (auto& track : std::exchange(_tracks, {}))
         if (track.Now) Stop(*track.Now);
     _answers.Clear();
+    _isAsking = false;
+    _untilNextRequest = 0;
 }
 
 bool CutSceneManagerView::IsWaiting() const {
@@ -234,23 +236,28 @@ bool CutSceneManagerView::Advance(Running& step, float seconds) {
     return step.Elapsed <= what.Duration;
 }
 
-/// Once it is closed the match may go on. Refused requests are repeated as long as it doesn't.
+/// Once it is closed the match has to go on.
 bool CutSceneManagerView::AdvanceComic(Running& step, float seconds) {
-    constexpr float Pause = 1; // between two requests
     if (step.Comic && step.Comic->IsInitialized()) {
         step.Comic->UpdateUnscaledTime(seconds);
         return true;
     }
     if (Kit::Time::Scale() > 0 || !_match) return false;
-    step.SinceAnswer -= seconds;
-    if (step.SinceAnswer > 0) return true;
-    step.SinceAnswer = Pause;
-    _answers.Add(_match->SetMatchState(false).Subscribe([](bool hasChanged) {
+    AskToGoOn(seconds);
+    return true;
+}
+
+void CutSceneManagerView::AskToGoOn(float seconds) {
+    constexpr float Pause = 1;
+    _untilNextRequest -= seconds;
+    if (_untilNextRequest > 0 || std::exchange(_isAsking, true)) return;
+    _answers.Add(_match->SetMatchState(false).Subscribe([this](bool hasChanged) {
+        _isAsking = false;
+        _untilNextRequest = Pause;
         if (!hasChanged)
             Core::LogManager::GetLogger<CutSceneManagerView>()->Error(
                 "Can't unpause game, server response was false");
     }));
-    return true;
 }
 
 void CutSceneManagerView::Stop(Running& step) {

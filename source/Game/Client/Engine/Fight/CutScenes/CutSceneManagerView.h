@@ -57,8 +57,6 @@ private:
         SkeletonPart Body = {};
         Kit::Vector2 From = {}, To = {};
         Core::Ref<Client::Fight::UI::Comics::ComicModel> Comic = {};
-        bool IsAsking = false; // the server, to let the match go on
-        float SinceAnswer = 0;
     };
     struct Track {
         std::vector<const Step*> Steps; // still to come
@@ -75,6 +73,8 @@ private:
     /// False when it is over.
     bool Advance(Running& step, float seconds);
     bool AdvanceComic(Running& step, float seconds);
+    /// The server, once a second for as long as it refuses.
+    void AskToGoOn(float seconds);
     void Stop(Running& step);
 
     Core::Ref<Skeleton::ISkeletonManager> _skeletons;
@@ -83,6 +83,8 @@ private:
     Core::Ref<Client::Fight::Contexts::MatchContext> _match;
     std::vector<Track> _tracks;
     Core::Rx::CompositeDisposable _answers;
+    bool _isAsking = false;
+    float _untilNextRequest = 0; // seconds
     int _count = 0; // of this match
     bool _hasFocus = true;
     bool _isPaused = false;

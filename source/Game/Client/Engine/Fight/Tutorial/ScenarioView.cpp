@@ -90,9 +90,11 @@ void ScenarioView::FollowSteps(ListenerContext& context) {
     context.For<SkeletonAnimationStep>()
         .On([](const SkeletonAnimationStep& step) { return step.HideAnimations(); })
         .Called([this](const SeveralAnimationToHide& animations) {
-            for (const auto& name : animations.AnimationToHide)
-                if (const auto view = _animations->Interactive(name.String()))
-                    view->Object()->SetActive(false);
+            for (const auto& name : animations.AnimationToHide) {
+                const auto view = FindAnimation(name.String());
+                if (!view) return;
+                view->Object()->SetActive(false);
+            }
         });
     context.For<TutorialIntroScenarioStep>()
         .On([](const TutorialIntroScenarioStep& step) { return step.StartSignal(); })
@@ -152,6 +154,7 @@ void ScenarioView::HoldCamera() {
 }
 
 void ScenarioView::Hide(int playerNetId) {
+    if (playerNetId < 0) return;
     for (const auto player : Domain().All<PlayerView>())
         if (player->Model() && player->Model()->NetPlayerOwnerNetId() == playerNetId) {
             player->Object()->Destroy();
@@ -161,14 +164,17 @@ void ScenarioView::Hide(int playerNetId) {
     ApplyToHud();
 }
 
-bool ScenarioView::Play(const Animation& animation) const {
-    const auto view = _animations->Interactive(animation.AnimationName.String());
-    if (!view) {
+Kit::Handle<MatchView::SkeletonMapAnimationView> ScenarioView::FindAnimation(const std::string& name) const {
+    const auto found = _animations->Interactive(name);
+    if (!found)
         Core::LogManager::GetLogger<ScenarioView>()->Error(
-            "There no interactive animation in animation level def for current map => {0}",
-            animation.AnimationName);
-        return false;
-    }
+            "There no interactive animation in animation level def for current map => {0}", name);
+    return found;
+}
+
+bool ScenarioView::Play(const Animation& animation) const {
+    const auto view = FindAnimation(animation.AnimationName.String());
+    if (!view) return false;
     view->Object()->SetActive(true);
     const auto& tracks = animation.TrackNamesList;
     for (size_t i = 0; i < tracks.size(); ++i) {

@@ -42,6 +42,8 @@ private:
     /// The camera waits there until the player is seen.
     void HoldCamera();
     void Hide(int playerNetId);
+    /// The log tells of an unknown one.
+    Kit::Handle<MatchView::SkeletonMapAnimationView> FindAnimation(const std::string& name) const;
     /// False for an unknown one.
     bool Play(const Animation& animation) const;
     void Report(Common::Fight::Tutorial::GameViewEventTutorialSteps step);

@@ -1,4 +1,5 @@
 #include "Game/Client/Engine/Fight/GUI/Widgets/PlayerInformer/AimWidget.h"
+#include "Game/Client/Engine/Fight/GUI/Widgets/PlayerInformer/PlayerInformerMessagesWidget.h"
 #include "tests/Game/Client/Engine/Fight/PlayersStage.h"
 
 #include <gmock/gmock.h>
@@ -61,7 +62,8 @@ TEST_F(PlayerViewTest, EachShotOfABurstIsSeenAndHeard) {
         PassGameTime(1);
     }
     std::vector<float> states;
-    for (const auto* sound : Heard<GameViewEventWeaponAttackLoop>()) states.push_back(sound->Cue.Parameters.front().second);
+    for (const auto* sound : Heard<GameViewEventWeaponAttackLoop>())
+        states.push_back(sound->Cue.Parameters.front().second);
     EXPECT_THAT(states, ElementsAre(0, 4, 0, 4, 3)) << "the sound begins anew with each shot";
 }
 
@@ -88,6 +90,57 @@ TEST_F(PlayerViewTest, TheCameraGlidesFromWhereTheMatchBegins) {
     EXPECT_EQ(camera.Transform()->Position(), Kit::Vector3(14, 0.5f, -20));
     Frame(0.1f);
     EXPECT_EQ(camera.Transform()->Position(), Kit::Vector3(12, 0.75f, -20));
+}
+
+TEST_F(PlayerViewTest, ShotsAllAroundHimReachEverybody) {
+    using enum Common::Fight::Attributes::AttributeType;
+    auto& weapon = *AddPlayer(1, 1, 6101, {}).ClientWeaponsAdapter()->MainWeapon();
+    const auto set = [&](auto attribute, float value) {
+        using enum Common::Definitions::Models::Attributes::AttributeModifierType;
+        const Common::Fight::Attributes::AttributeModifier modifier(
+            0, {.ModifierType = OverrideBaseValue, .AttributeType = attribute, .LevelValues = {value}});
+        weapon.AttributeSet().AddModifiers({&modifier, 1});
+    };
+    const auto angle = [&] { return GUI::Widgets::PlayerInformer::AimWidget::Of(weapon).Angle; };
+    set(WeaponShootScatter, 270);
+    EXPECT_EQ(angle(), 270);
+    set(WeaponBurstCount, 4);
+    EXPECT_EQ(angle(), 360);
+    set(WeaponBurstCount, 3);
+    EXPECT_EQ(angle(), 270) << "there is a gap behind him";
+}
+
+TEST_F(PlayerViewTest, MessagesFadeOneAfterTheOther) {
+    using namespace GUI::Widgets::PlayerInformer;
+    const auto widget = Kit::SceneObject::Create("Messages")->Add<PlayerInformerMessagesWidget>();
+    const auto pattern = Kit::SceneObject::Create("Assist", widget->Object());
+    pattern->SetActive(false);
+    const auto view = pattern->Add<PlayerInformerMessagesView>();
+    view->Type = PlayerInformerMessageType::KillAssist;
+    view->Icon = pattern->Add<Kit::SpriteRenderer>();
+    const auto shown = [&] {
+        std::vector<bool> areFading;
+        for (const auto& one : widget->Object()->GetAllBelow<PlayerInformerMessagesView>())
+            areFading.push_back(one->Icon->Color.A < 1);
+        return areFading;
+    };
+    const auto pass = [&](int frames) {
+        for (int i = 0; i < frames; ++i) Frame(0.01f);
+    };
+    for (int i = 0; i < 3; ++i) widget->ShowMessage(PlayerInformerMessageType::KillAssist);
+    pass(24);
+    EXPECT_THAT(shown(), ElementsAre(true, false, false));
+    pass(2);
+    EXPECT_THAT(shown(), ElementsAre(true, true, false));
+    pass(22);
+    EXPECT_THAT(shown(), ElementsAre(true, true, false));
+    pass(4);
+    EXPECT_THAT(shown(), ElementsAre(true, true)) << "the first is gone";
+    widget->Clear();
+    EXPECT_THAT(shown(), ElementsAre());
+    widget->ShowMessage(PlayerInformerMessageType::KillAssist);
+    EXPECT_EQ(widget->Object()->GetAllBelow<PlayerInformerMessagesView>(Kit::Inactive::Include).size(), 4u);
+    EXPECT_THAT(shown(), ElementsAre(false));
 }
 
 struct AimTest : MatchStage {
