@@ -103,6 +103,19 @@ TEST_F(HandsTest, AStickIsOffWhileItsAbilityIs) {
     EXPECT_FALSE(Take<MainHUDRageAttackStickSubModel>()->IsInteractable()) << "not charged";
 }
 
+TEST_F(HandsTest, WhoHasNoPerkShootsAllTheSame) {
+    Own->Profile()->Perks()->Clear();
+    const auto stick = Take<MainHUDPerkStickSubModel>();
+    EXPECT_FALSE(stick->IsInteractable());
+    EXPECT_EQ(stick->IconName(), "");
+    const auto mouse = Take<MainHudPcInputSubModel>();
+    mouse->SetDirectionAxis({0, 3});
+    mouse->SetPerkActionState(StickActionState::Hold);
+    EXPECT_EQ(Perk(), "None");
+    mouse->SetMainActionState(StickActionState::Tap);
+    EXPECT_EQ(Attack(), "ManualShoot 0,1");
+}
+
 TEST_F(HandsTest, EachClickShootsToThePointer) {
     const auto mouse = Take<MainHudPcInputSubModel>();
     const auto click = [&] {
