@@ -207,7 +207,14 @@ TEST_F(HubWalkTest, NothingOfTheFirstHubIsLeftInTheNext) {
     EXPECT_TRUE(ViewModel()->IsFocused());
 
     // While the service thinks, nothing else can be done.
-    Local->SetDelay<ActivateBonusCodeC2S>(std::chrono::seconds(3));
+    std::function<void()> answer;
+    Local->On<ActivateBonusCodeC2S>([&](Tools::GameService::Connection& client, const auto& request) {
+        answer = [&client, request] {
+            ActivateBonusCodeS2C refusal;
+            refusal.Status = ActivateBonusCodeStatus::NotExists;
+            client.Reply(request, refusal);
+        };
+    });
     OpenMenu("GiftCode");
     EnterCode("NONSENSE");
     ASSERT_TRUE(PlayUntil([] {
@@ -218,6 +225,7 @@ TEST_F(HubWalkTest, NothingOfTheFirstHubIsLeftInTheNext) {
     PressBack();
     EXPECT_TRUE(IsSeen("Canvas/Stack/Promocode"));
     SavePicture("hub/walk8.png");
+    Local->Do([&] { answer(); });
     const std::string status = "Canvas/Stack/Promocode/Window/Status";
     ASSERT_TRUE(
         PlayUntil([&] { return !TextOf(status).empty() && !IsSeen("Canvas/Busy/RequestHandler/Block"); }));
