@@ -11,6 +11,12 @@ class Square final : public PicturedScreens {
 public:
     void TestBody() override {}
 
+    /// The program reads it while the loading screen stands.
+    void KeepCharacter() {
+        const auto look = Services.Resolve<Contexts::ITitleScreenContext>()->PlayerDescriptor();
+        Services.Resolve<Game::Client::Engine::Skeleton::ISkeletonManager>()->Create<Kit::SkeletonGraphic>(
+            Game::Client::Engine::Skeleton::PlayerSkeletonDescriptor::FromDescriptionUI(look), _character);
+    }
     /// With its first frame.
     auto Open() {
         const auto model =
@@ -22,10 +28,14 @@ public:
         Coroutines->Update(1 / 60.0f);
         Program.Frame(1 / 60.0f);
     }
+
+private:
+    const Core::Ref<Core::Rx::ICompositeDisposable> _character = Core::Make<Core::Rx::CompositeDisposable>();
 };
 
 void HubOpens(benchmark::State& state) {
     Square square;
+    square.KeepCharacter();
     square.Open()->Dispose();
     for (auto _ : state) {
         const auto model = square.Open();

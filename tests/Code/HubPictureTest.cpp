@@ -60,6 +60,39 @@ TEST_F(HubPictureTest, WhatPassesHasItsPlace) {
     hub->Dispose(); // before its definitions
 }
 
+/// Counts how often the texts of all labels are laid out.
+class LayoutCounter : public Kit::Component, public Kit::ITextPreprocessor {
+    CLASS(LayoutCounter, Kit::Component)
+public:
+    std::string PreprocessText(const std::string& text) override {
+        Texts.push_back(text);
+        return text;
+    }
+    std::vector<std::string> Texts;
+};
+MEMBERS(LayoutCounter);
+
+TEST_F(HubPictureTest, ThePurseThatChangesIsLaidOutAlone) {
+    Manager->ShowView<TitleScreenViewModel>();
+    const auto controls = Services.Create<Game::Client::Engine::UI::TopControlsController>();
+    controls->SetState(Game::Client::Engine::UI::TopControlsState::TitleState);
+    Play(15);
+    const auto counter = Kit::SceneObject::Create("Counter")->Add<LayoutCounter>();
+    for (const auto& label : Kit::Scene::FindAll<Kit::Label>())
+        label->SetPreprocessor(Kit::Handle<LayoutCounter>(counter));
+    Kit::Drawing::DrawFrame();
+    EXPECT_GT(std::exchange(counter->Texts, {}).size(), 20u);
+    Entry.Resources[Game::Common::Definitions::Enums::ResourceType::ZidaDurudud] = 85;
+    Game::Common::Protocol::ChangeProfileS2C news;
+    news.Profile = Entry;
+    Server->Receive(news);
+    for (int i = 0; i < 5; ++i) {
+        Play(1);
+        Kit::Drawing::DrawFrame();
+    }
+    EXPECT_EQ(counter->Texts, std::vector<std::string>{"85"});
+}
+
 TEST_F(HubPictureTest, TheTutorialFindsItsDoors) {
     using namespace Game::Client::Engine::MetaTutorial;
     Manager->ShowView<TitleScreenViewModel>();

@@ -1,6 +1,6 @@
 #include "Core/Client/GameEventSystem/GameEvent.h"
 
-#include <algorithm>
+#include <map>
 
 namespace Core::Client::GameEventSystem {
 
@@ -19,9 +19,14 @@ const std::vector<const GameEventType*>& GameEventType::All() {
 
 const GameEventType& GameEventType::Find(std::string_view name) {
     if (name.empty()) Fail(ErrorKind::InvalidOperation, "Game Event Type is not specified.");
-    const auto found = std::ranges::find(All(), name, &GameEventType::Name);
-    if (found == All().end()) Fail(ErrorKind::InvalidOperation, "Game Event Type is not valid: {0}", name);
-    return **found;
+    static const auto byName = [] {
+        std::map<std::string, const GameEventType*, std::less<>> types;
+        for (const auto* type : All()) types.emplace(type->Name(), type);
+        return types;
+    }();
+    const auto found = byName.find(name);
+    if (found == byName.end()) Fail(ErrorKind::InvalidOperation, "Game Event Type is not valid: {0}", name);
+    return *found->second;
 }
 
 Detail::RegisteredGameEvent::RegisteredGameEvent(const GameEventType& (*type)()) {

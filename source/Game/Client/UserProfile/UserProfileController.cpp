@@ -227,8 +227,12 @@ Core::SortedMap<int, CharacterTirednessData> UserProfileController::ComputeTired
 Core::Coroutines::Coroutine UserProfileController::Rest() {
     for (;;) {
         co_yield 1.0f;
-        if (auto tiredness = ComputeTiredness(); tiredness != CharacterTiredness_)
-            SetCharacterTiredness(std::move(tiredness));
+        const auto now = _serverState->TimeSync().GetServerNow();
+        const bool hasRested = std::ranges::any_of(Characters_, [&](const auto& one) {
+            return CharacterTirednessData::At(now, one.first, *one.second) !=
+                   GetCharacterTiredness(one.first);
+        });
+        if (hasRested) SetCharacterTiredness(ComputeTiredness());
     }
 }
 
