@@ -1,3 +1,4 @@
+#include "Game/Common/Protocol/AccountMessages.h"
 #include "Game/Common/Protocol/ChampMessages.h"
 #include "tests/Game/Client/Engine/UI/HubServices.h"
 
@@ -226,6 +227,29 @@ TEST_F(TitleScreenTest, AFingerLeadsNewcomersToTheirBattles) {
     EXPECT_TRUE(hub->IsFingerActive());
     Have(ResourceType::BattleCount, 10);
     EXPECT_FALSE(hub->IsFingerActive());
+}
+
+TEST_F(TitleScreenTest, ARiseIsNewsOnceTheLeagueIsKnown) {
+    using namespace Common::Protocol;
+    Entry.AvailableFeatures = FeatureCodes::Champs;
+    Push();
+    Open();
+    ChampPlaceChangedS2C rise;
+    rise.PlaceOld = 5;
+    rise.PlaceNew = 3;
+    rise.League = 2;
+    for (int i = 0; i < 2; ++i) rise.Users.push_back(Common::Entities::Champ::ChampBinUserEntry());
+    Server->Receive(rise);
+
+    EXPECT_EQ(Server->Count<GetChampInfoC2S>(), 1);
+    Server->Reply(*Server->Last<GetChampInfoC2S>(), AccountDeleteS2C()); // which says nothing about it
+    Wait(0.4f);
+    EXPECT_EQ(Server->Count<GetChampInfoC2S>(), 2) << "the first request has failed";
+    EXPECT_EQ(Screens->Names(), "TitleScreenViewModel ");
+    GetChampInfoS2C info;
+    info.League = 2;
+    Server->Reply<GetChampInfoC2S>(info);
+    EXPECT_EQ(Screens->Names(), "TitleScreenViewModel ChampionshipPlaceChangedViewModel ");
 }
 
 TEST_F(TitleScreenTest, NewsOpenOneAfterTheOtherOnceThePointsHaveFlown) {
