@@ -81,15 +81,27 @@ TEST_F(PlayerViewTest, TheClipLiesStraightAfterItHasShaken) {
 }
 
 TEST_F(PlayerViewTest, TheCameraGlidesFromWhereTheMatchBegins) {
-    Room->Id = 70002; // its camera begins at (18, 0)
+    Room->Id = 70002; // its camera begins at (3, 0)
     auto& camera = *Domain().Get<GameCamera>();
     EXPECT_FALSE(camera.IsCameraReady());
-    AddPlayer(1, 1, 6101, {10, 1});
+    AddPlayer(1, 1, 6101, {-5, 1});
     Frame(0.1f);
     EXPECT_TRUE(camera.IsCameraReady());
-    EXPECT_EQ(camera.Transform()->Position(), Kit::Vector3(14, 0.5f, -20));
+    EXPECT_EQ(camera.Transform()->Position(), Kit::Vector3(-1, 0.5f, -20));
     Frame(0.1f);
-    EXPECT_EQ(camera.Transform()->Position(), Kit::Vector3(12, 0.75f, -20));
+    EXPECT_EQ(camera.Transform()->Position(), Kit::Vector3(-3, 0.75f, -20));
+}
+
+TEST_F(PlayerViewTest, WhoComesBackElsewhereHasNotWalkedThere) {
+    auto& player = AddPlayer(1, 1, 6101, {2, 1});
+    PassGameTime(0.5);
+    player.SetIsDead(true);
+    PassGameTime(1);
+    player.ServerState()->SetPosition({-3, 0});
+    player.SetIsDead(false);
+    PassGameTime(0.5);
+    EXPECT_TRUE(Only<PlayerView>().IsEnabled());
+    EXPECT_TRUE(Heard<GameViewEventPlayerFootsteps>().empty());
 }
 
 TEST_F(PlayerViewTest, ShotsAllAroundHimReachEverybody) {

@@ -5,6 +5,7 @@
 #include "Game/Client/Engine/Fight/MatchView/InteractiveObjects/MovingCollectorViews.h"
 #include "Game/Client/Engine/Fight/MatchView/InteractiveObjects/PickupView.h"
 #include "Game/Client/Engine/Fight/MatchView/InteractiveObjects/PipeView.h"
+#include "Game/Client/Fight/GameEvents/MainHUD/GameEventMainHUDMessage.h"
 #include "Kit/Draw/LineRenderer.h"
 #include "tests/Game/Client/Engine/Fight/PlayersStage.h"
 
@@ -113,7 +114,9 @@ TEST_F(ThingsTest, NothingIsLeftOfTheLastEnemy) {
 }
 
 TEST_F(ThingsTest, ACollectorLeavesBeforeItsViewServesAnother) {
-    const auto put = [&]() -> Collector& { return Put<Collector>({2, 0}, [](auto& made) { made.SetCollectorInfoId(1); }); };
+    const auto put = [&]() -> Collector& {
+        return Put<Collector>({2, 0}, [](auto& made) { made.SetCollectorInfoId(1); });
+    };
     auto& first = put();
     auto& view = Only<CollectorView>();
     const auto pivot = view.Object()->GetBelow<GUI::Widgets::InformerWidget>()->FillPivot;
@@ -150,7 +153,8 @@ TEST_F(ThingsTest, AWallGoesAMomentBeforeItsTimeIsOver) {
     EXPECT_TRUE(Domain().All<WallView>().empty());
     int sounds = 0;
     for (const auto& event : Events->All)
-        if (const auto* loop = event.As<GameViewEventInteractiveObjectLoop>()) sounds += loop->Cue.IsStart ? 1 : -1;
+        if (const auto* loop = event.As<GameViewEventInteractiveObjectLoop>())
+            sounds += loop->Cue.IsStart ? 1 : -1;
     EXPECT_EQ(sounds, 0);
 }
 
@@ -269,19 +273,68 @@ TEST_F(ActivatableTest, AGateTellsHowLongItStaysShut) {
     EXPECT_EQ(Widget()->FillPivot->LocalScale().X, 0.75f);
 }
 
-/// A lama between the bases of two teams; the own player is of team 1.
-class LamaTest : public PlayersStage {
+/// Matches in which a team fills or leads something; the own player is of team 1.
+class CoopTest : public PlayersStage {
 protected:
-    LamaTest() : PlayersStage(false, false) {
-        Domain().Get<MatchStaticParameters>()->SetLocationId(302);
-        Entities().Create<Room::Binder>([](auto& made) { made.Kind = Room::BattleKind::Lama; });
-        for (const int id : {1, 2})
-            Entities().Create<PulledCollectorGoalZone>([&](auto& made) { made.SetZoneInfoId(id); });
+    CoopTest(Room::BattleKind kind, int location) : PlayersStage(false, false) {
+        Domain().Get<MatchStaticParameters>()->SetLocationId(location);
+        Entities().Create<Room::Binder>([&](auto& made) { made.Kind = kind; });
     }
     Kit::Handle<Kit::SceneObject> Part(std::string_view name) {
         for (const auto& part : Kit::Scene::FindAll<Kit::Transform>(Kit::Inactive::Include))
             if (part->Object()->Name() == name) return part->Object();
         return {};
+    }
+};
+
+class HotSpotTest : public CoopTest {
+protected:
+    HotSpotTest() : CoopTest(Room::BattleKind::HotSpot, 301) {}
+};
+
+TEST_F(HotSpotTest, ItIsBlockedOnceTheOwnTeamHasFilledIt) {
+    using Client::Fight::GameEvents::MainHUD::GameEventMainHUDMessage;
+    AddPlayer(1, 1, 6101, {0, 0});
+    auto& spot = Entities().Create<HotSpotCollector>([](auto& made) {
+        made.SetCollectorInfoId(1);
+        made.SetCapacity(10);
+    });
+    auto& score = Entities().Create<HotSpotCollectorTeamScore>([&](auto& made) {
+        made.SetCollectorId(spot.Node.Id);
+        made.SetTeamId(1);
+        made.SetMaxScore(10);
+    });
+    const auto& view = *Only<HotSpotCollectorView>().Object();
+    const auto teams = view.GetBelow<GUI::Widgets::HotSpotCollectorInformerWidget>();
+    const auto& tracks = view.GetBelow<Kit::SkeletonRenderer>()->Tracks();
+    spot.SetIsCollecting(true);
+    score.SetCurrentScore(5);
+    PassGameTime(0.5);
+    EXPECT_EQ(tracks.Current(0)->Name(), "get");
+    EXPECT_EQ(teams->MyTeam->FillPivot->LocalScale().X, 0.5f);
+    EXPECT_FALSE(teams->MyTeamDoneSign->Active());
+
+    score.SetCurrentScore(10);
+    spot.SetIsCollecting(false);
+    Tick();
+    EXPECT_TRUE(teams->MyTeamDoneSign->Active());
+    EXPECT_EQ(std::ranges::count_if(Events->All,
+                                    [](auto& event) { return event.template As<GameEventMainHUDMessage>(); }),
+              1);
+    EXPECT_EQ(tracks.Current(0)->Name(), "to_block");
+    PassGameTime(2);
+    EXPECT_EQ(tracks.Current(0)->Name(), "block");
+    spot.SetIsCollecting(true); // the others go on
+    Tick();
+    EXPECT_EQ(tracks.Current(0)->Name(), "block");
+}
+
+/// The lama stands between the bases of two teams.
+class LamaTest : public CoopTest {
+protected:
+    LamaTest() : CoopTest(Room::BattleKind::Lama, 302) {
+        for (const int id : {1, 2})
+            Entities().Create<PulledCollectorGoalZone>([&](auto& made) { made.SetZoneInfoId(id); });
     }
 };
 
@@ -291,15 +344,18 @@ TEST_F(LamaTest, ShowsItsPaceAndTheWayHome) {
     Tick();
     Frame();
     const auto go = Part("Go"), compass = Part("Compass");
-    const auto& tracks = Only<PulledCollectorView>().Object()->GetBelow<Kit::SkeletonRenderer>()->Tracks();
+    const auto skeleton = Only<PulledCollectorView>().Object()->GetBelow<Kit::SkeletonRenderer>();
+    EXPECT_FALSE(compass->Active());
     player.SetIsCollectorLead(true);
     lama.SetIsCollecting(true);
     lama.SetMovementSpeed(2);
+    lama.SetPosition({-0.1f, 0});
     Pass(0.3);
     EXPECT_FALSE(go->Active()) << "it takes a moment to decide";
     Pass(0.2);
     EXPECT_TRUE(go->Active());
-    EXPECT_EQ(tracks.Current(0)->Name(), "move2");
+    EXPECT_EQ(skeleton->Tracks().Current(0)->Name(), "move2");
+    EXPECT_TRUE(skeleton->Body().IsMirrored) << "it looks where it goes";
     ASSERT_TRUE(compass->Active());
     const auto arrow = compass->Child(0)->Transform().Position();
     EXPECT_LT(arrow.X, -2) << "the base lies on the left";

@@ -145,7 +145,7 @@ void HotSpotCollectorView::Rules(ListenerContext& context) {
     context.For(*this)
         .On([](const HotSpotCollectorView& view) { return view.Model() && view.Model()->IsCollecting(); })
         .RunOldNew([this](bool, bool isCollecting) {
-            ShowActive<GameViewEventCollectorActive>(isCollecting);
+            HearActive<GameViewEventCollectorActive>(isCollecting);
             ShowState();
         });
 }

@@ -25,10 +25,14 @@ public:
 
 protected:
     /// Ids of both skeletons and the widget, and the first part of its sounds.
-    void Build(const std::string& upper, const std::string& lower, SortingLayer lowerLayer, const char* widget,
-               std::string sound);
+    void Build(const std::string& upper, const std::string& lower, SortingLayer lowerLayer,
+               const char* widget, std::string sound);
+    template <class Event> void HearActive(bool isActive) {
+        isActive ? _activeSound.Start<Event>({.Position = this->Transform()->Position()})
+                 : _activeSound.Stop();
+    }
     template <class Event> void ShowActive(bool isActive) {
-        isActive ? _activeSound.Start<Event>({.Position = this->Transform()->Position()}) : _activeSound.Stop();
+        HearActive<Event>(isActive);
         for (const auto* part : {&Upper, &Lower}) (*part)->SwitchTo(isActive ? "active" : "passive");
     }
     /// Both parts appear, then go on with that.
