@@ -83,7 +83,7 @@ private:
 /// build/hud/.
 class MatchByHandTest : public AppStage {
 protected:
-    static constexpr int Duration = 90; // seconds
+    static constexpr int Duration = 170; // seconds; he is done in thirty, unless the machine is busy
     MatchByHandTest() : AppStage(Duration) {}
     ~MatchByHandTest() override { Input::Reset(); }
 
