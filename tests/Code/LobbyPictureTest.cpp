@@ -70,12 +70,14 @@ TEST_F(LobbyPictureTest, WhoeverTakesAPlaceKeepsNothingOfHisForerunner) {
           .PerkSlotIconName = "Perks-icon_perk_1001"});
     EXPECT_EQ(card->PerkSlotIcon(), "Perks-icon_perk_1001");
     EXPECT_EQ(card->Figure()->PedestalImageTexture(), "");
+    place.SetStickerShown(true);
     place.PlaceholderState(0);
     EXPECT_EQ(card->PlayerItemGroups(), "Loader");
     EXPECT_FALSE(card->Figure()->PlayerSkeletonBuilderResult());
     take({.Name = "Second", .PlayerDescriptor = PlayerDescriptor::FromSkinId(6111), .PedestalId = 7003});
     EXPECT_EQ(card->Name(), "Second");
     EXPECT_EQ(card->PerkSlotIcon(), "");
+    EXPECT_FALSE(card->StickerShown());
     EXPECT_EQ(card->Figure()->PedestalImageTexture(), "Pedestal_3");
     EXPECT_TRUE(card->Figure()->PlayerSkeletonBuilderResult());
     ExpectNoErrors();

@@ -21,6 +21,7 @@ void MatchmakingPlayerModel::PlaceholderState(int index) {
     SetHasInsuranceBooster(false);
     SetHasPercentBooster(false);
     SetBattleBoosterPercentValue(0);
+    SetStickerShown(false);
     UserBadges()->UpdateUserBadgesInfo({}, false);
 }
 
