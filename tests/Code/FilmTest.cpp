@@ -2,6 +2,7 @@
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Engine/Fight/UI/Tutorial/VideoTutorViewModel.h"
 #include "Game/Client/Engine/ResourcesSystem/ResourcesLocator.h"
+#include "Kit/Ui/Button.h"
 #include "tests/Core/Client/GameEventSystem/RecordedEvents.h"
 #include "tests/Game/Client/Engine/Fight/ContentResources.h"
 #include "tests/Game/Client/Engine/UI/Keys.h"
@@ -111,8 +112,9 @@ TEST_F(IntroScreenTest, ClosesByItselfOrWhenSomebodySkipsIt) {
     EXPECT_EQ(Told(), "Start Finish ");
 
     film = Manager.ShowView<VideoTutorViewModel>();
-    Frames(1);
-    Tap("Canvas/Tutorial/VideoTutor/Skip");
+    Frames(4);
+    const auto skip = Find("Canvas/Tutorial/VideoTutor/Skip")->Get<Kit::Button>();
+    for (int i = 0; i < 2; ++i) skip->Click.Invoke(); // in one frame
     EXPECT_FALSE(film->IsInitialized());
     EXPECT_EQ(Told(), "Start Finish Start Skip ");
     EXPECT_EQ(Resources->References.count("uncompressed_videos_tutorialvideo"), 0u);

@@ -60,6 +60,7 @@ void VideoTutorViewModel::OnError(std::string message) {
 }
 
 void VideoTutorViewModel::End(const char* state) {
+    if (!Model->IsInitialized()) return; // somebody skips it as it ends
     Tell(state);
     Model->Dispose();
 }
