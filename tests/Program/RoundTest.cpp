@@ -1,4 +1,5 @@
 #include "Game/Client/Contexts/IMatchmakingContext.h"
+#include "Kit/Ui/Label.h"
 #include "tests/Program/AppStage.h"
 
 #if defined(__has_feature)
@@ -12,12 +13,13 @@ namespace Code {
 
 using namespace std::string_literals;
 using Game::Common::Definitions::Enums::GameModeCode;
+using Game::Common::Definitions::Enums::ResourceType;
 using Rooms::RoomTypeCode;
 
 /// From the hub through lobby and match back to the hub, again and again. Pictures lie below build/round/.
 class RoundTest : public AppStage {
 protected:
-    RoundTest() : AppStage(1) {}
+    explicit RoundTest(int lobbySeconds = 1) : AppStage(1, lobbySeconds) {}
 
     void Choose(GameModeCode mode) {
         Local->ChangePlayer([&](auto& player) { player.Profile.CurrentGameMode = mode; });
@@ -116,6 +118,74 @@ TEST_F(RoundTest, ARevengeBringsTheSameFourTogether) {
     ASSERT_NO_FATAL_FAILURE(PlayMatch("", "", ""));
     ASSERT_TRUE(Reaches(RoomTypeCode::MatchMaking, "Again"));
     EXPECT_EQ(Names(), players);
+}
+
+/// The lobby takes its usual time.
+class CalmRoundTest : public RoundTest {
+protected:
+    CalmRoundTest() : RoundTest(3) {}
+
+    static std::string Read(const std::string& label) {
+        const auto object = Find(label);
+        return object ? object->Get<Kit::Label>()->Text() : "";
+    }
+    /// How many items of a list show that part of them.
+    static int Seen(const std::string& list, std::string_view part) {
+        const auto items = Find(list);
+        int count = 0;
+        for (int i = 0; items && i < items->ChildCount(); ++i)
+            count += items->Child(i)->Find(part)->IsActiveInScene();
+        return count;
+    }
+    int Owned(ResourceType resource) {
+        int amount = 0;
+        Local->Do([&] { amount = Local->Player.Profile.Resources[resource]; });
+        return amount;
+    }
+};
+
+TEST_F(CalmRoundTest, ABoosterCostsAndAVideoRefills) {
+    const std::string lobby = "Canvas/Hub/MatchmakingScreen/",
+                      page = "Canvas/Hub/MatchResultsPlayerInfoScreen/", treasury = page + "Page/Treasury/",
+                      refill = "Canvas/Stack/TreasuryEmptyScreen/Window/";
+    ASSERT_TRUE(ReachesTheHub());
+    Local->ChangePlayer([](auto& player) { // a match is worth more than these points
+        player.Profile.Treasury =
+            Game::Common::Entities::Treasury::TreasuryEntry{.Vudovaz = 120, .Bp = 5, .WasEmptied = true};
+    });
+    const int gold = Owned(ResourceType::ZidaDurudud), points = Owned(ResourceType::BattlePoints);
+    const int murbles = Owned(ResourceType::Vudovaz);
+    ASSERT_TRUE(Reaches(RoomTypeCode::MatchMaking));
+    const auto queue = Program->Services().Resolve<Game::Client::Contexts::IMatchmakingContext>();
+    ASSERT_TRUE(PlayUntil([&] { return queue->Players().size() > 1; }));
+    EXPECT_EQ(Read(lobby + "Purse/Amount"), std::to_string(gold));
+    Tap(lobby + "Boosters", 1);
+    Tap(lobby + "Stickers", 4);
+    EXPECT_TRUE(PlayUntil([&] { return Read(lobby + "Purse/Amount") == std::to_string(gold - 5); }));
+    EXPECT_TRUE(PlayUntil([&] { return Seen(lobby + "Players", "Player/Boosters/Percent") == 1; }));
+    EXPECT_TRUE(PlayUntil([&] { return Seen(lobby + "Players", "Player/Sticker") == 2; }))
+        << "nobody answers";
+    Picture("lobby", "booster");
+
+    ASSERT_TRUE(TapUntilGone("Canvas/Hub/MatchResultsScreen/Page/Next"));
+    ASSERT_TRUE(TapUntilGone(page + "Tap"));
+    EXPECT_EQ(Owned(ResourceType::ZidaDurudud), gold - 5);
+    EXPECT_EQ(Read(treasury + "Points/Bar/Total"),
+              std::to_string(Owned(ResourceType::BattlePoints) - points));
+    EXPECT_EQ(Read(treasury + "Murbles/Bar/Total"), std::to_string(Owned(ResourceType::Vudovaz) - murbles));
+    EXPECT_EQ(Read(treasury + "Points/Bar/Treasury/Caption"), "0 / 100");
+
+    ASSERT_TRUE(PlayUntil([&] {
+        if (!IsSeen("Canvas/Messages/Video")) Tap(refill + "Doors/Video/Place/Button"); // once it is loaded
+        return IsSeen("Canvas/Messages/Video");
+    }));
+    ASSERT_TRUE(TapUntilGone("Canvas/Messages/Video/Close"));
+    EXPECT_TRUE(PlayUntil([&] { return Read(treasury + "Points/Bar/Treasury/Caption") == "50 / 100"; }));
+    EXPECT_TRUE(PlayUntil([&] { return !IsSeen(page + "Tap"); }));
+    EXPECT_EQ(Read(treasury + "Murbles/Bar/Treasury/Caption"), "200 / 200");
+    Picture("page", "refilled");
+    EXPECT_TRUE(Reaches(RoomTypeCode::Meta));
+    EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
 } // namespace Code

@@ -81,7 +81,7 @@ void AddHubAnswers(GameService::Service& service) {
         return reply;
     });
     service.On<BattleBoosterOperationC2S>([&service](Connection&, const BattleBoosterOperationC2S& request) {
-        // Nobody is told: the lobby counts for itself.
+        // No profile goes out: the lobby counts for itself.
         auto& active = service.Player.Profile.ActiveBattleBoosters;
         const auto group = std::ranges::remove_if(active, [&](auto kind) {
             return Game::Common::Definitions::Enums::IsSameBoosterGroup(kind, request.BoosterType);
@@ -89,6 +89,7 @@ void AddHubAnswers(GameService::Service& service) {
         active.erase(group.begin(), group.end());
         if (request.OperationCode == BattleBoosterOperationCode::Activate)
             active.push_back(request.BoosterType);
+        service.Fights.TellQueues(); // others see what he has switched on
         BattleBoosterOperationS2C reply;
         reply.Status = StatusCode::Ok;
         return reply;

@@ -9,6 +9,7 @@
 #include "Game/Common/Definitions/Models/Ads/AdsDef.h"
 #include "Game/Common/Definitions/Models/BattleRewards/BattleRewardsDef.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
+#include "Game/Common/Definitions/ShopSharedModel.h"
 #include "tools/GameService/Treasury.h"
 
 namespace Tools::GameService {
@@ -39,12 +40,24 @@ Detailed Receive(const Detailed& collected, int treasury) {
     return received;
 }
 
-/// From the boosters that he has switched on for this match; they are used up.
+int PriceOf(BattleBoosterType kind) {
+    const auto& definitions = BaseDataFacade::Instance();
+    const auto& goods = definitions.BattleBoosterModel().BoosterGoodIdsForMatchmaking();
+    const auto good = goods.find(kind);
+    return good != goods.end() ? definitions.Shop().GetGoodById(good->second).CurrencyAmount : 0;
+}
+
+/// From the boosters that he has switched on for this match. They are used up; those that he hasn't had are
+/// paid now.
 struct Boosters {
     explicit Boosters(UserProfileEntry& user) {
         for (const auto kind : std::exchange(user.ActiveBattleBoosters, Core::New)) {
             int& stock = user.Resources[ConvertToResourceType(kind)];
-            stock = std::max(stock - 1, 0);
+            int& gold = user.Resources[ResourceType::ZidaDurudud];
+            if (stock > 0)
+                --stock;
+            else
+                gold = std::max(gold - PriceOf(kind), 0);
             if (kind == BattleBoosterType::VudovazInsurance)
                 HasInsurance = true;
             else

@@ -62,9 +62,14 @@ TEST_F(PayTest, TheTreasuryRefillsWithTime) {
 TEST_F(PayTest, ABoosterServesOnce) {
     User.ActiveBattleBoosters = {BattleBoosterType::VudovazPercentLvl1};
     User.Resources[ResourceType::BattleBoosterVudovazPercentLvl1] = 1;
+    const int gold = User.Resources[ResourceType::ZidaDurudud];
     EXPECT_EQ(Play(64).first, 131);
     EXPECT_TRUE(User.ActiveBattleBoosters.empty());
     EXPECT_EQ(User.Resources[ResourceType::BattleBoosterVudovazPercentLvl1], 0);
+    EXPECT_EQ(User.Resources[ResourceType::ZidaDurudud], gold);
+    User.ActiveBattleBoosters = {BattleBoosterType::VudovazPercentLvl1};
+    Play(1);
+    EXPECT_EQ(User.Resources[ResourceType::ZidaDurudud], gold - 5) << "it is bought for the match";
 }
 
 TEST_F(PayTest, ARevengePaysMore) {

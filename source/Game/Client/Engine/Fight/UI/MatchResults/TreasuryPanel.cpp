@@ -165,8 +165,8 @@ Core::Ref<Tween::Tween> TreasuryPanel::BuildTreasuryRefillTween() {
     auto chain = _tweens->BuildTweenChain();
     for (const auto resource : {Resource::Bp, Resource::Murble}) {
         int& treasury = _counted[static_cast<size_t>(resource)].Treasury;
-        const int before = treasury;
-        treasury += RefillOf(Bar(resource).Capacity);
+        const int before = treasury, capacity = Bar(resource).Capacity;
+        treasury = std::max(before, std::min(before + RefillOf(capacity), capacity));
         chain.Other(BuildTreasuryTween(resource, before, treasury));
     }
     return chain.Parallel();
