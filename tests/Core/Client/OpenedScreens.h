@@ -2,6 +2,8 @@
 
 #include "Core/Client/UI/IUIManager.h"
 
+#include <set>
+
 namespace Core::Client::UI {
 
 /// Models and view models of screens, without anything to look at.
@@ -27,9 +29,11 @@ public:
     void ResetLayers() override {}
 
     std::vector<Ref<ViewModel>> All;
+    std::set<std::string, std::less<>> Broken; // view models of screens that can't be opened
 
 protected:
-    Ref<ViewModel> Show(const ClassInfo&, Maker create) override {
+    Ref<ViewModel> Show(const ClassInfo& type, Maker create) override {
+        if (Broken.contains(type.ShortName())) return nullptr;
         const auto screen = create(_services);
         screen->GetModel()->Initialize();
         screen->Initialize();

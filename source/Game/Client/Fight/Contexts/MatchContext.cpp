@@ -160,8 +160,11 @@ void SendMatchResultEvent(const MatchContext& context, RoomTypeCode roomType) {
     const auto own = std::ranges::find_if(results, &PlayerMatchResult::IsCurrent);
     if (own == results.end()) return;
     const auto& reward = *context.MatchReward();
-    const auto& murbles = *reward.DetailedActual()->Vudovaz;
-    const auto& points = *reward.DetailedActual()->Bp;
+    const auto& actual = *reward.DetailedActual(); // which may lack parts
+    using Detailed = Common::Entities::MatchResult::PlayerMatchRewardDetailedDto;
+    const auto murbles = actual.Vudovaz ? *actual.Vudovaz : Detailed();
+    const auto points = actual.Bp ? *actual.Bp : Detailed();
+    const auto& skin = own->PlayerDescriptor.SkinDef;
     const bool isCoop = Common::Definitions::Enums::IsCoop(context.GameMode());
     Publish(Analytics::GameViewEventMatchResultsViewEnabled{
         .Place = isCoop && own->Place != 1 ? 3 : own->Place,
@@ -178,7 +181,7 @@ void SendMatchResultEvent(const MatchContext& context, RoomTypeCode roomType) {
         .MurbleWithoutInsurance = reward.VudovazWithoutInsurance,
         .BpointBooster = points.FromMultipliers,
         .ReputationReward = own->Reputation,
-        .CharacterId = own->PlayerDescriptor.SkinDef->CharacterId,
+        .CharacterId = skin ? skin->CharacterId : 0,
         .LocationId = context.LocationId,
         .LamaScore = isCoop ? ScoresOfTeams(results, *own) : Core::Text(),
         .GamemodeId = static_cast<int>(context.GameMode()),

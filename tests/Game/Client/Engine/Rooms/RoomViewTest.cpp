@@ -131,15 +131,19 @@ TEST_F(RoomViewTest, TheFirstMurbleBattlesHaveNoLobby) {
         Resources->Finish();
         Pass(0.3);
         const bool hides = view->HidePreloaderOnRoomEntered();
-        EXPECT_EQ(Preloader->HasBar, hides);
         view->Dispose();
         return hides;
     };
     EXPECT_FALSE(visit(GameModeConfigSlot::C3));
+    EXPECT_FALSE(Preloader->HasBar);
     EXPECT_EQ(screens->Names(), "");
     EXPECT_TRUE(visit(GameModeConfigSlot::C2));
+    EXPECT_TRUE(Preloader->HasBar);
     EXPECT_EQ(screens->Names(), "MatchmakingViewModel ");
     EXPECT_EQ(Server->Count<Common::Protocol::EnterRoomC2S>(), 2);
+    screens->Broken = {"MatchmakingViewModel"};
+    EXPECT_FALSE(visit(GameModeConfigSlot::C2));
+    EXPECT_EQ(Server->Count<Common::Protocol::EnterRoomC2S>(), 3) << "the match comes all the same";
 }
 
 TEST_F(RoomViewTest, TheTutorialHasItsOwnResources) {

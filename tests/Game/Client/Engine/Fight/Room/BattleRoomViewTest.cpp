@@ -36,6 +36,16 @@ TEST_F(BattleRoomViewTest, EveryMatchIsSeenAndHeard) {
         EXPECT_TRUE(HasHappened(heard)) << heard;
 }
 
+TEST_F(BattleRoomViewTest, WithoutResultsToSeeItLeadsOn) {
+    Screens->Broken = {"RequestHandlerViewModel", "MatchResultsViewModel"};
+    const auto match = std::ranges::find(Matches, GameModeCode::FlagCapture,
+                                         [](const auto& setup) { return setup.GameMode.Mode; });
+    Join(*match, 2);
+    ASSERT_TRUE(PlayUntil([&] { return Server->Count<Common::Protocol::JoinRoomC2S>() > 0; })) << Errors();
+    EXPECT_EQ(Server->Last<Common::Protocol::JoinRoomC2S>()->RequestedRoomType,
+              Common::Protocol::RoomTypeCode::Null);
+}
+
 TEST_F(BattleRoomViewTest, TwentyMatchesLeaveNothingBehind) {
     const auto match = std::ranges::find(Matches, GameModeCode::BattleForVudovaz,
                                          [](const auto& setup) { return setup.GameMode.Mode; });

@@ -122,6 +122,20 @@ TEST_F(MatchResultsTest, WithoutARewardTheMessageLeadsToTheHub) {
     EXPECT_EQ(Joins()->Joined, std::vector{RoomTypeCode::Meta});
 }
 
+TEST_F(MatchResultsTest, WhatTheServerLeavesOutStopsNobody) {
+    PlayerMatchRewardDto reward;
+    reward.DetailedReceived = Core::New; // neither murbles nor points
+    Results->End(*Joins(), {Player("Somebody without a look", 1, 12, true)}, reward);
+    const auto screen = Show<MatchResultsViewModel>();
+    Pass(3.1);
+    EXPECT_EQ(screen->MatchResultType(), "MatchResult");
+    screen->ProceedClickHandler();
+    const auto page = Screens->Last<MatchResultPlayerInfoViewModelRevised>();
+    ASSERT_TRUE(page);
+    page->CloseClickHandler();
+    EXPECT_EQ(Joins()->Joined, std::vector{RoomTypeCode::Meta});
+}
+
 TEST_F(MatchResultsTest, ANewcomersMessageClosesByItself) {
     Results->End(*Joins(), {Player("Mirabel", 1, 12, true)});
     const auto screen = Show<QuickMatchResultViewModel>();
@@ -187,6 +201,28 @@ TEST_F(MatchResultsTest, ATapShowsTheEndOfTheCounting) {
     EXPECT_EQ(Screens->Names(), "MatchResultPlayerInfoViewModelRevised RateUsViewModel ");
     page->CloseClickHandler();
     EXPECT_EQ(Joins()->Joined, std::vector{RoomTypeCode::Meta});
+}
+
+TEST_F(MatchResultsTest, AWindowThatCannotBeOpenedStopsNobody) {
+    auto reward = Reward({.BaseValue = 250, .ToBeSubtractedFromTreasury = 250, .FromMmBooster = 5});
+    reward.IsFirstEmptied = true;
+    reward.MurblePercentBooster = Common::Definitions::Enums::BattleBoosterType::VudovazPercentLvl1;
+    Results->End(*Joins(), {Player("Mirabel", 1, 0, true)}, reward);
+    const auto results = Show<MatchResultsViewModel>();
+    Screens->Broken = {"MatchResultPlayerInfoViewModelRevised"};
+    results->ProceedClickHandler();
+    EXPECT_EQ(Joins()->Joined, std::vector{RoomTypeCode::Meta}) << "instead of the page";
+
+    Screens->Broken = {"TreasuryFirstEmptyViewModel"};
+    const auto page = Show<MatchResultPlayerInfoViewModelRevised>();
+    page->TapHandler();
+    EXPECT_TRUE(page->IsPlaying()) << "the rest of the reward, which would have waited for the window";
+    page->TapHandler();
+    EXPECT_EQ(page->TreasuryPanel()->VudovazProgressBar()->TotalValue(), 255);
+
+    Screens->Broken = {"RateUsViewModel"};
+    page->CloseClickHandler();
+    EXPECT_EQ(Joins()->Joined.size(), 2u);
 }
 
 TEST_F(MatchResultsTest, CardsTellWhatHasRaisedTheReward) {

@@ -54,12 +54,15 @@ void MatchResultPlayerInfoViewModelRevised::Play(Core::Ref<Tween::Tween> tween) 
     Stop();
     _tween = std::move(tween);
     SetIsPlaying(true);
-    _tween->Play([this] { SetIsPlaying(false); });
+    _tween->Play([this, played = Core::Ptr<Tween::Tween>(_tween)] {
+        if (played == _tween) SetIsPlaying(false); // otherwise the next one plays already
+    });
 }
 
-/// The flag goes first: what happens on the way to the end may stop it again.
+/// The flag goes first: what happens on the way to the end may stop it again, or play the next.
 void MatchResultPlayerInfoViewModelRevised::Stop() {
-    if (IsPlaying_ && SetIsPlaying(false)) _tween->Skip();
+    const auto tween = _tween;
+    if (IsPlaying_ && SetIsPlaying(false)) tween->Skip();
 }
 
 void MatchResultPlayerInfoViewModelRevised::TapHandler() {
