@@ -38,6 +38,7 @@ protected:
             for (const auto& line : std::span(lines).last(std::min<size_t>(lines.size(), 40))) std::cout << line << '\n';
         }
         Program.reset();
+        Local.reset(); // its matches go on, and read the definitions
         Game::Common::Definitions::BaseDataFacade::Instance().UseDatabase(nullptr, false);
     }
 

@@ -79,8 +79,10 @@ public:
     void Receive(const Protocol::ReadyMsg& message, NetPlayer& player) {
         ApplyEventsFromClient(
             {message.NetControllersEventDtos.data(), message.NetControllersEventDtos.size()}, player);
-        if (message.IsReadyForState) _battle._send(player.NetPlayerId, PrepareStateForNetPlayer(player));
+        if (message.IsReadyForState) TellAll(player);
     }
+
+    void TellAll(NetPlayer& player) { _battle._send(player.NetPlayerId, PrepareStateForNetPlayer(player)); }
 
     void TellNews(NetPlayer& player) {
         _events.clear();
@@ -187,6 +189,11 @@ void Battle::Receive(uint8_t participant, const PlayerMessage& message) {
 
 void Battle::Enter(uint8_t participant) {
     _awaited.erase(participant);
+}
+
+void Battle::SendAnew(uint8_t participant) {
+    auto& player = _fight->Domain.NetPlayerManager->GetNetPlayerByNetPlayerId(participant);
+    if (player.HasState) _session->TellAll(player);
 }
 
 void Battle::Leave(uint8_t participant) {

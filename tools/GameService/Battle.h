@@ -46,6 +46,8 @@ public:
     /// He sees the match now. It starts with the last of them.
     void Enter(uint8_t participant);
     void Leave(uint8_t participant);
+    /// All that there is, to one whose link took news along when it broke.
+    void SendAnew(uint8_t participant);
     /// True when that changed something. Only who plays alone with bots may do it.
     bool SetPause(bool isPaused);
     void RunCommand(uint8_t participant, DevModeGameToolCommandCode command);

@@ -221,7 +221,10 @@ bool FightServer::OnConnectionRequest(UdpPeer peer, std::string_view key) {
 
 void FightServer::OnPeerDisconnected(UdpPeer peer, UdpDisconnectReason) {
     Find([&](const auto& participant) { return participant.Peer == peer; },
-         [](auto&, Participant& participant) { participant.Peer.reset(); });
+         [](Match& match, Participant& participant) {
+             participant.Peer.reset();
+             match.Battle.SendAnew(participant.Number);
+         });
 }
 
 void FightServer::OnReceive(UdpPeer peer, std::span<const std::byte> data) {

@@ -30,6 +30,17 @@ public:
         Dispose();
         OnDisconnected.Invoke({});
     }
+    /// The other end doesn't hear of it, and goes on talking for some seconds.
+    void Lose() {
+        _isLost = true;
+        OnDisconnected.Invoke({});
+    }
+    void Update() override {
+        if (!_isLost) UdpClient::Update();
+    }
+
+private:
+    bool _isLost = false;
 };
 
 /// A player with his client, but for the screens: the test goes from room to room, and steers.
@@ -94,9 +105,10 @@ private:
 /// They play by the real clock, as the service does.
 class TwoPlayersTest : public testing::Test {
 protected:
-    static Settings ShortMatches() {
+    explicit TwoPlayersTest(int matchSeconds = 4) : Local(Matches(matchSeconds)) {}
+    static Settings Matches(int seconds) {
         auto matches = PackDefinitions::ReadMatches("content/matches.json");
-        for (auto& match : matches) match.DurationInSeconds = 4;
+        for (auto& match : matches) match.DurationInSeconds = seconds;
         return {.Matches = matches, .PlayersInMatch = 2, .Seed = 1};
     }
     template <class F> bool PlayUntil(F condition) {
@@ -125,7 +137,7 @@ protected:
 
     const Core::RecordedLog Log{Core::LogLevel::Warn};
     const Game::Common::Definitions::TestDefinitions World = Game::Common::Definitions::SampleWorld();
-    Service Local{ShortMatches()};
+    Service Local;
     Phone Phones[2] = {Phone(Local.Web().Address()), Phone(Local.Web().Address())};
 };
 
@@ -145,6 +157,23 @@ TEST_F(TwoPlayersTest, MeetInOneMatchAfterTheOther) {
     }
     EXPECT_FALSE(Log.Contains("loop error"));
     EXPECT_FALSE(Log.Contains("Error while applying event"));
+}
+
+class LongMatchTest : public TwoPlayersTest {
+protected:
+    LongMatchTest() : TwoPlayersTest(60) {}
+};
+
+TEST_F(LongMatchTest, WhoLosesHisLinkGetsTheMatchAnew) {
+    for (auto& phone : Phones) phone.Join(RoomTypeCode::MatchMaking);
+    ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.SeesPlayers(); }));
+    Phones[1].Link->Lose();
+    ExpectWalkIsSeen(Phones[0], Phones[1]);
+    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(4);
+    PlayUntil([&] { return std::chrono::steady_clock::now() > end; });
+    EXPECT_FALSE(Log.Contains("Error while applying event")) << Log.Lines().back();
+    EXPECT_FALSE(Log.Contains("Cannot find sender")) << Log.Lines().back();
+    EXPECT_FALSE(Log.Contains("Invalid usage of Room entered")) << "he is in it already";
 }
 
 } // namespace Tools::GameService

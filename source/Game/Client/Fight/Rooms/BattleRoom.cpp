@@ -75,7 +75,9 @@ void BattleRoom::Build() {
 
     ListenToLink();
     _gameSession = std::make_unique<ClientGameSession>(*Core(), _battleNetwork);
-    _gameSession->OnStateApplied.Add([this] { RoomEnter(); });
+    _gameSession->OnStateApplied.Add([this, isFirst = true]() mutable {
+        if (std::exchange(isFirst, false)) RoomEnter(); // others come after a link that broke
+    });
 }
 
 /// Whatever becomes of the link: the session begins, over the link or without it. The network has heard of it
