@@ -27,8 +27,8 @@ def draw(name, side, pixel, border=None):
     rows = []
     for y in range(side):
         row = [tuple(round(255 * clamp(part)) for part in pixel(x, y)) for x in range(side)]
-        rows.append(b"\0" + bytes(part for light, alpha in row for part in (light, light, light, alpha)))
-    (UI / f"{name}.png").write_bytes(png(side, side, b"".join(rows)))
+        rows.append([(light, light, light, alpha) for light, alpha in row])
+    (UI / f"{name}.png").write_bytes(png(rows))
     if border:
         sprite = {"Picture": f"ui/{name}", "Rect": [0, 0, side, side], "Pivot": [side / 2, side / 2], "Border": border}
         (UI / f"{name}.Sprite.json").write_text(json.dumps(sprite))

@@ -7,6 +7,7 @@ belongs to the drawing; a picture says how many pixels a unit has."""
 import math
 import struct
 import zlib
+from collections import Counter
 
 INK = (43, 38, 71)
 
@@ -89,15 +90,9 @@ class Picture:
             self.rows[top + y][left:left + other.width] = row
 
     def write(self, file):
-        """With as few bytes as a row's pixels, or their differences from those above, take."""
-        rows, before = [], bytes(self.width * 4)
-        for row in self.rows:
-            line = bytes(part for r, g, b, a in row for part in ((round(r), round(g), round(b), round(a * 255)) if a > 0.002 else (0, 0, 0, 0)))
-            above = bytes((new - old) & 255 for new, old in zip(line, before))
-            rows.append(min((b"\0" + line, b"\2" + above), key=lambda data: len(zlib.compress(data, 1))))
-            before = line
+        rows = [[(round(r), round(g), round(b), round(a * 255)) if a > 0.002 else (0, 0, 0, 0) for r, g, b, a in row] for row in self.rows]
         file.parent.mkdir(parents=True, exist_ok=True)
-        file.write_bytes(png(self.width, self.height, b"".join(rows)))
+        file.write_bytes(png(rows))
 
 
 def dot(power, side=64):
@@ -114,12 +109,60 @@ def over(below, color, alpha):
     return (color[0] * alpha + r * rest) / sum, (color[1] * alpha + g * rest) / sum, (color[2] * alpha + b * rest) / sum, sum
 
 
-def png(width, height, rows):
+def png(rows):
+    """Of pixels with red, green, blue and alpha up to 255. It takes as few bytes as it can."""
+    return min(filter(None, (in_full(rows), by_palette(rows))), key=len)
+
+
+def assemble(width, height, kind, lines, *palette):
     def chunk(name, data):
         return struct.pack(">I", len(data)) + name + data + struct.pack(">I", zlib.crc32(name + data))
 
-    heading = struct.pack(">IIBBBBB", width, height, 8, 6, 0, 0, 0)
-    return b"\x89PNG\r\n\x1a\n" + chunk(b"IHDR", heading) + chunk(b"IDAT", zlib.compress(rows, 9)) + chunk(b"IEND", b"")
+    parts = (b"IHDR", struct.pack(">IIBBBBB", width, height, 8, kind, 0, 0, 0)), *palette, (b"IDAT", zlib.compress(b"".join(lines), 9)), (b"IEND", b"")
+    return b"\x89PNG\r\n\x1a\n" + b"".join(chunk(*one) for one in parts)
+
+
+def in_full(rows):
+    """Each row as its pixels, or as their differences from those above: what takes less."""
+    lines, before = [], bytes(len(rows[0]) * 4)
+    for row in rows:
+        line = bytes(part for pixel in row for part in pixel)
+        above = bytes((new - old) & 255 for new, old in zip(line, before))
+        lines.append(min((b"\0" + line, b"\2" + above), key=lambda data: len(zlib.compress(data, 1))))
+        before = line
+    return assemble(len(rows[0]), len(rows), 6, lines)
+
+
+def by_palette(rows):
+    """Half as large; none for a picture that has too many colours."""
+    palette = few(Counter(pixel for row in rows for pixel in row))
+    if not palette:
+        return None
+    colors = sorted(set(palette.values()), key=lambda color: color[3])  # those that one can see through go first
+    numbers = {color: colors.index(near) for color, near in palette.items()}
+    lines = (b"\0" + bytes(numbers[pixel] for pixel in row) for row in rows)
+    alphas = bytes(color[3] for color in colors if color[3] < 255)
+    return assemble(len(rows[0]), len(rows), 3, lines, (b"PLTE", bytes(part for color in colors for part in color[:3])), *[(b"tRNS", alphas)] * bool(alphas))
+
+
+def few(counts):
+    """At most 256 colours, and which of them stands for each. Only those of soft edges may change, by what nobody sees."""
+    common = [color for color, _ in counts.most_common()]
+    if len(common) <= 256:
+        return {color: color for color in common}
+    seen = {color: (*(part * color[3] / 255 for part in color[:3]), color[3]) for color in common}
+    flat, edges = common[:128], common[128:]
+    distance = lambda a, b: max(abs(one - other) for one, other in zip(seen[a], seen[b]))
+    nearest = {color: min((distance(color, other), other) for other in flat) for color in edges}
+    for step in range(2, 18, 2):
+        cells, palette = {}, {color: color for color in flat}
+        for color in edges:
+            away, other = nearest[color]
+            palette[color] = other if away <= step else cells.setdefault(tuple(round(part / step) for part in seen[color]), color)
+        if len(flat) + len(cells) <= 256:
+            changed = sum(counts[color] for color, near in palette.items() if near != color)
+            return palette if changed < 0.1 * counts.total() else None
+    return None
 
 
 class Sheet:
