@@ -1,6 +1,7 @@
 #pragma once
 
 #include <coroutine>
+#include <exception>
 #include <functional>
 #include <optional>
 #include <utility>
@@ -22,9 +23,12 @@ public:
             return {};
         }
         void return_void() {}
-        void unhandled_exception() { throw; }
+        /// `MoveNext` raises it. If it left from here, the body's variables would end a second time with the
+        /// body.
+        void unhandled_exception() noexcept { Failure = std::current_exception(); }
 
         std::optional<T> Value;
+        std::exception_ptr Failure;
         int Owners = 1;
     };
 
@@ -46,6 +50,8 @@ public:
         if (!_body || _body.done()) return false;
         const Enumerator self = *this; // the step may drop the last other owner
         self._body.resume();
+        if (const auto failure = std::exchange(self._body.promise().Failure, nullptr))
+            std::rethrow_exception(failure);
         return !self._body.done();
     }
     const T& Current() const { return *_body.promise().Value; }

@@ -129,14 +129,18 @@ TEST_F(CoroutineTest, ADisposedManagerRestsUntilItsReset) {
 
 TEST_F(CoroutineTest, AFailedStepEndsTheTickAndTheCoroutine) {
     const auto waiting = Manager.RunCoroutine(Wait("A", 0.4f));
-    const auto failing = Manager.RunCoroutine([]() -> Coroutine {
+    const auto held = std::make_shared<int>();
+    auto failing = Manager.RunCoroutine([](std::shared_ptr<int> argument) -> Coroutine {
+        const auto local = argument;
         co_yield 0;
         Fail(ErrorKind::Plain, "body");
-    }());
+    }(held));
     EXPECT_EQ(MessageOf([&] { Tick(1); }), "body");
     EXPECT_FALSE(waiting->IsDone());
     Tick(1);
     EXPECT_TRUE(waiting->IsDone() && failing->IsDone());
+    failing = nullptr;
+    EXPECT_EQ(held.use_count(), 1) << "what the body held is let go of once";
 }
 
 TEST_F(CoroutineTest, OneByOneTellsItsEndUnlessKilled) {
