@@ -6,14 +6,15 @@
 
 namespace Core {
 
-EventBase::EventBase() : _state(std::make_shared<State>()) {}
+EventBase::EventBase() = default;
 
 EventBase::~EventBase() {
-    if (_state->Calls > 0) return;                        // the call lets go of them
+    if (!_state || _state->Calls > 0) return;             // the call lets go of them
     const auto gone = std::exchange(_state->Entries, {}); // who goes with its listener may remove it
 }
 
 EventBase::Token EventBase::AddListener(Listener listener) {
+    if (!_state) _state = std::make_shared<State>(); // most events never have a listener
     const auto id = ++_state->Last;
     _state->Entries.push_back(std::make_shared<Entry>(Entry{id, std::move(listener)}));
     return id;
@@ -21,6 +22,7 @@ EventBase::Token EventBase::AddListener(Listener listener) {
 
 void EventBase::Remove(Token token) {
     const auto state = _state;
+    if (!state) return;
     for (const auto& entry : state->Entries)
         if (entry->Id == token) entry->Id = 0;
     state->Sweep();
@@ -28,6 +30,7 @@ void EventBase::Remove(Token token) {
 
 void EventBase::Clear() {
     const auto state = _state;
+    if (!state) return;
     for (const auto& entry : state->Entries) entry->Id = 0;
     state->Sweep();
 }
@@ -42,11 +45,11 @@ void EventBase::State::Sweep() {
 }
 
 bool EventBase::HasListeners() const {
-    return std::ranges::any_of(_state->Entries, [](const auto& entry) { return entry->Id != 0; });
+    return _state && std::ranges::any_of(_state->Entries, [](const auto& entry) { return entry->Id != 0; });
 }
 
 void EventBase::Raise(const void* argument) const {
-    if (_state->Entries.empty()) return;
+    if (!_state || _state->Entries.empty()) return;
     const auto state = _state;
     ++state->Calls;
     const size_t count = state->Entries.size();

@@ -54,7 +54,7 @@ void SkeletonTracks::SetAllEmpty(float mixTime) {
 void SkeletonTracks::Clear(size_t track) {
     if (track >= _tracks.size()) return;
     if (_tracks[track].Current) _tracks[track].Current->_isReplaced = true;
-    _tracks[track] = {};
+    _tracks[track].Clear();
 }
 
 void SkeletonTracks::ClearAll() {
@@ -139,7 +139,7 @@ void SkeletonTracks::Advance(Track& track, float seconds) {
         track.Waiting.erase(track.Waiting.begin());
     }
     const auto& current = *track.Current;
-    if (!current._animation && current.IsComplete() && track.Waiting.empty()) track = {};
+    if (!current._animation && current.IsComplete() && track.Waiting.empty()) track.Clear();
 }
 
 void SkeletonTracks::Play(const Core::Ref<TrackEntry>& entry, double until) {

@@ -35,6 +35,12 @@ private:
         std::vector<Core::Ref<TrackEntry>> Fading; // those before the current one, until it is mixed in
         Core::Ref<TrackEntry> Current;
         std::vector<Core::Ref<TrackEntry>> Waiting;
+
+        void Clear() {
+            Fading.clear();
+            Current = nullptr;
+            Waiting.clear();
+        }
     };
     /// What listeners are still to be told.
     struct Notice {

@@ -184,6 +184,7 @@ TEST_F(ServerBullets, AHitMayEndTheMatch) {
 TEST(ClientBullet, IsDrawnSmoothlyBetweenTheTicks) {
     const Content content;
     Client guest;
+    guest.Core.Container.Create<ClientBulletRules>();
     const auto frames = Core::Make<Core::Coroutines::CoroutineManagerBase>(4, 2, nullptr);
     const auto processors = Core::Make<BulletProcessorsProvider>();
     processors->RegisterProcessorsProvider<ClientStraightforwardBullet>(

@@ -31,10 +31,10 @@ public:
                 made.SetSyncedKinematicsPv(SyncedKinematicsPv::FromVectors(PlaceOf(i), {}));
             }));
         for (int i = 0; i < 60; ++i)
-            Entities().Create<Pickup>([&](Pickup& made) {
+            _pickups.push_back(&Entities().Create<Pickup>([&](Pickup& made) {
                 made.SetPickupDefId(1);
                 made.SetPosition(PlaceOf(i));
-            });
+            }));
         for (int i = 0; i < 20; ++i)
             _bullets.push_back(&Entities().Create<ServerStraightforwardBullet>([](auto& made) {
                 made.SetSourceWeaponDefId(2001);
@@ -64,7 +64,10 @@ public:
         for (size_t i = 0; i < _bullets.size(); ++i) {
             auto& bullet = *_bullets[i];
             const int age = (_tick + static_cast<int>(i)) % 20;
-            if (age == 0) bullet.SetIsActive(false);
+            if (age == 0) {
+                bullet.ServerExplode().Call(bullet.Position());
+                bullet.SetIsActive(false);
+            }
             bullet.SetVelocity({8, 0});
             bullet.SetPosition(PlaceOf(static_cast<int>(i)) + Vector2(0.4f * static_cast<float>(age), 0));
             if (age == 1) {
@@ -73,12 +76,27 @@ public:
                 bullet.SetIsActive(true);
             }
         }
+        HitAndTake();
         Clock->SetGameTick(Clock->GameTick() + 1);
         PlayersStage::Tick();
     }
     using PlayersStage::Frame;
 
 private:
+    /// An enemy and the own player are hit, one murble is taken, and another comes.
+    void HitAndTake() {
+        auto& own = *_players[0];
+        auto& enemy = *_enemies[static_cast<size_t>(_tick) % _enemies.size()];
+        enemy.SetHealth(20 - _tick % 5);
+        enemy.DamageReceived().Call();
+        own.SetHealth(own.MaxHealth() - _tick % 20);
+        own.ImpactHealthReceived().Call(true);
+        const auto at = [&](int i) -> Pickup& { return *_pickups[static_cast<size_t>(i) % _pickups.size()]; };
+        at(_tick).SetPickedBy(own);
+        at(_tick).SetIsDead(true);
+        at(_tick + 30).SetPickedBy(nullptr);
+        at(_tick + 30).SetIsDead(false);
+    }
     static Vector2 PlaceOf(int i) { return {static_cast<float>(i % 10) - 4.5f, static_cast<float>(i / 10 % 6) - 2.5f}; }
 
     Core::Coroutines::Coroutine WarmUp(bool& isDone) {
@@ -92,6 +110,7 @@ private:
     int _tick = 0;
     std::vector<Player*> _players;
     std::vector<Enemy*> _enemies;
+    std::vector<Pickup*> _pickups;
     std::vector<ServerStraightforwardBullet*> _bullets;
 };
 
@@ -113,9 +132,17 @@ BENCHMARK(MatchFrame)->Unit(benchmark::kMicrosecond);
 /// The lines differ by what views cost, those that wait included.
 void MatchTick(benchmark::State& state) {
     Crowd crowd(static_cast<Seen>(state.range(0)));
-    const int64_t before = allocations;
-    for (auto _ : state) crowd.Tick();
-    state.counters["allocations"] = benchmark::Counter(static_cast<double>(allocations - before), benchmark::Counter::kAvgIterations);
+    int64_t made = 0;
+    for (auto _ : state) {
+        const int64_t before = allocations;
+        crowd.Tick();
+        made += allocations - before;
+        state.PauseTiming(); // bullets end between the ticks
+        crowd.Frame(0.05f);
+        state.ResumeTiming();
+    }
+    state.counters["allocations"] =
+        benchmark::Counter(static_cast<double>(made), benchmark::Counter::kAvgIterations);
 }
 BENCHMARK(MatchTick)->Arg(0)->Arg(1)->ArgName("seen")->Unit(benchmark::kMicrosecond);
 

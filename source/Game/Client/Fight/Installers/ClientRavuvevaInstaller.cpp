@@ -37,6 +37,7 @@ void ClientRavuvevaInstaller::InstallBullets(Container& container) {
     _bulletSystem = Core::Make<ClientBulletSystem>(processors, _coroutineManager);
     Disposables.push_back(_bulletSystem);
     container.AddService(*_bulletSystem);
+    container.Create<ClientBulletRules>();
     container.Create<ServerAndClientWeaponTickProvider>().Init({_bulletSystem});
 }
 

@@ -2,8 +2,6 @@
 
 #include "Kit/Draw/Renderer.h"
 
-#include <map>
-
 namespace Game::Client::Engine::Fight::Effects {
 
 /// Two colours for all that is drawn below an object: light parts are multiplied by the one, dark parts
@@ -24,20 +22,25 @@ class PaintingEffect final : public Kit::Component {
 public:
     void TurnOn(const EffectInfo& effect);
     void TurnOff(const EffectInfo& effect);
-    /// In game time. A new one ends the waiting of the one before.
+    /// In game time, for at least one picture. A new one ends the one before.
     void Blink(const EffectInfo& effect, float waitSeconds, float blinkSeconds);
 
 protected:
     void OnWake() override;
+    void OnUpdate() override;
     void OnDisable() override;
 
 private:
+    struct RunningBlink {
+        EffectInfo Effect;
+        double From, Until;
+    };
+
     void Show();
-    Kit::Routine RunBlink(EffectInfo effect, float waitSeconds, float blinkSeconds);
 
     std::vector<Kit::Handle<Kit::Renderer>> _renderers;
-    std::map<int, EffectInfo> _effects;
-    Kit::Routine _blink;
+    std::vector<EffectInfo> _effects; // one of a priority
+    std::optional<RunningBlink> _blink;
 };
 
 } // namespace Game::Client::Engine::Fight::Effects

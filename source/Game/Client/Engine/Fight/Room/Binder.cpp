@@ -90,7 +90,8 @@ void Binder::FollowBullets(ListenerContext& context) {
 /// It doesn't fly: one sees where it will hit.
 void Binder::GoOff(const ServerDelayedEffectBullet& bullet) {
     const auto at = ToEngine(bullet.TargetPosition());
-    const auto graphics = BulletGraphics::Of(bullet);
+    BulletGraphics graphics;
+    graphics.SetGraphicsOf(bullet);
     if (_effects)
         _effects->CreateParticleExplosionEffect(graphics.BulletGraphicsResourceId, at,
                                                 graphics.BulletGraphicsScale);

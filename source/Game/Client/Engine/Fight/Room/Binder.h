@@ -38,7 +38,7 @@ public:
         if constexpr (requires { V::CanShow(model); })
             if (!V::CanShow(model)) return {};
         if constexpr (requires { V::KeyOf(model); }) {
-            const auto key = V::KeyOf(model);
+            const auto& key = V::KeyOf(model);
             const auto view = PoolOf<V>().Take(key, [&] { return Make<V>(key); });
             view->SetModel(model);
             view->OnReturningToGame();
@@ -50,7 +50,8 @@ public:
 
 private:
     template <class V>
-    using Pool = Kit::KeyedPool<decltype(V::KeyOf(std::declval<typename V::ModelType&>())), Kit::Handle<V>>;
+    using Pool = Kit::KeyedPool<std::decay_t<decltype(V::KeyOf(std::declval<typename V::ModelType&>()))>,
+                                Kit::Handle<V>>;
 
     template <class V> Pool<V>& PoolOf() {
         auto& pool = _pools[&Core::ClassOf<V>()];

@@ -12,25 +12,27 @@ MEMBERS(BaseClientBullet);
 MEMBERS(ClientStraightforwardBullet);
 MEMBERS(ClientCumulativeBullet);
 MEMBERS(ClientBallisticBullet);
+MEMBERS(ClientBulletRules);
 
-BulletGraphics BulletGraphics::Of(const BaseServerBulletEntity& bullet) {
+void BulletGraphics::SetGraphicsOf(const BaseServerBulletEntity& bullet) {
     const auto& definitions = Definitions::BaseDataFacade::Instance();
     const auto weapon = definitions.WeaponDefs().Get(bullet.SourceWeaponDefId());
     if (!weapon)
         Core::Fail(Core::ErrorKind::Argument, "No WeaponDef with Id = {0}", bullet.SourceWeaponDefId());
     const auto& skin = *definitions.WeaponSkinDefs().At(bullet.SourceWeaponSkinDefId()).Bullet;
-    return {.BulletGraphicsResourceId =
-                skin.GraphicsName.String() + weapon->GraphicsPostfixForClient.String(),
-            .BulletGraphicsExplosionAnimationResourceId =
-                skin.DeathAnimation.String() + weapon->DeathPostfixForClient.String(),
-            .BulletGraphicsScale = weapon->Bullet->Radius * 2,
-            .BulletGraphicsExplosionScale = skin.DeathAnimationScale,
-            .BulletExplosionCameraShake = skin.ExplosionCameraShake};
+    BulletGraphicsResourceId = skin.GraphicsName.String();
+    BulletGraphicsResourceId += weapon->GraphicsPostfixForClient.String();
+    BulletGraphicsExplosionAnimationResourceId = skin.DeathAnimation.String();
+    if (!skin.DeathAnimation.empty())
+        BulletGraphicsExplosionAnimationResourceId += weapon->DeathPostfixForClient.String();
+    BulletGraphicsScale = weapon->Bullet->Radius * 2;
+    BulletGraphicsExplosionScale = skin.DeathAnimationScale;
+    BulletExplosionCameraShake = skin.ExplosionCameraShake;
 }
 
 void BaseClientBullet::InitializeCommon(const BaseServerBulletEntity& serverBullet) {
     ParentWeaponId = serverBullet.SourceWeaponDefId();
-    static_cast<BulletGraphics&>(*this) = BulletGraphics::Of(serverBullet);
+    SetGraphicsOf(serverBullet);
     SetOwnerNetId(serverBullet.OwnerNetId());
 }
 
@@ -59,26 +61,6 @@ void ClientStraightforwardBullet::Initialize(Core::Ptr<IGameNodeDescriptor> bull
     const auto square = [](double distance) { return static_cast<float>(distance * distance); };
     _maxSqrInterpolationDistanceDelay = square(perTick * AllowedInterpolationDelayTicks);
     _maxSqrExtrapolateDistance = square(perTick * AllowedExtrapolationTicks);
-}
-
-void ClientStraightforwardBullet::Rules(ListenerContext& context) {
-    context.For(*this)
-        .On([](const ClientStraightforwardBullet& own) { return own.ServerBullet()->ServerExplode(); })
-        .Called([this](Vector2 position) { Explode().Call(position); });
-    context.For(*this)
-        .On([](const ClientStraightforwardBullet& own) {
-            return std::optional(own.ServerBullet()->IsActive());
-        })
-        .BindToValue([this](std::optional<bool> isActive) {
-            if (isActive) SetIsActive(*isActive);
-        });
-    context.For(*this)
-        .On([](const ClientStraightforwardBullet& own) {
-            return std::optional(own.ServerBullet()->Position());
-        })
-        .BindToValue([this](std::optional<Vector2> position) {
-            if (position && IsActive()) Position = *position;
-        });
 }
 
 void ClientStraightforwardBullet::Dispose() {
@@ -149,19 +131,6 @@ void ClientBallisticBullet::OnReturningToGame() {
     SetOnCurvePosition(0);
 }
 
-void ClientBallisticBullet::Rules(ListenerContext& context) {
-    context.For(*this)
-        .On([](const ClientBallisticBullet& own) { return std::optional(own.ServerBullet()->IsActive()); })
-        .BindToValue([this](std::optional<bool> isActive) {
-            if (!isActive) return;
-            if (!*isActive) LiveTime = 0;
-            SetIsActive(*isActive);
-        });
-    context.For(*this)
-        .On([](const ClientBallisticBullet& own) { return own.ServerBullet()->ServerExplode(); })
-        .Called([this](Vector2 position) { Explode().Call(position); });
-}
-
 void ClientBallisticBullet::Dispose() {
     BaseClientBullet::Dispose();
     DisposeWithServerBullet(*this);
@@ -173,6 +142,35 @@ void ClientBallisticBulletProcessor::OnUpdate(float deltaTime) {
         bullet.LiveTime += deltaTime;
         bullet.SetOnCurvePosition(bullet.LiveTime / bullet.FlyDuration());
     });
+}
+
+void ClientBulletRules::Rules(ListenerContext& context) {
+    context.For<ClientStraightforwardBullet>()
+        .On([](const ClientStraightforwardBullet& own) {
+            return own.ServerBullet().Then(
+                [](const ServerStraightforwardBullet& server) { return std::optional(server.IsActive()); });
+        })
+        .BindToValueFrom([](ClientStraightforwardBullet& own, std::optional<bool> isActive) {
+            if (isActive) own.SetIsActive(*isActive);
+        });
+    context.For<ClientStraightforwardBullet>()
+        .On([](const ClientStraightforwardBullet& own) {
+            return own.ServerBullet().Then(
+                [](const ServerStraightforwardBullet& server) { return std::optional(server.Position()); });
+        })
+        .BindToValueFrom([](ClientStraightforwardBullet& own, std::optional<Vector2> position) {
+            if (position && own.IsActive()) own.Position = *position;
+        });
+    context.For<ClientBallisticBullet>()
+        .On([](const ClientBallisticBullet& own) {
+            return own.ServerBullet().Then(
+                [](const ServerBallisticBullet& server) { return std::optional(server.IsActive()); });
+        })
+        .BindToValueFrom([](ClientBallisticBullet& own, std::optional<bool> isActive) {
+            if (!isActive) return;
+            if (!*isActive) own.LiveTime = 0;
+            own.SetIsActive(*isActive);
+        });
 }
 
 } // namespace Game::Common::Fight::WeaponSystem::Bullets

@@ -17,7 +17,8 @@ struct BulletGraphics {
     float BulletGraphicsExplosionScale = 0;
     CameraShakeType BulletExplosionCameraShake = CameraShakeType::None;
 
-    static BulletGraphics Of(const BaseServerBulletEntity& bullet);
+    /// Over what it had: the next shot looks like the last one, and its names find room.
+    void SetGraphicsOf(const BaseServerBulletEntity& bullet);
 };
 
 template <class T> struct CommonClientBulletDescriptor final : IGameNodeDescriptor {
@@ -27,8 +28,6 @@ template <class T> struct CommonClientBulletDescriptor final : IGameNodeDescript
 
 class BaseClientBullet : public BaseBulletEntity, public BulletGraphics {
     CLASS(BaseClientBullet, BaseBulletEntity)
-    PROPERTY(Explode, Signal<Base::Vector2>) = {};
-
 public:
     int ParentWeaponId = 0;
 
@@ -37,8 +36,8 @@ protected:
 };
 
 /// Drawn on its way between the ticks, at most 1.2 ticks behind the last known place and one before it.
-class ClientStraightforwardBullet : public BaseClientBullet, public IListener {
-    CLASS(ClientStraightforwardBullet, BaseClientBullet, IListener)
+class ClientStraightforwardBullet : public BaseClientBullet {
+    CLASS(ClientStraightforwardBullet, BaseClientBullet)
     PROPERTY(ServerBullet, Link<ServerStraightforwardBullet>) = {};
     PROPERTY(VisualPosition, Base::Vector2) = {};
 
@@ -53,10 +52,12 @@ public:
     bool IsReachFinish = false;
 
     void Initialize(Core::Ptr<IGameNodeDescriptor> descriptor) override;
+    Signal<Base::Vector2> Explode() const {
+        return ServerBullet().Then(&ServerStraightforwardBullet::ServerExplode);
+    }
     void OnReturningToGame() override { IsReachFinish = false; }
     void OnReturningToPool() override { SetServerBullet(nullptr); }
     void Dispose() override;
-    void Rules(ListenerContext& context) override;
 
     void Advance(float deltaTime);
 
@@ -94,8 +95,8 @@ public:
     void OnUpdate(float deltaTime) override;
 };
 
-class ClientBallisticBullet final : public BaseClientBullet, public IListener {
-    CLASS(ClientBallisticBullet, BaseClientBullet, IListener)
+class ClientBallisticBullet final : public BaseClientBullet {
+    CLASS(ClientBallisticBullet, BaseClientBullet)
     PROPERTY(ServerBullet, Link<ServerBallisticBullet>) = {};
     PROPERTY(StartPosition, Base::Vector2) = {};
     PROPERTY(TargetPosition, Base::Vector2) = {};
@@ -105,11 +106,21 @@ public:
 
     float FlyDuration() const { return ServerBullet() ? ServerBullet()->FlyDuration() : 0; }
     bool IsReachLiveTime() const { return LiveTime >= FlyDuration(); }
+    Signal<Base::Vector2> Explode() const {
+        return ServerBullet().Then(&ServerBallisticBullet::ServerExplode);
+    }
 
     void Initialize(Core::Ptr<IGameNodeDescriptor> descriptor) override;
     void OnReturningToGame() override;
     void OnReturningToPool() override { SetServerBullet(nullptr); }
     void Dispose() override;
+};
+
+/// Tells all bullets of a client what becomes of the server's. They have no rules of their own: those would
+/// be declared anew with each shot.
+class ClientBulletRules final : public Entity, public IListener, public ISingleton {
+    CLASS(ClientBulletRules, Entity, IListener, ISingleton)
+public:
     void Rules(ListenerContext& context) override;
 };
 

@@ -94,6 +94,11 @@ void BallisticBulletView::Rules(ListenerContext& context) {
         .BindToValue([this](std::optional<float> share) {
             if (share) Transform()->SetPosition(_path.PointAt(Kit::Clamp01(*share)));
         });
+    context.For(*this)
+        .On([](const BallisticBulletView& view) { return view.Model() && view.Model()->IsActive(); })
+        .RunOldNew([this](bool, bool isFlying) {
+            if (!isFlying) Object()->SetActive(false); // it counts once more from 0 before it ends
+        });
 }
 
 } // namespace Game::Client::Engine::Fight::MatchView::Bullets

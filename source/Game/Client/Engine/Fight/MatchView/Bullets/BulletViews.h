@@ -15,7 +15,7 @@ template <class T> class BaseBulletView : public ModelView<T> {
 public:
     void Inject(Core::Dep<Effects::RavuvevaEffectViewProvider> effects) { _effects = effects; }
 
-    static std::string KeyOf(const T& bullet) { return bullet.BulletGraphicsResourceId; }
+    static const std::string& KeyOf(const T& bullet) { return bullet.BulletGraphicsResourceId; }
     void SetKey(std::string graphics) { _graphics = std::move(graphics); }
     void Rules(ListenerContext& context) override;
     void OnReturningToGame() override;
