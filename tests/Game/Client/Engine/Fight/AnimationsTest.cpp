@@ -103,7 +103,11 @@ TEST_F(AnimatorTest, SuffersAndDies) {
     int deaths = 0;
     Animator.CurrentStateEnded.Add([&](auto state) { deaths += state == Death; });
     Animator.SetState(Default);
+    Animator.Direction = At(90);
+    Animator.Update();
+    EXPECT_FALSE(Front->Object()->Active());
     Animator.SetState(Frozen);
+    EXPECT_TRUE(Front->Object()->Active()) << "whatever he looked at";
     EXPECT_EQ(Plays(Front, 0), "frozen");
     EXPECT_FLOAT_EQ(tint(), 0.72f);
     Animator.SetState(Death);

@@ -26,6 +26,11 @@ protected:
     }
 };
 
+/// A definition, to be changed for one test.
+template <class Def> Def& Change(const Def& definition) {
+    return const_cast<Def&>(definition);
+}
+
 /// The stage with its binder and game view, and players as the server would tell of them. Number 1 is the own
 /// one.
 class PlayersStage : public MatchStage {

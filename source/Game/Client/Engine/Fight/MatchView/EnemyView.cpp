@@ -71,19 +71,26 @@ void EnemyView::Rules(ListenerContext& context) {
             if (state) OnState(*state);
         });
     context.For(*this)
-        .On([](const EnemyView& view) { return view.Model()->StatusEffectHolderBase()->StatusEffects(); })
+        .On([](const EnemyView& view) {
+            using Holder = Common::Fight::StatusEffectsSystem::StatusEffectHolderBase;
+            return view.Model().Then(&Enemy::StatusEffectHolderBase).Then(&Holder::StatusEffects);
+        })
         .BindCollection([this](const auto& event) {
             if (event.Change == CollectionChange::Cleared) return EndStatusEffects();
             const bool isOn = event.Change == CollectionChange::Added;
             ToggleStatusEffect(*event.Key, isOn, isOn ? event.Item->Get() : nullptr);
         });
-    context.For(*this).On([](const EnemyView& view) { return view.Model()->AttackPerformed(); }).Called([this] { AimThenAttack(); });
     context.For(*this)
-        .On([](const EnemyView& view) { return view.Model()->CounterAttackPerformed(); })
+        .On([](const EnemyView& view) { return view.Model().Then(&Enemy::AttackPerformed); })
+        .Called([this] { AimThenAttack(); });
+    context.For(*this)
+        .On([](const EnemyView& view) { return view.Model().Then(&Enemy::CounterAttackPerformed); })
         .Called([this] {
             if (_attack && Object()->Active()) _attack->PlayCounterAttack();
         });
-    context.For(*this).On([](const EnemyView& view) { return view.Model()->DamageReceived(); }).Called([this] { OnDamaged(); });
+    context.For(*this)
+        .On([](const EnemyView& view) { return view.Model().Then(&Enemy::DamageReceived); })
+        .Called([this] { OnDamaged(); });
     context.For(*this)
         .On([](const EnemyView& view) { return view.Model() && view.Model()->HasTarget(); })
         .BindToValue([this](bool hasTarget) {
@@ -92,19 +99,19 @@ void EnemyView::Rules(ListenerContext& context) {
     context.For(*this)
         .On([](const EnemyView& view) { return view.Model() && view.Model()->IsDead(); })
         .RunOldNew([this](bool, bool isDead) {
-            if (!isDead) return;
+            if (!isDead) return Model() ? OnReturningToGame() : void();
             _effects->CreateParticleExplosionEffect(Definition().DeathVfxResourceId.String(), Transform()->Position().Flat(), 3);
             OnReturningToPool(); // hidden until its model goes
         });
     if (_informer)
         context.For(*this)
-            .On([](const EnemyView& view) { return view.Model()->Health(); })
+            .On([](const EnemyView& view) { return view.Model().Then(&Enemy::Health); })
             .BindToValue([this](int health) {
-                const auto data = Model() ? Model()->SettingsData() : nullptr;
+                const auto data = Model().Then(&Enemy::SettingsData);
                 const int most = data ? data->GetMaxHealth() : 0;
                 const float share = most > 0 ? static_cast<float>(health) / static_cast<float>(most) : 0;
                 _informer->SetFillAmount(share);
-                _informer->Object()->SetActive(share < 0.99f && share > 0);
+                _informer->Object()->SetActive(share < 0.99f);
             });
 }
 
@@ -135,6 +142,7 @@ void EnemyView::CreateInformer() {
 }
 
 void EnemyView::OnReturningToGame() {
+    if (Model()->IsDead()) return;
     const auto scale = Model()->SettingsData()->GetScale();
     Transform()->SetLocalScale({scale.x, scale.y, 1});
     _mover.emplace(Transform(), static_cast<float>(Node.RavuVeva->LoopProvider.TickDuration.TotalSeconds()));
@@ -146,6 +154,7 @@ void EnemyView::OnReturningToGame() {
     }
     if (_deathPlace) _deathPlace->SetActive(true);
     ModelView::OnReturningToGame();
+    _skeleton->SetFlip(!_flip.UpdateIsRight({-1, 0}, false));
     _skeleton->PlayOnce("appear", LifeTrack);
     Publish(GameViewEventEnemyAppear({.Postfix = Definition().AppearSound.String(), .Position = Transform()->Position()}));
 }
@@ -174,6 +183,7 @@ void EnemyView::OnState(EnemyState state) {
         _skeleton->StopAnimationOnTrack(ActionTrack);
         const auto& death = Definition().Animations->Death.String();
         if (Definition().DeathDelay > 0) {
+            _skeleton->ResumeAllAnimations(); // a frozen one falls, too
             _skeleton->PlayOnce(death, LifeTrack, {.ReturnToSetupPose = false});
             _death->PlayOnce(death, 0,
                              {.MaxDuration = static_cast<float>(Definition().DeathDelay) / 1000,
@@ -213,17 +223,23 @@ void EnemyView::AimThenAttack() {
 
 void EnemyView::PlayAttack() {
     _attackIn.reset();
-    const float duration = static_cast<float>(std::max(Definition().AttackAnimationDurationMs, 1)) / 1000;
+    const auto data = Model()->SettingsData();
+    if (!data) return;
+    const float duration = static_cast<float>(data->GetAttackAnimationDurationMs()) / 1000;
     _skeleton->PlayOnce(Definition().Animations->Attack.String(), ActionTrack, {.MaxDuration = duration});
     if (_attack) _attack->PlayAttack();
     Publish(GameViewEventEnemyAttack({.Postfix = Definition().AttackSound.String(), .Position = Transform()->Position()}));
 }
 
 void EnemyView::OnDamaged() {
-    _paint->Blink(DamageEffect, 0, 0.1f);
-    if (_hurtPause > 0 || _attackIn) return;
+    if (!Object()->Active()) return;
+    _paint->Blink(DamageEffect, 0, 0.06f);
+    const auto& names = *Definition().Animations;
+    const bool isBusy = _attackIn || _skeleton->IsAnimationPlaying(ActionTrack, names.Attack.String()) ||
+                        Model()->State() == EnemyState::Dying || Model()->State() == EnemyState::Appearing;
+    if (isBusy || _hurtPause > 0 || Model()->IsAllActionsBlocked()) return;
     _hurtPause = HurtPause;
-    _skeleton->PlayOnce(Definition().Animations->Damage.String(), ActionTrack);
+    _skeleton->PlayOnce(names.Damage.String(), ActionTrack);
 }
 
 void EnemyView::ToggleStatusEffect(StatusEffectType type, bool isOn,
@@ -271,8 +287,10 @@ void EnemyView::OnUpdate() {
     if (Length(velocity) > 0.01f) {
         SwitchToWalkAnimation();
         _skeleton->SetFlip(!_flip.UpdateIsRight(velocity, Model()->HasTarget()));
-    } else {
+    } else if (!Model()->HasTarget()) {
         _skeleton->SwitchTo(Definition().Animations->Idle.String(), 1, MoveTrack);
+    } else if (const auto moving = _skeleton->GetCurrent(MoveTrack); moving && !moving->Name().empty()) {
+        _skeleton->StopAnimationOnTrack(MoveTrack); // it watches him
     }
 }
 

@@ -35,8 +35,8 @@ namespace {
 constexpr const char* AppearTimer = "Appear";
 constexpr const char* HealEffectTimer = "HealEffect";
 
-/// Empty for any other weapon.
-Link<WeaponSystem::SectorDamageWeapon> SectorWeapon(Link<BaseWeaponSyncModel> weapon) {
+/// Of what the server tells; its hits aren't predicted. Empty for any other weapon.
+Link<WeaponSystem::SectorDamageWeapon> SectorWeapon(Link<WeaponSystem::RavuvevaWeaponModel> weapon) {
     auto* const found = As<WeaponSystem::SectorDamageWeapon>(weapon);
     return found ? Link<WeaponSystem::SectorDamageWeapon>(*found) : nullptr;
 }
@@ -152,12 +152,12 @@ void PlayerView::FollowWeapons(ListenerContext& context) {
     };
     context.For(*this)
         .On([](const PlayerView& view) {
-            return SectorWeapon(view.Model()->ClientWeaponsAdapter()->MainWeapon())->MeleeShotHit();
+            return SectorWeapon(view.Model()->GetRageModel()->MainWeapon())->MeleeShotHit();
         })
         .Called([this, hit] { hit(_mainWeapon); });
     context.For(*this)
         .On([](const PlayerView& view) {
-            return SectorWeapon(view.Model()->ClientWeaponsAdapter()->RageWeapon())->MeleeShotHit();
+            return SectorWeapon(view.Model()->GetRageModel()->RageWeapon())->MeleeShotHit();
         })
         .Called([this, hit] { hit(_rageWeapon); });
 }
@@ -412,8 +412,6 @@ void PlayerView::UpdateFlip(const Look& look) {
     auto scale = Transform()->LocalScale();
     scale.X = isRight ? std::abs(scale.X) : -std::abs(scale.X);
     Transform()->SetLocalScale(scale);
-    for (const auto* weapon : {&_mainWeapon, &_rageWeapon})
-        if (*weapon) (*weapon)->SetAlignedToRight(isRight);
 }
 
 void PlayerView::OnUpdate() {

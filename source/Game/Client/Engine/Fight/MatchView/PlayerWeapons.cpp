@@ -18,18 +18,18 @@ const Common::Definitions::Models::Inventory::WeaponSkinAnimations& AnimationsOf
 } // namespace
 
 WeaponView::WeaponView(Effects::RavuvevaEffectViewProvider& effects, BaseWeaponSyncModel& weapon,
-                       const Kit::Handle<Kit::SceneObject>& muzzle)
+                       const Kit::Handle<Kit::SceneObject>& gun)
     : _effects(effects)
     , _weapon(weapon)
     , _definition(weapon.WeaponDef())
     , _animations(AnimationsOf(weapon))
-    , _muzzle(Kit::SceneObject::Create("Muzzle", muzzle)) {
-    SetAlignedToRight(true);
+    , _muzzle(Kit::SceneObject::Create("Muzzle", gun)) {
+    _muzzle->Transform().SetLocalPosition(ToEngine(_animations.ShootEffectOffset));
 }
 
-void WeaponView::SetAlignedToRight(bool isRight) {
-    const auto offset = ToEngine(_animations.ShootEffectOffset);
-    _muzzle->Transform().SetLocalPosition({offset.X, isRight ? offset.Y : -offset.Y});
+WeaponView::~WeaponView() {
+    Stop();
+    if (_muzzle) _muzzle->Destroy();
 }
 
 void WeaponView::OnState(WeaponServerStates state) {

@@ -12,23 +12,19 @@ using Common::Fight::WeaponSystem::WeaponServerStates;
 /// What is seen at the muzzle of one weapon: a flash for each shot, and what goes on while it fires.
 class WeaponView {
 public:
-    /// `muzzle` rides on the player's gun; it is turned with him.
+    /// `gun` rides on the player's. It is mirrored with him, and the muzzle with it.
     WeaponView(Effects::RavuvevaEffectViewProvider& effects, BaseWeaponSyncModel& weapon,
-               const Kit::Handle<Kit::SceneObject>& muzzle);
+               const Kit::Handle<Kit::SceneObject>& gun);
     WeaponView(const WeaponView&) = delete;
     WeaponView& operator=(const WeaponView&) = delete;
-    ~WeaponView() { Stop(); }
+    ~WeaponView();
 
     void OnState(WeaponServerStates state);
     /// Once in a frame, with the player's attack axis and where he was last seen.
     void Update(Kit::Vector2 axis, Kit::Vector2 playerPosition);
-    /// An offset above the gun stays above it when the player faces left.
-    void SetAlignedToRight(bool isRight);
     void Stop();
     /// A weapon that hits all around shows it at its player, once for each of its hits.
     void ShowHit(Kit::Vector2 player, Kit::Vector2 direction);
-
-    const Kit::Handle<Kit::SceneObject>& Muzzle() const { return _muzzle; }
 
 private:
     using Def = Common::Definitions::Models::Inventory::WeaponDef;

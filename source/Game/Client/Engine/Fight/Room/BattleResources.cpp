@@ -50,6 +50,7 @@ constexpr Listed General[] = {
     {Services::BattleScoringConfig::ResourceId},
     {"prefabs_camera_gamecameraconfig"},
     {"prefabs_scenes_common_borderfog"},
+    {"prefabs_informers_flaginformer", static_cast<int>(FlagCapture)},
     {"prefabs_informers_gameentitystat"},
     {"prefabs_informers_collectorinformer", Versus | Newbie},
     {"prefabs_informers_hotspotcollectorinformer", Newbie | HotSpot | Lama | Train},

@@ -1,5 +1,6 @@
 #include "Game/Client/Engine/Fight/GUI/Widgets/PlayerInformer/AimWidget.h"
 #include "Game/Client/Engine/Fight/GUI/Widgets/PlayerInformer/PlayerInformerMessagesWidget.h"
+#include "Game/Client/Fight/StatusEffectsSystem/StatusEffects.h"
 #include "tests/Game/Client/Engine/Fight/PlayersStage.h"
 
 #include <gmock/gmock.h>
@@ -7,6 +8,7 @@
 namespace Game::Client::Engine::Fight::MatchView {
 
 using namespace GameViewEvents;
+using Common::Definitions::Models::StatusEffects::StatusEffectType;
 using Common::Fight::Input::InputAxisState;
 using Common::Fight::WeaponSystem::WeaponServerStates;
 using Kit::Vector2;
@@ -36,6 +38,7 @@ TEST_F(PlayerViewTest, IsSeenAMomentAfterHeHasComeToLife) {
     PassGameTime(0.15);
     EXPECT_TRUE(view.IsEnabled());
     EXPECT_TRUE(view.Informer()->Object()->Active());
+    EXPECT_FALSE(view.Informer()->Name->HasMarkup()) << "players choose their names";
 }
 
 TEST_F(PlayerViewTest, CallsForHelpWheneverHisHealthFallsLow) {
@@ -65,6 +68,85 @@ TEST_F(PlayerViewTest, EachShotOfABurstIsSeenAndHeard) {
     for (const auto* sound : Heard<GameViewEventWeaponAttackLoop>())
         states.push_back(sound->Cue.Parameters.front().second);
     EXPECT_THAT(states, ElementsAre(0, 4, 0, 4, 3)) << "the sound begins anew with each shot";
+}
+
+TEST_F(PlayerViewTest, ASprayGoesOnUntilTheWeaponRests) {
+    auto& look = *Change(Common::Definitions::BaseDataFacade::Instance().WeaponSkinDefs().At(4)).Animations;
+    look.ShootEffectName = {};
+    look.ContinuousShootingEffectName = "fxs_prefabs_battle_blizzard";
+    const auto weapon = AddPlayer(1, 1, 6111, {}).ClientWeaponsAdapter()->MainWeapon();
+    PassGameTime(0.5);
+    using enum WeaponServerStates;
+    for (const auto state : {Shoot, BurstDelay, Shoot, AfterShootDelay}) {
+        weapon->SetCurrentServerState(state);
+        PassGameTime(1);
+        EXPECT_EQ(Kit::Scene::FindAll<Effects::ParticlesPoolableEffectView>().size(), 1u);
+    }
+    weapon->SetCurrentServerState(Idle);
+    PassGameTime(1);
+    EXPECT_EQ(Kit::Scene::FindAll<Effects::ParticlesPoolableEffectView>().size(), 0u);
+}
+
+TEST_F(PlayerViewTest, AFlashIsMirroredWithThePlayer) {
+    auto& look = *Change(Common::Definitions::BaseDataFacade::Instance().WeaponSkinDefs().At(1)).Animations;
+    look.ShootEffectOffset = {0.3f, 0.2f};
+    auto& player = AddPlayer(1, 1, 6101, {});
+    PassGameTime(0.5);
+    const auto weapon = player.ClientWeaponsAdapter()->MainWeapon();
+    for (const float x : {1.0f, -1.0f}) {
+        weapon->SetAttackVector({x, 0});
+        weapon->SetCurrentServerState(WeaponServerStates::Shoot);
+        PassGameTime(0.1);
+        const auto muzzle = Kit::Scene::FindFirst<Effects::ParticlesPoolableEffectView>()->Object()->Parent();
+        const auto offset = muzzle->Transform().Position() - muzzle->Parent()->Transform().Position();
+        EXPECT_NEAR(offset.X, 0.3f * x, 0.02f);
+        EXPECT_NEAR(offset.Y, 0.2f, 0.02f);
+        weapon->SetCurrentServerState(WeaponServerStates::Idle);
+        PassGameTime(1);
+    }
+}
+
+TEST_F(PlayerViewTest, AWeaponThatHitsAllAroundShowsEachHit) {
+    auto& player = AddPlayer(1, 1, 6101, {2, 1});
+    auto& club = Entities().Create<Common::Fight::WeaponSystem::SectorDamageWeapon>([&](auto& made) {
+        made.SetProfile(*player.Profile());
+        made.SetWeaponDefId(2001);
+        made.SetWeaponSkinDefId(1);
+        made.SetPlayer(player);
+    });
+    player.Profile()->RageModel()->SetMainWeapon(club);
+    PassGameTime(0.5);
+    club.MeleeShotHit().Call();
+    const auto hits = Kit::Scene::FindAll<Effects::ParticlesPoolableEffectView>();
+    ASSERT_EQ(hits.size(), 1u);
+    EXPECT_EQ(hits.front()->Transform()->Position().Flat(), Vector2(2, 1));
+}
+
+TEST_F(PlayerViewTest, AShieldIsGoneWhenItsTimeIsOver) {
+    using Client::Fight::StatusEffectsSystem::StatusEffects::ShieldStatusEffect;
+    auto& player = AddPlayer(1, 1, 6101, {});
+    PassGameTime(0.5);
+    auto& effects = *player.StatusEffectHolderBase()->StatusEffects();
+    const auto protect = [&](int durationMs) {
+        effects.Set(StatusEffectType::Shield, Entities().Create<ShieldStatusEffect>(
+                                                  [&](auto& made) { made.SetDurationMs(durationMs); }));
+    };
+    protect(1799);
+    EXPECT_NE(TakeErrors().find("can't be less than disappear duration 1800"), std::string::npos);
+    EXPECT_TRUE(Kit::Scene::FindAll<Effects::EffectView>().empty());
+    effects.Remove(StatusEffectType::Shield);
+
+    protect(5000);
+    const auto shield = Kit::Scene::FindFirst<Effects::EffectView>();
+    const auto plays = [&] {
+        return shield->Object()->GetBelow<Kit::SkeletonRenderer>()->Tracks().Current(0)->Name();
+    };
+    PassGameTime(3.15);
+    EXPECT_EQ(plays(), "idle");
+    PassGameTime(0.1);
+    EXPECT_EQ(plays(), "disappear");
+    PassGameTime(1.8);
+    EXPECT_FALSE(shield->Object()->Active());
 }
 
 TEST_F(PlayerViewTest, TheClipLiesStraightAfterItHasShaken) {

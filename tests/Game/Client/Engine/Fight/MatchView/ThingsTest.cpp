@@ -5,9 +5,15 @@
 #include "Game/Client/Engine/Fight/MatchView/InteractiveObjects/MovingCollectorViews.h"
 #include "Game/Client/Engine/Fight/MatchView/InteractiveObjects/PickupView.h"
 #include "Game/Client/Engine/Fight/MatchView/InteractiveObjects/PipeView.h"
+#include "Game/Client/Engine/Fight/MatchView/StatsTracker/GameEntityStatsTrackerView.h"
 #include "Game/Client/Fight/GameEvents/MainHUD/GameEventMainHUDMessage.h"
+#include "Game/Common/Definitions/Models/Enemies/EnemySettings.h"
+#include "Game/Common/Definitions/Models/Enemies/EnemyViewDef.h"
 #include "Kit/Draw/LineRenderer.h"
+#include "Kit/Scene/ObjectLayers.h"
 #include "tests/Game/Client/Engine/Fight/PlayersStage.h"
+
+#include <gmock/gmock.h>
 
 namespace Game::Client::Engine::Fight::MatchView {
 
@@ -41,6 +47,25 @@ protected:
             made.SetHealth(20);
         });
     }
+    ServerStraightforwardBullet& Fire() {
+        auto& bullet = Entities().Create<ServerStraightforwardBullet>([](auto& made) {
+            made.SetSourceWeaponDefId(2001);
+            made.SetSourceWeaponSkinDefId(1);
+            made.SetVelocity({12, 0});
+            made.SetMaxDistance(6);
+        });
+        bullet.SetIsActive(true);
+        Pass(0.1);
+        return bullet;
+    }
+    void Explode(ServerStraightforwardBullet& bullet, Common::Base::Vector2 at) {
+        bullet.ServerExplode().Call(at);
+        bullet.SetIsActive(false);
+        Pass(0.1);
+    }
+    std::vector<Kit::Handle<Effects::ParticlesPoolableEffectView>> Splashes() const {
+        return Kit::Scene::FindAll<Effects::ParticlesPoolableEffectView>();
+    }
     size_t FlyingCopies() const { return Kit::Scene::FindAll<Effects::PickupEffectView>().size(); }
 };
 
@@ -72,30 +97,46 @@ TEST_F(ThingsTest, MurblesFallAndFlyToWhoeverTakesThem) {
 }
 
 TEST_F(ThingsTest, OneViewServesOneBulletAfterTheOther) {
-    const auto fire = [&]() -> ServerStraightforwardBullet& {
-        auto& bullet = Entities().Create<ServerStraightforwardBullet>([](auto& made) {
-            made.SetSourceWeaponDefId(2001);
-            made.SetSourceWeaponSkinDefId(1);
-            made.SetVelocity({12, 0});
-            made.SetMaxDistance(6);
-        });
-        bullet.SetIsActive(true);
-        Pass(0.1);
-        return bullet;
-    };
-    auto& first = fire();
+    auto& first = Fire();
     ASSERT_EQ(Domain().All<Bullets::StraightforwardBulletView>().size(), 1u) << TakeErrors();
     const auto& view = Only<Bullets::StraightforwardBulletView>();
     EXPECT_TRUE(view.Object()->Active());
     EXPECT_FLOAT_EQ(view.Object()->Child(0)->Transform().LocalScale().X, 0.3f) << "as wide as the bullet";
-    first.ServerExplode().Call({4, 2});
-    first.SetIsActive(false);
+    Explode(first, {4, 2});
+    ASSERT_EQ(Splashes().size(), 1u);
+    EXPECT_EQ(Splashes().front()->Transform()->Position().Flat(), Vector2(4, 2));
     PassGameTime(1.5);
     EXPECT_FALSE(view.Object()->Active());
     EXPECT_EQ(Count<GameViewEventBulletHit>(), 0) << "only areas are heard";
-    fire();
+    Fire();
     EXPECT_EQ(Domain().All<Bullets::StraightforwardBulletView>().size(), 1u);
     EXPECT_TRUE(view.Object()->Active());
+}
+
+TEST_F(ThingsTest, AnAreaIsHeardEvenIfNothingIsSeenOfIt) {
+    const auto& definitions = Common::Definitions::BaseDataFacade::Instance();
+    auto& weapon = Change(definitions.WeaponDefs().At(2001));
+    weapon.AttackTypesFlag = Common::Definitions::Models::Inventory::WeaponDef::AttackTypes::AOEAttack;
+    weapon.GraphicsPostfixForClient = "drop";
+    weapon.DeathPostfixForClient = "hit";
+    auto& look = *Change(definitions.WeaponSkinDefs().At(1)).Bullet;
+    look.GraphicsName = "fxs_prefabs_battle_";
+    look.DeathAnimation = {};
+    auto& bullet = Fire();
+    EXPECT_TRUE(Only<Bullets::StraightforwardBulletView>().Object()->GetBelow<Kit::ParticleSystem>());
+    Explode(bullet, {4, 2});
+    EXPECT_EQ(Splashes().size(), 0u);
+    EXPECT_EQ(Count<GameViewEventBulletHit>(), 1);
+}
+
+TEST_F(ThingsTest, TheFlagLiesOnTheMinimapToo) {
+    auto& flag = Put<Pickup>({1, 0}, [](auto& made) { made.SetPickupDefId(20); });
+    const auto mark = Only<PickupView>().Object()->Find("FlagInformer");
+    ASSERT_TRUE(mark) << TakeErrors();
+    EXPECT_EQ(mark->Layer(), Kit::ObjectLayers::Number("Minimap"));
+    EXPECT_EQ(Count<GameViewEventPlayerPickup>(), 1) << "it is heard when it comes";
+    flag.SetIsDead(true);
+    EXPECT_FALSE(mark->IsActiveInScene());
 }
 
 TEST_F(ThingsTest, NothingIsLeftOfTheLastEnemy) {
@@ -111,6 +152,97 @@ TEST_F(ThingsTest, NothingIsLeftOfTheLastEnemy) {
     auto& second = PutEnemy(5);
     EXPECT_EQ(view.Model(), Link<Enemies::Enemy>(second)) << "a level looks like the other";
     EXPECT_TRUE(view.Object()->Active());
+    EXPECT_EQ(Count<GameViewEventEnemyAppear>(), 2) << "each once";
+}
+
+TEST_F(ThingsTest, AnEnemyBlinksWithEachHitButWincesSeldom) {
+    auto& enemy = PutEnemy(0);
+    PassGameTime(1);
+    const auto body = Only<EnemyView>().Object()->GetBelow<Kit::SkeletonRenderer>();
+    const auto isWhite = [&] {
+        const auto* tint = body->Properties().Find(Kit::ColorProperty());
+        return tint && tint->W < 1;
+    };
+    const auto hit = [&] {
+        enemy.DamageReceived().Call();
+        EXPECT_TRUE(isWhite());
+        const auto plays = body->Tracks().Current(1);
+        PassGameTime(0.3);
+        EXPECT_FALSE(isWhite());
+        return plays;
+    };
+    const auto first = hit();
+    ASSERT_TRUE(first);
+    EXPECT_EQ(first->Name(), "damage");
+    const auto second = hit();
+    EXPECT_TRUE(!second || second == first || second->Name().empty());
+    const auto third = hit();
+    EXPECT_EQ(third->Name(), "damage");
+    EXPECT_NE(third, first);
+}
+
+TEST_F(ThingsTest, AnAttackIsSeenAsFarAsItReaches) {
+    const auto& definitions = Common::Definitions::BaseDataFacade::Instance();
+    auto& settings = Change(definitions.Location().GetEnemySettings(201).Raw());
+    settings.BasicEnemyStats->Range = 2;
+    auto& subType = *settings.EnemyTypes[0]->SubTypes[0];
+    auto& look = Change(subType.EnemyViewDef());
+    look.EnemyVfxAttack = "fxs_prefabs_battle_splash";
+    look.AoeEffectRadius = 1;
+    look.ColliderRadius = 0.5f;
+    for (const auto& [isAround, scale] : {std::pair(true, 4.6f), {false, 2.8f}}) {
+        subType.SplashAttack = isAround;
+        auto& enemy = PutEnemy(0);
+        const auto attack = Only<EnemyView>().Object()->Parent()->Find("Attack");
+        ASSERT_TRUE(attack);
+        EXPECT_FLOAT_EQ(attack->Transform().LocalScale().X, scale);
+        Entities().Destroy(enemy);
+    }
+}
+
+TEST_F(ThingsTest, AnEnemyWithoutSettingsIsNotShown) {
+    using enum SpawnSystem::Enemies::EnemyDescription::EnemySettingsSources;
+    Entities().Create<Enemies::Enemy>([](auto& made) { made.SetEnemyDescriptor({Perk, 99, 0, 1}); });
+    EXPECT_TRUE(Domain().All<EnemyView>().empty());
+    EXPECT_NE(Log.Lines().back().find("has no settings, and isn't shown"), std::string::npos);
+}
+
+TEST_F(ThingsTest, NumbersRiseFromWhatConcernsTheOwnPlayer) {
+    using namespace StatsTracker;
+    using Common::Fight::StatsTracker::GameEntityStat;
+    using Common::Fight::StatsTracker::GameEntityStatType;
+    auto& own = AddPlayer(1, 1, 6101, {0, 0});
+    auto& other = AddPlayer(2, 2, 6111, {3, 0});
+    auto& enemy = PutEnemy(0);
+    auto& server = Domain().NetPlayerManager->GetNetPlayerByNetPlayerId(NetPlayerManager::ServerNetPlayerId);
+    for (Entity* told : std::initializer_list<Entity*>{&own, &other, &enemy})
+        server.Entities[told->Node.Id] = *told;
+    auto& tracker = Entities().Create<Client::Fight::StatsTracker::GameEntityStatsTracker>();
+    Entities().Create<GameEntityStatsTrackerView>();
+    const auto count = [](Kit::Inactive inactive) {
+        return Kit::Scene::FindAll<GameEntityStatView>(inactive).size();
+    };
+    const auto tell = [&](const Core::List<GameEntityStat>& stats) { tracker.StatsSignal().Call(stats); };
+    const auto stat = [](const Entity& owner, int delta, const Entity& reason) {
+        return GameEntityStat{GameEntityStatType::HealthChange, owner.Node.Id, delta, reason.Node.Id};
+    };
+
+    tell({stat(own, 15, own), stat(own, -20, enemy), stat(enemy, -5, own), stat(enemy, -6, other),
+          stat(other, -7, own)});
+    std::vector<std::string> texts;
+    for (const auto& number : Kit::Scene::FindAll<GameEntityStatView>())
+        texts.push_back(number->Text->Text());
+    EXPECT_THAT(texts, testing::UnorderedElementsAre("+15", "-20", "-5"));
+    PassGameTime(1);
+    EXPECT_EQ(count(Kit::Inactive::Skip), 0u);
+
+    EXPECT_EQ(count(Kit::Inactive::Include), 20u);
+    for (int i = 0; i < 2; ++i) {
+        tell(std::vector(25, stat(own, -1, enemy)));
+        EXPECT_EQ(count(Kit::Inactive::Skip), 25u);
+        PassGameTime(1);
+        EXPECT_EQ(count(Kit::Inactive::Include), 25u) << "five more, and they stay";
+    }
 }
 
 TEST_F(ThingsTest, ACollectorLeavesBeforeItsViewServesAnother) {

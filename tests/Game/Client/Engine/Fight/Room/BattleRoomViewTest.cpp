@@ -1,3 +1,6 @@
+#include "Game/Client/Engine/Fight/MatchView/ArenaView.h"
+#include "Game/Client/Engine/Fight/MatchView/EnemyView.h"
+#include "Game/Client/Fight/Contexts/MatchContext.h"
 #include "tests/Game/Client/Engine/Fight/Room/PlayedMatch.h"
 
 namespace Game::Client::Engine::Fight::Room {
@@ -7,6 +10,21 @@ protected:
     /// Of the game's events that have been published; sounds hang on them.
     bool HasHappened(std::string_view event) const {
         return std::ranges::any_of(Events->All, [&](const auto& published) { return published.Type().Name() == event; });
+    }
+
+    /// The one that players meet most.
+    void Join(int seconds = 60) {
+        PlayedMatch::Join(*std::ranges::find(Matches, GameModeCode::BattleForVudovaz,
+                                             [](const auto& setup) { return setup.GameMode.Mode; }),
+                          seconds);
+    }
+    using PlayedMatch::Join;
+    static size_t Components() { return Kit::Scene::FindAll<Kit::Component>(Kit::Inactive::Include).size(); }
+    Core::Ref<Client::Fight::Contexts::MatchContext> Results() const {
+        return CurrentRoom().RequestContext<Client::Fight::Contexts::MatchContext>();
+    }
+    void TellResults() {
+        Results()->EndMatch({}, Common::Entities::MatchResult::PlayerMatchRewardDto(), {}, {}, 0);
     }
 
     const Core::List<Tools::PackDefinitions::MatchSetup> Matches =
@@ -40,28 +58,83 @@ TEST_F(BattleRoomViewTest, WithoutResultsToSeeItLeadsOn) {
     Screens->Broken = {"RequestHandlerViewModel", "MatchResultsViewModel"};
     const auto match = std::ranges::find(Matches, GameModeCode::FlagCapture,
                                          [](const auto& setup) { return setup.GameMode.Mode; });
-    Join(*match, 2);
+    PlayedMatch::Join(*match, 2);
     ASSERT_TRUE(PlayUntil([&] { return Server->Count<Common::Protocol::JoinRoomC2S>() > 0; })) << Errors();
     EXPECT_EQ(Server->Last<Common::Protocol::JoinRoomC2S>()->RequestedRoomType,
               Common::Protocol::RoomTypeCode::Null);
 }
 
+TEST_F(BattleRoomViewTest, EverythingStandsReadyWhenTheLoadingScreenGoes) {
+    Join();
+    ASSERT_TRUE(PlayUntil([&] { return !!Fight().Domain.Get<MatchView::GameCamera>(); }));
+    const auto& camera = *Fight().Domain.Get<MatchView::GameCamera>();
+    ASSERT_TRUE(PlayUntil([&] { return camera.IsCameraReady(); }));
+    EXPECT_TRUE(Preloader->IsUp) << "until it has drawn a frame";
+    Play(0.1);
+    EXPECT_FALSE(Preloader->IsUp);
+    EXPECT_EQ(Kit::Scene::Active()->Name(), "Battle_2_BattleForVudovaz");
+    EXPECT_EQ(Fight().Domain.All<MatchView::ObstacleView>().size(), 6u);
+    EXPECT_EQ(Fight().Domain.All<MatchView::EnemyView>().size(), 13u) << "7, 3 and 3 of a kind";
+    const auto arena = Fight().Domain.All<MatchView::ArenaView>().front();
+    size_t decor = 0;
+    for (int i = 0; i < arena->Object()->ChildCount(); ++i)
+        decor += arena->Object()->Child(i)->Name() == "Decor";
+    const auto& objects = dynamic_cast<const IBattleRoomView&>(*View).LevelDef().Objects;
+    using enum Common::Definitions::Models::Level::LevelDef::ObjectType;
+    EXPECT_EQ(decor, std::ranges::count(objects, Decor, [](const auto& object) { return object->Type; }));
+}
+
+TEST_F(BattleRoomViewTest, ResultsOpenOnceWhenTheRewardIsThere) {
+    Screens->Broken = {"RequestHandlerViewModel", "MatchResultsViewModel"};
+    Join();
+    ASSERT_TRUE(PlayUntil([&] { return !Preloader->IsUp; }));
+    Results()->SetResults(Core::Make<const std::vector<Client::Fight::Contexts::PlayerMatchResult>>());
+    Play(0.2);
+    EXPECT_TRUE(Fight().Domain.Get<MatchView::GameView>());
+    TellResults();
+    Play(0.2);
+    EXPECT_FALSE(Fight().Domain.Get<MatchView::GameView>()) << "its screens would lie above them";
+    TellResults();
+    Play(7);
+    EXPECT_EQ(Server->Count<Common::Protocol::JoinRoomC2S>(), 1);
+}
+
+TEST_F(BattleRoomViewTest, AMatchThatIsOverBeforeItBeganIsntHidden) {
+    Join();
+    Match.reset(); // so nobody comes to life
+    TellResults();
+    EXPECT_TRUE(PlayUntil([&] { return !Preloader->IsUp; }));
+}
+
+TEST_F(BattleRoomViewTest, WhoLeavesWhileItLoadsLeavesNothingBehind) {
+    const auto main = Kit::Scene::Active();
+    const auto before = Components();
+    Join();
+    ASSERT_TRUE(PlayUntil([&] { return Kit::Scene::Active() != main; }));
+    Leave();
+    Play(0.5);
+    EXPECT_EQ(Kit::Scene::Active(), main);
+    EXPECT_EQ(Components(), before);
+}
+
 TEST_F(BattleRoomViewTest, TwentyMatchesLeaveNothingBehind) {
-    const auto match = std::ranges::find(Matches, GameModeCode::BattleForVudovaz,
-                                         [](const auto& setup) { return setup.GameMode.Mode; });
-    const auto components = [] { return Kit::Scene::FindAll<Kit::Component>(Kit::Inactive::Include).size(); };
-    const auto before = components();
+    constexpr const char* Skin = "spines_characters_freezie_default"; // of a bot
+    const auto main = Kit::Scene::Active();
+    const auto before = Components();
     for (int i = 0; i < 20; ++i) {
-        Join(*match, 60);
+        Join();
         ASSERT_TRUE(PlayUntil([&] { return !Preloader->IsUp; })) << Errors();
         Play(0.5);
         ASSERT_TRUE(Program.Audio().HasBank("sounds_match"));
+        ASSERT_TRUE(Resources->IsCached(Skin));
         const std::weak_ptr<Common::Fight::RavuVeva> fight = SharedFight();
         Leave();
         Preloader->IsUp = true;
         Play(0.1);
         ASSERT_TRUE(fight.expired());
-        ASSERT_EQ(components(), before);
+        ASSERT_EQ(Kit::Scene::Active(), main);
+        ASSERT_EQ(Components(), before);
+        ASSERT_FALSE(Resources->IsCached(Skin));
         ASSERT_FALSE(Program.Audio().HasBank("sounds_match"));
     }
 }

@@ -13,6 +13,7 @@ Kit::Handle<EffectView> EffectView::Create(Skeleton::ISkeletonManager& skeletons
     view->Transform()->SetLocalPosition(place);
     view->_skeleton =
         SkeletonPart(skeletons, view->Object(), "spines_effects_" + Core::ToLower(std::string(name)));
+    view->Object()->SetActive(false);
     return view;
 }
 

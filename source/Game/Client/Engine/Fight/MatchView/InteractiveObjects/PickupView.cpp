@@ -1,12 +1,14 @@
 #include "Game/Client/Engine/Fight/MatchView/InteractiveObjects/PickupView.h"
 
 #include "Core/Base/Ascii.h"
+#include "Core/Base/Guard.h"
 #include "Game/Client/Engine/Fight/Extensions.h"
 #include "Game/Client/Engine/Fight/MatchView/PlayerView.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/DefExtensions.h"
 #include "Game/Common/Definitions/Models/Loot/PickupDef.h"
 #include "Kit/Base/Time.h"
+#include "Kit/Scene/ObjectTemplate.h"
 
 namespace Game::Client::Engine::Fight::MatchView::InteractiveObjects {
 
@@ -15,6 +17,12 @@ using Common::Definitions::Enums::ArenaResourceType;
 
 MEMBERS(PickupView);
 
+namespace {
+
+constexpr const char* MinimapMark = "prefabs_informers_flaginformer";
+
+} // namespace
+
 void PickupView::Rules(ListenerContext& context) {
     ModelView::Rules(context);
     const auto& definition = Common::Definitions::BaseDataFacade::Instance().PickupDefs().At(_definition);
@@ -22,10 +30,16 @@ void PickupView::Rules(ListenerContext& context) {
     _skeleton = SkeletonPart(*_skeletons, Object(), _resourceId);
     _skeleton->SwitchTo("idle");
     SetLayer(Object(), SortingLayer::Main, 0);
+    if (definition.ResourceType == ArenaResourceType::Flag)
+        Core::Guarded(MinimapMark, [&] {
+            Resources().Get<Kit::ObjectTemplate>(MinimapMark)->Root().Copy({.Parent = Object()});
+        });
 
     context.For(*this)
         .On([](const PickupView& view) {
-            return view.Model()->IsDead() && !view.Model()->IsPulledByMagnet() ? view.Model()->PickedBy() : nullptr;
+            return view.Model().Then([](const Pickup& pickup) {
+                return pickup.IsDead() && !pickup.IsPulledByMagnet() ? pickup.PickedBy() : nullptr;
+            });
         })
         .BindToValue([this](Link<Common::Fight::Actors::Actor> taker) {
             if (taker) FlyToTaker();
