@@ -118,7 +118,6 @@ TEST_F(BattleRoomViewTest, WhoLeavesWhileItLoadsLeavesNothingBehind) {
 }
 
 TEST_F(BattleRoomViewTest, TwentyMatchesLeaveNothingBehind) {
-    constexpr const char* Skin = "spines_characters_freezie_default"; // of a bot
     const auto main = Kit::Scene::Active();
     const auto before = Components();
     for (int i = 0; i < 20; ++i) {
@@ -126,7 +125,11 @@ TEST_F(BattleRoomViewTest, TwentyMatchesLeaveNothingBehind) {
         ASSERT_TRUE(PlayUntil([&] { return !Preloader->IsUp; })) << Errors();
         Play(0.5);
         ASSERT_TRUE(Program.Audio().HasBank("sounds_match"));
-        ASSERT_TRUE(Resources->IsCached(Skin));
+        const std::weak_ptr<const Kit::SkeletonData> body = dynamic_cast<const IBattleRoomView&>(*View)
+                                                                .TryGetPlayerSkeleton(User->UserId)
+                                                                ->Front->Body()
+                                                                .Data()
+                                                                .Shared();
         const std::weak_ptr<Common::Fight::RavuVeva> fight = SharedFight();
         Leave();
         Preloader->IsUp = true;
@@ -134,7 +137,7 @@ TEST_F(BattleRoomViewTest, TwentyMatchesLeaveNothingBehind) {
         ASSERT_TRUE(fight.expired());
         ASSERT_EQ(Kit::Scene::Active(), main);
         ASSERT_EQ(Components(), before);
-        ASSERT_FALSE(Resources->IsCached(Skin));
+        ASSERT_TRUE(body.expired());
         ASSERT_FALSE(Program.Audio().HasBank("sounds_match"));
     }
 }
