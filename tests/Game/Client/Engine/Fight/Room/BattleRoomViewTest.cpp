@@ -7,16 +7,20 @@ namespace Game::Client::Engine::Fight::Room {
 
 class BattleRoomViewTest : public PlayedMatch {
 protected:
+    BattleRoomViewTest() {
+        Screens->Broken = {"RequestHandlerViewModel", "MatchResultsViewModel"}; // they need the whole program
+    }
+
     /// Of the game's events that have been published; sounds hang on them.
     bool HasHappened(std::string_view event) const {
         return std::ranges::any_of(Events->All, [&](const auto& published) { return published.Type().Name() == event; });
     }
 
     /// The one that players meet most.
-    void Join(int seconds = 60) {
+    void Join() {
         PlayedMatch::Join(*std::ranges::find(Matches, GameModeCode::BattleForVudovaz,
                                              [](const auto& setup) { return setup.GameMode.Mode; }),
-                          seconds);
+                          60);
     }
     using PlayedMatch::Join;
     static size_t Components() { return Kit::Scene::FindAll<Kit::Component>(Kit::Inactive::Include).size(); }
@@ -55,10 +59,9 @@ TEST_F(BattleRoomViewTest, EveryMatchIsSeenAndHeard) {
 }
 
 TEST_F(BattleRoomViewTest, WithoutResultsToSeeItLeadsOn) {
-    Screens->Broken = {"RequestHandlerViewModel", "MatchResultsViewModel"};
     const auto match = std::ranges::find(Matches, GameModeCode::FlagCapture,
                                          [](const auto& setup) { return setup.GameMode.Mode; });
-    PlayedMatch::Join(*match, 2);
+    Join(*match, 2);
     ASSERT_TRUE(PlayUntil([&] { return Server->Count<Common::Protocol::JoinRoomC2S>() > 0; })) << Errors();
     EXPECT_EQ(Server->Last<Common::Protocol::JoinRoomC2S>()->RequestedRoomType,
               Common::Protocol::RoomTypeCode::Null);
@@ -85,7 +88,6 @@ TEST_F(BattleRoomViewTest, EverythingStandsReadyWhenTheLoadingScreenGoes) {
 }
 
 TEST_F(BattleRoomViewTest, ResultsOpenOnceWhenTheRewardIsThere) {
-    Screens->Broken = {"RequestHandlerViewModel", "MatchResultsViewModel"};
     Join();
     ASSERT_TRUE(PlayUntil([&] { return !Preloader->IsUp; }));
     Results()->SetResults(Core::Make<const std::vector<Client::Fight::Contexts::PlayerMatchResult>>());
