@@ -189,7 +189,7 @@ TEST_F(TitleScreenTest, TheMenuSlidesAndHidesTheTopBar) {
 }
 
 TEST_F(TitleScreenTest, TwoQuickBacksAskWhetherToLeave) {
-    Open();
+    const auto hub = Open();
     const auto asked = [&] { return Screens->Names().find("MessageBox") != std::string::npos; };
     Wait(0.3f);
     PressBack(); // it has closed another window
@@ -201,6 +201,9 @@ TEST_F(TitleScreenTest, TwoQuickBacksAskWhetherToLeave) {
     Wait(0.4f);
     PressBack();
     EXPECT_TRUE(asked());
+    hub->SetIsFocused(false);
+    PressBack();
+    EXPECT_FALSE(asked()) << "he stays";
 }
 
 TEST_F(TitleScreenTest, AFingerLeadsNewcomersToTheirBattles) {

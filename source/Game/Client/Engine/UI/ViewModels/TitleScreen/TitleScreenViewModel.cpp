@@ -1,6 +1,7 @@
 #include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenViewModel.h"
 
 #include "Core/Client/Engine/UI/Extensions.h"
+#include "Game/Client/Engine/UI/UIExtensions.h"
 #include "Game/Client/Engine/UI/ViewModels/PlayerFigure.h"
 #include "Game/Common/Definitions/InventoryItemIds.h"
 #include "Kit/Base/Time.h"
@@ -252,6 +253,7 @@ void TitleScreenViewModel::CloseClickHandler() {
                        }));
         box->AddButton("CANCEL", nullptr, true);
         box->AddCloseCommand(nullptr);
+        UIExtensions::WithNativeClose(*box, *_nativeButtons);
     } else if (now - _focusedAt > DoubleClickCatchTime) { // else it has closed another window
         _lastBackPress = now;
     }
