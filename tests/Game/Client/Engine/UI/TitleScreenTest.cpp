@@ -274,6 +274,16 @@ TEST_F(TitleScreenTest, NewsOpenOneAfterTheOtherOnceThePointsHaveFlown) {
     EXPECT_EQ(Screens->Names(), "TitleScreenViewModel ShopPurchasingViewModel ");
 }
 
+TEST_F(TitleScreenTest, PointsThatAWindowCutsShortHoldUpNoNews) {
+    Hub->Scores->TakesTime = true;
+    const auto hub = Open();
+    Offer(60);
+    hub->SetIsFocused(false);
+    EXPECT_EQ(Screens->Names(), "TitleScreenViewModel ");
+    hub->SetIsFocused(true);
+    EXPECT_EQ(Screens->Names(), "TitleScreenViewModel ShopPurchasingViewModel ");
+}
+
 TEST_F(TitleScreenTest, TheTutorialGoesBeforeAllNews) {
     const auto tutorial = Services.Resolve<UserProfile::MetaTutorialStateModel>();
     int signals = 0;

@@ -131,6 +131,7 @@ void TitleScreenViewModel::OnFocusedChanged(bool isFocused) {
         _focusedAt = Kit::Time::Unscaled();
     } else {
         _scoring->StopAll();
+        SetIsReadyForPopups(true);
     }
     const auto tell = [&](const auto&... panels) {
         ((panels ? void(panels->SetIsFocused(isFocused)) : void()), ...);

@@ -53,7 +53,7 @@ class TitleScreenViewModel : public ViewModelBase<TitleScreenModel> {
     COMPUTED(ButtonsChampTrophyIds, Core::List<std::string>);
     COMPUTED(IsPunkTvDisabled, bool);
     COMPUTED(HasQuests, bool) { return QuestCounter() && QuestCounter()->RelatedQuestsAmount() > 0; }
-    PROPERTY(IsReadyForPopups, bool) = false; // what the last match has brought was shown
+    PROPERTY(IsReadyForPopups, bool) = false; // what the last match has brought was shown, or cut short
     PROPERTY(IsFingerActive, bool) = false;   // it points at the battle
 
     PROPERTY(ArsenalSubViewModel,
