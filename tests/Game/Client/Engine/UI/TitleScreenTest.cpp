@@ -274,6 +274,15 @@ TEST_F(TitleScreenTest, NewsOpenOneAfterTheOtherOnceThePointsHaveFlown) {
     EXPECT_EQ(Screens->Names(), "TitleScreenViewModel ShopPurchasingViewModel ");
 }
 
+TEST_F(TitleScreenTest, NoPointsFlyBehindTheLoadingScreen) {
+    Hub->Scores->TakesTime = true;
+    Preloader->Turn(true);
+    Open();
+    EXPECT_FALSE(Hub->Scores->IsPlaying());
+    Preloader->Turn(false);
+    EXPECT_TRUE(Hub->Scores->IsPlaying());
+}
+
 TEST_F(TitleScreenTest, PointsThatAWindowCutsShortHoldUpNoNews) {
     Hub->Scores->TakesTime = true;
     const auto hub = Open();

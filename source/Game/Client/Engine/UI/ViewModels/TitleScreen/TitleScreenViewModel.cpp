@@ -68,6 +68,15 @@ void TitleScreenViewModel::OnInitialize() {
                              "start_menu_look", "start_menu_idle_2", "start_menu_shop", "start_menu_idle"});
     const auto& group = CompositeDisposable();
     using Core::Rx::Follow;
+    SetIsCovered(_preloader->IsVisible());
+    group->Add(_preloader->PreloaderState().Subscribe([this](bool isVisible) { SetIsCovered(isVisible); }));
+    Follow([this] { return IsSeen(); },
+           [this, before = false](bool isSeen) mutable {
+               if (std::exchange(before, isSeen) == isSeen) return;
+               SetIsReadyForPopups(false);
+               if (isSeen) ShowGains();
+           })
+        .AddTo(group);
     Follow([this] { return Model->PlayerDescriptor(); },
            [this](const PlayerDescriptor& character) { ShowCharacter(character); })
         .AddTo(group);
@@ -103,14 +112,13 @@ void TitleScreenViewModel::OnInitialize() {
     // What comes while he stands here flies, too.
     Follow([this] { return _profile->Resources(); },
            [this, isFirst = true](const auto&) mutable {
-               if (!std::exchange(isFirst, false) && IsFocused()) Run(ShowLateGains());
+               if (!std::exchange(isFirst, false) && IsSeen() && IsFocused()) Run(ShowLateGains());
            })
         .AddTo(group);
     App::SubscribeNativeBackButton(*this, *_nativeButtons);
 }
 
 void TitleScreenViewModel::OnVisibilityChanged(bool isShown) {
-    SetIsReadyForPopups(false);
     const auto tell = [&](const auto&... panels) {
         ((panels ? void(panels->SetIsShown(isShown)) : void()), ...);
     };
@@ -118,7 +126,6 @@ void TitleScreenViewModel::OnVisibilityChanged(bool isShown) {
          ReferralBonusSubViewModel(), DailyRewardSubViewModel(), SocialTeamSubViewModel(),
          SocialFriendSubViewModel(), SocialRecommendationSubViewModel(), SideMenuSubViewModel(),
          AdTvSubViewModel());
-    if (isShown) ShowGains();
 }
 
 void TitleScreenViewModel::ShowGains() {
@@ -131,7 +138,7 @@ void TitleScreenViewModel::OnFocusedChanged(bool isFocused) {
         _focusedAt = Kit::Time::Unscaled();
     } else {
         _scoring->StopAll();
-        SetIsReadyForPopups(true);
+        if (IsSeen()) SetIsReadyForPopups(true);
     }
     const auto tell = [&](const auto&... panels) {
         ((panels ? void(panels->SetIsFocused(isFocused)) : void()), ...);
@@ -145,18 +152,12 @@ void TitleScreenViewModel::ShowCharacter(const PlayerDescriptor& character) {
     if (character == _character) return;
     _character = character;
     _characterLoading = Core::Make<Core::Rx::CompositeDisposable>();
-    SetPlayerSkeletonBuilderResult(nullptr);
+    SetCharacter(nullptr);
     if (!character.SkinDef) return;
 
     const auto descriptor = Skeleton::PlayerSkeletonDescriptor::FromDescriptionUI(character);
     _skeletonManager->Create<Kit::SkeletonGraphic>(descriptor, _characterLoading)
-        ->OnSuccess([this](const auto& skeleton) {
-            if (!_preloader->IsVisible()) SetPlayerSkeletonBuilderResult(skeleton);
-            // It isn't exchanged behind the loading screen.
-            _characterLoading->Add(_preloader->PreloaderState().Subscribe([this, skeleton](bool isVisible) {
-                if (!isVisible) SetPlayerSkeletonBuilderResult(skeleton);
-            }));
-        })
+        ->OnSuccess([this](const auto& skeleton) { SetCharacter(skeleton); })
         .OnFail([this] { Log().Error("Unable to create skeleton"); });
 }
 

@@ -18,9 +18,16 @@ using Skeleton::PlayerSkeletonUIBuilderResult;
 class TitleScreenViewModel : public ViewModelBase<TitleScreenModel> {
     CLASS(TitleScreenViewModel, ViewModelBase<TitleScreenModel>, Screen<"prefabs_screens_titlescreen">)
 
+    PROPERTY(IsCovered, bool) = false; // by the loading screen
+    COMPUTED(IsSeen, bool) { return IsShown() && !IsCovered(); }
+
     // The character and his player.
     PROPERTY(PlayerAnimationNames, Core::List<std::string>);
-    PROPERTY(PlayerSkeletonBuilderResult, Core::Ref<PlayerSkeletonUIBuilderResult>);
+    PROPERTY(Character, Core::Ref<PlayerSkeletonUIBuilderResult>); // none while he loads
+    /// He isn't exchanged behind the loading screen.
+    COMPUTED(PlayerSkeletonBuilderResult, Core::Ref<PlayerSkeletonUIBuilderResult>) {
+        return IsCovered() ? nullptr : Character();
+    }
     COMPUTED(LevelValueLabel, std::string) { return std::to_string(Model->LevelValue() + 1); }
     COMPUTED(RankValueLabel, std::string) { return std::to_string(Model->RankValue() + 1); }
     COMPUTED(PlayerCharLeagueLevel, std::string) {
