@@ -137,6 +137,21 @@ TEST_F(LobbyPictureTest, TheStartEndsWithTheLobby) {
     ExpectNoErrors();
 }
 
+TEST_F(LobbyPictureTest, ATiredCharacterEarnsNoBonus) {
+    const auto lobby = Open<MatchmakingViewModel>();
+    ASSERT_TRUE(lobby);
+    Tell({Own});
+    std::string seen;
+    for (const int matches : {0, 1, 5}) { // of the five that tire a new one out
+        Entry.Characters[6001]->Tiredness = matches;
+        Profile->Initialize(Entry);
+        seen += fmt::format("{}/{} {} {}, ", lobby->PlayerCharacterEnergyCount(),
+                            lobby->PlayerCharacterMaxEnergyCount(),
+                            lobby->PlayerCharacterEnergyProgressBarFillAmount(), lobby->LeagueBonusStates());
+    }
+    EXPECT_EQ(seen, "4/4 1 Medium-State, 3/4 0.8 Medium-State, 0/4 0 Unavailable-State, ");
+}
+
 TEST_F(LobbyPictureTest, TeamsStandOppositeEachOther) {
     const auto lobby = Open<CoopMatchmakingViewModel>();
     ASSERT_TRUE(lobby);

@@ -56,6 +56,26 @@ TEST_F(TutorialScreensTest, AHintIsSaidOnce) {
     ExpectNoErrors();
 }
 
+TEST_F(TutorialScreensTest, APhoneShowsWhatTheFingerDoes) {
+    Services.Resolve<Game::Client::Rooms::RoomIdentity>()->Id = 70001;
+    const auto model = Manager->ShowView<TutorialFingerViewModel>();
+    ASSERT_TRUE(model);
+    const auto finger =
+        Core::As<TutorialFingerViewModel>(Kit::Scene::FindFirst<Core::Client::Engine::UI::View>()->Source());
+    ASSERT_TRUE(finger && finger->JoystickSkeletonBuilderResult());
+    std::string shown;
+    for (const auto tooltip :
+         {FingersTooltips::None, FingersTooltips::Hold, FingersTooltips::ManualAttackTooltip}) {
+        model->SetActiveTooltip(tooltip);
+        for (const auto& track : finger->JoystickTooltipTrackNames()) shown += track + ' ';
+        shown += finger->IsManualAttackTooltipVisible() ? "with a finger"
+                 : finger->IsJoystickTooltipVisible()   ? "alone, "
+                                                        : ", ";
+    }
+    EXPECT_EQ(shown, " , Appear Idle alone, Appear DragAnimationRight with a finger");
+    ExpectNoErrors();
+}
+
 TEST_F(TutorialScreensTest, AFingerShowsTheWay) {
     const auto object = Kit::SceneObject::Create("Finger", Find("Canvas/Finger"));
     object->SetActive(false);

@@ -109,6 +109,17 @@ TEST_F(MatchResultsTest, TheSecondHearsTheWinAndSeesWhoHasWon) {
     EXPECT_TRUE(own.ReputationValue().starts_with("-3 "));
 }
 
+TEST_F(MatchResultsTest, WhoHasNoRowHasNotWon) {
+    Results->End(*Joins(), {Player("Mirabel", 1, 12)});
+    for (const bool inTeams : {false, true}) {
+        const Core::Ref<BaseMatchResultsViewModel> screen =
+            inTeams ? Core::Ref<BaseMatchResultsViewModel>(Show<CoopMatchResultsViewModel>()) : Show<MatchResultsViewModel>();
+        EXPECT_EQ(screen->QuickResultState(), "Defeat-State");
+        Pass(3.1);
+        EXPECT_EQ(Events->Last<GameViewEventMatchResultMusic>()->Cue.Postfix, "Lose");
+    }
+}
+
 TEST_F(MatchResultsTest, WithoutARewardTheMessageLeadsToTheHub) {
     Results->End(*Joins(), {Player("Mirabel", 1, 12, true)}, {}, {},
                  {GameModeCode::BattleForVudovaz, GameModeConfigSlot::Demo});
