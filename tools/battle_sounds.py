@@ -123,7 +123,7 @@ BANKS = {
         *[(f"tutorial/loop/{name}", voice(0.5, pitch, pitch - 3, 5, 0.5, 1.5), "loop", 0.3) for name, pitch in (("Car/Dislike_idle", -5), ("Zombies/Zombie_Car", -12), ("Zombies/Zombie_Pool", -12), ("Zombies/Zombie_Flowers", -22), ("Zombies/Zombie_Fance", -12), ("Zombies/Zombie_Top", -12), ("Zombies/Zombie_Down", -22))],
     ],
 }
-FIRST_MATCHES = [*(name for name in BANKS if name != "comics"), "music/scenes/2", "music/scenes/700"]  # a new player hears all of it, under one name
+FIRST_MATCHES = [*(name for name in BANKS if name != "comics"), "matchresultplayerreaction", "music/scenes/2", "music/scenes/700"]  # a new player hears all of it, under one name
 # Chords of two bars each, as half tones, and what is played over them: one note for half a beat.
 SONGS = {
     2: (0.42, [(-12, -9, -5), (-14, -10, -7), (-16, -12, -9), (-17, -13, -10)], [3, 3, None, 7, None, 10, 7, None, 2, None, 5, 7, None, 10, None, None, 0, 3, None, 7, None, 12, 10, None, 2, None, 2, 5, None, -1, None, None]),

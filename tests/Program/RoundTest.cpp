@@ -111,6 +111,19 @@ TEST_F(RoundTest, TenRoundsLeaveNothingBehind) {
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
+TEST_F(RoundTest, ANewcomerSeesAMessageAndNoResults) {
+    ASSERT_TRUE(ReachesTheHub());
+    for (const auto mode : {GameModeCode::BattleNewbieCollectVudovaz, GameModeCode::BattleNewbieKillAssist}) {
+        Choose(mode);
+        Tap("Canvas/Hub/TitleScreen/Battle");
+        ASSERT_TRUE(PlayUntil([] { return IsSeen("Canvas/Hub/QuickMatchResultsScreen"); }));
+        Frames(10);
+        Picture("message", Core::NameOf(mode));
+        EXPECT_TRUE(PlayUntil([&] { return ShowsRoom(RoomTypeCode::Meta); }));
+        EXPECT_EQ(Errors(), std::vector<std::string>());
+    }
+}
+
 TEST_F(RoundTest, ARevengeBringsTheSameFourTogether) {
     ASSERT_TRUE(ReachesTheHub());
     ASSERT_TRUE(Reaches(RoomTypeCode::MatchMaking));
