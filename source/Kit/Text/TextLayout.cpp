@@ -46,7 +46,7 @@ void TextLayout::Arrange(std::string_view text, const TextStyle& style, const Re
         Markup::ReadPlain(text, style.Size, _read);
     for (auto& character : _read) AddCharacter(std::move(character), style.Font);
     Break(style, style.Wraps ? box.Size.X + Tolerance : std::numeric_limits<float>::infinity());
-    Place(box, FractionsOf(style.Alignment));
+    Place(box, style);
 }
 
 Vector2 TextLayout::Measure(std::string_view text, const TextStyle& style, float width) {
@@ -116,12 +116,16 @@ void TextLayout::AddLine(size_t first, size_t end, const TextStyle& style) {
     _lines.push_back(line);
 }
 
-void TextLayout::Place(const Rect& box, Vector2 fractions) {
+void TextLayout::Place(const Rect& box, const TextStyle& style) {
+    const auto fractions = FractionsOf(style.Alignment);
+    const auto& base = FontFace::Of(style.Font)->Metrics();
     float top = box.Min.Y + _size.Y + (box.Size.Y - _size.Y) * fractions.Y;
     for (const auto& line : _lines) {
         Vector2 pen = {box.Min.X + (box.Size.X - line.Width) * fractions.X, top - line.Ascent};
         for (auto& character : line.Characters) {
             character.Pen = pen;
+            if (character.Style.Icon) // its middle stays that of the text, whatever its size
+                character.Pen.Y -= (character.Style.Size - style.Size) * (base.Ascent - base.Descent) / 2;
             pen.X += character.Width;
         }
         top -= line.Height;

@@ -49,7 +49,7 @@ private:
     void AddCharacter(StyledCharacter character, const Core::Ref<const Font>& font);
     void Break(const TextStyle& style, float width);
     void AddLine(size_t first, size_t end, const TextStyle& style);
-    void Place(const Rect& box, Vector2 fractions);
+    void Place(const Rect& box, const TextStyle& style);
 
     std::vector<StyledCharacter> _read; // keeps its memory
     std::vector<PlacedCharacter> _characters;

@@ -15,8 +15,9 @@ std::vector<std::string> LinesOf(const TextLayout& layout) {
     float y = std::numeric_limits<float>::infinity();
     for (const auto& character : layout.Characters()) {
         if (character.Style.Character == '\n') continue;
-        if (character.Pen.Y < y) lines.emplace_back();
-        y = character.Pen.Y;
+        const bool isIcon = !character.Style.Character; // which stands off the base line
+        if (lines.empty() || (!isIcon && character.Pen.Y < y)) lines.emplace_back();
+        if (!isIcon) y = character.Pen.Y;
         lines.back() += character.Style.Character ? static_cast<char>(character.Style.Character) : '*';
     }
     return lines;
@@ -71,6 +72,11 @@ TEST_F(Texts, IconsStandAmongCharacters) {
     EXPECT_EQ(TextOf(layout), "5*6*7");
     EXPECT_FLOAT_EQ(layout.Characters()[2].Pen.X, 10 + 20);
     EXPECT_FLOAT_EQ(layout.Characters()[4].Pen.X, 40 + 20); // a gap as wide as high
+    const auto middle = [&](const PlacedCharacter& character) {
+        const auto& metrics = FontFace::Of(Style.Font)->Metrics();
+        return character.Pen.Y + character.Style.Size * (metrics.Ascent - metrics.Descent) / 2;
+    };
+    EXPECT_FLOAT_EQ(middle(layout.Characters()[1]), middle(layout.Characters()[0]));
     EXPECT_EQ(log.Lines().size(), 1u);
     Markup::SetIcons(before);
 }
