@@ -57,8 +57,9 @@ TEST_F(ResultsPictureTest, WhatItHasBrought) {
     offer.Mode = PlayAgainMode::Revenge;
     offer.UntilTimerFinish = Core::TimeSpan::FromSeconds(30);
     using enum Game::Common::Entities::PlayAgain::PlayAgainMemberStatus;
-    for (const auto status : {Agreed, Pending, Refused})
-        offer.Members.push_back(Game::Common::Entities::PlayAgain::PlayAgainMemberDto{.UserId = 2, .Status = status});
+    for (const auto& [skin, status] : {std::pair(6102, Agreed), {6101, Pending}, {6112, Refused}})
+        offer.Members.push_back(Game::Common::Entities::PlayAgain::PlayAgainMemberDto{
+            .UserId = 2, .SkinId = skin, .Status = status});
     Server->Receive(Wrap<ApiPlayAgainEvent>(offer));
     Dispatcher->Run();
     Play(25);

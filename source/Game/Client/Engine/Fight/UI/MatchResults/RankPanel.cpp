@@ -76,6 +76,10 @@ Core::Ref<Tween::Tween> RankPanel::BuildTween(const Tween::TweenManager& tweens)
                      .Value(
                          Vector3(3, 3, 3), Vector3(1, 1, 1), GainsAnimationDuration,
                          [this](Vector3 scale) { SetGainsScale(scale); }, Ease::EaseOutBounce)
+                     .Value(0.0f, 1.0f, GainsAnimationDuration,
+                            [this](float alpha) {
+                                SetGainsColor({1, 1, 1, alpha});
+                            })
                      .Parallel();
     return tweens.BuildTweenChain()
         .Other(std::move(appears))

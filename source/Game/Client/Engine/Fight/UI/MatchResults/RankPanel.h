@@ -22,6 +22,7 @@ class RankPanel : public Core::Rx::ReactiveObject {
     PROPERTY(AnchoredPosition, Kit::Vector2);
     PROPERTY(PanelAlpha, float) = 0;
     PROPERTY(GainsScale, Kit::Vector3);
+    PROPERTY(GainsColor, Kit::Color) = {1, 1, 1, 0};
 
 public:
     RankPanel(const MatchResultPlayerInfoModelRevised& model, Core::Ref<Core::Client::ILocalizer> localizer);
