@@ -321,7 +321,7 @@ def draw_informers():
         sprite("atlases/specifics/minimapavatars", str(skin), face, 32, 32, 2)
     for name, color in (("Perks-icon_perk_1001_assist", WATER), ("Perks-icon_perk_1003_assist", (236, 246, 255))):
         sprite("atlases/commonpvp", name, [((0, 0), (0, 0), 18, 18, INK), ((0, 0), (0, 0), 14, 14, color), ((-4, 5), (-2, 7), 4, 3, WHITE)], 40, 40, 2)
-    sprite("atlases/commonpvp", "collector", moved(BARREL + BARREL_GLOW, 0, -10, 0.4), 40, 56, 2)
+    sprite("atlases/commonpvp", "collector", moved(BARREL + BARREL_GLOW, 0, -7, 0.27), 27, 38, 3)
     sprite("atlases/commonpvp", "Lama-icon_arrow_base-1", moved(ARROW, 0, 36, 1, 180), 70, 100)
     sprite("atlases/commonpvp", "Stickers-circle_minimap_white", [((0, 0), (0, 0), 14, 14, WHITE)], 32, 32, 2)
 

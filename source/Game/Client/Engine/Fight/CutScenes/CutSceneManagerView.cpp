@@ -120,7 +120,8 @@ void CutSceneManagerView::End() {
 bool CutSceneManagerView::IsWaiting() const {
     const auto settings = Common::Definitions::BaseDataFacade::Instance().CutScenesDef();
     return settings && ((settings->HasFocus && *settings->HasFocus != _hasFocus) ||
-                        (settings->PauseStatus && *settings->PauseStatus != _isPaused));
+                        (settings->PauseStatus && *settings->PauseStatus != _isPaused) ||
+                        !settings->IsPlaying.value_or(true)); // a program always plays
 }
 
 void CutSceneManagerView::OnUpdate() {

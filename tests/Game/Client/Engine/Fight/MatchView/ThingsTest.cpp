@@ -5,6 +5,7 @@
 #include "Game/Client/Engine/Fight/MatchView/InteractiveObjects/MovingCollectorViews.h"
 #include "Game/Client/Engine/Fight/MatchView/InteractiveObjects/PickupView.h"
 #include "Game/Client/Engine/Fight/MatchView/InteractiveObjects/PipeView.h"
+#include "Game/Client/Engine/Fight/MatchView/InteractiveObjects/SkeletonTrapView.h"
 #include "Game/Client/Engine/Fight/MatchView/StatsTracker/GameEntityStatsTrackerView.h"
 #include "Game/Client/Fight/GameEvents/MainHUD/GameEventMainHUDMessage.h"
 #include "Game/Common/Definitions/Models/Enemies/EnemySettings.h"
@@ -65,6 +66,13 @@ protected:
     }
     std::vector<Kit::Handle<Effects::ParticlesPoolableEffectView>> Splashes() const {
         return Kit::Scene::FindAll<Effects::ParticlesPoolableEffectView>();
+    }
+    /// Begun, and not ended yet.
+    template <class Event> int LoopsOn() const {
+        int loops = 0;
+        for (const auto& event : Events->All)
+            if (const auto* loop = event.template As<Event>()) loops += loop->Cue.IsStart ? 1 : -1;
+        return loops;
     }
     size_t FlyingCopies() const { return Kit::Scene::FindAll<Effects::PickupEffectView>().size(); }
 };
@@ -283,11 +291,7 @@ TEST_F(ThingsTest, AWallGoesAMomentBeforeItsTimeIsOver) {
     Entities().Destroy(early);
     Frame();
     EXPECT_TRUE(Domain().All<WallView>().empty());
-    int sounds = 0;
-    for (const auto& event : Events->All)
-        if (const auto* loop = event.As<GameViewEventInteractiveObjectLoop>())
-            sounds += loop->Cue.IsStart ? 1 : -1;
-    EXPECT_EQ(sounds, 0);
+    EXPECT_EQ(LoopsOn<GameViewEventInteractiveObjectLoop>(), 0);
 }
 
 TEST_F(ThingsTest, MurblesFlowOverAnArcThatFollowsItsEnds) {
@@ -346,6 +350,44 @@ TEST_F(ThingsTest, ABaitCountsDown) {
     EXPECT_TRUE(view.Active());
     EXPECT_EQ(view.Transform().Position().Flat(), Vector2(3, 1)) << "it has come to life elsewhere";
     EXPECT_EQ(text->Text(), "5.0");
+}
+
+TEST_F(ThingsTest, ATrapMayComeToLifeAgain) {
+    auto& trap = Put<Trap>({1, 0}, [](auto& made) {
+        made.SetTrapDefId(3);
+        made.SetScale({2, 2});
+    });
+    PassGameTime(0.1);
+    const auto& view = *Only<SkeletonTrapView<Trap>>().Object();
+    EXPECT_EQ(LoopsOn<GameViewEventInteractiveObjectLoop>(), 1);
+    trap.SetIsDead(true);
+    PassGameTime(1);
+    EXPECT_FALSE(view.Active());
+    EXPECT_EQ(LoopsOn<GameViewEventInteractiveObjectLoop>(), 0);
+    trap.SetIsDead(false);
+    PassGameTime(0.1);
+    EXPECT_TRUE(view.Active());
+    EXPECT_EQ(LoopsOn<GameViewEventInteractiveObjectLoop>(), 1);
+    Entities().Destroy(trap);
+    EXPECT_FALSE(view.Active());
+    EXPECT_EQ(LoopsOn<GameViewEventInteractiveObjectLoop>(), 0) << "though it was alive";
+}
+
+TEST_F(ThingsTest, AStealZoneGoesWithItsPlayer) {
+    auto& player = AddPlayer(2, 1, 6101, {0, 0});
+    PassGameTime(0.5);
+    auto& zone = Entities().Create<StealZone>([&](auto& made) {
+        made.SetOwnerPlayer(player);
+        made.SetPerkDefId(1001);
+        made.SetIsStealing(true);
+    });
+    player.ServerState()->SetPosition({2, 1});
+    PassGameTime(1);
+    EXPECT_EQ(Only<StealZoneActorView>().Transform()->Position().Flat(), Vector2(2, 1));
+    EXPECT_EQ(LoopsOn<GameViewEventStealZoneActive>(), 1);
+    zone.SetIsStealing(false);
+    Tick();
+    EXPECT_EQ(LoopsOn<GameViewEventStealZoneActive>(), 0);
 }
 
 /// Things that wait for something, in the location that has one of each kind.
@@ -459,6 +501,25 @@ TEST_F(HotSpotTest, ItIsBlockedOnceTheOwnTeamHasFilledIt) {
     spot.SetIsCollecting(true); // the others go on
     Tick();
     EXPECT_EQ(tracks.Current(0)->Name(), "block");
+}
+
+class TrainTest : public CoopTest {
+protected:
+    TrainTest() : CoopTest(Room::BattleKind::Train, 303) {}
+};
+
+TEST_F(TrainTest, ItGlidesAfterItsPlaceAndCountsItsLoad) {
+    auto& train = Entities().Create<PushedCollector>([](auto& made) { made.SetCollectorInfoId(1); });
+    Tick();
+    const auto& view = Only<PushedCollectorView>();
+    train.SetPosition({4, 0});
+    train.SetCollectedCount(12);
+    Tick();
+    Frame();
+    EXPECT_EQ(view.Transform()->Position().X, 2);
+    Frame();
+    EXPECT_EQ(view.Transform()->Position().X, 3);
+    EXPECT_EQ(view.Object()->GetBelow<GUI::Widgets::InformerWidget>()->Count->Text(), "12");
 }
 
 /// The lama stands between the bases of two teams.

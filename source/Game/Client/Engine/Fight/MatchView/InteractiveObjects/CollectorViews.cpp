@@ -104,7 +104,7 @@ void CollectorView::Rules(ListenerContext& context) {
     MurblePlaceView::Rules(context);
     const auto id = "spines_collectors_" + Core::ToLower(_graphicsName);
     Build(id + "_idle", id + "_blink", SortingLayer::Collectors, "prefabs_informers_collectorinformer", "Collector");
-    Services::GraphicManager::AddMinimapIcon(Resources(), Object(), "collector", 14);
+    Services::GraphicManager::AddMinimapIcon(Resources(), Ground, "collector", 14);
     context.For(*this)
         .On([](const CollectorView& view) { return view.Model()->IsCollecting(); })
         .RunOldNew([this](bool, bool isCollecting) { ShowActive<GameViewEventCollectorActive>(isCollecting); });
@@ -137,7 +137,7 @@ void HotSpotCollectorView::Rules(ListenerContext& context) {
     const auto id = "spines_collectors_" + Core::ToLower(_graphicsName);
     Build(id + "_idle", id + "_blink", SortingLayer::Collectors, "prefabs_informers_hotspotcollectorinformer",
           "HotSpotCollector");
-    Services::GraphicManager::AddMinimapIcon(Resources(), Object(), "collector", 14);
+    Services::GraphicManager::AddMinimapIcon(Resources(), Ground, "collector", 14);
     _teams = Object()->GetBelow<GUI::Widgets::HotSpotCollectorInformerWidget>(Kit::Inactive::Include);
     context.For<HotSpotCollectorTeamScore>()
         .On([](const HotSpotCollectorTeamScore& score) { return score.CurrentScore(); })

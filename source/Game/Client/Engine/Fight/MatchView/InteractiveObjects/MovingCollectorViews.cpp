@@ -187,7 +187,7 @@ void PushedCollectorView::Rules(ListenerContext& context) {
     const auto id = "spines_collectors_" + Core::ToLower(_graphicsName);
     Build(id + "_idle", id + "_blink", SortingLayer::Collectors, "prefabs_informers_graveinformer",
           "Collector");
-    Services::GraphicManager::AddMinimapIcon(Resources(), Object(), "collector", 14);
+    Services::GraphicManager::AddMinimapIcon(Resources(), Ground, "collector", 14);
     context.For(*this)
         .On([](const PushedCollectorView& view) { return view.Model() && view.Model()->IsCollecting(); })
         .RunOldNew(
