@@ -135,7 +135,13 @@ TEST_F(HubPictureTest, WindowsLieAboveIt) {
         Play(5);
         SavePicture(std::string("hub/settings_") + tab + ".png");
     }
+    Core::As<Kit::RecordedDevice>(Services.Resolve<Kit::Device>())->Is.Platform = "Android";
     settings->Dispose();
+    const auto onPhone = Manager->ShowView<Screens::Settings::SettingsViewModel>();
+    Tap("Canvas/Stack/Settings/Window/SettingsPage/Language/Choose");
+    Play(5);
+    SavePicture("hub/settings_phone.png");
+    onPhone->Dispose();
     const auto show = [&]<class T>(const char* picture, Core::Ref<T> model) {
         ASSERT_TRUE(model) << picture;
         Play(5);
