@@ -101,9 +101,9 @@ constexpr std::pair<std::string_view, BindingAdapter::Make> BuiltIn[] = {
              return fmt::format(fmt::runtime(format), CalendarOf(date));
          });
      }},
-    // Names of sprites, of an atlas that is loaded: { "by": "FromAtlas", "atlas": "atlases_specifics_graves"
-    // }. Without one they are whole: "atlases/specifics/graves/Grave_1". For an empty name, and for one that
-    // isn't there, nothing is seen: an image without a sprite would be a white box.
+    // Names of sprites of an atlas that is loaded, as "atlas": "atlases_specifics_graves" names it; without
+    // one they are whole: "atlases/specifics/graves/Grave_1". For an empty name, and for one that isn't there,
+    // nothing is seen: an image without a sprite would be a white box.
     {"FromAtlas",
      [](auto& from, auto&) {
          auto folder = from.value("atlas", "");

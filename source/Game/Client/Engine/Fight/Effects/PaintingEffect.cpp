@@ -13,7 +13,10 @@ void PaintingEffect::OnWake() {
 
 void PaintingEffect::TurnOn(const EffectInfo& effect) {
     const auto present = std::ranges::find(_effects, effect.Priority, &EffectInfo::Priority);
-    present != _effects.end() ? void(*present = effect) : _effects.push_back(effect);
+    if (present != _effects.end())
+        *present = effect;
+    else
+        _effects.push_back(effect);
     Show();
 }
 
