@@ -273,6 +273,31 @@ TEST_F(ThingsTest, ACollectorLeavesBeforeItsViewServesAnother) {
     EXPECT_EQ(Domain().All<CollectorView>().size(), 2u);
 }
 
+TEST_F(ThingsTest, EachDeliveryIsSeenThoughAnotherFollows) {
+    auto& collector = Put<Collector>({2, 0}, [](auto& made) { made.SetCollectorInfoId(1); });
+    const auto& tracks = Only<CollectorView>().Object()->GetBelow<Kit::SkeletonRenderer>()->Tracks();
+    collector.SetCollectedCount(1);
+    PassGameTime(0.1);
+    const auto delivery = tracks.Current(1);
+    ASSERT_EQ(delivery->Name(), "get");
+    collector.SetCollectedCount(2);
+    PassGameTime(0.05);
+    EXPECT_EQ(tracks.Current(1), delivery) << "it doesn't begin anew";
+}
+
+TEST_F(ThingsTest, TheCountOfAGraveBounces) {
+    auto& grave = Put<Grave>({1, 0}, [](auto& made) { made.SetGraveDefId(5001); });
+    const auto& count = *Only<GraveView>().Object()->GetBelow<GUI::Widgets::InformerWidget>()->Count;
+    PassGameTime(2);
+    EXPECT_EQ(count.Transform()->LocalScale().X, 1);
+    grave.SetResourceAmount(7);
+    PassGameTime(0.1);
+    EXPECT_EQ(count.Text(), "7");
+    EXPECT_GT(count.Transform()->LocalScale().X, 1.3f);
+    PassGameTime(2);
+    EXPECT_EQ(count.Transform()->LocalScale().X, 1);
+}
+
 TEST_F(ThingsTest, AWallGoesAMomentBeforeItsTimeIsOver) {
     const auto put = [&]() -> Wall& { return Put<Wall>({1, 1}, [](auto& made) { made.SetRadius(1.5f); }); };
     auto& wall = put();
@@ -556,6 +581,16 @@ TEST_F(LamaTest, ShowsItsPaceAndTheWayHome) {
     player.SetIsCollectorLead(false);
     Pass(0.5);
     EXPECT_FALSE(compass->Active());
+
+    Events->All.clear();
+    Entities().Destroy(lama);
+    Pass(3);
+    std::vector<std::string> heard;
+    for (const auto& event : Events->All)
+        if (const auto* sound = event.As<GameViewEventInteractiveObjectSingle>())
+            heard.push_back(sound->Cue.Postfix);
+    EXPECT_THAT(heard, testing::ElementsAre("Lama/Happy", "Lama/Disappear"));
+    EXPECT_FALSE(Only<PulledCollectorView>().Object()->Active());
 }
 
 } // namespace Game::Client::Engine::Fight::MatchView
