@@ -44,12 +44,6 @@ std::string MarkerSprite(std::string_view kind) {
     return kind.empty() ? "" : "Icons-icon_marker_" + Core::ToLower(std::string(kind));
 }
 
-/// Once a window is open, whether it still is.
-void FollowWindow(const Core::Ref<ModelBase>& window, const Core::Ref<Core::Rx::ICompositeDisposable>& group,
-                  std::function<void(bool)> tell) {
-    Core::Rx::Follow([window] { return window->IsInitialized(); }, std::move(tell)).AddTo(group);
-}
-
 /// Up to two decimals, where there are any.
 std::string PriceText(double price) {
     auto text = fmt::format("{:.2f}", price);
@@ -198,10 +192,8 @@ Core::Ref<ShopPurchasingModel> TitleScreenOfferSubViewModel::OpenOffer(bool isAu
 
 bool TitleScreenOfferSubViewModel::ShowPopup() {
     if (!IsPopupReady()) return false;
-    const auto window = OpenOffer(true);
-    if (!window) return false;
-    FollowWindow(window, CompositeDisposable(), [this](bool isShown) { SetIsPopupShown(isShown); });
-    return true;
+    SetPopup(OpenOffer(true));
+    return IsPopupShown();
 }
 
 // ---- The competitions
@@ -255,10 +247,8 @@ Core::Ref<ModelBase> TitleScreenChampionshipSubViewModel::OpenPopup() {
 }
 
 bool TitleScreenChampionshipSubViewModel::ShowPopup() {
-    const auto window = OpenPopup();
-    if (!window) return false;
-    FollowWindow(window, CompositeDisposable(), [this](bool isShown) { SetIsPopupShown(isShown); });
-    return true;
+    SetPopup(OpenPopup());
+    return IsPopupShown();
 }
 
 float TitleScreenTrophyRoadSubViewModel::TrophyRoadReputationFillAmount() const {

@@ -82,7 +82,8 @@ class TitleScreenOfferSubViewModel : public ViewModelBase<TitleScreenOfferSubMod
     COMPUTED(GoodId, std::string) {
         return Model->CurrentGood() ? std::to_string(Model->CurrentGood()->GoodDef->Id) : "NULL";
     }
-    PROPERTY(IsPopupShown, bool) = false;
+    PROPERTY(Popup, Core::Ref<ModelBase>); // the window that it has opened by itself
+    COMPUTED(IsPopupShown, bool) { return Popup() && Popup()->IsInitialized(); }
     COMPUTED(IsPopupReady, bool) {
         return Model->IsReadyToShowPopup() && IsOfferVisible() && !IsPopupShown() && IsShown();
     }
@@ -144,7 +145,8 @@ class TitleScreenChampionshipSubViewModel : public ViewModelBase<TitleScreenCham
     COMPUTED(IsTutorialFingerVisible, bool) {
         return Model->IsNewChampionship() && Model->BattleCount() > 0 && Model->BattleCount() < 10;
     }
-    PROPERTY(IsPopupShown, bool) = false;
+    PROPERTY(Popup, Core::Ref<ModelBase>); // the window that it has opened by itself
+    COMPUTED(IsPopupShown, bool) { return Popup() && Popup()->IsInitialized(); }
     COMPUTED(IsPopupReady, bool) { return Model->IsReadyToShowPopup() && !IsPopupShown() && IsShown(); }
     METHOD(ClickHandler);
 
