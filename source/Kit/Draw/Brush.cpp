@@ -10,19 +10,23 @@ float Area(Vector2 a, Vector2 b, Vector2 c) {
     return std::abs((b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X));
 }
 
-/// How often to halve a picture that the mesh shows much smaller than it is. The first triangle stands for
-/// all.
+/// How often to halve a picture that the mesh shows much smaller than it is. The first and the last triangle
+/// stand for all: one of them may be a part that has nearly vanished.
 int HalvingsOf(const Picture& picture, const Mesh& mesh, const Matrix& place) {
     if (picture.IsTarget()) return 0; // only the device has its pixels
-    const auto corner = [&](size_t i) -> const Vertex& {
-        return mesh.Vertices[static_cast<size_t>(mesh.Triangles[i])];
+    const auto scaleOf = [&](size_t triangle) { // of its area
+        const auto corner = [&](size_t i) -> const Vertex& {
+            return mesh.Vertices[static_cast<size_t>(mesh.Triangles[triangle + i])];
+        };
+        const Vertex &a = corner(0), &b = corner(1), &c = corner(2);
+        const auto at = [&](const Vertex& vertex) { return place.Point(vertex.Position).Flat(); };
+        const float whole = Area(a.Uv, b.Uv, c.Uv) * picture.Size().X * picture.Size().Y;
+        return whole > 0 ? Area(at(a), at(b), at(c)) / whole : 1;
     };
-    const Vertex &a = corner(0), &b = corner(1), &c = corner(2);
-    const auto at = [&](const Vertex& vertex) { return place.Point(vertex.Position).Flat(); };
-    const float shown = Area(at(a), at(b), at(c));
-    const float whole = Area(a.Uv, b.Uv, c.Uv) * picture.Size().X * picture.Size().Y;
     int halvings = 0;
-    for (float room = shown * 3.5f; room < whole && halvings < MostHalvings; room *= 4) ++halvings;
+    for (float room = std::max(scaleOf(0), scaleOf(mesh.Triangles.size() - 3)) * 3.5f;
+         room < 1 && halvings < MostHalvings; room *= 4)
+        ++halvings;
     return halvings;
 }
 

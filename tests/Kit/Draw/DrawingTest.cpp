@@ -170,6 +170,21 @@ TEST_F(DrawingTest, RepeatingPicturesBeginAnewBeyondTheirEdges) {
     }
 }
 
+TEST_F(DrawingTest, APartThatVanishesLeavesTheOthersSharp) {
+    const auto material = Core::Make<Material>();
+    material->Picture =
+        Core::Make<Picture>(8, 1, std::vector<Color32>{Red, Blue, Red, Blue, Red, Blue, Red, Blue});
+    const auto renderer = Square("parts", {255, 255, 255}, {0, 0});
+    renderer->Material = material;
+    Mesh mesh;
+    mesh.AddQuad({{-3, 0}, {0.01f, 0.01f}});
+    mesh.AddQuad({{-1, -1}, {2, 2}}); // 15 pixels for each colour
+    renderer->SetMesh(mesh);
+    Draw();
+    EXPECT_GT(Pixel(347, 300).R, 240);
+    EXPECT_GT(Pixel(362, 300).B, 240);
+}
+
 TEST_F(DrawingTest, SpritesStandOnTheirPivots) {
     // Red and green over blue and white, ten pixels to a unit.
     const auto picture = Core::Make<Picture>(2, 2, std::vector<Color32>{Red, Green, Blue, {255, 255, 255}});
