@@ -98,14 +98,14 @@ TEST_F(HubWindowsTest, AnAccountThatCannotBeDeletedStays) {
 }
 
 TEST_F(HubWindowsTest, ASecondBadRatingIsTheLastQuestion) {
-    Open<RateUs::RateUsViewModel>()->Rate(1);
+    Open<RateUs::RateUsViewModel>()->RateOneStarButtonClickHandler();
     EXPECT_EQ(Prefs->GetString("RateUsShowAllowedNextTime"),
               Extensions::ToStringInvariant(Core::PreciseDateTime::Now().ToLocalTime() +
                                             Core::TimeSpan::FromHours(72)));
     Screens->CloseLastView();
     Prefs->SetInt("AnalyticValueOfUserRate", 10203);
     const auto again = Open<RateUs::RateUsViewModel>();
-    again->Rate(2);
+    again->RateTwoStarsButtonClickHandler();
     EXPECT_EQ(again->CurrentActiveState(), RateUs::RateUsWindowState::ThankUser);
     EXPECT_TRUE(Prefs->GetBool("NeverShowRateUs"));
     again->SetCurrentStarsCount(4);
@@ -116,7 +116,7 @@ TEST_F(HubWindowsTest, ASecondBadRatingIsTheLastQuestion) {
 
 TEST_F(HubWindowsTest, AGoodRatingWaitsForTheStore) {
     const auto window = Open<RateUs::RateUsViewModel>();
-    window->Rate(5);
+    window->RateFiveStarsButtonClickHandler();
     EXPECT_EQ(Reviews->Launched, 1);
     EXPECT_EQ(Blocker->BlockCount(), 1);
     Wait(2.1f);

@@ -17,7 +17,11 @@ class RateUsViewModel : public ViewModelBase<RateUsModel> {
     COMPUTED(AlreadyRated, bool) { return Model->AlreadyRated(); }
     COMPUTED(HeaderText, std::string);
     COMPUTED(CurrentActiveState, RateUsWindowState) { return Model->CurrentState(); } // the page
-    METHOD(Rate, int stars);
+    METHOD(RateOneStarButtonClickHandler) { Rate(1); }
+    METHOD(RateTwoStarsButtonClickHandler) { Rate(2); }
+    METHOD(RateThreeStarsButtonClickHandler) { Rate(3); }
+    METHOD(RateFourStarsButtonClickHandler) { Rate(4); }
+    METHOD(RateFiveStarsButtonClickHandler) { Rate(5); }
     METHOD(ShareFeedback);
     METHOD(CloseWindowButtonClickHandler) { Model->SafeDispose(); }
 
@@ -30,6 +34,7 @@ protected:
     void OnDispose() override;
 
 private:
+    void Rate(int stars);
     Core::Coroutines::Coroutine WaitForStore();
     int CountRating() const;
 

@@ -59,8 +59,20 @@ class SettingsViewModel : public ViewModelBase<SettingsModel> {
 
     COMPUTED(BuildLabel, std::string) { return "Build version: " + Model->BuildVersion(); }
     COMPUTED(BoxLabel, std::string) { return Localize(fmt::format("SERVER_BOX_NAME_{}", _servers->BoxId())); }
-    /// To one of our pages, or to a letter for our support: "with": "Faq".
-    METHOD(Go, FeedbackLincCode place) { Model->ShareFeedback(place); }
+    // To our pages, and to letters for our support.
+    METHOD(FAQClickHandler) { Model->ShareFeedback(FeedbackLincCode::Faq); }
+    METHOD(EmailClickHandler) { Model->ShareFeedback(FeedbackLincCode::Email); }
+    METHOD(FeedbackClickHandler) { Model->ShareFeedback(FeedbackLincCode::EmailBug); }
+    METHOD(PrivacyPolicyClickHandler) { Model->ShareFeedback(FeedbackLincCode::PrivacyPolicy); }
+    METHOD(TermsOfUseClickHandler) { Model->ShareFeedback(FeedbackLincCode::TermsOfUse); }
+    METHOD(GoDiscord) { Model->ShareFeedback(FeedbackLincCode::Discord); }
+    METHOD(GoFacebook) { Model->ShareFeedback(FeedbackLincCode::Facebook); }
+    METHOD(GoYoutube) { Model->ShareFeedback(FeedbackLincCode::Youtube); }
+    METHOD(GoVkontakte) { Model->ShareFeedback(FeedbackLincCode::Vkontakte); }
+    METHOD(GoInstagram) { Model->ShareFeedback(FeedbackLincCode::Instagram); }
+    METHOD(GoTwitter) { Model->ShareFeedback(FeedbackLincCode::Twitter); }
+    METHOD(GoReddit) { Model->ShareFeedback(FeedbackLincCode::Reddit); }
+    METHOD(GoTiktok) { Model->ShareFeedback(FeedbackLincCode::Tiktok); }
 
 public:
     SettingsViewModel(Core::Dep<Core::Client::SoundSystem::ISoundEventMapper> sounds,
