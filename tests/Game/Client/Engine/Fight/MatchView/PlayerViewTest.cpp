@@ -85,6 +85,10 @@ TEST_F(PlayerViewTest, ASprayGoesOnUntilTheWeaponRests) {
     weapon->SetCurrentServerState(Idle);
     PassGameTime(1);
     EXPECT_EQ(Kit::Scene::FindAll<Effects::ParticlesPoolableEffectView>().size(), 0u);
+    weapon->SetCurrentServerState(Shoot);
+    PassGameTime(0.1);
+    EXPECT_EQ(Kit::Scene::FindAll<Effects::ParticlesPoolableEffectView>(Kit::Inactive::Include).size(), 1u)
+        << "the same again";
 }
 
 TEST_F(PlayerViewTest, AFlashIsMirroredWithThePlayer) {
@@ -172,6 +176,19 @@ TEST_F(PlayerViewTest, TheCameraGlidesFromWhereTheMatchBegins) {
     EXPECT_EQ(camera.Transform()->Position(), Kit::Vector3(-1, 0.5f, -20));
     Frame(0.1f);
     EXPECT_EQ(camera.Transform()->Position(), Kit::Vector3(-3, 0.75f, -20));
+}
+
+TEST_F(PlayerViewTest, ABlurWithoutAScaleLeavesTheCameraItsSize) {
+    using Client::Fight::StatusEffectsSystem::StatusEffects::BlurStatusEffect;
+    auto& player = AddPlayer(1, 1, 6101, {});
+    auto& other = AddPlayer(2, 2, 6111, {3, 0});
+    PassGameTime(1);
+    const float size = Domain().Get<GameCamera>()->Camera()->Size;
+    player.StatusEffectHolderBase()->StatusEffects()->Set(
+        StatusEffectType::Blur,
+        Entities().Create<BlurStatusEffect>([&](auto& made) { made.SetInitiatorId(other.PlayerNetId()); }));
+    PassGameTime(1);
+    EXPECT_EQ(Domain().Get<GameCamera>()->Camera()->Size, size);
 }
 
 TEST_F(PlayerViewTest, WhoComesBackElsewhereHasNotWalkedThere) {

@@ -121,6 +121,26 @@ TEST_F(ThingsTest, OneViewServesOneBulletAfterTheOther) {
     EXPECT_TRUE(view.Object()->Active());
 }
 
+TEST_F(ThingsTest, ABombThatHasGoneOffDoesntFlyAgain) {
+    auto& bomb =
+        Entities().Create<Common::Fight::WeaponSystem::Bullets::ServerBallisticBullet>([](auto& made) {
+            made.SetSourceWeaponDefId(2002);
+            made.SetSourceWeaponSkinDefId(2);
+            made.SetTargetPosition({10, 0});
+            made.SetFlyDuration(1);
+        });
+    bomb.SetIsActive(true);
+    Pass(0.5);
+    const auto& view = Only<Bullets::BallisticBulletView>();
+    EXPECT_TRUE(view.Object()->Active());
+    EXPECT_NEAR(view.Transform()->Position().X, 5, 0.6f);
+    EXPECT_NEAR(view.Transform()->Position().Y, 2, 0.1f) << "at the top of its way";
+    Pass(0.5);
+    bomb.SetIsActive(false);
+    Pass(0.5);
+    EXPECT_FALSE(view.Object()->Active());
+}
+
 TEST_F(ThingsTest, AnAreaIsHeardEvenIfNothingIsSeenOfIt) {
     const auto& definitions = Common::Definitions::BaseDataFacade::Instance();
     auto& weapon = Change(definitions.WeaponDefs().At(2001));
