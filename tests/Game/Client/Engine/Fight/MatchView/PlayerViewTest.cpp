@@ -191,6 +191,22 @@ TEST_F(PlayerViewTest, ABlurWithoutAScaleLeavesTheCameraItsSize) {
     EXPECT_EQ(Domain().Get<GameCamera>()->Camera()->Size, size);
 }
 
+TEST_F(PlayerViewTest, TheMinimapMarksWhoLeadsAndWhoHasTheFlag) {
+    AddPlayer(1, 1, 6101, {});
+    PassGameTime(0.5);
+    auto& mark = *Only<PlayerView>().Informer()->Minimap;
+    const auto sprites = [&](bool isLeader, bool isFlagOwner) {
+        mark.SetMark(isLeader, isFlagOwner);
+        std::string names;
+        for (const auto& seen : mark.Object()->GetAllBelow<Kit::SpriteRenderer>())
+            names += seen->Sprite() ? seen->Sprite()->Name() + " " : "none ";
+        return names;
+    };
+    EXPECT_THAT(sprites(true, false), testing::HasSubstr("crown"));
+    EXPECT_THAT(sprites(false, true), testing::HasSubstr("flag"));
+    EXPECT_THAT(sprites(false, false), testing::HasSubstr("6101"));
+}
+
 TEST_F(PlayerViewTest, WhoComesBackElsewhereHasNotWalkedThere) {
     auto& player = AddPlayer(1, 1, 6101, {2, 1});
     PassGameTime(0.5);
