@@ -288,7 +288,7 @@ def draw_effects():
     folder = "fxs/prefabs/battle"
     for name, power in (("spark", 1.5), ("glow", 0.6)):
         dot(power).write(BUNDLES / folder / f"{name}.png")
-    sprite(folder, "halo", circle(28, 5, WHITE, flat=1), 64, 64)
+    sprite(folder, "halo", circle(28.5, 4, WHITE, flat=1), 64, 64, 4)  # around areas of several units
     sprite(folder, "chip", [((-8, 0), (8, 0), 7, 3, WHITE)], 32, 20)
     # A drop as it flies, an icicle, a bell and a bubble.
     sprite(folder, "water", [((0, 0), (0, 0), 11, 11, INK), ((0, 0), (0, 0), 8.5, 8.5, (120, 200, 250)), ((-2, 3), (-1, 4), 3, 2.4, WHITE)], 24, 24, 2)

@@ -24,7 +24,7 @@ void InformerWidget::SetText(std::string text) {
 }
 
 void InformerWidget::OnStart() {
-    if (Header && _localizer) Header->SetText(_localizer->Localize(Header->Text()));
+    if (Header) Header->SetText(_localizer ? _localizer->Localize(Header->Text()) : "");
 }
 
 void InformerWidget::OnUpdate() {
