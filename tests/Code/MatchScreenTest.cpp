@@ -6,6 +6,7 @@
 #include "Game/Client/Engine/Fight/UI/MainHUD/MainHUDVignetteViewModel.h"
 #include "Game/Client/Engine/Fight/UI/StartingMatch/StartingMatchViewModel.h"
 #include "Game/Client/Engine/Fight/UI/Tutorial/TutorialViewModels.h"
+#include "Game/Client/Fight/CutScene/CutSceneManager.h"
 #include "Game/Common/Definitions/Models/GameModes/GameModeConfigs.h"
 #include "Game/Common/Definitions/Models/Inventory/WeaponDef.h"
 #include "Kit/Input/Input.h"
@@ -114,6 +115,20 @@ TEST_F(MatchScreenTest, ThumbsPlay) {
     EXPECT_EQ(input->AttackAxisState(), Game::Common::Fight::Input::InputAxisState::ManualShoot);
     EXPECT_EQ(input->WalkAxis(), Vector2());
     EXPECT_EQ(FirstError(), "");
+}
+
+TEST_F(MatchScreenTest, ASceneTellsWhatOneSees) {
+    Start<BattleForVudovazGameMode>(GameModeCode::BattleForVudovaz, BattleForMurbleConfig());
+    Entities().Create<Game::Client::Fight::CutScene::CutSceneManager>().SetCutSceneId(1);
+    Skip(0.5);
+    Save("hint");
+    const auto canvas = Kit::Scene::FindFirst<Kit::Canvas>()->Rectangle();
+    const auto hint =
+        Kit::Scene::FindTagged("BattleCutSceneUIRoot")->Child(0)->Get<Kit::UiRect>()->In(*canvas);
+    const auto whole = canvas->Own();
+    EXPECT_LT(std::abs(hint.Min.X + hint.Max().X), whole.Size.X * 0.1f) << "in the middle";
+    EXPECT_GT(hint.Min.Y, whole.Size.Y * 0.25f) << "above what it is about, and above the sticks";
+    EXPECT_LT(hint.Max().Y, whole.Max().Y);
 }
 
 TEST_F(MatchScreenTest, AFlagMatchAndItsBanners) {

@@ -25,6 +25,8 @@ MEMBERS(CutSceneManagerView);
 namespace {
 
 constexpr float UntilNext = 600; // until the server goes on
+constexpr Vector2 HintAnchors = {0.6f,
+                                 0.65f}; // one number for both sides of the upper corner, one for the lower
 
 constexpr Step CollectorScene[] = {
     {1, Action::Hint, Target::None, 0, 6, "CUTSCENE_HINT_COLLECTOR"},
@@ -70,6 +72,14 @@ constexpr std::span<const Step> Scenes[] = {CollectorScene, PerkScene, KillAssis
 Core::Ref<Client::Fight::UI::MainHUD::MainHUDModel> Hud(const ActiveNode::Domain& domain) {
     const auto view = domain.Get<GameView>();
     return view ? view->Hud() : nullptr;
+}
+
+void PlaceHint(Kit::UiRect& hint) {
+    const auto size = hint.Size();
+    hint.SetAnchorMax({HintAnchors.X, HintAnchors.X});
+    hint.SetAnchorMin({HintAnchors.Y, HintAnchors.Y});
+    hint.SetSize(size);
+    hint.SetAnchoredPosition(size * -0.5f);
 }
 
 } // namespace
@@ -181,6 +191,7 @@ bool CutSceneManagerView::Begin(Running& step) {
         const auto found = Kit::Assets::Find<Kit::ObjectTemplate>("StaticResources/UI/CutSceneMessage");
         if (!layer || !found) return false;
         step.Shown = found->Root().Copy({.Parent = layer});
+        PlaceHint(*step.Shown->Get<Kit::UiRect>());
         const auto label = step.Shown->GetBelow<Kit::Label>();
         if (label) label->SetText(_localizer->Localize(what.Text));
         return static_cast<bool>(label);
