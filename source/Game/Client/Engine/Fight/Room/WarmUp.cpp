@@ -28,9 +28,12 @@ namespace {
 
 struct Counts {
     int Murbles, OtherPickups, Graves, GravePipes, CollectorPipes, PlayerPipes;
+    std::vector<std::string_view> Others = {"25hp", "50hp", "RageEnergy2", "RageEnergy4"};
 };
 
-Counts CountsOf(BattleKind kind) {
+Counts CountsOf(BattleKind kind, const Client::Rooms::RoomIdentity& room) {
+    if (room.RoomType == Common::Entities::Room::RoomTypeCode::Tutorial)
+        return {10, 2, 1, 1, 0, 0, {"OneTutorialRageEnergy", "TutorialRageEnergy"}};
     switch (kind) {
     case BattleKind::Newbie: return {30, 5, 2, 2, 5, 2};
     case BattleKind::HotSpot: return {50, 10, 8, 16, 6, 8};
@@ -54,11 +57,10 @@ public:
         All.push_back({count, [&binder = _binder, key] { binder.Warm<V>(key, 1); }});
     }
     void AddPickups(const Counts& counts) {
-        constexpr std::string_view common[] = {"25hp", "50hp", "RageEnergy2", "RageEnergy4"};
         for (const auto& [id, pickup] : BaseDataFacade::Instance().PickupDefs())
             if (pickup->Name == "Vudovaz1")
                 Add<PickupView>(counts.Murbles, pickup->Id);
-            else if (std::ranges::find(common, pickup->Name.String()) != std::end(common))
+            else if (std::ranges::find(counts.Others, pickup->Name.String()) != counts.Others.end())
                 Add<PickupView>(counts.OtherPickups, pickup->Id);
     }
     /// As many of each kind as its weight gives it of the most that live at once, rounded up.
@@ -114,7 +116,7 @@ Core::Coroutines::Coroutine WarmUp(Binder& binder, MatchView::Effects::RavuvevaE
                                    const Client::Rooms::RoomIdentity& room,
                                    std::vector<Common::Definitions::Derived::ResourceDescriptor> resources,
                                    std::vector<int> graves) {
-    const auto counts = CountsOf(binder.Kind);
+    const auto counts = CountsOf(binder.Kind, room);
     const auto& definitions = BaseDataFacade::Instance();
     Tasks tasks(binder);
     for (const auto& resource : resources) AddEffect(tasks, effects, resource);
