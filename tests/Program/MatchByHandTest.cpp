@@ -84,6 +84,7 @@ private:
 class MatchByHandTest : public AppStage {
 protected:
     static constexpr int Duration = 170; // seconds; he is done in thirty, unless the machine is busy
+    static constexpr int LongestRest = 24; // some seconds less, and a player is reported
     MatchByHandTest() : AppStage(Duration) {}
     ~MatchByHandTest() override { Input::Reset(); }
 
@@ -110,12 +111,13 @@ protected:
                 hasUsedPerk |= match->GetCurrentPerks().front()->IsCooldownInProgress();
                 delivered = match->GetPlayerInsuranceScore(match->GetCurrentPlayerId())->TransferredVudovaz();
                 _carried = match->GetCurrentPlayer()->Score() - delivered; // the number over his head
-                return hasUsedPerk && delivered > 0;
+                return hasUsedPerk && delivered > 0 && now > LongestRest;
             },
             Duration - 5);
         SavePicture(fmt::format("hud/{}-last.png", name));
         EXPECT_TRUE(hasUsedPerk);
         EXPECT_GT(delivered, 0) << "he has caught enemies, picked up what they drop and carried it home";
+        EXPECT_FALSE(Log.Contains("GameBattleAFK")) << "he hasn't rested";
         EXPECT_EQ(Errors(), std::vector<std::string>());
     }
 

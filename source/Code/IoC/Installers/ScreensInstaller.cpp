@@ -107,7 +107,8 @@ void InstallScreens(Core::Container& services) {
     BindResettable<AsyncOperationBlocker::IAsyncOperationBlocker, AsyncOperationBlocker::AsyncOperationBlocker>(
         services);
     services.Bind<Game::Client::UI::HUDSubSystems::IStickActionTracker>()
-        .To<Game::Client::UI::HUDSubSystems::StickActionTracker>(); // each stick has its own
+        .To<Game::Client::UI::HUDSubSystems::StickActionTracker>()
+        .Single(); // one that moves no stick may still move another
 }
 
 } // namespace Code::IoC::Installers
