@@ -4,6 +4,7 @@
 #include "Game/Client/Engine/Fight/UI/MatchResults/TreasuryEmptyViewModel.h"
 #include "Game/Client/Engine/Fight/UI/MatchResults/TreasuryFirstEmptyViewModel.h"
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
+#include "Game/Client/Fight/UI/MatchResults/MatchResultShareSubModel.h"
 #include "Game/Common/Protocol/QuestMessages.h"
 #include "Kit/Base/Time.h"
 #include "tests/Game/Client/Engine/Fight/UI/ResultsServices.h"
@@ -234,6 +235,25 @@ TEST_F(MatchResultsTest, AWindowThatCannotBeOpenedStopsNobody) {
     Screens->Broken = {"RateUsViewModel"};
     page->CloseClickHandler();
     EXPECT_EQ(Joins()->Joined.size(), 2u);
+}
+
+TEST_F(MatchResultsTest, AShareTakesTheResultAlong) {
+    Services.Bind<UserProfile::ReferralBonusStateModel>().ToSelf().Single();
+    Services.Resolve<UserProfile::ReferralBonusStateModel>()->Initialize("MURBLE77", 3);
+    Results->End(*Joins(), {Player("Bramble", 1, 0), Player("Mirabel", 2, 0, true)}, Reward({}));
+    const auto results = Show<MatchResultsViewModel>();
+    results->ShareClickHandler();
+    const auto share = Screens->Last<Engine::UI::ViewModels::ShareViewModel>();
+    ASSERT_TRUE(share);
+    const auto card = Core::As<MatchResultShareSubModel>(
+        Core::As<Client::UI::Models::ShareModel>(share->GetModel())->ShareData());
+    ASSERT_TRUE(card);
+    EXPECT_EQ(card->Own.Name, "Mirabel");
+    EXPECT_EQ(card->ExtraData(), "MURBLE77");
+
+    Screens->Broken = {"ShareViewModel"};
+    results->ShareClickHandler();
+    EXPECT_TRUE(results->IsInitialized()) << "nothing happens";
 }
 
 TEST_F(MatchResultsTest, CardsTellWhatHasRaisedTheReward) {
