@@ -305,6 +305,23 @@ TEST_F(ThingsTest, EachDeliveryIsSeenThoughAnotherFollows) {
     EXPECT_EQ(tracks.Current(1), delivery) << "it doesn't begin anew";
 }
 
+TEST_F(ThingsTest, WhoComesLaterSeesWhatIsGoingOn) {
+    const auto plays = [](const auto& view) {
+        return view.Object()->template GetBelow<Kit::SkeletonRenderer>()->Tracks().Current(0)->Name();
+    };
+    Put<Collector>({2, 0}, [](auto& made) {
+        made.SetCollectorInfoId(1);
+        made.SetIsCollecting(true);
+    });
+    Put<Grave>({1, 0}, [](auto& made) {
+        made.SetGraveDefId(5001);
+        made.SetIsTransferring(true);
+    });
+    PassGameTime(1);
+    EXPECT_EQ(plays(Only<CollectorView>()), "active");
+    EXPECT_EQ(plays(Only<GraveView>()), "active");
+}
+
 TEST_F(ThingsTest, TheCountOfAGraveBounces) {
     auto& grave = Put<Grave>({1, 0}, [](auto& made) { made.SetGraveDefId(5001); });
     const auto& count = *Only<GraveView>().Object()->GetBelow<GUI::Widgets::InformerWidget>()->Count;
@@ -567,6 +584,26 @@ TEST_F(TrainTest, ItGlidesAfterItsPlaceAndCountsItsLoad) {
     EXPECT_EQ(view.Object()->GetBelow<GUI::Widgets::InformerWidget>()->Count->Text(), "12");
 }
 
+TEST_F(HotSpotTest, WhoComesLaterSeesThatItIsBlocked) {
+    AddPlayer(1, 1, 6101, {0, 0});
+    Entities().Create<HotSpotCollectorTeamScore>([](auto& made) {
+        made.SetCollectorId(-1); // until the collector is there
+        made.SetTeamId(1);
+        made.SetMaxScore(10);
+        made.SetCurrentScore(10);
+    });
+    auto& score = Only<HotSpotCollectorTeamScore>();
+    Entities().Create<HotSpotCollector>([&](auto& made) {
+        made.SetCollectorInfoId(1);
+        made.SetCapacity(10);
+        score.SetCollectorId(made.Node.Id);
+    });
+    PassGameTime(1);
+    EXPECT_EQ(
+        Only<HotSpotCollectorView>().Object()->GetBelow<Kit::SkeletonRenderer>()->Tracks().Current(0)->Name(),
+        "block");
+}
+
 /// The lama stands between the bases of two teams.
 class LamaTest : public CoopTest {
 protected:
@@ -575,6 +612,18 @@ protected:
             Entities().Create<PulledCollectorGoalZone>([&](auto& made) { made.SetZoneInfoId(id); });
     }
 };
+
+TEST_F(LamaTest, MayBeOnItsWayWhenItIsSeenFirst) {
+    Entities().Create<PulledCollector>([](auto& made) {
+        made.SetCollectorInfoId(1);
+        made.SetIsCollecting(true);
+        made.SetMovementSpeed(1);
+    });
+    Pass(0.5);
+    EXPECT_EQ(
+        Only<PulledCollectorView>().Object()->GetBelow<Kit::SkeletonRenderer>()->Tracks().Current(0)->Name(),
+        "move1");
+}
 
 TEST_F(LamaTest, ShowsItsPaceAndTheWayHome) {
     auto& player = AddPlayer(1, 1, 6101, {0, 0});

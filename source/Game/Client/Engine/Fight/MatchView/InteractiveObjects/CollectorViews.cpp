@@ -16,9 +16,7 @@ namespace Game::Client::Engine::Fight::MatchView::InteractiveObjects {
 
 using namespace GameViewEvents;
 
-template <class T>
-TEMPLATE_MEMBERS(MurblePlaceView<T>)
-MEMBERS(CollectorView);
+template <class T> TEMPLATE_MEMBERS(MurblePlaceView<T>) MEMBERS(CollectorView);
 MEMBERS(HotSpotCollectorView);
 MEMBERS(GraveView);
 
@@ -37,6 +35,18 @@ void MurblePlaceView<T>::Build(const std::string& upper, const std::string& lowe
     });
 }
 
+namespace {
+
+/// Murbles flow at this moment.
+template <class T> bool IsActive(const T& place) {
+    if constexpr (requires { place.IsTransferring(); })
+        return place.IsTransferring();
+    else
+        return place.IsCollecting();
+}
+
+} // namespace
+
 template <class T> void MurblePlaceView<T>::OnReturningToGame() {
     const auto place = ToEngine(this->Model()->Position());
     this->Transform()->SetPosition(place);
@@ -44,8 +54,10 @@ template <class T> void MurblePlaceView<T>::OnReturningToGame() {
     Ground->SetActive(true);
     _leavesIn.reset();
     ModelView<T>::OnReturningToGame();
-    _appearSound.Start<GameViewEventInteractiveObjectLoop>({.Postfix = _sound + "/Appear", .Position = place});
-    PlayAppearance("passive", "passive");
+    _appearSound.Start<GameViewEventInteractiveObjectLoop>(
+        {.Postfix = _sound + "/Appear", .Position = place});
+    const char* idle = IsActive(*this->Model()) ? "active" : "passive";
+    PlayAppearance(idle, idle);
 }
 
 template <class T>
@@ -103,11 +115,13 @@ std::string CollectorView::KeyOf(const Collector& collector) {
 void CollectorView::Rules(ListenerContext& context) {
     MurblePlaceView::Rules(context);
     const auto id = "spines_collectors_" + Core::ToLower(_graphicsName);
-    Build(id + "_idle", id + "_blink", SortingLayer::Collectors, "prefabs_informers_collectorinformer", "Collector");
+    Build(id + "_idle", id + "_blink", SortingLayer::Collectors, "prefabs_informers_collectorinformer",
+          "Collector");
     Services::GraphicManager::AddMinimapIcon(Resources(), Ground, "collector", 14);
     context.For(*this)
         .On([](const CollectorView& view) { return view.Model()->IsCollecting(); })
-        .RunOldNew([this](bool, bool isCollecting) { ShowActive<GameViewEventCollectorActive>(isCollecting); });
+        .RunOldNew(
+            [this](bool, bool isCollecting) { ShowActive<GameViewEventCollectorActive>(isCollecting); });
     context.For(*this)
         .On([](const CollectorView& view) { return view.Model()->CollectedCount(); })
         .RunOldNew([this](int before, int now) {
@@ -155,6 +169,9 @@ void HotSpotCollectorView::OnReturningToGame() {
     _shown = State::Idle;
     MurblePlaceView::OnReturningToGame();
     for (const auto score : Domain().All<HotSpotCollectorTeamScore>()) OnScore(*score);
+    _shown = GetState();
+    _isBlocked = IsDone(_shown);
+    PlayAppearance(AnimationsOf(_shown).Upper, AnimationsOf(_shown).Lower);
 }
 
 void HotSpotCollectorView::OnScore(const HotSpotCollectorTeamScore& score) {
@@ -177,34 +194,47 @@ HotSpotCollectorView::State HotSpotCollectorView::GetState() const {
     return _isDone[1] ? State::EnemyTeamDone : State::Idle;
 }
 
+bool HotSpotCollectorView::IsDone(State state) {
+    return state == State::MyTeamDone || state == State::AllTeamsDone;
+}
+
+HotSpotCollectorView::StateAnimations HotSpotCollectorView::AnimationsOf(State state) {
+    static constexpr StateAnimations all[] = {{"passive", "passive"},
+                                              {"block", "passive_R"},
+                                              {"passive", "passive_B"},
+                                              {"block", "passive_BR"},
+                                              {"get", "active"}};
+    return all[static_cast<size_t>(state)];
+}
+
 void HotSpotCollectorView::ShowState() {
-    static constexpr const char* upper[] = {"passive", "block", "passive", "block", "get"};
-    static constexpr const char* lower[] = {"passive", "passive_R", "passive_B", "passive_BR", "active"};
     const auto state = GetState();
-    const auto row = static_cast<size_t>(state);
+    const auto animations = AnimationsOf(state);
     if (!_isBlocked && state != _shown) {
-        _isBlocked = state == State::MyTeamDone || state == State::AllTeamsDone;
+        _isBlocked = IsDone(state);
         if (_isBlocked) {
             Upper->PlayOnce("to_block", 0, {.ReturnToSetupPose = false});
-            Upper->QueueAnimation(upper[row], 0, {.Loops = true});
+            Upper->QueueAnimation(animations.Upper, 0, {.Loops = true});
         } else {
-            Upper->SwitchTo(upper[row]);
+            Upper->SwitchTo(animations.Upper);
         }
     }
-    Lower->SwitchTo(lower[row]);
+    Lower->SwitchTo(animations.Lower);
     _shown = state;
 }
 
 void GraveView::Rules(ListenerContext& context) {
     constexpr int FirstDefinition = 5000;
     MurblePlaceView::Rules(context);
-    Build("spines_graves_graveup", "spines_graves_gravedown", SortingLayer::Main, "prefabs_informers_graveinformer",
-          "Grave");
-    const int skin = IResourcesLocator::IsInitialPackLocation(Room().LocationId) ? 1 : _definition - FirstDefinition;
+    Build("spines_graves_graveup", "spines_graves_gravedown", SortingLayer::Main,
+          "prefabs_informers_graveinformer", "Grave");
+    const int skin =
+        IResourcesLocator::IsInitialPackLocation(Room().LocationId) ? 1 : _definition - FirstDefinition;
     if (Upper) Upper->Skeleton()->Body().SetSkin(fmt::format("grave_{}", skin));
     context.For(*this)
         .On([](const GraveView& view) { return view.Model()->IsTransferring(); })
-        .RunOldNew([this](bool, bool isTransferring) { ShowActive<GameViewEventGraveActive>(isTransferring); });
+        .RunOldNew(
+            [this](bool, bool isTransferring) { ShowActive<GameViewEventGraveActive>(isTransferring); });
     context.For(*this)
         .On([](const GraveView& view) { return view.Model()->ResourceAmount(); })
         .BindToValue([this](int amount) {

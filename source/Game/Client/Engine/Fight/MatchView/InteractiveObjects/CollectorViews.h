@@ -88,6 +88,11 @@ public:
 
 private:
     enum class State { Idle, MyTeamDone, EnemyTeamDone, AllTeamsDone, Collecting };
+    struct StateAnimations {
+        const char *Upper, *Lower;
+    };
+    static StateAnimations AnimationsOf(State state);
+    static bool IsDone(State state); // by the own team
 
     void OnScore(const HotSpotCollectorTeamScore& score);
     State GetState() const;

@@ -59,15 +59,9 @@ void PulledCollectorView::Rules(ListenerContext& context) {
     });
     context.For(*this)
         .On([](const PulledCollectorView& view) {
-            return view.Model().Then([](const PulledCollector& lama) {
-                return std::pair(lama.IsCollecting(), lama.MovementSpeed());
-            });
+            return view.Model().Then(&PulledCollector::MovementSpeed);
         })
-        .RunOldNew([this](const auto&, const std::pair<bool, int>& now) {
-            if (!Model()) return;
-            _speed = Core::GetClampedOrDefault(Model()->Info()->Speed, now.second - 1);
-            _hasChanged = true;
-        });
+        .RunOldNew([this](int, int) { UpdateSpeed(); });
     context.For(*this)
         .On([](const PulledCollectorView& view) {
             return view.Model().Then(
@@ -78,11 +72,15 @@ void PulledCollectorView::Rules(ListenerContext& context) {
         });
 }
 
+void PulledCollectorView::UpdateSpeed() {
+    if (Model()) _speed = Core::GetClampedOrDefault(Model()->Info()->Speed, Model()->MovementSpeed() - 1);
+}
+
 void PulledCollectorView::OnReturningToGame() {
     _direction = {};
-    _speed = _sinceDecision = 0;
-    _hasChanged = false;
+    _sinceDecision = 0;
     _flip = {};
+    UpdateSpeed();
     MurblePlaceView::OnReturningToGame();
     _lastPosition = ToEngine(Model()->Position());
     _mover.emplace(Transform(), static_cast<float>(Node.RavuVeva->LoopProvider.TickDuration.TotalSeconds()));
@@ -135,7 +133,7 @@ void PulledCollectorView::OnUpdate() {
         {ToEngine(Model()->Position()), _direction * _speed, Model()->IsDead(), Model()->Incarnation});
     Ground->Transform().SetPosition(Transform()->Position());
     PointToGoal();
-    if (!_hasChanged || (_sinceDecision += Kit::Time::ScaledDelta()) < DecisionDelay) return;
+    if ((_sinceDecision += Kit::Time::ScaledDelta()) < DecisionDelay) return;
     _sinceDecision = 0;
     Decide();
 }

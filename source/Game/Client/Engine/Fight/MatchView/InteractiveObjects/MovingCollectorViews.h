@@ -41,6 +41,7 @@ protected:
     void OnDestroy() override;
 
 private:
+    void UpdateSpeed();
     void Decide();
     void Walk(const char* animation, const char* sound, int pace);
     void PointToGoal();
@@ -55,7 +56,6 @@ private:
     Kit::Vector2 _lastPosition, _direction;
     float _speed = 0;
     float _sinceDecision = 0;
-    bool _hasChanged = false; // since it has appeared
     std::string _walking;
     SoundLoop _walkSound;
 };

@@ -57,6 +57,7 @@ template <class T> void SkeletonTrapView<T>::Rules(ListenerContext& context) {
 
 template <class T> void SkeletonTrapView<T>::OnReturningToGame() {
     ModelView<T>::OnReturningToGame();
+    if (this->Model()->IsDead()) return this->Object()->SetActive(false);
     Appear();
 }
 
