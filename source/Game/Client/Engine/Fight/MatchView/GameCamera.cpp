@@ -74,6 +74,11 @@ void GameCamera::Rules(ListenerContext& context) {
         });
 }
 
+void GameCamera::OnDestroy() {
+    if (_vibration) _vibration->Stop();
+    FightView::OnDestroy();
+}
+
 void GameCamera::SetPosition(Vector2 position) {
     _position = position;
     Transform()->SetPosition({position.X, position.Y, -Distance});
@@ -125,7 +130,10 @@ void GameCamera::CheckCameraScale(float seconds) {
 
 void GameCamera::Shake(CameraShakeType type, Vector2 position, Vector2 direction) {
     if (type == CameraShakeType::None) return;
-    if (!_config) _config = Resources().Get<GameCameraConfig>(GameCameraConfig::ResourceId);
+    if (!_config) {
+        _config = Resources().Get<GameCameraConfig>(GameCameraConfig::ResourceId);
+        if (_config && _vibration) _vibration->Initialize(_config->VibratePeriod);
+    }
     const auto* how = _config ? _config->GetShakeSetting(type) : nullptr;
     if (!how) return;
     const float distance = Kit::Distance(position, _position);

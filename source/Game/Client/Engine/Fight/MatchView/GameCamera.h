@@ -33,7 +33,7 @@ class GameCameraConfig final : public Kit::DataAsset {
     FIELD(HardCameraShakeSetting, GameCameraShakeSetting);
     FIELD(ReturnCameraShakeTimeout, int) = 100;
     FIELD(MinCameraShakeStrength, float) = 0;
-    FIELD(VibratePeriod, int) = 0;
+    FIELD(VibratePeriod, int) = 0; // between the beats of a long one
 
 public:
     static constexpr const char* ResourceId = "prefabs_camera_gamecameraconfig";
@@ -66,6 +66,7 @@ public:
 
 protected:
     void OnUpdate() override;
+    void OnDestroy() override;
 
 private:
     struct RunningShake {

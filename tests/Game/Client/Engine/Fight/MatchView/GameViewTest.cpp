@@ -1,13 +1,18 @@
 #include "Game/Client/Engine/Fight/MatchView/GameView.h"
 
 #include "Game/Client/Fight/ActivityTracker.h"
+#include "Game/Client/Fight/GameEvents/MainHUD/GameEventMainHUDMessage.h"
 #include "Game/Common/Definitions/Models/GameModes/GameModeConfigs.h"
 #include "Kit/Base/Time.h"
 #include "tests/Game/Client/Engine/Fight/UI/HudStage.h"
 
+#include <gmock/gmock.h>
+
 namespace Game::Client::Engine::Fight::MatchView {
 
 using enum Common::Fight::MatchState;
+using Client::Fight::GameEvents::MainHUD::GameEventMainHUDMessage;
+using testing::ElementsAre;
 
 /// Which screens of a match are open, and when.
 class GameViewTest : public UI::HudStage {
@@ -36,7 +41,23 @@ protected:
         return hud && hud->IsVisible();
     }
 
-    Client::Fight::GameModes::GameModeBase* Mode;
+    /// The messages since the last call, and what the crown sounds like.
+    std::vector<std::string> TakeNews() {
+        std::vector<std::string> news;
+        for (const auto& event : Events->All) {
+            if (const auto* message = event.As<GameEventMainHUDMessage>()) news.push_back(TextOf(*message));
+            if (event.As<GameViewEvents::GameViewEventGetCrown>()) news.push_back("crown");
+            if (event.As<GameViewEvents::GameViewEventLoseCrown>()) news.push_back("no crown");
+        }
+        Events->All.clear();
+        return news;
+    }
+    static std::string TextOf(const GameEventMainHUDMessage& message) {
+        return message.Name + (message.Title ? message.Title->Label : "") +
+               (message.Body ? message.Body->Label : "");
+    }
+
+    Client::Fight::GameModes::BattleForVudovazGameMode* Mode;
 };
 
 TEST_F(GameViewTest, APauseStopsTheTimeAndHidesTheHud) {
@@ -62,6 +83,36 @@ TEST_F(GameViewTest, APauseStopsTheTimeAndHidesTheHud) {
     EXPECT_TRUE(IsHudSeen());
     EXPECT_TRUE(IsOpen("MainHUDVignetteViewModel"));
     EXPECT_FALSE(IsOpen("MainHUDHatredViewModel"));
+}
+
+TEST_F(GameViewTest, WhoIsAboutToWinIsAnnouncedOnce) {
+    auto& own = AddPlayer(1, 1, 6101, {});
+    auto& other = AddPlayer(2, 2, 6111, {3, 0});
+    auto& logic = *Mode->GameModeLogic();
+    const auto follow = [&](Player& leader, bool isLast) {
+        logic.SetIsFinalTimerStarted(true);
+        logic.SetIsLastFinalTimerStarted(isLast);
+        logic.SetLeader(leader);
+        Tick();
+        return TakeNews();
+    };
+    TakeNews();
+    EXPECT_THAT(follow(own, false),
+                ElementsAre("crown", TextOf(GameEventMainHUDMessage::CurrentPlayerGetVudovaz({}, {}))));
+    EXPECT_THAT(follow(other, false), ElementsAre("no crown"));
+    EXPECT_THAT(follow(other, true), ElementsAre(TextOf(GameEventMainHUDMessage::LastChance())));
+    EXPECT_THAT(follow(own, true), ElementsAre("crown"));
+}
+
+TEST_F(GameViewTest, OnlyTheOwnAssistIsPraised) {
+    AddPlayer(1, 1, 6101, {});
+    AddPlayer(2, 2, 6111, {3, 0});
+    TakeNews();
+    for (const uint8_t who : {2, 1})
+        Domain().Get<Client::Fight::ActivityTracker>()->ScoreChanged().Call(
+            {.NetPlayerId = who, .RewardValue = 5});
+    EXPECT_THAT(TakeNews(),
+                ElementsAre(TextOf(GameEventMainHUDMessage::FromActivityRewardParameter(5, false))));
 }
 
 TEST_F(GameViewTest, NothingLiesAboveTheResults) {
