@@ -1,5 +1,6 @@
 #include "Kit/Skeleton/SkeletonTracks.h"
 
+#include "Core/Base/Recycled.h"
 #include "Kit/Base/Passes.h"
 
 #include <limits>
@@ -32,14 +33,14 @@ Core::Ref<TrackEntry> SkeletonTracks::Queue(size_t track, std::string_view anima
 }
 
 Core::Ref<TrackEntry> SkeletonTracks::SetEmpty(size_t track, float mixTime) {
-    auto entry = Core::Make<TrackEntry>(nullptr, false);
+    auto entry = Core::MakeRecycled<TrackEntry>(nullptr, false);
     entry->MixTime = mixTime;
     Replace(track, entry);
     return entry;
 }
 
 Core::Ref<TrackEntry> SkeletonTracks::QueueEmpty(size_t track, float mixTime, float delay) {
-    auto entry = Core::Make<TrackEntry>(nullptr, false);
+    auto entry = Core::MakeRecycled<TrackEntry>(nullptr, false);
     entry->MixTime = mixTime;
     entry->Delay = delay;
     Append(track, entry);
@@ -69,7 +70,7 @@ Core::Ref<TrackEntry> SkeletonTracks::MakeEntry(std::string_view animation, bool
     const auto& data = _skeleton.Data();
     const auto found = data->FindAnimation(animation);
     if (!found) Core::Fail(Core::ErrorKind::KeyNotFound, "The skeleton has no animation \"{0}\"", animation);
-    return Core::Make<TrackEntry>(Core::Ref<const SkeletonAnimation>(data, found.Get()), loops);
+    return Core::MakeRecycled<TrackEntry>(Core::Ref<const SkeletonAnimation>(data, found.Get()), loops);
 }
 
 void SkeletonTracks::Replace(size_t index, const Core::Ref<TrackEntry>& entry) {
@@ -89,7 +90,10 @@ void SkeletonTracks::Append(size_t track, const Core::Ref<TrackEntry>& entry) {
 }
 
 void SkeletonTracks::Start(Track& track, const Core::Ref<TrackEntry>& entry) {
-    if (track.Current) track.Fading.push_back(track.Current);
+    if (track.Current) {
+        if (track.Current->IsMixedIn()) track.Fading.clear();
+        track.Fading.push_back(track.Current);
+    }
     track.Current = entry;
 }
 
@@ -114,8 +118,7 @@ void SkeletonTracks::Undo() {
 }
 
 void SkeletonTracks::Advance(Track& track, float seconds) {
-    // An entry is mixed at least once before those below it go: its mix time may be set after its start.
-    if (track.Current->_mixed > 0 && track.Current->Weight() == 1) track.Fading.clear();
+    if (track.Current->IsMixedIn()) track.Fading.clear();
     for (const auto& entry : track.Fading) {
         entry->Time += seconds * entry->Speed;
         entry->_mixed += seconds;

@@ -37,6 +37,8 @@ private:
     void Undo(const SkeletonPose& setUp, SkeletonPose& pose) const;
     /// How far it is mixed in, from 0 to 1.
     float Weight() const { return _mixed < MixTime ? _mixed / MixTime : 1; }
+    /// Nothing is seen of those before it. Not at its start: its mix time may be set after that.
+    bool IsMixedIn() const { return _mixed > 0 && Weight() == 1; }
 
     Core::Ref<const SkeletonAnimation> _animation;
     float _mixed = 0;

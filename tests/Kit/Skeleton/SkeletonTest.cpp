@@ -139,6 +139,15 @@ TEST_F(SkeletonTest, MixesOverTime) {
     ExpectAt("tip", {2, 4});
 }
 
+TEST_F(SkeletonTest, WhatIsReplacedInEachFrameDoesntPileUp) {
+    const std::weak_ptr<TrackEntry> first = Tracks.Set(0, "raise", false).Shared();
+    for (const auto* next : {"wave", "raise", "wave"}) {
+        Tracks.Advance(0.1f);
+        Tracks.Set(0, next, false);
+    }
+    EXPECT_TRUE(first.expired());
+}
+
 TEST_F(SkeletonTest, HigherTracksWriteOnlyWhatTheyKey) {
     Tracks.Set(0, "idle", false);
     Tracks.Set(2, "wave", false);

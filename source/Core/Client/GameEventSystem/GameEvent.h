@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Core/Base/Reference.h"
+#include "Core/Base/Recycled.h"
 #include "Core/Records/Record.h"
 
 namespace Core::Client::Engine::GameEventSystem {
@@ -51,7 +51,7 @@ class PublishedEvent {
 public:
     template <class T>
     explicit PublishedEvent(T event)
-        : PublishedEvent(GameEventTypeOf<T>, std::make_shared<T>(std::move(event))) {}
+        : PublishedEvent(GameEventTypeOf<T>, MakeRecycled<T>(std::move(event)).Shared()) {}
     PublishedEvent(const GameEventType& type, std::shared_ptr<void> event)
         : _type(&type)
         , _event(std::move(event)) {}

@@ -1,3 +1,4 @@
+#include "Game/Client/Engine/Fight/MatchView/StatsTracker/GameEntityStatsTrackerView.h"
 #include "Game/Client/Engine/Fight/Room/WarmUp.h"
 #include "Game/Client/Fight/Actors/Enemies/Enemies.h"
 #include "Game/Client/Fight/Actors/InteractiveObjects/Pickup.h"
@@ -21,6 +22,9 @@ enum class Seen { No, Yes };
 class Crowd final : public PlayersStage {
 public:
     explicit Crowd(Seen seen) : PlayersStage(false, seen == Seen::Yes) {
+        _events->Initialize();
+        Core::Client::GameEventSystem::GameEventSystemExtensions::Initialize(
+            _events); // tests keep all of them
         if (seen == Seen::Yes) Launch();
         for (int i = 0; i < 4; ++i)
             _players.push_back(&AddPlayer(static_cast<uint8_t>(i + 1), static_cast<uint8_t>(i + 1), i % 2 ? 6111 : 6101, PlaceOf(i * 9)));
@@ -40,11 +44,13 @@ public:
                 made.SetSourceWeaponDefId(2001);
                 made.SetSourceWeaponSkinDefId(1);
             }));
+        if (seen == Seen::Yes) ShowNumbers();
         for (int i = 0; i < 40; ++i) {
             Tick();
             Frame(0.05f);
         }
     }
+    ~Crowd() override { Core::Client::GameEventSystem::GameEventSystemExtensions::Initialize(Events); }
     void TestBody() override {}
 
     /// Makes the views that a match begins with.
@@ -83,14 +89,31 @@ public:
     using PlayersStage::Frame;
 
 private:
-    /// An enemy and the own player are hit, one murble is taken, and another comes.
+    /// Over who is hit. The server's entities are known by its numbers.
+    void ShowNumbers() {
+        auto& server = Domain().NetPlayerManager->GetNetPlayerByNetPlayerId(
+            Common::Fight::NetPlayerManager::ServerNetPlayerId);
+        server.Entities[_players[0]->Node.Id] = *_players[0];
+        server.Entities[_enemies[0]->Node.Id] = *_enemies[0];
+        using Common::Fight::StatsTracker::GameEntityStatType;
+        for (const auto& [owner, reason] : {std::pair(_players[0]->Node.Id, _enemies[0]->Node.Id),
+                                            {_enemies[0]->Node.Id, _players[0]->Node.Id}})
+            _hits.push_back({GameEntityStatType::HealthChange, owner, -5, reason});
+        _numbers = &Entities().Create<Client::Fight::StatsTracker::GameEntityStatsTracker>();
+        Entities().Create<MatchView::StatsTracker::GameEntityStatsTrackerView>();
+    }
+    /// The own player shoots and is hit, so is an enemy, one murble is taken, and another comes.
     void HitAndTake() {
         auto& own = *_players[0];
+        using enum Common::Fight::WeaponSystem::WeaponServerStates;
+        if (const auto weapons = own.ClientWeaponsAdapter())
+            weapons->MainWeapon()->SetCurrentServerState(_tick % 2 ? Shoot : AfterShootDelay);
         auto& enemy = *_enemies[static_cast<size_t>(_tick) % _enemies.size()];
         enemy.SetHealth(20 - _tick % 5);
         enemy.DamageReceived().Call();
         own.SetHealth(own.MaxHealth() - _tick % 20);
         own.ImpactHealthReceived().Call(true);
+        if (_numbers) _numbers->StatsSignal().Call(_hits);
         const auto at = [&](int i) -> Pickup& { return *_pickups[static_cast<size_t>(i) % _pickups.size()]; };
         at(_tick).SetPickedBy(own);
         at(_tick).SetIsDead(true);
@@ -107,7 +130,12 @@ private:
         isDone = true;
     }
 
+    const Core::Ref<Core::Client::GameEventSystem::GameEventBus> _events =
+        Core::Make<Core::Client::GameEventSystem::GameEventBus>(
+            Core::Dep<Core::Coroutines::ICoroutineManager>(Coroutines));
     int _tick = 0;
+    Client::Fight::StatsTracker::GameEntityStatsTracker* _numbers = nullptr;
+    Core::List<Common::Fight::StatsTracker::GameEntityStat> _hits = Core::New;
     std::vector<Player*> _players;
     std::vector<Enemy*> _enemies;
     std::vector<Pickup*> _pickups;

@@ -15,6 +15,11 @@ const Common::Definitions::Models::Inventory::WeaponSkinAnimations& AnimationsOf
     return animations ? *animations : none;
 }
 
+/// Empty for none.
+std::string IdOf(const Core::Text& effect, const Core::Text& postfix) {
+    return effect.empty() ? "" : effect.String() + postfix.String();
+}
+
 } // namespace
 
 WeaponView::WeaponView(Effects::RavuvevaEffectViewProvider& effects, BaseWeaponSyncModel& weapon,
@@ -23,7 +28,13 @@ WeaponView::WeaponView(Effects::RavuvevaEffectViewProvider& effects, BaseWeaponS
     , _weapon(weapon)
     , _definition(weapon.WeaponDef())
     , _animations(AnimationsOf(weapon))
-    , _muzzle(Kit::SceneObject::Create("Muzzle", gun)) {
+    , _muzzle(Kit::SceneObject::Create("Muzzle", gun))
+    , _flashId(IdOf(_animations.ShootEffectName, _definition.ShootPostfixForClient))
+    , _continuousId(
+          IdOf(_animations.ContinuousShootingEffectName, _definition.ContinuousShootingPostfixForClient))
+    , _hitId(weapon.WeaponSkinDef().Bullet
+                 ? IdOf(weapon.WeaponSkinDef().Bullet->DeathAnimation, _definition.DeathPostfixForClient)
+                 : "") {
     _muzzle->Transform().SetLocalPosition(ToEngine(_animations.ShootEffectOffset));
 }
 
@@ -35,25 +46,23 @@ WeaponView::~WeaponView() {
 void WeaponView::OnState(WeaponServerStates state) {
     using enum WeaponServerStates;
     if (state == Shoot) Flash();
-    if (_animations.ContinuousShootingEffectName.IsNil()) return;
+    if (_continuousId.empty()) return;
     if (state == Idle || state == Canceled) return Stop();
     if (!_continuous)
-        _continuous = _effects.GetParticleEffect(_animations.ContinuousShootingEffectName.String() +
-                                                     _definition.ContinuousShootingPostfixForClient.String(),
-                                                 {}, _muzzle->Transform().Position().Flat());
+        _continuous = _effects.GetParticleEffect(_continuousId, {}, _muzzle->Transform().Position().Flat());
     // The bullets of a burst go one way, whatever the stick does.
     _isRotationBlocked = _weapon.BurstDelayMs() > 0 && (state == Shoot || state == BurstDelay);
     if (_isRotationBlocked) _lastDirection = ToEngine(_weapon.AttackVector());
 }
 
 void WeaponView::Flash() {
-    if (_animations.ShootEffectName.IsNil()) return;
-    const auto id = _animations.ShootEffectName.String() + _definition.ShootPostfixForClient.String();
+    if (_flashId.empty()) return;
     const auto& from = _muzzle->Transform();
     const auto flash =
         _animations.ShootEffectDetached
-            ? _effects.CreateParticleExplosionEffect(id, from.Position().Flat(), _animations.ShootEffectScale)
-            : _effects.CreateParticleExplosionEffect(id, {}, _animations.ShootEffectScale, _muzzle);
+            ? _effects.CreateParticleExplosionEffect(_flashId, from.Position().Flat(),
+                                                     _animations.ShootEffectScale)
+            : _effects.CreateParticleExplosionEffect(_flashId, {}, _animations.ShootEffectScale, _muzzle);
     if (!flash) return;
     if (_animations.ShootEffectDontRotate)
         flash->SetRotation({});
@@ -73,11 +82,9 @@ void WeaponView::Update(Vector2 axis, Vector2 playerPosition) {
 }
 
 void WeaponView::ShowHit(Vector2 player, Vector2 direction) {
-    const auto& bullet = _weapon.WeaponSkinDef().Bullet;
-    if (!bullet || bullet->DeathAnimation.IsNil()) return;
-    const auto hit = _effects.CreateParticleExplosionEffect(bullet->DeathAnimation.String() +
-                                                                _definition.DeathPostfixForClient.String(),
-                                                            player, bullet->DeathAnimationScale);
+    if (_hitId.empty()) return;
+    const auto hit = _effects.CreateParticleExplosionEffect(
+        _hitId, player, _weapon.WeaponSkinDef().Bullet->DeathAnimationScale);
     if (hit) hit->SetRotation(Quaternion::Turn(Kit::SignedAngle({1, 0}, direction)));
 }
 

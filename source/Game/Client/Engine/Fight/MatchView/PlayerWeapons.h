@@ -37,6 +37,7 @@ private:
     const Def& _definition;
     const Animations& _animations;
     Kit::Handle<Kit::SceneObject> _muzzle;
+    const std::string _flashId, _continuousId, _hitId; // of effects; empty for none
     Kit::Handle<Effects::ParticlesPoolableEffectView> _continuous;
     bool _isRotationBlocked = false;
     Kit::Vector2 _lastDirection = {1, 0};
