@@ -138,4 +138,7 @@ ICONS = {
     "wheel": inked(dot(32, 32, 23, WHITE)) + [line(32, 32, 32 + 18 * math.cos(k * math.tau / 8), 32 + 18 * math.sin(k * math.tau / 8), 1, (ROSE, GLOW, SKIN, SKY)[k % 4], 6.4) for k in range(8)] + inked(dot(32, 32, 4, GLOW)),
     "battlepoint": inked(*around(6, lambda x, y: line(32, 32, 32 + 15 * x, 32 + 15 * y, 12, VIOLET, 8))) + around(5, lambda x, y: line(32, 32, 32 + 14 * x, 32 + 14 * y, 7, WHITE, 1.4)),
 }
+# Whom one meets on the screen of one's defeat: he has just come out of the ground.
+ICONS["risen"] = moved(ICONS["zombie"], 5.8, 11, 0.82) + inked(*[dot(x, y, r, (106, 84, 150)) for x, y, r in ((11, 9, 5), (53, 9, 5), (21, 9, 6), (43, 9, 6), (32, 8, 5))]) \
+    + [line(x, 12, x + 4, 13, 1.3, LILAC) for x in (18, 40)]
 ICONS["boosters"] = [stroke for x, y in ((4, 20), (26, 20), (15, 2)) for stroke in moved(ICONS["potion"], x, y, 0.56)]
