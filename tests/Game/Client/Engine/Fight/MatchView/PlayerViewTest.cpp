@@ -1,6 +1,7 @@
 #include "Game/Client/Engine/Fight/GUI/Widgets/PlayerInformer/AimWidget.h"
 #include "Game/Client/Engine/Fight/GUI/Widgets/PlayerInformer/PlayerInformerMessagesWidget.h"
 #include "Game/Client/Fight/StatusEffectsSystem/StatusEffects.h"
+#include "Game/Common/Definitions/Models/Inventory/PerkDef.h"
 #include "tests/Game/Client/Engine/Fight/PlayersStage.h"
 
 #include <gmock/gmock.h>
@@ -124,6 +125,38 @@ TEST_F(PlayerViewTest, AWeaponThatHitsAllAroundShowsEachHit) {
     const auto hits = Kit::Scene::FindAll<Effects::ParticlesPoolableEffectView>();
     ASSERT_EQ(hits.size(), 1u);
     EXPECT_EQ(hits.front()->Transform()->Position().Flat(), Vector2(2, 1));
+}
+
+TEST_F(PlayerViewTest, APerkIsSeenOnItsWayAndWhereItWillWork) {
+    AddPlayer(1, 1, 6101, {});
+    AddPlayer(2, 2, 6101, {-3, 0});
+    PassGameTime(0.5);
+    auto& perk = Change(Common::Definitions::BaseDataFacade::Instance().PerkDefs().At(1001));
+    auto& launch = Entities().Create<Client::Fight::PerkSystem::PerkLaunchClientDTO>([](auto& made) {
+        made.SetApplierEntityPlayerId(1);
+        made.SetDefPerkId(1001);
+        made.SetTarget({4, 0});
+    });
+    const auto launchFor = [&](int milliseconds) {
+        perk.AnimationDurationMs = milliseconds;
+        launch.SetInLaunching(true);
+        Frame(0.3f);
+        return Kit::Scene::FindAll<PerkFlyingVisualization>();
+    };
+    EXPECT_EQ(launchFor(200).size(), 0u) << "too short to be seen";
+    launch.SetInLaunching(false);
+
+    const auto flying = launchFor(600);
+    ASSERT_EQ(flying.size(), 1u);
+    const auto at = flying.front()->Transform()->Position();
+    EXPECT_NEAR(at.X, 2, 0.5f);
+    EXPECT_GT(at.Y, 1) << "over an arc";
+    const auto circles = Kit::Scene::FindAll<PerkFinVisualization>();
+    ASSERT_EQ(circles.size(), 1u);
+    EXPECT_EQ(circles.front()->Transform()->Position().Flat(), Vector2(4, 0));
+    EXPECT_EQ(circles.front()->BigCircle->Transform()->LocalScale().X, 1.5f) << "as far as it reaches";
+    launch.SetInLaunching(false);
+    EXPECT_TRUE(Kit::Scene::FindAll<PerkFinVisualization>().empty());
 }
 
 TEST_F(PlayerViewTest, AShieldIsGoneWhenItsTimeIsOver) {
