@@ -206,6 +206,8 @@ protected:
     std::shared_ptr<Common::Fight::RavuVeva> SharedFight() const { return CurrentRoom().Core().Shared(); }
     Common::Fight::RavuVeva& Fight() const { return *SharedFight(); }
     static void SavePicture(std::string_view name) {
+        // Screens without a template leave their figures on the map.
+        for (const auto& figure : Kit::Scene::FindAll<Kit::SkeletonGraphic>()) figure->Object()->SetActive(false);
         Kit::Drawing::DrawFrame();
         Core::Files("build").Write(std::string(name),
                                    Kit::SdlPictureReader().Write(*Kit::Drawing::Read(nullptr)));

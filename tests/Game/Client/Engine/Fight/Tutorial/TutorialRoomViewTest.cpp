@@ -41,11 +41,7 @@ protected:
             LookAtControls();
             pilot.Play();
             Frame();
-            if (frame % BetweenPictures != 0) continue;
-            // Screens without a template leave their figures on the map.
-            for (const auto& figure : Kit::Scene::FindAll<Kit::SkeletonGraphic>())
-                figure->Object()->SetActive(false);
-            SavePicture(fmt::format("{}-{}.png", name, frame / 20));
+            if (frame % BetweenPictures == 0) SavePicture(fmt::format("{}-{}.png", name, frame / 20));
         }
         ASSERT_EQ(Server->Count<SetTutorialShownC2S>(), 1);
     }
