@@ -127,6 +127,30 @@ TEST_F(PlayerViewTest, AWeaponThatHitsAllAroundShowsEachHit) {
     EXPECT_EQ(hits.front()->Transform()->Position().Flat(), Vector2(2, 1));
 }
 
+TEST_F(PlayerViewTest, WhatAfflictsHimIsHeardUntilItEnds) {
+    using Client::Fight::StatusEffectsSystem::StatusEffects::StunStatusEffect;
+    auto& player = AddPlayer(1, 1, 6101, {});
+    PassGameTime(0.5);
+    auto& effects = *player.StatusEffectHolderBase()->StatusEffects();
+    effects.Set(StatusEffectType::Stun, Entities().Create<StunStatusEffect>());
+    effects.Remove(StatusEffectType::Stun);
+    std::vector<std::string> loops;
+    std::set<uint64_t> sources;
+    for (const auto* loop : Heard<GameViewEventPlayerStatusEffectLoop>()) {
+        loops.push_back(loop->Cue.IsStart ? loop->Cue.Postfix : "end");
+        sources.insert(loop->Cue.SourceId);
+    }
+    EXPECT_THAT(loops, ElementsAre("Stun/CommonLoop", "Stun/CurrentPlayerLoop", "end", "end"));
+    EXPECT_EQ(sources.size(), 2u) << "each end is that of a loop";
+
+    EXPECT_TRUE(Heard<GameViewEventCurrentPlayerDeadSnapshot>().empty());
+    player.SetIsDead(true);
+    player.SetIsDead(false);
+    const auto muffled = Heard<GameViewEventCurrentPlayerDeadSnapshot>();
+    ASSERT_EQ(muffled.size(), 2u);
+    EXPECT_TRUE(muffled[0]->Cue.IsStart && !muffled[1]->Cue.IsStart);
+}
+
 TEST_F(PlayerViewTest, APerkIsSeenOnItsWayAndWhereItWillWork) {
     AddPlayer(1, 1, 6101, {});
     AddPlayer(2, 2, 6101, {-3, 0});
