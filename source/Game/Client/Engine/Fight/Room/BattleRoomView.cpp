@@ -156,10 +156,13 @@ void BattleRoomView::CreateScene() {
 }
 
 void BattleRoomView::BuildPlayers() {
-    for (const auto& [id, character] : Participants())
-        _players[id] = SkeletonManager->TryCreateNow<Kit::SkeletonRenderer>(
+    for (const auto& [id, character] : Participants()) {
+        auto& body = _players[id] = SkeletonManager->TryCreateNow<Kit::SkeletonRenderer>(
             Skeleton::PlayerSkeletonDescriptor::FromDescription(PlayerDescriptor::FromSkinId(character->Skin),
                                                                 Skeleton::SkeletonType::FrontAndBack));
+        if (!body)
+            Core::Fail(Core::ErrorKind::Plain, "Unable to create Player Skeleton object for player: {0}", id);
+    }
 }
 
 Coroutine BattleRoomView::WarmUp() {

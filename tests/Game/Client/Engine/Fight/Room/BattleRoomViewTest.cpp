@@ -108,6 +108,17 @@ TEST_F(BattleRoomViewTest, AMatchThatIsOverBeforeItBeganIsntHidden) {
     EXPECT_TRUE(PlayUntil([&] { return !Preloader->IsUp; }));
 }
 
+TEST_F(BattleRoomViewTest, WhoCantBeDrawnEndsTheLaunch) {
+    Change(Common::Definitions::BaseDataFacade::Instance().InventoryModel().CharacterSkinDefs().At(6111))
+        .ResourceId = "spines_characters_nobody";
+    Join();
+    ASSERT_TRUE(PlayUntil([&] { return !Preloader->IsUp; }));
+    EXPECT_EQ(ClientServices::Errors->Codes,
+              std::vector{Client::App::AppExceptionCode::Resources_Room_DownloadFailed});
+    Play(0.5);
+    EXPECT_FALSE(Fight().Domain.Get<MatchView::GameView>());
+}
+
 TEST_F(BattleRoomViewTest, WhoLeavesWhileItLoadsLeavesNothingBehind) {
     const auto main = Kit::Scene::Active();
     const auto before = Components();
