@@ -132,10 +132,10 @@ def draw_arenas():
         sprite(atlas, "lamp", moved(LAMP, 0, -50), 60, 160)
         sprite(atlas, "tile_hedge", hedge(green, False), 100, 92)
         sprite(atlas, "tile_hedge_side", hedge(green, True), 92, 100)
-        sprite(atlas, "ring", circle(260, 16, (196, 184, 232)), 560, 440, 0.5, 0.35)
-        sprite(atlas, "disc", [((0, 0), (0, 0), 55, 55, (196, 184, 232), 1, 0.766)], 120, 100, 0.5, 0.12)
+        sprite(atlas, "ring", circle(260, 16, (196, 184, 232)), 560, 440, 1.25, 0.35)
+        sprite(atlas, "disc", [((0, 0), (0, 0), 55, 55, (196, 184, 232), 1, 0.766)], 120, 100, 1.25, 0.12)
         for name, color in (("start_1", GLOW), ("start_2", (104, 226, 196)), ("start_3", ROSE), ("start_4", (150, 140, 255))):
-            sprite(atlas, name, circle(170, 22, color), 380, 300, 0.5, 0.35)
+            sprite(atlas, name, circle(170, 22, color), 380, 300, 1.25, 0.35)
         light(atlas)
     picture = Picture(64, 8)  # fades outwards: a quarter of it lies on the ground, and nothing is seen beyond that
     picture.rows = [[(*INK, min(1.0, (x + 0.5) / 15) ** 1.5) for x in range(64)]] * 8

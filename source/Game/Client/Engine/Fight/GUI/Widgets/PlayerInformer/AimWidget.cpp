@@ -26,15 +26,17 @@ constexpr float Tilt = 40; // the map is seen from above at an angle
 } // namespace
 
 void AimCone::CalculateShape(std::vector<Vector2>& points) const {
-    constexpr int Segments = 20;
     constexpr float HalfWidth = 0.15f;
+    const int segments = std::max(20, static_cast<int>(Angle() / 6)); // so that a whole circle is round
     if (Angle() <= 0) {
         points = {{Radius(), -HalfWidth}, {Radius(), HalfWidth}, {0, HalfWidth}, {0, -HalfWidth}};
         return;
     }
     points = {{}};
-    for (int i = 0; i <= Segments; ++i)
-        points.push_back(Kit::DirectionAt(Angle() * (static_cast<float>(i) / Segments - 0.5f)) * Radius());
+    for (int i = 0; i <= segments; ++i) {
+        const float share = static_cast<float>(i) / static_cast<float>(segments);
+        points.push_back(Kit::DirectionAt(Angle() * (share - 0.5f)) * Radius());
+    }
 }
 
 AimWidget::Reach AimWidget::Of(const Common::Fight::WeaponSystem::BaseWeaponSyncModel& weapon) {
