@@ -119,6 +119,22 @@ TEST_F(BattleRoomViewTest, WhoCantBeDrawnEndsTheLaunch) {
     EXPECT_FALSE(Fight().Domain.Get<MatchView::GameView>());
 }
 
+TEST_F(BattleRoomViewTest, MatesLookLikeMates) {
+    Join(*std::ranges::find(Matches, GameModeCode::CoopHotSpot,
+                            [](const auto& setup) { return setup.GameMode.Mode; }),
+         60);
+    ASSERT_TRUE(PlayUntil([&] { return !Preloader->IsUp; }));
+    std::map<int, std::set<std::string>> colors; // of each team, but for the own player
+    for (const auto view : Fight().Domain.All<MatchView::PlayerView>())
+        if (!view->IsCurrent())
+            colors[view->Model()->Profile()->Team()->Id()].insert(
+                fmt::format("{}", view->Informer()->TeamCircle->Color.G));
+    ASSERT_EQ(colors.size(), 2u);
+    EXPECT_EQ(colors.begin()->second.size(), 1u);
+    EXPECT_EQ(colors.rbegin()->second.size(), 1u);
+    EXPECT_NE(colors.begin()->second, colors.rbegin()->second);
+}
+
 TEST_F(BattleRoomViewTest, WhoLeavesWhileItLoadsLeavesNothingBehind) {
     const auto main = Kit::Scene::Active();
     const auto before = Components();
