@@ -56,7 +56,8 @@ Handle<MeshRenderer> GraphicManager::CreateQuad(std::string name, Vector2 size, 
 void GraphicManager::AddMinimapIcon(IResourcesLocator& resources, const Handle<SceneObject>& parent,
                                     const char* sprite, float scale, Color color) {
     Core::Guarded(sprite, [&] {
-        const auto icon = AttachSprite(resources, parent, {"atlases_commonpvp", sprite}, {0.5f, 0.5f});
+        const auto icon = AttachSprite(
+            resources, parent, {ResourcesSystem::IAtlasProvider::CommonPvPAtlas, sprite}, {0.5f, 0.5f});
         icon->Color = color;
         icon->SortingOrder = 100;
         icon->Object()->SetLayer("Minimap");

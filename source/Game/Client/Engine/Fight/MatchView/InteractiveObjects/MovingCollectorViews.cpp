@@ -6,6 +6,7 @@
 #include "Game/Client/Engine/Fight/Effects/PaintingEffect.h"
 #include "Game/Client/Engine/Fight/Extensions.h"
 #include "Game/Client/Engine/Fight/Services/GraphicManager.h"
+#include "Game/Client/Engine/ResourcesSystem/IAtlasProvider.h"
 #include "Game/Client/Fight/GameEvents/MainHUD/GameEventMainHUDMessage.h"
 #include "Kit/Base/Time.h"
 #include "Kit/Scene/ObjectTemplate.h"
@@ -24,7 +25,6 @@ MEMBERS(PushedCollectorCheckpointView);
 
 namespace {
 
-constexpr const char* CommonAtlas = "atlases_commonpvp";
 constexpr float ZoneScale = 0.8f; // what shows an area is drawn a little larger than one unit
 constexpr float ArrowDistance = 2.6f;
 constexpr float Flatness = 0.77f; // of circles on the map, as one sees them
@@ -52,9 +52,11 @@ void PulledCollectorView::Rules(ListenerContext& context) {
     _compass = Kit::SceneObject::Create("Compass", Ground);
     SetLayer(_compass, SortingLayer::Traps, 0);
     Core::Guarded("the lama's arrow", [&] {
-        _arrow = Services::GraphicManager::AttachSprite(Resources(), _compass,
-                                                        {CommonAtlas, "Lama-icon_arrow_base-1"}, {0.5f, 0.5f})
-                     ->Transform();
+        _arrow =
+            Services::GraphicManager::AttachSprite(
+                Resources(), _compass,
+                {ResourcesSystem::IAtlasProvider::CommonPvPAtlas, "Lama-icon_arrow_base-1"}, {0.5f, 0.5f})
+                ->Transform();
         _arrow->SetLocalScale({0.4f, 0.4f, 0.4f});
     });
     context.For(*this)
