@@ -124,19 +124,22 @@ BANKS = {
     ],
 }
 FIRST_MATCHES = [*(name for name in BANKS if name != "comics"), "matchresultplayerreaction", "music/scenes/2", "music/scenes/700"]  # a new player hears all of it, under one name
-# Chords of two bars each, as half tones, and what is played over them: one note for half a beat.
+# Four chords of a bar each, as half tones, which come twice, and what is played over them: one note for half a beat.
 SONGS = {
-    2: (0.42, [(-12, -9, -5), (-14, -10, -7), (-16, -12, -9), (-17, -13, -10)], [3, 3, None, 7, None, 10, 7, None, 2, None, 5, 7, None, 10, None, None, 0, 3, None, 7, None, 12, 10, None, 2, None, 2, 5, None, -1, None, None]),
-    3: (0.46, [(-14, -10, -7), (-17, -14, -10), (-12, -9, -5), (-19, -15, -12)], [10, None, 14, None, 12, None, 9, None, 10, 7, None, None, 5, None, 2, None, 7, None, 10, None, 15, 14, None, 10, 9, None, 5, None, 2, None, None, None]),
-    700: (0.5, [(-12, -8, -5), (-10, -7, -3), (-12, -8, -5), (-17, -13, -10)], [4, None, 7, None, 12, None, 7, None, 5, None, 9, None, 14, None, 9, None, 4, None, 7, 9, 12, None, 16, None, 14, None, 11, None, 7, None, None, None]),
+    2: (0.42, [(-12, -9, -5), (-14, -10, -7), (-16, -12, -9), (-17, -13, -10)], [3, 3, None, 7, None, 10, 7, None, 2, None, 5, 7, None, 10, None, None, 0, 3, None, 7, None, 12, 10, None, 2, None, 2, 5, None, -1, None, None,
+        12, None, 12, 15, None, 14, 12, None, 10, None, 14, None, 10, 7, 5, None, 8, None, 12, 8, None, 15, 12, None, 11, None, 7, 11, None, 14, None, None]),
+    3: (0.46, [(-14, -10, -7), (-17, -14, -10), (-12, -9, -5), (-19, -15, -12)], [10, None, 14, None, 12, None, 9, None, 10, 7, None, None, 5, None, 2, None, 7, None, 10, None, 15, 14, None, 10, 9, None, 5, None, 2, None, None, None,
+        14, None, 17, None, 14, 12, 10, None, 14, None, 12, 10, None, 7, None, None, 12, 15, None, 19, None, 15, 12, None, 9, None, 12, 17, None, 9, None, None]),
+    700: (0.5, [(-12, -8, -5), (-10, -7, -3), (-12, -8, -5), (-17, -13, -10)], [4, None, 7, None, 12, None, 7, None, 5, None, 9, None, 14, None, 9, None, 4, None, 7, 9, 12, None, 16, None, 14, None, 11, None, 7, None, None, None,
+        16, None, 12, None, 7, 9, 12, None, 14, None, 9, 5, None, 9, 14, None, 12, 11, 12, None, 16, None, 19, None, 14, None, 11, 7, None, 2, None, None]),
 }
 
 
 def song(beat, chords, melody):
-    """Eight bars: a bass that walks, chords off the beat, the melody twice."""
+    """Eight bars: a bass that walks, chords off the beat, and the melody, which begins again at its end."""
     bass = [(bar * 4 + at, chord[0] - 12 + lift, 1.2, 0.6) for bar, chord in enumerate(chords * 2) for at, lift in ((0, 0), (1.5, 0), (2, 7), (3.5, 12))]
     hops = [(bar * 4 + at, tone, 0.5, 0.14) for bar, chord in enumerate(chords * 2) for at in (0.5, 1.5, 2.5, 3, 3.5) for tone in chord]
-    tune = [(i / 2 + half * 16, pitch + half * 0, 1.4, 0.34) for half in (0, 1) for i, pitch in enumerate(melody) if pitch is not None]
+    tune = [(i / 2, pitch, 1.4, 0.34) for i, pitch in enumerate(melody * (64 // len(melody))) if pitch is not None]
     return play([(BASS, bass), (WOOD, hops), (BELL, tune)], beat, 32 * beat, is_loop=True)
 
 

@@ -30,7 +30,7 @@ BANKS = {
         ("result/empty", slide(0.7, 3, -9, 3, 0.5, ((1, 1), (2, 0.4))), "", 0.5),
     ],
 }
-# As in battle_sounds: the beat, a chord for two bars, a note for half a beat.
+# As in battle_sounds, but for melodies of four bars, which come twice.
 SONGS = {
     "Win": (0.36, [(-12, -8, -5), (-7, -3, 0), (-5, -1, 2), (-12, -8, -5)], [4, 7, 12, None, 7, 12, 16, None, 9, 5, 9, 12, 17, None, 12, None, 14, 11, 7, 11, 14, None, 19, None, 16, None, 12, 7, 12, None, None, None]),
     "Lose": (0.56, [(-12, -9, -5), (-16, -12, -9), (-19, -15, -12), (-17, -13, -10)], [7, None, 3, None, 0, None, None, None, 8, None, 7, None, 3, None, None, None, 5, None, 0, None, -4, None, None, None, -1, None, 2, None, 7, None, None, None]),
