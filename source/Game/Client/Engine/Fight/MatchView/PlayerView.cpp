@@ -22,6 +22,8 @@ using Animations::PlayerAnimationStateCode;
 using Client::Fight::GameEvents::MainHUD::GameEventMainHUDMessage;
 using Common::Definitions::Enums::GameModeCode;
 using Common::Fight::Actors::Capabilities;
+using Common::Fight::WeaponSystem::IRageModel;
+using Common::Fight::WeaponSystem::SectorDamageWeapon;
 using Effects::EffectView;
 using GUI::Widgets::PlayerInformer::AimWidget;
 using GUI::Widgets::PlayerInformer::PlayerInformerVudovazWidget;
@@ -36,9 +38,9 @@ constexpr const char* AppearTimer = "Appear";
 constexpr const char* HealEffectTimer = "HealEffect";
 
 /// Of what the server tells; its hits aren't predicted. Empty for any other weapon.
-Link<WeaponSystem::SectorDamageWeapon> SectorWeapon(Link<WeaponSystem::RavuvevaWeaponModel> weapon) {
-    auto* const found = As<WeaponSystem::SectorDamageWeapon>(weapon);
-    return found ? Link<WeaponSystem::SectorDamageWeapon>(*found) : nullptr;
+Link<SectorDamageWeapon> SectorWeapon(Link<WeaponSystem::RavuvevaWeaponModel> weapon) {
+    auto* const found = As<SectorDamageWeapon>(weapon);
+    return found ? Link<SectorDamageWeapon>(*found) : nullptr;
 }
 
 } // namespace
@@ -124,8 +126,9 @@ void PlayerView::CreateInformer() {
 void PlayerView::FollowWeapons(ListenerContext& context) {
     context.For(*this)
         .On([](const PlayerView& view) {
-            const auto adapter = view.Model()->ClientWeaponsAdapter();
-            return std::pair(adapter->MainWeapon(), adapter->RageWeapon());
+            return view.Model().Then(&Player::ClientWeaponsAdapter).Then([](const auto& adapter) {
+                return std::pair(adapter.MainWeapon(), adapter.RageWeapon());
+            });
         })
         .BindToValue([this](const auto& weapons) {
             const auto& [main, rage] = weapons;
@@ -141,10 +144,18 @@ void PlayerView::FollowWeapons(ListenerContext& context) {
         if (state == WeaponServerStates::Shoot) OnShot(isRage ? *adapter->RageWeapon() : *adapter->MainWeapon(), isRage);
     };
     context.For(*this)
-        .On([](const PlayerView& view) { return view.Model()->ClientWeaponsAdapter()->MainWeapon()->CurrentServerState(); })
+        .On([](const PlayerView& view) {
+            return view.Model().Then([](const Player& player) {
+                return player.ClientWeaponsAdapter()->MainWeapon()->CurrentServerState();
+            });
+        })
         .BindToValue([follow](WeaponServerStates state) { follow(false, state); });
     context.For(*this)
-        .On([](const PlayerView& view) { return view.Model()->ClientWeaponsAdapter()->RageWeapon()->CurrentServerState(); })
+        .On([](const PlayerView& view) {
+            return view.Model().Then([](const Player& player) {
+                return player.ClientWeaponsAdapter()->RageWeapon()->CurrentServerState();
+            });
+        })
         .BindToValue([follow](WeaponServerStates state) { follow(true, state); });
     const auto hit = [this](const std::unique_ptr<WeaponView>& weapon) {
         const auto state = Model().Then(&Player::CurrentStateToView);
@@ -152,12 +163,14 @@ void PlayerView::FollowWeapons(ListenerContext& context) {
     };
     context.For(*this)
         .On([](const PlayerView& view) {
-            return SectorWeapon(view.Model()->GetRageModel()->MainWeapon())->MeleeShotHit();
+            return SectorWeapon(view.Model().Then(&Player::GetRageModel).Then(&IRageModel::MainWeapon))
+                .Then(&SectorDamageWeapon::MeleeShotHit);
         })
         .Called([this, hit] { hit(_mainWeapon); });
     context.For(*this)
         .On([](const PlayerView& view) {
-            return SectorWeapon(view.Model()->GetRageModel()->RageWeapon())->MeleeShotHit();
+            return SectorWeapon(view.Model().Then(&Player::GetRageModel).Then(&IRageModel::RageWeapon))
+                .Then(&SectorDamageWeapon::MeleeShotHit);
         })
         .Called([this, hit] { hit(_rageWeapon); });
 }
@@ -182,13 +195,16 @@ void PlayerView::FollowPerks(ListenerContext& context) {
 
 void PlayerView::FollowHealth(ListenerContext& context) {
     context.For(*this)
-        .On([](const PlayerView& view) { return view.Model()->VudovazCollected(); })
+        .On([](const PlayerView& view) { return view.Model().Then(&Player::VudovazCollected); })
         .Called([this](const auto& delivery) {
             Publish(GameViewEventPlayerMurbleCollected({.Position = Transform()->Position()}));
             OnDelivered(delivery.CollectorId);
         });
     context.For(*this)
-        .On([](const PlayerView& view) { return view.Model()->StatusEffectHolderBase()->StatusEffects(); })
+        .On([](const PlayerView& view) {
+            return view.Model().Then(
+                [](const Player& player) { return player.StatusEffectHolderBase()->StatusEffects(); });
+        })
         .BindCollection([this](const auto& event) {
             if (event.Change == CollectionChange::Cleared) return;
             const bool isOn = event.Change == CollectionChange::Added;
@@ -196,15 +212,19 @@ void PlayerView::FollowHealth(ListenerContext& context) {
             ToggleStatusEffect(*event.Key, isOn, isOn ? (*event.Item)->DurationMs() : 0);
         });
     context.For(*this)
-        .On([](const PlayerView& view) { return view.Model()->ImpactHealthReceived(); })
+        .On([](const PlayerView& view) { return view.Model().Then(&Player::ImpactHealthReceived); })
         .Called([this](bool isDamage) { OnHealthChanged(isDamage); });
     context.For(*this)
-        .On([](const PlayerView& view) { return view.Model()->LastTeleportationFrameId(); })
+        .On([](const PlayerView& view) { return view.Model().Then(&Player::LastTeleportationFrameId); })
         .Called([this](int) { OnTeleported(); });
     context.For(*this)
-        .On([](const PlayerView& view) { return view.Model()->Profile()->Input()->PerkAxisState(); })
+        .On([](const PlayerView& view) {
+            return view.Model().Then(
+                [](const Player& player) { return player.Profile()->Input()->PerkAxisState(); });
+        })
         .BindToValue([this](InputAxisState state) {
-            if (state == InputAxisState::ManualShoot) Publish(GameViewEventPlayerTaunt({.Position = Transform()->Position()}));
+            if (state == InputAxisState::ManualShoot)
+                Publish(GameViewEventPlayerTaunt({.Position = Transform()->Position()}));
             ShowPerk(state);
         });
     context.For(*this)
@@ -225,7 +245,10 @@ void PlayerView::FollowHealth(ListenerContext& context) {
 
 void PlayerView::FollowInformer(ListenerContext& context) {
     context.For(*this)
-        .On([](const PlayerView& view) { return std::pair(view.Model()->Health(), view.Model()->MaxHealth()); })
+        .On([](const PlayerView& view) {
+            return view.Model().Then(
+                [](const Player& player) { return std::pair(player.Health(), player.MaxHealth()); });
+        })
         .BindToValue([this](std::pair<int, int> health) {
             const auto [now, most] = health;
             _sounds->PlayDamage(static_cast<float>(now), static_cast<float>(most));
@@ -234,21 +257,28 @@ void PlayerView::FollowInformer(ListenerContext& context) {
         });
     if (!_informer) return;
     context.For(*this)
-        .On([](const PlayerView& view) { return view.Model()->Profile()->Info()->Name(); })
-        .BindToValue([this](const Core::Text& name) { _informer->Name->SetText(name.IsNil() ? "NOOB" : name.String()); });
+        .On([](const PlayerView& view) {
+            return view.Model().Then([](const Player& player) { return player.Profile()->Info()->Name(); });
+        })
+        .BindToValue([this](const Core::Text& name) {
+            _informer->Name->SetText(name.IsNil() ? "NOOB" : name.String());
+        });
     if (Room().GameMode == GameModeCode::FlagCapture)
         context.For(*this)
-            .On([](const PlayerView& view) { return view.Model()->Profile()->Results()->TransferredVudovaz(); })
+            .On([](const PlayerView& view) {
+                return view.Model().Then(
+                    [](const Player& player) { return player.Profile()->Results()->TransferredVudovaz(); });
+            })
             .BindToValue([this](int count) { _informer->SetCurrentVudovazCount(count); });
     else
         context.For(*this)
-            .On([](const PlayerView& view) { return view.Model()->Vudovaz(); })
+            .On([](const PlayerView& view) { return view.Model().Then(&Player::Vudovaz); })
             .BindToValue([this](int count) { _informer->SetCurrentVudovazCount(count); });
     context.For(*this)
         .On([](const PlayerView& view) { return view.IsEnabled() && view.Model() && !view.Model()->IsDead(); })
         .BindToValue([this](bool isSeen) { _informer->Object()->SetActive(isSeen); });
     context.For(*this)
-        .On([](const PlayerView& view) { return view.Model()->IsCollectorLead(); })
+        .On([](const PlayerView& view) { return view.Model().Then(&Player::IsCollectorLead); })
         .RunOldNew([this](bool, bool isLead) { _informer->Vudovaz->SetIsLeader(isLead); });
 
     using namespace Client::Fight::GameModes::Logics;

@@ -293,6 +293,26 @@ TEST_F(ThingsTest, ACollectorLeavesBeforeItsViewServesAnother) {
     EXPECT_EQ(Domain().All<CollectorView>().size(), 2u);
 }
 
+TEST_F(ThingsTest, AGraveThatEndsWhileMurblesFlowLeavesNothingToTheNext) {
+    const auto put = [&](int amount) -> Grave& {
+        return Put<Grave>({1, 0}, [&](auto& made) {
+            made.SetGraveDefId(5001);
+            made.SetResourceAmount(amount);
+            made.SetIsTransferring(amount > 0);
+        });
+    };
+    auto& first = put(7);
+    const auto& view = Only<GraveView>();
+    const auto& tracks = view.Object()->GetBelow<Kit::SkeletonRenderer>()->Tracks();
+    Tick();
+    Entities().Destroy(first);
+    EXPECT_EQ(tracks.Current(0)->Name(), "disappear");
+    PassGameTime(2);
+    put(0);
+    ASSERT_EQ(Domain().All<GraveView>().size(), 1u);
+    EXPECT_EQ(view.Object()->GetBelow<GUI::Widgets::InformerWidget>()->Count->Text(), "0");
+}
+
 TEST_F(ThingsTest, EachDeliveryIsSeenThoughAnotherFollows) {
     auto& collector = Put<Collector>({2, 0}, [](auto& made) { made.SetCollectorInfoId(1); });
     const auto& tracks = Only<CollectorView>().Object()->GetBelow<Kit::SkeletonRenderer>()->Tracks();

@@ -119,11 +119,11 @@ void CollectorView::Rules(ListenerContext& context) {
           "Collector");
     Services::GraphicManager::AddMinimapIcon(Resources(), Ground, "collector", 14);
     context.For(*this)
-        .On([](const CollectorView& view) { return view.Model()->IsCollecting(); })
+        .On([](const CollectorView& view) { return view.Model().Then(&Collector::IsCollecting); })
         .RunOldNew(
             [this](bool, bool isCollecting) { ShowActive<GameViewEventCollectorActive>(isCollecting); });
     context.For(*this)
-        .On([](const CollectorView& view) { return view.Model()->CollectedCount(); })
+        .On([](const CollectorView& view) { return view.Model().Then(&Collector::CollectedCount); })
         .RunOldNew([this](int before, int now) {
             if (now > before) Upper->PlayOnceIfNotPlaying("get", 1);
         });
@@ -157,10 +157,12 @@ void HotSpotCollectorView::Rules(ListenerContext& context) {
         .On([](const HotSpotCollectorTeamScore& score) { return score.CurrentScore(); })
         .BindToValueFrom([this](const HotSpotCollectorTeamScore& score, int) { OnScore(score); });
     context.For(*this)
-        .On([](const HotSpotCollectorView& view) { return view.Model() && view.Model()->IsCollecting(); })
+        .On([](const HotSpotCollectorView& view) {
+            return view.Model().Then(&HotSpotCollector::IsCollecting);
+        })
         .RunOldNew([this](bool, bool isCollecting) {
             HearActive<GameViewEventCollectorActive>(isCollecting);
-            ShowState();
+            if (Model()) ShowState();
         });
 }
 
@@ -232,13 +234,17 @@ void GraveView::Rules(ListenerContext& context) {
         IResourcesLocator::IsInitialPackLocation(Room().LocationId) ? 1 : _definition - FirstDefinition;
     if (Upper) Upper->Skeleton()->Body().SetSkin(fmt::format("grave_{}", skin));
     context.For(*this)
-        .On([](const GraveView& view) { return view.Model()->IsTransferring(); })
+        .On([](const GraveView& view) { return view.Model().Then(&Grave::IsTransferring); })
         .RunOldNew(
             [this](bool, bool isTransferring) { ShowActive<GameViewEventGraveActive>(isTransferring); });
     context.For(*this)
-        .On([](const GraveView& view) { return view.Model()->ResourceAmount(); })
-        .BindToValue([this](int amount) {
-            if (Widget) Widget->SetCount(amount);
+        .On([](const GraveView& view) {
+            return view.Model().Then(
+                [](const Grave& grave) { return std::optional(grave.ResourceAmount()); });
+        })
+        .BindToValue([this](std::optional<int> amount) {
+            if (!amount) return;
+            if (Widget) Widget->SetCount(*amount);
             Upper->PlayOnceIfNotPlaying("get", 1);
         });
 }

@@ -33,6 +33,7 @@ protected:
     }
     template <class Event> void ShowActive(bool isActive) {
         HearActive<Event>(isActive);
+        if (!this->Model()) return; // it leaves
         for (const auto* part : {&Upper, &Lower}) (*part)->SwitchTo(isActive ? "active" : "passive");
     }
     /// Both parts appear, then go on with that.

@@ -189,17 +189,18 @@ void PushedCollectorView::Rules(ListenerContext& context) {
           "Collector");
     Services::GraphicManager::AddMinimapIcon(Resources(), Ground, "collector", 14);
     context.For(*this)
-        .On([](const PushedCollectorView& view) { return view.Model() && view.Model()->IsCollecting(); })
+        .On([](const PushedCollectorView& view) { return view.Model().Then(&PushedCollector::IsCollecting); })
         .RunOldNew(
             [this](bool, bool isCollecting) { ShowActive<GameViewEventCollectorActive>(isCollecting); });
     context.For(*this)
         .On([](const PushedCollectorView& view) {
-            return view.Model().Then(&PushedCollector::CollectedCount);
+            return view.Model().Then(
+                [](const PushedCollector& train) { return std::optional(train.CollectedCount()); });
         })
-        .BindToValue([this](int count) {
-            if (!Model()) return;
+        .BindToValue([this](std::optional<int> count) {
+            if (!count) return;
             Upper->PlayOnceIfNotPlaying("get", 1);
-            if (Widget) Widget->SetCount(count);
+            if (Widget) Widget->SetCount(*count);
         });
 }
 
