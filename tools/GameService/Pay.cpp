@@ -116,10 +116,8 @@ PlayerMatchRewardDto PayMatch(UserProfileEntry& user, const PlayerBattleRawStats
     reward.MurblePercentBooster = boosters.Percent;
     reward.PlayAgainBonusPercent = isRevenge ? RevengePercent : 0;
 
-    const auto& leagues = definitions.BattleRewardsDef()->BonusPercentByLeague;
-    const bool hasBonus = !leagues.empty() && !IsTired(user);
     const int leaguePercent =
-        hasBonus ? leagues[std::clamp(reward.League, 0, static_cast<int>(std::ssize(leagues)) - 1)] : 0;
+        IsTired(user) ? 0 : definitions.BattleRewardsDef()->BonusPercentOf(reward.League);
     int adPercent = 0;
     if (int& bonuses = stock(ResourceType::BattleAdBonuses); bonuses > 0 && definitions.Ads()) {
         reward.IsAdBonusApplied = true;

@@ -56,7 +56,6 @@ private:
         std::optional<double> PressedAt = {};
     };
     void Process(Attack& attack);
-    void Release(Attack& attack);
 
     std::array<Attack, 4> _attacks;
     size_t _horizontal, _vertical;

@@ -57,7 +57,7 @@ public:
     /// Not told by anybody.
     virtual int EstimatedTime() const = 0;
     virtual bool IsStartingMatch() const = 0;
-    virtual int LeagueNumber() const = 0;
+    virtual int LeagueNumber() const = 0; // from 0 on
     virtual int LeagueBonusPercent() const = 0;
     virtual int CurrentPlayerCharacterId() const = 0;
     virtual int CurrentPlayerLevel() const = 0;

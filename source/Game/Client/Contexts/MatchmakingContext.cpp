@@ -94,9 +94,7 @@ Core::Ref<const MatchmakingPlayerData> MatchmakingContext::Describe(const Battle
 }
 
 int MatchmakingContext::LeagueBonusPercent() const {
-    const auto& bonuses = BaseDataFacade::Instance().BattleRewardsDef()->BonusPercentByLeague;
-    const int league = LeagueNumber();
-    return league >= 1 && league <= std::ssize(bonuses) ? bonuses[league - 1] : 0;
+    return BaseDataFacade::Instance().BattleRewardsDef()->BonusPercentOf(LeagueNumber());
 }
 
 void MatchmakingContext::ShowSticker(MatchmakingStickerCode code) {

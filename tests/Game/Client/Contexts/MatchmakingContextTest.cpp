@@ -71,7 +71,7 @@ TEST_F(MatchmakingContextTest, ThoseWhoStayInTheQueueKeepTheirRecord) {
     const auto player = Queue->Players()[1];
     EXPECT_TRUE(player->IsCurrent);
     EXPECT_EQ(player->PlayerDescriptor, PlayerDescriptor::FromSkinId(6101));
-    EXPECT_EQ(Queue->LeagueBonusPercent(), 5);
+    EXPECT_EQ(Queue->LeagueBonusPercent(), 10) << "what the results will say";
     TellQueue({77, 9});
     EXPECT_EQ(Queue->Players()[0], player);
     EXPECT_EQ(Queue->Players()[1]->Id, 9);

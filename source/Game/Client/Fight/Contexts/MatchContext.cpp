@@ -15,18 +15,6 @@ using Client::Rooms::RoomTypeCode;
 MEMBERS(PlayAgainMemberRx);
 MEMBERS(MatchContext);
 
-namespace {
-
-/// A league beyond the list has the bonus of the nearest one in it.
-int BonusOfLeague(int league) {
-    const auto& percents =
-        Common::Definitions::BaseDataFacade::Instance().BattleRewardsDef()->BonusPercentByLeague;
-    if (percents.empty()) return 0;
-    return percents[std::clamp(league, 0, static_cast<int>(std::ssize(percents)) - 1)];
-}
-
-} // namespace
-
 MatchContext::MatchContext(Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager,
                            Core::Dep<Messaging::IGameServerApi> gameServerApi,
                            Core::Dep<Client::Rooms::IRoomController> roomController,
@@ -60,7 +48,8 @@ void MatchContext::EndMatch(std::vector<PlayerMatchResult> results, Core::Box<Pl
     LocationId = Room() ? Room()->LocationId() : 0;
     SetTreasury(updatedTreasury ? Core::Make<const TreasuryEntry>(*updatedTreasury) : nullptr);
     SetGameModeIdent(gameModeIdent);
-    SetLeagueBonusPercent(BonusOfLeague(reward ? reward->League : 0));
+    SetLeagueBonusPercent(Common::Definitions::BaseDataFacade::Instance().BattleRewardsDef()->BonusPercentOf(
+        reward ? reward->League : 0));
     if (own != results.end()) SetIsCurrentUserCharacterTired(own->IsTired);
     SetResults(Core::Make<const std::vector<PlayerMatchResult>>(std::move(results)));
     SetMatchReward(reward ? Core::Make<const PlayerMatchRewardDto>(*reward) : nullptr);

@@ -22,10 +22,8 @@ void LeagueLevelUpdateModel::SetCharacter(const Core::Ref<Contexts::RxArsenalCha
 }
 
 int LeagueLevelUpdateModel::LeagueBonusPercent() const {
-    const auto& bonuses =
-        Common::Definitions::BaseDataFacade::Instance().BattleRewardsDef()->BonusPercentByLeague;
-    const int league = LeagueAndDifficultyInfo().LeagueLevel;
-    return league >= 1 && league <= std::ssize(bonuses) ? bonuses[static_cast<size_t>(league - 1)] : 0;
+    return Common::Definitions::BaseDataFacade::Instance().BattleRewardsDef()->BonusPercentOf(
+        LeagueAndDifficultyInfo().LeagueLevel - 1);
 }
 
 } // namespace Game::Client::UI::Models::LeagueLevelUpdate
