@@ -19,6 +19,8 @@
 #include "tests/Game/Client/UserProfile/PlayerTest.h"
 #include "tests/Kit/App/TestApp.h"
 
+#include <nlohmann/json.hpp>
+
 namespace Code {
 
 using namespace Game::Client;

@@ -7,6 +7,7 @@
 #include "Kit/Ui/ItemList.h"
 #include "tests/Kit/App/TestApp.h"
 
+#include <nlohmann/json.hpp>
 #include <set>
 
 namespace Code {
@@ -75,7 +76,7 @@ private:
     const BoundMember* Check(const SceneObject& object, const Binding& binding, Source source) {
         if (!source) return nullptr; // only known when it is shown
         const auto place = fmt::format("{}: {}", object.Path(), binding.Member->Name());
-        const auto name = binding.From.is_string() ? binding.From : binding.From.at("of");
+        const auto name = binding.From->is_string() ? *binding.From : binding.From->at("of");
         const auto* bound = source->Find(name.get<std::string>());
         if (!bound) {
             ADD_FAILURE() << place << ": " << source->Name() << " has no " << name;
@@ -88,7 +89,7 @@ private:
         } else if (kind != MemberKind::Method) {
             const auto &in = *bound->Member().Type, &out = *binding.Member->Member().Type;
             EXPECT_NO_THROW({
-                const bool fits = BindingAdapter::Find(binding.From, in, out) || &in == &out ||
+                const bool fits = BindingAdapter::Find(*binding.From, in, out) || &in == &out ||
                                   (in.Kind == out.Kind && ClassBehind(in));
                 EXPECT_TRUE(fits) << place << ": a " << in.Name() << " is no " << out.Name();
             }) << place;

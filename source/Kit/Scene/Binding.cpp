@@ -6,6 +6,8 @@
 #include "Kit/Scene/BindingAdapter.h"
 #include "Kit/Scene/SceneObject.h"
 
+#include <nlohmann/json.hpp>
+
 namespace Kit {
 
 using Core::Value;
@@ -76,8 +78,8 @@ private:
 Connecting::Connection Connecting::CallSource(const Source& source, const Core::BoundMember& method) const {
     const auto* type = method.Member().Type;
     Value with;
-    if (From.contains("with") && type)
-        with = Value::Made(*type, [&](void* value) { FromJson(*type, value, From["with"]); });
+    if (From->contains("with") && type)
+        with = Value::Made(*type, [&](void* value) { FromJson(*type, value, (*From)["with"]); });
     const auto call = [part = Part, event = Member, &method, with,
                        weak = std::weak_ptr(source.Shared())](const void* argument) {
         const auto target = weak.lock(); // a screen often ends by its own buttons
@@ -104,11 +106,11 @@ Connecting::Connection Connecting::CallPart(const Source& source, const Core::Bo
 /// "Text": "Title"
 Connecting::Connection Connecting::FollowSource(const Source& source, const Core::BoundMember& bound) const {
     const auto connections = Core::Make<Core::Rx::CompositeDisposable>();
-    if (From.contains("on")) connections->Add(WriteBack(source, bound));
+    if (From->contains("on")) connections->Add(WriteBack(source, bound));
 
     const auto& member = Member->Member();
     const bool canBeSet = member.Kind != Core::MemberKind::Computed || member.Accept;
-    if (!canBeSet && From.contains("on")) return connections; // only the part decides it
+    if (!canBeSet && From->contains("on")) return connections; // only the part decides it
 
     // Whoever connects keeps the source until the connection ends.
     const auto read = [object = Core::Ptr<Core::Rx::ReactiveObject>(source), &bound, part = Part,
@@ -127,10 +129,10 @@ Connecting::Connection Connecting::FollowSource(const Source& source, const Core
 
 /// "Value": { "of": "Volume", "on": "Changed" }
 Connecting::Connection Connecting::WriteBack(const Source& source, const Core::BoundMember& bound) const {
-    const auto& event = ClassOfPart(*Part).Get(From["on"].get<std::string>());
-    const auto adapt = From.contains("back") ? BindingAdapter::Named(From["back"].get<std::string>(), From,
-                                                                     *bound.Member().Type)
-                                             : BindingAdapter::Function();
+    const auto& event = ClassOfPart(*Part).Get((*From)["on"].get<std::string>());
+    const auto adapt = From->contains("back") ? BindingAdapter::Named((*From)["back"].get<std::string>(),
+                                                                      *From, *bound.Member().Type)
+                                              : BindingAdapter::Function();
     const auto write = [part = Part, member = Member, &bound, adapt,
                         weak = std::weak_ptr(source.Shared())](const void*) {
         const auto target = weak.lock();
@@ -146,7 +148,7 @@ Connecting::Connection Connecting::WriteBack(const Source& source, const Core::B
 std::function<void(const Value&)> Connecting::Setter(const Core::BoundMember& bound) const {
     const auto& to = *Member->Member().Type;
     return [part = Part, target = Member,
-            adapt = BindingAdapter::Find(From, *bound.Member().Type, to)](const Value& value) {
+            adapt = BindingAdapter::Find(*From, *bound.Member().Type, to)](const Value& value) {
         if (!part || value.Empty()) return;
         GuardedAt(part, *target, [&] { target->Set(Core::Whole(*part), adapt ? adapt(value) : value); });
     };
@@ -176,7 +178,7 @@ Core::Ref<Core::IDisposable> Binding::Connect(const Core::Ref<Core::Rx::Reactive
 
 Core::Ref<Core::IDisposable>
 Binding::ConnectUnguarded(const Core::Ref<Core::Rx::ReactiveObject>& source) const {
-    const auto& bound = source->Class().Get((From.is_string() ? From : From.at("of")).get<std::string>());
+    const auto& bound = source->Class().Get((From->is_string() ? *From : From->at("of")).get<std::string>());
     const Connecting connecting(*this);
     if (Member->Member().Kind == Core::MemberKind::Event) return connecting.CallSource(source, bound);
     if (bound.Member().Kind == Core::MemberKind::Event) return connecting.CallPart(source, bound);

@@ -4,8 +4,6 @@
 #include "Core/Rx/ReactiveObject.h"
 #include "Kit/Scene/Component.h"
 
-#include <nlohmann/json.hpp>
-
 namespace Kit {
 
 /// What content ties to an object that only code knows: "bind": { "Text": "Title", "Click": "Close" }.
@@ -13,7 +11,7 @@ namespace Kit {
 struct Binding {
     Handle<Living> Part;
     const Core::BoundMember* Member;
-    Core::Json From;
+    Core::Ref<const Core::Json> From; // the name behind the colon, or its options
 
     /// Until the result is disposed; empty when it can't be connected. What fails is logged with its place,
     /// and stops neither whoever changed the source nor others that follow it.

@@ -14,6 +14,7 @@
 #include <cmath>
 #include <fmt/chrono.h>
 #include <map>
+#include <nlohmann/json.hpp>
 
 namespace Kit {
 

@@ -2,8 +2,6 @@
 
 #include "Core/Reflection/Value.h"
 
-#include <nlohmann/json.hpp>
-
 namespace Kit {
 
 /// Turns what a property holds into what a part wants. Those with a name stand in the source file.

@@ -247,7 +247,7 @@ private:
             At(object.Path(), key, [&] {
                 const auto* member = &part.Class().Get(key);
                 std::erase_if(object._bindings, [&](const Binding& used) { return used.Part.Get() == &part && used.Member == member; });
-                object._bindings.push_back({part, member, from});
+                object._bindings.push_back({part, member, Core::Make<const Json>(from)});
             });
         }
     }

@@ -6,6 +6,8 @@
 #include "Kit/Base/Color.h"
 #include "tests/Kit/Scene/TestStage.h"
 
+#include <nlohmann/json.hpp>
+
 namespace Kit {
 
 using Core::DateTime, Core::Value;

@@ -11,6 +11,8 @@
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 #include "Kit/Scene/BindingAdapter.h"
 
+#include <nlohmann/json.hpp>
+
 namespace Game::Client::Engine::Stuff {
 
 using Common::Definitions::BaseDataFacade;

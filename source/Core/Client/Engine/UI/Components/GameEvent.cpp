@@ -4,6 +4,8 @@
 #include "Core/Records/Json.h"
 #include "Kit/Scene/SceneObject.h"
 
+#include <nlohmann/json.hpp>
+
 namespace Core::Client::Engine::UI::Components {
 
 MEMBERS(GameEvent);
