@@ -152,4 +152,36 @@ struct HubServices {
     Core::Ref<TestServers> Servers = Core::Make<TestServers>();
 };
 
+/// The player stands in the hub, and the test opens its screens.
+class HubTest : public Contexts::PlayerContextTest, protected Rooms::RoomServices {
+protected:
+    HubTest() : RoomServices(Services) {
+        Services.Bind<Core::Client::UI::IUIManager>().ToObject(Screens);
+        Hub.emplace(Services, PlayerContextTest::Rooms);
+        Preloader->IsUp = false;
+    }
+    ~HubTest() override {
+        for (const auto& screen : Screens->All) screen->GetModel()->SafeDispose();
+    }
+
+    template <class T> Core::Ref<T> Open() {
+        Screens->ShowView<T>();
+        const auto screen = Screens->Last<T>();
+        screen->SetIsShown(true);
+        screen->SetIsFocused(true);
+        return screen;
+    }
+    /// Also what counts by the clock of the frames.
+    void Wait(float seconds) {
+        for (auto frames = std::lround(seconds / 0.05f); frames > 0; --frames) {
+            Kit::Time::Advance(0.05f);
+            Pass(0.05);
+        }
+    }
+
+    Core::Ref<Core::Client::UI::OpenedScreens> Screens =
+        Core::Make<Core::Client::UI::OpenedScreens>(Services);
+    std::optional<HubServices> Hub;
+};
+
 } // namespace Game::Client::Engine::UI

@@ -15,28 +15,11 @@ namespace Game::Client::Engine::UI {
 
 using namespace ViewModels;
 using Client::App::InputScheme;
-using Core::Client::UI::OpenedScreens;
 
-class HubWindowsTest : public Contexts::PlayerContextTest,
-                       protected Rooms::RoomServices,
-                       protected WindowServices {
+class HubWindowsTest : public HubTest, protected WindowServices {
 protected:
-    HubWindowsTest() : RoomServices(Services), WindowServices(Services) {
-        Services.Bind<Core::Client::UI::IUIManager>().ToObject(Screens);
-        Hub.emplace(Services, PlayerContextTest::Rooms);
-        Preloader->IsUp = false;
-    }
-    ~HubWindowsTest() override {
-        for (const auto& screen : Screens->All) screen->GetModel()->SafeDispose();
-    }
+    HubWindowsTest() : WindowServices(Services) {}
 
-    template <class T> Core::Ref<T> Open() {
-        Screens->ShowView<T>();
-        const auto screen = Screens->Last<T>();
-        screen->SetIsShown(true);
-        screen->SetIsFocused(true);
-        return screen;
-    }
     /// Presses a button of the message box that has opened last.
     void Answer(std::string_view caption) {
         using namespace Core::Client::UI::Models::MessageBox;
@@ -45,15 +28,6 @@ protected:
             if (button->Caption() == caption) return button->Click();
         ADD_FAILURE() << "there is no " << caption;
     }
-    void Wait(float seconds) {
-        for (auto frames = std::lround(seconds / 0.05f); frames > 0; --frames) {
-            Kit::Time::Advance(0.05f);
-            Pass(0.05);
-        }
-    }
-
-    Core::Ref<OpenedScreens> Screens = Core::Make<OpenedScreens>(Services);
-    std::optional<HubServices> Hub;
 };
 
 TEST_F(HubWindowsTest, AnotherLanguageBeginsTheGameAnew) {

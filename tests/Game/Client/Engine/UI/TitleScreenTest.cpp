@@ -7,27 +7,11 @@ namespace Game::Client::Engine::UI {
 using namespace ViewModels;
 using namespace ViewModels::TitleScreen;
 using Client::UI::TopControlsState;
-using Core::Client::UI::OpenedScreens;
 using UserProfile::ResourceType;
 
-class TitleScreenTest : public Contexts::PlayerContextTest, protected Rooms::RoomServices {
+class TitleScreenTest : public HubTest {
 protected:
-    TitleScreenTest() : RoomServices(Services) {
-        Services.Bind<Core::Client::UI::IUIManager>().ToObject(Screens);
-        Hub.emplace(Services, PlayerContextTest::Rooms);
-        Preloader->IsUp = false;
-    }
-    ~TitleScreenTest() override {
-        for (const auto& screen : Screens->All) screen->GetModel()->SafeDispose();
-    }
-
-    Core::Ref<TitleScreenViewModel> Open() {
-        Screens->ShowView<TitleScreenViewModel>();
-        const auto hub = Screens->Last<TitleScreenViewModel>();
-        hub->SetIsShown(true);
-        hub->SetIsFocused(true);
-        return hub;
-    }
+    Core::Ref<TitleScreenViewModel> Open() { return HubTest::Open<TitleScreenViewModel>(); }
     void Have(ResourceType resource, int amount) {
         Entry.Resources[resource] = amount;
         Push();
@@ -40,16 +24,6 @@ protected:
         Push();
     }
     void PressBack() { Hub->Buttons->Clicks->OnNext(Core::Make<Client::App::ClickInfo>()); }
-    /// Also what counts by the clock of the frames.
-    void Wait(float seconds) {
-        for (auto frames = std::lround(seconds / 0.05f); frames > 0; --frames) {
-            Kit::Time::Advance(0.05f);
-            Pass(0.05);
-        }
-    }
-
-    Core::Ref<OpenedScreens> Screens = Core::Make<OpenedScreens>(Services);
-    std::optional<HubServices> Hub;
 };
 
 TEST_F(TitleScreenTest, HasAllItsPanels) {
