@@ -190,4 +190,14 @@ WORLD_MEMBERS(Wall)
 WORLD_MEMBERS(Activator)
 #undef WORLD_MEMBERS
 
+/// Makes the classes of a side known to fights.
+template <Side S> bool RegisterEntities() {
+    for (const auto classOf :
+         {&BattleProfile<S>::ClassOf_, &StatusEffect<S>::ClassOf_, &StatusEffectHolder<S>::ClassOf_,
+          &Player<S>::ClassOf_, &Enemy<S>::ClassOf_, &RageModel<S>::ClassOf_, &Pickup<S>::ClassOf_,
+          &Wall<S>::ClassOf_, &Activator<S>::ClassOf_})
+        Core::Detail::RegisteredClass{classOf};
+    return true;
+}
+
 } // namespace World

@@ -6,17 +6,7 @@ namespace World {
 
 MEMBERS(Weapon);
 
-namespace {
-
-template <template <Side> class... Kinds> bool Register() {
-    (Core::Detail::RegisteredClass(&Kinds<Side::Server>::ClassOf_), ...);
-    return true;
-}
-
-[[maybe_unused]] const bool registered = Register<BattleProfile, StatusEffect, StatusEffectHolder, Player,
-                                                  Enemy, RageModel, Pickup, Wall, Activator>();
-
-} // namespace
+[[maybe_unused]] static const bool registered = RegisterEntities<Side::Server>();
 
 Participant Join(RavuVeva& fight, uint8_t netId, Vector2 position) {
     const auto& definitions = Game::Common::Definitions::BaseDataFacade::Instance();

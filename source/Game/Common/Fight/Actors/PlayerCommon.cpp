@@ -66,7 +66,7 @@ void PlayerCommon::SharedUpdate(bool isClient) {
     } else {
         frame = owner.LastSyncedFrameIdx = ProfileCommon()->Input()->FrameIdx();
     }
-    const bool canMove = !IsBlocked(Capabilities::Movement) && !IsDead();
+    const bool canMove = CanUse(Capabilities::Movement);
     GetMovementController(isClient)->Update(frame, canMove, std::exchange(_wasTeleportedRecently, false));
 
     if (!isClient) return;

@@ -79,6 +79,7 @@ public:
     bool IsEnabled() const override { return !IsDead() && Enabled(); }
     bool IsDisabled() const { return !IsEnabled(); }
     bool CannotAct() const { return IsDisabled() || IsAllActionsBlocked(); }
+    bool CanUse(Capabilities ability) const { return !IsDead() && !IsBlocked(ability); }
     float BodyRadius() const override { return Radius; }
     float StatusEffectDurationMultiplier() const override { return ProfileCommon()->OthersPerkDuration(); }
     int EntityId() const override { return TargetableActor::EntityId(); }

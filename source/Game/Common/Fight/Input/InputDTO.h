@@ -24,6 +24,10 @@ public:
     static constexpr float MinPossibleVectorSqrMagnitude = 0.0002f;
 
     uint8_t NetPlayerOwner() const override { return OwnerId(); }
+    /// With that weapon.
+    bool IsAttackWith(ActiveAttackAxis weapon) const {
+        return AttackAxisCurrentType() == weapon && IsAttack(AttackAxisState());
+    }
     /// Stamps it with the present frame.
     void ClientUpdate() override;
     /// All but frame, owner and shot.

@@ -63,14 +63,6 @@ void ClientWeaponAdapterOwn::ClientCheckPlayerInputOnTick() {
     if (_rageWeapon) _rageWeapon->OnClientTick();
 }
 
-bool ClientWeaponAdapterOwn::IsAttacked(ActiveAttackAxis axis) const {
-    return _ownerInput->AttackAxisCurrentType() == axis && IsAttack(_ownerInput->AttackAxisState());
-}
-
-bool ClientWeaponAdapterOwn::CanUse(Capabilities ability) const {
-    return !Owner()->IsDead() && !Owner()->IsBlocked(ability);
-}
-
 namespace {
 
 void Cancel(Link<ClientWeaponOwn> weapon) {
@@ -87,10 +79,10 @@ void ClientWeaponAdapterOwn::Launch(Link<ClientWeaponOwn> weapon, bool isAttackC
 }
 
 void ClientWeaponAdapterOwn::CheckRageWeapon() {
-    if (!CanUse(Capabilities::UseRage)) return Cancel(_rageWeapon);
-    const bool isReady = IsAttacked(ActiveAttackAxis::Rage) && RageWeapon()->IsReadyToNextShoot() &&
-                         !Owner()->GetRageModel()->IsRageWeaponBlocked() &&
-                         !(_rageWeapon && _rageWeapon->IsActing());
+    if (!Owner()->CanUse(Capabilities::UseRage)) return Cancel(_rageWeapon);
+    const bool isReady =
+        _ownerInput->IsAttackWith(ActiveAttackAxis::Rage) && RageWeapon()->IsReadyToNextShoot() &&
+        !Owner()->GetRageModel()->IsRageWeaponBlocked() && !(_rageWeapon && _rageWeapon->IsActing());
     if (!isReady) return;
     Launch(_rageWeapon, false);
     Cancel(_mainWeapon);
@@ -98,9 +90,9 @@ void ClientWeaponAdapterOwn::CheckRageWeapon() {
 }
 
 void ClientWeaponAdapterOwn::CheckMainWeapon() {
-    const bool isBlocked = !CanUse(Capabilities::UseMainWeapon);
+    const bool isBlocked = !Owner()->CanUse(Capabilities::UseMainWeapon);
     if (isBlocked) Cancel(_mainWeapon);
-    if (isBlocked || !IsAttacked(ActiveAttackAxis::Main)) return StopMainAttack();
+    if (isBlocked || !_ownerInput->IsAttackWith(ActiveAttackAxis::Main)) return StopMainAttack();
 
     if (IsAimingStill() || !MainWeapon()->IsReadyToNextShoot()) return;
     if (WeaponClipController() && !WeaponClipController()->UseCell()) return;

@@ -54,8 +54,6 @@ public:
     void ClientCheckPlayerInputOnTick();
 
 private:
-    bool IsAttacked(Input::ActiveAttackAxis axis) const;
-    bool CanUse(Actors::Capabilities ability) const;
     void CheckRageWeapon();
     void CheckMainWeapon();
     bool IsAimingStill();

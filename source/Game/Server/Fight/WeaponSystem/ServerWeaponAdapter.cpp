@@ -40,18 +40,10 @@ void ServerWeaponAdapter::ClientCheckPlayerInputOnTick() {
     _mainWeapon.ServerWeaponUpdate();
 }
 
-bool ServerWeaponAdapter::CanUse(Capabilities ability) const {
-    return !_player.IsDead() && !_player.IsBlocked(ability);
-}
-
-bool ServerWeaponAdapter::IsAttacked(ActiveAttackAxis axis) const {
-    return _input.AttackAxisCurrentType() == axis && IsAttack(_input.AttackAxisState());
-}
-
 void ServerWeaponAdapter::CheckRageWeapon() {
-    if (!CanUse(Capabilities::UseRage)) return Cancel(_rageWeapon);
-    if (!_input.ShootWasMade() || !IsAttacked(ActiveAttackAxis::Rage) || !_rageWeapon.IsReadyToNextShoot() ||
-        _player.GetRageModel()->IsRageWeaponBlocked())
+    if (!_player.CanUse(Capabilities::UseRage)) return Cancel(_rageWeapon);
+    if (!_input.ShootWasMade() || !_input.IsAttackWith(ActiveAttackAxis::Rage) ||
+        !_rageWeapon.IsReadyToNextShoot() || _player.GetRageModel()->IsRageWeaponBlocked())
         return;
     if (!_rageWeapon.ServerPerformRageAttack(IsAutoAttack(_input.AttackAxisState())))
         return LogRefusal("Rage", _rageWeapon);
@@ -61,9 +53,9 @@ void ServerWeaponAdapter::CheckRageWeapon() {
 }
 
 void ServerWeaponAdapter::CheckMainWeapon() {
-    const bool isBlocked = !CanUse(Capabilities::UseMainWeapon);
+    const bool isBlocked = !_player.CanUse(Capabilities::UseMainWeapon);
     if (isBlocked) Cancel(_mainWeapon);
-    if (isBlocked || !IsAttacked(ActiveAttackAxis::Main)) {
+    if (isBlocked || !_input.IsAttackWith(ActiveAttackAxis::Main)) {
         _isMainAttackContinuing = false;
         return;
     }

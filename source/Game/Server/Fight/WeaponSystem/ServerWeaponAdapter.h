@@ -20,8 +20,6 @@ public:
     void Reset() override;
 
 private:
-    bool CanUse(Actors::Capabilities ability) const;
-    bool IsAttacked(Input::ActiveAttackAxis axis) const;
     void CheckRageWeapon();
     void CheckMainWeapon();
     void LogRefusal(std::string_view shot, const BaseServerWeapon& weapon) const;

@@ -40,7 +40,7 @@ float PulledCollector::DistanceToPlayer(const Player& player) const {
 }
 
 bool PulledCollector::CanBeLead(const Player& player) const {
-    return !player.IsDead() && !player.IsBlocked(Capabilities::Movement);
+    return player.CanUse(Capabilities::Movement);
 }
 
 void PulledCollector::SetLead(Link<Player> lead) {
