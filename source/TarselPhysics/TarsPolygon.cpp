@@ -93,12 +93,6 @@ std::optional<TarsRayHit> CircleCastEdges(const TarsPolygon& polygon, const Tars
 
 } // namespace
 
-TarsPolygon TarsPolygon::FromWorldVertices(std::span<const Vector2> vertices) {
-    TarsPolygon polygon;
-    polygon.worldVertices.assign(vertices.begin(), vertices.end());
-    return polygon;
-}
-
 TarsPolygon TarsPolygon::FromBodyVertices(std::span<const Vector2> vertices) {
     TarsPolygon polygon;
     polygon.bodyVertices.assign(vertices.begin(), vertices.end());

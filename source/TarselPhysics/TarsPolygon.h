@@ -13,7 +13,6 @@ struct TarsPolygon : TarsShapeBase {
     std::vector<Axis> worldAxes;
     std::vector<Axis> bodyAxes;
 
-    static TarsPolygon FromWorldVertices(std::span<const Vector2> vertices);
     static TarsPolygon FromBodyVertices(std::span<const Vector2> vertices);
 
     void ComputeMetrics(const HistoryRecord& body);

@@ -131,14 +131,6 @@ std::shared_ptr<void> Container::CreateAs(const ClassInfo& info, const ClassInfo
     return seenAs(found->Source->Make(Root(), extra));
 }
 
-std::vector<const ClassInfo*> Container::BoundClasses() const {
-    auto classes = _parent ? _parent->BoundClasses() : std::vector<const ClassInfo*>();
-    for (const auto& binding : _bindings)
-        if (std::ranges::find(classes, binding.Source->Class) == classes.end())
-            classes.push_back(binding.Source->Class);
-    return classes;
-}
-
 void Container::Forget(const ClassInfo& info) {
     std::erase_if(_created, [&](Detail::Source* source) {
         if (source->Class != &info) return false;

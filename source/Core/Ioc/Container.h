@@ -161,8 +161,6 @@ public:
         const auto* binding = Find(ClassOf<I>(), id);
         return binding ? binding->Source->Class : nullptr;
     }
-    /// The classes of all bindings here and in the parents.
-    std::vector<const ClassInfo*> BoundClasses() const;
     /// Drops the kept object of that class; the next request makes a new one.
     void Forget(const ClassInfo& info);
 

@@ -35,7 +35,6 @@ public:
 
     /// False when the key is there already.
     bool Insert(value_type item) { return Change().insert(std::move(item)).second; }
-    bool Erase(const key_type& key) { return _items.erase(key) > 0; }
     void clear() { Change().clear(); }
 
     friend bool operator==(const Associative&, const Associative&) = default;

@@ -44,8 +44,4 @@ const RecordInfo* Family::Find(std::string_view shortName) const {
     return found != variants.end() ? *found : nullptr;
 }
 
-std::string Family::CodeName(int64_t code) const {
-    return _codeType.Enum ? NameOf(_codeType.Enum(), code) : std::to_string(code);
-}
-
 } // namespace Core

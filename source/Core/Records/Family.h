@@ -21,7 +21,6 @@ public:
     const RecordInfo* Find(int64_t code) const;
     const RecordInfo* Find(std::string_view shortName) const;
     std::span<const RecordInfo* const> Variants() const;
-    std::string CodeName(int64_t code) const;
 
 private:
     std::string _name;

@@ -13,7 +13,6 @@ class Drawing {
 public:
     /// The screen that everything is drawn onto, or none.
     static void SetScreen(Core::Ref<Screen> screen);
-    static const Core::Ref<Screen>& GetScreen() { return _screen; }
     static Vector2 ScreenSize();
 
     static void DrawFrame();

@@ -2,29 +2,15 @@
 
 #include "Core/Records/Json.h"
 
-#include <deque>
 #include <nlohmann/json.hpp>
 
 namespace Kit {
 
-namespace {
-
-std::deque<std::string>& Names() {
-    static std::deque<std::string> names;
-    return names;
-}
-
-} // namespace
-
 PropertyId::PropertyId(std::string_view name) {
-    auto& names = Names();
+    static std::vector<std::string> names;
     const auto found = std::ranges::find(names, name);
     _index = static_cast<uint32_t>(found - names.begin());
     if (found == names.end()) names.emplace_back(name);
-}
-
-const std::string& PropertyId::Name() const {
-    return Names()[_index];
 }
 
 const Vector4* PropertySet::Find(PropertyId id) const {

@@ -10,7 +10,6 @@ class PropertyId {
 public:
     explicit PropertyId(std::string_view name);
 
-    const std::string& Name() const;
     friend bool operator==(PropertyId, PropertyId) = default;
 
 private:

@@ -34,7 +34,6 @@ public:
     static std::span<const Pointer> Pointers() { return _pointers; }
     /// Otherwise only the first finger counts.
     static void SetMultiTouch(bool isOn) { _isMultiTouch = isOn; }
-    static bool IsMultiTouch() { return _isMultiTouch; }
     /// Of the mouse, or of the finger that was last in its place.
     static Vector2 MousePosition() { return _mouse; }
     /// A finger that has left the screen is over nothing.

@@ -17,7 +17,6 @@ public:
     float Get(std::string_view parameter) const;
     /// A switch that goes off when it has led to another state.
     void SetTrigger(std::string_view parameter);
-    void ResetTrigger(std::string_view parameter) { Set(parameter, 0); }
 
     /// From its start.
     void Play(std::string_view state);

@@ -24,9 +24,6 @@ class VideoPlayer : public Component {
     METHOD(Prepare);
     METHOD(Play);
 
-public:
-    bool IsPrepared() const { return static_cast<bool>(_film); }
-
 protected:
     void OnEnable() override;
     void OnDisable() override { End(); }

@@ -6,7 +6,6 @@ double Wait::Now(Clock clock) {
     switch (clock) {
     case Clock::Scaled: return Time::Scaled();
     case Clock::Unscaled: return Time::Unscaled();
-    case Clock::Real: return Time::Real();
     default: return 0;
     }
 }

@@ -16,7 +16,6 @@ public:
     /// Of game time, which stands still in a paused match.
     static Wait Seconds(double seconds) { return Wait(Clock::Scaled, seconds); }
     static Wait UnscaledSeconds(double seconds) { return Wait(Clock::Unscaled, seconds); }
-    static Wait RealSeconds(double seconds) { return Wait(Clock::Real, seconds); }
     static Wait For(const AsyncOpBase& operation) {
         Wait wait = NextFrame();
         wait._operation = operation;
@@ -27,7 +26,7 @@ public:
     bool IsOver() const;
 
 private:
-    enum class Clock { None, Scaled, Unscaled, Real };
+    enum class Clock { None, Scaled, Unscaled };
     Wait(Clock clock, double seconds, Moment when = Moment::Frame)
         : _clock(clock)
         , _when(when)

@@ -76,7 +76,6 @@ public:
     COMPUTED(SiblingIndex, int);
     /// An index beyond the ends counts as the end.
     void SetSiblingIndex(int index);
-    void MoveToFront() { SetSiblingIndex(0); }
     void MoveToEnd() { SetSiblingIndex(std::numeric_limits<int>::max()); }
 
     // ---- Components

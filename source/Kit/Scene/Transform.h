@@ -42,7 +42,6 @@ protected:
     /// The object or one above has moved.
     void Invalidate();
     const Kit::Transform* ParentTransform() const;
-    bool IsStale() const { return _isStale; }
 
 private:
     friend class SceneObject;

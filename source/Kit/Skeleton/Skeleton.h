@@ -20,7 +20,6 @@ public:
     bool IsMirrored = false;
 
     void SetToSetUpPose() { Pose = _data->SetUp(); }
-    void SetSlotsToSetUpPose() { Pose.Slots = _data->SetUp().Slots; }
 
     /// A name that isn't there is an error; so it is for slots, attachments and bones.
     void SetSkin(std::string_view name);

@@ -47,11 +47,6 @@ Core::Ref<TrackEntry> SkeletonTracks::QueueEmpty(size_t track, float mixTime, fl
     return entry;
 }
 
-void SkeletonTracks::SetAllEmpty(float mixTime) {
-    for (size_t i = 0; i < _tracks.size(); ++i)
-        if (_tracks[i].Current) SetEmpty(i, mixTime);
-}
-
 void SkeletonTracks::Clear(size_t track) {
     if (track >= _tracks.size()) return;
     if (_tracks[track].Current) _tracks[track].Current->_isReplaced = true;

@@ -20,7 +20,6 @@ public:
     /// Lets go of the skeleton over the mix time.
     Core::Ref<TrackEntry> SetEmpty(size_t track, float mixTime);
     Core::Ref<TrackEntry> QueueEmpty(size_t track, float mixTime, float delay = 0);
-    void SetAllEmpty(float mixTime);
     /// The pose stays as it is.
     void Clear(size_t track);
     void ClearAll();

@@ -32,7 +32,6 @@ public:
     std::span<const PlacedCharacter> Characters() const { return _characters; }
     /// Of the lines together.
     Vector2 Size() const { return _size; }
-    int LineCount() const { return static_cast<int>(_lines.size()); }
 
     /// What the text takes when its lines may be that wide.
     static Vector2 Measure(std::string_view text, const TextStyle& style,

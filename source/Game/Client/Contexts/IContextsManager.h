@@ -16,8 +16,8 @@ class IContextsManager {
 public:
     virtual ~IContextsManager() = default;
 
-    /// Replaces the contexts of before. They are given by the names of their classes, and each is made after
-    /// those that it needs.
+    /// Replaces the contexts of before. They are given by the names of their classes, and each starts after
+    /// those that it asks for meanwhile.
     virtual void CreateContexts(std::span<const std::string_view> contextsTypes) = 0;
     virtual void DisposeContexts() = 0;
     /// The context that is a T; an error when the room has none.

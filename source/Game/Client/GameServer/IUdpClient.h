@@ -9,7 +9,6 @@ namespace Game::Client::GameServer {
 
 struct UdpDisconnection {
     int CodeReason = 0;
-    int CodeSocketErr = 0;
 };
 
 /// The link to the fight server during one match. Its events are raised inside `Update`.

@@ -23,13 +23,8 @@ struct ShownRooms {
     std::span<const GameModeCode> Modes;
 };
 
-/// On the class line of a room view; this is all that makes it known:
-///
-///     class FlagCaptureRoomView final : public BattleRoomView {
-///         CLASS(FlagCaptureRoomView, BattleRoomView, RoomViewFor<RoomTypeCode::Battle,
-///         GameModeCode::FlagCapture>)
-///
-/// One without modes has those that no other view names.
+/// On the class line of a room view; this is all that makes it known. A view that names modes shows these
+/// alone, one without them the modes that no other view names.
 template <RoomTypeCode Type, GameModeCode... Modes> struct RoomViewFor {
     static constexpr std::array<GameModeCode, sizeof...(Modes)> List = {Modes...};
     static constexpr ShownRooms Mark = {Type, List};

@@ -60,10 +60,6 @@ void PerksSystem::LaunchPerk(Player& owner, Base::Vector2 target) {
     _launches.push_back(owner.Node.RavuVeva->GameNodeFactory.Create<PerkLaunchServerDTO>(&launch));
 }
 
-void PerksSystem::EndLater(std::function<bool()> isOver, std::function<void()> end) {
-    _lasting.push_back({std::move(isOver), std::move(end)});
-}
-
 /// Who stands in the middle of his perk must live to see it.
 bool PerksSystem::IsActual(const PerkLaunchServerDTO& launch) const {
     return launch.Perk->AimingType() != AimingType::InOwnerActor ||
@@ -85,14 +81,6 @@ void PerksSystem::Tick(const IGameTimeProvider& timer) {
         return true;
     });
     for (const auto& use : due) ApplyPerk(use);
-
-    std::vector<Lasting> over;
-    std::erase_if(_lasting, [&](Lasting& each) {
-        if (!each.IsOver()) return false;
-        over.push_back(std::move(each));
-        return true;
-    });
-    for (const auto& each : over) each.End();
 }
 
 void PerksSystem::ApplyPerk(const PerkUse& use) {

@@ -31,17 +31,10 @@ public:
     void RegisterPlayer(Actors::Player& player);
     /// Nothing while his perk can't be used.
     void LaunchPerk(Actors::Player& owner, Base::Vector2 target);
-    /// For what a perk has begun and must end.
-    void EndLater(std::function<bool()> isOver, std::function<void()> end);
 
     void Tick(const IGameTimeProvider& timer) override;
 
 private:
-    struct Lasting {
-        std::function<bool()> IsOver;
-        std::function<void()> End;
-    };
-
     bool IsActual(const PerkLaunchServerDTO& launch) const;
     void ApplyPerk(const PerkUse& use);
     PerkTargets FindTargets(const PerkUse& use, PerkComponentTargetType type) const;
@@ -54,7 +47,6 @@ private:
     const IGameTimeProvider& _clock;
     std::vector<Link<Actors::Player>> _playersForResolveAutoAim;
     std::vector<Link<PerkLaunchServerDTO>> _launches;
-    std::vector<Lasting> _lasting;
     Core::Ref<Core::ILogger> _log = Core::LogManager::GetLogger<PerksSystem>();
 };
 
