@@ -53,7 +53,7 @@ class MainHUDPerkStickSubViewModel final : public MainHUDStickSubViewModel<MainH
     CLASS(MainHUDPerkStickSubViewModel, MainHUDStickSubViewModel<MainHUDPerkStickSubModel>)
     COMPUTED(IsCooldownInProgress, bool) { return Model->IsCooldownInProgress(); }
     COMPUTED(CooldownProgress, float) { return Model->CooldownProgress(); }
-    COMPUTED(FillColor, Kit::Color); // magenta where the skin has no colour
+    COMPUTED(FillColor, Kit::Color); // magenta when that of the skin can't be read
     COMPUTED(Icon, std::string);     // a sprite of the atlas "commonpvp"
     EVENT(Blink);
 
