@@ -50,6 +50,9 @@ public:
         }
     }
 
+    /// Another id for something that is there.
+    void AddName(const std::string& id, const std::string& known) { _names[id] = _names.at(known); }
+
     std::set<std::string> Missing;
     std::map<std::string, int> References; // asked for, and not given back
 

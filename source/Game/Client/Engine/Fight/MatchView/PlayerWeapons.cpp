@@ -48,11 +48,16 @@ void WeaponView::OnState(WeaponServerStates state) {
     if (state == Shoot) Flash();
     if (_continuousId.empty()) return;
     if (state == Idle || state == Canceled) return Stop();
-    if (!_continuous)
-        _continuous = _effects.GetParticleEffect(_continuousId, {}, _muzzle->Transform().Position().Flat());
+    if (!_continuous) StartSpray();
     // The bullets of a burst go one way, whatever the stick does.
     _isRotationBlocked = _weapon.BurstDelayMs() > 0 && (state == Shoot || state == BurstDelay);
     if (_isRotationBlocked) _lastDirection = ToEngine(_weapon.AttackVector());
+}
+
+void WeaponView::StartSpray() {
+    _continuous = _effects.GetParticleEffect(_continuousId, {}, _muzzle->Transform().Position().Flat());
+    _bubbles = _continuous ? _continuous->Object()->Get<Effects::BubbleGunEffect>() : nullptr;
+    if (_bubbles) _bubbles->SetReach(_weapon.ShootDistance(), _weapon.ShootAngel());
 }
 
 void WeaponView::Flash() {
@@ -77,7 +82,8 @@ void WeaponView::Update(Vector2 axis, Vector2 playerPosition) {
     if (!_isRotationBlocked && Dot(axis, axis) > 0.001f) _lastDirection = axis;
     const auto direction = followsPlayer && _animations.ShootEffectDontRotate ? Vector2{1, 0} : _lastDirection;
     auto& place = *_continuous->Transform();
-    place.SetPosition(followsPlayer ? playerPosition : _muzzle->Transform().Position().Flat());
+    const auto from = followsPlayer ? playerPosition : _muzzle->Transform().Position().Flat();
+    _bubbles ? _bubbles->SetDirectedPosition(from, direction) : place.SetPosition(from);
     place.SetRotation(Quaternion::Turn(Kit::SignedAngle({1, 0}, direction)));
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Game/Client/Engine/Fight/MatchView/Effects/BubbleGunEffect.h"
 #include "Game/Client/Engine/Fight/MatchView/Effects/RavuvevaEffectViewProvider.h"
 #include "Game/Common/Definitions/Models/Inventory/WeaponSkinDef.h"
 #include "Game/Common/Fight/Actors/PlayerCommon.h"
@@ -31,6 +32,7 @@ private:
     using Animations = Common::Definitions::Models::Inventory::WeaponSkinAnimations;
 
     void Flash();
+    void StartSpray();
 
     Effects::RavuvevaEffectViewProvider& _effects;
     BaseWeaponSyncModel& _weapon;
@@ -39,6 +41,7 @@ private:
     Kit::Handle<Kit::SceneObject> _muzzle;
     const std::string _flashId, _continuousId, _hitId; // of effects; empty for none
     Kit::Handle<Effects::ParticlesPoolableEffectView> _continuous;
+    Kit::Handle<Effects::BubbleGunEffect> _bubbles; // on it; none for most weapons
     bool _isRotationBlocked = false;
     Kit::Vector2 _lastDirection = {1, 0};
 };

@@ -92,6 +92,25 @@ TEST_F(PlayerViewTest, ASprayGoesOnUntilTheWeaponRests) {
         << "the same again";
 }
 
+TEST_F(PlayerViewTest, BubblesReachAsFarAsTheirGun) {
+    auto& look = *Change(Common::Definitions::BaseDataFacade::Instance().WeaponSkinDefs().At(4)).Animations;
+    look.ContinuousShootingEffectName = "fxs_prefabs_battle_bubblegun";
+    look.FollowPlayerInsteadOfWeapon = true;
+    auto& player = AddPlayer(2, 2, 6111, {2, 1});
+    const auto weapon = player.ClientWeaponsAdapter()->MainWeapon();
+    player.Profile()->Input()->SetAttackAxis({0, 1});
+    PassGameTime(0.5);
+    weapon->SetCurrentServerState(WeaponServerStates::AfterShootDelay);
+    PassGameTime(0.1);
+    const auto bubbles = Kit::Scene::FindFirst<Effects::BubbleGunEffect>();
+    ASSERT_TRUE(bubbles);
+    const float length = weapon->ShootDistance() - 0.8f;
+    EXPECT_FLOAT_EQ(bubbles->Particles->Settings.Length, length);
+    EXPECT_FLOAT_EQ(bubbles->Background->Settings.SizeFactorY, length * 4);
+    EXPECT_EQ(bubbles->Transform()->Position().Flat(), Vector2(2, 1.21f)) << "ahead of him";
+    EXPECT_EQ(bubbles->Object()->Get<Kit::SortingGroup>()->SortingOrder, -1) << "behind the player";
+}
+
 TEST_F(PlayerViewTest, AFlashIsMirroredWithThePlayer) {
     auto& look = *Change(Common::Definitions::BaseDataFacade::Instance().WeaponSkinDefs().At(1)).Animations;
     look.ShootEffectOffset = {0.3f, 0.2f};

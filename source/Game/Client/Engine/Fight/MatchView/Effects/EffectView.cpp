@@ -7,22 +7,16 @@ namespace Game::Client::Engine::Fight::MatchView::Effects {
 
 MEMBERS(EffectView);
 
-Kit::Handle<EffectView> EffectView::Create(Skeleton::ISkeletonManager& skeletons, std::string_view name,
-                                           const Kit::Handle<Kit::SceneObject>& parent, Kit::Vector2 place) {
-    const auto view = Kit::SceneObject::Create(std::string(name), parent)->Add<EffectView>();
-    view->Transform()->SetLocalPosition(place);
-    view->_skeleton =
-        SkeletonPart(skeletons, view->Object(), "spines_effects_" + Core::ToLower(std::string(name)));
-    view->Object()->SetActive(false);
-    return view;
+void EffectView::Build(Skeleton::ISkeletonManager& skeletons, std::string_view name, Kit::Vector2 place) {
+    Transform()->SetLocalPosition(place);
+    _skeleton = SkeletonPart(skeletons, Object(), "spines_effects_" + Core::ToLower(std::string(name)));
+    Object()->SetActive(false);
 }
 
 void EffectView::Appear() {
     _timeLeft.reset();
     Object()->SetActive(true);
-    _skeleton->PlayOnce("appear", 0, {.OnStop = [view = Kit::Handle<EffectView>(*this), run = ++_run] {
-                            if (view && view->_run == run) view->_skeleton->SwitchTo("idle");
-                        }});
+    Play("appear", &EffectView::OnAppearComplete);
 }
 
 void EffectView::Appear(int durationMs) {
@@ -31,22 +25,39 @@ void EffectView::Appear(int durationMs) {
                    "Duration of effect {0} can't be less than disappear duration {1}", durationMs,
                    DisappearDurationMs);
     Appear();
-    _timeLeft = static_cast<float>(durationMs - DisappearDurationMs) / 1000;
+    DisappearIn(durationMs - DisappearDurationMs);
 }
 
 void EffectView::Disappear() {
     _timeLeft.reset();
-    const int run = ++_run;
-    if (!_skeleton || !_skeleton->HasAnimation("disappear")) return ForceDisable();
-    _skeleton->PlayOnce("disappear", 0, {.OnStop = [view = Kit::Handle<EffectView>(*this), run] {
-                            if (view && view->_run == run) view->ForceDisable();
-                        }});
+    Play("disappear", &EffectView::OnDisappearComplete);
+}
+
+void EffectView::Play(std::string_view animation, void (EffectView::*next)()) {
+    const auto go = [view = Kit::Handle<EffectView>(*this), run = ++_run, next] {
+        if (view && view->_run == run) ((*view).*next)();
+    };
+    if (!_skeleton->HasAnimation(animation)) return go();
+    _skeleton->PlayOnce(animation, 0, {.OnStop = go});
 }
 
 void EffectView::ForceDisable() {
     ++_run;
     _timeLeft.reset();
     Object()->SetActive(false);
+}
+
+void EffectView::PutOnObject(const Kit::SceneObject& other) {
+    constexpr float Margin = 1.3f, Sinks = 0.15f; // the second in widths of the other
+    const auto covered = other.GetBelow<Kit::Renderer>();
+    if (!covered || !_skeleton) return;
+    const auto inner = covered->WorldBounds();
+    const auto size = _skeleton->Skeleton()->WorldBounds().Size;
+    if (size.X <= 0 || size.Y <= 0) return;
+    const float factor = std::max(inner.Size.X / size.X, inner.Size.Y / size.Y) * Margin;
+    Transform()->SetLocalScale(Transform()->LocalScale() * factor);
+    Transform()->SetPosition(other.Transform().Position().Flat() - Kit::Vector2{0, Sinks * inner.Size.X});
+    _skeleton.Object()->Transform().SetPosition(inner.Center());
 }
 
 void EffectView::OnUpdate() {

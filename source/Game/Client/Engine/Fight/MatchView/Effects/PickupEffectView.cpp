@@ -31,20 +31,4 @@ void PickupEffectView::OnUpdate() {
     if (_skeleton) _skeleton.Object()->Transform().SetLocalPosition({0, std::max(_height, -0.4f) + 0.4f});
 }
 
-PickupEffects::PickupEffects(Core::Dep<Skeleton::ISkeletonManager> skeletons)
-    : _skeletons(std::move(skeletons))
-    , _root(Kit::SceneObject::Create("PickupEffects"))
-    , _pool({.Returned = [](const View& view) { view->Object()->SetActive(false); }}) {}
-
-void PickupEffects::Fly(const std::string& resourceId, Kit::Vector2 from, const Kit::Handle<Kit::Transform>& target) {
-    if (!_root) return;
-    const auto view = _pool.Take(resourceId, [&] {
-        const auto made = Kit::SceneObject::Create(resourceId, _root)->Add<PickupEffectView>();
-        made->Build(*_skeletons, resourceId);
-        made->GiveBack = [this, resourceId, made] { _pool.Give(resourceId, made); };
-        return made;
-    });
-    view->FlyTo(from, target);
-}
-
 } // namespace Game::Client::Engine::Fight::MatchView::Effects

@@ -1,8 +1,7 @@
 #pragma once
 
-#include "Core/Ioc/Dep.h"
+#include "Game/Client/Engine/Fight/MatchView/Effects/SkeletonEffectPool.h"
 #include "Game/Client/Engine/Fight/MatchView/SkeletonPart.h"
-#include "Kit/Base/KeyedPool.h"
 
 namespace Game::Client::Engine::Fight::MatchView::Effects {
 
@@ -27,20 +26,19 @@ private:
     float _height = 0;
 };
 
-/// All of a match, by their skeletons.
+/// All of a match.
 class PickupEffects final {
     CLASS(PickupEffects)
 public:
-    explicit PickupEffects(Core::Dep<Skeleton::ISkeletonManager> skeletons);
+    explicit PickupEffects(Core::Dep<Skeleton::ISkeletonManager> skeletons)
+        : _pool("PickupEffects", std::move(skeletons)) {}
 
-    void Fly(const std::string& resourceId, Kit::Vector2 from, const Kit::Handle<Kit::Transform>& target);
+    void Fly(const std::string& resourceId, Kit::Vector2 from, const Kit::Handle<Kit::Transform>& target) {
+        if (const auto view = _pool.Take(resourceId)) view->FlyTo(from, target);
+    }
 
 private:
-    using View = Kit::Handle<PickupEffectView>;
-
-    const Core::Dep<Skeleton::ISkeletonManager> _skeletons;
-    Kit::Handle<Kit::SceneObject> _root;
-    Kit::KeyedPool<std::string, View> _pool;
+    SkeletonEffectPool<PickupEffectView> _pool;
 };
 
 } // namespace Game::Client::Engine::Fight::MatchView::Effects
