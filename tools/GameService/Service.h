@@ -42,9 +42,8 @@ Player NewPlayer(const Settings& settings);
 ///     service.On<GetProfileC2S>([](Connection& client, const auto&) { client.Abort(); });
 ///     service.SetDelay<GetProfileC2S>(500ms);
 ///
-/// What it does of itself stands in Answers.cpp and PlayerAnswers.cpp. A request that nobody handles gets the
-/// reply that says so. All handlers run on one thread, that of the service; `Do`
-/// gets others there.
+/// What it does of itself stands in the files that end in Answers.cpp. A request that nobody handles gets the
+/// reply that says so. All handlers run on one thread, that of the service; `Do` gets others there.
 class Service {
 public:
     explicit Service(Settings settings = {});

@@ -1,6 +1,7 @@
 #include "tools/PackDefinitions/ReadDefinitions.h"
 
 #include "Core/Records/Json.h"
+#include "Game/Common/Definitions/Models/Dto/DefinitionsDto.h"
 
 #include <fstream>
 #include <nlohmann/json.hpp>

@@ -1,10 +1,13 @@
 #pragma once
 
 #include "Game/Common/Definitions/Enums/GameModeIdent.h"
-#include "Game/Common/Definitions/Models/Dto/DefinitionsDto.h"
 #include "Game/Common/Definitions/Models/GameModes/GameModeConfigBase.h"
 
 #include <filesystem>
+
+namespace Game::Common::Definitions::Models::Dto {
+struct DefinitionsDto; // dear to compile, and most want the matches alone
+}
 
 namespace Tools::PackDefinitions {
 

@@ -3,6 +3,7 @@
 #include "Core/Logging/LoggerProvider.h"
 #include "Core/PlayerProto/Writer.h"
 #include "Core/ZipDb/ZipDbWriter.h"
+#include "Game/Common/Definitions/Models/Dto/DefinitionsDto.h"
 #include "tools/PackDefinitions/CheckDefinitions.h"
 
 #include <iostream>
