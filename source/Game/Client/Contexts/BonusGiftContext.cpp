@@ -1,6 +1,6 @@
 #include "Game/Client/Contexts/BonusGiftContext.h"
 
-#include "Game/Client/Contexts/AskAds.h"
+#include "Game/Client/Contexts/UnwrapAds.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Models/StoreShop/VipPassDef.h"
 

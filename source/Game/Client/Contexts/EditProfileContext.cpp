@@ -2,7 +2,7 @@
 
 #include "Core/Base/Guard.h"
 #include "Core/Base/Random.h"
-#include "Game/Client/Contexts/AskAds.h"
+#include "Game/Client/Contexts/UnwrapAds.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Models/UserNameParts.h"
 #include "Game/Common/Protocol/InventoryMessages.h"

@@ -24,7 +24,7 @@ public:
     static constexpr float MinPossibleVectorSqrMagnitude = 0.0002f;
 
     uint8_t NetPlayerOwner() const override { return OwnerId(); }
-    /// With that weapon.
+    /// Who only aims does not attack yet.
     bool IsAttackWith(ActiveAttackAxis weapon) const {
         return AttackAxisCurrentType() == weapon && IsAttack(AttackAxisState());
     }
