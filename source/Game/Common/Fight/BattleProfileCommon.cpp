@@ -10,6 +10,7 @@
 
 namespace Game::Common::Fight {
 
+template const Core::ClassInfo& PerkList::ClassOf_();
 MEMBERS(ProfileData);
 MEMBERS(BattleProfileCommon);
 

@@ -8,12 +8,16 @@
 
 namespace Game::Common::Fight {
 
+using PerkList = MList<Link<PerkSystem::BasePerk>>;
+// Described in one place: hundreds of sources see it.
+extern template const Core::ClassInfo& PerkList::ClassOf_();
+
 /// A participant of a match, user or bot. His definitions are looked up once, when he starts.
 class BattleProfileCommon : public Entity, public IManagedLifetime {
     CLASS(BattleProfileCommon, Entity, IManagedLifetime)
     PROPERTY(Info, Link<ProfileData>) = {};
     PROPERTY(NetId, uint8_t) = 0;
-    PROPERTY(Perks, Sub<MList<Link<PerkSystem::BasePerk>>>) = {};
+    PROPERTY(Perks, Sub<PerkList>) = {};
     PROPERTY(Input, Link<Input::InputDTO>) = {};
     PROPERTY(State, ProfileState) = ProfileState::NotInGame;
     PROPERTY(AttributeSet, Core::Ref<Attributes::AttributeSet>) = {};

@@ -5,3 +5,5 @@ namespace Game::Common::Fight::StatusEffectsSystem {
 MEMBERS(StatusEffectHolderBase);
 
 } // namespace Game::Common::Fight::StatusEffectsSystem
+
+template const Core::ClassInfo& Game::Common::Fight::StatusEffectsSystem::StatusEffectMap::ClassOf_();

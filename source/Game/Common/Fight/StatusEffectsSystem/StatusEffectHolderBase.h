@@ -26,10 +26,12 @@ public:
 /// How the client shows a burning actor.
 ENUM(BurningStatusEffectViewType, uint8_t, None, Invisible, Bubble);
 
+using StatusEffectMap = MDictionary<StatusEffectType, Link<IBaseStatusEffect>>;
+
 /// The effects on an actor, one of each type.
 class StatusEffectHolderBase : public Entity {
     CLASS(StatusEffectHolderBase, Entity)
-    PROPERTY(StatusEffects, Sub<MDictionary<StatusEffectType, Link<IBaseStatusEffect>>>) = {};
+    PROPERTY(StatusEffects, Sub<StatusEffectMap>) = {};
 
 public:
     /// Ends an effect before its time.
@@ -37,3 +39,8 @@ public:
 };
 
 } // namespace Game::Common::Fight::StatusEffectsSystem
+
+namespace Game::Common::Fight {
+// Described in one place: hundreds of sources see it.
+extern template const Core::ClassInfo& StatusEffectsSystem::StatusEffectMap::ClassOf_();
+} // namespace Game::Common::Fight
