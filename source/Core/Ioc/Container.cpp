@@ -85,6 +85,10 @@ const Detail::Binding* Container::Find(const ClassInfo& contract, const BindingI
     return found || !_parent ? found : _parent->Find(contract, id, request);
 }
 
+std::shared_ptr<void> Detail::ResolveFor(const Request& request, const ClassInfo& contract, bool isRequired) {
+    return request.Container.Get(request, contract, {}, isRequired);
+}
+
 std::shared_ptr<void> Container::Get(const Request& request, const ClassInfo& contract, const BindingId& id,
                                      bool required) {
     if (const auto* binding = Find(contract, id, &request)) return Get(request, Detail::Binding(*binding));

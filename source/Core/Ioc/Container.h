@@ -171,8 +171,7 @@ private:
     template <class> friend class BindingTo;
     template <class> friend class Bound;
     friend class Injectable;
-    template <class T> friend Ref<T> Detail::ResolveFor(const Request&);
-    template <class T> friend Ref<T> Detail::TryResolveFor(const Request&);
+    friend std::shared_ptr<void> Detail::ResolveFor(const Request&, const ClassInfo&, bool);
 
     template <class I> static Ref<I> Typed(std::shared_ptr<void> object) {
         return Ref<I>(std::static_pointer_cast<I>(std::move(object)));
@@ -252,14 +251,6 @@ template <class I> std::vector<Ref<I>> Container::ResolveAll() {
 }
 
 namespace Detail {
-
-template <class T> Ref<T> ResolveFor(const Request& request) {
-    return Container::Typed<T>(request.Container.Get(request, ClassOf<T>(), {}, true));
-}
-
-template <class T> Ref<T> TryResolveFor(const Request& request) {
-    return Container::Typed<T>(request.Container.Get(request, ClassOf<T>(), {}, false));
-}
 
 template <class T> inline constexpr bool IsService = false;
 template <class T> inline constexpr bool IsService<Dep<T>> = true;

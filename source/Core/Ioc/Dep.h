@@ -6,7 +6,9 @@
 
 namespace Core {
 
+class ClassInfo;
 class Container;
+template <class T> const ClassInfo& ClassOf(); // see Core/Reflection/Describe.h
 
 /// A service that a constructor or `Inject` asks for. Never empty.
 template <class T> class Dep {
@@ -58,14 +60,17 @@ struct Request {
 
 namespace Detail {
 
-template <class T> Ref<T> ResolveFor(const Request& request);
-template <class T> Ref<T> TryResolveFor(const Request& request);
+/// Empty when nothing is bound, unless it is required.
+std::shared_ptr<void> ResolveFor(const Request& request, const ClassInfo& contract, bool isRequired);
+template <class T> Ref<T> ResolveFor(const Request& request, bool isRequired = true) {
+    return Ref<T>(std::static_pointer_cast<T>(ResolveFor(request, ClassOf<T>(), isRequired)));
+}
 
 /// Stands in a call where services are wanted, and becomes whatever Dep or Maybe is asked for.
 struct AnyService {
     const Request& For;
     template <class T> operator Dep<T>() const { return ResolveFor<T>(For); }
-    template <class T> operator Maybe<T>() const { return TryResolveFor<T>(For); }
+    template <class T> operator Maybe<T>() const { return ResolveFor<T>(For, false); }
     /// For those that make others.
     operator Container&() const { return For.Container; }
 };
@@ -93,8 +98,9 @@ struct CanConstruct<T, std::index_sequence<I...>, Extra...>
 
 template <class T, class Indices, class... Extra> struct CanInject;
 template <class T, size_t... I> struct CanInject<T, std::index_sequence<I...>> {
-    static constexpr bool value =
-        requires(T& object, const AnyService& service) { object.Inject((static_cast<void>(I), service)...); };
+    static constexpr bool value = requires(T & object, const AnyService& service) {
+        object.Inject((static_cast<void>(I), service)...);
+    };
 };
 
 template <class T, class... Extra>
@@ -108,7 +114,8 @@ template <class T, class... Extra> Ref<T> Construct(const Request& request, Extr
     const AnyService service{request};
     return [&]<size_t... I>(std::index_sequence<I...>) {
         return Make<T>((static_cast<void>(I), service)..., std::forward<Extra>(extra)...);
-    }(std::make_index_sequence<ConstructorServices<T, Extra...>>());
+    }
+    (std::make_index_sequence<ConstructorServices<T, Extra...>>());
 }
 
 /// Calls the method `Inject` of a component with the services it asks for.
@@ -118,7 +125,8 @@ template <class T> void InjectInto(void* object, const Request& request) {
     const AnyService service{request};
     [&]<size_t... I>(std::index_sequence<I...>) {
         static_cast<T*>(object)->Inject((static_cast<void>(I), service)...);
-    }(std::make_index_sequence<Count>());
+    }
+    (std::make_index_sequence<Count>());
 }
 
 } // namespace Detail

@@ -1,6 +1,5 @@
 #include "Game/Client/Engine/Fight/MatchView/Effects/PlayerDeathEffectView.h"
 
-#include "Core/Ioc/Container.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Models/PlayerDef.h"
 
