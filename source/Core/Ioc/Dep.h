@@ -98,9 +98,8 @@ struct CanConstruct<T, std::index_sequence<I...>, Extra...>
 
 template <class T, class Indices, class... Extra> struct CanInject;
 template <class T, size_t... I> struct CanInject<T, std::index_sequence<I...>> {
-    static constexpr bool value = requires(T & object, const AnyService& service) {
-        object.Inject((static_cast<void>(I), service)...);
-    };
+    static constexpr bool value =
+        requires(T& object, const AnyService& service) { object.Inject((static_cast<void>(I), service)...); };
 };
 
 template <class T, class... Extra>
@@ -114,8 +113,7 @@ template <class T, class... Extra> Ref<T> Construct(const Request& request, Extr
     const AnyService service{request};
     return [&]<size_t... I>(std::index_sequence<I...>) {
         return Make<T>((static_cast<void>(I), service)..., std::forward<Extra>(extra)...);
-    }
-    (std::make_index_sequence<ConstructorServices<T, Extra...>>());
+    }(std::make_index_sequence<ConstructorServices<T, Extra...>>());
 }
 
 /// Calls the method `Inject` of a component with the services it asks for.
@@ -125,8 +123,7 @@ template <class T> void InjectInto(void* object, const Request& request) {
     const AnyService service{request};
     [&]<size_t... I>(std::index_sequence<I...>) {
         static_cast<T*>(object)->Inject((static_cast<void>(I), service)...);
-    }
-    (std::make_index_sequence<Count>());
+    }(std::make_index_sequence<Count>());
 }
 
 } // namespace Detail

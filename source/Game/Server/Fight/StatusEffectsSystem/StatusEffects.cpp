@@ -27,8 +27,7 @@ namespace {
     [[maybe_unused]] const bool registered = []<size_t... Types>(std::index_sequence<Types...>) {
         (Register<Types>(), ...);
         return true;
-    }
-    (std::make_index_sequence<std::size(StatusEffectKinds)>());
+    }(std::make_index_sequence<std::size(StatusEffectKinds)>());
 
 } // namespace
 
