@@ -99,7 +99,10 @@ void EnemyView::Rules(ListenerContext& context) {
     context.For(*this)
         .On([](const EnemyView& view) { return view.Model() && view.Model()->IsDead(); })
         .RunOldNew([this](bool, bool isDead) {
-            if (!isDead) return Model() ? OnReturningToGame() : void();
+            if (!isDead) {
+                if (Model()) OnReturningToGame(); // he lives again
+                return;
+            }
             _effects->CreateParticleExplosionEffect(Definition().DeathVfxResourceId.String(), Transform()->Position().Flat(), 3);
             OnReturningToPool(); // hidden until its model goes
         });
