@@ -1,7 +1,6 @@
 #include "Code/UIDispatcher.h"
 
 #include "Core/Base/Guard.h"
-#include "Core/Ioc/Container.h"
 
 namespace Code {
 

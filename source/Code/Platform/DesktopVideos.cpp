@@ -1,6 +1,5 @@
 #include "Code/Platform/DesktopVideos.h"
 
-#include "Core/Ioc/Container.h"
 #include "Game/Client/Engine/App/INativeButtonsHandler.h"
 
 namespace Code::Platform {

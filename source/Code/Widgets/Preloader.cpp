@@ -1,6 +1,5 @@
 #include "Code/Widgets/Preloader.h"
 
-#include "Core/Ioc/Container.h"
 #include "Game/Client/Engine/UI/PreloaderControllers.h"
 
 namespace Code::Widgets {

@@ -1,6 +1,5 @@
 #include "Code/Widgets/StaticLocalizer.h"
 
-#include "Core/Ioc/Container.h"
 #include "Kit/Scene/SceneObject.h"
 
 namespace Code::Widgets {

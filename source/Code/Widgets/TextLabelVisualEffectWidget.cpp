@@ -1,7 +1,5 @@
 #include "Code/Widgets/TextLabelVisualEffectWidget.h"
 
-#include "Core/Ioc/Container.h"
-
 namespace Code::Widgets {
 
 MEMBERS(TextLabelVisualEffectWidget);

@@ -1,6 +1,5 @@
 #include "Code/Widgets/TimerWidget.h"
 
-#include "Core/Ioc/Container.h"
 #include "Game/Client/UI/Extensions/TimeTexts.h"
 
 #include <cmath>

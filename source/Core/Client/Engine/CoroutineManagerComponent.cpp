@@ -1,6 +1,5 @@
 #include "Core/Client/Engine/CoroutineManagerComponent.h"
 
-#include "Core/Ioc/Container.h"
 #include "Kit/Base/Time.h"
 
 namespace Core::Client::Engine {

@@ -1,6 +1,5 @@
 #include "Game/Client/Engine/App/InitSteps.h"
 
-#include "Core/Ioc/Container.h"
 #include "Game/Client/Engine/App/Steps/ContentSteps.h"
 #include "Game/Client/Engine/App/Steps/PlayerSteps.h"
 #include "Game/Client/Engine/App/Steps/PreparationSteps.h"

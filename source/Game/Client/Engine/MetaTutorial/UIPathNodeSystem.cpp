@@ -2,7 +2,6 @@
 
 #include "Core/Base/Ascii.h"
 #include "Core/Extensions/StringExtensions.h"
-#include "Core/Ioc/Container.h"
 #include "Core/Logging/LogManager.h"
 
 namespace Game::Client::Engine::MetaTutorial {

@@ -1,6 +1,5 @@
 #include "Game/Client/Engine/Stuff/StuffList.h"
 
-#include "Core/Ioc/Container.h"
 #include "Kit/Scene/UiRect.h"
 
 namespace Game::Client::Engine::Stuff {

@@ -1,7 +1,5 @@
 #include "Game/Client/Engine/Stuff/StuffSlot.h"
 
-#include "Core/Ioc/Container.h"
-
 namespace Game::Client::Engine::Stuff {
 
 MEMBERS(StuffSlot);

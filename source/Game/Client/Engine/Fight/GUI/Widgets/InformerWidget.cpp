@@ -1,6 +1,5 @@
 #include "Game/Client/Engine/Fight/GUI/Widgets/InformerWidget.h"
 
-#include "Core/Ioc/Container.h"
 #include "Game/Client/Engine/Tween/EasingFunction.h"
 #include "Kit/Base/Time.h"
 
