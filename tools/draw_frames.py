@@ -69,6 +69,13 @@ def ring(x, y):
     return 1, clamp(98.5 - far) * (0.16 + 0.5 * clamp(far - 92))
 
 
+def rays(x, y):
+    """Twelve beams, broader and weaker towards their ends."""
+    dx, dy = x + 0.5 - 256, y + 0.5 - 256
+    distance, beam = math.hypot(dx, dy), math.atan2(dy, dx) * 6 / math.pi % 1
+    return 1, clamp((0.25 - abs(beam - 0.5)) * distance / 2 + 0.5) * clamp(1 - distance / 250)
+
+
 def knob(x, y):
     far = math.hypot(x - 47.5, y - 47.5)
     return 1 - 0.22 * clamp((far - 30) / 16), 47 - far
@@ -86,3 +93,4 @@ if __name__ == "__main__":
     draw("glow", 64, glow)
     draw("ring", 200, ring)
     draw("knob", 96, knob)
+    draw("rays", 512, rays)

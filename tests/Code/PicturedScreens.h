@@ -4,6 +4,7 @@
 #include "Game/Client/Engine/Skeleton/SkeletonManager.h"
 #include "Game/Client/Engine/Stuff/StuffTemplateProcessor.h"
 #include "Game/Client/Engine/UI/ColorThemes.h"
+#include "Kit/Assets/Assets.h"
 #include "tests/Core/Chron/TestClock.h"
 #include "tests/Game/Client/Engine/Fight/ContentResources.h"
 #include "tests/Game/Client/Engine/UI/HubServices.h"
@@ -39,7 +40,7 @@ protected:
         Services.Bind<Core::Client::SoundSystem::ISoundEventMapper>()
             .To<Game::Client::Engine::Rooms::SilentSounds>()
             .Single();
-        Services.Bind<Game::Client::Engine::UI::ColorThemesConfig>().ToSelf().Single();
+        BindContent<Game::Client::Engine::UI::ColorThemesConfig>("System/ColorThemesConfig");
         Services.Bind<Game::Client::Engine::Stuff::StuffPropertyConverters>().ToSelf().Single();
         Services.Bind<Game::Client::Engine::Stuff::IStuffTemplateProcessor>()
             .To<Game::Client::Engine::Stuff::StuffTemplateProcessor>()
@@ -70,6 +71,9 @@ protected:
         Kit::Scene::SetProgramServices(nullptr);
         Rooms->Current->Dispose();
         Rooms->Current = nullptr; // whose features hold the rooms
+    }
+    template <class T> void BindContent(const char* name) {
+        Services.Bind<T>().By([name](const Core::Request&) { return Kit::Assets::Find<T>(name); }).Single();
     }
     void ExpectNoErrors() const {
         for (const auto& line : Log.Lines()) EXPECT_FALSE(line.starts_with("Error")) << line;

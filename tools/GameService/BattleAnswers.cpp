@@ -6,6 +6,7 @@
 #include "Game/Common/Protocol/RoomMessages.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
 #include "tools/GameService/Pay.h"
+#include "tools/GameService/Gifts.h"
 #include "tools/GameService/Service.h"
 #include "tools/GameService/Treasury.h"
 
@@ -86,6 +87,7 @@ bool RenewVideos(UserProfileEntry& user) {
     const auto now = Core::PreciseDateTime::Now();
     if (now < user.AdRewards->UpdateTime + Day) return false;
     user.AdRewards->Points.clear();
+    user.AdRewards->CurrentTvShopSlot = 0;
     user.AdRewards->UpdateTime = now;
     return true;
 }
@@ -107,6 +109,25 @@ ApiMsgAds::ConsumeAdRewardS2C RefillByVideo(GameService::Service& service) {
         [&](Player& player) {
             if (!player.Profile.Treasury || !CountVideo(player.Profile, AdRewardPointCode::TreasuryRefill)) return;
             FillHalf(player.Profile);
+            reply.Result = AdRewardResultCode::Success;
+        },
+        UserProfileChangeType::AdPoint);
+    return reply;
+}
+
+/// The reward of the step at which he is today.
+ApiMsgAds::ConsumeAdRewardS2C PayVideo(GameService::Service& service) {
+    ApiMsgAds::ConsumeAdRewardS2C reply;
+    reply.Result = AdRewardResultCode::LimitExceeded;
+    service.ChangePlayer(
+        [&](Player& player) {
+            const auto& slots = BaseDataFacade::Instance().Ads()->TvShopSlots;
+            if (!CountVideo(player.Profile, AdRewardPointCode::TvShop)) return;
+            const auto slot = static_cast<size_t>(player.Profile.AdRewards->CurrentTvShopSlot);
+            if (slot >= slots.size() || slots[slot].empty()) return;
+            const auto& reward = *slots[slot][0];
+            reply.Rewards = Give(player, reward.StuffId, reward.Amount);
+            ++player.Profile.AdRewards->CurrentTvShopSlot;
             reply.Result = AdRewardResultCode::Success;
         },
         UserProfileChangeType::AdPoint);
@@ -148,6 +169,7 @@ Core::Poly<ApiMsgAds> AnswerVideo(GameService::Service& service, const ApiMsgAds
     if (dynamic_cast<const ApiMsgAds::ClaimBattleBonusC2S*>(&request)) return ClaimBattleBonus(service);
     const auto* reward = dynamic_cast<const ApiMsgAds::ConsumeAdRewardC2S*>(&request);
     if (reward && reward->Point == AdRewardPointCode::TreasuryRefill) return RefillByVideo(service);
+    if (reward && reward->Point == AdRewardPointCode::TvShop) return PayVideo(service);
     return {};
 }
 

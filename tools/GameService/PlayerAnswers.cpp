@@ -5,6 +5,7 @@
 #include "Game/Common/Protocol/ProgressionMessages.h"
 #include "Game/Common/Protocol/QuestMessages.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
+#include "tools/GameService/Gifts.h"
 #include "tools/GameService/Service.h"
 
 namespace Tools::GameService {
@@ -162,7 +163,19 @@ void AddServices(GameService::Service& service) {
     });
     AddRefusal<ApiSocialFriendC2S>(service);
     AddRefusal<ApiSocialTeamC2S>(service);
-    AddRefusal<ApiPurchaseC2S>(service);
+    service.On<ApiPurchaseC2S>([&service](Connection&, const ApiPurchaseC2S& request) {
+        ApiMsgPurchase::MakeInternalS2C answer;
+        service.ChangePlayer([&](Player& player) {
+            const auto wish = request.Msg.As<ApiMsgPurchase::MakeInternalC2S>();
+            const auto sold = wish ? Sell(player, wish->GoodId) : std::nullopt;
+            if (!sold) return;
+            answer.Result = StatusCode::Ok;
+            answer.Rewards = *sold;
+        });
+        ApiPurchaseS2C reply;
+        reply.Msg = answer;
+        return reply;
+    });
     AddRefusal<ApiHighScoresC2S>(service);
     AddRefusal<ApiPlayAgainC2S>(service);
     service.On<ApiAdsC2S>([&service](Connection&, const ApiAdsC2S& request) {

@@ -58,5 +58,15 @@ FIELDS(GameEventTreasurySpending, RewardFactor, BattleId, TreasuryMurbleSpent, T
 FIELDS(GameViewEventMatchResultShare);
 FIELDS(GameViewEventSocialFriendSendRequestButtonClick, Placement);
 FIELDS(GameEventIntroVideoState, State);
+FIELDS(GameEventShopItemBuy, ItemId, MarkerType, CurrencyType, Price, PriceOld);
+FIELDS(GameEventShopItemBuyError, ItemId, Error);
+FIELDS(GameViewEventShopPurchasingOpen, ItemId, MarkerType);
+FIELDS(GameViewEventOfferScreenEnabled, OfferMode, IsAutoOpen, TimeMs, ProductId);
+FIELDS(GameViewEventNotEnoughCurrencyScreenAppear, GoodId);
+FIELDS(GameViewEventNotEnoughCurrencyScreenAction, GoodId, ActionName);
+FIELDS(GameEventChestOpened, ChestId);
+FIELDS(GameEventCustomizationReceiveItem, Customization);
+FIELDS(GameEventReceiveCharacter, CharacterId);
+FIELDS(GameEventTreasuryUpgrade, Level, MurbleMax, BpointMax, MurbleRegen, BpointRegen);
 
 } // namespace Game::Client::Analytics

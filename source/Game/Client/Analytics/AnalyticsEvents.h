@@ -419,4 +419,76 @@ struct GameEventIntroVideoState : AnalyticsEvent {
     Core::Text State;
 };
 
+/// The player tries to buy something. Of a free gift the currency is 99.
+struct GameEventShopItemBuy : AnalyticsEvent {
+    GAME_EVENT(GameEventShopItemBuy);
+    static constexpr std::string_view EventName = "ShopItemBuy";
+    int ItemId = 0;
+    int MarkerType = 0;
+    int CurrencyType = 0;
+    float Price = 0;
+    float PriceOld = 0;
+};
+struct GameEventShopItemBuyError : AnalyticsEvent {
+    GAME_EVENT(GameEventShopItemBuyError);
+    static constexpr std::string_view EventName = "ShopItemBuyError";
+    int ItemId = 0;
+    Core::Text Error;
+};
+
+/// A good was looked at closely: one of the shop, or an offer, which may have opened by itself.
+struct GameViewEventShopPurchasingOpen : AnalyticsEvent {
+    GAME_EVENT(GameViewEventShopPurchasingOpen);
+    static constexpr std::string_view EventName = "ShopItemPreview";
+    int ItemId = 0;
+    int MarkerType = 0;
+};
+struct GameViewEventOfferScreenEnabled : AnalyticsEvent {
+    GAME_EVENT(GameViewEventOfferScreenEnabled);
+    static constexpr std::string_view EventName = "PromoOfferScreenAppear";
+    Core::Text OfferMode; // "standard" or "last_chance"
+    bool IsAutoOpen = false;
+    int TimeMs = 0; // that it still lasts
+    Core::Text ProductId;
+};
+
+/// The player hasn't got enough; he is shown a pack of that currency.
+struct GameViewEventNotEnoughCurrencyScreenAppear : AnalyticsEvent {
+    GAME_EVENT(GameViewEventNotEnoughCurrencyScreenAppear);
+    static constexpr std::string_view EventName = "RunOutPopUpShown";
+    int GoodId = 0;
+};
+struct GameViewEventNotEnoughCurrencyScreenAction : AnalyticsEvent {
+    GAME_EVENT(GameViewEventNotEnoughCurrencyScreenAction);
+    static constexpr std::string_view EventName = "RunOutPopUpClick";
+    int GoodId = 0;
+    Core::Text ActionName;
+};
+
+/// What the player has got.
+struct GameEventChestOpened : AnalyticsEvent {
+    GAME_EVENT(GameEventChestOpened);
+    static constexpr std::string_view EventName = "LootboxOpened";
+    int ChestId = 0;
+};
+struct GameEventCustomizationReceiveItem : AnalyticsEvent {
+    GAME_EVENT(GameEventCustomizationReceiveItem);
+    static constexpr std::string_view EventName = "CustomizationReceive";
+    int Customization = 0;
+};
+struct GameEventReceiveCharacter : AnalyticsEvent {
+    GAME_EVENT(GameEventReceiveCharacter);
+    static constexpr std::string_view EventName = "CharacterReceive";
+    int CharacterId = 0;
+};
+struct GameEventTreasuryUpgrade : AnalyticsEvent {
+    GAME_EVENT(GameEventTreasuryUpgrade);
+    static constexpr std::string_view EventName = "TreasuryUpgrade";
+    int Level = 0; // counted from 1
+    int MurbleMax = 0;
+    int BpointMax = 0;
+    int MurbleRegen = 0;
+    int BpointRegen = 0;
+};
+
 } // namespace Game::Client::Analytics

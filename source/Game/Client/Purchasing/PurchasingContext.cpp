@@ -1,5 +1,6 @@
 #include "Game/Client/Purchasing/PurchasingContext.h"
 
+#include "Game/Client/Analytics/BuyEvent.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Derived/CurrencyModel.h"
 #include "Game/Common/Definitions/ShopSharedModel.h"
@@ -48,9 +49,12 @@ const GoodDef& PurchasingContext::GetGoodById(int goodId) const {
 
 void PurchasingContext::BuyGood(int goodId) {
     const auto& good = GetGoodById(goodId);
+    Publish(Analytics::BuyEventOf<Analytics::GameEventShopItemBuy>(good));
     if (good.IsStoreProduct()) return BuyInStore(good);
-    if (_profile->GetResourceValue(good.Currency) < good.CurrencyAmount)
+    if (_profile->GetResourceValue(good.Currency) < good.CurrencyAmount) {
+        Publish(Analytics::GameViewEventNotEnoughCurrencyScreenAction{.GoodId = goodId, .ActionName = "Buy"});
         return _notEnoughCurrency->OnNext(&good);
+    }
     BuyFromServer(goodId, [] {});
 }
 

@@ -2,6 +2,7 @@
 
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
 #include "Game/Client/Engine/UI/ViewModels/RequestHandler/RequestHandlerViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/PurchaseHandlerViewModel.h"
 
 namespace Game::Client::Engine::Rooms {
 
@@ -53,9 +54,9 @@ RoomResources MetaRoomView::ResourcesOf(ResourcesType type) const {
                 Later("prefabs_screens_battlepassseasoncompletedscreen"),
                 Later("prefabs_screens_battlepassnewseasonscreen"),
                 "prefabs_screens_requesthandlerscreen",
-                Later("prefabs_screens_purchasehandlerscreen"),
-                Later("prefabs_screens_rewardseriesscreen"),
-                Later("prefabs_screens_shoppurchasingscreen"),
+                "prefabs_screens_purchasehandlerscreen",
+                "prefabs_screens_rewardseriesscreen",
+                "prefabs_screens_shoppurchasingscreen",
                 Later("prefabs_screens_vippassscreen"),
                 Later("prefabs_screens_vippassofferscreen"),
                 "prefabs_screens_metatutorialscreen",
@@ -63,7 +64,7 @@ RoomResources MetaRoomView::ResourcesOf(ResourcesType type) const {
                 Later("prefabs_screens_profilescreen"),
                 Later("prefabs_screens_profileotherscreen"),
                 Later("prefabs_screens_profilechangeavatarscreen"),
-                Later("prefabs_screens_notenoughcurrencyscreen"),
+                "prefabs_screens_notenoughcurrencyscreen",
                 Later("prefabs_screens_referralsharescreen"),
                 "prefabs_screens_referralpromocodescreen",
                 Later("prefabs_screens_dailyrewardscreen"),
@@ -74,7 +75,7 @@ RoomResources MetaRoomView::ResourcesOf(ResourcesType type) const {
                 Later("prefabs_screens_teaminvitationscreen"),
                 Later("prefabs_screens_teamandfriendaddfriendbyidscreen"),
                 Later("prefabs_screens_teamchangetypescreen"),
-                Later("prefabs_screens_adtvscreen"),
+                "prefabs_screens_adtvscreen",
                 "prefabs_screens_powerlevelupdatescreen",
                 "prefabs_screens_highscoresavestreakscreen",
                 "atlases_newcommon",
@@ -140,6 +141,7 @@ Coroutine MetaRoomView::Launch() {
     _gameModes->Initialize();
     _questAutoReroll->Initialize();
     _busyOverlay = _uiManager->ShowView<UI::ViewModels::RequestHandler::RequestHandlerViewModel>();
+    _purchases = _uiManager->ShowView<UI::ViewModels::ShopPurchasing::PurchaseHandlerViewModel>();
     _store->Initialize();
     _viewTriggers->Initialize();
     co_yield Run(_viewTriggers->PrepareAsync());
@@ -153,6 +155,9 @@ void MetaRoomView::OnDispose() {
     Core::FirstError error;
     error.Try([&] {
         if (const auto overlay = std::exchange(_busyOverlay, nullptr)) overlay->SafeDispose();
+    });
+    error.Try([&] {
+        if (const auto purchases = std::exchange(_purchases, nullptr)) purchases->SafeDispose();
     });
     error.Try([&] { _store->Dispose(); });
     if (_metaTutorial) error.Try([&] { _metaTutorial->Dispose(); });

@@ -43,7 +43,7 @@ private:
     Core::Dep<ViewTriggers::ViewTriggerSystem> _viewTriggers;
     Core::Dep<Quests::QuestAutoRerollService> _questAutoReroll;
     Core::Dep<Core::Client::UI::IUIManager> _uiManager;
-    Core::Ref<Core::Client::UI::ModelBase> _busyOverlay;
+    Core::Ref<Core::Client::UI::ModelBase> _busyOverlay, _purchases;
 };
 
 } // namespace Game::Client::Engine::Rooms

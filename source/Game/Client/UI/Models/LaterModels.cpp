@@ -4,13 +4,11 @@ namespace Game::Client::UI::Models {
 
 MEMBERS(CustomizeModel);
 MEMBERS(ShopModel);
-MEMBERS(ShopPurchasingModel);
 MEMBERS(TrophyRoadModel);
 MEMBERS(QuestsModel);
 MEMBERS(TeamAndFriendModel);
-MEMBERS(RewardSeriesModel);
+MEMBERS(UniversalCardRewardHandlerModel);
 MEMBERS(ShareModel);
 MEMBERS(TeamModel);
-MEMBERS(PurchaseButtonSubModel);
 
 } // namespace Game::Client::UI::Models

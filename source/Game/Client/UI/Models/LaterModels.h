@@ -1,9 +1,7 @@
 #pragma once
 
 #include "Core/Client/UI/ModelBase.h"
-#include "Game/Client/Purchasing/IPurchasingContext.h"
 #include "Game/Client/UI/Models/Shop/GoodData.h"
-#include "Game/Common/Definitions/Models/Stuff/StuffRewardDescription.h"
 
 /// Models of screens that the hub opens and that aren't there yet: what it tells them. Whoever makes a screen
 /// gives its model a folder of its own.
@@ -28,19 +26,6 @@ public:
 class ShopModel : public ModelBase {
     CLASS(ShopModel, ModelBase)
     PROPERTY(Category, Shop::ClientStoreGroupType) = Shop::ClientStoreGroupType::Undefined;
-};
-
-/// Asks before something is bought.
-class ShopPurchasingModel : public ModelBase {
-    CLASS(ShopPurchasingModel, ModelBase)
-    PROPERTY(Good, std::optional<Shop::GoodData>);
-    PROPERTY(IsAuto, bool) = false; // nobody has asked for it
-
-public:
-    void SetGood(Shop::GoodData good, bool isAuto) {
-        SetIsAuto(isAuto);
-        SetGood(std::optional(std::move(good)));
-    }
 };
 
 class TrophyRoadModel : public ModelBase {
@@ -70,10 +55,9 @@ public:
     }
 };
 
-/// Hands out what the player has won, one thing after the other.
-class RewardSeriesModel : public ModelBase {
-    CLASS(RewardSeriesModel, ModelBase)
-    PROPERTY(Rewards, Common::Definitions::Models::Stuff::RewardList);
+/// Asks for which character the cards shall be that can be anybody's.
+class UniversalCardRewardHandlerModel : public ModelBase {
+    CLASS(UniversalCardRewardHandlerModel, ModelBase)
 };
 
 /// Makes a picture of something that the player wants to show others.
@@ -88,23 +72,6 @@ public:
 /// The player's team, as it stands in the hub.
 class TeamModel : public ModelBase {
     CLASS(TeamModel, ModelBase)
-};
-
-/// A button that buys one good.
-class PurchaseButtonSubModel : public ModelBase {
-    CLASS(PurchaseButtonSubModel, ModelBase)
-    PROPERTY(GoodId, int) = 0;
-    COMPUTED(Price, int) { return GoodId() != 0 ? _purchasing->GetGoodById(GoodId()).CurrencyAmount : 0; }
-
-public:
-    explicit PurchaseButtonSubModel(Core::Dep<Purchasing::IPurchasingContext> purchasing)
-        : _purchasing(std::move(purchasing)) {}
-
-    void InitializeFromData(int goodId) { SetGoodId(goodId); }
-    void PurchaseGood() { _purchasing->BuyGood(GoodId()); }
-
-private:
-    Core::Dep<Purchasing::IPurchasingContext> _purchasing;
 };
 
 } // namespace Game::Client::UI::Models

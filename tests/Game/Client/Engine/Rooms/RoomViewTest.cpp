@@ -1,3 +1,4 @@
+#include "Game/Client/Purchasing/PurchasingContext.h"
 #include "Game/Client/Contexts/BindFromRoom.h"
 #include "Game/Client/Contexts/IMatchmakingContext.h"
 #include "Game/Client/Engine/App/NativeButtonsHandler.h"
@@ -192,6 +193,7 @@ protected:
         Services.Bind<DevicePermissions::IDevicePermissionsManager>().To<NoPermissions>().Single();
         Services.Bind<App::IPrivacyPolicyApplier>().ToObject(Policy);
         Services.Bind<Purchasing::IStorePurchasing>().To<Purchasing::TestStore>().Single();
+        Services.Bind<Purchasing::IPurchasingContext>().To<Purchasing::PurchasingContext>().Single();
         Services.Bind<ViewTriggers::ViewTriggerSystem>().ToSelf().Single();
         Services.Bind<Quests::QuestAutoRerollService>().ToSelf().Single();
         Services.Bind<ViewTriggers::IViewTrigger>().To<TestTrigger>();

@@ -6,6 +6,8 @@
 #include "Game/Client/Contexts/OfferContext.h"
 #include "Game/Client/Engine/MetaTutorial/UIPathNodeSystem.h"
 #include "Game/Client/Engine/Scoring/VisualUserProfile.h"
+#include "Game/Client/Engine/Stuff/RewardDelayConfig.h"
+#include "Game/Client/Engine/UI/ColorThemes.h"
 #include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenViewModel.h"
 #include "Game/Client/HighScores/HighScoreService.h"
 #include "Game/Client/Purchasing/PurchasingContext.h"
@@ -156,6 +158,8 @@ struct HubServices {
 class HubTest : public Contexts::PlayerContextTest, protected Rooms::RoomServices {
 protected:
     HubTest() : RoomServices(Services) {
+        Services.Bind<ColorThemesConfig>().ToSelf().Single();
+        Services.Bind<Stuff::RewardDelayConfig>().ToSelf().Single();
         Services.Bind<Core::Client::UI::IUIManager>().ToObject(Screens);
         Hub.emplace(Services, PlayerContextTest::Rooms);
         Preloader->IsUp = false;

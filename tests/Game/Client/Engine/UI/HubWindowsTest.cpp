@@ -131,6 +131,8 @@ TEST_F(HubWindowsTest, AGoodCodeCanBeReadBeforeItsGifts) {
     EXPECT_EQ(Server->Last<Common::Protocol::ActivateBonusCodeC2S>()->Code, "ABC");
     Common::Protocol::ActivateBonusCodeS2C answer;
     answer.Status = Common::Protocol::ActivateBonusCodeStatus::Success;
+    answer.Rewards = Core::New;
+    answer.Rewards.push_back(Common::Definitions::Models::Stuff::StuffRewardDescription{100001, 50});
     Server->Reply<Common::Protocol::ActivateBonusCodeC2S>(answer);
     EXPECT_EQ(window->StatusText(), "PROMOCODE_SUCCESS");
     window->CloseClickHandler();

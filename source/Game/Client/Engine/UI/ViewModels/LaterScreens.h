@@ -1,6 +1,8 @@
 #pragma once
 
 #include "Core/Client/UI/ViewModelBase.h"
+#include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/ShopPurchasingViewModel.h"
 #include "Game/Client/UI/Models/AntiMode/AntiModeSelectModel.h"
 #include "Game/Client/UI/Models/Competitions/ChampionshipResultsModel.h"
 #include "Game/Client/UI/Models/Competitions/CompetitionModel.h"
@@ -13,6 +15,9 @@ namespace Game::Client::Engine::UI::ViewModels {
 using namespace Client::UI::Models;
 using Core::Client::UI::Screen;
 using Core::Client::UI::ViewModelBase;
+using Rewards::RewardSeriesViewModel;
+using ShopPurchasing::ShopPurchasingViewModel;
+using Client::UI::Models::ShopPurchasing::ShopPurchasingModel;
 
 #define LATER_SCREEN(Name, Model, Id)                                                                        \
     class Name : public ViewModelBase<Model> {                                                               \
@@ -23,7 +28,6 @@ LATER_SCREEN(ProfileViewModel, ModelBase, "prefabs_screens_profilescreen");
 LATER_SCREEN(ArsenalViewModel, ModelBase, "prefabs_screens_arsenalscreen");
 LATER_SCREEN(CustomizeViewModel, CustomizeModel, "prefabs_screens_customizescreen");
 LATER_SCREEN(ShopViewModel, ShopModel, "prefabs_screens_shopscreen");
-LATER_SCREEN(ShopPurchasingViewModel, ShopPurchasingModel, "prefabs_screens_shoppurchasingscreen");
 LATER_SCREEN(TrophyRoadViewModel, TrophyRoadModel, "prefabs_screens_trophyroadscreen");
 LATER_SCREEN(QuestsViewModel, QuestsModel, "prefabs_screens_questsscreen");
 LATER_SCREEN(DailyRewardViewModel, ModelBase, "prefabs_screens_dailyrewardscreen");
@@ -41,8 +45,8 @@ LATER_SCREEN(ChampionshipPlaceChangedViewModel,
 LATER_SCREEN(CompetitionRulesViewModel, Client::UI::Models::Competitions::CompetitionRulesModel,
              "prefabs_screens_competitionrulesscreen");
 LATER_SCREEN(AntiModeSelectViewModel, AntiMode::AntiModeSelectModel, "prefabs_screens_antimodeselectscreen");
-LATER_SCREEN(AdTvViewModel, ModelBase, "prefabs_screens_adtvscreen");
-LATER_SCREEN(RewardSeriesViewModel, RewardSeriesModel, "prefabs_screens_rewardseriesscreen");
+LATER_SCREEN(UniversalCardRewardHandlerViewModel, UniversalCardRewardHandlerModel,
+             "prefabs_screens_universalcardsscreen");
 LATER_SCREEN(ShareViewModel, ShareModel, "prefabs_screens_referralsharescreen");
 LATER_SCREEN(VipPassOfferViewModel, ModelBase, "prefabs_screens_vippassofferscreen");
 LATER_SCREEN(VipPassOfferBattleViewModel, ModelBase, "prefabs_screens_vippassofferbattlescreen");

@@ -20,6 +20,7 @@ struct AdPlace {
 };
 inline constexpr AdPlace TreasuryOfModeSelection = {Contexts::AdRewardPointCode::TreasuryRefill, "Treasury",
                                                     40, "TopUp50Percent"};
+inline constexpr AdPlace TvShop = {Contexts::AdRewardPointCode::TvShop, "TvShop", 80, "FreeButton"};
 inline constexpr AdPlace ChampionshipBooster = {Contexts::AdRewardPointCode::ChampBooster, "ChampBooster", 90,
                                                 "FreeButton"};
 inline constexpr AdPlace BattleBonusOfResults = {Contexts::AdRewardPointCode::BattleBonus, "Booster", 30,

@@ -2,13 +2,14 @@
 
 #include "Game/Client/HighScores/IHighScoreService.h"
 #include "Game/Client/UI/Models/Competitions/ParticipantModel.h"
-#include "Game/Client/UI/Models/LaterModels.h"
+#include "Game/Client/UI/Models/ShopPurchasing/PurchaseButtonSubModel.h"
 
 /// Contests between all players: a page with the table, and the windows that lead on from it.
 namespace Game::Client::UI::Models::Competitions {
 
 using Core::Client::UI::ModelBase;
 using Core::Client::UI::ModelCollection;
+using ShopPurchasing::PurchaseButtonSubModel;
 
 ENUM(HighScorePage, int, Undefined, Previous, Actual, Next);
 

@@ -1,8 +1,7 @@
 #include "Game/Client/UI/Models/Matchmaking/LobbyModel.h"
 
 #include "Core/Rx/Follow.h"
-#include "Game/Client/Analytics/AnalyticsEvents.h"
-#include "Game/Client/Extensions/ShopExtensions.h"
+#include "Game/Client/Analytics/BuyEvent.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Derived/BattleBoosterModel.h"
 #include "Game/Common/Definitions/Enums/BattleBoosterExtensions.h"
@@ -17,16 +16,6 @@ using Core::Rx::Follow;
 namespace {
 
 constexpr float StickerPause = 3;
-constexpr int DailyRewardCurrency = 99; // by which analytics knows a daily reward
-
-Analytics::GameEventLobbyItemBuyClick
-BuyClickOf(const Common::Definitions::Models::StoreShop::GoodDef& good) {
-    return {.ItemId = good.Id,
-            .MarkerType = static_cast<int>(good.MarkerType),
-            .CurrencyType = good.IsDailyReward() ? DailyRewardCurrency : static_cast<int>(good.Currency),
-            .Price = static_cast<float>(good.CurrencyAmount),
-            .PriceOld = static_cast<float>(Extensions::CalculateOldPrice(good).value_or(0))};
-}
 
 } // namespace
 
@@ -204,7 +193,7 @@ void LobbyModel::OnBoosterSwitched(MatchmakingBattleBoosterModel& booster, bool 
         other->SetCurrentState(Idle);
         other->SetAvailableCount(other->AvailableCount() + 1);
     }
-    Publish(BuyClickOf(*booster.GoodDef));
+    Publish(Analytics::BuyEventOf<Analytics::GameEventLobbyItemBuyClick>(*booster.GoodDef));
 }
 
 void LobbyModel::OnBoosterRefused(const MatchmakingBattleBoosterModel& booster, const char* error) {

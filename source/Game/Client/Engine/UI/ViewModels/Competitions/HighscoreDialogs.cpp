@@ -7,7 +7,6 @@ namespace Game::Client::Engine::UI::ViewModels::Competitions {
 
 FIELDS(GameViewEventHighScoresResultScreenAppear, Place);
 MEMBERS(HighscoreResultsViewModel);
-MEMBERS(PurchaseButtonSubViewModel);
 MEMBERS(HighscoreSaveStreakViewModel);
 
 using UserProfile::ResourceType;

@@ -6,16 +6,17 @@
 #include "Game/Client/App/INativeButtonsHandler.h"
 #include "Game/Client/Engine/UI/ViewModels/Competitions/ContestPlace.h"
 #include "Game/Client/Engine/UI/ViewModels/Competitions/ParticipantViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/PurchaseButtonSubViewModel.h"
 #include "Game/Client/UI/ITopControlsController.h"
 #include "Game/Client/UI/Models/Competitions/HighscoreModel.h"
 
 /// The windows of contests.
 namespace Game::Client::Engine::UI::ViewModels::Competitions {
 
-using Client::UI::Models::PurchaseButtonSubModel;
 using Client::UI::Models::Competitions::HighscoreResultsModel;
 using Client::UI::Models::Competitions::HighscoreSaveStreakModel;
 using Core::Client::UI::Screen;
+using ShopPurchasing::PurchaseButtonSubViewModel;
 
 /// The player learns his place. How it sounds depends on that.
 struct GameViewEventHighScoresResultScreenAppear : Analytics::AnalyticsEvent {
@@ -58,12 +59,6 @@ private:
     Core::Dep<Core::Client::UI::IUIManager> _screens;
     Core::Dep<Client::UI::ITopControlsController> _topControls;
     bool _isClaiming = false;
-};
-
-class PurchaseButtonSubViewModel : public ViewModelBase<PurchaseButtonSubModel> {
-    CLASS(PurchaseButtonSubViewModel, ViewModelBase<PurchaseButtonSubModel>)
-    COMPUTED(Price, int) { return Model->Price(); }
-    METHOD(ClickHandler) { Model->PurchaseGood(); }
 };
 
 /// Offers the means to go on with a broken streak. Whoever has one sees it used at once.

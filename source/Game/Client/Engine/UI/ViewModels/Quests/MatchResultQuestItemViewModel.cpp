@@ -21,7 +21,7 @@ std::string MatchResultQuestItemViewModel::SpriteQuestIcon() const {
 }
 
 /// There is room for an amount, but not for a thing.
-Core::Ref<Stuff::StuffData> MatchResultQuestItemViewModel::Reward() const {
+Core::Ref<Client::Stuff::StuffData> MatchResultQuestItemViewModel::Reward() const {
     const auto reward = Model->Reward();
     const bool isAmount = reward && reward->Type >= ClientStuffType::Resources_Vudovaz &&
                           reward->Type <= ClientStuffType::Resources_DiverOdodadu;

@@ -13,7 +13,7 @@ class MatchResultQuestItemViewModel final : public Core::Client::UI::ViewModelBa
     CLASS(MatchResultQuestItemViewModel, Core::Client::UI::ViewModelBase<MatchResultQuestItemModel>)
     COMPUTED(QuestLabel, std::string);
     COMPUTED(SpriteQuestIcon, std::string);
-    COMPUTED(Reward, Core::Ref<Stuff::StuffData>);
+    COMPUTED(Reward, Core::Ref<Client::Stuff::StuffData>);
     COMPUTED(Progress, std::string) { return fmt::format("+{}", Quest().Delta()); }
     COMPUTED(IsLocked, bool) { return Quest().IsLocked(); }
     COMPUTED(IsEvent, bool) { return Quest().Section() == Client::Quests::ClientQuestSection::Event; }

@@ -4,6 +4,7 @@
 #include "Core/Client/Engine/UI/Extensions.h"
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Engine/UI/ViewModels/AccountLink/AskToChangeUser.h"
+#include "Game/Client/Engine/UI/ViewModels/AdTv/AdTvViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Competitions/HighscoreDialogs.h"
 #include "Game/Client/Engine/UI/ViewModels/Dialogs/DialogViewModels.h"
 #include "Game/Client/Engine/UI/ViewModels/Promocode/PromocodeViewModel.h"
@@ -325,7 +326,7 @@ Core::List<std::string> TitleScreenAdTvSubViewModel::PunkTvAnimations() const {
 }
 
 void TitleScreenAdTvSubViewModel::ClickHandler() {
-    Open<AdTvViewModel>();
+    Open<AdTv::AdTvViewModel>();
 }
 
 void QuestCounterSubViewModel::OnClick() {

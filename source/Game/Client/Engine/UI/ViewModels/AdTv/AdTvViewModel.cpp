@@ -1,0 +1,20 @@
+#include "Game/Client/Engine/UI/ViewModels/AdTv/AdTvViewModel.h"
+
+#include "Game/Client/Engine/App/INativeButtonsHandler.h"
+
+namespace Game::Client::Engine::UI::ViewModels::AdTv {
+
+MEMBERS(AdTvViewModel);
+
+void AdTvViewModel::OnInitialize() {
+    App::SubscribeNativeBackButton(*this, *_nativeButtons);
+}
+
+Core::List<Core::Ref<Core::Rx::ReactiveObject>> AdTvViewModel::Rewards() const {
+    const auto steps = Model->Steps();
+    Core::List<Core::Ref<Core::Rx::ReactiveObject>> rewards = Core::New;
+    for (size_t i = 0; i + 1 < steps.size(); ++i) rewards.push_back(steps[i]);
+    return rewards;
+}
+
+} // namespace Game::Client::Engine::UI::ViewModels::AdTv

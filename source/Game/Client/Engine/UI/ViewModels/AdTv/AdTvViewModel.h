@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Game/Client/App/INativeButtonsHandler.h"
+#include "Game/Client/Engine/UI/ViewModels/AdButton/AdButtonViewModel.h"
+#include "Game/Client/UI/ITopControlsController.h"
+#include "Game/Client/UI/Models/AdTv/AdTvModel.h"
+
+namespace Game::Client::Engine::UI::ViewModels::AdTv {
+
+using Client::UI::Models::AdTv::AdTvModel;
+using Client::UI::Models::AdTv::AdTvReward;
+
+/// Videos, and what each of them brings today.
+class AdTvViewModel : public ViewModelBase<AdTvModel> {
+    CLASS(AdTvViewModel, ViewModelBase<AdTvModel>, Screen<"prefabs_screens_adtvscreen">)
+    COMPUTED(Rewards, Core::List<Core::Ref<Core::Rx::ReactiveObject>>);
+    COMPUTED(MainReward, Core::Ref<AdTvReward>) { return Model->Steps().empty() ? nullptr : Model->Steps().back(); }
+    COMPUTED(ProgressBarFillAmount, float) {
+        return Rewards().empty() ? 0 : static_cast<float>(Model->CurrentRewardIndex()) / static_cast<float>(Rewards().size());
+    }
+    PROPERTY(ShopButton, Core::Client::UI::SubViewModel<AdButton::AdButtonViewModel, &AdTvModel::ShopButton>);
+    METHOD(CloseClickHandler) { Model->SafeDispose(); }
+
+public:
+    AdTvViewModel(Core::Dep<Client::UI::ITopControlsController> topControls,
+                  Core::Dep<Client::App::INativeButtonsHandler> nativeButtons)
+        : _topControls(std::move(topControls))
+        , _nativeButtons(std::move(nativeButtons)) {}
+
+protected:
+    void OnInitialize() override;
+    void OnFocusedChanged(bool isFocused) override {
+        if (isFocused) _topControls->SetState(Client::UI::TopControlsState::None);
+    }
+
+private:
+    Core::Dep<Client::UI::ITopControlsController> _topControls;
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
+};
+
+} // namespace Game::Client::Engine::UI::ViewModels::AdTv

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Core/Client/UI/ViewModelBase.h"
+#include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/GoodPrice.h"
+#include "Game/Client/UI/Models/ShopPurchasing/PurchaseButtonSubModel.h"
+
+namespace Game::Client::Engine::UI::ViewModels::ShopPurchasing {
+
+using Client::UI::Models::ShopPurchasing::PurchaseButtonSubModel;
+using Client::UI::Models::ShopPurchasing::PurchaseButtonType;
+using Core::Client::UI::ViewModelBase;
+
+/// The template "common/pricebutton" shows it.
+class PurchaseButtonSubViewModel : public ViewModelBase<PurchaseButtonSubModel> {
+    CLASS(PurchaseButtonSubViewModel, ViewModelBase<PurchaseButtonSubModel>)
+    COMPUTED(IsInteractable, bool) { return Price().IsKnown; } // until then it shows that it waits
+    COMPUTED(NewPriceValue, std::string) { return Price().Now; }
+    COMPUTED(OldPriceValue, std::string) { return Price().Old; }
+    COMPUTED(IsOnSale, bool) { return Model->Good() && Model->Good()->IsOnSale; }
+    COMPUTED(SaleValue, std::string) {
+        return fmt::format("-{}%", Model->Good() ? Model->Good()->DiscountPercents : 0);
+    }
+    COMPUTED(ColorState, PurchaseButtonType) { return Model->ButtonType(); }
+    METHOD(ClickHandler) { Model->PurchaseGood(); }
+
+public:
+    explicit PurchaseButtonSubViewModel(Core::Dep<Client::Purchasing::IStorePurchasing> store)
+        : _store(std::move(store)) {}
+
+private:
+    GoodPrice Price() const { return Model->Good() ? PriceOf(*Model->Good(), *_store) : GoodPrice(); }
+
+    Core::Dep<Client::Purchasing::IStorePurchasing> _store;
+};
+
+} // namespace Game::Client::Engine::UI::ViewModels::ShopPurchasing

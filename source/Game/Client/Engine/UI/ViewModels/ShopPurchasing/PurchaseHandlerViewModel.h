@@ -1,0 +1,56 @@
+#pragma once
+
+#include "Core/Base/Ascii.h"
+#include "Game/Client/App/INativeButtonsHandler.h"
+#include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/PurchaseButtonSubViewModel.h"
+#include "Game/Client/Stuff/StuffData.h"
+#include "Game/Client/UI/Models/ShopPurchasing/NotEnoughCurrencyModel.h"
+
+namespace Game::Client::Engine::UI::ViewModels::ShopPurchasing {
+
+using Client::UI::Models::ShopPurchasing::NotEnoughCurrencyModel;
+using Core::Client::UI::ModelBase;
+using Core::Client::UI::Screen;
+
+/// Shows what becomes of each purchase, wherever it was begun. It has nothing to show itself.
+class PurchaseHandlerViewModel : public ViewModelBase<ModelBase> {
+    CLASS(PurchaseHandlerViewModel, ViewModelBase<ModelBase>, Screen<"prefabs_screens_purchasehandlerscreen">)
+public:
+    explicit PurchaseHandlerViewModel(Core::Dep<Client::Purchasing::IPurchasingContext> purchasing)
+        : _purchasing(std::move(purchasing)) {}
+
+protected:
+    void OnInitialize() override;
+
+private:
+    void ShowOutcome(const Client::Purchasing::PurchaseResult& result);
+
+    Core::Dep<Client::Purchasing::IPurchasingContext> _purchasing;
+};
+
+class NotEnoughCurrencyViewModel : public ViewModelBase<NotEnoughCurrencyModel> {
+    CLASS(NotEnoughCurrencyViewModel, ViewModelBase<NotEnoughCurrencyModel>,
+          Screen<"prefabs_screens_notenoughcurrencyscreen">)
+    COMPUTED(Currency, Client::Purchasing::ResourceType) { return Model->Currency(); }
+    COMPUTED(HeaderLabel, std::string) { return Localize(Core::Format("NOT_ENOUGH_{0}", Core::ToUpper(Core::NameOf(Currency())))); }
+    COMPUTED(DetailsLabel, std::string) {
+        return Model->PurchaseButton() ? Core::Format(Localize("NOT_ENOUGH_PRICE"), Model->ResourceAmount())
+                                       : Localize("NOT_ENOUGH_CHAMPIONSHIP");
+    }
+    COMPUTED(Pack, Core::Ref<Client::Stuff::StuffData>) { return Model->CurrencyStuffData(); }
+    PROPERTY(PurchaseButton, Core::Client::UI::SubViewModel<PurchaseButtonSubViewModel, &NotEnoughCurrencyModel::PurchaseButton>);
+    METHOD(OpenChampionshipButtonClickHandler);
+    METHOD(CloseClickHandler);
+
+public:
+    explicit NotEnoughCurrencyViewModel(Core::Dep<Client::App::INativeButtonsHandler> nativeButtons)
+        : _nativeButtons(std::move(nativeButtons)) {}
+
+protected:
+    void OnInitialize() override;
+
+private:
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
+};
+
+} // namespace Game::Client::Engine::UI::ViewModels::ShopPurchasing

@@ -1,0 +1,84 @@
+#pragma once
+
+#include "Game/Client/App/INativeButtonsHandler.h"
+#include "Game/Client/DebugTools/DevToolSettings.h"
+#include "Game/Client/Engine/UI/ColorThemes.h"
+#include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/PurchaseButtonSubViewModel.h"
+#include "Game/Client/UI/Models/ShopPurchasing/ShopPurchasingModel.h"
+
+namespace Game::Client::Engine::UI::ViewModels::ShopPurchasing {
+
+using Client::Stuff::StuffData;
+using Client::UI::Models::ShopPurchasing::PurchasingData;
+using Client::UI::Models::ShopPurchasing::ShopPurchasingModel;
+using Core::Client::UI::Screen;
+using Core::Client::UI::ViewModelBase;
+
+/// What the player is about to buy. It closes once he has got something.
+class ShopPurchasingViewModel : public ViewModelBase<ShopPurchasingModel> {
+    CLASS(ShopPurchasingViewModel, ViewModelBase<ShopPurchasingModel>, Screen<"prefabs_screens_shoppurchasingscreen">)
+    COMPUTED(PurchasingDataStates, PurchasingData) { return Model->PurchasingData(); }
+    COMPUTED(ForceHideAllWindow, bool); // a gift of the day is taken without a look at it
+    PROPERTY(PurchaseButton, Core::Client::UI::SubViewModel<PurchaseButtonSubViewModel, &ShopPurchasingModel::PurchaseButton>);
+
+    // The thing, or the first of a set, and the others.
+    COMPUTED(Item, Core::Ref<StuffData>) { return Items().empty() ? nullptr : Items().front(); }
+    COMPUTED(SmallItems, Core::List<Core::Ref<StuffData>>);
+    COMPUTED(RarenessLabel, std::string);
+    COMPUTED(IsRarenessGroupActive, bool);
+    COMPUTED(IsCurrentAmountGroupActive, bool);
+    COMPUTED(AmountLabel, std::string);
+    COMPUTED(NameColor, Kit::Color);
+    COMPUTED(ShopPopupBackgroundColor, Kit::Color) { return Theme().ShopPopupBackgroundSprite; }
+    COMPUTED(ShopPopupRightColor, Kit::Color) { return Theme().ShopPopupRightSprite; }
+
+    // Only while there is something to gain, to save or to miss.
+    COMPUTED(SaleLabel, std::string);
+    COMPUTED(IsSaleLabelActive, bool) { return !SaleLabel().empty(); }
+    COMPUTED(ChampionshipScoreAmountLabel, int);
+    COMPUTED(IsHaveImpactToChampionshipScore, bool) {
+        return ChampionshipScoreAmountLabel() > 0 && Model->IsChampionshipActive();
+    }
+    COMPUTED(IsLastChance, bool) { return Model->IsLastChance(); }
+    COMPUTED(IsTimerActive, bool) { return Model->RefreshTime() && !IsLastChance(); }
+    COMPUTED(RefreshTime, Core::DateTime) { return Model->RefreshTime().value_or(Core::DateTime()); }
+    COMPUTED(ContentTypeLabel, std::string) { return ContentText("SPECIAL_OFFER_DESCRIPTION_LABEL_TYPE_"); }
+    COMPUTED(ContentDescriptionLabel, std::string) { return ContentText("SPECIAL_OFFER_GROUP_TYPE_DESCRIPTION_"); }
+
+    COMPUTED(ShowGoodId, bool) { return _developers && _developers->MetaSettings.ShowDebugInfo(); }
+    COMPUTED(GoodId, std::string) { return Good() ? std::to_string(Good()->Id) : "NULL"; }
+    METHOD(CloseClickHandler) { Model->HandleClose(); }
+
+public:
+    ShopPurchasingViewModel(Core::Dep<Client::Purchasing::IPurchasingContext> purchasing,
+                            Core::Dep<ColorThemesConfig> themes, Core::Dep<Core::Client::ILocalizer> localizer,
+                            Core::Dep<Client::App::INativeButtonsHandler> nativeButtons,
+                            Core::Maybe<DebugTools::DevToolSettings> developers)
+        : _purchasing(std::move(purchasing))
+        , _themes(std::move(themes))
+        , _localizer(std::move(localizer))
+        , _nativeButtons(std::move(nativeButtons))
+        , _developers(std::move(developers)) {}
+
+protected:
+    void OnInitialize() override;
+    void OnFocusedChanged(bool isFocused) override;
+
+private:
+    Core::Ptr<const Client::Purchasing::GoodDef> Good() const {
+        return Model->CurrentGood() ? Model->CurrentGood()->GoodDef : nullptr;
+    }
+    std::vector<Core::Ref<StuffData>> Items() const;
+    const ColorTheme& Theme() const;
+    /// For what the offer is; a text for all others where that has none.
+    std::string ContentText(std::string_view keyPrefix) const;
+
+    Core::Dep<Client::Purchasing::IPurchasingContext> _purchasing;
+    Core::Dep<ColorThemesConfig> _themes;
+    Core::Dep<Core::Client::ILocalizer> _localizer;
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
+    Core::Maybe<DebugTools::DevToolSettings> _developers;
+    bool _isPurchased = false;
+};
+
+} // namespace Game::Client::Engine::UI::ViewModels::ShopPurchasing

@@ -1,0 +1,31 @@
+#include "Game/Client/UI/Models/AdTv/AdTvModel.h"
+
+namespace Game::Client::UI::Models::AdTv {
+
+MEMBERS(AdTvReward);
+MEMBERS(AdTvModel);
+
+int AdTvModel::CurrentRewardIndex() const {
+    const auto rewards = _bonusGifts->AdRewards();
+    return rewards ? rewards->CurrentTvShopSlot : 0;
+}
+
+Core::List<Core::Ref<AdTvReward>> AdTvModel::Steps() const {
+    using enum AdTvRewardStates;
+    const auto state = _bonusGifts->AdRewards();
+    const int current = CurrentRewardIndex();
+    Core::List<Core::Ref<AdTvReward>> steps = Core::New;
+    for (const auto& choices : _bonusGifts->Ads().TvShopSlots) {
+        const auto slot = steps.size();
+        if (choices.empty()) continue;
+        const size_t chosen = state && slot < state->TvShopSlots.size() ? static_cast<size_t>(state->TvShopSlots[slot]) : 0;
+        const auto step = Core::Make<AdTvReward>();
+        step->RewardData = _stuff->GetData(choices[std::min(chosen, choices.size() - 1)].Get());
+        const int place = static_cast<int>(slot);
+        step->RewardState = place < current ? Received : place == current ? CurrentReward : AvailableForFutureReceive;
+        steps.push_back(step);
+    }
+    return steps;
+}
+
+} // namespace Game::Client::UI::Models::AdTv

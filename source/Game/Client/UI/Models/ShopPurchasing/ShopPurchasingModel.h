@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Game/Client/Contexts/IChampionshipsContext.h"
+#include "Game/Client/Contexts/OfferContext.h"
+#include "Game/Client/GameServer/GameServerState.h"
+#include "Game/Client/UI/Models/ShopPurchasing/PurchaseButtonSubModel.h"
+#include "Game/Client/UI/Models/Shop/BaseOfferDataModel.h"
+
+namespace Game::Client::UI::Models::ShopPurchasing {
+
+/// How a good is shown before it is bought.
+ENUM(PurchasingData, int, None, Common, Offer, SingleGoodOffer);
+
+/// Shows one good closely, before it is bought.
+class ShopPurchasingModel : public Shop::BaseOfferDataModel {
+    CLASS(ShopPurchasingModel, Shop::BaseOfferDataModel)
+    COMPUTED(PurchasingData, ShopPurchasing::PurchasingData);
+    COMPUTED(OfferRareness, Common::Definitions::Enums::RarenessCode);
+    COMPUTED(IsChampionshipActive, bool) { return _championships->IsChampionshipActive(); }
+    PROPERTY(PurchaseButton, Core::Ref<PurchaseButtonSubModel>);
+
+public:
+    ShopPurchasingModel(Core::Dep<TimerLogic::ITimerManager> timers, Core::Dep<Contexts::IOfferContext> offers,
+                        Core::Dep<Contexts::IChampionshipsContext> championships,
+                        Core::Dep<GameServer::GameServerState> server)
+        : Shop::BaseOfferDataModel(std::move(timers))
+        , _offers(std::move(offers))
+        , _championships(std::move(championships))
+        , _server(std::move(server)) {}
+
+    /// It may have opened by itself.
+    void SetGood(Shop::GoodData good, bool isAuto);
+    /// An offer whose time has run out is gone then.
+    void HandleClose();
+
+protected:
+    void OnInitialize() override { SetPurchaseButton(CreateSubModel<PurchaseButtonSubModel>()); }
+
+private:
+    void TellAnalytics(const Shop::GoodData& good, bool isAuto) const;
+
+    Core::Dep<Contexts::IOfferContext> _offers;
+    Core::Dep<Contexts::IChampionshipsContext> _championships;
+    Core::Dep<GameServer::GameServerState> _server;
+};
+
+} // namespace Game::Client::UI::Models::ShopPurchasing

@@ -1,0 +1,72 @@
+#include "Game/Client/Engine/Stuff/RewardDelayConfig.h"
+#include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/PurchaseHandlerViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/ShopPurchasingViewModel.h"
+#include "Game/Common/Definitions/ShopSharedModel.h"
+#include "tests/Code/PicturedScreens.h"
+
+namespace Code {
+
+using Game::Client::Engine::UI::ViewModels::Rewards::RewardSeriesViewModel;
+using namespace Game::Client::Engine::UI::ViewModels::ShopPurchasing;
+using Game::Client::UI::Models::Shop::ClientStoreGroupType;
+using Game::Common::Definitions::Models::Stuff::StuffRewardDescription;
+
+/// Pictures lie below build/rewards/.
+class RewardsPictureTest : public PicturedScreens {
+protected:
+    RewardsPictureTest() {
+        BindContent<Game::Client::Engine::Stuff::RewardDelayConfig>("System/RewardDelayConfig");
+        Manager->ShowView<Game::Client::Engine::UI::ViewModels::TitleScreen::TitleScreenViewModel>();
+    }
+    void TapWindow() {
+        Tap("Canvas/Stack/RewardSeries/Hint");
+        Play(6);
+    }
+    void ShowGood(int id, ClientStoreGroupType group, const std::string& picture) {
+        const auto good = Game::Common::Definitions::BaseDataFacade::Instance().Shop().Goods().Get(id);
+        const auto window = Manager->ShowView<ShopPurchasingViewModel>();
+        ASSERT_TRUE(window);
+        window->SetGood({.GoodDef = good,
+                         .StuffData = Services.Resolve<Stuff::StuffExtractorService>()->GetData(good->StuffId, good->Amount),
+                         .GroupType = group},
+                        false);
+        Play(8);
+        SavePicture("rewards/" + picture + ".png");
+        window->HandleClose();
+    }
+};
+
+TEST_F(RewardsPictureTest, ASeries) {
+    Game::Common::Definitions::Models::Stuff::RewardList rewards = Core::New;
+    for (const auto& [stuffId, amount] : {std::pair(100001, 250), {2500001, 1}, {100001, 40}, {1006102, 1}, {100002, 20}, {1116001, 3}})
+        rewards.push_back(StuffRewardDescription{stuffId, amount});
+    const auto series = Manager->ShowView<RewardSeriesViewModel>();
+    ASSERT_TRUE(series);
+    series->SetRewards(rewards, {.ShowCollectAllBtn = true});
+    for (int i = 0; series->IsInitialized() && i < 12; ++i) {
+        Play(6);
+        SavePicture(fmt::format("rewards/series{}.png", i));
+        Tap("Canvas/Stack/RewardSeries/Left");
+        Play(series->Current().Page == Game::Client::UI::Models::Rewards::RewardPage::ChestSkeleton ? 8 : 1);
+        if (i == 1) SavePicture("rewards/series1_open.png");
+        Play(16);
+    }
+    EXPECT_FALSE(series->IsInitialized());
+    ExpectNoErrors();
+}
+
+TEST_F(RewardsPictureTest, Goods) {
+    ShowGood(31, ClientStoreGroupType::Skins, "skin");
+    ShowGood(2, ClientStoreGroupType::SoftCurrency, "murbles");
+    ShowGood(40, ClientStoreGroupType::Chests, "chest");
+    ShowGood(60, ClientStoreGroupType::Offers, "offer");
+    const auto dear = Manager->ShowView<NotEnoughCurrencyViewModel>();
+    ASSERT_TRUE(dear);
+    dear->InitializeFromData(*Game::Common::Definitions::BaseDataFacade::Instance().Shop().Goods().Get(31));
+    Play(8);
+    SavePicture("rewards/notenough.png");
+    ExpectNoErrors();
+}
+
+} // namespace Code

@@ -1,0 +1,103 @@
+#include "Game/Client/Engine/UI/ViewModels/AdTv/AdTvViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/ShopPurchasingViewModel.h"
+#include "Game/Client/Stuff/StuffExtractorService.h"
+#include "Game/Common/Definitions/ShopSharedModel.h"
+#include "Kit/Ui/Button.h"
+#include "Kit/Ui/Label.h"
+#include "tests/Program/AppStage.h"
+
+namespace Code {
+
+using Game::Client::Engine::UI::ViewModels::ShopPurchasing::ShopPurchasingViewModel;
+using Game::Client::UI::Models::Shop::ClientStoreGroupType;
+
+/// The player buys from the real service. Pictures lie below build/purchase/.
+class PurchaseTest : public AppStage {
+protected:
+    static constexpr const char *Buy = "Canvas/Stack/ShopPurchasing/Window/Buy/Buy", *Series = "Canvas/Stack/RewardSeries";
+
+    void OpenGood(int id, ClientStoreGroupType group) {
+        auto& services = Program->Services();
+        const auto good = Game::Common::Definitions::BaseDataFacade::Instance().Shop().Goods().Get(id);
+        const auto window = services.Resolve<Core::Client::UI::IUIManager>()->ShowView<ShopPurchasingViewModel>();
+        ASSERT_TRUE(window);
+        window->SetGood({.GoodDef = good,
+                         .StuffData = services.Resolve<Stuff::StuffExtractorService>()->GetData(good->StuffId, good->Amount),
+                         .GroupType = group},
+                        false);
+        Frames(8);
+    }
+    std::string Purse(const std::string& name) {
+        return Find("Canvas/Top/TopControls/Bar/Purses/" + name + "/Amount")->Get<Kit::Label>()->Text();
+    }
+    void TakeAll(const std::string& picture) {
+        ASSERT_TRUE(PlayUntil([] { return static_cast<bool>(Find(Series)); }));
+        for (int i = 0; Find(Series) && i < 40; ++i) {
+            Frames(6);
+            if (i < 8) SavePicture(fmt::format("purchase/{}{}.png", picture, i));
+            if (!Find(Series)) break;
+            Tap(Series);
+        }
+        EXPECT_FALSE(Find(Series));
+        Frames(6);
+    }
+};
+
+TEST_F(PurchaseTest, FromTheWishToTheThing) {
+    ASSERT_TRUE(ReachesTheHub());
+    Frames(10);
+    Local->ChangePlayer([](Tools::GameService::Player& player) { // a hero, gold and a chest, for money
+        using namespace Game::Common::Entities::SpecialOffer;
+        player.Profile.SpecialOffer = Core::New;
+        player.Profile.SpecialOffer->Slots.push_back(
+            UserSpecialOfferSlotEntry{.GoodId = 60,
+                                      .State = SpecialOfferState::Active,
+                                      .ExpireTime = Core::PreciseDateTime::Now() + Core::TimeSpan::FromHours(7)});
+    });
+    ASSERT_TRUE(PlayUntil([] { return static_cast<bool>(Find(Buy)); })) << "it opens by itself";
+    Frames(8);
+    SavePicture("purchase/offer.png");
+    Tap(Buy);
+    Frames(8);
+    Tap("Canvas/Messages/MessageBox/Window/Buttons", 1);
+    TakeAll("offer");
+    EXPECT_FALSE(Find(Buy)) << "the window closes after the purchase";
+    EXPECT_EQ(Purse("Hard"), "185");
+    OpenGood(40, ClientStoreGroupType::Chests); // a chest for 30 of 185 gold murbles
+    SavePicture("purchase/chest.png");
+    Tap(Buy);
+    TakeAll("chest");
+    EXPECT_EQ(Purse("Hard"), "155");
+
+    Local->ChangePlayer([](auto& player) { player.Profile.Resources[Game::Common::Definitions::Enums::ResourceType::ZidaDurudud] = 85; });
+    OpenGood(31, ClientStoreGroupType::Skins); // 150: too dear
+    Tap(Buy);
+    Frames(8);
+    SavePicture("purchase/dear.png");
+    Tap("Canvas/Stack/NotEnoughCurrency/Window/Buy/PriceButton/Buy");
+    Frames(8);
+    SavePicture("purchase/store.png");
+    Tap("Canvas/Messages/MessageBox/Window/Buttons", 1);
+    TakeAll("gold");
+    EXPECT_EQ(Purse("Hard"), "685");
+    SavePicture("purchase/after.png");
+    EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+TEST_F(PurchaseTest, TheTvPays) {
+    ASSERT_TRUE(ReachesTheHub());
+    Frames(10);
+    ASSERT_TRUE(Program->Services().Resolve<Core::Client::UI::IUIManager>()->ShowView<Game::Client::Engine::UI::ViewModels::AdTv::AdTvViewModel>());
+    for (int i = 0; i < 3; ++i) {
+        Frames(8);
+        SavePicture(fmt::format("purchase/tv{}.png", i));
+        if (i == 2) break;
+        ASSERT_TRUE(PlayUntil([] { return Find("Canvas/Stack/AdTv/Window/Watch/Watch")->Get<Kit::Button>()->Interactable(); }));
+        Tap("Canvas/Stack/AdTv/Window/Watch/Watch");
+        ASSERT_TRUE(TapUntilGone("Canvas/Messages/Video/Close"));
+        TakeAll(fmt::format("tvreward{}_", i));
+    }
+    EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+} // namespace Code

@@ -1,0 +1,151 @@
+#include "tools/GameService/Gifts.h"
+
+#include "Core/Chron/PreciseDateTime.h"
+#include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Derived/StuffModel.h"
+#include "Game/Common/Definitions/Enums/FeatureCodes.h"
+#include "Game/Common/Definitions/Models/Chests/ChestDef.h"
+#include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
+#include "Game/Common/Definitions/Models/Licences/LicenceDef.h"
+#include "Game/Common/Definitions/Models/Loot/RandomSelectionSetDef.h"
+#include "Game/Common/Definitions/Models/Stuff/StuffSetDef.h"
+#include "Game/Common/Definitions/ShopSharedModel.h"
+
+#include <random>
+
+namespace Tools::GameService {
+
+using namespace Game::Common::Definitions::Enums;
+using Game::Common::Definitions::BaseDataFacade;
+using Game::Common::Definitions::Derived::StuffDef;
+using Profile = Game::Common::Entities::Profile::UserProfileEntry;
+
+namespace {
+
+/// Less than the limit.
+int Random(int limit) {
+    static std::minstd_rand numbers(std::random_device{}());
+    return std::uniform_int_distribution(0, limit - 1)(numbers);
+}
+
+void Append(RewardList& rewards, const RewardList& more) {
+    for (const auto& reward : more) rewards.push_back(reward);
+}
+
+/// One of them, by their weights.
+template <class Items> RewardList GiveOne(Player& player, const Items& items) {
+    int weights = 0;
+    for (const auto& item : items) weights += item->Weight;
+    int chosen = Random(std::max(weights, 1));
+    for (const auto& item : items)
+        if ((chosen -= item->Weight) < 0) {
+            const auto& amount = *item->AmountInterval;
+            return Give(player, item->StuffId, amount.Min + Random(amount.Max - amount.Min + 1));
+        }
+    return Core::New;
+}
+
+/// One thing of each group.
+RewardList OpenChest(Player& player, int chestId) {
+    std::map<int, std::vector<Core::Box<Game::Common::Definitions::Models::Chests::ChestItem>>> groups;
+    for (const auto& item : BaseDataFacade::Instance().ChestDefs().At(chestId).Items) groups[item->Group].push_back(item);
+    RewardList rewards = Core::New;
+    for (const auto& [group, items] : groups) Append(rewards, GiveOne(player, items));
+    return rewards;
+}
+
+int NextOfSequence(Profile& user, int sequenceId) {
+    const auto& chests = BaseDataFacade::Instance().ChestSequenceDefs().At(sequenceId).ChestIds;
+    return chests[static_cast<size_t>(user.ChestSequences[sequenceId]++) % chests.size()];
+}
+
+void GiveResource(Profile& user, ResourceType type, int amount) {
+    user.Resources[type] += amount;
+    if (type == ResourceType::BattlePoints) user.Resources[ResourceType::BattlePointsSeasonTotal] += amount;
+}
+
+void GiveCharacter(Profile& user, int id) {
+    if (user.Characters.Contains(id)) return;
+    const auto& worn = *BaseDataFacade::Instance().CharacterDefs().At(id).DefaultItems;
+    user.Characters[id] = Game::Common::Entities::Inventory::UserCharacterDto{.ReceivingTime = Core::PreciseDateTime::Now(),
+                                                                              .Skin = worn.Skin,
+                                                                              .MainWeapon = worn.MainWeapon,
+                                                                              .RageWeapon = worn.RageWeapon,
+                                                                              .Perk = worn.Perk,
+                                                                              .Pedestal = worn.Pedestal,
+                                                                              .Grave = worn.Grave};
+}
+
+void GiveItem(Profile& user, const StuffDef& stuff, int amount) {
+    auto& item = user.CustomizationItems[stuff.EntityId];
+    if (!item) item = Core::New;
+    if (stuff.SlotId == SlotCode::InventoryCard)
+        item->Cards += amount;
+    else
+        item->Level = std::max<uint8_t>(item->Level, 1);
+}
+
+void Add(Core::List<int>& ids, int id) {
+    if (ids.IsNil()) ids = Core::New;
+    if (std::ranges::find(ids, id) == ids.end()) ids.push_back(id);
+}
+
+} // namespace
+
+RewardList Give(Player& player, int stuffId, int amount) {
+    auto& user = player.Profile;
+    const auto& definitions = BaseDataFacade::Instance();
+    const auto& stuff = definitions.StuffModel().GetStuffDef(stuffId);
+    const int id = stuff.EntityId;
+    RewardList rewards = Core::New;
+    rewards.push_back(Game::Common::Definitions::Models::Stuff::StuffRewardDescription{stuffId, amount});
+    switch (stuff.TypeId) {
+    case StuffTypeCode::Resources: GiveResource(user, static_cast<ResourceType>(id), amount); break;
+    case StuffTypeCode::Inventory: GiveItem(user, stuff, amount); break;
+    case StuffTypeCode::Character:
+        if (stuff.SlotId == SlotCode::InventorySelf)
+            GiveCharacter(user, id);
+        else if (const auto character = user.Characters.find(id); character != user.Characters.end())
+            character->second->Cards += amount;
+        break;
+    case StuffTypeCode::Avatar: Add(user.AvatarIds, id); break;
+    case StuffTypeCode::NameStyle: Add(user.NameStyleIds, id); break;
+    case StuffTypeCode::UniversalCard: user.UniversalCards += amount; break;
+    case StuffTypeCode::BattlePassPremium: Add(user.BpPremiums, id); break;
+    case StuffTypeCode::BattlePassTier: user.BpTiersBought += amount; break;
+    case StuffTypeCode::Feature:
+        user.AvailableFeatures = static_cast<FeatureCodes>(static_cast<uint64_t>(user.AvailableFeatures) |
+                                                           static_cast<uint64_t>(FromEntityId(id)));
+        break;
+    case StuffTypeCode::Licence:
+        for (const auto flag : definitions.LicenceDefs().At(id).Flags)
+            user.Licences[flag] = Core::PreciseDateTime::Now() + definitions.LicenceDefs().At(id).Duration;
+        break;
+    case StuffTypeCode::Treasury: user.Treasury->Level += amount; break;
+    case StuffTypeCode::TreasuryBooster: user.Treasury->BoosterLevel = id; break;
+    case StuffTypeCode::StuffSet:
+        rewards.clear();
+        for (const auto& part : definitions.StuffSetDefs().At(id).Stuffs) Append(rewards, Give(player, part->StuffId, part->Amount));
+        break;
+    case StuffTypeCode::RandomSelectionSet: return GiveOne(player, definitions.RandomSelectionSetDefs().At(id).Items);
+    case StuffTypeCode::Chest: Append(rewards, OpenChest(player, id)); break;
+    case StuffTypeCode::ChestSequence: Append(rewards, OpenChest(player, NextOfSequence(user, id))); break;
+    default: break;
+    }
+    return rewards;
+}
+
+std::optional<RewardList> Sell(Player& player, int goodId) {
+    const auto good = BaseDataFacade::Instance().Shop().Goods().Get(goodId);
+    auto& user = player.Profile;
+    if (!good || (good->IsOneBuy && user.BoughtGoods.Contains(goodId))) return {};
+    if (!good->IsStoreProduct() && !good->IsFree) {
+        int& purse = user.Resources[good->Currency];
+        if (purse < good->CurrencyAmount) return {};
+        purse -= good->CurrencyAmount;
+    }
+    user.BoughtGoods.Insert(goodId);
+    return Give(player, good->StuffId, good->Amount);
+}
+
+} // namespace Tools::GameService
