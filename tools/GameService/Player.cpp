@@ -13,6 +13,10 @@ namespace Tools::GameService {
 
 FIELDS(Player, Profile, Runtime, Quests);
 
+using Game::Common::Entities::DailyReward::DailyRewardEntry;
+using Game::Common::Entities::SpecialOffer::SpecialOfferState;
+using Game::Common::Entities::SpecialOffer::UserSpecialOfferSlotEntry;
+
 Player::Player() {
     using Game::Common::Definitions::Enums::ResourceType;
     constexpr int Character = 6001; // of the definitions in content/
@@ -32,12 +36,21 @@ Player::Player() {
     Profile.AvailableFeatures = static_cast<Game::Common::Definitions::Enums::FeatureCodes>(
         static_cast<uint64_t>(Champs) | static_cast<uint64_t>(TrophyRoad) |
         static_cast<uint64_t>(MurblePass) | static_cast<uint64_t>(Boosters) |
-        static_cast<uint64_t>(Quests) | static_cast<uint64_t>(AdBattleBonus));
-    Profile.TestGroup = "vip_available:b"; // there is no VIP pass to buy yet
-    Profile.IsMetaTutorialSkipped = true;  // nor a tutorial of the menus
+        static_cast<uint64_t>(Quests) | static_cast<uint64_t>(AdBattleBonus) | static_cast<uint64_t>(Shop) |
+        static_cast<uint64_t>(Offers));
+    Profile.IsMetaTutorialSkipped = true; // there is no tutorial of the menus yet
     Profile.Treasury = Game::Common::Entities::Treasury::TreasuryEntry{.Vudovaz = 120, .Bp = 40};
     Profile.AdRewards->UpdateTime = Core::PreciseDateTime::Now();
     Profile.LastShownBpSeasonId = 1;
+
+    // Of the goods in content/: today's gifts, an offer, and what the shop has for him alone.
+    const auto tomorrow = Core::PreciseDateTime::Now() + Core::TimeSpan(Core::TimeSpan::TicksPerDay);
+    Profile.DailyReward = DailyRewardEntry{.GoodId = 50, .IsAvailable = true, .ExpireTime = tomorrow};
+    Profile.VipDailyReward = DailyRewardEntry{.GoodId = 51, .IsAvailable = true, .ExpireTime = tomorrow};
+    Profile.DynamicShop->GoodIds = {33, 34};
+    Profile.SpecialOffer = Game::Common::Entities::SpecialOffer::UserSpecialOfferEntry{
+        .Slots = {UserSpecialOfferSlotEntry{
+            .GroupId = 1, .GoodId = 60, .State = SpecialOfferState::Active, .ExpireTime = tomorrow}}};
 }
 
 std::optional<Player> ReadPlayer(const std::filesystem::path& file) {

@@ -7,6 +7,7 @@ namespace Kit {
 MEMBERS(LayoutGroup);
 MEMBERS(RowLayout);
 MEMBERS(ColumnLayout);
+MEMBERS(GridLayout);
 
 namespace {
 
@@ -29,7 +30,7 @@ void LayoutGroup::Arrange() {
     for (int i = 0; i < object->ChildCount(); ++i) {
         const auto child = object->Child(i);
         const auto rectangle = As<UiRect>(Handle(child->Transform()));
-        if (!child->Active() || !rectangle) continue;
+        if (!child->Active() || !rectangle || Stretches(*rectangle, along)) continue;
         const Vector2 size = rectangle->Size();
         content.*along += size.*along + (children.empty() ? 0 : Spacing());
         if (!Stretches(*rectangle, across)) content.*across = std::max(content.*across, size.*across);
@@ -56,6 +57,40 @@ void LayoutGroup::Arrange() {
                            size.*across * pivot.*across;
         child->SetLocalPosition({flat, position.Z});
         place += size.*along + Spacing();
+    }
+}
+
+void GridLayout::Arrange() {
+    if (!IsActive()) return;
+    std::vector<Handle<UiRect>> children;
+    const auto object = Object();
+    for (int i = 0; i < object->ChildCount(); ++i)
+        if (const auto child = object->Child(i); child->Active()) children.push_back(child->Get<UiRect>());
+    const auto count = static_cast<int>(children.size());
+
+    float Vector2::*along = IsColumn() ? &Vector2::Y : &Vector2::X; // a line
+    float Vector2::*across = IsColumn() ? &Vector2::X : &Vector2::Y;
+    Vector2 gap;
+    gap.*along = Spacing();
+    gap.*across = LineSpacing() < 0 ? Spacing() : LineSpacing();
+    const Vector2 step = (children.empty() ? Vector2{1, 1} : children.front()->Size()) + gap;
+    const auto [left, bottom, right, top] = Padding();
+    const auto rectangle = Rectangle();
+    const Vector2 room = rectangle->Size() - Vector2{left + right, bottom + top} + gap;
+    const int inLine = std::max(static_cast<int>(room.*along / (step.*along)), 1);
+    const float lines = static_cast<float>((count + inLine - 1) / inLine) * (step.*across) - (count ? gap.*across : 0);
+    if (FitsWidth()) rectangle->SetWidth(lines + left + right);
+    if (FitsHeight()) rectangle->SetHeight(lines + bottom + top);
+
+    const Rect own = rectangle->Own();
+    for (int i = 0; i < count; ++i) {
+        const auto& child = children[static_cast<size_t>(i)];
+        Vector2 place;
+        place.*along = static_cast<float>(i % inLine) * (step.*along);
+        place.*across = static_cast<float>(i / inLine) * (step.*across);
+        const Vector2 size = child->Size(), pivot = child->Pivot();
+        child->SetLocalPosition({own.Min.X + left + place.X + size.X * pivot.X,
+                                 own.Max().Y - top - place.Y - size.Y * (1 - pivot.Y), child->LocalPosition().Z});
     }
 }
 

@@ -6,7 +6,8 @@
 
 namespace Kit {
 
-/// Puts the active children of its object one behind the other. Their sizes are their own.
+/// Puts the active children of its object one behind the other. Their sizes are their own. What stretches from
+/// its first to its last side lies behind or before them.
 ///
 /// It acts in the layout step when children or sizes have changed, or at once by LayoutNow.
 class LayoutGroup : public Component {
@@ -20,7 +21,7 @@ class LayoutGroup : public Component {
 public:
     using Needs = NeedsOf<UiRect>;
 
-    void Arrange();
+    virtual void Arrange();
 
 protected:
     void OnAppear() override { Arrange(); }
@@ -43,6 +44,18 @@ class ColumnLayout : public LayoutGroup {
     CLASS(ColumnLayout, LayoutGroup)
 protected:
     bool IsColumn() const override { return true; }
+};
+
+/// In rows of as many as fit, or in columns when its width follows them. All have the size of the first.
+class GridLayout : public LayoutGroup {
+    CLASS(GridLayout, LayoutGroup)
+    PROPERTY(LineSpacing, float) = -1; // across the lines; below 0 it is the same
+
+public:
+    void Arrange() override;
+
+protected:
+    bool IsColumn() const override { return FitsWidth(); }
 };
 
 /// Lays out what lies in a rectangle without waiting for the layout step.

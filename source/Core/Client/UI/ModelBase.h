@@ -87,6 +87,22 @@ public:
         }
         SetItems(std::move(items));
     }
+    /// A model for each, in that order: the one that is there for it, as `is` tells, or a new one for `fill`.
+    /// Those that are for none of them end.
+    template <class Data, class Is, class F> void Match(const Data& data, Is is, F fill) {
+        auto before = Items();
+        List<Ref<T>> items = New;
+        for (const auto& one : data) {
+            const auto found =
+                std::ranges::find_if(before, [&](const auto& model) { return model && is(*model, one); });
+            const bool isThere = found != before.end();
+            items.push_back(isThere ? std::exchange(*found, nullptr) : _owner.Create<T>());
+            if (!isThere) fill(*items.back(), one);
+        }
+        SetItems(std::move(items));
+        for (const auto& model : before)
+            if (model) model->SafeDispose();
+    }
     /// Ends the model, if it is one of these.
     void Remove(const Ref<T>& model) {
         const auto removed = model; // it may lie in the list

@@ -8,8 +8,10 @@
 #include "Game/Client/Contexts/IChampionshipsContext.h"
 #include "Game/Client/Contexts/IMatchmakingContext.h"
 #include "Game/Client/Contexts/ITitleScreenContext.h"
+#include "Game/Client/Contexts/MetaContexts.h"
 #include "Game/Client/Contexts/OfferContext.h"
 #include "Game/Client/Contexts/QuestsContext.h"
+#include "Game/Client/Contexts/ShopContext.h"
 #include "Game/Client/Contexts/TreasuryContext.h"
 #include "Game/Client/Contexts/TrophyRoadContext.h"
 
@@ -28,6 +30,8 @@ void BindRoomFeatures(Core::Container& services) {
     BindFromRoom<IDecorationContext>(services);
     BindFromRoom<IEditProfileContext>(services);
     BindFromRoom<IMatchmakingContext>(services);
+    BindFromRoom<IShopContext>(services);
+    BindFromRoom<IVipPassContext>(services);
 }
 
 } // namespace Game::Client::Contexts

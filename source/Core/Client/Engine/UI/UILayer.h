@@ -10,6 +10,7 @@ class UILayer : public Kit::Component {
     CLASS(UILayer, Kit::Component)
     FIELD(IsStack, bool) = false;           // a new screen hides the one before; else it ends it
     FIELD(IgnoreLayersLogic, bool) = false; // never has the focus, and navigation leaves it alone
+    FIELD(Windows, Kit::Handle<UILayer>) = {}; // whose screens end when one opens here, as they would cover it
 
 public:
     /// A screen leaves by itself when its view model ends, at any depth; `ended` runs then.

@@ -48,6 +48,7 @@ UIManager::Screen UIManager::Open(const ClassInfo& info, Maker create) {
         screen.View->Show(screen.ViewModel);
         const auto layer = screen.View->Object()->Parent()->Get<UILayer>();
         if (screen.ViewModel->IsInitialized()) layer->Add(screen.ViewModel, [this] { UpdateCurrentFocus(); });
+        if (layer->Windows) layer->Windows->Reset();
     } catch (...) {
         const auto error = std::current_exception();
         Guarded(info.Name(), [&] { model->SafeDispose(); });

@@ -57,7 +57,7 @@ RoomResources MetaRoomView::ResourcesOf(ResourcesType type) const {
                 "prefabs_screens_purchasehandlerscreen",
                 "prefabs_screens_rewardseriesscreen",
                 "prefabs_screens_shoppurchasingscreen",
-                Later("prefabs_screens_vippassscreen"),
+                "prefabs_screens_vippassscreen",
                 Later("prefabs_screens_vippassofferscreen"),
                 "prefabs_screens_metatutorialscreen",
                 Later("prefabs_screens_treasuryadrewardscreen"),
@@ -112,7 +112,7 @@ RoomResources MetaRoomView::ResourcesOf(ResourcesType type) const {
                 Later("prefabs_screens_competitionscreen"),
                 Later("prefabs_screens_questsscreen"),
                 Later("prefabs_screens_antimodeselectscreen"),
-                Later("prefabs_screens_shopscreen"),
+                "prefabs_screens_shopscreen",
                 Later("prefabs_screens_championshipleaguesscreen"),
                 Later("prefabs_screens_referralbonusscreen"),
                 Later("prefabs_screens_teamcreatescreen")};

@@ -3,7 +3,6 @@
 namespace Game::Client::UI::Models {
 
 MEMBERS(CustomizeModel);
-MEMBERS(ShopModel);
 MEMBERS(TrophyRoadModel);
 MEMBERS(QuestsModel);
 MEMBERS(TeamAndFriendModel);

@@ -23,11 +23,6 @@ public:
     }
 };
 
-class ShopModel : public ModelBase {
-    CLASS(ShopModel, ModelBase)
-    PROPERTY(Category, Shop::ClientStoreGroupType) = Shop::ClientStoreGroupType::Undefined;
-};
-
 class TrophyRoadModel : public ModelBase {
     CLASS(TrophyRoadModel, ModelBase)
     PROPERTY(OpenCity, int) = 0;

@@ -5,7 +5,6 @@ namespace Game::Client::Engine::UI::ViewModels {
 MEMBERS(ProfileViewModel);
 MEMBERS(ArsenalViewModel);
 MEMBERS(CustomizeViewModel);
-MEMBERS(ShopViewModel);
 MEMBERS(TrophyRoadViewModel);
 MEMBERS(QuestsViewModel);
 MEMBERS(DailyRewardViewModel);

@@ -3,6 +3,7 @@
 #include "Core/Base/Ascii.h"
 #include "Game/Client/Engine/UI/ViewModels/Competitions/HighscoreDialogs.h"
 #include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
+#include "Game/Client/Engine/UI/ViewModels/Shop/ShopViewModel.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Competitions {
 
@@ -119,7 +120,7 @@ void HighscoreViewModel::RulesButtonClickHandler() {
 }
 
 void HighscoreViewModel::BuyRestorersButtonClickHandler() {
-    if (const auto shop = Open<ShopViewModel>())
+    if (const auto shop = Open<Shop::ShopViewModel>())
         shop->SetCategory(Client::UI::Models::Shop::ClientStoreGroupType::Bonuses);
 }
 

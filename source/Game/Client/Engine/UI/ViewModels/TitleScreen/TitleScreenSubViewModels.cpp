@@ -9,6 +9,7 @@
 #include "Game/Client/Engine/UI/ViewModels/Dialogs/DialogViewModels.h"
 #include "Game/Client/Engine/UI/ViewModels/Promocode/PromocodeViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Settings/SettingsViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Shop/ShopViewModel.h"
 #include "Game/Client/Extensions/ShopExtensions.h"
 #include "Game/Client/GameModes/GameModeType.h"
 #include "Game/Client/UI/Extensions/FormatLocaleStringExtension.h"
@@ -305,7 +306,7 @@ std::string TitleScreenShopSubViewModel::AttentionMarkerSprite() const {
 
 void TitleScreenShopSubViewModel::ShopClickHandler() {
     Publish(Analytics::GameViewEventShopScreenOpen{.ScreenId = 1});
-    if (const auto shop = Open<ShopViewModel>()) shop->SetCategory(ClientStoreGroupType::Offers);
+    if (const auto shop = Open<Shop::ShopViewModel>()) shop->SetCategory(ClientStoreGroupType::Offers);
 }
 
 void TitleScreenReferralBonusSubViewModel::OnVisibilityChanged(bool isShown) {

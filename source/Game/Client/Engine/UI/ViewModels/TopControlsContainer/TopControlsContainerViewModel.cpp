@@ -3,6 +3,7 @@
 #include "Core/Client/Engine/UI/Extensions.h"
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
+#include "Game/Client/Engine/UI/ViewModels/Shop/ShopViewModel.h"
 
 namespace Game::Client::Engine::UI::ViewModels::TopControlsContainer {
 
@@ -34,7 +35,7 @@ void TopControlsContainerViewModel::OpenShop(ClientStoreGroupType category) {
         return;
     }
     Core::Client::GameEventSystem::Publish(Analytics::GameViewEventShopScreenOpen{.ScreenId = 2});
-    if (const auto shop = Open<ShopViewModel>()) shop->SetCategory(category);
+    if (const auto shop = Open<Shop::ShopViewModel>()) shop->SetCategory(category);
 }
 
 } // namespace Game::Client::Engine::UI::ViewModels::TopControlsContainer

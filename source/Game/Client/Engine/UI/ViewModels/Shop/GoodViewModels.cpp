@@ -1,0 +1,63 @@
+#include "Game/Client/Engine/UI/ViewModels/Shop/GoodViewModels.h"
+
+#include "Core/Client/Engine/UI/Extensions.h"
+#include "Game/Client/Extensions/ShopExtensions.h"
+#include "Game/Client/UI/Extensions/FormatLocaleStringExtension.h"
+
+namespace Game::Client::Engine::UI::ViewModels::Shop {
+
+MEMBERS(GoodViewModel);
+MEMBERS(PackGoodViewModel);
+MEMBERS(OffersGoodViewModel);
+MEMBERS(VipPassShopViewModel);
+MEMBERS(AdsRewardShopViewModel);
+
+using Common::Definitions::Models::StoreShop::GoodCategory;
+
+FooterStates GoodViewModel::FooterState() const {
+    if (!Model->IsAvailable()) return FooterStates::Grey;
+    if (IsGift()) return FooterStates::Green;
+    return Model->CurrentGood()->Currency == Purchasing::ResourceType::ZidaDurudud ? FooterStates::Pink
+                                                                                  : FooterStates::Yellow;
+}
+
+std::string GoodViewModel::FooterLabel() const {
+    if (Model->CurrentGood()->IsVipDailyReward() && !_vipPass->IsVipPassActive()) return Localize("ITEM_ONLY_FOR");
+    if (!Model->IsAvailable()) return Localize("RECEIVED_LABEL");
+    return IsGift() ? Localize("ITEM_FREE") : "";
+}
+
+std::string GoodViewModel::SaleLabel() const {
+    const auto key = Extensions::GetSaleLocalizationKey(*Model->CurrentGood());
+    return key.empty() ? "" : Client::UI::Extensions::LocalizeAndFormat(*_localizer, key);
+}
+
+bool GoodViewModel::IsHotSaleActive() const {
+    const auto& good = *Model->CurrentGood();
+    return good.DiscountPercents > 0 &&
+           (good.Category == GoodCategory::Character || good.Category == GoodCategory::Customization);
+}
+
+void GoodViewModel::ClickOnGood() {
+    if (!Model->IsAvailable()) {
+        Core::Client::Engine::UI::Extensions::InfoMessage(*_services->Resolve<Core::Client::UI::IUIManager>(),
+                                                          "MESSAGE_SHOP_NOT_AVAILABLE");
+        return;
+    }
+    if (IsGift()) return _purchasing->BuyGood(Model->CurrentGood()->Id);
+    if (const auto window = Open<ShopPurchasingViewModel>()) window->SetGood(*Model->CurrentGoodData(), false);
+}
+
+Core::Ref<Client::Stuff::StuffData> OffersGoodViewModel::MainReward() const {
+    const auto things = ItemsOf(Reward());
+    return things.empty() ? nullptr : things.front();
+}
+
+Core::List<Core::Ref<Client::Stuff::StuffData>> OffersGoodViewModel::SmallRewards() const {
+    Core::List<Core::Ref<Client::Stuff::StuffData>> others = Core::New;
+    for (const auto& thing : ItemsOf(Reward()))
+        if (thing != MainReward()) others.push_back(thing);
+    return others;
+}
+
+} // namespace Game::Client::Engine::UI::ViewModels::Shop

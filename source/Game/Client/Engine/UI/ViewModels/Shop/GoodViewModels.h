@@ -1,0 +1,108 @@
+#pragma once
+
+#include "Game/Client/DebugTools/DevToolSettings.h"
+#include "Game/Client/Engine/UI/ColorThemes.h"
+#include "Game/Client/Engine/UI/ViewModels/AdButton/AdButtonViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Shop/VipPassViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/GoodPrice.h"
+#include "Game/Client/Purchasing/IPurchasingContext.h"
+#include "Game/Client/UI/Models/Shop/GoodModels.h"
+
+/// The cards on the shop's shelves.
+namespace Game::Client::Engine::UI::ViewModels::Shop {
+
+using namespace Client::UI::Models::Shop;
+
+/// What the button of a card looks like.
+ENUM(FooterStates, int, Yellow, Pink, Green, Grey);
+
+class GoodViewModel : public ViewModelBase<GoodModel> {
+    CLASS(GoodViewModel, ViewModelBase<GoodModel>)
+    COMPUTED(Reward, Core::Ref<Client::Stuff::StuffData>) { return Model->CurrentStuff(); }
+    COMPUTED(NameLabel, std::string) { return Localize(Reward()->LabelLocalizationKey); }
+    COMPUTED(AmountLabel, std::string) { return Reward()->Amount > 1 ? std::to_string(Reward()->Amount) : ""; }
+    COMPUTED(IsAvailable, bool) { return Model->IsAvailable(); }
+    COMPUTED(ShopCardBackgroundColor, Kit::Color) { return Theme().ShopCardBackgroundSprite; }
+    COMPUTED(ShopCardBackgroundColor2, Kit::Color) { return Theme().ShopCardBackgroundSprite2; }
+
+    COMPUTED(FooterState, FooterStates);
+    COMPUTED(FooterLabel, std::string); // empty where the price stands
+    COMPUTED(FooterText, std::string) { return FooterLabel().empty() ? NewPriceValue() : FooterLabel(); }
+    COMPUTED(NewPriceValue, std::string) { return Price().Now; }
+    COMPUTED(OldPriceValue, std::string) { return Price().Old; }
+    COMPUTED(PriceOrLoaderState, std::string) { return Price().IsKnown || !FooterLabel().empty() ? "Price-State" : "Loading-State"; }
+    COMPUTED(IsCheaper, bool) { return Model->CurrentGood()->DiscountPercents > 0; }
+
+    COMPUTED(SaleLabel, std::string);
+    COMPUTED(IsSaleLabelActive, bool) { return !SaleLabel().empty(); }
+    COMPUTED(HotSaleLabel, std::string) { return fmt::format("-{}%", Model->CurrentGood()->DiscountPercents); }
+    COMPUTED(IsHotSaleActive, bool);
+    COMPUTED(IsNew, bool) { return IsGift() && Model->IsAvailable(); }
+    COMPUTED(IsTimerActive, bool) { return Model->RefreshTime() && !Model->IsLastChance(); }
+    COMPUTED(RefreshTime, Core::DateTime) { return Model->RefreshTime().value_or(Core::DateTime()); }
+    COMPUTED(IsLastChance, bool) { return Model->IsLastChance() && !IsGift(); }
+    COMPUTED(ShowGoodId, bool) { return _developers && _developers->MetaSettings.ShowDebugInfo(); }
+    COMPUTED(GoodId, int) { return Model->CurrentGood()->Id; }
+    METHOD(ClickOnGood);
+
+public:
+    GoodViewModel(Core::Dep<Purchasing::IStorePurchasing> store, Core::Dep<Purchasing::IPurchasingContext> purchasing,
+                  Core::Dep<ColorThemesConfig> themes, Core::Dep<Core::Client::ILocalizer> localizer,
+                  Core::Dep<Client::UserProfile::VipPassInfo> vipPass, Core::Maybe<DebugTools::DevToolSettings> developers)
+        : _store(std::move(store))
+        , _purchasing(std::move(purchasing))
+        , _themes(std::move(themes))
+        , _localizer(std::move(localizer))
+        , _vipPass(std::move(vipPass))
+        , _developers(std::move(developers)) {}
+
+    /// Each kind of card has a model of its own.
+    template <class Self> static constexpr auto MarkOf_ = ViewModelBase<typename Self::ModelType>::template MarkOf_<Self>;
+
+private:
+    bool IsGift() const { return Model->CurrentGood()->IsDailyReward() || Model->CurrentGood()->IsVipDailyReward(); }
+    ShopPurchasing::GoodPrice Price() const { return ShopPurchasing::PriceOf(*Model->CurrentGood(), *_store); }
+    const ColorTheme& Theme() const { return _themes->GetTheme(Reward()->Type, Model->Rareness()); }
+
+    Core::Dep<Purchasing::IStorePurchasing> _store;
+    Core::Dep<Purchasing::IPurchasingContext> _purchasing;
+    Core::Dep<ColorThemesConfig> _themes;
+    Core::Dep<Core::Client::ILocalizer> _localizer;
+    Core::Dep<Client::UserProfile::VipPassInfo> _vipPass;
+    Core::Maybe<DebugTools::DevToolSettings> _developers;
+};
+
+class PackGoodViewModel : public GoodViewModel {
+    CLASS(PackGoodViewModel, GoodViewModel)
+public:
+    using ModelType = PackGoodModel;
+    using GoodViewModel::GoodViewModel;
+};
+
+class OffersGoodViewModel : public GoodViewModel {
+    CLASS(OffersGoodViewModel, GoodViewModel)
+    COMPUTED(MainReward, Core::Ref<Client::Stuff::StuffData>);
+    COMPUTED(SmallRewards, Core::List<Core::Ref<Client::Stuff::StuffData>>);
+
+public:
+    using ModelType = OffersGoodModel;
+    using GoodViewModel::GoodViewModel;
+};
+
+class VipPassShopViewModel : public ViewModelBase<VipPassShopModel> {
+    CLASS(VipPassShopViewModel, ViewModelBase<VipPassShopModel>)
+    COMPUTED(IsVipPassActive, bool) { return Model->IsVipPassActive(); }
+    COMPUTED(ButtonLabel, std::string) {
+        return Localize(IsVipPassActive() ? "VIP_OFFER_INFO_BUTTON" : "VIP_OFFER_BUY_BUTTON");
+    }
+    METHOD(ClickHandler) { Open<VipPassViewModel>(); }
+};
+
+class AdsRewardShopViewModel : public ViewModelBase<AdsRewardShopModel> {
+    CLASS(AdsRewardShopViewModel, ViewModelBase<AdsRewardShopModel>)
+    COMPUTED(Reward, Core::Ref<Client::Stuff::StuffData>) { return Model->CurrentStuff(); }
+    COMPUTED(AmountLabel, std::string) { return Reward() ? std::to_string(Reward()->Amount) : ""; }
+    PROPERTY(AdButton, Core::Client::UI::SubViewModel<AdButton::AdButtonViewModel, &AdsRewardShopModel::AdButtonModel>);
+};
+
+} // namespace Game::Client::Engine::UI::ViewModels::Shop

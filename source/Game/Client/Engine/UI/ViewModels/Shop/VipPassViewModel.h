@@ -1,0 +1,74 @@
+#pragma once
+
+#include "Game/Client/App/INativeButtonsHandler.h"
+#include "Game/Client/Engine/App/INativeButtonsHandler.h"
+#include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/GoodPrice.h"
+#include "Game/Client/UI/ITopControlsController.h"
+#include "Game/Client/UI/Models/Shop/VipPassModel.h"
+
+namespace Game::Client::Engine::UI::ViewModels::Shop {
+
+using Client::UI::Models::Shop::SubscriptionPlanModel;
+using Client::UI::Models::Shop::VipPassModel;
+using Core::Client::UI::ViewModelBase;
+
+/// Whole months count, and the shortest plan is a week.
+int GetWeeksCount(int days);
+
+class SubscriptionPlanViewModel : public ViewModelBase<SubscriptionPlanModel> {
+    CLASS(SubscriptionPlanViewModel, ViewModelBase<SubscriptionPlanModel>)
+    COMPUTED(MonthCountLabel, int) { return Model->Plan().Days / 30; }
+    COMPUTED(MonthTextLabel, std::string) {
+        return Localize(fmt::format("VIP_GOOD_SUBSCRIPTION_DURATION_{}", Model->SubscriptionNumber()));
+    }
+    COMPUTED(IsGoodHighlighted, bool) { return Model->IsBestOffer(); }
+    COMPUTED(SaleLabel, std::string) { return fmt::format("-{}%", Model->GoodDef().DiscountPercents); }
+    COMPUTED(IsOnSale, bool) { return Model->GoodDef().DiscountPercents > 0; }
+    COMPUTED(NewPriceValue, std::string) { return Price().Now; }
+    COMPUTED(PricePerWeekLabel, std::string);
+    COMPUTED(IsInteractable, bool) { return Price().IsKnown; }
+    COMPUTED(GoodStates, std::string) { return Model->IsVipPassActive() ? "YouHave-State" : "YouNotHave-State"; }
+    COMPUTED(IsThisVipPassPlanBought, bool) { return Model->IsThisVipPassPlanBought(); }
+    METHOD(ClickHandler) { Model->BuySubscriptionRequest(); }
+
+public:
+    explicit SubscriptionPlanViewModel(Core::Dep<Client::Purchasing::IStorePurchasing> store) : _store(std::move(store)) {}
+
+private:
+    ShopPurchasing::GoodPrice Price() const { return ShopPurchasing::PriceOf(Model->GoodDef(), *_store); }
+
+    Core::Dep<Client::Purchasing::IStorePurchasing> _store;
+};
+
+class VipPassViewModel : public ViewModelBase<VipPassModel>, public App::IBackButton {
+    CLASS(VipPassViewModel, ViewModelBase<VipPassModel>, Core::Client::UI::Screen<"prefabs_screens_vippassscreen">)
+    PROPERTY(InfoStates, std::string) = "BaseInfo-State";
+    COMPUTED(Name, std::string) { return Model->Name(); }
+    COMPUTED(VipNameThemeId, int) { return 8201; }
+    COMPUTED(IsVipPassActive, bool) { return Model->IsVipPassActive(); }
+    PROPERTY(SubscriptionPlans, Core::Client::UI::ViewModelCollection<SubscriptionPlanViewModel, &VipPassModel::SubscriptionPlans>);
+    METHOD(InfoClickHandler) {
+        SetInfoStates(InfoStates() == "BaseInfo-State" ? "ExtraInfo-State" : "BaseInfo-State");
+    }
+    METHOD(PrivacyPolicyClickHandler) { Model->ShareFeedback(Client::App::FeedbackLincCode::PrivacyPolicy); }
+    METHOD(TermsOfUseClickHandler) { Model->ShareFeedback(Client::App::FeedbackLincCode::TermsOfUse); }
+    METHOD(CloseClickHandler) override { Model->SafeDispose(); }
+
+public:
+    VipPassViewModel(Core::Dep<Client::UI::ITopControlsController> topControls,
+                     Core::Dep<Client::App::INativeButtonsHandler> nativeButtons)
+        : _topControls(std::move(topControls))
+        , _nativeButtons(std::move(nativeButtons)) {}
+
+protected:
+    void OnInitialize() override { App::SubscribeNativeBackButton(*this, *_nativeButtons); }
+    void OnFocusedChanged(bool isFocused) override {
+        if (isFocused) _topControls->SetState(Client::UI::TopControlsState::None);
+    }
+
+private:
+    Core::Dep<Client::UI::ITopControlsController> _topControls;
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
+};
+
+} // namespace Game::Client::Engine::UI::ViewModels::Shop

@@ -1,0 +1,108 @@
+#pragma once
+
+#include "Core/Client/UI/ModelBase.h"
+#include "Game/Client/Contexts/IChampionshipsContext.h"
+#include "Game/Client/Contexts/OfferContext.h"
+#include "Game/Client/Contexts/ShopContext.h"
+#include "Game/Client/Stuff/StuffExtractorService.h"
+#include "Game/Client/TimerLogic/ExpiryWatch.h"
+#include "Game/Client/UI/Models/AdButton/AdButtonModel.h"
+#include "Game/Client/UI/Models/Shop/GoodData.h"
+#include "Game/Client/UserProfile/VipPassInfo.h"
+
+/// What stands on the shop's shelves.
+namespace Game::Client::UI::Models::Shop {
+
+using Core::Client::UI::ModelBase;
+using Core::Client::UI::ModelCollection;
+
+/// A good. Each kind of card has a model of its own; they differ in nothing else.
+class GoodModel : public ModelBase {
+    CLASS(GoodModel, ModelBase)
+    PROPERTY(CurrentGoodData, std::optional<GoodData>);
+    COMPUTED(CurrentGood, Core::Ptr<const Contexts::GoodDef>) { return CurrentGoodData()->GoodDef; }
+    COMPUTED(CurrentStuff, Core::Ref<Stuff::StuffData>) { return CurrentGoodData()->StuffData; }
+    COMPUTED(Rareness, Common::Definitions::Enums::RarenessCode);
+    /// Whether it can be taken now.
+    COMPUTED(IsAvailable, bool);
+    /// Until when it is on offer, or when a gift comes anew; by the server's time.
+    COMPUTED(RefreshTime, std::optional<Core::DateTime>);
+    COMPUTED(IsLastChance, bool) { return Expiry() && Expiry()->IsExpired(); }
+    PROPERTY(Expiry, Core::Ref<TimerLogic::ClientTimer>); // to that time
+
+public:
+    GoodModel(Core::Dep<UserProfile::UserProfileController> profile, Core::Dep<UserProfile::VipPassInfo> vipPass,
+              Core::Dep<Contexts::IShopContext> shop, Core::Dep<Contexts::IOfferContext> offers,
+              Core::Dep<Contexts::IChampionshipsContext> championships, Core::Dep<TimerLogic::ITimerManager> timers,
+              Core::Dep<TimerLogic::ExpiryWatch> renewal)
+        : _profile(std::move(profile))
+        , _vipPass(std::move(vipPass))
+        , _shop(std::move(shop))
+        , _offers(std::move(offers))
+        , _championships(std::move(championships))
+        , _timers(std::move(timers))
+        , _renewal(std::move(renewal)) {}
+
+protected:
+    void OnInitialize() override;
+    void OnDispose() override;
+
+private:
+    /// Of a gift of the day; nothing for other goods, and while another one is the day's.
+    Core::Box<Common::Entities::DailyReward::DailyRewardEntry> Gift() const;
+    void AwaitRenewal(Core::DateTime moment);
+
+    Core::Dep<UserProfile::UserProfileController> _profile;
+    Core::Dep<UserProfile::VipPassInfo> _vipPass;
+    Core::Dep<Contexts::IShopContext> _shop;
+    Core::Dep<Contexts::IOfferContext> _offers;
+    Core::Dep<Contexts::IChampionshipsContext> _championships;
+    Core::Dep<TimerLogic::ITimerManager> _timers;
+    Core::Dep<TimerLogic::ExpiryWatch> _renewal;
+};
+
+/// Two of them stand one above the other.
+class PackGoodModel : public GoodModel {
+    CLASS(PackGoodModel, GoodModel)
+public:
+    using GoodModel::GoodModel;
+};
+
+/// A set of two or three things.
+class OffersGoodModel : public GoodModel {
+    CLASS(OffersGoodModel, GoodModel)
+public:
+    using GoodModel::GoodModel;
+};
+
+class VipPassShopModel : public ModelBase {
+    CLASS(VipPassShopModel, ModelBase)
+    COMPUTED(IsVipPassActive, bool) { return _vipPass->IsVipPassActive(); }
+
+public:
+    explicit VipPassShopModel(Core::Dep<UserProfile::VipPassInfo> vipPass) : _vipPass(std::move(vipPass)) {}
+
+private:
+    Core::Dep<UserProfile::VipPassInfo> _vipPass;
+};
+
+/// What the next video pays.
+class AdsRewardShopModel : public ModelBase {
+    CLASS(AdsRewardShopModel, ModelBase)
+    COMPUTED(CurrentStuff, Core::Ref<Stuff::StuffData>);
+    PROPERTY(AdButtonModel, Core::Ref<AdButton::AdButtonModel>);
+
+public:
+    AdsRewardShopModel(Core::Dep<Contexts::IBonusGiftContext> bonusGifts, Core::Dep<Stuff::StuffExtractorService> stuff)
+        : _bonusGifts(std::move(bonusGifts))
+        , _stuff(std::move(stuff)) {}
+
+protected:
+    void OnInitialize() override;
+
+private:
+    Core::Dep<Contexts::IBonusGiftContext> _bonusGifts;
+    Core::Dep<Stuff::StuffExtractorService> _stuff;
+};
+
+} // namespace Game::Client::UI::Models::Shop

@@ -1,0 +1,89 @@
+#pragma once
+
+#include "Core/Reflection/Event.h"
+#include "Game/Client/UI/Models/Shop/GoodModels.h"
+#include "Game/Client/UI/Models/Shop/ShopGroups.h"
+
+namespace Game::Client::UI::Models::Shop {
+
+/// The cards of one kind, side by side.
+class ShopGroupModel : public ModelBase {
+    CLASS(ShopGroupModel, ModelBase)
+    PROPERTY(Type, ClientStoreGroupType) = ClientStoreGroupType::Undefined;
+    PROPERTY(Cards, Core::List<Core::Ref<ModelBase>>) = Core::New;
+
+public:
+    /// What was there before keeps its card.
+    void Fill(const std::vector<GoodData>& goods);
+
+protected:
+    void OnDispose() override;
+
+private:
+    Core::Ref<ModelBase> NewCard(const GoodData& good) const;
+
+    std::vector<GoodData> _goods;
+};
+
+/// A stall of the board, and the tab that leads to it.
+class ShopCategoryModel : public ModelBase {
+    CLASS(ShopCategoryModel, ModelBase)
+    PROPERTY(CategoryType, ClientStoreGroupType) = ClientStoreGroupType::Undefined;
+    PROPERTY(IsActive, bool) = false; // the player is looking at it
+    COMPUTED(IsFreeMarkerAvailable, bool);
+
+public:
+    ShopCategoryModel(Core::Dep<UserProfile::UserProfileController> profile, Core::Dep<Contexts::IBonusGiftContext> bonusGifts)
+        : _profile(std::move(profile))
+        , _bonusGifts(std::move(bonusGifts)) {}
+
+    ModelCollection<ShopGroupModel> Groups{*this};
+    Core::Event<ClientStoreGroupType> OnCategorySelected;
+
+protected:
+    void OnDispose() override { Groups.Clear(); }
+
+private:
+    Core::Dep<UserProfile::UserProfileController> _profile;
+    Core::Dep<Contexts::IBonusGiftContext> _bonusGifts;
+};
+
+/// All that is sold, in the order in which it stands there.
+class ShopModel : public ModelBase {
+    CLASS(ShopModel, ModelBase)
+    COMPUTED(IsHardCurrencyAbTestActive, bool) { return _profile->GetTestGroup("hard_currency_location") == "b"; }
+
+public:
+    ShopModel(Core::Dep<UserProfile::UserProfileController> profile, Core::Dep<Contexts::IShopContext> shop,
+              Core::Dep<Contexts::IOfferContext> offers, Core::Dep<Stuff::StuffExtractorService> stuff)
+        : _profile(std::move(profile))
+        , _shop(std::move(shop))
+        , _offers(std::move(offers))
+        , _stuff(std::move(stuff)) {}
+
+    ModelCollection<ShopCategoryModel> Categories{*this};
+    Core::Event<ClientStoreGroupType> OnCategorySelected;
+
+    int GetResourceValue(UserProfile::ResourceType type) const { return _profile->GetResourceValue(type); }
+    /// The board goes there, also when it was there before.
+    void SetCategory(ClientStoreGroupType type) { OnCategorySelected.Invoke(type); }
+    void HandleClose() { _offers->SkipExpireSpecialOffer(); }
+
+protected:
+    void OnInitialize() override;
+    void OnDispose() override { Categories.Clear(); }
+
+private:
+    /// In the order of the board.
+    std::vector<GoodData> FindGoods() const;
+    std::vector<GoodData> GoodsOf(ClientStoreGroupType type) const;
+    std::vector<Core::Ptr<const Contexts::GoodDef>> Candidates(ClientStoreGroupType type) const;
+    void Fill(const std::vector<GoodData>& goods);
+
+    Core::Dep<UserProfile::UserProfileController> _profile;
+    Core::Dep<Contexts::IShopContext> _shop;
+    Core::Dep<Contexts::IOfferContext> _offers;
+    Core::Dep<Stuff::StuffExtractorService> _stuff;
+};
+
+} // namespace Game::Client::UI::Models::Shop
