@@ -58,6 +58,11 @@ ICE = {SKIN: (140, 200, 240), LIGHT: (190, 226, 255), BELLY: (236, 246, 255), BO
 SNOW = {SKIN: (232, 238, 250), LIGHT: WHITE, BELLY: (250, 252, 255), BOOT: (96, 84, 150), SOLE: (150, 136, 210), PEACH: (238, 90, 116), GLOW: WATER}
 DIVER = {SKIN: (250, 190, 70), LIGHT: (255, 226, 150), BELLY: (255, 240, 200), BOOT: (66, 120, 196), SOLE: (150, 196, 250)}
 
+CANDY = {SKIN: (245, 134, 176), LIGHT: (255, 190, 214), BELLY: (255, 232, 240), BOOT: (150, 96, 210), SOLE: (200, 164, 245), PEACH: (255, 214, 92), GLOW: (238, 90, 116)}
+SAILOR = {SKIN: (244, 150, 84), LIGHT: (255, 200, 140), BELLY: (255, 238, 214), BOOT: (66, 84, 150), SOLE: (130, 150, 220), PEACH: (96, 128, 208), BLUE: (238, 240, 252)}
+MAGE = {SKIN: (160, 116, 224), LIGHT: (206, 176, 250), BELLY: (238, 228, 255), BOOT: (70, 130, 130), SOLE: (150, 214, 200), PEACH: (104, 201, 181)}
+ROBOT = {SKIN: (150, 160, 186), LIGHT: (206, 214, 232), BELLY: (226, 232, 244), BOOT: (96, 96, 130), SOLE: (170, 170, 206), PEACH: (240, 128, 86), GLOW: (232, 84, 107)}
+
 FAR = "#B4BED2"  # limbs behind the body are darker
 
 
@@ -358,7 +363,14 @@ def draw_players():
             ("bedwetter/default", {}, [], [], True),
             ("bedwetter/diver", DIVER, [("goggles", GOGGLES)], [("strap", STRAP)], True),
             ("freezie/default", ICE, [("cap", CAP)], [("cap", CAP)], False),
-            ("freezie/snowman", SNOW, [("carrot", CARROT), ("scarf", SCARF), ("hat", TOP_HAT)], [("scarf", SCARF), ("hat", TOP_HAT)], False)):
+            ("freezie/snowman", SNOW, [("carrot", CARROT), ("scarf", SCARF), ("hat", TOP_HAT)], [("scarf", SCARF), ("hat", TOP_HAT)], False),
+            ("bedwetter/captain", {}, [("cap", CAP)], [("cap", CAP)], False),
+            ("bedwetter/gentleman", {}, [("hat", TOP_HAT)], [("hat", TOP_HAT)], False),
+            ("bedwetter/candy", CANDY, [("scarf", SCARF)], [("scarf", SCARF)], True),
+            ("lollipop/default", CANDY, [], [], True),
+            ("nemo/default", SAILOR, [("cap", CAP)], [("cap", CAP)], False),
+            ("barista/default", MAGE, [("hat", TOP_HAT)], [("hat", TOP_HAT)], False),
+            ("crafter/default", ROBOT, [("goggles", GOGGLES)], [("strap", STRAP)], True)):
         write(SPINES / "characters" / name, {"front": front(colors, front_wears, has_feeler), "back": back(colors, back_wears, has_feeler)}, 2.5)
 
 

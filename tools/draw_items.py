@@ -94,7 +94,8 @@ STICKERS = {
     "tv": ICONS["tv"],
 }
 
-SKINS = {6101: ({}, []), 6102: (players.DIVER, [players.GOGGLES]), 6111: (players.ICE, [players.CAP], False), 6112: (players.SNOW, [players.CARROT, players.SCARF, players.TOP_HAT], False)}
+SKINS = {6101: ({}, []), 6102: (players.DIVER, [players.GOGGLES]), 6111: (players.ICE, [players.CAP], False), 6112: (players.SNOW, [players.CARROT, players.SCARF, players.TOP_HAT], False),
+         6103: ({}, [players.CAP], False), 6104: ({}, [players.TOP_HAT], False), 6105: (players.CANDY, [players.SCARF]), 6121: (players.CANDY, []), 6131: (players.SAILOR, [players.CAP], False), 6141: (players.MAGE, [players.TOP_HAT], False), 6151: (players.ROBOT, [players.GOGGLES])}
 FEW, SOME, MANY = [(32, 30, 16)], [(21, 24, 13), (43, 24, 13), (32, 42, 13)], [(14, 20, 10), (32, 18, 10), (50, 20, 10), (23, 34, 10), (41, 34, 10), (32, 48, 10)]
 SACK = inked(line(32, 20, 32, 22, 17, RUST), line(32, 36, 32, 42, 8, RUST), line(24, 48, 40, 48, 4, BROWN)) + [line(22, 40, 42, 40, 2, CREAM), line(20, 22, 23, 28, 3, (220, 160, 120), 2)]
 
@@ -148,11 +149,17 @@ def pictures():
     for reason, icon in (("zombie", "zombie"), ("electric", "energy"), ("fire", "rage"), ("trap", "trap")):
         yield f"{match}/Icons-dead_by_{reason}", ICONS[icon]
 
-    for name, icon, color in (("perk_1001", "puddle", SKY), ("perk_1003", "frost", SKY), ("weapon_2001", "gun", BOOT), ("weapon_2002", "bomb", BOOT), ("weapon_2005", "icicle", BOOT), ("weapon_2006", "blizzard", BOOT)):
+    for name, icon, color in (("perk_1001", "puddle", SKY), ("perk_1003", "frost", SKY), ("weapon_2001", "gun", BOOT), ("weapon_2002", "bomb", BOOT), ("weapon_2005", "icicle", BOOT), ("weapon_2006", "blizzard", BOOT),
+                              ("perk_1002", "drop", SKY), ("perk_1004", "trap", SKY), ("perk_1005", "frost", SKY), ("perk_1006", "puddle", SKY), ("perk_1007", "drop", SKY),
+                              ("weapon_2003", "icicle", BOOT), ("weapon_2004", "bomb", BOOT), ("weapon_2007", "gun", BOOT), ("weapon_2008", "blizzard", BOOT), ("weapon_2009", "icicle", BOOT), ("weapon_2010", "bomb", BOOT),
+                              ("weapon_2011", "gun", BOOT), ("weapon_2012", "bomb", BOOT), ("weapon_2013", "icicle", BOOT), ("weapon_2014", "blizzard", BOOT)):
         yield f"bundles/atlases/specifics/perks/Perks-icon_{name}", badge(color, ICONS[icon])
 
     for name, icon in {1: "collector", 2: "trap", 3: "zombie", 4: "perk", 8: "star", 9: "trophy", 10: "murble", 11: "energy", 12: "heart", 13: "rage", 14: "bomb", 15: "up", 16: "cap"}.items():
         yield f"bundles/atlases/specifics/quests/icon_quest_{name}", ICONS[icon]
+
+    for number_, icon in {"1": "shield", "2": "battle", "3": "perk", "6": "energy", "7": "heart", "8": "gun", "9": "bomb", "final": "star"}.items():
+        yield f"bundles/atlases/arsenalscreen/icon_arsenal_feature_{number_}", ICONS[icon]
 
     kinds = {f"zombie{kind}": "zombie" for kind in ("", "_common", "_doctor", "_skilled", "_soldier", "_pink", "_cop", "_special", "_macdon", "_pompel", "_sergeant", "_hand")}
     for name, icon in (kinds | {"none": "quests", "collector": "collector", "trap": "trap", "rage": "rage", "upgrade": "up", "customize": "cap", "unlock": "lock", "rank": "level", "play": "battle", "first": "star",

@@ -1,7 +1,11 @@
 #include "Core/Chron/PreciseDateTime.h"
+#include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Enums/BattleBoosterExtensions.h"
+#include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
+#include "Game/Common/Definitions/Models/Inventory/ItemUpgradeLevelsDef.h"
 #include "Game/Common/Protocol/AccountMessages.h"
 #include "Game/Common/Protocol/ChampMessages.h"
+#include "Game/Common/Protocol/InventoryMessages.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
 #include "Game/Common/Protocol/RoomMessages.h"
 #include "tools/GameService/Service.h"
@@ -54,7 +58,32 @@ League(const Game::Common::Entities::Profile::UserProfileEntry& player) {
 
 } // namespace
 
+/// Takes what the next level costs. Without it nothing changes.
+UpdateInventoryStatus Upgrade(Game::Common::Entities::Profile::UserProfileEntry& profile, int id) {
+    using Game::Common::Definitions::Enums::ResourceType;
+    const auto found = profile.Characters.find(id);
+    const auto def = Game::Common::Definitions::BaseDataFacade::Instance().CharacterDefs().Get(id);
+    if (found == profile.Characters.end() || !def) return UpdateInventoryStatus::UnknownError;
+    auto& character = *found->second;
+    const auto& levels = def->UpgradeRequirementsDefs();
+    const auto next = static_cast<size_t>(character.Level) + 1;
+    if (next >= levels.size()) return UpdateInventoryStatus::UnknownError;
+    if (character.Cards < levels[next]->CardsAmount) return UpdateInventoryStatus::NoCard;
+    if (profile.Resources[ResourceType::Vudovaz] < levels[next]->VudovazAmount)
+        return UpdateInventoryStatus::NoResource;
+    character.Cards -= levels[next]->CardsAmount;
+    profile.Resources[ResourceType::Vudovaz] -= levels[next]->VudovazAmount;
+    ++character.Level;
+    return UpdateInventoryStatus::Success;
+}
+
 void AddHubAnswers(GameService::Service& service) {
+    service.On<UpdateCharacterC2S>([&service](Connection&, const UpdateCharacterC2S& request) {
+        UpdateCharacterS2C reply;
+        service.ChangePlayer(
+            [&](Player& player) { reply.Status = Upgrade(player.Profile, request.CharacterId); });
+        return reply;
+    });
     service.On<GetChampInfoC2S>([&service](Connection&, const GetChampInfoC2S& request) {
         GetChampInfoS2C reply;
         reply.ChampUid = 1;

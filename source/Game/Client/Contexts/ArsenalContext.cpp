@@ -1,8 +1,8 @@
 #include "Game/Client/Contexts/ArsenalContext.h"
 
-#include "Game/Client/UserProfile/WornItems.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
+#include "Game/Common/Definitions/Models/Inventory/ItemUpgradeLevelsDef.h"
 
 namespace Game::Client::Contexts {
 
@@ -11,6 +11,14 @@ MEMBERS(ArsenalContext);
 
 using Common::Definitions::BaseDataFacade;
 using Common::Definitions::Enums::InventoryItemType;
+
+namespace {
+
+template <class T> const T& OrLast(const Core::List<Core::Box<T>>& steps, int index) {
+    return *steps[std::min(static_cast<size_t>(index), steps.size() - 1)];
+}
+
+} // namespace
 
 const Common::Definitions::Models::Inventory::CharacterDef& RxArsenalCharacter::CharacterDef() const {
     return BaseDataFacade::Instance().CharacterDefs().At(_id);
@@ -37,10 +45,33 @@ int RxArsenalCharacter::MaxLeagueLevel() const {
     return Owned() ? UserProfile::CharDifficultyLevelCalculator().GetMaxLeagueLevel() : 0;
 }
 
-Client::PlayerDescriptor RxArsenalCharacter::PlayerDescriptor() const {
+UserProfile::WornItems RxArsenalCharacter::Worn() const {
     const auto owned = Owned();
-    return UserProfile::WornItems::Of(_id, owned ? *owned : Common::Entities::Inventory::UserCharacterDto())
-        .Look();
+    return UserProfile::WornItems::Of(_id, owned ? *owned : Common::Entities::Inventory::UserCharacterDto());
+}
+
+Client::PlayerDescriptor RxArsenalCharacter::PlayerDescriptor() const {
+    return Worn().Look();
+}
+
+int RxArsenalCharacter::RequireReputation() const {
+    return OrLast(RankDefs(), Rank()).Reputation;
+}
+
+bool RxArsenalCharacter::IsRankMaximum() const {
+    return Rank() >= static_cast<int>(RankDefs().size());
+}
+
+int RxArsenalCharacter::RequireCards() const {
+    return OrLast(CharacterDef().UpgradeRequirementsDefs(), Level() + 1).CardsAmount;
+}
+
+int RxArsenalCharacter::RequireVudovaz() const {
+    return OrLast(CharacterDef().UpgradeRequirementsDefs(), Level() + 1).VudovazAmount;
+}
+
+int RxArsenalCharacter::MaxLevel() const {
+    return static_cast<int>(CharacterDef().UpgradeRequirementsDefs().size()) - 1;
 }
 
 void ArsenalContext::OnInitialize() {

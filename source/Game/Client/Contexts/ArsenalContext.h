@@ -4,6 +4,7 @@
 #include "Game/Client/PlayerDescriptor.h"
 #include "Game/Client/UserProfile/CharDifficultyLevelCalculator.h"
 #include "Game/Client/UserProfile/UserProfileController.h"
+#include "Game/Client/UserProfile/WornItems.h"
 #include "Game/Common/Protocol/InventoryMessages.h"
 
 namespace Game::Client::Contexts {
@@ -32,6 +33,14 @@ class RxArsenalCharacter : public Core::Rx::ReactiveObject {
     COMPUTED(DifficultyLevel, CharacterDifficultyLevels) { return League().DifficultyLevel; }
     COMPUTED(PlayerDescriptor, Client::PlayerDescriptor);
 
+    // What the next rank and the next level ask for; at the end of the road, what the last ones did.
+    COMPUTED(RequireReputation, int);
+    COMPUTED(IsRankMaximum, bool);
+    COMPUTED(RequireCards, int);
+    COMPUTED(RequireVudovaz, int);
+    COMPUTED(MaxLevel, int);
+    COMPUTED(IsLevelMaximum, bool) { return Level() >= MaxLevel(); }
+
 public:
     RxArsenalCharacter(Core::Dep<UserProfile::UserProfileController> profile, int id)
         : _profile(std::move(profile))
@@ -42,6 +51,8 @@ public:
     const Core::List<Core::Box<Common::Definitions::Models::Inventory::CharacterRankDef>>& RankDefs() const;
     Core::Ptr<const Common::Definitions::Models::Attributes::AttributeValueTextRepresentationDef>
     TextRepresentationDef() const;
+    /// His own choice, or what he came with.
+    UserProfile::WornItems Worn() const;
 
 private:
     Core::Ptr<const Common::Entities::Inventory::UserCharacterDto> Owned() const {

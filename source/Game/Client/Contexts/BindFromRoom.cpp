@@ -1,5 +1,7 @@
 #include "Game/Client/Contexts/BindFromRoom.h"
 
+#include "Game/Client/Contexts/ArsenalContext.h"
+#include "Game/Client/Contexts/CustomizeContext.h"
 #include "Game/Client/Contexts/DecorationContext.h"
 #include "Game/Client/Contexts/EditProfileContext.h"
 #include "Game/Client/Contexts/IAntiModeContext.h"
@@ -30,6 +32,8 @@ void BindRoomFeatures(Core::Container& services) {
     BindFromRoom<IDecorationContext>(services);
     BindFromRoom<IEditProfileContext>(services);
     BindFromRoom<IMatchmakingContext>(services);
+    BindFromRoom<IArsenalContext>(services);
+    BindFromRoom<ICustomizeContext>(services);
     BindFromRoom<IShopContext>(services);
     BindFromRoom<IVipPassContext>(services);
 }

@@ -2,7 +2,6 @@
 
 namespace Game::Client::UI::Models {
 
-MEMBERS(CustomizeModel);
 MEMBERS(TrophyRoadModel);
 MEMBERS(QuestsModel);
 MEMBERS(TeamAndFriendModel);

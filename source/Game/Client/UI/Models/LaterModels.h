@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Client/UI/ModelBase.h"
+#include "Game/Client/UI/Models/Customize/CustomizeModel.h"
 #include "Game/Client/UI/Models/Shop/GoodData.h"
 
 /// Models of screens that the hub opens and that aren't there yet: what it tells them. Whoever makes a screen
@@ -8,20 +9,8 @@
 namespace Game::Client::UI::Models {
 
 using Core::Client::UI::ModelBase;
-
-ENUM(CustomizationSection, int, None, Collection, Grave, Pedestal, Skin);
-
-class CustomizeModel : public ModelBase {
-    CLASS(CustomizeModel, ModelBase)
-    PROPERTY(CharacterId, int) = 0;
-    PROPERTY(Section, CustomizationSection) = CustomizationSection::None;
-
-public:
-    void InitWithData(int characterId, CustomizationSection section) {
-        SetCharacterId(characterId);
-        SetSection(section);
-    }
-};
+using Customize::CustomizationSection;
+using Customize::CustomizeModel;
 
 class TrophyRoadModel : public ModelBase {
     CLASS(TrophyRoadModel, ModelBase)

@@ -3,8 +3,6 @@
 namespace Game::Client::Engine::UI::ViewModels {
 
 MEMBERS(ProfileViewModel);
-MEMBERS(ArsenalViewModel);
-MEMBERS(CustomizeViewModel);
 MEMBERS(TrophyRoadViewModel);
 MEMBERS(QuestsViewModel);
 MEMBERS(DailyRewardViewModel);

@@ -5,7 +5,9 @@
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Engine/UI/ViewModels/AccountLink/AskToChangeUser.h"
 #include "Game/Client/Engine/UI/ViewModels/AdTv/AdTvViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Competitions/HighscoreDialogs.h"
+#include "Game/Client/Engine/UI/ViewModels/Customize/CustomizeViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Dialogs/DialogViewModels.h"
 #include "Game/Client/Engine/UI/ViewModels/Promocode/PromocodeViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Settings/SettingsViewModel.h"
@@ -88,7 +90,7 @@ std::string TitleScreenArsenalSubViewModel::AttentionMarkerSprite() const {
 }
 
 void TitleScreenArsenalSubViewModel::ArsenalClickHandler() {
-    Open<ArsenalViewModel>();
+    Open<Arsenal::ArsenalViewModel>();
 }
 
 bool TitleScreenCustomizeSubViewModel::IsAttentionMarkerActive() const {
@@ -103,7 +105,7 @@ std::string TitleScreenCustomizeSubViewModel::AttentionMarkerSprite() const {
 
 void TitleScreenCustomizeSubViewModel::OpenCustomizeWindow(CustomizationSection section) {
     Publish(Analytics::GameViewEventCustomizeScreenOpen{.ScreenId = 1});
-    if (const auto model = Open<CustomizeViewModel>()) Model->InitCustomizeModel(*model, section);
+    if (const auto model = Open<Customize::CustomizeViewModel>()) Model->InitCustomizeModel(*model, section);
 }
 
 std::string TitleScreenAntiGameModeSubViewModel::ModeNameLabel() const {

@@ -2,6 +2,7 @@
 
 #include "Core/Client/Engine/UI/Extensions.h"
 #include "Game/Client/Engine/UI/UIExtensions.h"
+#include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/PlayerFigure.h"
 #include "Game/Common/Definitions/InventoryItemIds.h"
 #include "Kit/Base/Time.h"
@@ -227,7 +228,7 @@ void TitleScreenViewModel::CharacterNamePanelClickHandler() {
 }
 
 void TitleScreenViewModel::OpenArsenalByCharacterClickHandler() {
-    Open<ArsenalViewModel>();
+    Open<Arsenal::ArsenalViewModel>();
 }
 
 void TitleScreenViewModel::OpenCustomize(CustomizationSection section) {

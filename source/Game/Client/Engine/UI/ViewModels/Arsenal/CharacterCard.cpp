@@ -1,0 +1,54 @@
+#include "Game/Client/Engine/UI/ViewModels/Arsenal/CharacterCard.h"
+
+#include "Core/Base/Ascii.h"
+#include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
+
+namespace Game::Client::Engine::UI::ViewModels::Arsenal {
+
+MEMBERS(CharacterCard);
+
+std::string CharacterCard::AvatarSprite() const {
+    const int skin = Character()->CharacterDef().DefaultItems->Skin;
+    return skin != 0 ? std::to_string(skin) : "";
+}
+
+std::string CharacterCard::NameLabel() const {
+    return IsSoonLabelShowed() ? "" : Localize(fmt::format("CHARACTER_{}_NAME", Character()->Id()));
+}
+
+std::string CharacterCard::Rareness() const {
+    return Core::NameOf(Character()->CharacterDef().Rareness);
+}
+
+std::string CharacterCard::RarenessLabel() const {
+    return Localize(fmt::format("RARENESS_{}_NAME", Core::ToUpper(Rareness())));
+}
+
+bool CharacterCard::IsLevelUpAvailable() const {
+    return IsCharacterActive() && !Character()->IsLevelMaximum() &&
+           Character()->Cards() >= Character()->RequireCards();
+}
+
+std::string CharacterCard::LevelProgressBarLabel() const {
+    if (Character()->IsLevelMaximum()) return Localize("MAXIMUM_LABEL");
+    return fmt::format("{}/{}", Character()->Cards(), Character()->RequireCards());
+}
+
+float CharacterCard::LevelProgressBarFillValue() const {
+    const int required = Character()->RequireCards();
+    if (required < 1 || Character()->IsLevelMaximum()) return 1;
+    return std::min(static_cast<float>(Character()->Cards()) / static_cast<float>(required), 1.0f);
+}
+
+bool CharacterCard::IsSoonLabelShowed() const {
+    return Character()->CharacterDef().IsHiddenInArsenal;
+}
+
+std::string CharacterCard::CardDescriptionLabel() const {
+    if (IsSoonLabelShowed()) return Localize("IN_PROGRESS_LABEL");
+    if (!Character()->IsLocked()) return "";
+    return Localize("CHARACTER_WAY_OF_RECEIVING_" +
+                    Core::ToUpper(Core::NameOf(Character()->CharacterDef().WayOfReceiving)));
+}
+
+} // namespace Game::Client::Engine::UI::ViewModels::Arsenal
