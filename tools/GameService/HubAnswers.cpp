@@ -1,5 +1,6 @@
 #include "Core/Chron/PreciseDateTime.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Derived/TrophyRoadDataModel.h"
 #include "Game/Common/Definitions/Enums/BattleBoosterExtensions.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 #include "Game/Common/Definitions/Models/Inventory/ItemUpgradeLevelsDef.h"
@@ -8,6 +9,7 @@
 #include "Game/Common/Protocol/InventoryMessages.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
 #include "Game/Common/Protocol/RoomMessages.h"
+#include "tools/GameService/Gifts.h"
 #include "tools/GameService/Service.h"
 #include "tools/GameService/Treasury.h"
 
@@ -128,6 +130,22 @@ void AddHubAnswers(GameService::Service& service) {
         service.ChangePlayer([&](Player& player) {
             reply.WasUpdated = RefillTreasury(player.Profile, Core::PreciseDateTime::Now());
             reply.TimeUpdate = NextRefill(player.Profile);
+        });
+        return reply;
+    });
+    service.On<GetTrophyRoadRewardC2S>([&service](Connection&, const GetTrophyRoadRewardC2S& request) {
+        GetTrophyRoadRewardS2C reply;
+        reply.Rewards = Core::New;
+        service.ChangePlayer([&](Player& player) {
+            const auto& goals = Game::Common::Definitions::BaseDataFacade::Instance().TrophyRoadDataModel().Goals();
+            for (auto& [id, isTaken] : player.Profile.ReachedTrGoals) {
+                const auto goal = std::ranges::find(goals, id, &Game::Common::Definitions::Derived::TrophyRoadGoalDataModel::Id);
+                if (isTaken || goal == goals.end() || (request.GoalId >= 0 && request.GoalId != id)) continue;
+                isTaken = true;
+                reply.Status = StatusCode::Ok;
+                if (goal->Reward)
+                    for (const auto& gift : Give(player, goal->Reward->StuffId, goal->Reward->Amount)) reply.Rewards.push_back(gift);
+            }
         });
         return reply;
     });

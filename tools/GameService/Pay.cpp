@@ -5,6 +5,7 @@
 #include "Game/Client/UserProfile/CharacterTirednessData.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Derived/BattleBoosterModel.h"
+#include "Game/Common/Definitions/Derived/TrophyRoadDataModel.h"
 #include "Game/Common/Definitions/Enums/BattleBoosterExtensions.h"
 #include "Game/Common/Definitions/Models/Ads/AdsDef.h"
 #include "Game/Common/Definitions/Models/BattleRewards/BattleRewardsDef.h"
@@ -80,6 +81,8 @@ void GiveTrophies(UserProfileEntry& user, int place) {
     total += trophies;
     int& most = user.Resources[ResourceType::TotalReputationMax];
     most = std::max(most, total);
+    for (const auto& goal : BaseDataFacade::Instance().TrophyRoadDataModel().Goals())
+        if (goal.UnlockReputation() <= most) user.ReachedTrGoals[goal.Id]; // he hasn't taken it
 }
 
 } // namespace

@@ -2,7 +2,6 @@
 
 namespace Game::Client::UI::Models {
 
-MEMBERS(TrophyRoadModel);
 MEMBERS(QuestsModel);
 MEMBERS(TeamAndFriendModel);
 MEMBERS(UniversalCardRewardHandlerModel);

@@ -12,11 +12,6 @@ using Core::Client::UI::ModelBase;
 using Customize::CustomizationSection;
 using Customize::CustomizeModel;
 
-class TrophyRoadModel : public ModelBase {
-    CLASS(TrophyRoadModel, ModelBase)
-    PROPERTY(OpenCity, int) = 0;
-};
-
 ENUM(QuestCategory, int, Undefined, NonTasks, Tasks, Events);
 
 class QuestsModel : public ModelBase {

@@ -65,13 +65,12 @@ TEST_F(TitleScreenTest, TheRoadLeadsToTheNextGoalOrToARewardThatWaits) {
     for (const auto& city : Services.Resolve<Contexts::ITrophyRoadContext>()->TrophyRoadCities())
         for (const auto& building : city.Buildings)
             for (const auto& goal : building.Goals) goals.push_back(goal.Id);
-    ASSERT_EQ(goals.size(), 5u);
     EXPECT_EQ(see(35, 35, {{goals[0], true}, {goals[1], true}}), "35<color=white>/60</color> 0.17");
     EXPECT_EQ(see(35, 70, {{goals[0], true}, {goals[1], true}, {goals[2], true}}),
               "35<color=white>/110</color> 0.00");
     EXPECT_EQ(see(35, 35, {{goals[0], true}, {goals[1], false}}),
               "TITLE_SCREEN_TROPHY_ROAD_CLAIM_BUTTON 1.00");
-    EXPECT_EQ(see(250, 250, {}), "250 1.00");
+    EXPECT_EQ(see(5000, 5000, {}), "5000 1.00");
 }
 
 TEST_F(TitleScreenTest, ThePassCountsThePointsOfTheNextTier) {

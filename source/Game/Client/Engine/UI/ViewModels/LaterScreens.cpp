@@ -3,7 +3,6 @@
 namespace Game::Client::Engine::UI::ViewModels {
 
 MEMBERS(ProfileViewModel);
-MEMBERS(TrophyRoadViewModel);
 MEMBERS(QuestsViewModel);
 MEMBERS(DailyRewardViewModel);
 MEMBERS(ReferralBonusViewModel);

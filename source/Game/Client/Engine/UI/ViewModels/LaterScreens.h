@@ -25,7 +25,6 @@ using Client::UI::Models::ShopPurchasing::ShopPurchasingModel;
     }
 
 LATER_SCREEN(ProfileViewModel, ModelBase, "prefabs_screens_profilescreen");
-LATER_SCREEN(TrophyRoadViewModel, TrophyRoadModel, "prefabs_screens_trophyroadscreen");
 LATER_SCREEN(QuestsViewModel, QuestsModel, "prefabs_screens_questsscreen");
 LATER_SCREEN(DailyRewardViewModel, ModelBase, "prefabs_screens_dailyrewardscreen");
 LATER_SCREEN(ReferralBonusViewModel, ModelBase, "prefabs_screens_referralbonusscreen");

@@ -162,6 +162,7 @@ TitleScreenTrophyRoadSubModel::Road TitleScreenTrophyRoadSubModel::Find() const 
         road.HaveNewAvailableGoals = true;
         shown = goal;
     }
+    road.NextReward = shown; // what waits may lie in a city before that of the next goal
     if (!shown.Reward) Log().Error("The goal {0} has no reward", shown.RewardId);
     road.Reward = _stuff->GetData(shown.Reward.Get());
     road.RequireMax = shown.Reputation;

@@ -12,6 +12,7 @@
 #include "Game/Client/Engine/UI/ViewModels/Promocode/PromocodeViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Settings/SettingsViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Shop/ShopViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/TrophyRoad/TrophyRoadViewModel.h"
 #include "Game/Client/Extensions/ShopExtensions.h"
 #include "Game/Client/GameModes/GameModeType.h"
 #include "Game/Client/UI/Extensions/FormatLocaleStringExtension.h"
@@ -41,6 +42,7 @@ using Common::Protocol::PlatformCode;
 using Core::Client::Engine::UI::Extensions::InfoMessage;
 using Core::Client::GameEventSystem::Publish;
 using Purchasing::StoreProductState;
+using TrophyRoad::TrophyRoadViewModel;
 
 namespace {
 

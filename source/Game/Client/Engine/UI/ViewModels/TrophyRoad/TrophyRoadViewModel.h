@@ -1,0 +1,230 @@
+#pragma once
+
+#include "Core/Client/Engine/UI/ViewBase.h"
+#include "Core/Io/ILocalPlayerPrefs.h"
+#include "Game/Client/Engine/App/INativeButtonsHandler.h"
+#include "Game/Client/UI/ITopControlsController.h"
+#include "Game/Client/UI/Models/TrophyRoad/TrophyRoadModel.h"
+#include "Kit/Base/Curve.h"
+#include "Kit/Ui/ScrollView.h"
+
+namespace Game::Client::Engine::UI::ViewModels::TrophyRoad {
+
+using Client::UI::Models::TrophyRoad::TrophyRoadCityModel;
+using Client::UI::Models::TrophyRoad::TrophyRoadGlobalMapModel;
+using Client::UI::Models::TrophyRoad::TrophyRoadModel;
+using Client::UI::Models::TrophyRoad::TrophyRoadRewardModel;
+using Client::UI::Models::TrophyRoad::TrophyRoadRoundModel;
+using Core::Client::UI::Screen;
+using Core::Client::UI::ViewModelBase;
+using Core::Client::UI::ViewModelCollection;
+using Core::Coroutines::Coroutine;
+
+/// Lengths of the road, in units of the screen, and how it moves. The template says them.
+struct TrophyRoadVisualSettings {
+    RECORD(TrophyRoadVisualSettings);
+    float LeftBorder = 0;
+    float RightBorder = 0;
+    float RoundSize = 0;
+    float RewardSize = 0;
+    float LastRewardBorder = 0;
+    float ProgressBarLeftOffset = 0;
+    float ProgressBarRightOffset = 0;
+    Kit::Curve RewardCalcCurve;
+    float UpdateAnimationSeconds = 0;
+    float IntroScrollSeconds = 0;
+    float RewardTakeScrollSeconds = 0;
+    float IntroScrollSecondsDelayBefore = 0;
+    float IntroScrollSecondsDelayAfter = 0;
+};
+
+/// Somebody who lives there.
+class Resident : public Core::Rx::ReactiveObject {
+    CLASS(Resident, Core::Rx::ReactiveObject)
+    PROPERTY(Skin, std::string);
+    PROPERTY(Animations, Core::List<std::string>);
+};
+using ResidentList = Core::List<Core::Ref<Resident>>;
+
+/// So many, each of his own looks.
+ResidentList Settle(int count, bool isFree);
+/// The spell is broken, or comes back.
+void SetFree(const ResidentList& residents, bool isFree);
+
+class TrophyRoadRewardViewModel : public ViewModelBase<TrophyRoadRewardModel> {
+    CLASS(TrophyRoadRewardViewModel, ViewModelBase<TrophyRoadRewardModel>)
+    COMPUTED(Reward, Core::Ref<Stuff::StuffData>) { return Model->Reward(); }
+    COMPUTED(RewardStates, std::string) {
+        return Model->IsReceived() ? "Received-State" : Model->IsPassed() ? "Available-State" : "";
+    }
+    COMPUTED(RequireReputationValue, std::string) { return std::to_string(Model->RequireReputation()); }
+    METHOD(RewardButtonClickHandler);
+};
+
+class TrophyRoadRoundViewModel : public ViewModelBase<TrophyRoadRoundModel> {
+    CLASS(TrophyRoadRoundViewModel, ViewModelBase<TrophyRoadRoundModel>)
+public:
+    /// None while it is closed: a reward's picture costs something.
+    std::vector<Core::Ref<TrophyRoadRewardModel>> ShownRewards() const;
+
+    COMPUTED(HouseSprite, std::string) { return "House-" + TypeName(); }
+    COMPUTED(LightsSprite, std::string) { return "Lights-" + TypeName(); }
+    COMPUTED(TypeName, std::string) { return Core::NameOf(Model->Building->BuildingType); }
+    COMPUTED(IsStarted, bool) { return Model->IsStarted(); }
+    COMPUTED(IsFinished, bool) { return Model->IsFinished(); }
+    COMPUTED(MainReward, Core::Ref<Stuff::StuffData>) { return Model->MainReward(); }
+    COMPUTED(RewardsAmountLabel, std::string) {
+        return fmt::format("{}/{}", Model->ReceivedRewardsCount(), Model->Rewards.Count());
+    }
+    COMPUTED(PointsValue, std::string) { return std::to_string(Model->RoundFinishReputation()); }
+    /// From 0 for a closed one to 1 for one whose rewards stand beside it.
+    PROPERTY(Unfolded, float) = 0;
+    COMPUTED(HouseScale, Kit::Vector3) { return {1 + 0.3f * Unfolded(), 1 + 0.3f * Unfolded(), 1}; }
+    COMPUTED(RewardsScale, Kit::Vector3) { return {Unfolded(), Unfolded(), 1}; }
+    COMPUTED(MarksScale, Kit::Vector3) { return {Unfolded(), 1, 1}; }
+    COMPUTED(IsClosed, bool) { return Unfolded() == 0; }
+    PROPERTY(Position, Kit::Vector2); // on the road
+    PROPERTY(Residents, ResidentList) = Core::New;
+    PROPERTY(OpenRoundRewards, ViewModelCollection<TrophyRoadRewardViewModel, &Self_::ShownRewards>);
+    METHOD(OnSelectButtonClicked) { Model->OnSelected(); }
+
+public:
+    bool Shows(const Core::Ref<TrophyRoadRoundModel>& round) const { return GetModel() == round; }
+    /// How much of its way through the round a player with that reputation has behind him.
+    float WayTo(int reputation, bool isLast, const TrophyRoadVisualSettings& sizes) const;
+    float Width(const TrophyRoadVisualSettings& sizes) const;
+
+protected:
+    void OnInitialize() override;
+};
+
+class TrophyRoadViewModel final : public ViewModelBase<TrophyRoadModel>, public App::IBackButton {
+    CLASS(TrophyRoadViewModel, ViewModelBase<TrophyRoadModel>, Screen<"prefabs_screens_trophyroadscreen">)
+    COMPUTED(IsInteractionBlocked, bool) { return Model->IsInteractionBlocked(); }
+    COMPUTED(CityName, std::string);
+    COMPUTED(CurrentReputationValue, std::string) { return std::to_string(Model->CurrentReputation()); }
+    COMPUTED(ReputationProgressBarCurrentFillAmount, float) {
+        return BarPosition(Model->CurrentReputation());
+    }
+    COMPUTED(ReputationProgressBarMaxFillAmount, float) { return BarPosition(Model->CurrentMaxReputation()); }
+    COMPUTED(FogDeltaSize, Kit::Vector2);
+    COMPUTED(RoadDeltaSize, Kit::Vector2) { return {Length(), 0}; }
+    PROPERTY(Rounds, ViewModelCollection<TrophyRoadRoundViewModel, &TrophyRoadModel::Rounds>);
+    PROPERTY(VisualSettings, TrophyRoadVisualSettings);
+    PROPERTY(ViewPortWidth, float) = 1280;
+    PROPERTY(ScrollOffset, float) = 0; // how much of the road lies left of the screen
+    COMPUTED(NormalizedScrollPosition, float);
+    PROPERTY(WayBack, float) = 0; // so far the trophy is still behind, on its way to the next house
+    METHOD(OpenGlobalMap);
+    METHOD(CloseWindow) { CloseClickHandler(); }
+
+public:
+    TrophyRoadViewModel(Core::Dep<Client::UI::ITopControlsController> topControls,
+                        Core::Dep<App::INativeButtonsHandler> nativeButtons,
+                        Core::Dep<Core::ILocalPlayerPrefs> prefs,
+                        Core::Dep<Core::Coroutines::ICoroutineManager> coroutines)
+        : _topControls(std::move(topControls))
+        , _nativeButtons(std::move(nativeButtons))
+        , _prefs(std::move(prefs))
+        , _coroutines(std::move(coroutines)) {}
+
+    void CloseClickHandler() override;
+    /// From the left end to where a player with that reputation stands.
+    float CalculateLenghtValue(int reputation) const;
+
+protected:
+    void OnInitialize() override;
+    void OnFocusedChanged(bool isFocused) override;
+    void OnDispose() override { Listen(""); }
+
+private:
+    using Round = Core::Ref<TrophyRoadRoundModel>;
+
+    float Length() const;
+    float Room() const { return std::max(Length() - ViewPortWidth(), 0.0f); } // to scroll in
+    /// Where that place is in the middle of the screen.
+    float ScrollTarget(int reputation) const;
+    float BarPosition(int reputation) const;
+    std::string SnapshotName() const;
+    void Listen(const std::string& snapshot);
+    Core::Ref<TrophyRoadRoundViewModel> ViewOf(const Round& round) const;
+
+    Coroutine ShowRound(Round round);
+    Coroutine Celebrate(TrophyRoadModel::Gain gain);
+    Coroutine Intro();
+    Coroutine Unfold(Round round);
+    Coroutine Count(int from, int to, float seconds);
+    /// Calls the step with the share of the way that is done, frame by frame.
+    Coroutine Move(float seconds, std::function<void(float)> step);
+
+    Core::Dep<Client::UI::ITopControlsController> _topControls;
+    Core::Dep<App::INativeButtonsHandler> _nativeButtons;
+    Core::Dep<Core::ILocalPlayerPrefs> _prefs;
+    Core::Dep<Core::Coroutines::ICoroutineManager> _coroutines;
+    std::string _activeSnapshot;
+    int _placedCity = -1; // whose road has been brought to the player
+};
+
+/// A city's name as its texts and pictures have it.
+std::string_view CityNameOf(int cityId);
+
+class TrophyRoadCityViewModel : public ViewModelBase<TrophyRoadCityModel> {
+    CLASS(TrophyRoadCityViewModel, ViewModelBase<TrophyRoadCityModel>)
+    COMPUTED(Name, std::string);
+    COMPUTED(PointsToUnlockValue, std::string);
+    COMPUTED(CitySprite, std::string) {
+        return Core::Format("City-art_trophyroad_city_{0}", CityNameOf(Model->City->Id));
+    }
+    COMPUTED(State, std::string);
+    COMPUTED(Progress, std::string) {
+        return fmt::format("{}/{}", Model->ReceivedRewards(), Model->TotalRewards());
+    }
+    COMPUTED(ReputationProgressBarCurrentFillAmount, float);
+    METHOD(CityClickHandler);
+};
+
+class TrophyRoadGlobalMapViewModel final : public ViewModelBase<TrophyRoadGlobalMapModel>,
+                                           public App::IBackButton {
+    CLASS(TrophyRoadGlobalMapViewModel, ViewModelBase<TrophyRoadGlobalMapModel>,
+          Screen<"prefabs_screens_trophyroadglobalmapscreen">)
+    COMPUTED(Progress, std::string) {
+        return fmt::format("{}/{}", Model->OpenedCities(), Model->TotalCities());
+    }
+    PROPERTY(Cities, ViewModelCollection<TrophyRoadCityViewModel, &TrophyRoadGlobalMapModel::Cities>);
+    METHOD(Close) { CloseClickHandler(); }
+
+public:
+    TrophyRoadGlobalMapViewModel(Core::Dep<Client::UI::ITopControlsController> topControls,
+                                 Core::Dep<App::INativeButtonsHandler> nativeButtons)
+        : _topControls(std::move(topControls))
+        , _nativeButtons(std::move(nativeButtons)) {}
+
+    void CloseClickHandler() override { Model->SafeDispose(); }
+
+protected:
+    void OnInitialize() override { App::SubscribeNativeBackButton(*this, *_nativeButtons); }
+    void OnFocusedChanged(bool isFocused) override {
+        if (isFocused) _topControls->SetState(Client::UI::TopControlsState::None);
+    }
+
+private:
+    Core::Dep<Client::UI::ITopControlsController> _topControls;
+    Core::Dep<App::INativeButtonsHandler> _nativeButtons;
+};
+
+/// Says the road's measures, and carries its position to the scroll view and back.
+class TrophyRoadView final : public Core::Client::Engine::UI::ViewBase<TrophyRoadViewModel> {
+    CLASS(TrophyRoadView, Core::Client::Engine::UI::ViewBase<TrophyRoadViewModel>)
+    FIELD(Settings, TrophyRoadVisualSettings);
+    FIELD(Scroll, Kit::Handle<Kit::ScrollView>);
+    FIELD(Far, Kit::Handle<Kit::UiRect>); // what is far away moves less
+
+protected:
+    void OnInitialize() override { ViewModel().SetVisualSettings(Settings); }
+    void OnLateUpdate() override;
+
+private:
+    float _offset = 0;
+};
+
+} // namespace Game::Client::Engine::UI::ViewModels::TrophyRoad
