@@ -7,6 +7,7 @@
 #include "Game/Common/Protocol/MatchMessages.h"
 #include "Game/Common/Protocol/RoomMessages.h"
 #include "tools/GameService/Pay.h"
+#include "tools/GameService/Season.h"
 #include "tools/GameService/Service.h"
 
 namespace Tools::GameService {
@@ -92,7 +93,7 @@ void AddSession(Service& service) {
         InitialStateS2C reply;
         reply.ServerDatetime = Core::PreciseDateTime::Now();
         reply.LocationsByGameModes = ModesOf(service.Settings.Matches);
-        reply.BattlePassSeasonId = 1;
+        reply.BattlePassSeasonId = EnterSeason(service.Player.Profile);
         reply.PrivacyPolicyVersion = 1;
         reply.WarmupCommonResource =
             Game::Common::Definitions::Enums::WarmupCommonResourceCode::IgnoreWarmupCommonResource;

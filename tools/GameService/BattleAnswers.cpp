@@ -68,8 +68,12 @@ MatchResultsS2C Pay(GameService::Service& service, uint8_t number, const BattleP
     AdvanceQuests(service, *own);
     const auto& user = service.Player.Profile;
     const bool wasTired = IsTired(user);
-    service.ChangePlayer([&](Player& player) { results.Reward = PayMatch(player.Profile, *own, plan.IsRevenge); },
-                         UserProfileChangeType::Battle);
+    service.ChangePlayer(
+        [&](Player& player) {
+            results.Reward = PayMatch(player.Profile, *own, plan.IsRevenge);
+            player.Championship.Score += own->VudovazTakenAway;
+        },
+        UserProfileChangeType::Battle);
     results.UpdatedTreasury = user.Treasury;
     for (auto& row : results.Results) {
         if (row->ProfileId != user.Id) continue;

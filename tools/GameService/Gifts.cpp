@@ -10,6 +10,7 @@
 #include "Game/Common/Definitions/Models/Loot/RandomSelectionSetDef.h"
 #include "Game/Common/Definitions/Models/Stuff/StuffSetDef.h"
 #include "Game/Common/Definitions/ShopSharedModel.h"
+#include "tools/GameService/Season.h"
 
 #include <random>
 
@@ -60,8 +61,8 @@ int NextOfSequence(Profile& user, int sequenceId) {
 }
 
 void GiveResource(Profile& user, ResourceType type, int amount) {
+    if (type == ResourceType::BattlePoints) return AddBattlePoints(user, amount);
     user.Resources[type] += amount;
-    if (type == ResourceType::BattlePoints) user.Resources[ResourceType::BattlePointsSeasonTotal] += amount;
 }
 
 void GiveCharacter(Profile& user, int id) {
@@ -133,6 +134,12 @@ RewardList Give(Player& player, int stuffId, int amount) {
     default: break;
     }
     return rewards;
+}
+
+RewardList Give(Player& player, const RewardList& rewards) {
+    RewardList given = Core::New;
+    for (const auto& reward : rewards) Append(given, Give(player, reward->StuffId, reward->Amount));
+    return given;
 }
 
 std::optional<RewardList> Sell(Player& player, int goodId) {

@@ -9,7 +9,9 @@
 #include "Game/Common/Protocol/InventoryMessages.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
 #include "Game/Common/Protocol/RoomMessages.h"
+#include "tools/GameService/Championship.h"
 #include "tools/GameService/Gifts.h"
+#include "tools/GameService/Season.h"
 #include "tools/GameService/Service.h"
 #include "tools/GameService/Treasury.h"
 
@@ -19,46 +21,6 @@ using namespace Game::Common::Protocol;
 using namespace Game::Common::Entities::Champ;
 
 namespace {
-
-ClientChampSeasonInfo Season() {
-    ClientChampSeasonInfo season;
-    for (int16_t id = 1; id <= 8; ++id) {
-        ClientChampLeagueInfo league;
-        league.Id = id;
-        league.IsFrozen = id <= 2;
-        league.Duration = Core::TimeSpan(7 * Core::TimeSpan::TicksPerDay);
-        league.BinSize = 8;
-        league.Places = {std::byte(1), std::byte(2), std::byte(3), std::byte(2)};
-        league.ScoreThreshold = 50 * id;
-        season.Leagues.push_back(std::move(league));
-    }
-    return season;
-}
-
-/// The player and seven others, who have collected more or less than he.
-Core::List<Core::Box<ChampBinUserEntry>>
-League(const Game::Common::Entities::Profile::UserProfileEntry& player) {
-    constexpr const char* Others[] = {"Old Tom", "Greta", "Pip", "Sir Roll", "Nelly", "Bo", "Marlo"};
-    Core::List<Core::Box<ChampBinUserEntry>> users = Core::New;
-    for (uint8_t place = 0; place < 8; ++place) {
-        const bool isPlayer = place == 4;
-        ChampBinUserEntry user;
-        user.UserInfo = Core::New;
-        user.UserInfo->UserId = isPlayer ? player.Id : 1000 + place;
-        user.UserInfo->UserName = isPlayer ? player.Name : Core::Text(Others[place < 4 ? place : place - 1]);
-        user.UserInfo->AvatarId = isPlayer ? player.AvatarId : 8000 + place % 3;
-        user.Place = place;
-        user.Score = 40 * (8 - place);
-        user.Status = place == 0  ? UserChampResultStatus::Winner
-                      : place < 3 ? UserChampResultStatus::Awardee
-                      : place < 6 ? UserChampResultStatus::Participant
-                                  : UserChampResultStatus::Loser;
-        users.push_back(std::move(user));
-    }
-    return users;
-}
-
-} // namespace
 
 /// Takes what the next level costs. Without it nothing changes.
 UpdateInventoryStatus Upgrade(Game::Common::Entities::Profile::UserProfileEntry& profile, int id) {
@@ -79,6 +41,8 @@ UpdateInventoryStatus Upgrade(Game::Common::Entities::Profile::UserProfileEntry&
     return UpdateInventoryStatus::Success;
 }
 
+} // namespace
+
 void AddHubAnswers(GameService::Service& service) {
     service.On<UpdateCharacterC2S>([&service](Connection&, const UpdateCharacterC2S& request) {
         UpdateCharacterS2C reply;
@@ -87,14 +51,15 @@ void AddHubAnswers(GameService::Service& service) {
         return reply;
     });
     service.On<GetChampInfoC2S>([&service](Connection&, const GetChampInfoC2S& request) {
+        TellOfChampionship(service);
         GetChampInfoS2C reply;
-        reply.ChampUid = 1;
+        reply.ChampUid = service.Player.Championship.Id;
         reply.IsRunning = true;
-        reply.TimeExpire = Core::PreciseDateTime::Now() + Core::TimeSpan(2 * Core::TimeSpan::TicksPerDay);
+        reply.TimeExpire = service.Player.Championship.Ends;
         reply.League = service.Player.Profile.Champ->LeagueCur;
-        reply.TopLeague = 8;
-        if (request.WithUsers) reply.Users = League(service.Player.Profile);
-        if (request.WithDefs) reply.Def = Season();
+        reply.TopLeague = 10;
+        if (request.WithUsers) reply.Users = TableOf(service.Player);
+        if (request.WithDefs) reply.Def = Leagues();
         return reply;
     });
     service.On<ActivateBonusCodeC2S>([&service](Connection&, const ActivateBonusCodeC2S& request) {
@@ -109,6 +74,19 @@ void AddHubAnswers(GameService::Service& service) {
         reply.Rewards = Core::New;
         reply.Rewards.push_back(
             Game::Common::Definitions::Models::Stuff::StuffRewardDescription{Murbles, Amount});
+        return reply;
+    });
+    service.On<GetBattlePassRewardC2S>([&service](Connection&, const GetBattlePassRewardC2S& request) {
+        GetBattlePassRewardS2C reply;
+        service.ChangePlayer([&](Player& player) {
+            reply.Rewards = Give(player, TakeSeasonReward(player.Profile, request.TierId, request.RewardType));
+        });
+        if (!reply.Rewards.empty()) reply.Result = StatusCode::Ok;
+        return reply;
+    });
+    service.On<UpdateShownBattlePassSeasonC2S>([&service](Connection&, const auto&) {
+        UpdateShownBattlePassSeasonS2C reply;
+        service.ChangePlayer([&](Player& player) { reply.Rewards = Give(player, LeaveOldSeasons(player.Profile)); });
         return reply;
     });
     service.On<BattleBoosterOperationC2S>([&service](Connection&, const BattleBoosterOperationC2S& request) {
@@ -143,9 +121,9 @@ void AddHubAnswers(GameService::Service& service) {
                 if (isTaken || goal == goals.end() || (request.GoalId >= 0 && request.GoalId != id)) continue;
                 isTaken = true;
                 reply.Status = StatusCode::Ok;
-                if (goal->Reward)
-                    for (const auto& gift : Give(player, goal->Reward->StuffId, goal->Reward->Amount)) reply.Rewards.push_back(gift);
+                if (goal->Reward) reply.Rewards.push_back(*goal->Reward);
             }
+            reply.Rewards = Give(player, reply.Rewards);
         });
         return reply;
     });

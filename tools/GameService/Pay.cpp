@@ -11,6 +11,7 @@
 #include "Game/Common/Definitions/Models/BattleRewards/BattleRewardsDef.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 #include "Game/Common/Definitions/ShopSharedModel.h"
+#include "tools/GameService/Season.h"
 #include "tools/GameService/Treasury.h"
 
 namespace Tools::GameService {
@@ -164,7 +165,7 @@ PlayerMatchRewardDto PayMatch(UserProfileEntry& user, const PlayerBattleRawStats
     stock(ResourceType::BpMultipliers) -= actual.Bp->FromMultipliers;
     stock(ResourceType::Vudovaz) += actual.Vudovaz->Total();
     stock(ResourceType::VudovazTotal) += actual.Vudovaz->Total();
-    stock(ResourceType::BattlePoints) += actual.Bp->Total();
+    AddBattlePoints(user, actual.Bp->Total());
     ++stock(ResourceType::BattleCount);
     if (record.Place == 1) ++stock(ResourceType::BattleFirstPlaceCount);
     GiveTrophies(user, record.Place);

@@ -11,7 +11,8 @@
 
 namespace Tools::GameService {
 
-FIELDS(Player, Profile, Runtime, Quests);
+FIELDS(Championship, Id, Ends, Score, ShownPlace);
+FIELDS(Player, Profile, Runtime, Quests, Championship);
 
 using Game::Common::Entities::DailyReward::DailyRewardEntry;
 using Game::Common::Entities::SpecialOffer::SpecialOfferState;

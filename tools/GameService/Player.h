@@ -8,6 +8,16 @@
 
 namespace Tools::GameService {
 
+/// What he has carried off in his league since its championship began.
+struct Championship {
+    RECORD(Championship);
+
+    int64_t Id = 0; // 0 before the first
+    Core::DateTime Ends;
+    int Score = 0;
+    int ShownPlace = 0; // from 0 on; he hears of better ones
+};
+
 /// The one player that the service knows, whoever signs in.
 struct Player {
     RECORD(Player);
@@ -16,6 +26,7 @@ struct Player {
     Game::Common::Entities::Profile::UserProfileEntry Profile;
     Game::Common::Entities::Profile::RuntimeUserProfile Runtime;
     Core::List<Game::Common::Entities::Quest::UserQuestDto> Quests = Core::New;
+    GameService::Championship Championship;
 };
 
 /// Nothing without that file, and when it can't be read any more.

@@ -1,8 +1,10 @@
 #include "tools/GameService/Pay.h"
 
 #include "Core/Chron/PreciseDateTime.h"
+#include "tests/Core/Logging/RecordedLog.h"
 #include "tests/Game/Common/Definitions/SampleWorld.h"
 #include "tools/GameService/Player.h"
+#include "tools/GameService/Season.h"
 #include "tools/GameService/Treasury.h"
 
 namespace Tools::GameService {
@@ -24,6 +26,7 @@ protected:
     }
     std::pair<int, int> Treasury() const { return {User.Treasury->Vudovaz, User.Treasury->Bp}; }
 
+    const Core::RecordedLog Log;
     Game::Common::Definitions::TestDefinitions World = Game::Common::Definitions::SampleWorld();
     UserProfileEntry User = Player().Profile;
 };
@@ -74,6 +77,35 @@ TEST_F(PayTest, ABoosterServesOnce) {
 
 TEST_F(PayTest, ARevengePaysMore) {
     EXPECT_EQ(Play(64, true).first, 79);
+}
+
+TEST_F(PayTest, PointsLeadAlongTheRoadOfTheSeason) {
+    using enum BattlePassRewardType;
+    AddBattlePoints(User, 230);
+    EXPECT_EQ(User.BpTiers.size(), 2u);
+    EXPECT_EQ(TakeSeasonReward(User, 101, FreeReward).size(), 1u);
+    EXPECT_TRUE(TakeSeasonReward(User, 101, FreeReward).empty()) << "once";
+    EXPECT_TRUE(TakeSeasonReward(User, 101, PaidReward).empty()) << "without the pass";
+    EXPECT_TRUE(TakeSeasonReward(User, 103, FreeReward).empty()) << "he isn't there yet";
+    constexpr int WholeRoad = 3050;
+    AddBattlePoints(User, WholeRoad - 230 + 650);
+    EXPECT_EQ(User.BpTiers.size(), 12u);
+    EXPECT_EQ(User.BpFinalRewards[1], 2);
+    EXPECT_EQ(TakeSeasonReward(User, 1, FinalReward).size(), 1u);
+    EXPECT_EQ(User.BpFinalRewards[1], 1);
+}
+
+TEST_F(PayTest, WhatIsLeftOfASeasonIsGivenOnce) {
+    AddBattlePoints(User, 230); // two tiers of the first one
+    User.BpPremiums.push_back(1);
+    EXPECT_EQ(EnterSeason(User), 2);
+    EXPECT_EQ(User.Resources[Game::Common::Definitions::Enums::ResourceType::BattlePointsSeasonTotal], 0);
+    EXPECT_EQ(LeaveOldSeasons(User).size(), 4u);
+    EXPECT_TRUE(LeaveOldSeasons(User).empty());
+    EXPECT_EQ(User.LastShownBpSeasonId, 2);
+    auto newcomer = Player().Profile;
+    EnterSeason(newcomer);
+    EXPECT_EQ(newcomer.LastShownBpSeasonId, 2) << "nothing has ended for him";
 }
 
 } // namespace Tools::GameService

@@ -417,6 +417,32 @@ TEST_F(ServiceTest, KeepsThePlayersChoices) {
     EXPECT_TRUE(refused->Msg.As<Game::Common::Protocol::Service::ApiMsgHighScores::FinishContestS2C>());
 }
 
+TEST_F(ServiceTest, AChampionshipIsSettledWhenTheHubAsks) {
+    const auto world = Game::Common::Definitions::SampleWorld();
+    Connect();
+    const auto now = Core::PreciseDateTime::Now();
+    const auto weekAgo = now - Core::TimeSpan::FromHours(7 * 24), later = now + Core::TimeSpan::FromHours(1);
+    struct Case {
+        int16_t League;
+        int Score;
+        Core::DateTime Ends;
+        int16_t Next;
+        size_t Rewards;
+    };
+    for (const auto& [league, score, ends, next, rewards] :
+         {Case{0, 290, weekAgo, 1, 2}, Case{0, 400, later, 1, 2}, Case{0, 100, now, 0, 1}, Case{1, 0, now, 1, 0}, Case{2, 0, now, 1, 0}}) {
+        Local->Do([&] {
+            *Local->Player.Profile.Champ = {.LeagueCur = league, .LeagueMax = static_cast<int16_t>(league + 1)};
+            Local->Player.Championship = {.Id = 1, .Ends = ends, .Score = score};
+        });
+        const auto over = AwaitAfter<ChampFinishedS2C>([&] { Api->Send(GetChampInfoC2S()); });
+        EXPECT_EQ(over->Rewards.size(), rewards) << league << ' ' << score;
+        const auto told = Ask<GetChampInfoC2S>();
+        EXPECT_EQ(told->League, next) << league << ' ' << score;
+        EXPECT_EQ(told->ChampUid, 2) << "one, however long he was away";
+    }
+}
+
 TEST_F(ServiceTest, TheHubHasALeagueAndAGiftForWhoKnowsTheCode) {
     using Game::Common::Definitions::Enums::BattleBoosterType;
     using Game::Common::Definitions::Enums::ResourceType;

@@ -4,7 +4,6 @@
 #include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/ShopPurchasingViewModel.h"
 #include "Game/Client/UI/Models/AntiMode/AntiModeSelectModel.h"
-#include "Game/Client/UI/Models/Competitions/ChampionshipResultsModel.h"
 #include "Game/Client/UI/Models/Competitions/CompetitionModel.h"
 #include "Game/Client/UI/Models/LaterModels.h"
 
@@ -30,14 +29,6 @@ LATER_SCREEN(DailyRewardViewModel, ModelBase, "prefabs_screens_dailyrewardscreen
 LATER_SCREEN(ReferralBonusViewModel, ModelBase, "prefabs_screens_referralbonusscreen");
 LATER_SCREEN(TeamAndFriendViewModel, TeamAndFriendModel, "prefabs_screens_teamandfriendscreen");
 LATER_SCREEN(TeamCreateViewModel, ModelBase, "prefabs_screens_teamcreatescreen");
-LATER_SCREEN(BattlePassViewModel, ModelBase, "prefabs_screens_battlepassscreen");
-LATER_SCREEN(CompetitionViewModel, Client::UI::Models::Competitions::CompetitionModel,
-             "prefabs_screens_competitionscreen");
-LATER_SCREEN(ChampionshipResultsViewModel, Client::UI::Models::Competitions::ChampionshipResultsModel,
-             "prefabs_screens_championshipresultsscreen");
-LATER_SCREEN(ChampionshipPlaceChangedViewModel,
-             Client::UI::Models::Competitions::ChampionshipPlaceChangedModel,
-             "prefabs_screens_championshipplacechangedscreen");
 LATER_SCREEN(CompetitionRulesViewModel, Client::UI::Models::Competitions::CompetitionRulesModel,
              "prefabs_screens_competitionrulesscreen");
 LATER_SCREEN(AntiModeSelectViewModel, AntiMode::AntiModeSelectModel, "prefabs_screens_antimodeselectscreen");

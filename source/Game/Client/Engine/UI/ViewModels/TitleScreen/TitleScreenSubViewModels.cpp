@@ -6,7 +6,11 @@
 #include "Game/Client/Engine/UI/ViewModels/AccountLink/AskToChangeUser.h"
 #include "Game/Client/Engine/UI/ViewModels/AdTv/AdTvViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/BattlePass/BattlePassViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Competitions/ChampionshipResultsViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Competitions/CompetitionViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Competitions/HighscoreDialogs.h"
+#include "Game/Client/Engine/UI/ViewModels/Competitions/PlaceChangedViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Customize/CustomizeViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Dialogs/DialogViewModels.h"
 #include "Game/Client/Engine/UI/ViewModels/Promocode/PromocodeViewModel.h"
@@ -221,7 +225,7 @@ std::string TitleScreenBattlePassSubViewModel::SeasonSprite() const {
 }
 
 void TitleScreenBattlePassSubViewModel::BattlePassClickHandler() {
-    Open<BattlePassViewModel>();
+    Open<BattlePass::BattlePassViewModel>();
 }
 
 std::string TitleScreenChampionshipSubViewModel::LeagueLabel() const {
@@ -233,19 +237,19 @@ std::string TitleScreenChampionshipSubViewModel::LeagueSprite() const {
 }
 
 void TitleScreenChampionshipSubViewModel::ClickHandler() {
-    Open<CompetitionViewModel>();
+    Open<Competitions::CompetitionViewModel>();
     Model->MarkChampionshipSeen();
 }
 
 Core::Ref<ModelBase> TitleScreenChampionshipSubViewModel::OpenPopup() {
     if (Model->IsContestCounterReadyShow()) return Open<Competitions::HighscoreSaveStreakViewModel>();
     if (const auto data = Model->ChampionshipFinishedData()) {
-        const auto window = Open<ChampionshipResultsViewModel>();
+        const auto window = Open<Competitions::ChampionshipResultsViewModel>();
         if (window) window->InitializeFromData(data);
         return window;
     }
     if (const auto data = Model->PlaceChangedData()) {
-        const auto window = Open<ChampionshipPlaceChangedViewModel>();
+        const auto window = Open<Competitions::ChampionshipPlaceChangedViewModel>();
         if (window) window->InitializeFromData(data);
         return window;
     }

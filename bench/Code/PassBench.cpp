@@ -1,0 +1,81 @@
+#include "Game/Client/Engine/UI/ViewModels/BattlePass/BattlePassViewModel.h"
+#include "bench/Allocations.h"
+#include "tests/Code/PicturedScreens.h"
+
+#include <benchmark/benchmark.h>
+
+namespace Code {
+
+/// A season of so many tiers; nobody draws what it shows.
+class Road final : public PicturedScreens {
+public:
+    explicit Road(int tiers) : _world(Season(tiers)) { Push(230); }
+    ~Road() { Manager->ResetLayers(); }
+    void TestBody() override {}
+    auto Open() {
+        const auto model = Manager->ShowView<Game::Client::Engine::UI::ViewModels::BattlePass::BattlePassViewModel>();
+        Frame();
+        return model;
+    }
+    void Frame() {
+        Coroutines->Update(1 / 60.0f);
+        Program.Frame(1 / 60.0f);
+    }
+    void Push(int points) {
+        Entry.Resources[Game::Common::Definitions::Enums::ResourceType::Vudovaz] = points;
+        Game::Common::Protocol::ChangeProfileS2C news;
+        news.Profile = Entry;
+        Server->Receive(news);
+    }
+
+private:
+    static Game::Common::Definitions::Models::Dto::DefinitionsDto Season(int tiers) {
+        auto definitions = Tools::PackDefinitions::ReadDefinitions("content/definitions");
+        auto& all = definitions.BattlePass->Seasons[1]->Tiers;
+        const auto few = all;
+        for (int i = static_cast<int>(all.size()); i < tiers; ++i) {
+            auto tier = *few[static_cast<size_t>(i) % few.size()];
+            tier.Id = 200 + i;
+            all.push_back(tier);
+        }
+        return definitions;
+    }
+    Game::Common::Definitions::TestDefinitions _world;
+};
+
+void PassOpens(benchmark::State& state) {
+    Road road(static_cast<int>(state.range(0)));
+    road.Open()->Dispose();
+    for (auto _ : state) {
+        const auto model = road.Open();
+        state.PauseTiming();
+        model->Dispose();
+        road.Frame();
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(PassOpens)->Arg(12)->Arg(60)->Unit(benchmark::kMicrosecond);
+
+void PassRests(benchmark::State& state) {
+    Road road(static_cast<int>(state.range(0)));
+    road.Open();
+    for (int i = 0; i < 100; ++i) road.Frame();
+    allocations = 0;
+    for (auto _ : state) road.Frame();
+    state.counters["allocations"] = static_cast<double>(allocations) / static_cast<double>(state.iterations());
+}
+BENCHMARK(PassRests)->Arg(12)->Arg(60)->Unit(benchmark::kMicrosecond);
+
+void PurseChanges(benchmark::State& state) {
+    Road road(static_cast<int>(state.range(0)));
+    road.Open();
+    for (int i = 0; i < 100; ++i) road.Frame();
+    int murbles = 0;
+    for (auto _ : state) {
+        road.Push(++murbles);
+        road.Frame();
+    }
+}
+BENCHMARK(PurseChanges)->Arg(12)->Arg(60)->Unit(benchmark::kMicrosecond);
+
+} // namespace Code

@@ -1,0 +1,164 @@
+#include "Game/Client/Engine/UI/ViewModels/BattlePass/BattlePassViewModel.h"
+
+#include "Core/Client/Engine/UI/Extensions.h"
+#include "Game/Client/Engine/App/INativeButtonsHandler.h"
+
+namespace Game::Client::Engine::UI::ViewModels::BattlePass {
+
+MEMBERS(BattlePassTierViewModel);
+MEMBERS(BattlePassViewModel);
+
+// ---- A tier
+
+void BattlePassTierViewModel::ClaimFreeRewardClickHandler() {
+    if (!IsFreeReceived()) Claim(true);
+}
+
+void BattlePassTierViewModel::ClaimPaidRewardClickHandler() {
+    if (IsPaidReceived()) return;
+    if (IsPaidLocked()) return; // here the window that sells the pass opens
+    Claim(false);
+}
+
+void BattlePassTierViewModel::Claim(bool isFree) {
+    if (isFree ? !IsFreeAvailable() : !IsPaidAvailable()) {
+        Core::Client::Engine::UI::Extensions::InfoMessage(*_services->Resolve<Core::Client::UI::IUIManager>(),
+                                                          "BATTLE_PASS_GET_MORE_BATTLE_POINTS_TO_UNLOCK");
+        return;
+    }
+    Model->ClaimReward(isFree)
+        .Subscribe(
+            [this](const RewardList& rewards) {
+                if (const auto shown = Open<RewardSeriesViewModel>()) shown->SetRewards(rewards);
+            },
+            [this](const std::exception_ptr& error) { Log().Error("The reward isn't there", error); })
+        .AddTo(Model->CompositeDisposable());
+}
+
+// ---- The screen
+
+void BattlePassViewModel::OnInitialize() {
+    App::SubscribeNativeBackButton(*this, *_nativeButtons);
+    Core::Rx::Follow([this] { return Model->SeasonDef(); },
+                     [this](const auto& season) {
+                         StopProgress();
+                         _shownPoints = Model->BattlePoints();
+                         if (season) SetShown(SeasonPlace::Of(*season, _shownPoints));
+                     })
+        .AddTo(CompositeDisposable());
+    SetScrollToIndex(FirstToClaim());
+}
+
+void BattlePassViewModel::OnFocusedChanged(bool isFocused) {
+    StopProgress();
+    if (!isFocused) return;
+    _topControls->SetState(Client::UI::TopControlsState::BattlePassState);
+    if (Model->SeasonDef() && _shownPoints != Model->BattlePoints()) PlayProgress();
+}
+
+void BattlePassViewModel::PlayProgress() {
+    constexpr float Large = 1.5f, GrowTime = 0.4f, TimeForALevel = 0.1f;
+    const auto& season = *Model->SeasonDef();
+    const int points = Model->BattlePoints(), last = TierCount() - 1;
+    const auto from = SeasonPlace::Of(season, _shownPoints), to = SeasonPlace::Of(season, points);
+    auto chain = _tweens->BuildTweenChain();
+    const auto fill = [&](SeasonPlace place, int end) { // a whole bar takes a second
+        const float way = static_cast<float>(std::abs(end - place.Points));
+        chain.Value(place.Points, end, place.Required > 0 ? way / static_cast<float>(place.Required) : 0,
+                    [this, place](int reached) mutable {
+                        place.Points = reached;
+                        SetShown(place);
+                    });
+    };
+    const auto grow = [&](float begin, float end) {
+        chain.Value(begin, end, GrowTime, [this](float scale) { SetTierCounterScale({scale, scale, scale}); });
+    };
+    if (from.Tier == to.Tier) {
+        fill(from, to.Points);
+    } else {
+        fill(from, from.Required);
+        grow(1, Large);
+        const int levels = std::min(to.Tier, last) - from.Tier + 1;
+        chain.Value(from.Tier, to.Tier, static_cast<float>(levels) * TimeForALevel,
+                    [this, full = from, next = SeasonPlace::At(season, to.Tier)](int tier) {
+                        SetShown(tier == next.Tier ? next : SeasonPlace{tier, full.Required, full.Required});
+                    });
+        fill(SeasonPlace::At(season, to.Tier), to.Points);
+        grow(Large, 1);
+    }
+    _progress = chain.TweenAction([this, points] { _shownPoints = points; }).Sequence();
+    _progress->Play();
+}
+
+void BattlePassViewModel::StopProgress() {
+    if (const auto progress = std::exchange(_progress, nullptr)) progress->Dispose();
+    SetTierCounterScale({1, 1, 1});
+}
+
+std::string BattlePassViewModel::CurrentTierBattlePointsValue() const {
+    const auto& place = Shown();
+    return place.Required > 0 ? fmt::format("{}/{}", place.Points, place.Required)
+                              : std::to_string(place.Points);
+}
+
+float BattlePassViewModel::CurrentTierProgress() const {
+    const auto& place = Shown();
+    if (place.Required <= 0) return 1;
+    return std::min(static_cast<float>(place.Points) / static_cast<float>(place.Required), 1.0f);
+}
+
+std::string BattlePassViewModel::CurrentTierPriceValue() const {
+    return fmt::format(R"(<size=150%><sprite="CommonFontIcons" name="Icons-ZidaDurudud"></size> {})",
+                       Model->CurrentTierPrice());
+}
+
+Core::Ref<Client::Stuff::StuffData> BattlePassViewModel::ClosestReward() const {
+    const auto tier = Model->ClosestMainTier();
+    return tier ? tier->PaidReward() : nullptr;
+}
+
+std::string BattlePassViewModel::RewardLevelLabel() const {
+    const auto tier = Model->ClosestMainTier();
+    return tier ? Core::Format(Localize("BATTLE_PASS_MAIN_REWARD_LEVEL"), tier->Level()) : "";
+}
+
+std::string BattlePassViewModel::FinalRewardDescriptionLabel() const {
+    return Core::Format(Localize("BATTLE_PASS_FINAL_REWARD_DESCRIPTION_LABEL"),
+                        Model->FinalRewardRequireBattlePoints());
+}
+
+int BattlePassViewModel::FirstToClaim() const {
+    const int reached = Model->CurrentTierLevel();
+    for (const auto& tier : Model->Tiers.Items()) {
+        if (tier->Level() >= reached) break;
+        if ((tier->FreeReward() && !tier->IsFreeReceived()) ||
+            (tier->PaidReward() && tier->IsPaidAvailable() && !tier->IsPaidReceived()))
+            return tier->Level();
+    }
+    return reached - 1;
+}
+
+// ---- What the player presses
+
+void BattlePassViewModel::MoveToClosestMainTier() {
+    const auto tier = Model->ClosestMainTier();
+    if (!tier) return Log().Error("Can't move closest tier cause no closest main tier");
+    SetScrollToIndex(tier->Level());
+    ScrollAgain.Invoke();
+}
+
+void BattlePassViewModel::BuyBattlePassCLickHandler() {}
+
+void BattlePassViewModel::BuyNextLevelClickHandler() {}
+
+void BattlePassViewModel::ClaimFinalRewardClickHandler() {
+    Model->ClaimReward()
+        .Subscribe(
+            [this](const RewardList& rewards) {
+                if (const auto shown = Open<RewardSeriesViewModel>()) shown->SetRewards(rewards);
+            },
+            [this](const std::exception_ptr& error) { Log().Error("The final reward isn't there", error); })
+        .AddTo(Model->CompositeDisposable());
+}
+
+} // namespace Game::Client::Engine::UI::ViewModels::BattlePass

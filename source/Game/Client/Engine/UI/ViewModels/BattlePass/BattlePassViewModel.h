@@ -1,0 +1,103 @@
+#pragma once
+
+#include "Game/Client/App/INativeButtonsHandler.h"
+#include "Game/Client/Engine/Tween/TweenManager.h"
+#include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
+#include "Game/Client/TimerLogic/ITimerManager.h"
+#include "Game/Client/UI/ITopControlsController.h"
+#include "Game/Client/UI/Models/BattlePass/BattlePassModel.h"
+#include "Kit/Base/Vector3.h"
+
+/// The road of a season.
+namespace Game::Client::Engine::UI::ViewModels::BattlePass {
+
+using namespace Client::UI::Models::BattlePass;
+using Core::Client::UI::Screen;
+using Core::Client::UI::ViewModelBase;
+using Core::Client::UI::ViewModelCollection;
+
+class BattlePassTierViewModel : public ViewModelBase<BattlePassTierModel> {
+    CLASS(BattlePassTierViewModel, ViewModelBase<BattlePassTierModel>)
+    COMPUTED(LevelValue, int) { return Model->Level(); }
+    COMPUTED(IsMain, bool) { return Model->IsMainTierReward(); }
+    COMPUTED(IsReached, bool) { return Model->IsReached(); }
+    COMPUTED(FreeReward, Core::Ref<Client::Stuff::StuffData>) { return Model->FreeReward(); }
+    COMPUTED(IsFreeReceived, bool) { return Model->IsFreeReceived(); }
+    COMPUTED(IsFreeAvailable, bool) { return FreeReward() && IsReached() && !IsFreeReceived(); }
+    COMPUTED(PaidReward, Core::Ref<Client::Stuff::StuffData>) { return Model->PaidReward(); }
+    COMPUTED(IsPaidReceived, bool) { return Model->IsPaidReceived(); }
+    COMPUTED(IsPaidLocked, bool) { return !Model->IsPaidAvailable(); }
+    COMPUTED(IsPaidAvailable, bool) {
+        return PaidReward() && IsReached() && !IsPaidReceived() && !IsPaidLocked();
+    }
+    METHOD(ClaimFreeRewardClickHandler);
+    METHOD(ClaimPaidRewardClickHandler);
+
+private:
+    void Claim(bool isFree);
+};
+
+class BattlePassViewModel : public ViewModelBase<BattlePassModel> {
+    CLASS(BattlePassViewModel, ViewModelBase<BattlePassModel>, Screen<"prefabs_screens_battlepassscreen">)
+    PROPERTY(Tiers, ViewModelCollection<BattlePassTierViewModel, &BattlePassModel::Tiers>);
+    COMPUTED(SeasonSprite, std::string) {
+        return Model->SeasonDef() ? std::to_string(Model->SeasonDef()->Id) : "";
+    }
+    COMPUTED(SeasonEndTime, Core::DateTime) { return Model->SeasonExpiration(); }
+    COMPUTED(HasSeasonEnd, bool) { return SeasonEndTime() != Core::DateTime::MaxValue; }
+    COMPUTED(IsPaidBattlePassNotAvailable, bool) { return !Model->IsPaidBattlePassAvailable(); }
+
+    // The bar. What it shows follows the points a little later, so that the player sees them come.
+    PROPERTY(Shown, SeasonPlace);
+    PROPERTY(TierCounterScale, Kit::Vector3) = Kit::Vector3(1, 1, 1);
+    COMPUTED(IsBattlePassDone, bool) { return Shown().Tier >= TierCount(); }
+    COMPUTED(CurrentTierLevelValue, int) { return std::max(std::min(Shown().Tier, TierCount() - 1), 0); }
+    COMPUTED(CurrentTierBattlePointsValue, std::string);
+    COMPUTED(CurrentTierProgress, float);
+
+    COMPUTED(CurrentTierPriceValue, std::string);
+    COMPUTED(IsBuyTierButtonAvailable, bool) { return Model->CurrentTierLevel() < TierCount(); }
+    COMPUTED(ClosestReward, Core::Ref<Client::Stuff::StuffData>);
+    COMPUTED(RewardLevelLabel, std::string);
+    COMPUTED(FinalReward, Core::Ref<Client::Stuff::StuffData>) { return Model->FinalReward(); }
+    COMPUTED(FinalRewardDescriptionLabel, std::string);
+    COMPUTED(HasFinalRewards, bool) { return Model->NotClaimedFinalRewardsCount() > 0; }
+    COMPUTED(NotClaimedFinalRewardsCountLabel, int) { return Model->NotClaimedFinalRewardsCount(); }
+
+    PROPERTY(ScrollToIndex, int) = -1;
+    EVENT(ScrollAgain); // also to where it has led before
+
+    METHOD(MoveToClosestMainTier);
+    METHOD(BuyBattlePassCLickHandler);
+    METHOD(BuyNextLevelClickHandler);
+    METHOD(ClaimFinalRewardClickHandler);
+    METHOD(CloseClickHandler) { Model->SafeDispose(); }
+
+public:
+    BattlePassViewModel(Core::Dep<Client::UI::ITopControlsController> topControls,
+                        Core::Dep<Client::App::INativeButtonsHandler> nativeButtons,
+                        Core::Dep<Tween::TweenManager> tweens)
+        : _topControls(std::move(topControls))
+        , _nativeButtons(std::move(nativeButtons))
+        , _tweens(std::move(tweens)) {}
+
+protected:
+    void OnInitialize() override;
+    void OnFocusedChanged(bool isFocused) override;
+    void OnDispose() override { StopProgress(); }
+
+private:
+    int TierCount() const { return static_cast<int>(Model->Tiers.Count()); }
+    /// The first tier with something to take, or the last reached one.
+    int FirstToClaim() const;
+    void PlayProgress();
+    void StopProgress();
+
+    Core::Dep<Client::UI::ITopControlsController> _topControls;
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
+    Core::Dep<Tween::TweenManager> _tweens;
+    int _shownPoints = 0;
+    Core::Ref<Tween::Tween> _progress;
+};
+
+} // namespace Game::Client::Engine::UI::ViewModels::BattlePass

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "Game/Client/App/INativeButtonsHandler.h"
+#include "Game/Client/Engine/UI/ViewModels/Competitions/ParticipantViewModel.h"
+#include "Game/Client/UI/Models/Competitions/ChampionshipResultsModel.h"
+#include "Game/Client/UI/PlaceChange.h"
+
+namespace Game::Client::Engine::UI::ViewModels::Competitions {
+
+using Client::UI::Models::Competitions::ChampionshipPlaceChangedModel;
+using Core::Client::UI::Screen;
+using Core::Client::UI::ViewModelCollection;
+
+/// A row in which the player climbs.
+class ParticipantPlaceViewModel : public ParticipantViewModel {
+    CLASS(ParticipantPlaceViewModel, ParticipantViewModel)
+    PROPERTY(IsPlaceChangedEffectActive, bool) = false;
+
+public:
+    using ParticipantViewModel::ParticipantViewModel;
+};
+
+/// The player has risen in his league: the table shows how he climbs.
+class ChampionshipPlaceChangedViewModel : public ViewModelBase<ChampionshipPlaceChangedModel> {
+    CLASS(ChampionshipPlaceChangedViewModel, ViewModelBase<ChampionshipPlaceChangedModel>,
+          Screen<"prefabs_screens_championshipplacechangedscreen">)
+    COMPUTED(LeagueSprite, std::string) { return fmt::format("icon_league_{}", Model->LeagueId()); }
+    COMPUTED(LeagueLabel, std::string) {
+        return Localize(fmt::format("CHAMPIONSHIP_LEAGUE_{}_NAME", Model->LeagueId() + 1));
+    }
+    COMPUTED(PlaceChangedData, Client::UI::PlaceChange) {
+        return Model->Data() ? Client::UI::PlaceChange{Model->Data()->PlaceOld, Model->Data()->PlaceNew}
+                             : Client::UI::PlaceChange();
+    }
+    COMPUTED(SelfIndex, int) { return Model->SelfIndex(); }
+    COMPUTED(Place, int); // counts with him
+    EVENT(Passed); // with each place
+    PROPERTY(Participants,
+             ViewModelCollection<ParticipantPlaceViewModel, &ChampionshipPlaceChangedModel::Participants>);
+    METHOD(OnBeginScaleAnimation);
+    METHOD(OnEndScaleAnimation);
+    METHOD(LeagueRewardClickHandler);
+    METHOD(CloseClickHandler) { Model->SafeDispose(); }
+
+public:
+    explicit ChampionshipPlaceChangedViewModel(Core::Dep<Client::App::INativeButtonsHandler> nativeButtons)
+        : _nativeButtons(std::move(nativeButtons)) {}
+
+    void SetSelfIndex(int index);
+
+protected:
+    void OnInitialize() override;
+
+private:
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
+};
+
+} // namespace Game::Client::Engine::UI::ViewModels::Competitions

@@ -1,0 +1,64 @@
+#include "Game/Client/UI/Models/BattlePass/BattlePassModel.h"
+
+namespace Game::Client::UI::Models::BattlePass {
+
+MEMBERS(BattlePassTierModel);
+MEMBERS(BattlePassModel);
+
+using Contexts::BattlePassRewardType;
+
+void BattlePassTierModel::Show(int level, Core::Ptr<const BattlePassTier> def) {
+    SetLevel(level);
+    SetDef(def);
+    SetFreeReward(_stuff->GetData(def->FreeReward.Get()));
+    SetPaidReward(_stuff->GetData(def->PaidReward.Get()));
+}
+
+Core::Rx::Observable<RewardList> BattlePassTierModel::ClaimReward(bool isFree) {
+    return _battlePass->GetBattlePassReward(Def()->Id, isFree ? BattlePassRewardType::FreeReward
+                                                              : BattlePassRewardType::PaidReward);
+}
+
+void BattlePassModel::OnInitialize() {
+    // What a reward looks like also depends on the purse, and isn't to be made anew with each change of that.
+    Core::Rx::Follow([this] { return SeasonDef(); }, [this](const auto& season) { ShowSeason(season); })
+        .AddTo(CompositeDisposable());
+}
+
+void BattlePassModel::ShowSeason(Core::Ptr<const BattlePassSeasonDef> season) {
+    const size_t count = season ? season->Tiers.size() : 0;
+    while (Tiers.Count() > count) Tiers.Remove(Tiers.Items().back());
+    Tiers.Initialize(count);
+    for (size_t i = 0; i < count; ++i) Tiers.Items()[i]->Show(static_cast<int>(i), season->Tiers[i].Get());
+    SetFinalReward(season && season->FinalTier ? _stuff->GetData(season->FinalTier->Reward.Get()) : nullptr);
+}
+
+int BattlePassModel::CurrentTierLevel() const {
+    int level = 0;
+    for (const auto& tier : Tiers.Items())
+        if (tier->IsReached()) level = tier->Level() + 1;
+    return level;
+}
+
+int BattlePassModel::NotClaimedFinalRewardsCount() const {
+    const auto& counts = _profile->BattlePassFinalRewards();
+    const auto found = counts.find(_battlePass->CurrentSeasonId());
+    return found != counts.end() ? found->second : 0;
+}
+
+Core::Ref<BattlePassTierModel> BattlePassModel::ClosestMainTier() const {
+    Core::Ref<BattlePassTierModel> last;
+    for (const auto& tier : Tiers.Items()) {
+        if (!tier->IsMainTierReward()) continue;
+        last = tier;
+        if (!tier->IsPaidReceived()) break;
+    }
+    return last;
+}
+
+Core::Rx::Observable<RewardList> BattlePassModel::ClaimReward() {
+    return _battlePass->GetBattlePassReward(_battlePass->CurrentSeasonId(),
+                                            BattlePassRewardType::FinalReward);
+}
+
+} // namespace Game::Client::UI::Models::BattlePass

@@ -1,0 +1,95 @@
+#pragma once
+
+#include "Core/Client/UI/ModelBase.h"
+#include "Game/Client/Contexts/IBattlePassContext.h"
+#include "Game/Client/Stuff/StuffExtractorService.h"
+#include "Game/Client/UI/Models/BattlePass/SeasonPlace.h"
+#include "Game/Client/UserProfile/UserProfileController.h"
+
+/// The road of a season.
+namespace Game::Client::UI::Models::BattlePass {
+
+using Common::Definitions::Models::BattlePass::BattlePassTier;
+using Contexts::RewardList;
+using Core::Client::UI::ModelBase;
+using Core::Client::UI::ModelCollection;
+using UserProfile::ResourceType;
+
+/// A tier with what it brings: to everybody, and to those who have the pass.
+class BattlePassTierModel : public ModelBase {
+    CLASS(BattlePassTierModel, ModelBase)
+    PROPERTY(Level, int) = 0; // from 0 on
+    PROPERTY(Def, Core::Ptr<const BattlePassTier>) = {};
+    PROPERTY(FreeReward, Core::Ref<Stuff::StuffData>);
+    PROPERTY(PaidReward, Core::Ref<Stuff::StuffData>);
+    COMPUTED(IsMainTierReward, bool) { return Def() && Def()->IsMainReward; }
+    COMPUTED(IsReached, bool) { return static_cast<bool>(State()); }
+    COMPUTED(IsFreeReceived, bool) { return State() && State()->IsFreeRewardReceived; }
+    COMPUTED(IsPaidReceived, bool) { return State() && State()->IsPaidRewardReceived; }
+    COMPUTED(IsPaidAvailable, bool) { return _battlePass->IsCurrentSeasonBought(); }
+
+public:
+    BattlePassTierModel(Core::Dep<Contexts::IBattlePassContext> battlePass,
+                        Core::Dep<Stuff::StuffExtractorService> stuff,
+                        Core::Dep<UserProfile::UserProfileController> profile)
+        : _battlePass(std::move(battlePass))
+        , _stuff(std::move(stuff))
+        , _profile(std::move(profile)) {}
+
+    void Show(int level, Core::Ptr<const BattlePassTier> def);
+    Core::Rx::Observable<RewardList> ClaimReward(bool isFree);
+
+private:
+    /// None until the player has reached the tier.
+    Core::Ptr<const Common::Entities::BattlePass::BattlePassTierEntry> State() const {
+        return Def() ? _profile->BattlePassTiers().Get(Def()->Id) : nullptr;
+    }
+
+    Core::Dep<Contexts::IBattlePassContext> _battlePass;
+    Core::Dep<Stuff::StuffExtractorService> _stuff;
+    Core::Dep<UserProfile::UserProfileController> _profile;
+};
+
+class BattlePassModel : public ModelBase {
+    CLASS(BattlePassModel, ModelBase)
+    COMPUTED(SeasonDef, Core::Ptr<const BattlePassSeasonDef>) { return _battlePass->CurrentSeasonDef(); }
+    COMPUTED(SeasonExpiration, Core::DateTime) { return _battlePass->SeasonExpiration(); }
+    COMPUTED(BattlePoints, int) { return _profile->GetResourceValue(ResourceType::BattlePointsSeasonTotal); }
+    COMPUTED(CurrentTierLevel, int); // up to the last reached tier
+    COMPUTED(CurrentTierPrice, int) { return _battlePass->CurrentTierPrice(); }
+    COMPUTED(CurrentHardCurrency, int) { return _battlePass->HardCurrency(); }
+    COMPUTED(IsPaidBattlePassAvailable, bool) { return _battlePass->IsCurrentSeasonBought(); }
+    PROPERTY(FinalReward, Core::Ref<Stuff::StuffData>);
+    COMPUTED(FinalRewardRequireBattlePoints, int) {
+        return SeasonDef() && SeasonDef()->FinalTier ? SeasonDef()->FinalTier->BattlePoints : 0;
+    }
+    COMPUTED(NotClaimedFinalRewardsCount, int);
+    /// The next large reward that the player hasn't got; the last one when he has them all.
+    COMPUTED(ClosestMainTier, Core::Ref<BattlePassTierModel>);
+
+public:
+    BattlePassModel(Core::Dep<Contexts::IBattlePassContext> battlePass,
+                    Core::Dep<Stuff::StuffExtractorService> stuff,
+                    Core::Dep<UserProfile::UserProfileController> profile)
+        : _battlePass(std::move(battlePass))
+        , _stuff(std::move(stuff))
+        , _profile(std::move(profile)) {}
+
+    ModelCollection<BattlePassTierModel> Tiers{*this};
+
+    /// The final one.
+    Core::Rx::Observable<RewardList> ClaimReward();
+
+protected:
+    void OnInitialize() override;
+    void OnDispose() override { Tiers.Clear(); }
+
+private:
+    void ShowSeason(Core::Ptr<const BattlePassSeasonDef> season);
+
+    Core::Dep<Contexts::IBattlePassContext> _battlePass;
+    Core::Dep<Stuff::StuffExtractorService> _stuff;
+    Core::Dep<UserProfile::UserProfileController> _profile;
+};
+
+} // namespace Game::Client::UI::Models::BattlePass

@@ -1,0 +1,26 @@
+#include "Game/Client/UI/Models/BattlePass/SeasonPlace.h"
+
+namespace Game::Client::UI::Models::BattlePass {
+
+SeasonPlace SeasonPlace::At(const BattlePassSeasonDef& season, int tier) {
+    SeasonPlace place{.Tier = tier};
+    if (tier < std::ssize(season.Tiers))
+        place.Required = season.Tiers[static_cast<size_t>(tier)]->BattlePoints;
+    else if (season.FinalTier)
+        place.Required = season.FinalTier->BattlePoints;
+    return place;
+}
+
+SeasonPlace SeasonPlace::Of(const BattlePassSeasonDef& season, int points) {
+    int tier = 0;
+    for (const auto& next : season.Tiers) {
+        if (next->BattlePoints > points) break;
+        points -= next->BattlePoints;
+        ++tier;
+    }
+    auto place = At(season, tier);
+    place.Points = points;
+    return place;
+}
+
+} // namespace Game::Client::UI::Models::BattlePass

@@ -1,0 +1,96 @@
+#include "Game/Client/Engine/UI/TopControlsController.h"
+#include "Game/Client/Engine/UI/ViewModels/BattlePass/BattlePassViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Competitions/CompetitionViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Promocode/PromocodeViewModel.h"
+#include "Core/Client/Engine/UI/ViewBase.h"
+#include "Kit/Ui/Label.h"
+#include "tests/Code/PicturedScreens.h"
+
+namespace Code {
+
+using Game::Client::Engine::UI::ViewModels::BattlePass::BattlePassViewModel;
+using Game::Client::Engine::UI::ViewModels::Promocode::PromocodeViewModel;
+using Game::Common::Definitions::Enums::ResourceType;
+using Game::Common::Entities::BattlePass::BattlePassTierEntry;
+
+/// The season's road, in pictures below build/pass/.
+class PassPictureTest : public PicturedScreens {
+protected:
+    void Push(int points, std::initializer_list<std::pair<int, BattlePassTierEntry>> tiers) {
+        Entry.Resources[ResourceType::BattlePointsSeasonTotal] = points;
+        for (const auto& [id, entry] : tiers) Entry.BpTiers[id] = entry;
+        Game::Common::Protocol::ChangeProfileS2C news;
+        news.Profile = Entry;
+        Server->Receive(news);
+    }
+    static std::string Points() {
+        return Find("Canvas/Stack/BattlePass/Progress/Bar/Caption")->Get<Kit::Label>()->Text();
+    }
+};
+
+TEST_F(PassPictureTest, TheRoadFills) {
+    auto definitions = Tools::PackDefinitions::ReadDefinitions("content/definitions");
+    auto& next = definitions.BattlePass->Seasons[2];
+    next = Core::New;
+    next->Id = 2;
+    next->StartedAt = Core::PreciseDateTime::Now() + Core::TimeSpan::FromHours(300);
+    const Game::Common::Definitions::TestDefinitions world(std::move(definitions));
+    const auto controls = Services.Create<Game::Client::Engine::UI::TopControlsController>();
+    controls->SetState(Game::Client::Engine::UI::TopControlsState::BattlePassState);
+    Entry.Resources[ResourceType::ZidaDurudud] = 85;
+    Push(230, {{101, {.IsFreeRewardReceived = true}}, {102, {}}});
+    const auto pass = Manager->ShowView<BattlePassViewModel>();
+    ASSERT_TRUE(pass);
+    Play(8);
+    SaveShapes("pass/locked");
+    EXPECT_EQ(Points(), "80/200");
+
+    // While a window lies above it, he buys the pass and wins 400 points.
+    const auto above = Manager->ShowView<PromocodeViewModel>();
+    Play(1);
+    Entry.BpPremiums = {1};
+    Push(630, {{103, {}}, {104, {}}});
+    Play(2);
+    EXPECT_EQ(Points(), "80/200");
+    above->Dispose();
+    Play(6);
+    EXPECT_EQ(Points(), "200/200");
+    Play(5);
+    SavePicture("pass/rising.png");
+    Play(15);
+    EXPECT_EQ(Points(), "80/250");
+    SavePicture("pass/bought.png");
+    ExpectNoErrors();
+    pass->Dispose();
+}
+
+TEST_F(PassPictureTest, ResultsLieAboveThePage) {
+    using namespace Game::Common::Entities::Champ;
+    using Game::Common::Definitions::Models::Stuff::StuffRewardDescription;
+    Services.Bind<Contexts::ChampService>().ToSelf().Single();
+    const auto championships = Services.Resolve<Contexts::IChampionshipsContext>();
+    Game::Common::Protocol::ChampFinishedS2C over;
+    over.League = 3;
+    over.Def = Core::New;
+    for (int16_t id = 1; id <= 5; ++id)
+        over.Def->Leagues.push_back(ClientChampLeagueInfo{
+            .Id = id, .BinSize = 8, .ScoreThreshold = 100,
+            .Rewards = ChampLeagueRewards{.FirstTime = StuffRewardDescription{1004002, 1}, .Winner = StuffRewardDescription{2100001, 2}}});
+    for (uint8_t place = 0; place < 8; ++place) {
+        ChampBinUserEntry user{.Place = place, .Score = 400 - 40 * place, .Status = place == 0 ? UserChampResultStatus::Winner : UserChampResultStatus::Participant};
+        user.UserInfo = Game::Common::Entities::Social::ShortUserInfo{.UserId = place == 0 ? Entry.Id : 1000 + place, .UserName = "Old Tom", .AvatarId = 8001};
+        over.Users.push_back(std::move(user));
+    }
+    Server->Receive(over);
+    const auto page = Manager->ShowView<Game::Client::Engine::UI::ViewModels::Competitions::CompetitionViewModel>();
+    ASSERT_TRUE(page);
+    Play(8);
+    SavePicture("pass/results.png");
+    Tap("Canvas/Stack/ChampionshipResults/Window/Info/Take");
+    Play(2);
+    EXPECT_FALSE(Find("Canvas/Stack/ChampionshipResults"));
+    EXPECT_FALSE(championships->ChampionshipFinishedData());
+    page->Dispose();
+}
+
+} // namespace Code

@@ -1,0 +1,93 @@
+#include "Game/Common/Protocol/ChampMessages.h"
+#include "Game/Common/Protocol/ProgressionMessages.h"
+#include "Core/Chron/PreciseDateTime.h"
+#include "Kit/Ui/Label.h"
+#include "tests/Program/AppStage.h"
+#include "tools/GameService/Season.h"
+
+namespace Code {
+
+/// A player on the road of the season, with the real service. Pictures lie below build/pass/.
+class PassTest : public AppStage {
+protected:
+    static constexpr const char* Screen = "Canvas/Stack/BattlePass";
+    static std::string TextOf(const std::string& path) { return Find(path)->Get<Kit::Label>()->Text(); }
+    static bool IsSeen(const std::string& path) {
+        const auto object = Find(path);
+        return object && object->IsActiveInScene();
+    }
+};
+
+TEST_F(PassTest, WhatIsTakenIsHis) {
+    ASSERT_TRUE(ReachesTheHub());
+    Frames(10);
+    Local->ChangePlayer([](Tools::GameService::Player& player) {
+        Tools::GameService::AddBattlePoints(player.Profile, 230);
+    });
+    ASSERT_TRUE(PlayUntil([&] { return TextOf("Canvas/Hub/TitleScreen/BattlePass/Body/Points/Caption") == "80/200"; }));
+    Frames(5);
+    SavePicture("pass/hub.png");
+    Tap("Canvas/Hub/TitleScreen/BattlePass/Body");
+    Frames(10);
+    SavePicture("pass/walk1.png");
+    ASSERT_TRUE(IsSeen(Screen));
+    const auto first = Find(std::string(Screen) + "/Strip/Road/Tiers")->Child(0);
+    const auto free = first->Path() + "/Free";
+    Tap(free);
+    ASSERT_TRUE(PlayUntil([&] { return IsSeen(free + "/Taken"); }));
+    Tap(free);
+    Frames(5);
+    EXPECT_EQ(Local->Count<Game::Common::Protocol::GetBattlePassRewardC2S>(), 1);
+    Tap(std::string(Screen) + "/Closest");
+    Frames(10);
+    SavePicture("pass/walk2.png");
+    Tap(std::string(Screen) + "/Back");
+    Frames(5);
+    EXPECT_FALSE(IsSeen(Screen));
+}
+
+TEST_F(PassTest, HeClimbs) {
+    Local->Player.Championship = {.Id = 1, .Ends = Core::PreciseDateTime::Now() + Core::TimeSpan::FromHours(5), .Score = 230, .ShownPlace = 7};
+    ASSERT_TRUE(ReachesTheHub());
+    const std::string window = "Canvas/Stack/PlaceChanged";
+    ASSERT_TRUE(PlayUntil([&] { return IsSeen(window); }));
+    for (int i = 0; i < 40; ++i) {
+        Frames(1);
+        if (i == 5 || i == 20 || i == 25 || i == 39) SavePicture(fmt::format("pass/climb{}.png", i));
+    }
+    std::string places;
+    for (const auto& label : Kit::Scene::FindAll<Kit::Label>())
+        if (label->Object()->Path().find("/Rows/") != std::string::npos && label->Object()->Path().ends_with("/Place/Caption"))
+            places += label->Text();
+    EXPECT_EQ(places, "12345678");
+    EXPECT_EQ(TextOf(window + "/Left/Place/Caption"), "4");
+    EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+TEST_F(PassTest, HeRises) {
+    Local->Player.Championship = {.Id = 1, .Ends = Core::PreciseDateTime::Now(), .Score = 290, .ShownPlace = 7};
+    ASSERT_TRUE(ReachesTheHub());
+    const std::string window = "Canvas/Stack/ChampionshipResults";
+    ASSERT_TRUE(PlayUntil([&] { return IsSeen(window); }));
+    Frames(8);
+    SavePicture("pass/rises.png");
+    Tap(window + "/Window/Info/Take");
+    Frames(8);
+    SavePicture("pass/risen.png");
+    EXPECT_FALSE(IsSeen(window));
+    EXPECT_EQ(TextOf("Canvas/Hub/TitleScreen/Championship/Body/Caption"), "League 2");
+}
+
+TEST_F(PassTest, TheLeagueHasItsTable) {
+    ASSERT_TRUE(ReachesTheHub());
+    Frames(10);
+    Tap("Canvas/Hub/TitleScreen/Championship/Body");
+    Frames(15);
+    SavePicture("pass/league.png");
+    Tap("Canvas/Stack/Competition/Pages/League/Championship/League/Leagues");
+    Frames(12);
+    SavePicture("pass/leagues.png");
+    EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+} // namespace Code

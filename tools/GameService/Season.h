@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Game/Common/Definitions/Enums/BattlePassRewardType.h"
+#include "Game/Common/Definitions/Models/Stuff/StuffRewardDescription.h"
+#include "Game/Common/Entities/Profile/UserProfileEntry.h"
+
+/// The road of the season, as the service keeps it.
+namespace Tools::GameService {
+
+using Game::Common::Definitions::Enums::BattlePassRewardType;
+using Game::Common::Definitions::Models::Stuff::RewardList;
+using Game::Common::Entities::Profile::UserProfileEntry;
+
+/// The season of today begins for him at its start, if he comes from another one. It changes only when he signs in,
+/// for only then he is told; until then everything counts for the old one. Gives its id.
+int EnterSeason(UserProfileEntry& user);
+
+/// All that waits in earlier seasons, taken. He has seen the season of today now.
+RewardList LeaveOldSeasons(UserProfileEntry& user);
+
+/// Battle points lead to the tiers, and beyond the last one to the final reward, again and again.
+void AddBattlePoints(UserProfileEntry& user, int points);
+
+/// What waits for the player there, taken; nothing when it isn't his. The final reward is asked for by the id of
+/// its season.
+RewardList TakeSeasonReward(UserProfileEntry& user, int tierId, BattlePassRewardType type);
+
+} // namespace Tools::GameService
