@@ -124,7 +124,8 @@ const PackDefinitions::MatchSetup& FindMatch(const Settings& settings, const Gam
     return *match;
 }
 
-/// Of the mode that the player has chosen, with him as he is when it is asked for.
+} // namespace
+
 Lobby::MakePlan PlanMatch(const Service& service) {
     const auto& settings = service.Settings;
     auto match = FindMatch(settings, GameModeIdent::DefaultFor(service.Player.Profile.CurrentGameMode));
@@ -138,6 +139,8 @@ Lobby::MakePlan PlanMatch(const Service& service) {
                           .League = service.Settings.Setup ? 0 : LeagueOf(profile)};
     };
 }
+
+namespace {
 
 /// The first one, unless the descriptor names another. The client plays it by itself.
 JoinRoomS2C JoinTutorial(const Service& service, const Core::Text& descriptor) {

@@ -11,7 +11,18 @@ using namespace Game::Common::Entities::MatchResult;
 
 namespace {
 
-/// Plays the characters of the definitions in turn, as they are when they are new.
+int64_t IdFor(uint8_t number, const BattleRoom& room, int64_t id) {
+    const auto first = room.Players[0]->Id;
+    const auto own = room.Players[number - 1u]->Id;
+    return id == own ? first : id == first ? own : id;
+}
+
+PlayerMatchRewardDetailedVariant Nothing() {
+    return {.Vudovaz = Core::New, .Bp = Core::New};
+}
+
+} // namespace
+
 UserProfileBattleEntry MakeBot(int number) {
     const auto& characters = Game::Common::Definitions::BaseDataFacade::Instance().CharacterDefs();
     const auto& [id, character] = *std::next(characters.begin(), number % std::ssize(characters));
@@ -29,18 +40,6 @@ UserProfileBattleEntry MakeBot(int number) {
                                                                         .Grave = items.Grave};
     return bot;
 }
-
-int64_t IdFor(uint8_t number, const BattleRoom& room, int64_t id) {
-    const auto first = room.Players[0]->Id;
-    const auto own = room.Players[number - 1u]->Id;
-    return id == own ? first : id == first ? own : id;
-}
-
-PlayerMatchRewardDetailedVariant Nothing() {
-    return {.Vudovaz = Core::New, .Bp = Core::New};
-}
-
-} // namespace
 
 BattleRoom MakeRoom(const PackDefinitions::MatchSetup& match,
                     const Game::Common::Entities::Profile::UserProfileEntry& user, int users) {

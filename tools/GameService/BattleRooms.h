@@ -18,6 +18,8 @@ using Game::Common::Entities::Profile::UserProfileBattleEntry;
 BattleRoom MakeRoom(const PackDefinitions::MatchSetup& match,
                     const Game::Common::Entities::Profile::UserProfileEntry& user, int users);
 
+/// Plays the characters of the definitions in turn, as they are when they are new.
+UserProfileBattleEntry MakeBot(int number);
 inline bool IsBot(const UserProfileBattleEntry& player) {
     return player.Id < 0;
 }

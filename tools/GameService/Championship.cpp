@@ -2,7 +2,7 @@
 
 #include "Core/Chron/PreciseDateTime.h"
 #include "tools/GameService/Gifts.h"
-#include "tools/GameService/Service.h"
+#include "tools/GameService/Neighbours.h"
 
 namespace Tools::GameService {
 
@@ -70,7 +70,6 @@ ClientChampSeasonInfo Leagues() {
 }
 
 Core::List<Core::Box<ChampBinUserEntry>> TableOf(const Player& player) {
-    constexpr const char* Others[] = {"Old Tom", "Greta", "Pip", "Sir Roll", "Nelly", "Bo", "Marlo"};
     constexpr int Scores[] = {320, 280, 240, 200, 120, 80, 40};
     const auto season = Leagues();
     const auto& league = *season.Leagues[static_cast<size_t>(player.Profile.Champ->LeagueCur)];
@@ -79,7 +78,8 @@ Core::List<Core::Box<ChampBinUserEntry>> TableOf(const Player& player) {
         users.push_back({.UserInfo = ShortUserInfo{.UserId = id, .UserName = name, .AvatarId = avatar}, .Score = score});
     };
     add(player.Profile.Id, player.Profile.Name, player.Profile.AvatarId, player.Championship.Score);
-    for (int i = 0; i < std::ssize(Others); ++i) add(1000 + i, Core::Text(Others[i]), 8000 + i % 3, Scores[i] * league.Id);
+    for (int i = 0; i < std::ssize(People); ++i)
+        add(People[i].Id, Core::Text(People[i].Name), 8000 + i % 3, Scores[i] * league.Id);
     std::ranges::stable_sort(users, std::greater(), &ChampBinUserEntry::Score);
     Core::List<Core::Box<ChampBinUserEntry>> table = Core::New;
     for (auto& user : users) {

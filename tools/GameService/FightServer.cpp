@@ -152,6 +152,12 @@ void FightServer::Start(const Lobby& lobby) {
     }
 }
 
+void FightServer::Begin(const std::vector<std::shared_ptr<Connection>>& clients, const Lobby::MakePlan& makePlan) {
+    Lobby lobby("", static_cast<int>(clients.size()), makePlan, {});
+    for (const auto& client : clients) lobby.Join(*client);
+    Start(lobby);
+}
+
 void FightServer::TellQueues() {
     for (auto& lobby : _lobbies) lobby.TellQueue();
 }

@@ -20,6 +20,8 @@ public:
     /// is none. When it is full, the match is made, and all are told where. One that can't be made is logged.
     void Wait(Connection& client, const std::string& descriptor, int users, const Lobby::MakePlan& makePlan,
               const LobbyPace& pace);
+    /// Those who have met already play at once.
+    void Begin(const std::vector<std::shared_ptr<Connection>>& clients, const Lobby::MakePlan& makePlan);
     /// Somebody who waits looks different now.
     void TellQueues();
     void ShowSticker(Connection& client, MatchmakingStickerCode sticker);

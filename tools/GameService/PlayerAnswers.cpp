@@ -6,6 +6,7 @@
 #include "Game/Common/Protocol/QuestMessages.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
 #include "tools/GameService/Gifts.h"
+#include "tools/GameService/Neighbours.h"
 #include "tools/GameService/Service.h"
 
 namespace Tools::GameService {
@@ -121,12 +122,12 @@ ApiMsgHighScores::ContestCounterChangedS2C ContestOf(const Profile& profile, int
 }
 
 /// What a client that has switched a service on hears first.
-void SendModel(Connection& client, ApiService::Type type) {
+void SendModel(Connection& client, ApiService::Type type, Neighbours& neighbours) {
     switch (type) {
     case ApiService::Type::SocialFriend:
-        return client.Send(Wrap<ApiSocialFriendEvent>(ApiMsgSocialFriend::ClientModelInitS2C()));
+        return neighbours.TellFriends(client);
     case ApiService::Type::SocialTeam:
-        return client.Send(Wrap<ApiSocialTeamEvent>(ApiMsgSocialTeam::ClientModelInitS2C()));
+        return neighbours.TellTeam(client);
     case ApiService::Type::Purchase:
         return client.Send(Wrap<ApiPurchaseEvent>(ApiMsgPurchase::ClientModelInitS2C()));
     case ApiService::Type::HighScores:
@@ -148,21 +149,37 @@ template <class TRequest> void AddRefusal(GameService::Service& service) {
     });
 }
 
+/// What the neighbours answer, or that nothing came of it.
+template <class TRequest> void AddNeighbours(GameService::Service& service, const std::shared_ptr<Neighbours>& neighbours) {
+    service.On<TRequest>([neighbours](Connection& client, const TRequest& request) {
+        typename TRequest::Response reply;
+        if (request.Msg) reply.Msg = neighbours->Answer(client, *request.Msg);
+        return reply;
+    });
+}
+
 void AddServices(GameService::Service& service) {
-    service.On<ApiServiceConfigC2S>([&service, murbles = 0](Connection& client,
+    const auto neighbours = std::make_shared<Neighbours>(service);
+    service.On<ApiServiceConfigC2S>([&service, neighbours, murbles = 0](Connection& client,
                                                             const ApiServiceConfigC2S& request) mutable {
         ApiServiceConfigS2C reply;
         reply.IsSuccess = true;
         client.Reply(request, reply);
         if (request.ServiceMode != ApiService::Mode::Enabled) return;
-        SendModel(client, request.ServiceType);
+        SendModel(client, request.ServiceType, *neighbours);
         if (request.ServiceType != ApiService::Type::HighScores) return;
         const auto contest = ContestOf(service.Player.Profile, murbles);
         murbles = contest.Counter;
         client.Send(Wrap<ApiHighScoresEvent>(contest));
     });
-    AddRefusal<ApiSocialFriendC2S>(service);
-    AddRefusal<ApiSocialTeamC2S>(service);
+    AddNeighbours<ApiSocialFriendC2S>(service, neighbours);
+    AddNeighbours<ApiSocialTeamC2S>(service, neighbours);
+    service.On<GetAnotherUserProfileC2S>([neighbours](Connection&, const GetAnotherUserProfileC2S& request) {
+        GetAnotherUserProfileS2C reply;
+        reply.Profile = neighbours->CardOf(request.UserId);
+        reply.Status = StatusCode::Ok;
+        return reply;
+    });
     service.On<ApiPurchaseC2S>([&service](Connection&, const ApiPurchaseC2S& request) {
         ApiMsgPurchase::MakeInternalS2C answer;
         service.ChangePlayer([&](Player& player) {

@@ -24,6 +24,7 @@ struct Settings {
     std::filesystem::path PlayerFile;                // where the player is kept; empty to forget him
     bool BeginsWithTutorial = false;                 // a new player learns before he comes to the hub
     bool AllowsDeveloperCommands = false;            // in matches
+    bool AreNeighboursLively = false;                // they come, give and invite without being asked
     std::optional<int64_t> Seed;                     // of the matches; random ones without
     LobbyPace Lobby;
     BattleSetup Setup = nullptr;                     // see BattlePlan; such a fight has no bots
@@ -113,6 +114,9 @@ private:
     std::unique_ptr<MetaServer> _metaServer;
     std::unique_ptr<Http::HttpServer> _web; // goes first: its threads ask the others
 };
+
+/// A match of the mode that the player has chosen, with him as he is when it is asked for.
+Lobby::MakePlan PlanMatch(const Service& service);
 
 /// Adds what the service does of itself, subsystem by subsystem.
 void AddAnswers(Service& service);

@@ -46,6 +46,7 @@ int main(int count, char** arguments) {
         if (own.size() > 2) settings.Matches = Tools::PackDefinitions::ReadMatches(own[2]);
         if (own.size() > 3) settings.PlayerFile = std::filesystem::absolute(own[3]);
         TakeDefinitions(settings);
+        settings.AreNeighboursLively = true;
         settings.Lobby = {.DelayInSeconds = 3,
                           .BotInterval = std::chrono::milliseconds(800),
                           .Patience = std::chrono::seconds(15)};

@@ -103,6 +103,15 @@ public:
         for (const auto& model : before)
             if (model) model->SafeDispose();
     }
+    /// The same for models that say by their `Source` what they are for. It is set before they are initialised.
+    template <class Sources> void Match(const Sources& sources) {
+        Match(
+            sources, [](const T& model, const auto& source) { return model.Source() == source; },
+            [](T& model, const auto& source) {
+                model.SetSource(source);
+                model.Initialize();
+            });
+    }
     /// Ends the model, if it is one of these.
     void Remove(const Ref<T>& model) {
         const auto removed = model; // it may lie in the list

@@ -30,6 +30,7 @@ void BindRoomFeatures(Core::Container& services) {
     BindFromRoom<IBonusGiftContext>(services);
     BindFromRoom<IAntiModeContext>(services);
     BindFromRoom<IDecorationContext>(services);
+    BindFromRoom<IProfileContext>(services);
     BindFromRoom<IEditProfileContext>(services);
     BindFromRoom<IMatchmakingContext>(services);
     BindFromRoom<IArsenalContext>(services);

@@ -3,9 +3,7 @@
 namespace Game::Client::UI::Models {
 
 MEMBERS(QuestsModel);
-MEMBERS(TeamAndFriendModel);
 MEMBERS(UniversalCardRewardHandlerModel);
 MEMBERS(ShareModel);
-MEMBERS(TeamModel);
 
 } // namespace Game::Client::UI::Models

@@ -19,21 +19,6 @@ class QuestsModel : public ModelBase {
     PROPERTY(Category, QuestCategory) = QuestCategory::Undefined;
 };
 
-ENUM(TeamAndFriendGroupTab, int, Friends, Requests, Teams);
-ENUM(TeamAndFriendOpenPlace, int, ChangeTab, TeamScreen, TeamInvitationScreen, TitleScreen);
-
-class TeamAndFriendModel : public ModelBase {
-    CLASS(TeamAndFriendModel, ModelBase)
-    PROPERTY(CurrentTab, TeamAndFriendGroupTab) = TeamAndFriendGroupTab::Friends;
-    PROPERTY(Place, TeamAndFriendOpenPlace) = TeamAndFriendOpenPlace::ChangeTab;
-
-public:
-    void SetCurrentTab(TeamAndFriendGroupTab tab, TeamAndFriendOpenPlace place) {
-        SetPlace(place);
-        SetCurrentTab(tab);
-    }
-};
-
 /// Asks for which character the cards shall be that can be anybody's.
 class UniversalCardRewardHandlerModel : public ModelBase {
     CLASS(UniversalCardRewardHandlerModel, ModelBase)
@@ -46,11 +31,6 @@ class ShareModel : public ModelBase {
 
 public:
     void SetShareDataModel(Core::Ref<ModelBase> data) { SetShareData(std::move(data)); }
-};
-
-/// The player's team, as it stands in the hub.
-class TeamModel : public ModelBase {
-    CLASS(TeamModel, ModelBase)
 };
 
 } // namespace Game::Client::UI::Models

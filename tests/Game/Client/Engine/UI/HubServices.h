@@ -145,6 +145,7 @@ struct HubServices {
         rooms->Current = Client::Rooms::RoomFactory(services).Create(room, nullptr);
         rooms->Current->Initialize();
         services.Resolve<Client::Scoring::IVisualUserProfile>()->Initialize();
+        services.Resolve<Social::ISocialTeamService>()->Initialize();
     }
 
     Core::Ref<TestButtons> Buttons = Core::Make<TestButtons>();

@@ -23,11 +23,9 @@ using Client::UI::Models::ShopPurchasing::ShopPurchasingModel;
         CLASS(Name, ViewModelBase<Model>, Screen<Id>)                                                        \
     }
 
-LATER_SCREEN(ProfileViewModel, ModelBase, "prefabs_screens_profilescreen");
 LATER_SCREEN(QuestsViewModel, QuestsModel, "prefabs_screens_questsscreen");
 LATER_SCREEN(DailyRewardViewModel, ModelBase, "prefabs_screens_dailyrewardscreen");
 LATER_SCREEN(ReferralBonusViewModel, ModelBase, "prefabs_screens_referralbonusscreen");
-LATER_SCREEN(TeamAndFriendViewModel, TeamAndFriendModel, "prefabs_screens_teamandfriendscreen");
 LATER_SCREEN(TeamCreateViewModel, ModelBase, "prefabs_screens_teamcreatescreen");
 LATER_SCREEN(CompetitionRulesViewModel, Client::UI::Models::Competitions::CompetitionRulesModel,
              "prefabs_screens_competitionrulesscreen");
@@ -39,10 +37,5 @@ LATER_SCREEN(VipPassOfferViewModel, ModelBase, "prefabs_screens_vippassofferscre
 LATER_SCREEN(VipPassOfferBattleViewModel, ModelBase, "prefabs_screens_vippassofferbattlescreen");
 
 #undef LATER_SCREEN
-
-/// In the hub it has the place of the grave.
-class TeamViewModel : public ViewModelBase<TeamModel> {
-    CLASS(TeamViewModel, ViewModelBase<TeamModel>)
-};
 
 } // namespace Game::Client::Engine::UI::ViewModels

@@ -43,6 +43,7 @@ void TitleScreenModel::OnInitialize() {
     Add(&TitleScreenModel::SetSocialRecommendationSubModel);
     Add(&TitleScreenModel::SetAdTvSubModel);
     Add(&TitleScreenModel::SetSideMenuSubModel);
+    Add(&TitleScreenModel::SetTeamModel);
     Core::Rx::Follow([this] { return _context->PlayerId(); },
                      [this](int characterId) {
                          if (const auto& counter = QuestsCounter())

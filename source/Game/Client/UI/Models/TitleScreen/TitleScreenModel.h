@@ -2,6 +2,7 @@
 
 #include "Game/Client/Contexts/ITitleScreenContext.h"
 #include "Game/Client/UI/Models/Quests/QuestCounterSubModel.h"
+#include "Game/Client/UI/Models/Teams/TeamModel.h"
 #include "Game/Client/UI/Models/TitleScreen/TitleScreenSubModels.h"
 #include "Game/Client/UserProfile/CharDifficultyLevelCalculator.h"
 
@@ -47,7 +48,7 @@ class TitleScreenModel : public ModelBase {
     PROPERTY(SocialRecommendationSubModel, Core::Ref<ModelBase>);
     PROPERTY(AdTvSubModel, Core::Ref<TitleScreenAdTvSubModel>);
     PROPERTY(SideMenuSubModel, Core::Ref<TitleScreenSideMenuSubModel>);
-    PROPERTY(TeamModel, Core::Ref<Models::TeamModel>); // none before its screens are there
+    PROPERTY(TeamModel, Core::Ref<Teams::TeamModel>);
 
 public:
     TitleScreenModel(Core::Dep<UserProfileController> profile,

@@ -16,6 +16,7 @@
 #include "Game/Client/Engine/UI/ViewModels/Promocode/PromocodeViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Settings/SettingsViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Shop/ShopViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Teams/TeamAndFriendViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/TrophyRoad/TrophyRoadViewModel.h"
 #include "Game/Client/Extensions/ShopExtensions.h"
 #include "Game/Client/GameModes/GameModeType.h"
@@ -46,6 +47,7 @@ using Common::Protocol::PlatformCode;
 using Core::Client::Engine::UI::Extensions::InfoMessage;
 using Core::Client::GameEventSystem::Publish;
 using Purchasing::StoreProductState;
+using Teams::TeamAndFriendGroupTab, Teams::TeamAndFriendOpenPlace, Teams::TeamAndFriendViewModel;
 using TrophyRoad::TrophyRoadViewModel;
 
 namespace {

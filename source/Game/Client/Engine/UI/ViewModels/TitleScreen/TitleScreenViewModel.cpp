@@ -4,6 +4,7 @@
 #include "Game/Client/Engine/UI/UIExtensions.h"
 #include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/PlayerFigure.h"
+#include "Game/Client/Engine/UI/ViewModels/Profile/ProfileViewModels.h"
 #include "Game/Common/Definitions/InventoryItemIds.h"
 #include "Kit/Base/Time.h"
 
@@ -224,7 +225,7 @@ bool TitleScreenViewModel::IsPunkTvDisabled() const {
 }
 
 void TitleScreenViewModel::CharacterNamePanelClickHandler() {
-    Open<ProfileViewModel>();
+    Open<Profile::ProfileViewModel>();
 }
 
 void TitleScreenViewModel::OpenArsenalByCharacterClickHandler() {

@@ -2,6 +2,7 @@
 
 #include "Game/Client/Engine/App/INativeButtonsHandler.h"
 #include "Game/Client/Engine/Skeleton/ISkeletonManager.h"
+#include "Game/Client/Engine/UI/ViewModels/Teams/TeamViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenSubViewModels.h"
 #include "Game/Client/Scoring/IScoringManager.h"
 #include "Game/Client/UI/IGamePreloader.h"
@@ -90,7 +91,7 @@ class TitleScreenViewModel : public ViewModelBase<TitleScreenModel> {
              SubViewModel<TitleScreenSocialTeamSubViewModel, &TitleScreenModel::SocialTeamSubModel>);
     PROPERTY(SocialRecommendationSubViewModel, SubViewModel<TitleScreenSocialRecommendationSubViewModel,
                                                             &TitleScreenModel::SocialRecommendationSubModel>);
-    PROPERTY(TeamViewModel, SubViewModel<ViewModels::TeamViewModel, &TitleScreenModel::TeamModel>);
+    PROPERTY(TeamViewModel, SubViewModel<Teams::TeamViewModel, &TitleScreenModel::TeamModel>);
     PROPERTY(AdTvSubViewModel, SubViewModel<TitleScreenAdTvSubViewModel, &TitleScreenModel::AdTvSubModel>);
     PROPERTY(SideMenuSubViewModel,
              SubViewModel<TitleScreenSideMenuSubViewModel, &TitleScreenModel::SideMenuSubModel>);

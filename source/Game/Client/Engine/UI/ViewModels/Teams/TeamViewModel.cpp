@@ -1,0 +1,119 @@
+#include "Game/Client/Engine/UI/ViewModels/Teams/TeamViewModel.h"
+
+#include "Core/Client/Engine/UI/Extensions.h"
+#include "Core/Ioc/Container.h"
+#include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
+#include "Game/Client/Engine/UI/ViewModels/Teams/TeamAndFriendViewModel.h"
+
+namespace Game::Client::Engine::UI::ViewModels::Teams {
+
+MEMBERS(TeamMemberViewModel);
+MEMBERS(TeamViewModel);
+MEMBERS(TeamInvitationViewModel);
+
+using Core::Client::UI::IUIManager;
+using Core::Rx::Follow;
+namespace Box = Core::Client::Engine::UI::Extensions;
+
+// ---- A place
+
+void TeamMemberViewModel::OnInitialize() {
+    SetFigure(_services->Create<PlayerFigure>());
+    Follow([this] { return Model->Source() ? Model->Source()->Descriptor() : PlayerDescriptor(); },
+           [this](const PlayerDescriptor& look) { Figure()->Show(look, 0, "start_menu_look"); })
+        .AddTo(CompositeDisposable());
+}
+
+std::string TeamMemberViewModel::TeamMemberStatusStates() const {
+    return Model->Source() ? Core::NameOf(Model->Source()->MemberStatus()) + "-State" : "";
+}
+
+std::string TeamMemberViewModel::ReadyToBattleStateLabel() const {
+    if (!Model->Source()) return "";
+    switch (Model->Source()->MemberStatus()) {
+    case TeamMemberStatus::NotReady: return Localize("TEAM_INVITE_UNREADY_LABEL");
+    case TeamMemberStatus::Ready: return Localize("TEAM_INVITE_READY_LABEL");
+    case TeamMemberStatus::InBattle: return Localize("TEAM_INVITE_IN_GAME_LABEL");
+    }
+    return Localize("TEAM_INVITE_NOT_ACTIVE_LABEL");
+}
+
+Core::List<std::string> TeamMemberViewModel::MenuButtonsStates() const {
+    if (!Model->CurrentMemberIsLeader()) return {"ProfileButton-State"};
+    return {"ProfileButton-State", "CaptainButton-State", "DeleteButton-State"};
+}
+
+void TeamMemberViewModel::ActivateMenuClickHandler() {
+    if (IsCurrent()) {
+        Open<ArsenalViewModel>();
+        return;
+    }
+    if (Model->HideMenus) Model->HideMenus();
+    Model->SetIsMenuActivated(true);
+    if (_hiding) _hiding->Kill();
+    _hiding = Run(HideMenu());
+}
+
+Core::Coroutines::Coroutine TeamMemberViewModel::HideMenu() {
+    co_yield 5.0f;
+    Model->SetIsMenuActivated(false);
+}
+
+void TeamMemberViewModel::MenuSetLeaderClickHandler() {
+    Model->SetLeader();
+    Model->SetIsMenuActivated(false);
+}
+
+/// Whoever stands here when the box is answered may be another one.
+void TeamMemberViewModel::MenuDeleteMemberFromTeamClickHandler() {
+    auto box = Box::SystemMessage(*_services->Resolve<IUIManager>(), "TEAM_INVITE_EXPEL_POPUP_HEADER",
+                                  "TEAM_INVITE_EXPEL_POPUP_DESCRIPTION");
+    Box::WithButton(box, "CANCEL", nullptr, true);
+    Box::WithCloseButton(box, nullptr);
+    Box::WithButton(box, "BUTTON_OKAY_TEXT", Guard([this, id = Model->Source()->Id()] {
+                        if (Model->Source() && Model->Source()->Id() == id) Model->DeleteMemberFromTeam(id);
+                    }));
+    Model->SetIsMenuActivated(false);
+}
+
+void TeamMemberViewModel::InviteFriendClickHandler() {
+    if (const auto window = Open<TeamAndFriendViewModel>())
+        window->SetCurrentTab(TeamAndFriendGroupTab::Friends, TeamAndFriendOpenPlace::TeamScreen);
+}
+
+// ---- The team
+
+void TeamViewModel::OnInitialize() {
+    Follow([this] { return Model->TeamInvite(); },
+           [this](const std::optional<SocialTeamInvite>& invite) {
+               if (invite) Run(ShowInvitation(*invite));
+           })
+        .AddTo(CompositeDisposable());
+    CompositeDisposable()->Add(Model->Service->Info().Subscribe([this](const auto& message) {
+        if (const auto* info =
+                dynamic_cast<const Client::Social::SocialTeamServiceInfoMessage*>(message.Get()))
+            Box::InfoMessage(*_services->Resolve<IUIManager>(), info->ToString());
+    }));
+}
+
+/// However it is closed, the next one may come; but not when the hub goes with it.
+Core::Coroutines::Coroutine TeamViewModel::ShowInvitation(SocialTeamInvite invite) {
+    if (const auto window = Open<TeamInvitationViewModel>()) {
+        window->SetInvite(invite);
+        while (window->IsInitialized()) co_yield 0;
+    }
+    co_yield 0;
+    Model->Service->NextInvite();
+}
+
+std::string TeamViewModel::ReadyLabel() const {
+    const auto team = Model->CurrentTeam();
+    return team ? fmt::format("{}/{}", team->MembersReady(), team->MembersCount()) : "";
+}
+
+void TeamInvitationViewModel::JoinToTeam() {
+    Model->JoinToTeam();
+    _services->Resolve<IUIManager>()->ToMainView();
+}
+
+} // namespace Game::Client::Engine::UI::ViewModels::Teams

@@ -1,0 +1,83 @@
+#pragma once
+
+#include "Core/Client/UI/ModelBase.h"
+#include "Game/Client/Contexts/ArsenalContext.h"
+#include "Game/Client/Contexts/IChampionshipsContext.h"
+#include "Game/Client/Contexts/MetaContexts.h"
+#include "Game/Client/Social/ISocialServiceFriends.h"
+#include "Game/Client/UI/Models/Profile/UserBadgesSubModel.h"
+#include "Game/Client/UserProfile/UserProfileController.h"
+
+/// Who a player is, and how far he has come.
+namespace Game::Client::UI::Models::Profile {
+
+using Common::Entities::Profile::UserProfileStatsEntry;
+using Core::Client::UI::ModelBase;
+
+struct ProfileStats {
+    int Characters = 0, Battles = 0, Victories = 0, Trophies = 0, League = 0;
+
+    friend bool operator==(const ProfileStats&, const ProfileStats&) = default;
+};
+/// "57.1%"; "0%" without a battle or a victory.
+std::string WinRate(const ProfileStats& stats);
+
+/// What both profiles need of the game around them.
+class ProfileModelBase : public ModelBase {
+    CLASS(ProfileModelBase, ModelBase)
+    PROPERTY(UserBadges, Core::Ref<UserBadgesSubModel>);
+    /// The player's own. Best leagues end with the highest that there is.
+    COMPUTED(OwnStats, ProfileStats);
+    COMPUTED(TotalCharactersCount, int); // but for hidden ones
+
+public:
+    ProfileModelBase(Core::Dep<UserProfile::UserProfileController> profile,
+                     Core::Dep<Contexts::IArsenalContext> arsenal,
+                     Core::Dep<Contexts::IChampionshipsContext> championships)
+        : Profile(std::move(profile))
+        , Championships(std::move(championships))
+        , _arsenal(std::move(arsenal)) {}
+
+    const Core::Dep<UserProfile::UserProfileController> Profile;
+    const Core::Dep<Contexts::IChampionshipsContext> Championships;
+
+protected:
+    void OnInitialize() override { SetUserBadges(CreateSubModel<UserBadgesSubModel>()); }
+
+private:
+    Core::Dep<Contexts::IArsenalContext> _arsenal;
+};
+
+class ProfileModel : public ProfileModelBase {
+    CLASS(ProfileModel, ProfileModelBase)
+public:
+    using ProfileModelBase::ProfileModelBase;
+};
+
+class OtherProfileModel : public ProfileModelBase {
+    CLASS(OtherProfileModel, ProfileModelBase)
+    PROPERTY(UserId, int64_t) = 0;
+    PROPERTY(Entry, Core::Box<UserProfileStatsEntry>); // none until the server has answered
+    COMPUTED(Stats, ProfileStats);
+    PROPERTY(IsInviteSent, bool) = false;
+    COMPUTED(IsFriend, bool) { return _friends->GetUserState(UserId()).IsFriend; }
+
+public:
+    OtherProfileModel(Core::Dep<UserProfile::UserProfileController> profile,
+                      Core::Dep<Contexts::IArsenalContext> arsenal,
+                      Core::Dep<Contexts::IChampionshipsContext> championships,
+                      Core::Dep<Contexts::IProfileContext> profiles,
+                      Core::Dep<Social::ISocialServiceFriends> friends)
+        : ProfileModelBase(std::move(profile), std::move(arsenal), std::move(championships))
+        , _profiles(std::move(profiles))
+        , _friends(std::move(friends)) {}
+
+    void SetUser(int64_t userId);
+    void InviteFriend();
+
+private:
+    Core::Dep<Contexts::IProfileContext> _profiles;
+    Core::Dep<Social::ISocialServiceFriends> _friends;
+};
+
+} // namespace Game::Client::UI::Models::Profile

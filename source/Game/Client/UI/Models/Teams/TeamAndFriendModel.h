@@ -1,0 +1,164 @@
+#pragma once
+
+#include "Core/Client/UI/ModelBase.h"
+#include "Game/Client/Social/ISocialServiceFriends.h"
+#include "Game/Client/Social/ISocialTeamService.h"
+#include "Game/Client/Social/SocialClientState.h"
+#include "Game/Client/TimerLogic/ExpiryWatch.h"
+#include "Game/Client/UserProfile/UserProfileController.h"
+
+/// Friends, requests and teams, in one window.
+namespace Game::Client::UI::Models::Teams {
+
+using Core::Client::UI::ModelBase;
+using Core::Client::UI::ModelCollection;
+using Social::FriendInfoRx;
+using Social::HistoryTeamData;
+using Social::ISocialServiceFriends;
+using Social::ISocialTeamService;
+using Social::ShortUserInfoRx;
+using Social::TeamMemberData;
+
+ENUM(TeamAndFriendGroupTab, int, Friends, Requests, Teams);
+ENUM(TeamAndFriendOpenPlace, int, ChangeTab, TeamScreen, TeamInvitationScreen, TitleScreen);
+ENUM(RequestType, int, In, Out);
+
+/// A friend in a list.
+class TeamFriendsItemModel : public ModelBase {
+    CLASS(TeamFriendsItemModel, ModelBase)
+    PROPERTY(Source, Core::Ref<FriendInfoRx>);
+    COMPUTED(IsInviteSent, bool) {
+        const auto& team = _teams->CurrentTeam();
+        return team && _state->IsTeamInviteSent(team->TeamId(), Source()->UserId());
+    }
+    COMPUTED(IsInviteAvailable, bool) {
+        return _teams->CurrentTeam() && Source()->Status() != Social::UserRuntimeStatus::Offline &&
+               !IsInviteSent();
+    }
+    /// Nothing is left to exchange today.
+    COMPUTED(FriendGiftUnavailable, bool) {
+        using enum Social::FriendGiftStatus;
+        return Source()->GiftTo() != NoGift && Source()->GiftFrom() != Sent;
+    }
+
+public:
+    TeamFriendsItemModel(Core::Dep<ISocialServiceFriends> friends, Core::Dep<ISocialTeamService> teams,
+                         Core::Dep<Social::SocialClientState> state)
+        : _friends(std::move(friends))
+        , _teams(std::move(teams))
+        , _state(std::move(state)) {}
+
+    void InviteToTeam() { _teams->InviteMemberToTeam(Source()->UserId()); }
+    void DeleteFriend() { _friends->DeleteEntry(Source()->UserId()); }
+    void ExchangeGifts();
+
+private:
+    Core::Dep<ISocialServiceFriends> _friends;
+    Core::Dep<ISocialTeamService> _teams;
+    Core::Dep<Social::SocialClientState> _state;
+};
+
+class TeamAndFriendFriendsGroupModel : public ModelBase {
+    CLASS(TeamAndFriendFriendsGroupModel, ModelBase)
+public:
+    TeamAndFriendFriendsGroupModel(Core::Dep<ISocialServiceFriends> friends,
+                                   Core::Dep<UserProfile::UserProfileController> profile,
+                                   Core::Dep<TimerLogic::ExpiryWatch> giftReset)
+        : Service(std::move(friends))
+        , Profile(std::move(profile))
+        , _giftReset(std::move(giftReset)) {}
+
+    const Core::Dep<ISocialServiceFriends> Service;
+    const Core::Dep<UserProfile::UserProfileController> Profile;
+    ModelCollection<TeamFriendsItemModel> Friends{*this}; // whoever is there stands above
+
+protected:
+    void OnInitialize() override;
+    void OnDispose() override;
+
+private:
+    Core::Dep<TimerLogic::ExpiryWatch> _giftReset;
+};
+
+/// Somebody who wants to be a friend, or whom the player has asked.
+class TeamAndFriendRequestsItemModel : public ModelBase {
+    CLASS(TeamAndFriendRequestsItemModel, ModelBase)
+    PROPERTY(Source, Core::Ref<ShortUserInfoRx>);
+
+public:
+    explicit TeamAndFriendRequestsItemModel(Core::Dep<ISocialServiceFriends> friends)
+        : _friends(std::move(friends)) {}
+
+    void AcceptInvite() { _friends->AcceptInvite(Source()->UserId()); }
+    void DeleteInvite() { _friends->DeleteEntry(Source()->UserId()); }
+
+private:
+    Core::Dep<ISocialServiceFriends> _friends;
+};
+
+class TeamAndFriendRequestsGroupModel : public ModelBase {
+    CLASS(TeamAndFriendRequestsGroupModel, ModelBase)
+    PROPERTY(RequestType, Teams::RequestType) = Teams::RequestType::In;
+
+public:
+    explicit TeamAndFriendRequestsGroupModel(Core::Dep<ISocialServiceFriends> friends)
+        : Service(std::move(friends)) {}
+
+    const Core::Dep<ISocialServiceFriends> Service;
+    ModelCollection<TeamAndFriendRequestsItemModel> Requests{*this};
+
+protected:
+    void OnInitialize() override;
+    void OnDispose() override { Requests.Clear(); }
+};
+
+/// A team of before.
+class HistoryTeamModel : public ModelBase {
+    CLASS(HistoryTeamModel, ModelBase)
+    PROPERTY(Source, Core::Ref<HistoryTeamData>);
+    PROPERTY(IsSelected, bool) = false;
+
+public:
+    std::function<void()> Select;
+};
+
+class TeamAndFriendTeamsGroupModel : public ModelBase {
+    CLASS(TeamAndFriendTeamsGroupModel, ModelBase)
+    PROPERTY(CurrentHistoryTeam, Core::Ref<HistoryTeamData>);
+
+public:
+    explicit TeamAndFriendTeamsGroupModel(Core::Dep<ISocialTeamService> teams) : Service(std::move(teams)) {}
+
+    const Core::Dep<ISocialTeamService> Service;
+    ModelCollection<HistoryTeamModel> Teams{*this}; // in the order in which they are shown
+
+    void Select(const Core::Ref<HistoryTeamData>& team);
+
+protected:
+    void OnInitialize() override;
+    void OnDispose() override;
+
+private:
+    void Sort();
+    void SelectFirst();
+};
+
+class TeamAndFriendModel : public ModelBase {
+    CLASS(TeamAndFriendModel, ModelBase)
+    PROPERTY(CurrentTab, TeamAndFriendGroupTab) = TeamAndFriendGroupTab::Friends;
+    PROPERTY(Place, TeamAndFriendOpenPlace) = TeamAndFriendOpenPlace::ChangeTab;
+    PROPERTY(RequestsGroupModel, Core::Ref<TeamAndFriendRequestsGroupModel>);
+    PROPERTY(TeamsGroup, Core::Ref<TeamAndFriendTeamsGroupModel>);
+    PROPERTY(FriendsGroup, Core::Ref<TeamAndFriendFriendsGroupModel>);
+
+public:
+    void SetCurrentTab(TeamAndFriendGroupTab tab, TeamAndFriendOpenPlace place) {
+        SetPlace(place);
+        SetCurrentTab(tab);
+    }
+
+protected:
+    void OnInitialize() override;
+};
+
+} // namespace Game::Client::UI::Models::Teams

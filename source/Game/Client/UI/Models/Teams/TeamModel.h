@@ -1,0 +1,96 @@
+#pragma once
+
+#include "Core/Client/UI/ModelBase.h"
+#include "Game/Client/Social/FriendInfoRx.h"
+#include "Game/Client/Social/ISocialTeamService.h"
+#include "Game/Client/UserProfile/UserProfileController.h"
+
+/// The player's team, as it stands in the hub.
+namespace Game::Client::UI::Models::Teams {
+
+using Core::Client::UI::ModelBase;
+using Core::Client::UI::ModelCollection;
+using Social::ISocialTeamService;
+using Social::SocialTeamInvite;
+using Social::TeamData;
+using Social::TeamMemberData;
+using Social::TeamMemberStatus;
+
+/// A place in the team; nobody may stand there.
+class TeamMemberModel : public ModelBase {
+    CLASS(TeamMemberModel, ModelBase)
+    PROPERTY(Source, Core::Ref<TeamMemberData>);
+    PROPERTY(IsMenuActivated, bool) = false;
+    COMPUTED(IsPlaceholder, bool) { return !Source(); }
+    COMPUTED(CurrentMemberIsLeader, bool) {
+        return _teams->CurrentTeam() && _teams->CurrentTeam()->CurrentMemberIsLeader();
+    }
+
+public:
+    explicit TeamMemberModel(Core::Dep<ISocialTeamService> teams) : _teams(std::move(teams)) {}
+
+    std::function<void()> HideMenus; // of the whole team
+
+    void SetLeader() { _teams->SetMemberAsLeader(Source()->Id()); }
+    void DeleteMemberFromTeam(int64_t id) { _teams->DeleteMemberFromTeam(id); }
+
+private:
+    Core::Dep<ISocialTeamService> _teams;
+};
+
+class TeamModel : public ModelBase {
+    CLASS(TeamModel, ModelBase)
+    COMPUTED(CurrentTeam, Core::Ref<TeamData>) { return Service->CurrentTeam(); }
+    COMPUTED(IsPublicTeam, bool) {
+        return CurrentTeam() && CurrentTeam()->Flags() == Social::TeamConfigFlag::PresetOpen;
+    }
+    /// None before the feature is open.
+    COMPUTED(TeamInvite, std::optional<SocialTeamInvite>) {
+        const bool isOpen = _profile->HasFeatures(Common::Definitions::Enums::FeatureCodes::Squads);
+        return isOpen ? Service->TeamInvite() : std::nullopt;
+    }
+
+public:
+    TeamModel(Core::Dep<ISocialTeamService> teams, Core::Dep<UserProfile::UserProfileController> profile)
+        : Service(std::move(teams))
+        , _profile(std::move(profile)) {}
+
+    const Core::Dep<ISocialTeamService> Service;
+    ModelCollection<TeamMemberModel> Members{*this}; // the player himself, the others, and free places
+
+    void GoToBattleToggle();
+    void SetStatusOffTeamScreen();
+    void LeaveGroup() { Service->LeaveTeam(); }
+
+protected:
+    void OnInitialize() override;
+    void OnDispose() override { Members.Clear(); }
+
+private:
+    /// Who stays keeps his place; who comes takes the last free one.
+    void Place(const Social::TeamMembers& members, int slotCount);
+
+    Core::Dep<UserProfile::UserProfileController> _profile;
+    Social::TeamMembers _places; // empty where nobody stands
+};
+
+/// Somebody invites the player to his team.
+class TeamInvitationModel : public ModelBase {
+    CLASS(TeamInvitationModel, ModelBase)
+    PROPERTY(TeamId, int64_t) = 0;
+    PROPERTY(Sender, Core::Ref<Social::ShortUserInfoRx>);
+
+public:
+    explicit TeamInvitationModel(Core::Dep<ISocialTeamService> teams) : _teams(std::move(teams)) {}
+
+    void SetInvite(const SocialTeamInvite& invite) {
+        SetTeamId(invite.TeamInfo->TeamId);
+        SetSender(Core::Make<Social::ShortUserInfoRx>(*invite.UserInfo));
+    }
+    void JoinToTeam() { _teams->JoinTeam(TeamId()); }
+
+private:
+    Core::Dep<ISocialTeamService> _teams;
+};
+
+} // namespace Game::Client::UI::Models::Teams

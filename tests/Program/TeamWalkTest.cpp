@@ -1,0 +1,135 @@
+#include "Game/Client/Social/ISocialServiceFriends.h"
+#include "Game/Client/Social/ISocialTeamService.h"
+#include "Game/Common/Protocol/ServiceMessages.h"
+#include "Kit/Ui/Label.h"
+#include "tests/Program/AppStage.h"
+
+namespace Code {
+
+/// A player finds friends, and plays with them. Pictures lie below build/team/.
+class TeamWalkTest : public AppStage {
+protected:
+    TeamWalkTest() : AppStage(5, 1, true) {}
+
+    static constexpr const char* Window = "Canvas/Stack/TeamAndFriend/";
+
+    static bool IsSeen(const std::string& path) {
+        const auto object = Find(path);
+        return object && object->IsActiveInScene();
+    }
+    void OpenFeatures() {
+        Local->ChangePlayer([](Tools::GameService::Player& player) {
+            player.Profile.AvailableFeatures =
+                static_cast<Game::Common::Definitions::Enums::FeatureCodes>(0xFFFF);
+        });
+        Frames(6);
+    }
+};
+
+TEST_F(TeamWalkTest, FriendsComeAndPlay) {
+    ASSERT_TRUE(ReachesTheHub());
+    OpenFeatures();
+    const auto friends = Program->Services().Resolve<Social::ISocialServiceFriends>();
+    const auto teams = Program->Services().Resolve<Social::ISocialTeamService>();
+    ASSERT_TRUE(PlayUntil([&] { return friends->TotalFriendsCount() == 5; }));
+    Tap("Canvas/Hub/TitleScreen/TilesRight/SocialFriend/Body");
+    Frames(12);
+    SavePicture("team/requests.png");
+    Tap(std::string(Window) + "Tabs/Friends");
+    Frames(12);
+    SavePicture("team/friends.png");
+    Tap(std::string(Window) + "FriendsGroup/Body/List/Rows/Items", 0);
+    Frames(20);
+    SavePicture("team/other.png");
+    Program->Services().Resolve<Core::Client::UI::IUIManager>()->CloseLastView();
+    Program->Services().Resolve<Core::Client::UI::IUIManager>()->CloseLastView();
+    Frames(6);
+    Tap("Canvas/Hub/TitleScreen/Avatar");
+    Frames(12);
+    SavePicture("team/profile.png");
+    Program->Services().Resolve<Core::Client::UI::IUIManager>()->CloseLastView();
+    Frames(4);
+    Tap("Canvas/Hub/TitleScreen/TilesRight/SocialFriend/Body");
+    Frames(4);
+    Tap(std::string(Window) + "Tabs/Teams");
+    ASSERT_TRUE(PlayUntil([&] { return IsSeen(std::string(Window) + "TeamsGroup/Body/Selected"); }));
+    Frames(12);
+    SavePicture("team/teams.png");
+    ASSERT_TRUE(PlayUntil([] { return IsSeen("Canvas/Messages/TeamInvitation"); })) << "Pip invites him";
+    Frames(12);
+    SavePicture("team/invitation.png");
+    Tap("Canvas/Messages/TeamInvitation/Window/Join");
+    ASSERT_TRUE(PlayUntil([&] { return static_cast<bool>(teams->CurrentTeam()); }));
+    Frames(30);
+    SavePicture("team/team.png");
+    Tap("Canvas/Hub/TitleScreen/TeamPlace/Team/Members", 3);
+    teams->InviteMemberToTeam(1000);
+    ASSERT_TRUE(PlayUntil([&] { return teams->CurrentTeam()->MembersCount() == 4; }));
+    Frames(30);
+    SavePicture("team/full.png");
+    Tap("Canvas/Hub/TitleScreen/TeamPlace/Team/GoToBattle");
+    ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Battle); }));
+    Frames(10);
+    SavePicture("team/battle.png");
+    Program->Services().Resolve<Rooms::IRoomController>()->RoomJoin(Rooms::RoomTypeCode::Meta);
+    ASSERT_TRUE(PlayUntil([&] {
+        return Program->IsInHub() && teams->CurrentTeam() && teams->CurrentTeam()->MembersCount() == 4;
+    }));
+    Frames(20);
+    SavePicture("team/back.png");
+    EXPECT_EQ(teams->CurrentTeam()->MembersReady(), 3);
+    EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+TEST_F(TeamWalkTest, OneInvitationComesAfterTheOther) {
+    using namespace Game::Common::Protocol;
+    ASSERT_TRUE(ReachesTheHub());
+    OpenFeatures();
+    const auto teams = Program->Services().Resolve<Social::ISocialTeamService>();
+    Tap("Canvas/Hub/TitleScreen/TilesRight/SocialFriend/Body");
+    Frames(6);
+    for (const int team : {11, 12, 13}) {
+        Game::Common::Protocol::Service::ApiMsgSocialTeam::TeamInvitedS2C news;
+        news.TeamInfo = Game::Common::Entities::Social::TeamInfo{.TeamId = team};
+        news.UserInfo = Game::Common::Entities::Social::ShortUserInfo::Default(1000 + team);
+        Local->Send(Wrap<ApiSocialTeamEvent>(news));
+    }
+    const auto shows = [&](int64_t team) {
+        return PlayUntil([&] {
+            return teams->TeamInvite() && teams->TeamInvite()->TeamInfo->TeamId == team &&
+                   IsSeen("Canvas/Messages/TeamInvitation");
+        });
+    };
+    ASSERT_TRUE(shows(11));
+    Frames(12);
+    SavePicture("team/invitations.png");
+    Kit::Input::SetKey(Kit::Key::Escape, true);
+    Kit::Input::SetKey(Kit::Key::Escape, false);
+    ASSERT_TRUE(shows(12)) << "the device's back button closes it, too";
+    Program->Services().Resolve<Rooms::IRoomController>()->RoomJoin(Rooms::RoomTypeCode::MatchMaking);
+    ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::MatchMaking); }));
+    Program->Services().Resolve<Rooms::IRoomController>()->RoomJoin(Rooms::RoomTypeCode::Meta);
+    ASSERT_TRUE(shows(12)) << "the match has cut it off";
+    Frames(12);
+    Tap("Canvas/Messages/TeamInvitation/Window/Close");
+    EXPECT_TRUE(shows(13));
+}
+
+/// Somebody who plays with another program is a friend like the others.
+TEST_F(TeamWalkTest, TwoProgramsMeet) {
+    ASSERT_TRUE(ReachesTheHub());
+    OpenFeatures();
+    const auto friends = Program->Services().Resolve<Social::ISocialServiceFriends>();
+    const auto other = fmt::format(
+        "HEADLESS=1 MURBLE_SERVICE={} timeout 30 build/release/murble-arena > build/team/other.log 2>&1 &",
+        Local->Web().Address());
+    ASSERT_EQ(std::system(other.c_str()), 0);
+    ASSERT_TRUE(PlayUntil([&] { return friends->TotalFriendsCount() == 6; }));
+    Tap("Canvas/Hub/TitleScreen/TilesRight/SocialFriend/Body");
+    Frames(4);
+    Tap(std::string(Window) + "Tabs/Friends");
+    Frames(12);
+    SavePicture("team/two.png");
+}
+
+} // namespace Code
