@@ -25,6 +25,8 @@ public:
     void SetPosition(Vector2 position);
     void SetPositionX(float x) { SetPosition({x, Position().Y}); }
     void SetPositionY(float y) { SetPosition({Position().X, y}); }
+    /// Brings the middle of a part of the content as near to that of the viewport as it can be.
+    void Show(const UiRect& part);
     /// The content stops where it is.
     void StopMovement() { _speed = {}; }
 

@@ -1,12 +1,16 @@
 #include "Code/IoC/Installers/RoomsInstaller.h"
 
+#include "Code/IoC/Installers/Binding.h"
+
 #include "Game/Client/Contexts/BindFromRoom.h"
 #include "Game/Client/Contexts/ContextsManager.h"
 #include "Game/Client/Engine/DevicePermissions/DevicePermissionsManager.h"
 #include "Game/Client/Engine/ResourcesSystem/ResourcesLocator.h"
 #include "Game/Client/Engine/Rooms/RoomView.h"
 #include "Game/Client/Engine/Rooms/RoomViewFactory.h"
+#include "Game/Client/Engine/MetaTutorial/MetaTutorialManager.h"
 #include "Game/Client/Engine/ViewTriggers/DifficultyLevelViewTrigger.h"
+#include "Game/Client/Engine/ViewTriggers/MetaTutorialViewTrigger.h"
 #include "Game/Client/Engine/ViewTriggers/TitleScreenViewTrigger.h"
 #include "Game/Client/Engine/ViewTriggers/ViewTriggerSystem.h"
 #include "Game/Client/Fight/RxFacade/RxRavuvevaFacade.h"
@@ -41,7 +45,9 @@ void InstallRooms(Core::Container& services) {
     services.Bind<Engine::ViewTriggers::ViewTriggerSystem>().ToSelf().Single();
     services.Bind<Engine::ViewTriggers::IViewTrigger>()
         .To<Engine::ViewTriggers::DifficultyLevelViewTrigger>();
+    services.Bind<Engine::ViewTriggers::IViewTrigger>().To<Engine::ViewTriggers::MetaTutorialViewTrigger>();
     services.Bind<Engine::ViewTriggers::IViewTrigger>().To<Engine::ViewTriggers::TitleScreenViewTrigger>();
+    BindResettable<MetaTutorial::IMetaTutorialManager, Engine::MetaTutorial::MetaTutorialManager>(services);
 
     Contexts::BindRoomFeatures(services);
 }

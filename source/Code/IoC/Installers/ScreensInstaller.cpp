@@ -22,6 +22,7 @@
 #include "Game/Client/Engine/Stuff/StuffTemplateProcessor.h"
 #include "Game/Client/Engine/Tween/TweenManager.h"
 #include "Game/Client/Engine/UI/ColorThemes.h"
+#include "Game/Client/Engine/UI/ViewModels/AntiMode/AntiModeItemViewConfig.h"
 #include "Game/Client/Engine/UI/TextEffects.h"
 #include "Game/Client/Stuff/StuffExtractorService.h"
 #include "Game/Client/TimerLogic/TimerManager.h"
@@ -82,6 +83,7 @@ void InstallScreens(Core::Container& services) {
     BindAsset<Locale::LocaleConfig>(services);
     services.Bind<Game::Client::UI::ILocaleModifier>().To<Locale::LocaleModifier>().Single();
     BindAsset<Game::Client::Engine::UI::ColorThemesConfig>(services);
+    BindAsset<Game::Client::Engine::UI::ViewModels::AntiMode::AntiModeItemViewConfig>(services);
     BindAsset<Game::Client::Engine::UI::TextEffectsConfig>(services);
     services.Bind<Game::Client::Engine::UI::TextEffectConfigs>().ToSelf().Single();
     BindResettable<Game::Client::Engine::Tween::TweenManager>(services);

@@ -44,6 +44,8 @@ FIELDS(GameViewEventMatchResourcesAreLoaded);
 FIELDS(GameViewEventMatchResourcesAreWarmedUp);
 FIELDS(GameEventCutScene, Step, OrderId, RoomTypeId, GamemodeId, LocationId, TimeMs);
 FIELDS(GameViewEventTutorialStepCompleted, RoomTypeId, GamemodeId, LocationId, Step, TimeMs);
+FIELDS(GameViewEventMetaTutorialScenarioStepCompleted, Step, Substep);
+FIELDS(GameViewEventMetaTutorialScenarioSaved, Step, IsSkipped);
 FIELDS(GameViewEventBattleResultsPlayAgainButtonClick, ActionName);
 FIELDS(GameViewEventMatchResultsViewEnabled, Place, KillAssist, ZombieKills, MurbleReward, BpointReward,
        MurbleBase, MurbleEnemy, MurbleAdBooster, MurbleFirstBattle, MurbleSyrupBooster, MurbleXxBooster,

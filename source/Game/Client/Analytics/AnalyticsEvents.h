@@ -326,6 +326,21 @@ struct GameViewEventTutorialStepCompleted : AnalyticsEvent {
     int TimeMs = 0;
 };
 
+/// Of the lessons in the menus.
+struct GameViewEventMetaTutorialScenarioStepCompleted : AnalyticsEvent {
+    GAME_EVENT(GameViewEventMetaTutorialScenarioStepCompleted);
+    static constexpr std::string_view EventName = "MetaTutorialSubStepCompleted";
+    int Step = 0; // the lesson
+    int Substep = 0;
+};
+
+struct GameViewEventMetaTutorialScenarioSaved : AnalyticsEvent {
+    GAME_EVENT(GameViewEventMetaTutorialScenarioSaved);
+    static constexpr std::string_view EventName = "MetaTutorialActionCompleted";
+    int Step = 0; // the lesson
+    bool IsSkipped = false;
+};
+
 struct GameViewEventBattleResultsPlayAgainButtonClick : AnalyticsEvent {
     GAME_EVENT(GameViewEventBattleResultsPlayAgainButtonClick);
     static constexpr std::string_view EventName = "BattleResultsPlayAgainClick";

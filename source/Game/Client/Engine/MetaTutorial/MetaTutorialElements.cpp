@@ -47,7 +47,7 @@ void MetaTutorialUIElementProvider::WaitButtonClick(const std::string& path,
 
 void MetaTutorialInputController::SetInputEnabled(bool isEnabled) const {
     for (const auto& input : Kit::Scene::FindAll<Kit::UiInput>(Kit::Inactive::Include))
-        input->Object()->SetActive(isEnabled);
+        input->SetEnabled(isEnabled); // its object is the canvas, which has to stay
 }
 
 } // namespace Game::Client::Engine::MetaTutorial

@@ -18,6 +18,14 @@ std::string UIPathNodeSystem::GetPath(UIPathNodeId id, int index) const {
     return {};
 }
 
+std::string UIPathNodeSystem::Find(UIPathNodeId id, int key) const {
+    const auto found = std::ranges::find_if(_markers, [&](const auto& marker) {
+        return marker && marker->Id == id && (key == 0 || marker->Key() == 0 || marker->Key() == key) &&
+               marker->Object()->IsActiveInScene();
+    });
+    return found != _markers.end() ? (*found)->EvaluatePath() : "";
+}
+
 void UIPathNodeWidget::Inject(Core::Dep<UIPathNodeSystem> nodes,
                               Core::Dep<UserProfile::MetaTutorialStateModel> state) {
     if (!state->IsTutorialFinished()) nodes->Add(Kit::Handle<UIPathNodeWidget>(*this));

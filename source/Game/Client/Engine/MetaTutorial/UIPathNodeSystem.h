@@ -24,6 +24,8 @@ class UIPathNodeSystem {
 public:
     /// Of the marker that came as the index-th of those alive; empty without one.
     std::string GetPath(UIPathNodeId id, int index = 0) const;
+    /// Of the one that is seen, and stands for that thing if it says for which; empty without one.
+    std::string Find(UIPathNodeId id, int key = 0) const;
 
     void Add(Kit::Handle<UIPathNodeWidget> marker) {
         std::erase_if(_markers, [](const auto& known) { return !known; });
@@ -39,6 +41,7 @@ class UIPathNodeWidget : public Kit::Component {
     CLASS(UIPathNodeWidget, Kit::Component)
     FIELD(Id, UIPathNodeId) = UIPathNodeId::None;
     FIELD(WidgetRoot, Kit::Handle<Kit::SceneObject>) = {}; // the row of a list in which it lies
+    PROPERTY(Key, int) = 0;                                // the id of what the row shows
 
 public:
     void Inject(Core::Dep<UIPathNodeSystem> nodes, Core::Dep<UserProfile::MetaTutorialStateModel> state);

@@ -2,12 +2,12 @@
 
 namespace Game::Client::Engine::UI::ViewModels {
 
+MEMBERS(ArsenalPerkInfoPopupViewModel);
 MEMBERS(QuestsViewModel);
 MEMBERS(DailyRewardViewModel);
 MEMBERS(ReferralBonusViewModel);
 MEMBERS(TeamCreateViewModel);
 MEMBERS(CompetitionRulesViewModel);
-MEMBERS(AntiModeSelectViewModel);
 MEMBERS(UniversalCardRewardHandlerViewModel);
 MEMBERS(ShareViewModel);
 MEMBERS(VipPassOfferViewModel);

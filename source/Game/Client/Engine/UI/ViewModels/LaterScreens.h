@@ -3,7 +3,6 @@
 #include "Core/Client/UI/ViewModelBase.h"
 #include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/ShopPurchasingViewModel.h"
-#include "Game/Client/UI/Models/AntiMode/AntiModeSelectModel.h"
 #include "Game/Client/UI/Models/Competitions/CompetitionModel.h"
 #include "Game/Client/UI/Models/LaterModels.h"
 
@@ -23,13 +22,13 @@ using Client::UI::Models::ShopPurchasing::ShopPurchasingModel;
         CLASS(Name, ViewModelBase<Model>, Screen<Id>)                                                        \
     }
 
+LATER_SCREEN(ArsenalPerkInfoPopupViewModel, ModelBase, "prefabs_screens_arsenalperkinfoscreen");
 LATER_SCREEN(QuestsViewModel, QuestsModel, "prefabs_screens_questsscreen");
 LATER_SCREEN(DailyRewardViewModel, ModelBase, "prefabs_screens_dailyrewardscreen");
 LATER_SCREEN(ReferralBonusViewModel, ModelBase, "prefabs_screens_referralbonusscreen");
 LATER_SCREEN(TeamCreateViewModel, ModelBase, "prefabs_screens_teamcreatescreen");
 LATER_SCREEN(CompetitionRulesViewModel, Client::UI::Models::Competitions::CompetitionRulesModel,
              "prefabs_screens_competitionrulesscreen");
-LATER_SCREEN(AntiModeSelectViewModel, AntiMode::AntiModeSelectModel, "prefabs_screens_antimodeselectscreen");
 LATER_SCREEN(UniversalCardRewardHandlerViewModel, UniversalCardRewardHandlerModel,
              "prefabs_screens_universalcardsscreen");
 LATER_SCREEN(ShareViewModel, ShareModel, "prefabs_screens_referralsharescreen");

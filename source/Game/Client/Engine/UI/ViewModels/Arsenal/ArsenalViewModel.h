@@ -18,6 +18,7 @@ ENUM(ArsenalSortingType, int, ByLevel, ByMaxRank, ByMinRank, ByReceiveTime, ByRa
 class ArsenalCharacterViewModel final : public ViewModelBase<ArsenalCharacterModel> {
     CLASS(ArsenalCharacterViewModel, ViewModelBase<ArsenalCharacterModel>)
     PROPERTY(Card, Core::Ref<CharacterCard>);
+    COMPUTED(Id, int) { return Model->RxArsenalCharacter()->Id(); }
     COMPUTED(IsAttentionMarkerActive, bool) {
         return Model->AttentionMarker() != UserProfile::AttentionMarkerType::None;
     }

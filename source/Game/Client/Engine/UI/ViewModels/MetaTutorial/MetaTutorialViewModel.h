@@ -52,6 +52,7 @@ class MetaTutorialViewModel : public ViewModelBase<MetaTutorialModel> {
     PROPERTY(HintOffset, Kit::Vector3); // in the world
     COMPUTED(HintText, std::string) { return Model->HintText().empty() ? "" : Localize(Model->HintText()); }
     PROPERTY(HintTextGroup, std::string); // the bubble that shows it
+    COMPUTED(IsTargetAtLeft, bool) { return Model->HintAnchor() == MetaTutorialHintAnchor::Right; } // of it
 
     PROPERTY(MaskViewModels, Core::Client::UI::ViewModelCollection<MetaTutorialMaskViewModel,
                                                                    &MetaTutorialModel::MaskModels>);

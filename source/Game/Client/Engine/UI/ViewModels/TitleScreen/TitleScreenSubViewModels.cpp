@@ -5,6 +5,7 @@
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Engine/UI/ViewModels/AccountLink/AskToChangeUser.h"
 #include "Game/Client/Engine/UI/ViewModels/AdTv/AdTvViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/AntiMode/AntiModeViewModels.h"
 #include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/BattlePass/BattlePassViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Competitions/ChampionshipResultsViewModel.h"
@@ -19,7 +20,6 @@
 #include "Game/Client/Engine/UI/ViewModels/Teams/TeamAndFriendViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/TrophyRoad/TrophyRoadViewModel.h"
 #include "Game/Client/Extensions/ShopExtensions.h"
-#include "Game/Client/GameModes/GameModeType.h"
 #include "Game/Client/UI/Extensions/FormatLocaleStringExtension.h"
 
 namespace Game::Client::Engine::UI::ViewModels::TitleScreen {
@@ -117,18 +117,16 @@ void TitleScreenCustomizeSubViewModel::OpenCustomizeWindow(CustomizationSection 
 }
 
 std::string TitleScreenAntiGameModeSubViewModel::ModeNameLabel() const {
-    const auto mode = Model->CurrentGameMode();
-    const auto type = GameModes::ToGameModeType(mode);
-    return type == "default" ? Core::NameOf(mode)
-                             : Localize(fmt::format("GAMEMODE_{}_NAME", Core::ToUpper(std::string(type))));
+    const auto key = AntiMode::ModeTextKey(Model->CurrentGameMode(), "NAME");
+    return key.empty() ? Core::NameOf(Model->CurrentGameMode()) : Localize(key);
 }
 
 std::string TitleScreenAntiGameModeSubViewModel::GameModeSprite() const {
-    return fmt::format("Icons-icon_mode_{}", GameModes::ToGameModeType(Model->CurrentGameMode()));
+    return AntiMode::ModeIcon(Model->CurrentGameMode());
 }
 
 void TitleScreenAntiGameModeSubViewModel::AntiGameModeClickHandler() {
-    Open<AntiModeSelectViewModel>();
+    Open<AntiMode::AntiModeSelectViewModel>();
     Model->ResetNewGameModeMarker();
 }
 

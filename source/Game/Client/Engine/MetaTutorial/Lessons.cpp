@@ -1,0 +1,236 @@
+#include "Game/Client/Engine/MetaTutorial/Lessons.h"
+
+#include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalCharacterInfoViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalUpgradeRewardViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/BattlePass/BattlePassViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
+#include "Game/Client/Engine/UI/ViewModels/Shop/ShopViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenViewModel.h"
+
+namespace Game::Client::Engine::MetaTutorial {
+
+namespace {
+
+using HintTo = MetaTutorialHintDirectionType;
+using HintAt = MetaTutorialHintAnchor;
+using FingerTo = MetaTutorialFingerDirectionType;
+using Shape = MetaTutorialMaskType;
+using enum UIPathNodeId;
+
+template <class T> const Core::ClassInfo& On() {
+    return Core::ClassOf<T>();
+}
+constexpr auto Hub = On<UI::ViewModels::TitleScreen::TitleScreenViewModel>;
+constexpr auto Heroes = On<UI::ViewModels::Arsenal::ArsenalViewModel>;
+constexpr auto Hero = On<UI::ViewModels::Arsenal::ArsenalCharacterInfoViewModel>;
+constexpr auto LevelUp = On<UI::ViewModels::Arsenal::ArsenalUpgradeRewardViewModel>;
+constexpr auto Choices = On<UI::ViewModels::ArsenalPerkInfoPopupViewModel>;
+constexpr auto Pass = On<UI::ViewModels::BattlePass::BattlePassViewModel>;
+constexpr auto Rewards = On<UI::ViewModels::RewardSeriesViewModel>;
+constexpr auto Shop = On<UI::ViewModels::Shop::ShopViewModel>;
+
+// ---- When it is time, and for which thing
+
+std::optional<int> Upgrade(const Progress& progress) {
+    return progress.CharacterToUpgrade();
+}
+std::optional<int> NewCharacter(const Progress& progress) {
+    return progress.NewCharacter();
+}
+std::optional<int> Chest(const Progress& progress) {
+    return progress.TierWithChest();
+}
+std::optional<int> FreeReward(const Progress& progress) {
+    return progress.HasFreeReward() ? std::optional(0) : std::nullopt;
+}
+/// Of the thing that can be tried.
+template <auto What> std::optional<int> ToTry(const Progress& progress) {
+    const auto item = progress.ItemToTry();
+    return item ? std::optional(static_cast<int>((*item).*What)) : std::nullopt;
+}
+std::optional<int> ToTryFirst(const Progress& progress) {
+    return progress.WaitsOffer() ? std::nullopt : ToTry<&Progress::NewItem::CharacterId>(progress);
+}
+
+// ---- What several steps show
+
+constexpr Vector2 Around = {24, 24}, FromAbove = {-86, 62.5f}; // where there is no room for a hand below
+const std::vector<Mask> Tile = {{Shape::Rectangle, {}, Around}}, Button = {{Shape::Button, {}, Around}},
+                        Card = {{Shape::ArsenalBoard, {}, Around}}, Round = {{Shape::Circle, {}, Around}},
+                        ButtonAndHero =
+                            {{Shape::Button, {}, Around},
+                             {Shape::Circle, {}, {40, 40}, ArsenalCharacterInfoScreen_CharacterSkeleton}},
+                        BattleAndHero = {{Shape::Rectangle, {}, Around},
+                                         {Shape::Circle, {}, {40, 40}, TitleScreen_CharacterSkeleton}};
+
+Step TryInBattle(const char* text) {
+    return {.Screen = Hub,
+            .Target = TitleScreen_BattleButton,
+            .Hint = {HintTo::Left, HintAt::Left, text},
+            .Finger = {FingerTo::Right, FromAbove},
+            .Masks = BattleAndHero,
+            .AsksHub = true,
+            .LeavesInput = true};
+}
+Step GoToHeroes(Progress::Test when, const char* text) {
+    return {.Screen = Hub,
+            .Target = TitleScreen_ArsenalButton,
+            .When = when,
+            .Hint = {HintTo::Right, HintAt::Right, text, {-170, -10}},
+            .Finger = {FingerTo::Left},
+            .Masks = Tile,
+            .AsksHub = true};
+}
+Step Choose(const char* text, bool leavesInput) {
+    return {.Screen = Hero,
+            .Target = ArsenalCharacterInfoScreen_SelectButton,
+            .Hint = {*text ? HintTo::Left : HintTo::None, HintAt::Left, text},
+            .Finger = {FingerTo::Right, FromAbove},
+            .Masks = ButtonAndHero,
+            .LeavesInput = leavesInput};
+}
+const Step GoOn = {.Screen = LevelUp,
+                   .Target = ArsenalUpgradeCharacterScreen_UpgradeButton,
+                   .Finger = {FingerTo::Right, {0, -150}},
+                   .Masks = Tile};
+Step NextReward(const char* text) {
+    return {.Screen = Rewards,
+            .Target = RewardsScreen_NextReward,
+            .Hint = {HintTo::Right, HintAt::Right, text},
+            .Finger = {FingerTo::Left},
+            .Masks = Round};
+}
+
+const std::vector<Lesson>& Lessons() {
+    static const std::vector<Lesson> lessons = {
+        {.Id = MetaTutorialSteps::GetAndOpenChest,
+         .Priority = 1,
+         .FinalStep = 2,
+         .After = MetaTutorialSteps::UpgradeCharacter,
+         .Features = FeatureCodes::MurblePass,
+         .Steps = {{.Screen = Hub,
+                    .Target = TitleScreen_BattlePassButton,
+                    .When = Chest,
+                    .Hint = {HintTo::Right, HintAt::Left, "META_TUTORIAL_FIRST_CHEST_AVAILABLE"},
+                    .Finger = {FingerTo::Left},
+                    .Masks = Tile,
+                    .AsksHub = true},
+                   {.Screen = Pass,
+                    .Target = BattlePassScreen_TierFreeReward,
+                    .When = Chest,
+                    .Hint = {HintTo::Right, HintAt::Right, "META_TUTORIAL_CLICK_ON_FIRST_CHEST"},
+                    .Finger = {FingerTo::Left},
+                    .Masks = Tile,
+                    .HoldsList = true},
+                   NextReward("META_TUTORIAL_OPEN_IT_FASTER"),
+                   NextReward("META_TUTORIAL_GET_NEW_WEAPON"),
+                   {.Screen = Rewards,
+                    .Target = RewardsScreen_ListOfRewards,
+                    .Click = RewardsScreen_NextReward,
+                    .Hint = {HintTo::Right, HintAt::Right, "META_TUTORIAL_COLLECT_NEW_WEAPON"},
+                    .Finger = {FingerTo::Left},
+                    .Masks = Round,
+                    .LeavesInput = true}}},
+        {.Id = MetaTutorialSteps::UpgradeCharacter,
+         .Priority = 2,
+         .FinalStep = 3,
+         .Features = FeatureCodes::Arsenal,
+         .Steps = {GoToHeroes(Upgrade, "META_TUTORIAL_IT_IS_ARSENAL_BUTTON"),
+                   {.Screen = Heroes,
+                    .Target = ArsenalScreen_CharacterButton,
+                    .When = Upgrade,
+                    .Finger = {FingerTo::Right},
+                    .Masks = Card,
+                    .HoldsList = true},
+                   {.Screen = Hero,
+                    .Target = ArsenalCharacterInfoScreen_UpgradeButton,
+                    .Hint = {HintTo::Left, HintAt::Left, "META_TUTORIAL_CLICK_ON_CHARACTER"},
+                    .Finger = {FingerTo::Right, FromAbove},
+                    .Masks = ButtonAndHero},
+                   GoOn,
+                   GoOn,
+                   Choose("", true),
+                   TryInBattle("META_TUTORIAL_LETS_CHECK_IN_BATTLE")}},
+        {.Id = MetaTutorialSteps::ChangeCharacter,
+         .Priority = 4,
+         .FinalStep = 2,
+         .After = MetaTutorialSteps::FirstAbilityOptionSelect,
+         .Features = FeatureCodes::Arsenal,
+         .Steps = {GoToHeroes(NewCharacter, "META_TUTORIAL_LETS_GO_TO_ARSENAL"),
+                   {.Screen = Heroes,
+                    .Target = ArsenalScreen_CharacterButton,
+                    .When = NewCharacter,
+                    .Hint = {HintTo::Right, HintAt::Right, "META_TUTORIAL_CHOOSE_NEW_CHARACTER"},
+                    .Finger = {FingerTo::Left},
+                    .Masks = Card,
+                    .HoldsList = true},
+                   Choose("META_TUTORIAL_SELECT_IT_QUICKLY", true),
+                   TryInBattle("META_TUTORIAL_LETS_TRY_IT_IN_BATTLE")}},
+        {.Id = MetaTutorialSteps::GetFreeReward,
+         .Priority = 5,
+         .FinalStep = 2,
+         .After = MetaTutorialSteps::ChangeCharacter,
+         .Features = static_cast<FeatureCodes>(static_cast<uint64_t>(FeatureCodes::Shop) |
+                                               static_cast<uint64_t>(FeatureCodes::Arsenal)),
+         .Steps = {{.Screen = Hub,
+                    .Target = TitleScreen_ShopButton,
+                    .When = FreeReward,
+                    .Hint = {HintTo::Right, HintAt::Right, "META_TUTORIAL_SHOP_FREE_REWARD"},
+                    .Finger = {FingerTo::Left},
+                    .Masks = Tile,
+                    .AsksHub = true,
+                    .LeavesInput = true},
+                   {.Screen = Shop,
+                    .Target = ShopScreen_FreeRewardButton,
+                    .Hint = {HintTo::Right, HintAt::Right, "META_TUTORIAL_SHOP_FREE_REWARD_CLICK"},
+                    .Finger = {FingerTo::Left},
+                    .Masks = Tile,
+                    .HoldsList = true},
+                   {.Screen = Rewards, .LeavesInput = true}}},
+        {.Id = MetaTutorialSteps::FirstAbilityOptionSelect,
+         .Priority = 6,
+         .FinalStep = 3,
+         .After = MetaTutorialSteps::GetAndOpenChest,
+         .Features = FeatureCodes::Arsenal,
+         .Steps = {GoToHeroes(ToTryFirst, "META_TUTORIAL_EQUIP_AVAILABLE"),
+                   {.Screen = Heroes,
+                    .Target = ArsenalScreen_CharacterButton,
+                    .When = ToTry<&Progress::NewItem::CharacterId>,
+                    .Hint = {HintTo::Right, HintAt::Right, "META_TUTORIAL_EQUIP_AVAILABLE_CHARACTER"},
+                    .Finger = {FingerTo::Left},
+                    .Masks = Card,
+                    .HoldsList = true},
+                   {.Screen = Hero,
+                    .Target = ArsenalUpgradeCharacterScreen_AbilityButton,
+                    .When = ToTry<&Progress::NewItem::Slot>,
+                    .Hint = {HintTo::Left, HintAt::Left, "META_TUTORIAL_SELECT_ABILITY"},
+                    .Finger = {FingerTo::Left},
+                    .Masks = ButtonAndHero},
+                   {.Screen = Choices,
+                    .Target = ArsenalUpgradeCharacterScreen_SelectPerkButton,
+                    .When = ToTry<&Progress::NewItem::Id>,
+                    .Hint = {HintTo::Left, HintAt::Left, "META_TUTORIAL_SELECT_UPGRADE"},
+                    .Finger = {FingerTo::Left},
+                    .Masks = Button,
+                    .LeavesInput = true},
+                   Choose("", false),
+                   TryInBattle("META_TUTORIAL_TRY_NEW_WEAPON_IN_BATTLE")}}};
+    return lessons;
+}
+
+} // namespace
+
+std::vector<Core::Ptr<const Lesson>> LessonsLeft(const UserProfile::UserProfileController& profile) {
+    const auto isLearnt = [&](const Lesson& lesson) {
+        const auto& learnt = profile.SavedMetaTutorialScenarios();
+        return std::ranges::find(learnt, static_cast<uint8_t>(lesson.Id)) != learnt.end();
+    };
+    std::vector<Core::Ptr<const Lesson>> left;
+    for (const auto& lesson : Lessons())
+        if (!isLearnt(lesson)) left.push_back(&lesson);
+    std::ranges::stable_sort(left, {}, [](const auto& lesson) { return lesson->Priority; });
+    return left;
+}
+
+} // namespace Game::Client::Engine::MetaTutorial

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "Game/Client/Engine/MetaTutorial/Progress.h"
+#include "Game/Client/Engine/MetaTutorial/UIPathNodeSystem.h"
+#include "Game/Client/UI/Models/MetaTutorial/MetaTutorialModel.h"
+
+namespace Game::Client::Engine::MetaTutorial {
+
+using namespace Client::UI::Models::MetaTutorial;
+using UserProfile::MetaTutorialSteps;
+
+struct Hint {
+    MetaTutorialHintDirectionType Direction = MetaTutorialHintDirectionType::None;
+    MetaTutorialHintAnchor Anchor = MetaTutorialHintAnchor::None;
+    const char* Text = "";
+    Vector2 Offset;
+};
+struct Finger {
+    MetaTutorialFingerDirectionType Direction = MetaTutorialFingerDirectionType::None;
+    Vector2 Offset;
+};
+struct Mask {
+    MetaTutorialMaskType Type = MetaTutorialMaskType::None;
+    Vector2 Offset, Margin;
+    UIPathNodeId Around = UIPathNodeId::None; // none is the step's target
+};
+
+/// Waits until its target is there and may be shown, shows it, and ends with a click on it.
+struct Step {
+    const Core::ClassInfo& (*Screen)();
+    UIPathNodeId Target = UIPathNodeId::None; // none ends the step as soon as the screen is there
+    UIPathNodeId Click = UIPathNodeId::None;  // in place of the target
+    Progress::Test When = nullptr;            // gives what the target has to stand for
+    MetaTutorial::Hint Hint;
+    MetaTutorial::Finger Finger;
+    std::vector<Mask> Masks;
+    bool AsksHub = false;     // which first shows what it has to show
+    bool HoldsList = false;   // in which the target lies
+    bool LeavesInput = false; // nothing is blocked until the next step
+};
+
+struct Lesson {
+    MetaTutorialSteps Id = MetaTutorialSteps::None;
+    int Priority = 0;
+    int FinalStep = 0; // with which it counts as learnt; others may follow
+    MetaTutorialSteps After = MetaTutorialSteps::None;
+    FeatureCodes Features = FeatureCodes::None;
+    std::vector<Step> Steps;
+};
+
+/// Those that the player can still learn, in the order in which they may begin.
+std::vector<Core::Ptr<const Lesson>> LessonsLeft(const UserProfile::UserProfileController& profile);
+
+} // namespace Game::Client::Engine::MetaTutorial

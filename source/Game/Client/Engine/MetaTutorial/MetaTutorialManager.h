@@ -1,0 +1,100 @@
+#pragma once
+
+#include "Core/Client/UI/IUIManager.h"
+#include "Core/Coroutines/CoroutineOwner.h"
+#include "Game/Client/App/INativeButtonsHandler.h"
+#include "Game/Client/AsyncOperationBlocker/IAsyncOperationBlocker.h"
+#include "Game/Client/Engine/MetaTutorial/Lessons.h"
+#include "Game/Client/Engine/MetaTutorial/MetaTutorialElements.h"
+#include "Game/Client/MetaTutorial/IMetaTutorialManager.h"
+#include "Kit/Ui/ScrollView.h"
+
+namespace Game::Client::Engine::MetaTutorial {
+
+/// Can't be moved by the player as long as this is there.
+class HeldList {
+public:
+    HeldList() = default;
+    explicit HeldList(Kit::Handle<Kit::ScrollView> list)
+        : _list(list)
+        , _horizontal(std::exchange(list->Horizontal, false))
+        , _vertical(std::exchange(list->Vertical, false)) {}
+    HeldList(HeldList&& other) noexcept { *this = std::move(other); }
+    HeldList& operator=(HeldList&& other) noexcept {
+        std::swap(_list, other._list);
+        std::swap(_horizontal, other._horizontal);
+        std::swap(_vertical, other._vertical);
+        return *this;
+    }
+    ~HeldList() {
+        if (!_list) return;
+        _list->Horizontal = _horizontal;
+        _list->Vertical = _vertical;
+    }
+
+private:
+    Kit::Handle<Kit::ScrollView> _list;
+    bool _horizontal = false, _vertical = false;
+};
+
+/// Gives the lessons, one at a time. Between the steps of one the player can press nothing, so one that leads
+/// nowhere is given up soon.
+class MetaTutorialManager final : public Client::MetaTutorial::IMetaTutorialManager {
+public:
+    MetaTutorialManager(Core::Dep<UserProfile::UserProfileController> profile,
+                        Core::Dep<UserProfile::MetaTutorialStateModel> state,
+                        Core::Dep<SeenEntities::SeenEntitiesManager> seen,
+                        Core::Dep<Rooms::IRoomController> rooms,
+                        Core::Dep<MetaTutorialUIElementProvider> elements, Core::Dep<UIPathNodeSystem> nodes,
+                        Core::Dep<Core::Client::UI::IUIManager> screens,
+                        Core::Dep<Client::App::INativeButtonsHandler> nativeButtons,
+                        Core::Dep<AsyncOperationBlocker::IAsyncOperationBlocker> blocker,
+                        Core::Dep<Core::Coroutines::ICoroutineManager> coroutines,
+                        Core::Dep<Core::ILogger> log);
+    ~MetaTutorialManager() override { Reset(); }
+
+    void Initialize() override;
+    Core::Rx::Observable<bool> SkipMetaTutorial() override;
+    int DisposeOrder() const override { return 0; }
+    void Reset() override;
+    void Dispose() override { Reset(); }
+
+private:
+    using Coroutine = Core::Coroutines::Coroutine;
+
+    Coroutine Teach();
+    Coroutine Give(Core::Ptr<const Lesson> lesson);
+    bool MayBegin(const Lesson& lesson) const;
+    /// Where the step's target is, once all that it waits for is so.
+    std::string FindTarget(const Step& step);
+    std::string FindOnScreen(const Step& step) const;
+    void Show(const Step& step, const std::string& target, std::function<void()> onClicked);
+    void Hide(const Step& step);
+    /// Brings the target into sight.
+    void HoldList(const std::string& target);
+    void Complete(const Lesson& lesson, size_t step);
+    void SetIsTeaching(bool isTeaching);
+    void SetInputEnabled(bool isEnabled);
+
+    Core::Dep<UserProfile::UserProfileController> _profile;
+    Core::Dep<UserProfile::MetaTutorialStateModel> _state;
+    Core::Dep<MetaTutorialUIElementProvider> _elements;
+    Core::Dep<UIPathNodeSystem> _nodes;
+    Core::Dep<Core::Client::UI::IUIManager> _screens;
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
+    Core::Dep<AsyncOperationBlocker::IAsyncOperationBlocker> _blocker;
+    Core::Dep<Core::ILogger> _log;
+    const Progress _progress;
+
+    std::vector<Core::Ptr<const Lesson>> _left;
+    Core::Ref<MetaTutorialModel> _shown;
+    HeldList _heldList;
+    Core::Ref<Core::IDisposable> _hub; // tells when it lets the lesson go on
+    bool _isTeaching = false;
+    bool _isInputEnabled = true;
+    bool _mayProceed = false;
+    bool _isClicked = false;
+    Core::Coroutines::CoroutineOwner _flows; // ends first
+};
+
+} // namespace Game::Client::Engine::MetaTutorial

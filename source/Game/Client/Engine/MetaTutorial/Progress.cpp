@@ -1,0 +1,93 @@
+#include "Game/Client/Engine/MetaTutorial/Progress.h"
+
+#include "Game/Client/Contexts/IBattlePassContext.h"
+#include "Game/Client/Contexts/OfferContext.h"
+#include "Game/Client/UserProfile/WornItems.h"
+#include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Derived/StuffModel.h"
+#include "Game/Common/Definitions/InventorySharedModel.h"
+#include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
+#include "Game/Common/Definitions/Models/Inventory/ItemUpgradeLevelsDef.h"
+
+namespace Game::Client::Engine::MetaTutorial {
+
+using namespace Common::Definitions;
+using Enums::StuffTypeCode;
+using Models::Inventory::ISlotInventory;
+
+std::optional<int> Progress::CharacterToUpgrade() const {
+    const auto& costs = BaseDataFacade::Instance().CharacterUpgradeRequirementsDefs();
+    const int murbles = _profile->GetResourceValue(UserProfile::ResourceType::Vudovaz);
+    for (const auto& [id, character] : _profile->Characters()) {
+        if (character->Level + 1u >= costs.size()) continue;
+        const auto& cost = *costs[character->Level + 1u];
+        if (character->Cards >= cost.CardsAmount && murbles >= cost.VudovazAmount) return id;
+    }
+    return {};
+}
+
+std::optional<int> Progress::NewCharacter() const {
+    std::optional<int> latest;
+    for (const auto& [id, def] : BaseDataFacade::Instance().CharacterDefs()) {
+        const auto owned = _profile->Characters().Get(id);
+        if (!owned || def->WayOfReceiving != Enums::WayOfReceiving::TrophyRoad ||
+            id == _profile->SelectedItems().Character)
+            continue;
+        if (!latest || owned->ReceivingTime > _profile->Characters().Get(*latest)->ReceivingTime) latest = id;
+    }
+    return latest;
+}
+
+std::optional<Progress::NewItem> Progress::ItemToTry() const {
+    const auto& items = BaseDataFacade::Instance().InventoryModel().InventoryItems();
+    for (const auto& [id, entry] : _profile->CustomizationItems()) {
+        const auto item = items.Get(id);
+        if (entry->Level == 0 || !item || item->IsHiddenInArsenal ||
+            _seen->WasSeen(SeenEntities::SeenCategory::CustomizationItem, id))
+            continue;
+        const auto slot = item->ItemType();
+        const auto* wearable = dynamic_cast<const ISlotInventory*>(&*item);
+        if (slot > InventoryItemType::RageWeapon || !wearable || wearable->ValidCharacters().empty())
+            continue;
+        const int characterId = wearable->ValidCharacters().front();
+        const auto owned = _profile->Characters().Get(characterId);
+        const auto character = BaseDataFacade::Instance().CharacterDefs().Get(characterId);
+        if (!owned || !character) continue;
+        const auto worn = UserProfile::WornItems::Of(characterId, *owned);
+        const auto& steps = character->UpgradesByLevels;
+        const auto opens =
+            std::ranges::find(steps, slot, [](const auto& step) { return step->UnlockedSlot; });
+        if (opens == steps.end() || opens - steps.begin() >= owned->Level) continue;
+        if (id != worn.Perk && id != worn.MainWeapon && id != worn.RageWeapon)
+            return NewItem{id, slot, characterId};
+    }
+    return {};
+}
+
+std::optional<int> Progress::TierWithChest() const {
+    const auto pass =
+        _rooms->Room() ? _rooms->Room()->RequestContext<Contexts::IBattlePassContext>() : nullptr;
+    const auto season = pass ? pass->CurrentSeasonDef() : nullptr;
+    if (!season) return {};
+    const auto states = pass->TiersStates();
+    for (const auto& tier : season->Tiers) {
+        const auto state = states.Get(tier->Id);
+        if (!state || state->IsFreeRewardReceived || !tier->FreeReward) continue;
+        const auto reward = BaseDataFacade::Instance().StuffDefs().Get(tier->FreeReward->StuffId);
+        if (reward &&
+            (reward->TypeId == StuffTypeCode::Chest || reward->TypeId == StuffTypeCode::ChestSequence))
+            return tier->Id;
+    }
+    return {};
+}
+
+bool Progress::HasFreeReward() const {
+    return _profile->DailyReward() && _profile->DailyReward()->IsAvailable;
+}
+
+bool Progress::WaitsOffer() const {
+    const auto offers = _rooms->Room() ? _rooms->Room()->RequestContext<Contexts::IOfferContext>() : nullptr;
+    return offers && offers->IsReadyToShowPopup();
+}
+
+} // namespace Game::Client::Engine::MetaTutorial

@@ -1,0 +1,198 @@
+#pragma once
+
+#include "Core/Client/UI/ViewModelBase.h"
+#include "Game/Client/Engine/UI/ViewModels/AdButton/AdButtonViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/AntiMode/AntiModeItemViewConfig.h"
+#include "Game/Client/Engine/UI/ViewModels/AntiMode/ModeTexts.h"
+#include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenSubViewModels.h"
+#include "Game/Client/SeenEntities/SeenEntitiesManager.h"
+#include "Game/Client/Social/ISocialTeamService.h"
+#include "Game/Client/UI/ITopControlsController.h"
+#include "Game/Client/UI/Models/AntiMode/AntiModeSelectModel.h"
+
+/// The choice of the next match's mode.
+namespace Game::Client::Engine::UI::ViewModels::AntiMode {
+
+using namespace Client::UI::Models::AntiMode;
+using Core::Client::UI::Screen;
+using Core::Client::UI::SubViewModel;
+using Core::Client::UI::ViewModelBase;
+using Core::Client::UI::ViewModelCollection;
+
+/// What a card and the page behind it say of a mode.
+template <class TModel> class ModeViewModel : public ViewModelBase<TModel> {
+    CLASS(ModeViewModel, ViewModelBase<TModel>)
+    COMPUTED(LockedGroupState, std::string) {
+        return IsLockedBy(ClientGmSlotUnlockConditionType::Reputation) ? "LockedByReputation-State"
+                                                                       : "LockedNotByReputation-State";
+    }
+    COMPUTED(GameModeType, std::string) { return std::string(GameModes::ToGameModeType(Mode())); }
+    COMPUTED(GameModeName, std::string) {
+        const auto name = Text("NAME");
+        return name.empty() ? Core::NameOf(Mode()) : name;
+    }
+    COMPUTED(GameModeIcon, std::string) { return ModeIcon(Mode()); }
+    COMPUTED(GameModeLocked, std::string) {
+        return IsLockedBy(ClientGmSlotUnlockConditionType::Reputation)
+                   ? this->Localize("GAMEMODE_LOCKED_BY_REPUTATION")
+                   : Text("LOCKED");
+    }
+    COMPUTED(TrophiesAmountToUnlock, std::string) { return std::to_string(this->Model->UnlockAmount()); }
+
+protected:
+    GameModeCode Mode() const {
+        if constexpr (requires { this->Model->Mode(); })
+            return this->Model->Mode();
+        else
+            return this->Model->GameModeCode();
+    }
+    std::string Text(std::string_view what) const {
+        const auto key = ModeTextKey(Mode(), what);
+        return key.empty() ? "" : this->Localize(key);
+    }
+    std::string OpenState(bool isAvailable, bool isScheduled) const {
+        if (isAvailable && !isScheduled) return "Available-State";
+        return isAvailable || IsLockedBy(ClientGmSlotUnlockConditionType::Timer) ? "NotAvailable-State"
+                                                                                 : "Locked-State";
+    }
+    bool IsLockedBy(ClientGmSlotUnlockConditionType condition) const {
+        return this->Model->UnlockCondition() == condition;
+    }
+};
+template <class TModel>
+TEMPLATE_MEMBERS(ModeViewModel<TModel>)
+
+/// A mode, to be chosen, opened or waited for.
+class AntiModeItemViewModel : public ModeViewModel<AntiModeItemModel> {
+    CLASS(AntiModeItemViewModel, ModeViewModel<AntiModeItemModel>)
+    COMPUTED(CardStates, std::string) {
+        const auto state = OpenState(Model->IsGameModeAvailable(), Model->IsGameModeScheduled());
+        return state == "Available-State" && Model->HasUnreceivedRewards() ? "PressToUnlock-State" : state;
+    }
+    COMPUTED(GameModeDescription, std::string) { return Text("DESCRIPTION"); }
+    COMPUTED(GameModeArt, std::string) { return "GameModes-art_modes_" + GameModeType(); }
+    COMPUTED(IsCurrent, bool) { return Mode() == Model->CurrentGameMode(); }
+
+    COMPUTED(IsProgressCounterActive, bool) { return Progress().first != Progress().second; }
+    COMPUTED(ProgressCounterLabel, std::string) {
+        return fmt::format("{}/{}", Progress().first, Progress().second);
+    }
+    PROPERTY(QuestCounter,
+             SubViewModel<TitleScreen::QuestCounterSubViewModel, &AntiModeItemModel::QuestCounter>);
+    COMPUTED(IsQuestActive, bool) {
+        return Model->IsGameModeAvailable() && QuestCounter() && QuestCounter()->RelatedQuestsAmount() > 0;
+    }
+    COMPUTED(IsAttentionMarkerActive, bool);
+
+    COMPUTED(IsSwitchTimerActive, bool) { return Model->SwitchTime().has_value(); }
+    COMPUTED(SwitchTime, Core::DateTime) { return Model->SwitchTime().value_or(Core::DateTime()); }
+    COMPUTED(IsLockOrUnlockTimerActive, bool) { return Model->LockOrUnlockTime().has_value(); }
+    COMPUTED(LockOrUnlockTime, Core::DateTime) {
+        return Model->LockOrUnlockTime().value_or(Core::DateTime());
+    }
+    COMPUTED(PressToUnlockRewardLabel, std::string) { return fmt::format("+{}", Model->ClickRewardAmount()); }
+
+    METHOD(AntiGameModeClickHandler);
+    METHOD(InfoClickHandler);
+    METHOD(PressToUnlockClickHandler);
+
+public:
+    AntiModeItemViewModel(Core::Dep<AntiModeItemViewConfig> config,
+                          Core::Dep<SeenEntities::SeenEntitiesManager> seen,
+                          Core::Dep<Social::ISocialTeamService> team,
+                          Core::Dep<Core::Client::UI::IUIManager> screens)
+        : _config(std::move(config))
+        , _seen(std::move(seen))
+        , _team(std::move(team))
+        , _screens(std::move(screens)) {}
+
+private:
+    std::pair<int, int> Progress() const { return _config->CalculateGmProgress(Model->Mode()); }
+    /// Why the mode can't be chosen now; null when it can.
+    const char* Objection() const;
+    void CloseChoice();
+
+    Core::Dep<AntiModeItemViewConfig> _config;
+    Core::Dep<SeenEntities::SeenEntitiesManager> _seen;
+    Core::Dep<Social::ISocialTeamService> _team;
+    Core::Dep<Core::Client::UI::IUIManager> _screens;
+};
+
+/// More about one mode, and the maps on which it is played.
+class AntiModeInfoViewModel : public ModeViewModel<AntiModeInfoModel> {
+    CLASS(AntiModeInfoViewModel, ModeViewModel<AntiModeInfoModel>,
+          Screen<"prefabs_screens_antimodeinfoscreen">)
+    COMPUTED(BottomGroupState, std::string) { return OpenState(Model->IsAvailable(), Model->IsScheduled()); }
+    COMPUTED(GameModeDescription, std::string) { return Text("DESCRIPTION_POPUP"); }
+    COMPUTED(GameModeAdvice, std::string) { return Text("ADVICE"); }
+    COMPUTED(GameModeRewardsDescription1, std::string) { return Text("REWARDS_DESCRIPTION_1"); }
+    COMPUTED(GameModeRewardsDescription2, std::string) { return Text("REWARDS_DESCRIPTION_2"); }
+    COMPUTED(GameModeRewardsDescription3, std::string) { return Text("REWARDS_DESCRIPTION_3"); }
+    COMPUTED(UnlockTime, Core::DateTime) { return Model->UnlockTime().value_or(Core::DateTime()); }
+
+    COMPUTED(UniqueLocationsId, Core::List<int>);
+    PROPERTY(CurrentMapIndex, int) = 0;
+    COMPUTED(MapName, std::string) {
+        return Map() ? Localize(fmt::format("GAMEMODE_MAP_{}_NAME", *Map())) : "";
+    }
+    COMPUTED(MapSprite, std::string) {
+        return Map() ? fmt::format("Minimaps-art_modes_minimap_{}", *Map()) : "";
+    }
+    COMPUTED(IsMapPreviewScrollAvailable, bool) { return UniqueLocationsId().size() > 1; }
+    METHOD(LeftClickHandler) { Turn(-1); }
+    METHOD(RightClickHandler) { Turn(1); }
+    METHOD(CloseClickHandler) { Model->SafeDispose(); }
+
+private:
+    std::optional<int> Map() const;
+    void Turn(int step);
+};
+
+/// A bar of the treasury, with what the next refill would bring.
+struct TreasuryBar {
+    int Amount = 0, Capacity = 0;
+    float Refill = 0;
+    float Part(float amount) const { return Capacity > 0 ? amount / static_cast<float>(Capacity) : 0; }
+};
+
+class AntiModeSelectViewModel : public ViewModelBase<AntiModeSelectModel> {
+    CLASS(AntiModeSelectViewModel, ViewModelBase<AntiModeSelectModel>,
+          Screen<"prefabs_screens_antimodeselectscreen">)
+    PROPERTY(GameModes, ViewModelCollection<AntiModeItemViewModel, &AntiModeSelectModel::GameModes>);
+    COMPUTED(IsDevButtonShowed, bool) { return Model->IsDevButtonShowed(); }
+
+    COMPUTED(TreasuryLevelLabel, std::string) { return std::to_string(Model->TreasuryLevel() + 1); }
+    COMPUTED(CurrentMurbleLabel, std::string) { return AmountText(Model->Vudovaz()); }
+    COMPUTED(ProgressBarMurbleFillValue, float) {
+        return Murbles().Part(static_cast<float>(Model->Vudovaz()));
+    }
+    COMPUTED(ProgressBarMurbleRefillValue, float) { return Murbles().Part(Murbles().Refill); }
+    COMPUTED(CurrentBattlePointLabel, std::string) { return AmountText(Model->Bp()); }
+    COMPUTED(ProgressBarBattlePointFillValue, float) {
+        return Points().Part(static_cast<float>(Model->Bp()));
+    }
+    COMPUTED(ProgressBarBattlePointRefillValue, float) { return Points().Part(Points().Refill); }
+    COMPUTED(IsTreasuryAdButtonActive, bool) { return Model->IsAdvertisingVideoAvailable(); }
+    COMPUTED(IsVipPassOfferVisible, bool) {
+        return !Model->IsVipPassActive() && Model->IsAdAvailable() && !Model->IsHideVipAbTestActive();
+    }
+    PROPERTY(AdButton, SubViewModel<AdButton::AdButtonViewModel, &AntiModeSelectModel::AdButton>);
+
+public:
+    explicit AntiModeSelectViewModel(Core::Dep<Client::UI::ITopControlsController> topControls)
+        : _topControls(std::move(topControls)) {}
+
+protected:
+    void OnFocusedChanged(bool isFocused) override {
+        if (isFocused) _topControls->SetState(Client::UI::TopControlsState::TrophyRoadState);
+    }
+
+private:
+    std::string AmountText(int amount) const;
+    TreasuryBar Murbles() const;
+    TreasuryBar Points() const;
+
+    Core::Dep<Client::UI::ITopControlsController> _topControls;
+};
+
+} // namespace Game::Client::Engine::UI::ViewModels::AntiMode
