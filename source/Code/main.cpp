@@ -3,10 +3,12 @@
 #include "Code/IoC/Logging/CrashLog.h"
 #include "Code/IoC/Logging/SentryTarget.h"
 #include "Core/Base/Guard.h"
+#include "Core/Client/GameEventSystem/GameEventSystemExtensions.h"
 #include "Core/Io/Files.h"
 #include "Core/Io/Http.h"
 #include "Core/Logging/LoggerProvider.h"
 #include "Core/Rx/RxExtensions.h"
+#include "Game/Client/Engine/App/ResourcesAnalyzer.h"
 #include "Kit/Assets/Assets.h"
 #include "Kit/Base/Time.h"
 #include "Kit/Draw/Drawing.h"
@@ -16,6 +18,8 @@
 #include "Kit/Platform/SdlInput.h"
 #include "Kit/Platform/SdlPictureReader.h"
 #include "Kit/Platform/SdlScreen.h"
+
+#include <iostream>
 
 namespace {
 
@@ -79,9 +83,30 @@ void RunHeadless(Core::LoggerProvider& logs) {
     if (!hasStood) Core::Fail(Core::ErrorKind::InvalidOperation, "the hub isn't there after {0} s", Patience);
 }
 
+/// Downloads all content into a folder of its own. What it finds lies there, too.
+void AnalyzeResources(Core::LoggerProvider&) {
+    constexpr double Patience = 3600; // seconds
+    const auto folder = Code::DataDirectory() / "analyzer";
+    const auto report = folder / "resources.txt";
+    std::filesystem::remove(report);
+    Code::App program(BackEndsWith(SdlScreen::Memory(Width, Height), Core::Make<SdlAudioOutput>("dummy")),
+                      ContentDirectory(), folder);
+    program.Engine().DrawOnlyOnRequest();
+    program.Engine().SetFrameRate(10'000); // whatever waits for a frame would seem to take as long
+    auto& services = program.Services();
+    Core::Client::GameEventSystem::GameEventSystemExtensions::Initialize(
+        services.Resolve<Core::Client::GameEventSystem::IGameEventBus>());
+    const auto run = services.Create<Game::Client::Engine::App::AppInit>(
+        Game::Client::Engine::App::StepsOfResourcesAnalyzer());
+    run->Run();
+    program.PlayUntil([&] { return std::filesystem::exists(report) || program.ShowsMessage(); }, Patience);
+    if (!std::filesystem::exists(report)) Core::Fail(Core::ErrorKind::InvalidOperation, "there is no report");
+    std::cout << report.string() << std::endl;
+}
+
 } // namespace
 
-int main() {
+int main(int count, char** arguments) {
     Core::Rx::RxExtensions::Initialize(Core::Make<Core::Rx::RxFacade>());
     const auto logs = Core::Make<Core::LoggerProvider>(Core::LogLevel::Warn);
     logs->Add(Core::Make<Code::IoC::Logging::CrashLog>(Code::DataDirectory() / "crash.log"));
@@ -95,6 +120,8 @@ int main() {
 
     const char* headless = std::getenv("HEADLESS");
     const bool needsNoDisplay = headless && *headless;
-    const bool isWell = Core::Guarded("Murble Arena", [&] { (needsNoDisplay ? &RunHeadless : &RunInWindow)(*logs); });
+    const bool isAnalyzer = count > 1 && std::string_view(arguments[1]) == "--analyze-resources";
+    const auto run = isAnalyzer ? &AnalyzeResources : needsNoDisplay ? &RunHeadless : &RunInWindow;
+    const bool isWell = Core::Guarded("Murble Arena", [&] { run(*logs); });
     return isWell ? 0 : 1;
 }

@@ -20,8 +20,8 @@ using Tools::GameService::Service;
 /// The whole program, drawing in memory, and the game service in the same process. Both go by the clock.
 class AppStage : public testing::Test, protected Kit::Visitor {
 protected:
-    explicit AppStage(int matchSeconds = 5, int lobbySeconds = 1, bool areNeighboursLively = false)
-        : Local(std::make_unique<Service>(ShortMatches(matchSeconds, lobbySeconds, areNeighboursLively))) {
+    explicit AppStage(int matchSeconds = 5, int lobbySeconds = 1, Tools::GameService::Settings settings = {})
+        : Local(std::make_unique<Service>(WithShortMatches(std::move(settings), matchSeconds, lobbySeconds))) {
         Core::Rx::RxExtensions::Initialize(Core::Make<Core::Rx::RxFacade>());
         setenv("MURBLE_SERVICE", Local->Web().Address().c_str(), true);
         Program.emplace(Kit::BackEnds{.Screen = Kit::SdlScreen::Memory(1280, 720),
@@ -91,15 +91,14 @@ protected:
                                      [](const auto& line) { return line.find("Start init step") != line.npos; });
     }
 
-    static Tools::GameService::Settings ShortMatches(int seconds, int lobbySeconds = 1, bool areNeighboursLively = false) {
-        auto matches = Tools::PackDefinitions::ReadMatches("content/matches.json");
-        for (auto& match : matches) match.DurationInSeconds = seconds;
-        return {.Content = ContentFolder(),
-                .Matches = matches,
-                .AreNeighboursLively = areNeighboursLively,
-                .Lobby = {.DelayInSeconds = lobbySeconds,
+    static Tools::GameService::Settings WithShortMatches(Tools::GameService::Settings settings, int seconds, int lobbySeconds) {
+        settings.Content = ContentFolder();
+        settings.Matches = Tools::PackDefinitions::ReadMatches("content/matches.json");
+        for (auto& match : settings.Matches) match.DurationInSeconds = seconds;
+        settings.Lobby = {.DelayInSeconds = lobbySeconds,
                           .BotInterval = std::chrono::milliseconds(300) * lobbySeconds,
-                          .Patience = std::chrono::seconds(10)}};
+                          .Patience = std::chrono::seconds(10)};
+        return settings;
     }
 
     const Core::RecordedLog Log{Core::LogLevel::Info};

@@ -1,4 +1,3 @@
-#include "Core/Client/Engine/UI/View.h"
 #include "Game/Client/Engine/UI/ViewModels/MetaTutorial/MetaTutorialViewModel.h"
 #include "tests/Program/AppStage.h"
 

@@ -9,7 +9,7 @@ namespace Code {
 /// A player finds friends, and plays with them. Pictures lie below build/team/.
 class TeamWalkTest : public AppStage {
 protected:
-    TeamWalkTest() : AppStage(5, 1, true) {}
+    TeamWalkTest() : AppStage(5, 1, {.AreNeighboursLively = true}) {}
 
     static constexpr const char* Window = "Canvas/Stack/TeamAndFriend/";
 

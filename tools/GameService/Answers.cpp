@@ -2,7 +2,6 @@
 #include "Core/Io/Files.h"
 #include "Game/Common/Fight/Protocol/MatchMessages.h"
 #include "Game/Common/Protocol/AccountMessages.h"
-#include "Game/Common/Protocol/CheatMessages.h"
 #include "Game/Common/Protocol/ConnectionMessages.h"
 #include "Game/Common/Protocol/MatchMessages.h"
 #include "Game/Common/Protocol/RoomMessages.h"
@@ -86,6 +85,7 @@ void AddSession(Service& service) {
         reply.Code = StatusCode::Ok;
         reply.UserId = service.Player.Profile.Id;
         reply.SessionId = 1;
+        if (service.Settings.AllowsDeveloperCommands) reply.UserRole = UserRoleCode::Moderator;
         client.Reply(request, reply);
         client.Send(AccountInfoS2C());
     });
@@ -128,15 +128,22 @@ const PackDefinitions::MatchSetup& FindMatch(const Settings& settings, const Gam
 
 Lobby::MakePlan PlanMatch(const Service& service) {
     const auto& settings = service.Settings;
-    auto match = FindMatch(settings, GameModeIdent::DefaultFor(service.Player.Profile.CurrentGameMode));
+    const auto mode = service.Player.Profile.CurrentGameMode;
+    auto match = FindMatch(settings, GameModeIdent::DefaultFor(mode));
+    const auto [location, league] = service.NextMatch;
+    if (location >= 0)
+        for (const auto& known : ModesOf(settings.Matches))
+            if (known->Mode == mode) match.LocationId = known->Locations[location % known->Locations.size()];
     if (settings.Setup) match.Teams = {};
-    return [&service, match](int users) {
+    return [&service, match, league](int users) {
         const auto& profile = service.Player.Profile;
         return BattlePlan{.Room = MakeRoom(match, profile, users),
                           .DurationInSeconds = match.DurationInSeconds,
                           .Seed = service.Settings.Seed,
                           .Setup = service.Settings.Setup,
-                          .League = service.Settings.Setup ? 0 : LeagueOf(profile)};
+                          .League = league >= 0               ? league
+                                    : service.Settings.Setup ? 0
+                                                             : LeagueOf(profile)};
     };
 }
 
@@ -181,9 +188,6 @@ void AddRooms(Service& service) {
         SetMatchStateS2C reply;
         if (service.Fights.SetPause(client, request.IsPause)) reply.Status = StatusCode::Ok;
         return reply;
-    });
-    service.On<CheatDevModeCommandC2S>([&service](Connection& client, const auto& message) {
-        if (service.Settings.AllowsDeveloperCommands) service.Fights.RunCommand(client, message.Command);
     });
     service.On<ReadyMsg>(
         [&service](Connection& client, const ReadyMsg& message) { service.Fights.Receive(client, message); });

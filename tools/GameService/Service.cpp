@@ -152,6 +152,7 @@ Service::Service(GameService::Settings settings)
     AddAnswers(*this);
     AddPlayerAnswers(*this);
     AddBattleAnswers(*this);
+    AddDeveloperAnswers(*this);
 }
 
 Service::~Service() = default;

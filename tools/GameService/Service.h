@@ -23,7 +23,7 @@ struct Settings {
     std::vector<int> Quests;                         // ids of those in the definitions
     std::filesystem::path PlayerFile;                // where the player is kept; empty to forget him
     bool BeginsWithTutorial = false;                 // a new player learns before he comes to the hub
-    bool AllowsDeveloperCommands = false;            // in matches
+    bool AllowsDeveloperCommands = false;            // the player is one
     bool AreNeighboursLively = false;                // they come, give and invite without being asked
     std::optional<int64_t> Seed;                     // of the matches; random ones without
     LobbyPace Lobby;
@@ -95,6 +95,10 @@ public:
 
     GameService::Player Player;
     GameService::FightServer Fights;
+    /// What a developer has chosen for matches to come; -1 leaves it to the service.
+    struct {
+        int Location = -1, League = -1;
+    } NextMatch;
     const GameService::Settings Settings;
 
 private:
@@ -123,6 +127,7 @@ void AddAnswers(Service& service);
 void AddPlayerAnswers(Service& service);
 void AddHubAnswers(Service& service);
 void AddBattleAnswers(Service& service);
+void AddDeveloperAnswers(Service& service);
 /// What a video after a match brings; empty when it is another.
 Core::Poly<Game::Common::Protocol::Service::ApiMsgAds>
 AnswerVideo(Service& service, const Game::Common::Protocol::Service::ApiMsgAds& request);

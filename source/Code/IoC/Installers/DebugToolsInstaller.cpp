@@ -1,6 +1,6 @@
 #include "Code/IoC/Installers/Installers.h"
-#include "Game/Client/DebugTools/DevToolsCommandsFilter.h"
 #include "Game/Client/Engine/DebugTools/DebugToolsManager.h"
+#include "Game/Client/Engine/DebugTools/DevTools.h"
 #include "Game/Client/Engine/UI/ViewModels/DebugSettings/DebugSettingsViewModel.h"
 
 namespace Code::IoC::Installers {

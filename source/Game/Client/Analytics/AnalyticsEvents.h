@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Base/ForEach.h"
 #include "Core/Client/GameEventSystem/GameEventSystemExtensions.h"
 #include "Core/Records/Text.h"
 #include "Game/Client/App/AppException.h"
@@ -12,199 +13,244 @@ using Core::Client::GameEventSystem::Subscribe;
 
 } // namespace Game::Client
 
+/// What analytics hears of, under which name and with which parameters: ScreenId is "screen_id".
+#define ANALYTICS_EVENT(Self, Name_, ...)                                                                    \
+    struct Self {                                                                                            \
+        GAME_EVENT(Self);                                                                                    \
+        static constexpr std::string_view EventName = Name_;                                                 \
+        FOR_EACH(ANALYTICS_FIELD_, __VA_ARGS__)                                                              \
+    };                                                                                                       \
+    inline const ::Core::RecordInfo& Self::RecordOf_() {                                                     \
+        using Self_ = Self;                                                                                  \
+        static const ::Core::RecordInfo info(::Core::Detail::ShapeOf<Self_>(),                               \
+                                             {FOR_EACH(ANALYTICS_ROW_, __VA_ARGS__)});                       \
+        return info;                                                                                         \
+    }                                                                                                        \
+    static_assert(true)
+#define ANALYTICS_FIELD_(Field) ANALYTICS_FIELD_2_ Field
+#define ANALYTICS_FIELD_2_(Type, Name) Type Name{};
+#define ANALYTICS_ROW_(Field) ANALYTICS_ROW_2_ Field
+#define ANALYTICS_ROW_2_(Type, Name) FIELD_ROW_(Name)
+
 namespace Game::Client::Analytics {
 
-/// What analytics hears of. It gets an event under its EventName, and each field as a parameter: ScreenId is
-/// "screen_id".
-struct AnalyticsEvent {};
-
-/// A callback of the connection raised an error.
-struct GameEventHandleMessageError : AnalyticsEvent {
-    GAME_EVENT(GameEventHandleMessageError);
-    static constexpr std::string_view EventName = "MessageHandleError";
-    Core::Text OperationName;
-};
-
+ANALYTICS_EVENT(GameEventAdVideoError, "AdVideoError", (Core::Text, Placement), (int, ScreenId), (int, Code),
+                (Core::Text, Country), (float, Price), (int, StuffId), (int, Amount));
+/// The player has watched a rewarded video to its end.
+ANALYTICS_EVENT(GameEventAdVideoFinished, "AdVideoFinished", (Core::Text, Placement), (int, ScreenId),
+                (Core::Text, ActionName), (Core::Text, Country), (float, Price), (int, StuffId),
+                (int, Amount));
+/// Videos that would bring enough are there again.
+ANALYTICS_EVENT(GameEventAdVideoOverheat, "AdVideoOverheat", (Core::Text, Country), (float, Price));
+/// A video for a reward. The price is what it brings us.
+ANALYTICS_EVENT(GameEventAdVideoStarted, "AdVideoStarted", (Core::Text, Placement), (int, ScreenId),
+                (Core::Text, ActionName), (Core::Text, Country), (float, Price), (int, StuffId),
+                (int, Amount));
 /// The client went wrong; see ErrorOf.
-struct GameEventAppException : AnalyticsEvent {
-    GAME_EVENT(GameEventAppException);
-    static constexpr std::string_view EventName = "GenericError";
-    int Code = 0;
-    int TimeMs = 0;
-    Core::Text Error;
-};
+ANALYTICS_EVENT(GameEventAppException, "GenericError", (int, Code), (int, TimeMs), (Core::Text, Error));
+ANALYTICS_EVENT(GameEventAuthLoginSuccessful, "AuthLoginSuccessful", (Core::Text, AuthPlatform));
+ANALYTICS_EVENT(GameEventBattlePassBuy, "BattlePassBuy");
+ANALYTICS_EVENT(GameEventBattlePassNewSeasonBuyError, "BattlePassNewSeasonBuyError", (int, ItemId),
+                (Core::Text, Error));
+ANALYTICS_EVENT(GameEventChestOpened, "LootboxOpened", (int, ChestId));
+ANALYTICS_EVENT(GameEventComicFinish, "ComicFinish", (int, RoomTypeId), (int, GamemodeId), (int, LocationId),
+                (Core::Text, State));
+ANALYTICS_EVENT(GameEventComicPageSkip, "ComicPageSkip", (int, RoomTypeId), (int, GamemodeId),
+                (int, LocationId), (Core::Text, State), (int, Step));
+ANALYTICS_EVENT(GameEventComicPageStep, "ComicPageState", (int, RoomTypeId), (int, GamemodeId),
+                (int, LocationId), (Core::Text, State), (int, Step));
+ANALYTICS_EVENT(GameEventComicStart, "ComicStart", (int, RoomTypeId), (int, GamemodeId), (int, LocationId),
+                (Core::Text, State));
+ANALYTICS_EVENT(GameEventCustomizationReceiveItem, "CustomizationReceive", (int, Customization));
+ANALYTICS_EVENT(GameEventCutScene, "CutScene", (int, Step), (Core::Text, OrderId), (int, RoomTypeId),
+                (int, GamemodeId), (int, LocationId), (int, TimeMs));
+ANALYTICS_EVENT(GameEventDailyRewardChainGain, "DailyRewardChainGain", (int, Level));
+ANALYTICS_EVENT(GameEventDailyRewardStandartGain, "DailyRewardStandartGain", (int, Level), (int, Step));
+ANALYTICS_EVENT(GameEventEnteredRoom, "RoomEntered", (int, RoomTypeId), (int, GamemodeId), (int, LocationId));
+/// A callback of the connection raised an error.
+ANALYTICS_EVENT(GameEventHandleMessageError, "MessageHandleError", (Core::Text, OperationName));
+/// What became of the film before the first match.
+ANALYTICS_EVENT(GameEventIntroVideoState, "IntroVideoState", (Core::Text, State));
+ANALYTICS_EVENT(GameEventJoinedRoom, "RoomJoined", (int, RoomTypeId), (int, GamemodeId), (int, LocationId));
+/// A booster was switched on in the lobby, or couldn't be.
+ANALYTICS_EVENT(GameEventLobbyItemBuyClick, "LobbyItemBuyClick", (int, ItemId), (int, MarkerType),
+                (int, CurrencyType), (float, Price), (float, PriceOld));
+ANALYTICS_EVENT(GameEventLobbyItemBuyClickError, "LobbyItemBuyClickError", (int, ItemId),
+                (Core::Text, Error));
+/// The players of a match have been found.
+ANALYTICS_EVENT(GameEventMatchIsStarting, "MatchmakingSuccess", (int, PlayerCount), (int, BotCount));
+ANALYTICS_EVENT(GameEventProfileNameIsChanged, "CharacterNameSignupSuccess");
+/// The player has tried a gift code.
+ANALYTICS_EVENT(GameEventPromoCode, "PromoCodeEnter", (Core::Text, PromocodeId), (Core::Text, Status),
+                (Core::List<int>, StuffIds));
+ANALYTICS_EVENT(GameEventPromoCodeRewardClaim, "PromoCodeShareRewardClaim");
+ANALYTICS_EVENT(GameEventPurchaseOperation, "PurchaseOperation", (Core::Text, Stage), (Core::Text, ProductId),
+                (Core::Text, OrderId), (int, GoodId), (Core::Text, State), (Core::Text, PurchaseType));
+/// The player was asked how he likes the game. Without an answer the mark is 0.
+ANALYTICS_EVENT(GameEventRatingMark, "RatingMark", (Core::Text, Scenario), (int, Mark), (bool, IsShared));
+ANALYTICS_EVENT(GameEventReceiveCharacter, "CharacterReceive", (int, CharacterId));
+ANALYTICS_EVENT(GameEventRevenueInternal, "Revenue", (Core::Text, ProductId), (Core::Text, PurchaseType),
+                (Core::Text, Currency), (float, Price), (int, Amount), (Core::Text, OrderId),
+                (Core::Text, Receipt), (Core::Text, ReceiptSig));
+ANALYTICS_EVENT(GameEventShareButtonClick, "ShareButtonClick", (Core::Text, Placement));
+ANALYTICS_EVENT(GameEventShopItemBuy, "ShopItemBuy", (int, ItemId), (int, MarkerType), (int, CurrencyType),
+                (float, Price), (float, PriceOld));
+ANALYTICS_EVENT(GameEventShopItemBuyError, "ShopItemBuyError", (int, ItemId), (Core::Text, Error));
+ANALYTICS_EVENT(GameEventSocialTeamJoinError, "SocialTeamJoinError", (Core::Text, Error));
+/// What a match has cost the player's treasury and his stocks, and what the treasury still has.
+ANALYTICS_EVENT(GameEventTreasurySpending, "TreasurySpending", (int, RewardFactor), (int, BattleId),
+                (int, TreasuryMurbleSpent), (int, TreasuryBpointSpent), (int, TreasuryMurblePercent),
+                (int, TreasuryBpointPercent), (int, BoostMurbleSpent), (int, BoostBpointSpent),
+                (bool, IsMurbleEmpty), (bool, IsBpointEmpty));
+ANALYTICS_EVENT(GameEventTreasuryUpgrade, "TreasuryUpgrade", (int, Level), (int, MurbleMax), (int, BpointMax),
+                (int, MurbleRegen), (int, BpointRegen));
+ANALYTICS_EVENT(GameEventTutorialFinished, "InteractiveTutorialFinished", (int, RoomTypeId),
+                (int, GamemodeId), (int, LocationId));
+ANALYTICS_EVENT(GameEventTutorialStarted, "InteractiveTutorialStarted", (int, RoomTypeId), (int, GamemodeId),
+                (int, LocationId));
+ANALYTICS_EVENT(GameViewEventAntiGameModeChanged, "AntiGameModeChanged", (int, GamemodeId));
+ANALYTICS_EVENT(GameViewEventAntiModeNewScreenAppear, "RotationGameModeScreenAppear",
+                (Core::List<int>, GamemodeIds));
+ANALYTICS_EVENT(GameViewEventAntiModeSelectViewAppear, "AntiGameModeScreenAppear",
+                (Core::List<int>, GamemodeIds));
+ANALYTICS_EVENT(GameViewEventArsenalViewEnabled, "ArsenalScreenAppear");
+ANALYTICS_EVENT(GameViewEventBaseResourcesLoadingEnd, "InitialLoadingCompleted");
+ANALYTICS_EVENT(GameViewEventBaseResourcesLoadingStart, "InitialLoadingStarted");
+ANALYTICS_EVENT(GameViewEventBattleButtonClick, "TitleScreenStartBattleClick");
+ANALYTICS_EVENT(GameViewEventBattlePassNewSeasonPopupAppear, "BattlePassBuyOpened", (int, SeasonId),
+                (int, DaysFromStart), (int, Level));
+ANALYTICS_EVENT(GameViewEventBattlePassOfferBought, "BattlePassBought", (int, SeasonId), (int, DaysFromStart),
+                (int, GoodId), (float, Price));
+ANALYTICS_EVENT(GameViewEventBattlePassSeasonStarted, "BattlePassSeasonStarted", (int, SeasonId),
+                (Core::Text, SeasonStart));
+ANALYTICS_EVENT(GameViewEventBattlePassTierLevelBought, "BattlePassLevelBought", (int, SeasonId),
+                (int, DaysFromStart), (float, Price), (int, AlreadyBoughtThisSeason), (int, Level));
+ANALYTICS_EVENT(GameViewEventBattlePassTierRewardReceived, "BattlePassTrophyReceived", (int, SeasonId),
+                (int, DaysFromStart), (int, BattlePassType), (int, Level));
+ANALYTICS_EVENT(GameViewEventBattlePassViewEnabled, "BattlePassScreenAppear", (bool, IsBattlePassBought));
+ANALYTICS_EVENT(GameViewEventBattleResultsPlayAgainButtonClick, "BattleResultsPlayAgainClick",
+                (Core::Text, ActionName));
+ANALYTICS_EVENT(GameViewEventChampionshipLeagueScreenAppear, "ChampionshipLeagueScreenAppear");
+ANALYTICS_EVENT(GameViewEventChampionshipScreenAppear, "ChampionshipScreenAppear");
+ANALYTICS_EVENT(GameViewEventCharacterSlotAlteration, "CharacterSlotAlteration", (int, CharacterId),
+                (int, InventoryTypeId), (int, ItemName));
+ANALYTICS_EVENT(GameViewEventCharacterSlotUnlock, "CharacterSlotUnlock", (int, CharacterId),
+                (int, InventoryTypeId));
+/// The player has looked at the league of a character.
+ANALYTICS_EVENT(GameViewEventCharacterWeakViewEnabled, "CharacterWeakScreenAppear", (int, CharacterId),
+                (int, Place), (int, Level), (int, Mark));
+ANALYTICS_EVENT(GameViewEventChestsScreenViewEnabled, "LootboxScreenAppear");
+ANALYTICS_EVENT(GameViewEventComebackRewardScreenAppear, "WelcomeBackPopUpShown", (int, PopupNumber));
+ANALYTICS_EVENT(GameViewEventCurrencyShopViewEnabled, "CurrencyShopScreenAppear");
+/// From which screen the player has gone to the looks of his character, and to the shop: 1 is the hub, 2 the
+/// bar above it.
+ANALYTICS_EVENT(GameViewEventCustomizeScreenOpen, "CustomizeScreenAppear", (int, ScreenId));
+ANALYTICS_EVENT(GameViewEventExitTutorialScreenEnabled, "TutorialTipsScreenAppear");
+/// Never before was the game started here.
+ANALYTICS_EVENT(GameViewEventFirstGameStart, "FirstLaunch");
+/// Nobody has touched the controls of a running match for long; again for each such spell.
+ANALYTICS_EVENT(GameViewEventGameBattleAfk, "GameBattleAFK", (int, CharacterId), (Core::Text, OrderId),
+                (int, RoomTypeId), (int, GamemodeId), (int, LocationId));
+ANALYTICS_EVENT(GameViewEventGameModeAvailabilityRewardGain, "GameModeAvailabilityRewardGain",
+                (int, GamemodeId), (int, Amount));
+ANALYTICS_EVENT(GameViewEventGameModeInfoClick, "GameModeInfoClick");
+/// The player wants the new version.
+ANALYTICS_EVENT(GameViewEventGoToStore, "GoToStore");
+ANALYTICS_EVENT(GameViewEventHighScoresPageSelect, "HighScoresPageSelect", (Core::Text, ActionName));
+ANALYTICS_EVENT(GameViewEventHighScoresScreenOpen, "HighScoresScreenAppear", (Core::Text, Placement));
+ANALYTICS_EVENT(GameViewEventHighScoresStreakRestored, "HighScoresStreakRestored");
+/// The player has come back because of a reminder.
+ANALYTICS_EVENT(GameViewEventLaunchedByNotification, "PushOpened");
+ANALYTICS_EVENT(GameViewEventMatchmakingExitButtonClick, "MatchmakingExitClick");
+ANALYTICS_EVENT(GameViewEventMatchmakingViewEnabled, "MatchmakingScreenAppear");
+/// A match has all that it shows, and then has made what it will need.
+ANALYTICS_EVENT(GameViewEventMatchResourcesAreLoaded, "ResourceLoadingSuccess");
+ANALYTICS_EVENT(GameViewEventMatchResourcesAreWarmedUp, "ResourceWarmupSuccess");
+ANALYTICS_EVENT(GameViewEventMatchResultShare, "MatchResultShare");
+/// The player sees how his match has ended.
+ANALYTICS_EVENT(GameViewEventMatchResultsViewEnabled, "BattleResultsScreenAppear", (int, Place),
+                (int, KillAssist), (int, ZombieKills), (int, MurbleReward), (int, BpointReward),
+                (int, MurbleBase), (int, MurbleEnemy), (int, MurbleAdBooster), (int, MurbleFirstBattle),
+                (int, MurbleSyrupBooster), (int, MurbleXxBooster), (bool, HasInsurance),
+                (int, MurbleWithoutInsurance), (int, BpointBooster), (int, ReputationReward),
+                (int, CharacterId), (int, LocationId), (Core::Text, LamaScore), (int, GamemodeId),
+                (int, RoomTypeId), (int64_t, SquadId));
+ANALYTICS_EVENT(GameViewEventMatchStartCountdownZero, "BattleStarted", (int, LocationId), (int, GamemodeId),
+                (int64_t, SquadId));
+ANALYTICS_EVENT(GameViewEventMetaTutorialScenarioSaved, "MetaTutorialActionCompleted", (int, Step),
+                (bool, IsSkipped));
+ANALYTICS_EVENT(GameViewEventMetaTutorialScenarioStepCompleted, "MetaTutorialSubStepCompleted", (int, Step),
+                (int, Substep));
+ANALYTICS_EVENT(GameViewEventNotEnoughCurrencyScreenAction, "RunOutPopUpClick", (int, GoodId),
+                (Core::Text, ActionName));
+ANALYTICS_EVENT(GameViewEventNotEnoughCurrencyScreenAppear, "RunOutPopUpShown", (int, GoodId));
+ANALYTICS_EVENT(GameViewEventOfferScreeBuyButtonClick, "BuyPromoOfferBuyButtonClick", (Core::Text, OfferMode),
+                (int, TimeMs), (Core::Text, ProductId), (float, Price));
+ANALYTICS_EVENT(GameViewEventOfferScreenEnabled, "PromoOfferScreenAppear", (Core::Text, OfferMode),
+                (bool, IsAutoOpen), (int, TimeMs), (Core::Text, ProductId));
+ANALYTICS_EVENT(GameViewEventPreviewCustomizeItem, "CustomizationPreview", (int, Customization),
+                (Core::Text, Tab), (Core::Text, Status));
+ANALYTICS_EVENT(GameViewEventPrivacyPolicyViewEnabled, "PrivacyPolicyScreenAppear");
+ANALYTICS_EVENT(GameViewEventProfileAvatarSelect, "ProfileAvatarSelect", (int, AvatarId));
+ANALYTICS_EVENT(GameViewEventProfileNameStyleSelect, "ProfileNameStyleSelect", (int, ItemId));
+ANALYTICS_EVENT(GameViewEventProfileScreenAppear, "ProfileScreenAppear", (int64_t, ProfileId));
+ANALYTICS_EVENT(GameViewEventQuestCompleted, "QuestCompleted", (int, QuestId), (int, QuestTypeId),
+                (int, StuffId));
+ANALYTICS_EVENT(GameViewEventQuestRewardReceived, "QuestRewardReceived", (int, QuestId), (int, StuffId));
+ANALYTICS_EVENT(GameViewEventQuestSmartSelection, "QuestAutoAdjust", (int, QuestId),
+                (float, QuestProgression));
+ANALYTICS_EVENT(GameViewEventQuestsScreenAppear, "QuestScreenAppear", (Core::Text, Tab), (bool, IsAutoOpen));
+ANALYTICS_EVENT(GameViewEventRegistrationViewEnabled, "CharacterNameScreenAppear");
+/// The game begins anew, after an error or another choice of the player.
+ANALYTICS_EVENT(GameViewEventRestartAfterAppException, "ReconnectButtonClick");
+ANALYTICS_EVENT(GameViewEventSelectAllCustomizeCollection, "CustomizationSelectAll", (int, CollectionId),
+                (Core::Text, Tab), (Core::List<int>, CustomizationIds));
+ANALYTICS_EVENT(GameViewEventSelectCharacter, "CharacterSelected", (int, CharacterId));
+ANALYTICS_EVENT(GameViewEventSelectCustomizeItem, "CustomizationSelect", (int, Customization),
+                (int, CollectionId), (Core::Text, Tab));
+ANALYTICS_EVENT(GameViewEventShareFeedbackButtonClick, "FeedbackClick");
+ANALYTICS_EVENT(GameViewEventShopItemGroupShown, "ShopItemGroupShow", (Core::Text, GroupType));
+ANALYTICS_EVENT(GameViewEventShopPurchasingOpen, "ShopItemPreview", (int, ItemId), (int, MarkerType));
+ANALYTICS_EVENT(GameViewEventShopScreenOpen, "ShopScreenAppear", (int, ScreenId));
+/// A new player leaves the first matches, in one of several ways.
+ANALYTICS_EVENT(GameViewEventSkipTutorialButtonClick, "SkipTutorialClick", (Core::Text, ActionName));
+ANALYTICS_EVENT(GameViewEventSocialFriendHintError, "SocialFriendHintError", (Core::Text, Error));
+ANALYTICS_EVENT(GameViewEventSocialFriendHintUpdateButtonClick, "SocialFriendHintUpdate");
+ANALYTICS_EVENT(GameViewEventSocialFriendSendRequestButtonClick, "SocialFriendSendRequest",
+                (Core::Text, Placement));
+ANALYTICS_EVENT(GameViewEventSocialFriendViewEnabled, "SocialFriendScreenAppear", (Core::Text, Placement));
+ANALYTICS_EVENT(GameViewEventSocialTeamInvitationViewEnabled, "SocialInvitationScreenAppear");
+/// By a code, an invitation or another way: see SocialTeamJoinPlacement.
+ANALYTICS_EVENT(GameViewEventSocialTeamJoinButtonClick, "SocialTeamJoin", (Core::Text, Placement));
+ANALYTICS_EVENT(GameViewEventSocialTeamViewEnabled, "SocialTeamScreenAppear");
+ANALYTICS_EVENT(GameViewEventTitleScreenViewEnabled, "TitleScreenAppear");
+ANALYTICS_EVENT(GameViewEventTrophyRoadLevelRedeemed, "TrophyRoadLevelRedeemed", (int, TrophyIndex),
+                (int, TrophyId), (int, StuffId), (int, Amount));
+ANALYTICS_EVENT(GameViewEventTrophyRoadViewEnabled, "TrophyRoadScreenAppear");
+ANALYTICS_EVENT(GameViewEventTryCharacter, "TryCharacter", (int, CharacterId),
+                (Core::List<int>, CustomizationIds), (bool, IsShared));
+ANALYTICS_EVENT(GameViewEventTutorialStepCompleted, "TutorialStepCompleted", (int, RoomTypeId),
+                (int, GamemodeId), (int, LocationId), (int, Step), (int, TimeMs));
+ANALYTICS_EVENT(GameViewEventUniversalCardConverted, "UniversalCardConverted", (int, Amount),
+                (int, CharacterId));
+ANALYTICS_EVENT(GameViewEventUniversalCardHandlerScreenAppear, "UniversalCardHandlerScreenAppear",
+                (bool, IsAutoOpen), (int, ScreenId), (int, Amount));
+ANALYTICS_EVENT(GameViewEventUniversalCardNoCharacterLeft, "UniversalCardNoCharacterLeft", (int, Amount));
+ANALYTICS_EVENT(GameViewEventUpgradeCharacter, "CharacterUpgrade", (int, Level), (int, CharacterId),
+                (int, MurbleCost), (bool, IsSuccessful));
 
 inline GameEventAppException ErrorOf(App::AppExceptionCode code, int timeMs = 0, Core::Text message = {}) {
     return {.Code = static_cast<int>(code), .TimeMs = timeMs, .Error = std::move(message)};
 }
 
-/// The game begins anew, after an error or another choice of the player.
-struct GameViewEventRestartAfterAppException : AnalyticsEvent {
-    GAME_EVENT(GameViewEventRestartAfterAppException);
-    static constexpr std::string_view EventName = "RestartAfterAppException";
-};
-
-/// Never before was the game started here.
-struct GameViewEventFirstGameStart : AnalyticsEvent {
-    GAME_EVENT(GameViewEventFirstGameStart);
-    static constexpr std::string_view EventName = "FirstLaunch";
-};
-
-/// The player has come back because of a reminder.
-struct GameViewEventLaunchedByNotification : AnalyticsEvent {
-    GAME_EVENT(GameViewEventLaunchedByNotification);
-    static constexpr std::string_view EventName = "PushOpened";
-};
-
-/// The player wants the new version.
-struct GameViewEventGoToStore : AnalyticsEvent {
-    GAME_EVENT(GameViewEventGoToStore);
-    static constexpr std::string_view EventName = "GoToStore";
-};
-
-struct GameEventAuthLoginSuccessful : AnalyticsEvent {
-    GAME_EVENT(GameEventAuthLoginSuccessful);
-    static constexpr std::string_view EventName = "AuthLoginSuccessful";
-    Core::Text AuthPlatform; // the kind of account
-};
-
-struct GameEventJoinedRoom : AnalyticsEvent {
-    GAME_EVENT(GameEventJoinedRoom);
-    static constexpr std::string_view EventName = "RoomJoined";
-    int RoomTypeId = 0;
-    int GamemodeId = 0;
-    int LocationId = 0;
-};
-
-struct GameEventEnteredRoom : AnalyticsEvent {
-    GAME_EVENT(GameEventEnteredRoom);
-    static constexpr std::string_view EventName = "RoomEntered";
-    int RoomTypeId = 0;
-    int GamemodeId = 0;
-    int LocationId = 0;
-};
-
-/// The players of a match have been found.
-struct GameEventMatchIsStarting : AnalyticsEvent {
-    GAME_EVENT(GameEventMatchIsStarting);
-    static constexpr std::string_view EventName = "MatchmakingSuccess";
-    int PlayerCount = 0;
-    int BotCount = 0;
-};
-
-/// A booster was switched on in the lobby, or couldn't be.
-struct GameEventLobbyItemBuyClick : AnalyticsEvent {
-    GAME_EVENT(GameEventLobbyItemBuyClick);
-    static constexpr std::string_view EventName = "LobbyItemBuyClick";
-    int ItemId = 0;
-    int MarkerType = 0;
-    int CurrencyType = 0;
-    float Price = 0;
-    float PriceOld = 0;
-};
-struct GameEventLobbyItemBuyClickError : AnalyticsEvent {
-    GAME_EVENT(GameEventLobbyItemBuyClickError);
-    static constexpr std::string_view EventName = "LobbyItemBuyClickError";
-    int ItemId = 0;
-    Core::Text Error;
-};
-
-struct GameEventTutorialStarted : AnalyticsEvent {
-    GAME_EVENT(GameEventTutorialStarted);
-    static constexpr std::string_view EventName = "InteractiveTutorialStarted";
-    int RoomTypeId = 0;
-    int GamemodeId = 0;
-    int LocationId = 0;
-};
-
-struct GameEventTutorialFinished : AnalyticsEvent {
-    GAME_EVENT(GameEventTutorialFinished);
-    static constexpr std::string_view EventName = "InteractiveTutorialFinished";
-    int RoomTypeId = 0;
-    int GamemodeId = 0;
-    int LocationId = 0;
-};
-
-struct GameEventDailyRewardStandartGain : AnalyticsEvent {
-    GAME_EVENT(GameEventDailyRewardStandartGain);
-    static constexpr std::string_view EventName = "DailyRewardStandartGain";
-    int Level = 0; // the login days
-    int Step = 0;
-};
-
-struct GameEventDailyRewardChainGain : AnalyticsEvent {
-    GAME_EVENT(GameEventDailyRewardChainGain);
-    static constexpr std::string_view EventName = "DailyRewardChainGain";
-    int Level = 0; // the login days without a gap
-};
-
-struct GameEventSocialTeamJoinError : AnalyticsEvent {
-    GAME_EVENT(GameEventSocialTeamJoinError);
-    static constexpr std::string_view EventName = "SocialTeamJoinError";
-    Core::Text Error;
-};
-
-struct GameViewEventSocialFriendHintError : AnalyticsEvent {
-    GAME_EVENT(GameViewEventSocialFriendHintError);
-    static constexpr std::string_view EventName = "SocialFriendHintError";
-    Core::Text Error;
-};
-
-/// By a code, an invitation or another way: see SocialTeamJoinPlacement.
-struct GameViewEventSocialTeamJoinButtonClick : AnalyticsEvent {
-    GAME_EVENT(GameViewEventSocialTeamJoinButtonClick);
-    static constexpr std::string_view EventName = "SocialTeamJoin";
-    Core::Text Placement;
-};
-
-struct GameViewEventHighScoresScreenOpen : AnalyticsEvent {
-    GAME_EVENT(GameViewEventHighScoresScreenOpen);
-    static constexpr std::string_view EventName = "HighScoresScreenAppear";
-    Core::Text Placement; // the page
-};
-
-struct GameViewEventHighScoresPageSelect : AnalyticsEvent {
-    GAME_EVENT(GameViewEventHighScoresPageSelect);
-    static constexpr std::string_view EventName = "HighScoresPageSelect";
-    Core::Text ActionName; // the page
-};
-
-struct GameViewEventHighScoresStreakRestored : AnalyticsEvent {
-    GAME_EVENT(GameViewEventHighScoresStreakRestored);
-    static constexpr std::string_view EventName = "HighScoresStreakRestored";
-};
+/// The player wants somebody for a friend, whom he has met there.
+ENUM(FriendSendRequestPlacement, int, FriendCode, MatchResult, UserProfile, FriendHint);
 
 /// The player has more reputation than ever. Only attribution hears of it.
 struct GameViewEventTrophyRoadChangeReputationMax {
     GAME_EVENT(GameViewEventTrophyRoadChangeReputationMax);
     int TotalReputationMax = 0;
     int PreviousTotalReputationMax = 0;
-};
-
-/// Videos that would bring enough are there again.
-struct GameEventAdVideoOverheat : AnalyticsEvent {
-    GAME_EVENT(GameEventAdVideoOverheat);
-    static constexpr std::string_view EventName = "AdVideoOverheat";
-    Core::Text Country;
-    float Price = 0;
-};
-
-/// The player has watched a rewarded video to its end.
-struct GameEventAdVideoFinished : AnalyticsEvent {
-    GAME_EVENT(GameEventAdVideoFinished);
-    static constexpr std::string_view EventName = "AdVideoFinished";
-    Core::Text Placement;
-    int ScreenId = 0;
-    Core::Text ActionName;
-    Core::Text Country;
-    float Price = 0;
-    int StuffId = 0;
-    int Amount = 0;
-};
-
-struct GameEventBattlePassBuy : AnalyticsEvent {
-    GAME_EVENT(GameEventBattlePassBuy);
-    static constexpr std::string_view EventName = "BattlePassBuy";
 };
 
 /// Something was bought. Analytics counts the money and sends no event for it.
@@ -218,292 +264,6 @@ struct GameEventRevenue {
     Core::Text Receipt;
     Core::Text ReceiptSignature;
     bool IsLocal = false;
-};
-
-/// From which screen the player has gone to the looks of his character, and to the shop: 1 is the hub, 2 the
-/// bar above it.
-struct GameViewEventCustomizeScreenOpen : AnalyticsEvent {
-    GAME_EVENT(GameViewEventCustomizeScreenOpen);
-    static constexpr std::string_view EventName = "CustomizeScreenAppear";
-    int ScreenId = 0;
-};
-struct GameViewEventShopScreenOpen : AnalyticsEvent {
-    GAME_EVENT(GameViewEventShopScreenOpen);
-    static constexpr std::string_view EventName = "ShopScreenAppear";
-    int ScreenId = 0;
-};
-
-/// A video for a reward. The price is what it brings us.
-struct GameEventAdVideoStarted : AnalyticsEvent {
-    GAME_EVENT(GameEventAdVideoStarted);
-    static constexpr std::string_view EventName = "AdVideoStarted";
-    Core::Text Placement;
-    int ScreenId = 0;
-    Core::Text ActionName;
-    Core::Text Country;
-    float Price = 0;
-    int StuffId = 0;
-    int Amount = 0;
-};
-struct GameEventAdVideoError : AnalyticsEvent {
-    GAME_EVENT(GameEventAdVideoError);
-    static constexpr std::string_view EventName = "AdVideoError";
-    Core::Text Placement;
-    int ScreenId = 0;
-    int Code = 0;
-    Core::Text Country;
-    float Price = 0;
-    int StuffId = 0;
-    int Amount = 0;
-};
-
-/// The player has looked at the league of a character.
-struct GameViewEventCharacterWeakViewEnabled : AnalyticsEvent {
-    GAME_EVENT(GameViewEventCharacterWeakViewEnabled);
-    static constexpr std::string_view EventName = "CharacterWeakScreenAppear";
-    int CharacterId = 0;
-    int Place = 0; // the league
-    int Level = 0;
-    int Mark = 0; // his rank
-};
-
-struct GameEventProfileNameIsChanged : AnalyticsEvent {
-    GAME_EVENT(GameEventProfileNameIsChanged);
-    static constexpr std::string_view EventName = "CharacterNameSignupSuccess";
-};
-struct GameViewEventProfileNameStyleSelect : AnalyticsEvent {
-    GAME_EVENT(GameViewEventProfileNameStyleSelect);
-    static constexpr std::string_view EventName = "ProfileNameStyleSelect";
-    int ItemId = 0;
-};
-
-/// The player has tried a gift code.
-struct GameEventPromoCode : AnalyticsEvent {
-    GAME_EVENT(GameEventPromoCode);
-    static constexpr std::string_view EventName = "PromoCodeEnter";
-    Core::Text PromocodeId;
-    Core::Text Status;
-    Core::List<int> StuffIds = Core::New; // what it has brought
-};
-
-/// The player was asked how he likes the game. Without an answer the mark is 0.
-struct GameEventRatingMark : AnalyticsEvent {
-    GAME_EVENT(GameEventRatingMark);
-    static constexpr std::string_view EventName = "RatingMark";
-    Core::Text Scenario;
-    int Mark = 0;
-    bool IsShared = false;
-};
-
-/// A match has all that it shows, and then has made what it will need.
-struct GameViewEventMatchResourcesAreLoaded : AnalyticsEvent {
-    GAME_EVENT(GameViewEventMatchResourcesAreLoaded);
-    static constexpr std::string_view EventName = "ResourceLoadingSuccess";
-};
-struct GameViewEventMatchResourcesAreWarmedUp : AnalyticsEvent {
-    GAME_EVENT(GameViewEventMatchResourcesAreWarmedUp);
-    static constexpr std::string_view EventName = "ResourceWarmupSuccess";
-};
-
-struct GameEventCutScene : AnalyticsEvent {
-    GAME_EVENT(GameEventCutScene);
-    static constexpr std::string_view EventName = "CutScene";
-    int Step = 0;
-    Core::Text OrderId; // which one of the match it is
-    int RoomTypeId = 0;
-    int GamemodeId = 0;
-    int LocationId = 0;
-    int TimeMs = 0;
-};
-
-struct GameViewEventTutorialStepCompleted : AnalyticsEvent {
-    GAME_EVENT(GameViewEventTutorialStepCompleted);
-    static constexpr std::string_view EventName = "TutorialStepCompleted";
-    int RoomTypeId = 0;
-    int GamemodeId = 0;
-    int LocationId = 0;
-    int Step = 0;
-    int TimeMs = 0;
-};
-
-/// Of the lessons in the menus.
-struct GameViewEventMetaTutorialScenarioStepCompleted : AnalyticsEvent {
-    GAME_EVENT(GameViewEventMetaTutorialScenarioStepCompleted);
-    static constexpr std::string_view EventName = "MetaTutorialSubStepCompleted";
-    int Step = 0; // the lesson
-    int Substep = 0;
-};
-
-struct GameViewEventMetaTutorialScenarioSaved : AnalyticsEvent {
-    GAME_EVENT(GameViewEventMetaTutorialScenarioSaved);
-    static constexpr std::string_view EventName = "MetaTutorialActionCompleted";
-    int Step = 0; // the lesson
-    bool IsSkipped = false;
-};
-
-struct GameViewEventBattleResultsPlayAgainButtonClick : AnalyticsEvent {
-    GAME_EVENT(GameViewEventBattleResultsPlayAgainButtonClick);
-    static constexpr std::string_view EventName = "BattleResultsPlayAgainClick";
-    Core::Text ActionName;
-};
-
-/// The player sees how his match has ended.
-struct GameViewEventMatchResultsViewEnabled : AnalyticsEvent {
-    GAME_EVENT(GameViewEventMatchResultsViewEnabled);
-    static constexpr std::string_view EventName = "BattleResultsScreenAppear";
-    int Place = 0;
-    int KillAssist = 0;
-    int ZombieKills = 0;
-    int MurbleReward = 0;
-    int BpointReward = 0;
-    int MurbleBase = 0;
-    int MurbleEnemy = 0;
-    int MurbleAdBooster = 0;
-    int MurbleFirstBattle = 0;
-    int MurbleSyrupBooster = 0;
-    int MurbleXxBooster = 0;
-    bool HasInsurance = false;
-    int MurbleWithoutInsurance = 0;
-    int BpointBooster = 0;
-    int ReputationReward = 0;
-    int CharacterId = 0;
-    int LocationId = 0;
-    Core::Text LamaScore; // of the own team and of the other, in a mode of two teams
-    int GamemodeId = 0;
-    int RoomTypeId = 0;
-    int64_t SquadId = 0;
-};
-/// What a match has cost the player's treasury and his stocks, and what the treasury still has.
-struct GameEventTreasurySpending : AnalyticsEvent {
-    GAME_EVENT(GameEventTreasurySpending);
-    static constexpr std::string_view EventName = "TreasurySpending";
-    int RewardFactor = 1;
-    int BattleId = 0;
-    int TreasuryMurbleSpent = 0;
-    int TreasuryBpointSpent = 0;
-    int TreasuryMurblePercent = 0;
-    int TreasuryBpointPercent = 0;
-    int BoostMurbleSpent = 0;
-    int BoostBpointSpent = 0;
-    bool IsMurbleEmpty = false; // he has got less than he has collected
-    bool IsBpointEmpty = false;
-};
-struct GameViewEventMatchResultShare : AnalyticsEvent {
-    GAME_EVENT(GameViewEventMatchResultShare);
-    static constexpr std::string_view EventName = "MatchResultShare";
-};
-
-/// The player wants somebody for a friend, whom he has met there.
-ENUM(FriendSendRequestPlacement, int, FriendCode, MatchResult, UserProfile, FriendHint);
-struct GameViewEventSocialFriendSendRequestButtonClick : AnalyticsEvent {
-    GAME_EVENT(GameViewEventSocialFriendSendRequestButtonClick);
-    static constexpr std::string_view EventName = "SocialFriendSendRequest";
-    Core::Text Placement;
-};
-
-/// Nobody has touched the controls of a running match for long; again for each such spell.
-struct GameViewEventGameBattleAfk : AnalyticsEvent {
-    GAME_EVENT(GameViewEventGameBattleAfk);
-    static constexpr std::string_view EventName = "GameBattleAFK";
-    int CharacterId = 0;
-    Core::Text OrderId; // "1" for the first
-    int RoomTypeId = 0;
-    int GamemodeId = 0;
-    int LocationId = 0;
-};
-
-struct GameViewEventMatchStartCountdownZero : AnalyticsEvent {
-    GAME_EVENT(GameViewEventMatchStartCountdownZero);
-    static constexpr std::string_view EventName = "BattleStarted";
-    int LocationId = 0;
-    int GamemodeId = 0;
-    int64_t SquadId = 0;
-};
-
-/// A new player leaves the first matches, in one of several ways.
-struct GameViewEventSkipTutorialButtonClick : AnalyticsEvent {
-    GAME_EVENT(GameViewEventSkipTutorialButtonClick);
-    static constexpr std::string_view EventName = "SkipTutorialClick";
-    Core::Text ActionName;
-};
-
-/// What became of the film before the first match.
-struct GameEventIntroVideoState : AnalyticsEvent {
-    GAME_EVENT(GameEventIntroVideoState);
-    static constexpr std::string_view EventName = "IntroVideoState";
-    Core::Text State;
-};
-
-/// The player tries to buy something. Of a free gift the currency is 99.
-struct GameEventShopItemBuy : AnalyticsEvent {
-    GAME_EVENT(GameEventShopItemBuy);
-    static constexpr std::string_view EventName = "ShopItemBuy";
-    int ItemId = 0;
-    int MarkerType = 0;
-    int CurrencyType = 0;
-    float Price = 0;
-    float PriceOld = 0;
-};
-struct GameEventShopItemBuyError : AnalyticsEvent {
-    GAME_EVENT(GameEventShopItemBuyError);
-    static constexpr std::string_view EventName = "ShopItemBuyError";
-    int ItemId = 0;
-    Core::Text Error;
-};
-
-/// A good was looked at closely: one of the shop, or an offer, which may have opened by itself.
-struct GameViewEventShopPurchasingOpen : AnalyticsEvent {
-    GAME_EVENT(GameViewEventShopPurchasingOpen);
-    static constexpr std::string_view EventName = "ShopItemPreview";
-    int ItemId = 0;
-    int MarkerType = 0;
-};
-struct GameViewEventOfferScreenEnabled : AnalyticsEvent {
-    GAME_EVENT(GameViewEventOfferScreenEnabled);
-    static constexpr std::string_view EventName = "PromoOfferScreenAppear";
-    Core::Text OfferMode; // "standard" or "last_chance"
-    bool IsAutoOpen = false;
-    int TimeMs = 0; // that it still lasts
-    Core::Text ProductId;
-};
-
-/// The player hasn't got enough; he is shown a pack of that currency.
-struct GameViewEventNotEnoughCurrencyScreenAppear : AnalyticsEvent {
-    GAME_EVENT(GameViewEventNotEnoughCurrencyScreenAppear);
-    static constexpr std::string_view EventName = "RunOutPopUpShown";
-    int GoodId = 0;
-};
-struct GameViewEventNotEnoughCurrencyScreenAction : AnalyticsEvent {
-    GAME_EVENT(GameViewEventNotEnoughCurrencyScreenAction);
-    static constexpr std::string_view EventName = "RunOutPopUpClick";
-    int GoodId = 0;
-    Core::Text ActionName;
-};
-
-/// What the player has got.
-struct GameEventChestOpened : AnalyticsEvent {
-    GAME_EVENT(GameEventChestOpened);
-    static constexpr std::string_view EventName = "LootboxOpened";
-    int ChestId = 0;
-};
-struct GameEventCustomizationReceiveItem : AnalyticsEvent {
-    GAME_EVENT(GameEventCustomizationReceiveItem);
-    static constexpr std::string_view EventName = "CustomizationReceive";
-    int Customization = 0;
-};
-struct GameEventReceiveCharacter : AnalyticsEvent {
-    GAME_EVENT(GameEventReceiveCharacter);
-    static constexpr std::string_view EventName = "CharacterReceive";
-    int CharacterId = 0;
-};
-struct GameEventTreasuryUpgrade : AnalyticsEvent {
-    GAME_EVENT(GameEventTreasuryUpgrade);
-    static constexpr std::string_view EventName = "TreasuryUpgrade";
-    int Level = 0; // counted from 1
-    int MurbleMax = 0;
-    int BpointMax = 0;
-    int MurbleRegen = 0;
-    int BpointRegen = 0;
 };
 
 } // namespace Game::Client::Analytics

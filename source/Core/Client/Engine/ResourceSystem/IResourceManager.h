@@ -3,6 +3,7 @@
 #include "Core/Client/Engine/ResourceSystem/Notifier.h"
 #include "Core/Client/Engine/ResourceSystem/ResourceCatalogue.h"
 #include "Core/Extensions/IService.h"
+#include "Core/Reflection/Event.h"
 #include "Core/Rx/CompositeDisposable.h"
 #include "Kit/Assets/Asset.h"
 
@@ -17,6 +18,13 @@ struct ResourceSource {
     std::string BaseUrl;    // of all content
     std::string ContentDir; // may be empty
     int ResourcesVersion = 0;
+};
+
+/// The download of a bundle, or the unpacking of an asset in it, begins or has ended.
+struct LoadStep {
+    int64_t FileId = 0;
+    std::string ResourceId = {}; // of the asset
+    std::optional<bool> IsSuccess = {}; // once it has ended
 };
 
 /// Downloads assets by their resource ids and keeps them as long as somebody needs them: each load that has
@@ -46,6 +54,9 @@ public:
     void Unload(const std::vector<std::string>& resourceIds) {
         for (const auto& id : resourceIds) Unload(id);
     }
+
+    /// For those who measure.
+    Core::Event<LoadStep> Stepped;
 
     /// Also of what nobody needs any more, while it is still in memory.
     virtual bool IsCached(const std::string& resourceId) const = 0;

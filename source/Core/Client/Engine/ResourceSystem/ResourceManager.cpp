@@ -86,6 +86,7 @@ Coroutines::Coroutine ResourceManager::Run(Ref<Request> request) {
             co_return;
         }
     }
+    Stepped.Invoke({.FileId = file.FileId, .ResourceId = file.ResourceId});
     const auto found =
         fetches.back()->Result->Bundle->FindAsync(file.AssetName, request->Callers.front().Type);
     while (!found.IsDone()) {
@@ -93,7 +94,9 @@ Coroutines::Coroutine ResourceManager::Run(Ref<Request> request) {
         co_yield 0;
     }
     if (!found.Error().empty()) _log->Error(found.Error());
-    if (!found.Error().empty() || !found.Result())
+    const bool isFound = found.Error().empty() && found.Result();
+    Stepped.Invoke({.FileId = file.FileId, .ResourceId = file.ResourceId, .IsSuccess = isFound});
+    if (!isFound)
         Fail(*request, "Unable to load asset");
     else
         Finish(*request, found.Result());
@@ -231,6 +234,7 @@ void ResourceManager::StartDownloads() {
 }
 
 Coroutines::Coroutine ResourceManager::Download(Ref<Fetch> fetch) {
+    Stepped.Invoke({.FileId = fetch->File.FileId});
     if (_config->FakeDownloadDelay > 0) co_yield _config->FakeDownloadDelay;
     const int attempts = _config->RetryCount + 2;
     for (int attempt = 0; attempt < attempts && !fetch->Result; ++attempt) {
@@ -243,6 +247,7 @@ Coroutines::Coroutine ResourceManager::Download(Ref<Fetch> fetch) {
             break;
     }
     fetch->IsDone = true;
+    Stepped.Invoke({.FileId = fetch->File.FileId, .IsSuccess = static_cast<bool>(fetch->Result)});
     _fetches.erase(fetch->File.FileId);
     --_downloads;
     StartDownloads();

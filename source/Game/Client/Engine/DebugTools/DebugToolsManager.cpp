@@ -97,7 +97,7 @@ void DebugToolsManager::OnUpdate() {
         _isToggleRequested = false;
         return Close();
     }
-    if (std::exchange(_isToggleRequested, false) || isGesture) Toggle();
+    if (std::exchange(_isToggleRequested, false) || isGesture || Kit::Input::WentDown('`')) Toggle();
     if (_overlay && _room.lock() != _rooms->Room().Shared()) {
         _visualizer->Object()->Destroy();
         _overlay.reset();
@@ -118,16 +118,16 @@ void DebugToolsManager::ShowFigures() {
 }
 
 void DebugToolsManager::Toggle() {
-    if (_menu && _menu->IsInitialized()) {
-        std::exchange(_menu, nullptr)->SafeDispose();
+    if (const auto menu = _menu.lock(); menu && menu->IsInitialized()) {
+        menu->SafeDispose();
     } else if (OpenMenu) {
-        _menu = OpenMenu(*_screens);
+        _menu = OpenMenu(*_screens).Shared();
         RefreshCategories();
     }
 }
 
 void DebugToolsManager::Close() {
-    if (_menu) std::exchange(_menu, nullptr)->SafeDispose();
+    if (const auto menu = _menu.lock()) menu->SafeDispose();
     if (_information) std::exchange(_information, nullptr)->SafeDispose();
     if (!_overlay) return;
     _visualizer->Object()->Destroy();

@@ -71,8 +71,8 @@ public:
     void OnDrag(const Kit::PointerEvent& event) override;
 };
 
-/// Opens the developers' menu for whom the server allows it, when five fingers land at once or somebody asks; and
-/// shows over the room what its switches say.
+/// Opens the developers' menu for whom the server allows it, when five fingers land at once, the key ` goes down or
+/// somebody asks; and shows over the room what its switches say.
 class DebugToolsManager final : public Kit::Component, public Client::DebugTools::IDebugToolsManager {
     CLASS(DebugToolsManager, Kit::Component, Client::DebugTools::IDebugToolsManager)
 public:
@@ -101,7 +101,7 @@ private:
     Core::Ref<Core::Client::UI::IUIManager> _screens;
     Core::Ref<Helpers::PrivateUserProfileData> _user;
     Core::Ref<ProgramFigures> _figures;
-    Core::Ref<Core::Client::UI::ModelBase> _menu;
+    std::weak_ptr<Core::Client::UI::ModelBase> _menu; // which keeps this object
     Core::Ref<InformationModel> _information;
     std::weak_ptr<Client::Rooms::BaseRoom> _room; // over which something is shown
     std::unique_ptr<MatchOverlay> _overlay;

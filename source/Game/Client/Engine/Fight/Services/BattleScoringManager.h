@@ -31,6 +31,7 @@ public:
 
     /// False when there is nothing to show for it.
     bool Play(int amount, BattleScoringSequenceId id);
+    bool IsPlaying() const { return static_cast<bool>(_points); }
     void StopAll();
 
 private:

@@ -80,6 +80,7 @@ void MatchResultPlayerInfoModelRevised::SendTreasurySpending() const {
         return capacity > 0 ? static_cast<int>(100.0f * static_cast<float>(value) / static_cast<float>(capacity)) : 0;
     };
     Publish(Analytics::GameEventTreasurySpending{
+        .RewardFactor = 1,
         .BattleId = Match.Own.BattleCount,
         .TreasuryMurbleSpent = received.Vudovaz->ToBeSubtractedFromTreasury,
         .TreasuryBpointSpent = received.Bp->ToBeSubtractedFromTreasury,

@@ -1,4 +1,4 @@
-#include "Game/Client/Analytics/ComicEvents.h"
+#include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Engine/Fight/UI/Comics/ComicViewModel.h"
 #include "tests/Game/Client/Engine/Fight/UI/HudStage.h"
 

@@ -1,7 +1,7 @@
 #include "Game/Client/Engine/Fight/UI/Comics/ComicViewModel.h"
 
 #include "Core/Base/Ascii.h"
-#include "Game/Client/Analytics/ComicEvents.h"
+#include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
 #include "Game/Client/Engine/Skeleton/SetAnimation.h"
 #include "Kit/Base/Random.h"

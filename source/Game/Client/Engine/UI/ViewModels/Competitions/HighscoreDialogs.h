@@ -19,7 +19,7 @@ using Core::Client::UI::Screen;
 using ShopPurchasing::PurchaseButtonSubViewModel;
 
 /// The player learns his place. How it sounds depends on that.
-struct GameViewEventHighScoresResultScreenAppear : Analytics::AnalyticsEvent {
+struct GameViewEventHighScoresResultScreenAppear {
     GAME_EVENT(GameViewEventHighScoresResultScreenAppear);
     static constexpr std::string_view EventName = "HighScoresResultScreenAppear";
     int Place = 0;
