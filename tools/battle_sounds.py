@@ -80,6 +80,9 @@ BANKS = {
         ("match/tick", row(WOOD, 7), "", 0.6),
     ],
     "ingameevent": [
+        # Several characters share these.
+        *weapon("Water", noise(0.3, 0.5, 0.3, 0, 0.6, 0.4), 0.5, SPLASH, 0.4), *weapon("Bomb", noise(0.3, 0.12, 0.06, 0, 0.8), 0.8, mix(THUD, SPLASH), 0.8),
+        *weapon("Ice", noise(0.3, 0.9, 0.7, 0, 0.5, 0.6), 0.4, CRACK, 0.4), *area("BedwetterPuddle", SPLASH, BUBBLES), *area("FrostPuddle", CRACK, WIND),
         *[(f"pickup/{name}", sound, "map", 0.5) for name, sound in (("Murble", POP), ("Health", row(BELL, 7, 12)), ("Ammo", row(WOOD, 0, 5, 9)), ("Flag", row(BELL, 0, 7, 12)))],
         ("pickup/Flag_spawn", row(BELL, 0, 5, 7, 12), "map", 0.6),
         *[event for name in ("Collector", "HotSpotCollector", "Grave", "Lama") for event in area(name, WHOOSH, None)],
@@ -106,13 +109,12 @@ BANKS = {
         ("zombie/aim/BeetleAttack", voice(0.5, -26, -18, 2, 0.6), "map", 0.5),
     ],
     "characters/6001": [
-        *weapon("Water", noise(0.3, 0.5, 0.3, 0, 0.6, 0.4), 0.5, SPLASH, 0.4), *weapon("Bomb", noise(0.3, 0.12, 0.06, 0, 0.8), 0.8, mix(THUD, SPLASH), 0.8),
-        ("steps/Bedwetter", steps(0.25, -10), "loop", 0.2), *area("BedwetterPuddle", SPLASH, BUBBLES),
+        ("steps/Bedwetter", steps(0.25, -10), "loop", 0.2),
     ],
     "characters/6003": [
-        *weapon("Ice", noise(0.3, 0.9, 0.7, 0, 0.5, 0.6), 0.4, CRACK, 0.4),
-        ("steps/Freezie", steps(0.6, -6), "loop", 0.2), *area("FrostPuddle", CRACK, WIND),
+        ("steps/Freezie", steps(0.6, -6), "loop", 0.2),
     ],
+    **{f"characters/{id}": [(f"steps/{name}", steps(0.25, pitch), "loop", 0.2)] for id, name, pitch in ((6008, "Lollipop", -8), (6010, "Sailor", -12), (6014, "Magician", -5), (6016, "Tinkerer", -14))},
     "comics": [
         *[(f"comics/Comic{story}/Page_{page}", row(BELL, *notes, beat=0.16), "", 0.4) for story, page, notes in ((1, 1, (0, 4, 7, 12)), (2, 1, (0, 3, 7)), (2, 2, (-2, 2, 5)), (2, 3, (0, 4, 12)), (3, 1, (7, 4, 7, 12)), (4, 1, (0, 5, 9)), (4, 2, (2, 7, 11, 14)))],
         ("comics/idle", row(WOOD, 7, 12), "", 0.4),

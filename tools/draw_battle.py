@@ -320,8 +320,8 @@ def draw_informers():
                         (6121, (245, 134, 176)), (6131, (244, 150, 84)), (6141, (160, 116, 224)), (6151, (150, 160, 186))):
         face = [((0, 0), (0, 0), 15, 15, INK), ((0, 0), (0, 0), 12, 12, color), *[((x, 2), (x, 3), 4.4, 4.4, WHITE) for x in (-4, 5)], *[((x + 1, 2), (x + 1, 3), 2, 2, INK) for x in (-4, 5)]]
         sprite("atlases/specifics/minimapavatars", str(skin), face, 32, 32, 2)
-    for name, color in (("Perks-icon_perk_1001_assist", WATER), ("Perks-icon_perk_1003_assist", (236, 246, 255))):
-        sprite("atlases/commonpvp", name, [((0, 0), (0, 0), 18, 18, INK), ((0, 0), (0, 0), 14, 14, color), ((-4, 5), (-2, 7), 4, 3, WHITE)], 40, 40, 2)
+    for perk, color in ((1001, WATER), (1002, WATER), (1006, WATER), *((perk, (236, 246, 255)) for perk in (1003, 1004, 1005, 1007))):
+        sprite("atlases/commonpvp", f"Perks-icon_perk_{perk}_assist", [((0, 0), (0, 0), 18, 18, INK), ((0, 0), (0, 0), 14, 14, color), ((-4, 5), (-2, 7), 4, 3, WHITE)], 40, 40, 2)
     sprite("atlases/commonpvp", "collector", moved(BARREL + BARREL_GLOW, 0, -7, 0.27), 27, 38, 3)
     sprite("atlases/commonpvp", "Lama-icon_arrow_base-1", moved(ARROW, 0, 36, 1, 180), 70, 100)
     sprite("atlases/commonpvp", "Stickers-circle_minimap_white", [((0, 0), (0, 0), 14, 14, WHITE)], 32, 32, 2)

@@ -143,7 +143,7 @@ def pictures():
     yield "bundles/atlases/specifics/avatars/zombie", ICONS["zombie"]
 
     match = "bundles/atlases/commonpvp"
-    for perk, icon in ((1001, "puddle"), (1003, "frost")):
+    for perk, icon in ((1001, "puddle"), (1002, "puddle"), (1006, "puddle"), *((perk, "frost") for perk in (1003, 1004, 1005, 1007))):
         yield f"{match}/Perks-icon_perk_{perk}_enabled", ICONS[icon]
     yield f"{match}/Perks-Bait_assist", ICONS["trap"]
     for reason, icon in (("zombie", "zombie"), ("electric", "energy"), ("fire", "rage"), ("trap", "trap")):

@@ -85,7 +85,7 @@ void RunHeadless(Core::LoggerProvider& logs) {
 
 /// Downloads all content into a folder of its own. What it finds lies there, too.
 void AnalyzeResources(Core::LoggerProvider&) {
-    constexpr double Patience = 3600; // seconds
+    constexpr double Patience = std::numeric_limits<double>::infinity(); // each download ends by itself
     const auto folder = Code::DataDirectory() / "analyzer";
     const auto report = folder / "resources.txt";
     std::filesystem::remove(report);
@@ -121,6 +121,8 @@ int main(int count, char** arguments) {
     const char* headless = std::getenv("HEADLESS");
     const bool needsNoDisplay = headless && *headless;
     const bool isAnalyzer = count > 1 && std::string_view(arguments[1]) == "--analyze-resources";
+    // Without a window nobody hears of the events that SDL makes of signals.
+    if (needsNoDisplay || isAnalyzer) setenv("SDL_NO_SIGNAL_HANDLERS", "1", true);
     const auto run = isAnalyzer ? &AnalyzeResources : needsNoDisplay ? &RunHeadless : &RunInWindow;
     const bool isWell = Core::Guarded("Murble Arena", [&] { run(*logs); });
     return isWell ? 0 : 1;

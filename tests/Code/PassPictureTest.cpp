@@ -24,7 +24,7 @@ protected:
         Server->Receive(news);
     }
     static std::string Points() {
-        return Find("Canvas/Stack/BattlePass/Progress/Bar/Caption")->Get<Kit::Label>()->Text();
+        return Find("Canvas/Pages/BattlePass/Progress/Bar/Caption")->Get<Kit::Label>()->Text();
     }
 };
 

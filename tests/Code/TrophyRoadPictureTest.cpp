@@ -38,10 +38,10 @@ TEST_F(TrophyRoadPictureTest, LeadsThroughTheTown) {
     road->Select(road->Rounds.Items()[0]);
     Play(12);
     SavePicture("road/behind.png");
-    Tap("Canvas/Stack/TrophyRoad/Map");
+    Tap("Canvas/Pages/TrophyRoad/Map");
     Play(8);
     SavePicture("road/map.png");
-    Tap("Canvas/Stack/GlobalMap/List/Cities", 1);
+    Tap("Canvas/Pages/GlobalMap/List/Cities", 1);
     Play(12);
     SavePicture("road/city2.png");
     ExpectNoErrors();

@@ -1,3 +1,4 @@
+#include "Core/Client/Engine/UI/ViewBase.h"
 #include "Game/Client/Engine/UI/ViewModels/MetaTutorial/MetaTutorialViewModel.h"
 #include "tests/Program/AppStage.h"
 
@@ -45,7 +46,12 @@ TEST_F(FirstStepsTest, TheFirstLessonLeadsIntoTheNextMatch) {
     EXPECT_FALSE(IsSeen(Lesson)) << "he has no cards yet";
     ASSERT_TRUE(PlaysAMatch());
     for (int step = 1; step <= 7; ++step) {
-        ASSERT_TRUE(PlayUntil([&] { return IsSeen(Lesson); })) << step;
+        ASSERT_TRUE(PlayUntil([&] {
+            const std::string league = "Canvas/Stack/PowerLevelUpdate/Close"; // it may have risen, and goes first
+            if (IsSeen(league)) Tap(league);
+            Kit::Drawing::DrawFrame(); // the lesson looks at what lies on top
+            return IsSeen(Lesson);
+        })) << step;
         Frames(12);
         SavePicture(fmt::format("steps/upgrade{}.png", step));
         const auto view = Find(Lesson)->Get<Core::Client::Engine::UI::View>();

@@ -1,3 +1,5 @@
+#include "Core/Client/UI/IUIManager.h"
+#include "Game/Client/Engine/UI/ViewModels/BattlePass/BattlePassSeasonCompletedViewModel.h"
 #include "Game/Common/Protocol/ChampMessages.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
 #include "Core/Chron/PreciseDateTime.h"
@@ -10,7 +12,7 @@ namespace Code {
 /// A player on the road of the season, with the real service. Pictures lie below build/pass/.
 class PassTest : public AppStage {
 protected:
-    static constexpr const char* Screen = "Canvas/Stack/BattlePass";
+    static constexpr const char* Screen = "Canvas/Pages/BattlePass";
     static std::string TextOf(const std::string& path) { return Find(path)->Get<Kit::Label>()->Text(); }
     static bool IsSeen(const std::string& path) {
         const auto object = Find(path);
@@ -78,13 +80,28 @@ TEST_F(PassTest, HeRises) {
     EXPECT_EQ(TextOf("Canvas/Hub/TitleScreen/Championship/Body/Caption"), "League 2");
 }
 
+TEST_F(PassTest, WhatWasLeftInASeasonIsHis) {
+    auto& user = Local->Player.Profile;
+    for (const int tier : {101, 102, 104, 105, 106, 107, 108}) user.BpTiers[tier] = Core::New;
+    ASSERT_TRUE(ReachesTheHub());
+    Frames(10);
+    const auto screens = Program->Services().Resolve<Core::Client::UI::IUIManager>();
+    ASSERT_TRUE(screens->ShowView<Engine::UI::ViewModels::BattlePass::BattlePassSeasonCompletedViewModel>());
+    Frames(8);
+    SavePicture("pass/seasonover.png");
+    Tap("Canvas/Stack/SeasonCompleted/Window/Take");
+    ASSERT_TRUE(PlayUntil([&] { return !IsSeen("Canvas/Stack/SeasonCompleted"); }));
+    EXPECT_EQ(Local->Count<Game::Common::Protocol::UpdateShownBattlePassSeasonC2S>(), 1);
+    EXPECT_FALSE(Program->Services().Resolve<Contexts::IBattlePassContext>()->HasUnreceivedRewards(2));
+}
+
 TEST_F(PassTest, TheLeagueHasItsTable) {
     ASSERT_TRUE(ReachesTheHub());
     Frames(10);
     Tap("Canvas/Hub/TitleScreen/Championship/Body");
     Frames(15);
     SavePicture("pass/league.png");
-    Tap("Canvas/Stack/Competition/Pages/League/Championship/League/Leagues");
+    Tap("Canvas/Pages/Competition/Pages/League/Championship/League/Leagues");
     Frames(12);
     SavePicture("pass/leagues.png");
     EXPECT_EQ(Errors(), std::vector<std::string>());

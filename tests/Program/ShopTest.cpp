@@ -12,6 +12,9 @@ using Game::Common::Definitions::Enums::ResourceType;
 /// A player strolls along the stalls. Pictures lie below build/shop/.
 class ShopTest : public AppStage {
 protected:
+    ShopTest() : AppStage(5, 1, {.HasOffer = true}) {}
+    /// Where the offer greets him.
+    bool ComesToTheHub() { return ReachesTheHub() && TapUntilGone("Canvas/Stack/ShopPurchasing/Window/Close"); }
     static constexpr const char *Page = "Canvas/Pages/Shop", *Stalls = "Canvas/Pages/Shop/Board/Stalls";
 
     static ShopViewModel& Shop() {
@@ -28,7 +31,7 @@ protected:
 };
 
 TEST_F(ShopTest, APurseLeadsToTheStallThatSellsIt) {
-    ASSERT_TRUE(ReachesTheHub());
+    ASSERT_TRUE(ComesToTheHub());
     Frames(20);
     for (const auto& [purse, stall] : {std::pair("Soft", "SoftCurrency"), std::pair("Hard", "HardCurrency"), std::pair("Super", "SuperLeague")}) {
         Tap(fmt::format("Canvas/Top/TopControls/Bar/Purses/{}/Plus", purse));
@@ -48,7 +51,7 @@ TEST_F(ShopTest, APurseLeadsToTheStallThatSellsIt) {
 }
 
 TEST_F(ShopTest, EachTabLeadsToItsStall) {
-    ASSERT_TRUE(ReachesTheHub());
+    ASSERT_TRUE(ComesToTheHub());
     Frames(20);
     Tap("Canvas/Hub/TitleScreen/TilesLeft/Shop/Body");
     Frames(12);

@@ -12,7 +12,7 @@ using Game::Common::Definitions::Enums::ResourceType;
 /// A player comes with new trophies. Pictures lie below build/road/.
 class TrophyRoadWalkTest : public AppStage {
 protected:
-    static constexpr const char* Road = "Canvas/Stack/TrophyRoad";
+    static constexpr const char* Road = "Canvas/Pages/TrophyRoad";
     void Win(int trophies) {
         Local->ChangePlayer([&](Tools::GameService::Player& player) {
             auto& profile = player.Profile;
@@ -34,8 +34,10 @@ TEST_F(TrophyRoadWalkTest, CelebratesWhatHeHasReached) {
     Win(65);
     Frames(20);
     Tap("Canvas/Hub/TitleScreen/TrophyRoad/Body");
+    constexpr const char* Rewards = "Canvas/Stack/RewardSeries";
     for (int i = 0; i < 60; ++i) {
         Frames(3);
+        if (Find(Rewards)) Tap(Rewards);
         if (i % 2 == 0) SavePicture(fmt::format("road/claim{:02}.png", i));
         if (i > 3 && Find(Road) && !ViewModel()->IsInteractionBlocked()) break;
     }

@@ -32,14 +32,16 @@ void AddDeveloperAnswers(GameService::Service& service) {
                     player.Profile.Resources[type] += 10'000;
             });
         case ToggleFeature:
+            if (value < 1 || value > ToEntityId(FeatureCodes::HighScores)) break; // no feature has that id
             return service.ChangePlayer([&](Player& player) {
                 auto& features = player.Profile.AvailableFeatures;
                 features = static_cast<FeatureCodes>(
                     static_cast<uint64_t>(features) ^
                     static_cast<uint64_t>(Game::Common::Definitions::Enums::FromEntityId(value)));
             });
-        default: service.Settings.Log(fmt::format("Nothing follows from {}", message.Command));
+        default: break;
         }
+        service.Settings.Log(fmt::format("Nothing follows from {} with {}", message.Command, value));
     });
 }
 

@@ -152,6 +152,12 @@ std::optional<RewardList> Sell(Player& player, int goodId) {
         purse -= good->CurrencyAmount;
     }
     user.BoughtGoods.Insert(goodId);
+    for (auto* gift : {&user.DailyReward, &user.VipDailyReward})
+        if (*gift && (*gift)->GoodId == goodId && !std::exchange((*gift)->IsAvailable, false)) return {}; // once a day
+    if (user.SpecialOffer) {
+        auto& offers = user.SpecialOffer->Slots;
+        offers.erase(std::ranges::remove(offers, goodId, [](const auto& slot) { return slot->GoodId; }).begin(), offers.end());
+    }
     return Give(player, good->StuffId, good->Amount);
 }
 

@@ -192,6 +192,7 @@ void Neighbours::Live(const std::weak_ptr<Connection>& known) {
             if (user.Friends.contains(1002)) ExchangeGifts(user, 1002, false, false);
             break;
         case 3:
+        case 13: // he asks once more
             if (!TeamOf(user.Id) && user.Friends.contains(1002)) {
                 auto* team = TeamOf(1002);
                 if (!team) team = &NewTeam("PIP7", {1002, 1003});

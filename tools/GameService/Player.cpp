@@ -15,8 +15,6 @@ FIELDS(Championship, Id, Ends, Score, ShownPlace);
 FIELDS(Player, Profile, Runtime, Quests, Championship);
 
 using Game::Common::Entities::DailyReward::DailyRewardEntry;
-using Game::Common::Entities::SpecialOffer::SpecialOfferState;
-using Game::Common::Entities::SpecialOffer::UserSpecialOfferSlotEntry;
 
 Player::Player() {
     using Game::Common::Definitions::Enums::ResourceType;
@@ -44,14 +42,11 @@ Player::Player() {
     Profile.AdRewards->UpdateTime = Core::PreciseDateTime::Now();
     Profile.LastShownBpSeasonId = 1;
 
-    // Of the goods in content/: today's gifts, an offer, and what the shop has for him alone.
+    // Of the goods in content/: today's gifts, and what the shop has for him alone.
     const auto tomorrow = Core::PreciseDateTime::Now() + Core::TimeSpan(Core::TimeSpan::TicksPerDay);
     Profile.DailyReward = DailyRewardEntry{.GoodId = 50, .IsAvailable = true, .ExpireTime = tomorrow};
     Profile.VipDailyReward = DailyRewardEntry{.GoodId = 51, .IsAvailable = true, .ExpireTime = tomorrow};
     Profile.DynamicShop->GoodIds = {33, 34};
-    Profile.SpecialOffer = Game::Common::Entities::SpecialOffer::UserSpecialOfferEntry{
-        .Slots = {UserSpecialOfferSlotEntry{
-            .GroupId = 1, .GoodId = 60, .State = SpecialOfferState::Active, .ExpireTime = tomorrow}}};
 }
 
 std::optional<Player> ReadPlayer(const std::filesystem::path& file) {

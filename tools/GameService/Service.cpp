@@ -1,6 +1,7 @@
 #include "tools/GameService/Service.h"
 
 #include "Core/Base/Guard.h"
+#include "Core/Chron/PreciseDateTime.h"
 
 #include <asio.hpp>
 #include <future>
@@ -137,6 +138,13 @@ Player NewPlayer(const Settings& settings) {
     Player player;
     if (settings.BeginsWithTutorial)
         player.Profile.OnboardGameModeSlots[GameModeCode::Undefined] = {GameModeConfigSlot::Default};
+    using namespace Game::Common::Entities::SpecialOffer;
+    if (settings.HasOffer)
+        player.Profile.SpecialOffer = UserSpecialOfferEntry{
+            .Slots = {UserSpecialOfferSlotEntry{.GroupId = 1,
+                                                .GoodId = 60,
+                                                .State = SpecialOfferState::Active,
+                                                .ExpireTime = Core::PreciseDateTime::Now() + Core::TimeSpan::FromHours(24)}}};
     return player;
 }
 

@@ -23,6 +23,7 @@ struct Settings {
     std::vector<int> Quests;                         // ids of those in the definitions
     std::filesystem::path PlayerFile;                // where the player is kept; empty to forget him
     bool BeginsWithTutorial = false;                 // a new player learns before he comes to the hub
+    bool HasOffer = false;                           // a new player finds one, which opens by itself in the hub
     bool AllowsDeveloperCommands = false;            // the player is one
     bool AreNeighboursLively = false;                // they come, give and invite without being asked
     std::optional<int64_t> Seed;                     // of the matches; random ones without

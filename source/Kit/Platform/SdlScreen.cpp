@@ -100,7 +100,11 @@ std::vector<Color32> Halve(std::span<const Color32> pixels, Vector2 size) {
 
 Core::Ref<SdlScreen> SdlScreen::Window(const std::string& title, int width, int height) {
     Core::Ref<SdlScreen> screen(std::shared_ptr<SdlScreen>(new SdlScreen()));
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) FailSdl("No display (HEADLESS=1 needs none)");
+    constexpr const char* noDisplay = "No display (HEADLESS=1 needs none)";
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) FailSdl(noDisplay);
+    // Where there is none, SDL draws for nobody, and says nothing of it.
+    if (!SDL_getenv("SDL_VIDEODRIVER") && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
+        Core::Fail(Core::ErrorKind::InvalidOperation, noDisplay);
     const auto flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     screen->_window =
         SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
@@ -160,6 +164,21 @@ void SdlScreen::Clear(Color color) {
     SDL_RenderClear(_renderer);
 }
 
+/// Without a graphics card SDL multiplies a triangle's surface, in half pixels, with a place in the picture. What doesn't
+/// fit into 32 bits is read from anywhere, so what is larger is drawn in pieces.
+static const Mesh& CutLarge(const Mesh& mesh, Vector2 picture, float scale) {
+    const float piece = std::floor(std::sqrt(0x1p29f / std::max(picture.X, picture.Y)) / scale) - 1;
+    const Rect bounds = mesh.Bounds();
+    if (std::max(bounds.Size.X, bounds.Size.Y) <= piece) return mesh;
+    static Mesh cut;
+    cut.Clear();
+    const Vector2 max = bounds.Max();
+    for (float y = std::floor(bounds.Min.Y); y < max.Y; y += piece)
+        for (float x = std::floor(bounds.Min.X); x < max.X; x += piece)
+            cut.AddPart(mesh, Rect::Between({x, y}, {std::min(x + piece, max.X), std::min(y + piece, max.Y)}));
+    return cut;
+}
+
 void SdlScreen::Draw(const Batch& batch) {
     const bool isScreen = _composes && batch.Blend == Blend::Screen;
     const bool timesAlpha = isScreen || (_composes && batch.Blend == Blend::Premultiplied);
@@ -178,7 +197,7 @@ void SdlScreen::Draw(const Batch& batch) {
                                 IsPixelByPixel(batch, size) ? SDL_ScaleModeNearest : SDL_ScaleModeLinear);
     // In memory SDL draws upright quads on whole pixels only; neighbours must meet there.
     const auto place = [&](float at) { return _memory ? std::floor(at * _scale + 0.5f) : at; };
-    const Mesh& mesh = _memory ? Nearby(batch.Mesh) : batch.Mesh;
+    const Mesh& mesh = _composes ? batch.Mesh : CutLarge(Nearby(batch.Mesh), size, _scale);
     static std::vector<SDL_Vertex> vertices;
     vertices.clear();
     for (const Vertex& vertex : mesh.Vertices) {

@@ -427,10 +427,10 @@ TEST_F(ServiceTest, AChampionshipIsSettledWhenTheHubAsks) {
         int Score;
         Core::DateTime Ends;
         int16_t Next;
-        size_t Rewards;
+        size_t Rewards; // with what was in a chest
     };
     for (const auto& [league, score, ends, next, rewards] :
-         {Case{0, 290, weekAgo, 1, 2}, Case{0, 400, later, 1, 2}, Case{0, 100, now, 0, 1}, Case{1, 0, now, 1, 0}, Case{2, 0, now, 1, 0}}) {
+         {Case{0, 290, weekAgo, 1, 4}, Case{0, 400, later, 1, 4}, Case{0, 100, now, 0, 1}, Case{1, 0, now, 1, 0}, Case{2, 0, now, 1, 0}}) {
         Local->Do([&] {
             *Local->Player.Profile.Champ = {.LeagueCur = league, .LeagueMax = static_cast<int16_t>(league + 1)};
             Local->Player.Championship = {.Id = 1, .Ends = ends, .Score = score};

@@ -5,10 +5,11 @@
 #include "Game/Client/Contexts/BindFromRoom.h"
 #include "Game/Client/Contexts/ContextsManager.h"
 #include "Game/Client/Engine/DevicePermissions/DevicePermissionsManager.h"
+#include "Game/Client/Engine/MetaTutorial/MetaTutorialManager.h"
 #include "Game/Client/Engine/ResourcesSystem/ResourcesLocator.h"
 #include "Game/Client/Engine/Rooms/RoomView.h"
 #include "Game/Client/Engine/Rooms/RoomViewFactory.h"
-#include "Game/Client/Engine/MetaTutorial/MetaTutorialManager.h"
+#include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/PurchaseHandlerViewModel.h"
 #include "Game/Client/Engine/ViewTriggers/DifficultyLevelViewTrigger.h"
 #include "Game/Client/Engine/ViewTriggers/MetaTutorialViewTrigger.h"
 #include "Game/Client/Engine/ViewTriggers/TitleScreenViewTrigger.h"
@@ -39,6 +40,7 @@ void InstallRooms(Core::Container& services) {
         .To<Engine::DevicePermissions::DevicePermissionsManager>()
         .Single();
     services.Bind<Quests::QuestAutoRerollService>().ToSelf().Single();
+    services.Bind<Engine::UI::ViewModels::ShopPurchasing::PurchaseHandler>().ToSelf().Single();
     services.Bind<TimerLogic::ExpiryWatch>().ToSelf(); // everybody has his own
 
     // Screens that open by themselves in the hub, in this order; the hub itself is the last.

@@ -2,6 +2,7 @@
 
 #include "Game/Client/Contexts/ArsenalContext.h"
 #include "Game/Client/Contexts/CustomizeContext.h"
+#include "Game/Client/Contexts/DailyLoginRewardContext.h"
 #include "Game/Client/Contexts/DecorationContext.h"
 #include "Game/Client/Contexts/EditProfileContext.h"
 #include "Game/Client/Contexts/IAntiModeContext.h"
@@ -26,6 +27,7 @@ void BindRoomFeatures(Core::Container& services) {
     BindFromRoom<ITrophyRoadContext>(services);
     BindFromRoom<IOfferContext>(services);
     BindFromRoom<IQuestsContext>(services);
+    BindFromRoom<IDailyLoginRewardContext>(services);
     BindFromRoom<ITreasuryContext>(services);
     BindFromRoom<IBonusGiftContext>(services);
     BindFromRoom<IAntiModeContext>(services);

@@ -30,6 +30,7 @@ struct RewardBundle {
 struct PurchaseResult {
     StorePurchaseOperation Operation;
     std::optional<RewardBundle> Bundle; // none when nothing was bought
+    bool HasFailed = false;             // else it was the player who didn't want to
 };
 
 /// Buys what the shop sells, for the game's currencies and for money.

@@ -67,21 +67,21 @@ void PurchasingContext::BuyInStore(const GoodDef& good) {
         _blocker->SetInfinity(false);
         _blocker->DecrementBlockCount(BlockerKey);
     };
-    const auto fail = [this, release, goodId] {
+    const auto end = [this, release, goodId](bool hasFailed) {
         release();
-        Tell(goodId, std::nullopt);
+        Tell(goodId, std::nullopt, hasFailed);
     };
     Subscriptions.Add(_store->Purchase(good.StoreProductId)
                           .Subscribe(
-                              [this, release, fail, goodId](bool isPurchased) {
-                                  if (!isPurchased) return fail();
+                              [this, release, end, goodId](bool isPurchased) {
+                                  if (!isPurchased) return end(false);
                                   _blocker->ResetBlockTimeStart();
                                   _blocker->SetInfinity(false);
                                   BuyFromServer(goodId, release);
                               },
-                              [this, fail](const std::exception_ptr& error) {
+                              [this, end](const std::exception_ptr& error) {
                                   Logger->Error("The store has failed", error);
-                                  fail();
+                                  end(true);
                               }));
 }
 
@@ -94,18 +94,18 @@ void PurchasingContext::BuyFromServer(int goodId, std::function<void()> onEnd) {
             onEnd();
             if (reply->Result == Common::Protocol::StatusCode::Ok)
                 return Tell(goodId, RewardBundle{reply->Rewards});
-            Tell(goodId, std::nullopt);
+            Tell(goodId, std::nullopt, true);
         },
         [this, goodId, onEnd](const std::exception_ptr&) {
             onEnd();
-            Tell(goodId, std::nullopt);
+            Tell(goodId, std::nullopt, true);
         },
         true);
 }
 
-void PurchasingContext::Tell(int goodId, std::optional<RewardBundle> bundle) {
+void PurchasingContext::Tell(int goodId, std::optional<RewardBundle> bundle, bool hasFailed) {
     using enum PurchaseOperationState;
-    _results->OnNext({{goodId, bundle ? Purchased : NotPurchased}, std::move(bundle)});
+    _results->OnNext({{goodId, bundle ? Purchased : NotPurchased}, std::move(bundle), hasFailed});
 }
 
 Core::Ptr<const GoodDef> PurchasingContext::FindBestCurrencyGoodDef(int amount, ResourceType currency) const {

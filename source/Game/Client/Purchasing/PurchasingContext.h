@@ -40,7 +40,7 @@ private:
     void BuyInStore(const GoodDef& good);
     /// `onEnd` runs before the outcome is told.
     void BuyFromServer(int goodId, std::function<void()> onEnd);
-    void Tell(int goodId, std::optional<RewardBundle> bundle);
+    void Tell(int goodId, std::optional<RewardBundle> bundle, bool hasFailed = false);
 
     Core::Dep<UserProfile::UserProfileController> _profile;
     Core::Dep<IStorePurchasing> _store;

@@ -33,7 +33,7 @@ TEST_F(SampleWorldTest, GoodsKnowWhatTheySell) {
     EXPECT_FALSE(shop.GetGoodById(4).MarkedStoreProduct("arena.gold_small.2"));
     EXPECT_FALSE(shop.GetGoodById(1).MarkedStoreProduct("arena.gold_small"));
     EXPECT_EQ(shop.GetSpecialOfferConditions().at(60)->size(), 2u);
-    EXPECT_EQ(Definitions.BattlePassDataModel().GetCurrentSeason()->PremiumGood().Id, 70);
+    EXPECT_EQ(Definitions.BattlePassDataModel().GetCurrentSeason()->PremiumGood().Id, 74);
 
     const auto& boosters = Definitions.BattleBoosterModel();
     EXPECT_EQ(boosters.BoosterGoodIdsForMatchmaking().at(BattleBoosterType::VudovazInsurance), 17);

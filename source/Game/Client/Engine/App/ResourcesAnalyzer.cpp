@@ -46,9 +46,15 @@ public:
             if (asset == bundle->Assets.end()) asset = bundle->Assets.insert(asset, {step.ResourceId, {}});
             measured = &asset->second;
         }
-        if (!step.IsSuccess) return;
+        if (!step.IsSuccess || measured->End) return;
         measured->End = Measured::Clock::now();
         measured->IsSuccess = *step.IsSuccess;
+    }
+
+    /// Then each of its assets would wait for it anew.
+    bool HasFailed(int64_t fileId) const {
+        const auto bundle = std::ranges::find(_bundles, fileId, &MeasuredBundle::FileId);
+        return bundle != _bundles.end() && bundle->End && !bundle->IsSuccess;
     }
 
     std::string Report() const {
@@ -83,6 +89,7 @@ Core::Coroutines::Coroutine LoadAll(InitStep& step, Core::Ref<IResourceManager> 
     const auto token = resources->Stepped.Add([&](const LoadStep& one) { analyzer.Note(one); });
     step.Group()->Add([resources, token] { resources->Stepped.Remove(token); });
     for (const auto& file : resources->Catalogue().LogicalFiles()) {
+        if (analyzer.HasFailed(file.FileId)) continue;
         const auto load = resources->LoadAsync<Kit::Asset>(file.ResourceId, step.Group());
         while (!load->IsDone()) co_yield 0;
     }

@@ -3,6 +3,8 @@
 #include "Core/Client/Engine/UI/ViewBase.h"
 #include "Kit/Scene/Scene.h"
 #include "Kit/Ui/Button.h"
+#include "Kit/Ui/Canvas.h"
+#include "Kit/Ui/Graphic.h"
 #include "Kit/Ui/UiInput.h"
 
 namespace Game::Client::Engine::MetaTutorial {
@@ -31,6 +33,17 @@ Kit::Vector3 MetaTutorialUIElementProvider::GetUIElementPosition(const std::stri
 Kit::Vector2 MetaTutorialUIElementProvider::GetUIElementSize(const std::string& path) const {
     const auto found = GetUIElementTransform(path);
     return found ? found->Size() : Kit::Vector2();
+}
+
+bool MetaTutorialUIElementProvider::CanBePressed(const std::string& path) const {
+    const auto object = FindByPath(_root, path);
+    const auto button = object ? object->Get<Kit::Button>() : Kit::Handle<Kit::Button>();
+    if (!button || !button->CanInteract()) return false;
+    const auto rect = object->Get<Kit::UiRect>();
+    const auto middle = rect->ToWorld(rect->Own().Center());
+    const auto canvas = Kit::UiScope::ContextAt(*object).Canvas;
+    const auto hit = Kit::Graphic::TopHit(canvas && canvas->Camera ? canvas->Camera->ToScreen(middle) : middle.Flat());
+    return hit && hit->Object()->GetAbove<Kit::Button>() == button;
 }
 
 void MetaTutorialUIElementProvider::WaitButtonClick(const std::string& path,

@@ -17,6 +17,8 @@ public:
     Kit::Vector3 GetUIElementPosition(const std::string& path) const;
     Kit::Vector2 GetUIElementSize(const std::string& path) const;
     Kit::Handle<Kit::UiRect> GetUIElementTransform(const std::string& path) const;
+    /// Whether a finger on its middle would press it.
+    bool CanBePressed(const std::string& path) const;
     /// Hears the next click on a button, and no other.
     void WaitButtonClick(const std::string& path, std::function<void()> onClick) const;
 

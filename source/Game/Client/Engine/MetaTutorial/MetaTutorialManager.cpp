@@ -112,7 +112,9 @@ Core::Coroutines::Coroutine MetaTutorialManager::Give(Core::Ptr<const Lesson> le
 std::string MetaTutorialManager::FindOnScreen(const Step& step) const {
     const auto about = step.When ? step.When(_progress) : std::optional(0);
     if (!about || !_elements->GetViewVisibility(step.Screen())) return {};
-    return step.Target == UIPathNodeId::None ? "/" : _nodes->Find(step.Target, *about); // or the screen alone
+    if (step.Target == UIPathNodeId::None) return "/"; // the screen alone
+    const auto path = _nodes->Find(step.Target, *about);
+    return _elements->CanBePressed(step.Click == UIPathNodeId::None ? path : _nodes->Find(step.Click)) ? path : "";
 }
 
 std::string MetaTutorialManager::FindTarget(const Step& step) {

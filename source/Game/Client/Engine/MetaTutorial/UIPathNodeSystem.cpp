@@ -34,8 +34,7 @@ void UIPathNodeWidget::Inject(Core::Dep<UIPathNodeSystem> nodes,
 std::string UIPathNodeWidget::EvaluatePath() const {
     std::string path;
     for (auto object = Object(); object->Parent(); object = object->Parent()) {
-        auto segment = object->Name();
-        if (object == WidgetRoot) segment += fmt::format("[{}]", object->SiblingIndex());
+        const auto segment = fmt::format("{}[{}]", object->Name(), object->SiblingIndex());
         path = path.empty() ? segment : segment + '/' + path;
     }
     return path;

@@ -2,7 +2,6 @@
 
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
 #include "Game/Client/Engine/UI/ViewModels/RequestHandler/RequestHandlerViewModel.h"
-#include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/PurchaseHandlerViewModel.h"
 
 namespace Game::Client::Engine::Rooms {
 
@@ -19,6 +18,7 @@ MetaRoomView::MetaRoomView(const Core::Dep<RoomViewServices>& services,
                            Core::Dep<Purchasing::IStorePurchasing> store,
                            Core::Dep<ViewTriggers::ViewTriggerSystem> viewTriggers,
                            Core::Dep<Quests::QuestAutoRerollService> questAutoReroll,
+                           Core::Dep<UI::ViewModels::ShopPurchasing::PurchaseHandler> purchases,
                            Core::Dep<Core::Client::UI::IUIManager> uiManager, Core::Ref<BaseRoom> room)
     : RoomView(services, std::move(room))
     , _metaTutorial(std::move(metaTutorial))
@@ -29,6 +29,7 @@ MetaRoomView::MetaRoomView(const Core::Dep<RoomViewServices>& services,
     , _store(std::move(store))
     , _viewTriggers(std::move(viewTriggers))
     , _questAutoReroll(std::move(questAutoReroll))
+    , _purchases(std::move(purchases))
     , _uiManager(std::move(uiManager)) {}
 
 RoomResources MetaRoomView::ResourcesOf(ResourcesType type) const {
@@ -51,10 +52,9 @@ RoomResources MetaRoomView::ResourcesOf(ResourcesType type) const {
                 "prefabs_screens_championshipplacechangedscreen",
                 "prefabs_screens_highscoreresultsscreen",
                 Later("prefabs_screens_battlepassbuytierscreen"),
-                Later("prefabs_screens_battlepassseasoncompletedscreen"),
+                "prefabs_screens_battlepassseasoncompletedscreen",
                 Later("prefabs_screens_battlepassnewseasonscreen"),
                 "prefabs_screens_requesthandlerscreen",
-                "prefabs_screens_purchasehandlerscreen",
                 "prefabs_screens_rewardseriesscreen",
                 "prefabs_screens_shoppurchasingscreen",
                 "prefabs_screens_vippassscreen",
@@ -67,7 +67,7 @@ RoomResources MetaRoomView::ResourcesOf(ResourcesType type) const {
                 "prefabs_screens_notenoughcurrencyscreen",
                 Later("prefabs_screens_referralsharescreen"),
                 "prefabs_screens_referralpromocodescreen",
-                Later("prefabs_screens_dailyrewardscreen"),
+                "prefabs_screens_dailyrewardscreen",
                 Later("prefabs_screens_universalcardsscreen"),
                 "prefabs_screens_teamandfriendscreen",
                 Later("prefabs_screens_teamcreateentercodescreen"),
@@ -110,7 +110,7 @@ RoomResources MetaRoomView::ResourcesOf(ResourcesType type) const {
                 "prefabs_screens_battlepassscreen",
                 "prefabs_screens_customizescreen",
                 "prefabs_screens_competitionscreen",
-                Later("prefabs_screens_questsscreen"),
+                "prefabs_screens_questsscreen",
                 "prefabs_screens_antimodeselectscreen",
                 "prefabs_screens_shopscreen",
                 "prefabs_screens_championshipleaguesscreen",
@@ -141,7 +141,7 @@ Coroutine MetaRoomView::Launch() {
     _gameModes->Initialize();
     _questAutoReroll->Initialize();
     _busyOverlay = _uiManager->ShowView<UI::ViewModels::RequestHandler::RequestHandlerViewModel>();
-    _purchases = _uiManager->ShowView<UI::ViewModels::ShopPurchasing::PurchaseHandlerViewModel>();
+    _purchases->Initialize();
     _store->Initialize();
     _viewTriggers->Initialize();
     co_yield Run(_viewTriggers->PrepareAsync());
@@ -156,9 +156,7 @@ void MetaRoomView::OnDispose() {
     error.Try([&] {
         if (const auto overlay = std::exchange(_busyOverlay, nullptr)) overlay->SafeDispose();
     });
-    error.Try([&] {
-        if (const auto purchases = std::exchange(_purchases, nullptr)) purchases->SafeDispose();
-    });
+    error.Try([&] { _purchases->Dispose(); });
     error.Try([&] { _store->Dispose(); });
     if (_metaTutorial) error.Try([&] { _metaTutorial->Dispose(); });
     error.Try([&] { _viewTriggers->Dispose(); });

@@ -4,6 +4,7 @@
 #include "Game/Client/Engine/App/IPrivacyPolicyApplier.h"
 #include "Game/Client/Engine/DevicePermissions/IDevicePermissionsManager.h"
 #include "Game/Client/Engine/Rooms/RoomView.h"
+#include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/PurchaseHandlerViewModel.h"
 #include "Game/Client/Engine/ViewTriggers/ViewTriggerSystem.h"
 #include "Game/Client/GameModes/GameModeController.h"
 #include "Game/Client/MetaTutorial/IMetaTutorialManager.h"
@@ -25,6 +26,7 @@ public:
                  Core::Dep<Purchasing::IStorePurchasing> store,
                  Core::Dep<ViewTriggers::ViewTriggerSystem> viewTriggers,
                  Core::Dep<Quests::QuestAutoRerollService> questAutoReroll,
+                 Core::Dep<UI::ViewModels::ShopPurchasing::PurchaseHandler> purchases,
                  Core::Dep<Core::Client::UI::IUIManager> uiManager, Core::Ref<BaseRoom> room);
 
 protected:
@@ -42,8 +44,9 @@ private:
     Core::Dep<Purchasing::IStorePurchasing> _store;
     Core::Dep<ViewTriggers::ViewTriggerSystem> _viewTriggers;
     Core::Dep<Quests::QuestAutoRerollService> _questAutoReroll;
+    Core::Dep<UI::ViewModels::ShopPurchasing::PurchaseHandler> _purchases;
     Core::Dep<Core::Client::UI::IUIManager> _uiManager;
-    Core::Ref<Core::Client::UI::ModelBase> _busyOverlay, _purchases;
+    Core::Ref<Core::Client::UI::ModelBase> _busyOverlay;
 };
 
 } // namespace Game::Client::Engine::Rooms

@@ -2,7 +2,6 @@
 
 namespace Game::Client::UI::Models {
 
-MEMBERS(QuestsModel);
 MEMBERS(UniversalCardRewardHandlerModel);
 MEMBERS(ShareModel);
 

@@ -12,13 +12,6 @@ using Core::Client::UI::ModelBase;
 using Customize::CustomizationSection;
 using Customize::CustomizeModel;
 
-ENUM(QuestCategory, int, Undefined, NonTasks, Tasks, Events);
-
-class QuestsModel : public ModelBase {
-    CLASS(QuestsModel, ModelBase)
-    PROPERTY(Category, QuestCategory) = QuestCategory::Undefined;
-};
-
 /// Asks for which character the cards shall be that can be anybody's.
 class UniversalCardRewardHandlerModel : public ModelBase {
     CLASS(UniversalCardRewardHandlerModel, ModelBase)

@@ -45,7 +45,7 @@ protected:
 };
 
 TEST_F(UIPathNodesTest, APathLeadsToItsRowAlsoAfterSorting) {
-    EXPECT_EQ(PathOf(2), "Canvas/List/Item[2]/Button");
+    EXPECT_EQ(PathOf(2), "Canvas[0]/List[0]/Item[2]/Button[0]");
     List->Child(0)->SetSiblingIndex(1);
     for (int i = 0; i < 3; ++i) EXPECT_EQ(FindByPath(Root, PathOf(i)), Buttons[static_cast<size_t>(i)]) << i;
     List->Child(2)->DestroyNow();

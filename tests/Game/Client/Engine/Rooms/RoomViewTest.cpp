@@ -1,3 +1,4 @@
+#include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/PurchaseHandlerViewModel.h"
 #include "Game/Client/Purchasing/PurchasingContext.h"
 #include "Game/Client/Contexts/BindFromRoom.h"
 #include "Game/Client/Contexts/IMatchmakingContext.h"
@@ -196,6 +197,7 @@ protected:
         Services.Bind<Purchasing::IPurchasingContext>().To<Purchasing::PurchasingContext>().Single();
         Services.Bind<ViewTriggers::ViewTriggerSystem>().ToSelf().Single();
         Services.Bind<Quests::QuestAutoRerollService>().ToSelf().Single();
+        Services.Bind<UI::ViewModels::ShopPurchasing::PurchaseHandler>().ToSelf().Single();
         Services.Bind<ViewTriggers::IViewTrigger>().To<TestTrigger>();
         Services.Bind<Tween::TweenManager>().ToSelf().Single();
         Services.Bind<Client::App::INativeButtonsHandler>().To<App::NativeButtonsHandler>().Single();

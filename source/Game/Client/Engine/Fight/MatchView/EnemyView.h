@@ -8,7 +8,7 @@
 #include "Game/Client/Engine/Fight/MatchView/FightView.h"
 #include "Game/Client/Engine/Fight/MatchView/Helpers/ViewForwardMoveHelper.h"
 #include "Game/Client/Engine/Fight/MatchView/SkeletonPart.h"
-#include "Game/Client/Engine/Fight/MatchView/SoundLoop.h"
+#include "Game/Client/Engine/GameViewEvents/SoundLoop.h"
 #include "Game/Client/Fight/Actors/Enemies/Enemies.h"
 
 namespace Game::Client::Engine::Fight::MatchView {
@@ -69,7 +69,7 @@ private:
     std::multimap<StatusEffectType, Kit::Handle<Effects::ParticlesPoolableEffectView>> _shownEffects;
     std::optional<Helpers::ViewForwardMoveHelper> _mover;
     Animations::FlipDirectionWithHysteresis _flip;
-    SoundLoop _voice;
+    GameViewEvents::SoundLoop _voice;
     std::string _walk;             // each keeps to one way of walking
     std::optional<float> _attackIn; // seconds, while it aims
     float _hurtPause = 0;

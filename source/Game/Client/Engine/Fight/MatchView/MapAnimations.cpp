@@ -3,7 +3,7 @@
 #include "Core/Base/Guard.h"
 #include "Core/Logging/LogManager.h"
 #include "Game/Client/Engine/Fight/Extensions.h"
-#include "Game/Client/Engine/Fight/MatchView/SoundLoop.h"
+#include "Game/Client/Engine/GameViewEvents/SoundLoop.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Derived/LocationModel.h"
 
@@ -15,7 +15,7 @@ MEMBERS(SkeletonAnimationObjectManager);
 void SkeletonMapAnimationView::Build(Skeleton::ISkeletonManager& skeletons, const std::string& resourceId,
                                      const Settings& settings) {
     _name = settings.AnimationName.String();
-    _soundId = SoundLoop::NewId();
+    _soundId = GameViewEvents::SoundLoop::NewId();
     _skeleton = SkeletonPart(skeletons, Object(), resourceId);
     Transform()->SetPosition(ToEngine(settings.Position));
     Transform()->SetLocalScale({settings.Scale, settings.Scale, 1});

@@ -3,8 +3,6 @@
 namespace Game::Client::Engine::UI::ViewModels {
 
 MEMBERS(ArsenalPerkInfoPopupViewModel);
-MEMBERS(QuestsViewModel);
-MEMBERS(DailyRewardViewModel);
 MEMBERS(ReferralBonusViewModel);
 MEMBERS(TeamCreateViewModel);
 MEMBERS(CompetitionRulesViewModel);

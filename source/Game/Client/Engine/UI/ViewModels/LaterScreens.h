@@ -23,8 +23,6 @@ using Client::UI::Models::ShopPurchasing::ShopPurchasingModel;
     }
 
 LATER_SCREEN(ArsenalPerkInfoPopupViewModel, ModelBase, "prefabs_screens_arsenalperkinfoscreen");
-LATER_SCREEN(QuestsViewModel, QuestsModel, "prefabs_screens_questsscreen");
-LATER_SCREEN(DailyRewardViewModel, ModelBase, "prefabs_screens_dailyrewardscreen");
 LATER_SCREEN(ReferralBonusViewModel, ModelBase, "prefabs_screens_referralbonusscreen");
 LATER_SCREEN(TeamCreateViewModel, ModelBase, "prefabs_screens_teamcreatescreen");
 LATER_SCREEN(CompetitionRulesViewModel, Client::UI::Models::Competitions::CompetitionRulesModel,

@@ -69,7 +69,7 @@ std::vector<RewardStep> StepsOf(std::vector<Core::Ref<StuffData>> rewards) {
 
 void RewardSeriesModel::SetRewards(const RewardList& rewards, RewardSeriesOptions options) {
     std::vector<Core::Ref<StuffData>> shown;
-    Quests::QuestRewards amounts;
+    Client::Quests::QuestRewards amounts;
     for (const auto& reward : rewards)
         if (auto data = _stuff->GetData(reward.Get())) {
             amounts.emplace_back(data->StuffId, data->Amount);
@@ -103,8 +103,8 @@ bool RewardSeriesModel::ShowAllRewards() {
     return true;
 }
 
-Core::List<Core::Ref<StuffData>> RewardSeriesModel::Sum(const Quests::QuestRewards& rewards) const {
-    Quests::QuestRewards sums;
+Core::List<Core::Ref<StuffData>> RewardSeriesModel::Sum(const Client::Quests::QuestRewards& rewards) const {
+    Client::Quests::QuestRewards sums;
     for (const auto& [stuffId, amount] : rewards) {
         const auto known = std::ranges::find(sums, stuffId, &std::pair<int, int>::first);
         if (known == sums.end())
@@ -118,9 +118,9 @@ Core::List<Core::Ref<StuffData>> RewardSeriesModel::Sum(const Quests::QuestRewar
     return list;
 }
 
-void RewardSeriesModel::AddQuestRewards(RewardPage page, const std::optional<Quests::QuestRewards>& earned) {
+void RewardSeriesModel::AddQuestRewards(RewardPage page, const std::optional<Client::Quests::QuestRewards>& earned) {
     constexpr int BattlePointsStuffId = 100005;
-    auto rewards = earned.value_or(Quests::QuestRewards());
+    auto rewards = earned.value_or(Client::Quests::QuestRewards());
     if (page == RewardPage::BattlePoints)
         std::erase_if(rewards, [](const auto& reward) { return reward.first != BattlePointsStuffId; });
     _quests->Reset(); // so that they are shown once

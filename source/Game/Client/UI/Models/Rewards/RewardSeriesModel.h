@@ -42,7 +42,7 @@ class RewardSeriesModel : public Core::Client::UI::ModelBase {
     PROPERTY(IsRequireHandleUniversalCards, bool) = false;
 
 public:
-    RewardSeriesModel(Core::Dep<Stuff::StuffExtractorService> stuff, Core::Dep<Quests::IQuestManager> quests,
+    RewardSeriesModel(Core::Dep<Stuff::StuffExtractorService> stuff, Core::Dep<Client::Quests::IQuestManager> quests,
                       Core::Dep<UserProfile::UserProfileController> profile)
         : _stuff(std::move(stuff))
         , _quests(std::move(quests))
@@ -57,13 +57,13 @@ public:
 
 private:
     /// Each thing once; chests have been opened.
-    Core::List<Core::Ref<StuffData>> Sum(const Quests::QuestRewards& rewards) const;
+    Core::List<Core::Ref<StuffData>> Sum(const Client::Quests::QuestRewards& rewards) const;
     /// What the player had earned before he had the pass comes on a page of its own.
-    void AddQuestRewards(RewardPage page, const std::optional<Quests::QuestRewards>& earned);
+    void AddQuestRewards(RewardPage page, const std::optional<Client::Quests::QuestRewards>& earned);
     void TellAnalytics(const std::vector<Core::Ref<StuffData>>& rewards) const;
 
     Core::Dep<Stuff::StuffExtractorService> _stuff;
-    Core::Dep<Quests::IQuestManager> _quests;
+    Core::Dep<Client::Quests::IQuestManager> _quests;
     Core::Dep<UserProfile::UserProfileController> _profile;
     std::vector<RewardStep> _steps; // to come, the next one last
 };

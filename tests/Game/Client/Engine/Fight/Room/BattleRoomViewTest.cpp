@@ -109,7 +109,7 @@ TEST_F(BattleRoomViewTest, AMatchThatIsOverBeforeItBeganIsntHidden) {
 }
 
 TEST_F(BattleRoomViewTest, WhoCantBeDrawnEndsTheLaunch) {
-    Change(Common::Definitions::BaseDataFacade::Instance().InventoryModel().CharacterSkinDefs().At(6111))
+    Change(Common::Definitions::BaseDataFacade::Instance().InventoryModel().CharacterSkinDefs().At(6101))
         .ResourceId = "spines_characters_nobody";
     Join();
     ASSERT_TRUE(PlayUntil([&] { return !Preloader->IsUp; }));

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Game/Client/Engine/Fight/MatchView/FightView.h"
-#include "Game/Client/Engine/Fight/MatchView/SoundLoop.h"
+#include "Game/Client/Engine/GameViewEvents/SoundLoop.h"
 #include "Game/Client/Fight/Actors/InteractiveObjects/PerkObjects.h"
 #include "Game/Client/Fight/Actors/InteractiveObjects/Traps.h"
 #include "Game/Client/Fight/Actors/InteractiveObjects/Wall.h"
@@ -31,7 +31,7 @@ protected:
 
 private:
     std::string _sound;
-    SoundLoop _appearSound;
+    GameViewEvents::SoundLoop _appearSound;
 };
 
 class MagnetView final : public AreaView<Magnet> {
@@ -50,7 +50,7 @@ protected:
     void OnDestroy() override;
 
 private:
-    SoundLoop _stealSound;
+    GameViewEvents::SoundLoop _stealSound;
 };
 
 /// The same, around its player wherever he goes.
@@ -64,7 +64,7 @@ protected:
     void OnDestroy() override;
 
 private:
-    SoundLoop _stealSound;
+    GameViewEvents::SoundLoop _stealSound;
 };
 
 /// Goes a moment before its time is over.

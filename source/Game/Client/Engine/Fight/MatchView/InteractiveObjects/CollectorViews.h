@@ -4,8 +4,8 @@
 #include "Game/Client/Engine/Fight/MatchView/FightView.h"
 #include "Game/Client/Engine/Fight/MatchView/InteractiveObjects/ICollectorView.h"
 #include "Game/Client/Engine/Fight/MatchView/SkeletonPart.h"
-#include "Game/Client/Engine/Fight/MatchView/SoundLoop.h"
 #include "Game/Client/Engine/Fight/Services/PlayerTeamInfoService.h"
+#include "Game/Client/Engine/GameViewEvents/SoundLoop.h"
 #include "Game/Client/Fight/Actors/InteractiveObjects/Collectors.h"
 #include "Game/Client/Fight/Actors/InteractiveObjects/Grave.h"
 #include "Game/Common/Fight/InteractiveObjects/HotSpotCollectorTeamScore.h"
@@ -51,7 +51,7 @@ protected:
 private:
     Core::Ref<Skeleton::ISkeletonManager> _skeletons;
     std::string _sound;
-    SoundLoop _activeSound, _appearSound;
+    GameViewEvents::SoundLoop _activeSound, _appearSound;
     std::optional<float> _leavesIn; // seconds
 };
 

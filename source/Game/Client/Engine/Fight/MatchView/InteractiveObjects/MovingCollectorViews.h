@@ -57,7 +57,7 @@ private:
     float _speed = 0;
     float _sinceDecision = 0;
     std::string _walking;
-    SoundLoop _walkSound;
+    GameViewEvents::SoundLoop _walkSound;
 };
 
 class PulledCollectorGoalZoneView final : public ModelView<PulledCollectorGoalZone> {

@@ -2,7 +2,7 @@
 
 #include "Game/Client/Engine/Fight/MatchView/FightView.h"
 #include "Game/Client/Engine/Fight/MatchView/SkeletonPart.h"
-#include "Game/Client/Engine/Fight/MatchView/SoundLoop.h"
+#include "Game/Client/Engine/GameViewEvents/SoundLoop.h"
 #include "Game/Client/Fight/Actors/InteractiveObjects/Traps.h"
 
 namespace Game::Client::Engine::Fight::MatchView::InteractiveObjects {
@@ -34,7 +34,7 @@ private:
     int _definition = 0;
     std::string _name;
     SkeletonPart _skeleton;
-    SoundLoop _appearSound;
+    GameViewEvents::SoundLoop _appearSound;
     float _alpha = 0;               // it fades in when it is new
     std::optional<float> _leavesIn; // seconds
 };

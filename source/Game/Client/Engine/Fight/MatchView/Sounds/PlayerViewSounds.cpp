@@ -13,7 +13,7 @@ WeaponSoundController::WeaponSoundController(BaseWeaponSyncModel& weapon, Kit::H
     , _player(std::move(player))
     , _sound(weapon.WeaponDef().SoundPostfixForClient.String() + "/State")
     , _type(static_cast<ShootSound>(weapon.WeaponSkinDef().SoundType))
-    , _id(SoundLoop::NewId()) {
+    , _id(GameViewEvents::SoundLoop::NewId()) {
     Send(State::None);
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Game/Client/Engine/Fight/MatchView/SoundLoop.h"
+#include "Game/Client/Engine/GameViewEvents/SoundLoop.h"
 #include "Game/Common/Fight/Actors/PlayerCommon.h"
 
 namespace Game::Client::Engine::Fight::MatchView::Sounds {
@@ -61,8 +61,8 @@ private:
     const std::string _characterName;
     const bool _isCurrentPlayer;
     std::vector<std::unique_ptr<WeaponSoundController>> _weapons;
-    std::map<StatusEffectType, std::vector<SoundLoop>> _statusEffects;
-    SoundLoop _footsteps;
+    std::map<StatusEffectType, std::vector<GameViewEvents::SoundLoop>> _statusEffects;
+    GameViewEvents::SoundLoop _footsteps;
     Kit::Vector3 _lastPlace;
     float _currentHealth = -1;
     bool _isHealthCritical = false;

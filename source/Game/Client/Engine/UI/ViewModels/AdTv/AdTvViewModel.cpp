@@ -10,9 +10,9 @@ void AdTvViewModel::OnInitialize() {
     App::SubscribeNativeBackButton(*this, *_nativeButtons);
 }
 
-Core::List<Core::Ref<Core::Rx::ReactiveObject>> AdTvViewModel::Rewards() const {
+Core::List<Core::Ref<AdTvReward>> AdTvViewModel::Rewards() const {
     const auto steps = Model->Steps();
-    Core::List<Core::Ref<Core::Rx::ReactiveObject>> rewards = Core::New;
+    Core::List<Core::Ref<AdTvReward>> rewards = Core::New;
     for (size_t i = 0; i + 1 < steps.size(); ++i) rewards.push_back(steps[i]);
     return rewards;
 }

@@ -13,7 +13,7 @@ using Client::UI::Models::AdTv::AdTvReward;
 /// Videos, and what each of them brings today.
 class AdTvViewModel : public ViewModelBase<AdTvModel> {
     CLASS(AdTvViewModel, ViewModelBase<AdTvModel>, Screen<"prefabs_screens_adtvscreen">)
-    COMPUTED(Rewards, Core::List<Core::Ref<Core::Rx::ReactiveObject>>);
+    COMPUTED(Rewards, Core::List<Core::Ref<AdTvReward>>);
     COMPUTED(MainReward, Core::Ref<AdTvReward>) { return Model->Steps().empty() ? nullptr : Model->Steps().back(); }
     COMPUTED(ProgressBarFillAmount, float) {
         return Rewards().empty() ? 0 : static_cast<float>(Model->CurrentRewardIndex()) / static_cast<float>(Rewards().size());

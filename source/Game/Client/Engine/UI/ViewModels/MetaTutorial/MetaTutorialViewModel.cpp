@@ -25,9 +25,11 @@ void MetaTutorialMaskViewModel::OnInitialize() {
     Follow([this] { return Model->TargetUIPath(); },
            [this](const std::string& path) { SetTargetTransform(_elements->GetUIElementTransform(path)); })
         .AddTo(CompositeDisposable());
-    Follow([this] { return std::tuple(TargetTransform(), Model->MaskOffset(), Model->MaskMargin()); },
-           [this](const auto&) { Place(); })
-        .AddTo(CompositeDisposable());
+    Run(StayWithTarget());
+}
+
+Core::Coroutines::Coroutine MetaTutorialMaskViewModel::StayWithTarget() {
+    for (;; co_yield 0) Place();
 }
 
 void MetaTutorialMaskViewModel::Place() {
@@ -54,16 +56,17 @@ void MetaTutorialViewModel::OnInitialize() {
     Follow([this] { return Model->TargetUIPath(); },
            [this](const std::string& path) { SetTargetTransform(_elements->GetUIElementTransform(path)); })
         .AddTo(group);
-    Follow([this] { return std::tuple(TargetTransform(), Model->HintAnchor(), Model->HintOffset()); },
-           [this](const auto&) { PlaceHint(); })
-        .AddTo(group);
-    Follow(
-        [this] { return std::tuple(TargetTransform(), Model->FingerDirectionType(), Model->FingerOffset()); },
-        [this](const auto&) { PlaceFinger(); })
-        .AddTo(group);
+    Run(StayWithTarget());
     Follow([this] { return std::pair(Model->HintText(), Model->HintDirectionType()); },
            [this](const auto&) { ShowHint(); })
         .AddTo(group);
+}
+
+Core::Coroutines::Coroutine MetaTutorialViewModel::StayWithTarget() {
+    for (;; co_yield 0) {
+        PlaceHint();
+        PlaceFinger();
+    }
 }
 
 void MetaTutorialViewModel::PlaceHint() {

@@ -29,6 +29,7 @@ protected:
     void OnInitialize() override;
 
 private:
+    Core::Coroutines::Coroutine StayWithTarget();
     void Place();
 
     Core::Dep<MetaTutorialUIElementProvider> _elements;
@@ -71,6 +72,7 @@ protected:
     void OnInitialize() override;
 
 private:
+    Core::Coroutines::Coroutine StayWithTarget();
     void PlaceHint();
     void PlaceFinger();
     void ShowHint();

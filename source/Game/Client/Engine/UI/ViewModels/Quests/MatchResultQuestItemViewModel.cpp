@@ -10,7 +10,7 @@ MEMBERS(MatchResultQuestItemViewModel);
 using namespace GameViewEvents;
 using Client::Quests::ClientQuestSection;
 using Client::Quests::UserQuestState;
-using Stuff::ClientStuffType;
+using Client::Stuff::ClientStuffType;
 
 std::string MatchResultQuestItemViewModel::QuestLabel() const {
     return QuestsResourceHelper::GetDescription(Quest(), *_services->Resolve<Core::Client::ILocalizer>());

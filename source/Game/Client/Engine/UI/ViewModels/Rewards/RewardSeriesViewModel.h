@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Core/Client/UI/ViewModelBase.h"
-#include "Game/Client/Engine/Fight/MatchView/SoundLoop.h"
+#include "Game/Client/Engine/GameViewEvents/SoundLoop.h"
 #include "Game/Client/Engine/Stuff/RewardDelayConfig.h"
 #include "Game/Client/Engine/UI/ColorThemes.h"
 #include "Game/Client/UI/ITopControlsController.h"
@@ -64,7 +64,7 @@ private:
     Core::Dep<Stuff::RewardDelayConfig> _delays;
     Core::Dep<ColorThemesConfig> _themes;
     Core::Dep<Client::UI::ITopControlsController> _topControls;
-    Fight::MatchView::SoundLoop _rattle; // of a chest that waits for its tap
+    GameViewEvents::SoundLoop _rattle; // of a chest that waits for its tap
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::Rewards

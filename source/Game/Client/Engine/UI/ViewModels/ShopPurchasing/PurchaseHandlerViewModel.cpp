@@ -1,8 +1,9 @@
 #include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/PurchaseHandlerViewModel.h"
 
-#include "Core/Client/UI/IUIManager.h"
+#include "Core/Client/Engine/UI/Extensions.h"
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Engine/App/INativeButtonsHandler.h"
+#include "Game/Client/Engine/UI/ViewModels/Competitions/CompetitionViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Derived/StuffModel.h"
@@ -10,27 +11,25 @@
 namespace Game::Client::Engine::UI::ViewModels::ShopPurchasing {
 
 MEMBERS(PurchaseButtonSubViewModel);
-MEMBERS(PurchaseHandlerViewModel);
 MEMBERS(NotEnoughCurrencyViewModel);
 
 // ---- What becomes of a purchase
 
-void PurchaseHandlerViewModel::OnInitialize() {
-    _purchasing->NotEnoughCurrencyForPurchase()
-        .Subscribe([this](Core::Ptr<const Client::Purchasing::GoodDef> good) {
-            if (const auto window = Open<NotEnoughCurrencyViewModel>()) window->InitializeFromData(*good);
-        })
-        .AddTo(CompositeDisposable());
-    _purchasing->Rewards()
-        .Subscribe([this](const Client::Purchasing::PurchaseResult& result) { ShowOutcome(result); })
-        .AddTo(CompositeDisposable());
+void PurchaseHandler::Initialize() {
+    Dispose();
+    _subscriptions.Add(
+        _purchasing->NotEnoughCurrencyForPurchase().Subscribe([this](Core::Ptr<const Client::Purchasing::GoodDef> good) {
+            if (const auto window = _uiManager->ShowView<NotEnoughCurrencyViewModel>()) window->InitializeFromData(*good);
+        }));
+    _subscriptions.Add(_purchasing->Rewards().Subscribe([this](const auto& result) { Show(result); }));
 }
 
-void PurchaseHandlerViewModel::ShowOutcome(const Client::Purchasing::PurchaseResult& result) {
+void PurchaseHandler::Show(const Client::Purchasing::PurchaseResult& result) {
     using Common::Definitions::Enums::StuffTypeCode;
     if (!result.Operation.IsPurchased())
         Publish(Analytics::GameEventShopItemBuyError{.ItemId = result.Operation.GoodId,
                                                      .Error = Core::NameOf(result.Operation.PurchaseState)});
+    if (result.HasFailed) Core::Client::Engine::UI::Extensions::NonCriticalErrorNotification(*_uiManager);
     if (!result.Bundle) return;
     const auto& stuff = Common::Definitions::BaseDataFacade::Instance().StuffDefs();
     Common::Definitions::Models::Stuff::RewardList rewards = Core::New;
@@ -39,7 +38,7 @@ void PurchaseHandlerViewModel::ShowOutcome(const Client::Purchasing::PurchaseRes
         if (def && def->TypeId != StuffTypeCode::BattlePassTier) rewards.push_back(reward); // the pass shows its tiers
     }
     if (rewards.empty()) return;
-    if (const auto shown = Open<RewardSeriesViewModel>()) shown->SetRewards(rewards);
+    if (const auto shown = _uiManager->ShowView<RewardSeriesViewModel>()) shown->SetRewards(rewards);
 }
 
 // ---- Too expensive
@@ -63,7 +62,7 @@ void NotEnoughCurrencyViewModel::CloseClickHandler() {
 void NotEnoughCurrencyViewModel::OpenChampionshipButtonClickHandler() {
     const auto screens = _services->Resolve<Core::Client::UI::IUIManager>(); // this window goes first
     screens->ToMainView();
-    screens->ShowView<CompetitionViewModel>();
+    screens->ShowView<Competitions::CompetitionViewModel>();
 }
 
 } // namespace Game::Client::Engine::UI::ViewModels::ShopPurchasing

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Base/Ascii.h"
+#include "Core/Client/UI/IUIManager.h"
 #include "Game/Client/App/INativeButtonsHandler.h"
 #include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/PurchaseButtonSubViewModel.h"
 #include "Game/Client/Stuff/StuffData.h"
@@ -9,23 +10,25 @@
 namespace Game::Client::Engine::UI::ViewModels::ShopPurchasing {
 
 using Client::UI::Models::ShopPurchasing::NotEnoughCurrencyModel;
-using Core::Client::UI::ModelBase;
 using Core::Client::UI::Screen;
 
-/// Shows what becomes of each purchase, wherever it was begun. It has nothing to show itself.
-class PurchaseHandlerViewModel : public ViewModelBase<ModelBase> {
-    CLASS(PurchaseHandlerViewModel, ViewModelBase<ModelBase>, Screen<"prefabs_screens_purchasehandlerscreen">)
+/// Shows what becomes of each purchase in the hub, wherever it was begun.
+class PurchaseHandler final : public Core::IDisposable {
 public:
-    explicit PurchaseHandlerViewModel(Core::Dep<Client::Purchasing::IPurchasingContext> purchasing)
-        : _purchasing(std::move(purchasing)) {}
+    PurchaseHandler(Core::Dep<Client::Purchasing::IPurchasingContext> purchasing,
+                    Core::Dep<Core::Client::UI::IUIManager> uiManager)
+        : _purchasing(std::move(purchasing))
+        , _uiManager(std::move(uiManager)) {}
 
-protected:
-    void OnInitialize() override;
+    void Initialize();
+    void Dispose() override { _subscriptions.Clear(); }
 
 private:
-    void ShowOutcome(const Client::Purchasing::PurchaseResult& result);
+    void Show(const Client::Purchasing::PurchaseResult& result);
 
     Core::Dep<Client::Purchasing::IPurchasingContext> _purchasing;
+    Core::Dep<Core::Client::UI::IUIManager> _uiManager;
+    Core::Rx::CompositeDisposable _subscriptions;
 };
 
 class NotEnoughCurrencyViewModel : public ViewModelBase<NotEnoughCurrencyModel> {

@@ -2,7 +2,7 @@
 
 #include "Core/Client/Engine/UI/Extensions.h"
 #include "Core/Ioc/Container.h"
-#include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
+#include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Teams/TeamAndFriendViewModel.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Teams {
@@ -45,7 +45,7 @@ Core::List<std::string> TeamMemberViewModel::MenuButtonsStates() const {
 
 void TeamMemberViewModel::ActivateMenuClickHandler() {
     if (IsCurrent()) {
-        Open<ArsenalViewModel>();
+        Open<Arsenal::ArsenalViewModel>();
         return;
     }
     if (Model->HideMenus) Model->HideMenus();

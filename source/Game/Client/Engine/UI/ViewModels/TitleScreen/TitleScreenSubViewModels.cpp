@@ -13,8 +13,10 @@
 #include "Game/Client/Engine/UI/ViewModels/Competitions/HighscoreDialogs.h"
 #include "Game/Client/Engine/UI/ViewModels/Competitions/PlaceChangedViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Customize/CustomizeViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/DailyReward/DailyRewardViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Dialogs/DialogViewModels.h"
 #include "Game/Client/Engine/UI/ViewModels/Promocode/PromocodeViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Quests/QuestsViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Settings/SettingsViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Shop/ShopViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Teams/TeamAndFriendViewModel.h"
@@ -302,8 +304,8 @@ std::string TitleScreenQuestsSubViewModel::EventColorState() const {
 }
 
 void TitleScreenQuestsSubViewModel::QuestsClickHandler() {
-    const auto category = Model->HasUnseenEvent() ? QuestCategory::Events : QuestCategory::NonTasks;
-    if (const auto quests = Open<QuestsViewModel>()) quests->SetCategory(category);
+    const auto category = Model->HasUnseenEvent() ? Quests::QuestCategory::Events : Quests::QuestCategory::NonTasks;
+    if (const auto quests = Open<Quests::QuestsViewModel>()) quests->SetCategory(category);
 }
 
 std::string TitleScreenShopSubViewModel::AttentionMarkerSprite() const {
@@ -326,7 +328,7 @@ void TitleScreenReferralBonusSubViewModel::ClickHandler() {
 }
 
 void TitleScreenDailyRewardSubViewModel::ClickHandler() {
-    Open<DailyRewardViewModel>();
+    Open<DailyReward::DailyRewardViewModel>();
 }
 
 Core::List<std::string> TitleScreenAdTvSubViewModel::PunkTvAnimations() const {
@@ -339,7 +341,7 @@ void TitleScreenAdTvSubViewModel::ClickHandler() {
 }
 
 void QuestCounterSubViewModel::OnClick() {
-    Open<QuestsViewModel>();
+    Open<Quests::QuestsViewModel>();
 }
 
 // ---- Others
@@ -359,7 +361,8 @@ void TitleScreenSocialFriendSubViewModel::ClickHandler() {
 
 void TitleScreenSocialTeamSubViewModel::ClickHandler() {
     if (!_profile->HasFeatures(FeatureCodes::Squads)) return TellLocked(*_services);
-    Open<TeamCreateViewModel>();
+    if (const auto teams = Open<TeamAndFriendViewModel>()) // the window that makes a new one isn't there yet
+        teams->SetCurrentTab(TeamAndFriendGroupTab::Teams, TeamAndFriendOpenPlace::TitleScreen);
 }
 
 TitleScreenSocialRecommendationSubViewModel::TitleScreenSocialRecommendationSubViewModel(

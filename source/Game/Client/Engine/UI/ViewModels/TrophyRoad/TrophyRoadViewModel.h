@@ -53,7 +53,7 @@ void SetFree(const ResidentList& residents, bool isFree);
 
 class TrophyRoadRewardViewModel : public ViewModelBase<TrophyRoadRewardModel> {
     CLASS(TrophyRoadRewardViewModel, ViewModelBase<TrophyRoadRewardModel>)
-    COMPUTED(Reward, Core::Ref<Stuff::StuffData>) { return Model->Reward(); }
+    COMPUTED(Reward, Core::Ref<Client::Stuff::StuffData>) { return Model->Reward(); }
     COMPUTED(RewardStates, std::string) {
         return Model->IsReceived() ? "Received-State" : Model->IsPassed() ? "Available-State" : "";
     }
@@ -72,7 +72,7 @@ public:
     COMPUTED(TypeName, std::string) { return Core::NameOf(Model->Building->BuildingType); }
     COMPUTED(IsStarted, bool) { return Model->IsStarted(); }
     COMPUTED(IsFinished, bool) { return Model->IsFinished(); }
-    COMPUTED(MainReward, Core::Ref<Stuff::StuffData>) { return Model->MainReward(); }
+    COMPUTED(MainReward, Core::Ref<Client::Stuff::StuffData>) { return Model->MainReward(); }
     COMPUTED(RewardsAmountLabel, std::string) {
         return fmt::format("{}/{}", Model->ReceivedRewardsCount(), Model->Rewards.Count());
     }

@@ -2,7 +2,7 @@
 
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
 
-namespace Game::Client::Engine::Fight::MatchView {
+namespace Game::Client::Engine::GameViewEvents {
 
 /// A sound that lasts until its view stops it: in `OnDestroy`, and on the way to the pool.
 class SoundLoop {
@@ -29,4 +29,4 @@ private:
     std::function<void()> _stop;
 };
 
-} // namespace Game::Client::Engine::Fight::MatchView
+} // namespace Game::Client::Engine::GameViewEvents

@@ -1,0 +1,55 @@
+#include "Game/Client/Engine/UI/ViewModels/BattlePass/BattlePassSeasonCompletedViewModel.h"
+
+#include "Core/Client/Engine/UI/Extensions.h"
+#include "Game/Client/Analytics/AnalyticsEvents.h"
+#include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
+
+namespace Game::Client::Engine::UI::ViewModels::BattlePass {
+
+MEMBERS(BattlePassSeasonCompletedViewModel);
+
+constexpr size_t ShownRewardsCount = 4;
+
+void BattlePassSeasonCompletedViewModel::OnInitialize() {
+    Model->OnPurchased.Add([this] { Run(TakeAfterPurchase()); });
+    if (Model->CanShowSeasonCompleted()) Publish<GameViewEvents::GameViewEventBattlePassSeasonCompletedAppear>();
+}
+
+void BattlePassSeasonCompletedViewModel::OnFocusedChanged(bool isFocused) {
+    if (!isFocused) return;
+    _topControls->SetState(Client::UI::TopControlsState::None);
+    if (!Model->CanShowSeasonCompleted()) Model->SafeDispose();
+}
+
+Core::Coroutines::Coroutine BattlePassSeasonCompletedViewModel::TakeAfterPurchase() {
+    do co_yield 0; // first come the rewards of the purchase itself
+    while (!IsFocused());
+    OnGetAllButtonClick();
+}
+
+void BattlePassSeasonCompletedViewModel::OnGetAllButtonClick() {
+    Model->MarkSeasonAsShown()
+        .Take(1) // later answers are for others
+        .Subscribe(
+            [this](const Contexts::RewardList& rewards) {
+                if (const auto shown = Open<RewardSeriesViewModel>()) shown->SetRewards(rewards);
+                Model->SafeDispose();
+            },
+            [this](const std::exception_ptr&) { // it is in the log
+                Core::Client::Engine::UI::Extensions::NonCriticalErrorNotification(*_services->Resolve<Core::Client::UI::IUIManager>());
+                if (std::exchange(_wasRefused, true)) Model->SafeDispose();
+            })
+        .AddTo(Model->CompositeDisposable());
+}
+
+RewardItems BattlePassSeasonCompletedViewModel::FirstOf(const RewardItems& rewards) {
+    auto first = rewards;
+    if (first.size() > ShownRewardsCount) first.resize(ShownRewardsCount);
+    return first;
+}
+
+std::string BattlePassSeasonCompletedViewModel::ExcessOf(const RewardItems& rewards) const {
+    return rewards.size() > ShownRewardsCount ? Core::Format(Localize("BATTLE_PASS_OTHER_REWARDS_LABEL"), rewards.size() - ShownRewardsCount) : "";
+}
+
+} // namespace Game::Client::Engine::UI::ViewModels::BattlePass

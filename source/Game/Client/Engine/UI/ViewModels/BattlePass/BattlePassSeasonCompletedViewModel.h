@@ -1,0 +1,46 @@
+#pragma once
+
+#include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
+#include "Game/Client/UI/ITopControlsController.h"
+#include "Game/Client/UI/Models/BattlePass/BattlePassSeasonCompletedModel.h"
+
+namespace Game::Client::Engine::UI::ViewModels::BattlePass {
+
+using Client::UI::Models::BattlePass::BattlePassSeasonCompletedModel;
+using Client::UI::Models::BattlePass::RewardItems;
+using Core::Client::UI::Screen;
+using Core::Client::UI::ViewModelBase;
+
+/// The end of a season. Whatever the player presses, he gets what is his.
+class BattlePassSeasonCompletedViewModel : public ViewModelBase<BattlePassSeasonCompletedModel> {
+    CLASS(BattlePassSeasonCompletedViewModel, ViewModelBase<BattlePassSeasonCompletedModel>,
+          Screen<"prefabs_screens_battlepassseasoncompletedscreen">)
+    COMPUTED(SeasonSprite, std::string) { return Model->Season() ? std::to_string(Model->Season()->Id) : ""; }
+    COMPUTED(FreeRewards, RewardItems) { return FirstOf(Model->FreeRewards()); }
+    COMPUTED(FreeExcessLabel, std::string) { return ExcessOf(Model->FreeRewards()); }
+    COMPUTED(PaidRewards, RewardItems) { return FirstOf(Model->PaidRewards()); }
+    COMPUTED(PaidExcessLabel, std::string) { return ExcessOf(Model->PaidRewards()); }
+    COMPUTED(IsPurchaseButtonActive, bool) { return !Model->IsLastSeasonBought(); }
+    COMPUTED(FreeButtonText, std::string) {
+        return Localize(FreeRewards().empty() ? "BATTLE_PASS_COMPLETED_SKIP_BTN" : "BATTLE_PASS_COMPLETED_GET_FREE_BTN");
+    }
+    METHOD(OnGetAllButtonClick);
+
+public:
+    explicit BattlePassSeasonCompletedViewModel(Core::Dep<Client::UI::ITopControlsController> topControls)
+        : _topControls(std::move(topControls)) {}
+
+protected:
+    void OnInitialize() override;
+    void OnFocusedChanged(bool isFocused) override;
+
+private:
+    static RewardItems FirstOf(const RewardItems& rewards);
+    std::string ExcessOf(const RewardItems& rewards) const;
+    Core::Coroutines::Coroutine TakeAfterPurchase();
+
+    Core::Dep<Client::UI::ITopControlsController> _topControls;
+    bool _wasRefused = false;
+};
+
+} // namespace Game::Client::Engine::UI::ViewModels::BattlePass

@@ -1,0 +1,48 @@
+#include "Game/Client/UI/Models/BattlePass/BattlePassSeasonCompletedModel.h"
+
+namespace Game::Client::UI::Models::BattlePass {
+
+MEMBERS(BattlePassSeasonCompletedModel);
+
+void BattlePassSeasonCompletedModel::OnInitialize() {
+    SetSeason(_battlePass->GetLastSeason());
+    if (!Season()) return Log().Error("Can't find last season info");
+    SetFreeRewards(Shown(_battlePass->GetNotReceivedFreeRewards(Season()->Id)));
+    SetPaidRewards(Shown(IsLastSeasonBought() ? _battlePass->GetNotReceivedPaidRewards(Season()->Id)
+                                              : _battlePass->GetPossiblePaidRewards(Season()->Id)));
+    _purchasing->Rewards()
+        .Subscribe([this](const Purchasing::PurchaseResult& result) {
+            if (result.Operation.IsPurchased() && result.Operation.GoodId == Season()->PremiumGoodId) OnPurchased.Invoke();
+        })
+        .AddTo(CompositeDisposable());
+}
+
+bool BattlePassSeasonCompletedModel::IsLastSeasonBought() const {
+    const auto bought = _battlePass->SeasonPremiums();
+    return Season() && std::ranges::find(bought, Season()->Id) != bought.end();
+}
+
+/// Each kind once, the finest first.
+RewardItems BattlePassSeasonCompletedModel::Shown(const RewardList& rewards) const {
+    using enum Stuff::ClientStuffType;
+    constexpr Stuff::ClientStuffType Order[] = {Character, InventorySkin, InventoryPedestal, InventoryGrave, Resources_ZidaDurudud,
+                                                Resources_Vudovaz, Resources_MurbleMultipliers, Resources_BpMultipliers, CharactersCard,
+                                                UniversalCard, InventorySkinCards, InventoryPedestalCards, InventoryGraveCards};
+    std::vector<std::pair<int, int>> sums; // of each thing
+    for (const auto& reward : rewards) {
+        const auto known = std::ranges::find(sums, reward->StuffId, &std::pair<int, int>::first);
+        if (known != sums.end())
+            known->second += reward->Amount;
+        else
+            sums.emplace_back(reward->StuffId, reward->Amount);
+    }
+    std::vector<Core::Ref<Stuff::StuffData>> items;
+    for (const auto& [id, amount] : sums)
+        if (const auto item = _stuff->GetData(id, amount)) items.push_back(item);
+    std::ranges::stable_sort(items, {}, [&](const auto& item) { return std::ranges::find(Order, item->Type) - Order; });
+    RewardItems shown = Core::New;
+    for (const auto& item : items) shown.push_back(item);
+    return shown;
+}
+
+} // namespace Game::Client::UI::Models::BattlePass

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Core/Client/UI/ModelBase.h"
+#include "Core/Reflection/Event.h"
+#include "Game/Client/Contexts/IBattlePassContext.h"
+#include "Game/Client/Purchasing/IPurchasingContext.h"
+#include "Game/Client/Stuff/StuffExtractorService.h"
+
+namespace Game::Client::UI::Models::BattlePass {
+
+using Contexts::BattlePassSeasonDef;
+using Contexts::RewardList;
+using RewardItems = Core::List<Core::Ref<Stuff::StuffData>>;
+
+/// A season is over: what the player has left there, and what its pass would still bring.
+class BattlePassSeasonCompletedModel : public Core::Client::UI::ModelBase {
+    CLASS(BattlePassSeasonCompletedModel, Core::Client::UI::ModelBase)
+    PROPERTY(Season, Core::Ptr<const BattlePassSeasonDef>) = {};
+    // As they were when it opened: once they are taken the profile has none, and the answer comes later.
+    PROPERTY(FreeRewards, RewardItems) = Core::New;
+    PROPERTY(PaidRewards, RewardItems) = Core::New;
+    COMPUTED(IsLastSeasonBought, bool);
+    COMPUTED(CanShowSeasonCompleted, bool) { return !FreeRewards().empty() || !PaidRewards().empty(); }
+
+public:
+    BattlePassSeasonCompletedModel(Core::Dep<Contexts::IBattlePassContext> battlePass,
+                                   Core::Dep<Purchasing::IPurchasingContext> purchasing,
+                                   Core::Dep<Stuff::StuffExtractorService> stuff)
+        : _battlePass(std::move(battlePass))
+        , _purchasing(std::move(purchasing))
+        , _stuff(std::move(stuff)) {}
+
+    Core::Event<void> OnPurchased; // of the season's pass
+
+    /// Gives what was left.
+    Core::Rx::Observable<RewardList> MarkSeasonAsShown() { return _battlePass->MarkCurrentSeasonAsShown(); }
+
+protected:
+    void OnInitialize() override;
+
+private:
+    RewardItems Shown(const RewardList& rewards) const;
+
+    Core::Dep<Contexts::IBattlePassContext> _battlePass;
+    Core::Dep<Purchasing::IPurchasingContext> _purchasing;
+    Core::Dep<Stuff::StuffExtractorService> _stuff;
+};
+
+} // namespace Game::Client::UI::Models::BattlePass
