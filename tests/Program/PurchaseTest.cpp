@@ -2,6 +2,7 @@
 #include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/ShopPurchasingViewModel.h"
 #include "Game/Client/Stuff/StuffExtractorService.h"
 #include "Game/Common/Definitions/ShopSharedModel.h"
+#include "Game/Common/Protocol/ServiceMessages.h"
 #include "Kit/Ui/Button.h"
 #include "Kit/Ui/Label.h"
 #include "tests/Program/AppStage.h"
@@ -82,6 +83,36 @@ TEST_F(PurchaseTest, FromTheWishToTheThing) {
     EXPECT_EQ(Purse("Hard"), "685");
     SavePicture("purchase/after.png");
     EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+TEST_F(PurchaseTest, ARefusalIsTold) {
+    ASSERT_TRUE(ReachesTheHub());
+    Frames(10);
+    using Game::Common::Protocol::ApiPurchaseC2S;
+    using Game::Common::Protocol::Service::ApiMsgPurchase;
+    bool isAsked = false;
+    std::function<void()> answer;
+    Local->On<ApiPurchaseC2S>([&](Tools::GameService::Connection& client, const auto& request) {
+        isAsked = true;
+        answer = [&client, request] {
+            Game::Common::Protocol::ApiPurchaseS2C reply;
+            ApiMsgPurchase::MakeInternalS2C refusal;
+            refusal.Result = Game::Common::Protocol::StatusCode::Error;
+            reply.Msg = refusal;
+            client.Reply(request, reply);
+        };
+    });
+    OpenGood(40, ClientStoreGroupType::Chests);
+    Tap(Buy);
+    ASSERT_TRUE(PlayUntil([&] { return isAsked; }));
+    Local->Do([&] { answer(); });
+    ASSERT_TRUE(PlayUntil([&] { return Program->ShowsMessage(); }));
+    Frames(8);
+    SavePicture("purchase/refused.png");
+    AnswerMessage();
+    Frames(8);
+    EXPECT_TRUE(Find(Buy)) << "the window stays";
+    EXPECT_EQ(Purse("Hard"), "85");
 }
 
 TEST_F(PurchaseTest, TheTvPays) {

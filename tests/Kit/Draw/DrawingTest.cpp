@@ -170,6 +170,31 @@ TEST_F(DrawingTest, RepeatingPicturesBeginAnewBeyondTheirEdges) {
     }
 }
 
+TEST_F(DrawingTest, LargeTurnedPicturesAreShownWhole) {
+    std::vector<Color32> pixels; // red and green above, blue below
+    for (int y = 0; y < 512; ++y)
+        for (int x = 0; x < 512; ++x) pixels.push_back(y >= 256 ? Blue : x < 256 ? Red : Green);
+    const auto material = Core::Make<Material>();
+    material->Picture = Core::Make<Picture>(512, 512, std::move(pixels));
+    const auto square = Square("large", {255, 255, 255}, {});
+    square->Material = material;
+    auto& place = square->Object()->Transform();
+    place.SetLocalScale({20, 20, 1}); // 1,200 pixels
+    for (const float degrees : {0.0f, 10.0f, 100.0f, 190.0f, 280.0f}) {
+        place.SetLocalAngles({0, 0, degrees});
+        Draw();
+        const float angle = degrees * std::numbers::pi_v<float> / 180;
+        const auto at = [&](float x, float y) {
+            return Pixel(static_cast<int>(400 + x * std::cos(angle) - y * std::sin(angle)),
+                         static_cast<int>(300 + x * std::sin(angle) + y * std::cos(angle)));
+        };
+        EXPECT_EQ(at(-150, 150), Red) << degrees;
+        EXPECT_EQ(at(150, 150), Green) << degrees;
+        EXPECT_EQ(at(-150, -150), Blue) << degrees;
+        EXPECT_EQ(at(150, -150), Blue) << degrees;
+    }
+}
+
 TEST_F(DrawingTest, APartThatVanishesLeavesTheOthersSharp) {
     const auto material = Core::Make<Material>();
     material->Picture =
