@@ -4,10 +4,13 @@
 #include "Game/Client/Fight/RxFacade/RxRavuvevaFacade.h"
 #include "Game/Client/GameServer/UdpClient.h"
 #include "Game/Client/Rooms/RoomFactory.h"
+#include "Game/Client/Social/SocialServiceFriends.h"
+#include "Game/Client/Social/SocialTeamService.h"
 #include "Game/Common/Fight/Protocol/MatchMessages.h"
 #include "Game/Common/Protocol/AccountMessages.h"
 #include "tests/Core/Io/TempFolder.h"
 #include "tests/Core/Logging/RecordedLog.h"
+#include "tests/Game/Client/Analytics/RecordedAnalytics.h"
 #include "tests/Game/Common/Definitions/SampleWorld.h"
 #include "tests/World/GameView/GameView.h"
 #include "tests/tools/GameService/Connect.h"
@@ -62,8 +65,25 @@ public:
         });
         EXPECT_TRUE(RunUntil(*this, [&] { return _user->UserId != 0; }));
         Rooms = Services.Resolve<Rooms::IRoomController>();
-        _onStart = Api->Subscribe<StartMatchS2C>(
-            [this](const auto& match) { Rooms->RoomJoin(RoomTypeCode::Battle, {}, match); });
+        _onStart = Api->Subscribe<StartMatchS2C>([this](const auto& match) {
+            if (!Teams || !Teams->IsMatchStarting()) Rooms->RoomJoin(RoomTypeCode::Battle, {}, match);
+        });
+    }
+    void MeetOthers(const Game::Common::Entities::Profile::UserProfileEntry& entry) {
+        Services.Bind<Analytics::IAnalyticSystem>().ToObject(Core::Make<Analytics::RecordedAnalytics>());
+        Services.Bind<GameServer::GameServerState>().ToObject(Core::Make<GameServer::GameServerState>());
+        Services.Bind<SeenEntities::SeenEntitiesManager>().ToSelf().Single();
+        Services.Bind<UserProfile::UserProfileController>().ToSelf().Single();
+        Services.Resolve<UserProfile::UserProfileController>()->Initialize(entry);
+        Services.Bind<Social::SocialClientState>().ToSelf().Single();
+        Friends = Services.Create<Social::SocialServiceFriends>();
+        Teams = Services.Create<Social::SocialTeamService>();
+        const auto enable = [](Game::Client::Services::IApiService& service) {
+            service.Initialize();
+            service.ChangeState(Game::Client::Services::ApiService::Mode::Enabled);
+        };
+        enable(*Friends);
+        enable(*Teams);
     }
     ~Phone() { Rooms->RoomExit(); }
 
@@ -86,6 +106,8 @@ public:
     }
 
     Core::Ref<Rooms::IRoomController> Rooms;
+    Core::Ref<Social::SocialServiceFriends> Friends;
+    Core::Ref<Social::SocialTeamService> Teams;
     Fight::RxFacade::RxRavuvevaFacade Facade;
     Core::Ref<Cable> Link;
 
@@ -157,6 +179,29 @@ TEST_F(TwoPlayersTest, MeetInOneMatchAfterTheOther) {
     }
     EXPECT_FALSE(Log.Contains("loop error"));
     EXPECT_FALSE(Log.Contains("Error while applying event"));
+}
+
+TEST_F(TwoPlayersTest, PlayInOneTeam) {
+    for (auto& phone : Phones) phone.MeetOthers(Local.Player.Profile);
+    const auto findsOther = [](Phone& phone) {
+        return std::ranges::find_if(phone.Friends->Friends(),
+                                    [](const auto& each) { return each->UserId() < 1000; });
+    };
+    ASSERT_TRUE(BothUntil([&](Phone& phone) { return findsOther(phone) != phone.Friends->Friends().end(); }));
+    Phones[0].Teams->CreateTeam();
+    ASSERT_TRUE(PlayUntil([&] { return static_cast<bool>(Phones[0].Teams->CurrentTeam()); }));
+    Phones[0].Teams->InviteMemberToTeam((*findsOther(Phones[0]))->UserId());
+    ASSERT_TRUE(PlayUntil([&] { return Phones[1].Teams->TeamInvite().has_value(); }));
+    Phones[1].Teams->JoinTeam(Phones[1].Teams->TeamInvite()->TeamInfo->TeamId);
+    ASSERT_TRUE(BothUntil([](Phone& phone) {
+        return phone.Teams->CurrentTeam() && phone.Teams->CurrentTeam()->MembersCount() == 2;
+    }));
+    for (auto& phone : Phones) phone.Teams->SetCurrentPlayerStatus(true);
+    ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.SeesPlayers(); }));
+    ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.Results() == 4; }));
+    for (auto& phone : Phones) phone.Join(RoomTypeCode::Meta);
+    ASSERT_TRUE(
+        BothUntil([](Phone& phone) { return phone.IsIn(RoomTypeCode::Meta) && phone.Teams->CurrentTeam(); }));
 }
 
 class LongMatchTest : public TwoPlayersTest {

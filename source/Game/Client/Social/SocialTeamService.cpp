@@ -109,10 +109,8 @@ void SocialTeamService::OnInvited(const Core::Ref<const ApiMsgSocialTeam::TeamIn
 }
 
 void SocialTeamService::NextInvite() {
-    if (_invites.empty()) {
-        SetTeamInvite({});
-        return;
-    }
+    SetTeamInvite({}); // the next one may be like it, and is told all the same
+    if (_invites.empty()) return;
     auto invite = std::move(_invites.front());
     _invites.pop_front();
     SetTeamInvite(std::move(invite));

@@ -75,6 +75,21 @@ TEST_F(SocialServicesTest, FriendsAndInvitationsChangeByWhatIsPushed) {
                                               "FRIEND_INVITE_MESSAGE_INVITEUSERNOTFOUND"}));
 }
 
+TEST_F(SocialServicesTest, EachInvitationIsToldAlthoughItIsLikeTheLast) {
+    int told = 0;
+    Core::Rx::Follow([&] { return Teams->TeamInvite(); },
+                     [&](const auto& invite) { told += invite ? 1 : 0; });
+    ApiMsgSocialTeam::TeamInvitedS2C invitation;
+    invitation.TeamInfo = TeamInfo{.TeamId = 3};
+    invitation.UserInfo = ShortUserInfo{.UserId = 8};
+    for (int i = 0; i < 2; ++i) PushTeam(invitation);
+    EXPECT_EQ(told, 1);
+    Teams->NextInvite();
+    EXPECT_EQ(told, 2);
+    Teams->NextInvite();
+    EXPECT_FALSE(Teams->TeamInvite());
+}
+
 TEST_F(SocialServicesTest, ATeamGoesIntoItsMatch) {
     std::vector<bool> joined;
     Teams->JoinTeam("ab12").Subscribe([&](bool isJoined) { joined.push_back(isJoined); });

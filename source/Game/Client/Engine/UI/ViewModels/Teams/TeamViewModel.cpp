@@ -4,6 +4,7 @@
 #include "Core/Ioc/Container.h"
 #include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Teams/TeamAndFriendViewModel.h"
+#include "Game/Client/UI/IGamePreloader.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Teams {
 
@@ -98,6 +99,8 @@ void TeamViewModel::OnInitialize() {
 
 /// However it is closed, the next one may come; but not when the hub goes with it.
 Core::Coroutines::Coroutine TeamViewModel::ShowInvitation(SocialTeamInvite invite) {
+    const auto preloader = _services->Resolve<Client::UI::IGamePreloader>();
+    while (preloader->IsVisible()) co_yield 0;
     if (const auto window = Open<TeamInvitationViewModel>()) {
         window->SetInvite(invite);
         while (window->IsInitialized()) co_yield 0;
