@@ -65,19 +65,35 @@ void ArsenalCharacterInfoViewModel::CustomizeClickHandler() {
 
 void ArsenalCharacterInfoViewModel::UpgradeClickHandler() {
     using Core::Client::Engine::UI::Extensions::InfoMessage;
+    if (IsUpgrading()) return;
     if (!IsUpgradeAvailable()) {
         InfoMessage(*_services->Resolve<Core::Client::UI::IUIManager>(),
                     HasCards() ? "ARSENAL_NOT_ENOUGH_MURBLES" : "ARSENAL_NOT_ENOUGH_CARDS");
         return;
     }
-    const int before = Character()->Level();
-    Model->Upgrade().Subscribe(
-        [this, before](UpdateInventoryStatus status) {
-            if (status != UpdateInventoryStatus::Success || Character()->Level() == before) return;
-            if (const auto reward = Open<ArsenalUpgradeRewardViewModel>())
-                reward->InitializeFromRxArsenalCharacter(*Character());
-        },
-        [this](const auto& error) { Log().Error("Upgrade", error); });
+    SetIsUpgrading(true);
+    Model->Upgrade()
+        .Subscribe(
+            [this, character = Character(), before = Character()->Level()](UpdateInventoryStatus status) {
+                if (status == UpdateInventoryStatus::Success)
+                    Run(Celebrate(character, before));
+                else
+                    SetIsUpgrading(false);
+            },
+            [this](const auto& error) {
+                SetIsUpgrading(false);
+                Log().Error("Upgrade", error);
+            })
+        .AddTo(Model->CompositeDisposable());
+}
+
+/// The changed profile may come after the reply.
+Core::Coroutines::Coroutine ArsenalCharacterInfoViewModel::Celebrate(Core::Ref<RxArsenalCharacter> character,
+                                                                     int before) {
+    while (character->Level() == before) co_yield 0;
+    SetIsUpgrading(false);
+    if (const auto reward = Open<ArsenalUpgradeRewardViewModel>())
+        reward->InitializeFromRxArsenalCharacter(*character);
 }
 
 } // namespace Game::Client::Engine::UI::ViewModels::Arsenal

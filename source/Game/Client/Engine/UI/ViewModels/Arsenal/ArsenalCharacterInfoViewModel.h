@@ -12,6 +12,7 @@ class ArsenalCharacterInfoViewModel final : public ViewModelBase<ArsenalCharacte
           Screen<"prefabs_screens_arsenalcharacterinfoscreen">)
     PROPERTY(Card, Core::Ref<CharacterCard>);
     PROPERTY(Figure, Core::Ref<PlayerFigure>);
+    PROPERTY(IsUpgrading, bool) = false;
     COMPUTED(IsLocked, bool) { return !Character() || Character()->IsLocked(); }
     COMPUTED(IsSelectAvailable, bool) { return !IsLocked(); }
     COMPUTED(DescriptionLabel, std::string);
@@ -35,7 +36,9 @@ class ArsenalCharacterInfoViewModel final : public ViewModelBase<ArsenalCharacte
     COMPUTED(HasVudovaz, bool) {
         return Character() && Model->CurrentVudovaz() >= Character()->RequireVudovaz();
     }
-    COMPUTED(IsUpgradeAvailable, bool) { return IsUpgradeShown() && HasCards() && HasVudovaz(); }
+    COMPUTED(IsUpgradeAvailable, bool) {
+        return IsUpgradeShown() && !IsUpgrading() && HasCards() && HasVudovaz();
+    }
     COMPUTED(UpgradePrice, int) { return Character() ? Character()->RequireVudovaz() : 0; }
 
     METHOD(NextCharacter) { Model->NextCharacter(); }
@@ -55,6 +58,7 @@ protected:
     }
 
 private:
+    Core::Coroutines::Coroutine Celebrate(Core::Ref<RxArsenalCharacter> character, int before);
     const Core::Ref<RxArsenalCharacter>& Character() const { return Model->RxArsenalCharacter(); }
     bool IsSlotLocked(InventoryItemType slot) const { return !Character() || !Model->IsUnlocked(slot); }
 
