@@ -13,14 +13,12 @@ namespace Code {
 /// Made on the main thread.
 class UIDispatcher final : public Core::Client::IUIDispatcher {
 public:
-    explicit UIDispatcher(Core::Dep<Core::ILogger> log) : _log(log) {}
-
     void Dispatch(std::function<void()> action) override;
     /// Runs what has been handed over until now.
     void Run();
 
 private:
-    Core::Dep<Core::ILogger> _log;
+    Core::Dep<Core::ILogger> _log = Core::Service;
     const std::thread::id _mainThread = std::this_thread::get_id();
     std::mutex _guard;
     std::vector<std::function<void()>> _actions;

@@ -20,15 +20,11 @@ class VideoPageViewModel : public Core::Client::UI::ViewModelBase<VideoPageModel
     COMPUTED(IsOver, bool) { return Model->Progress() >= 1; }
     METHOD(CloseClickHandler) { Model->SafeDispose(); }
 
-public:
-    explicit VideoPageViewModel(Core::Dep<Game::Client::App::INativeButtonsHandler> nativeButtons)
-        : _nativeButtons(std::move(nativeButtons)) {}
-
 protected:
     void OnInitialize() override;
 
 private:
-    Core::Dep<Game::Client::App::INativeButtonsHandler> _nativeButtons;
+    Core::Dep<Game::Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
 };
 
 /// Nobody advertises on a desktop: a page with a bar that runs stands for each video.

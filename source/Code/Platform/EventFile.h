@@ -11,9 +11,8 @@ namespace Code::Platform {
 /// call and a file for each who calls.
 class EventFile final : public Kit::EventService {
 public:
-    EventFile(Core::Dep<Core::Files> files, Core::Dep<Kit::Device> device, const std::string& caller)
-        : _file(files->PathOf("events/" + caller + ".log"))
-        , _device(std::move(device)) {}
+    EventFile(Core::Dep<Core::Files> files, const std::string& caller)
+        : _file(files->PathOf("events/" + caller + ".log")) {}
 
     void Start(const std::string& apiKey, const std::string& address) override;
     std::string InstallationId() const override { return "desktop-" + _device->Facts().UniqueId; }
@@ -27,7 +26,7 @@ private:
     void Write(const Core::Json& line) const;
 
     const std::filesystem::path _file;
-    Core::Dep<Kit::Device> _device;
+    Core::Dep<Kit::Device> _device = Core::Service;
 };
 
 } // namespace Code::Platform

@@ -9,8 +9,6 @@ namespace Code::Platform {
 /// A desktop shows no reminders: they only stand in "reminders.txt" of the data directory.
 class ReminderFile final : public Kit::Reminders {
 public:
-    explicit ReminderFile(Core::Dep<Core::Files> files) : _files(std::move(files)) {}
-
     void Plan(const std::vector<Kit::Reminder>& reminders) override;
     void Clear() override { _files->Delete(Name); }
     bool HasLaunched() const override { return false; }
@@ -18,7 +16,7 @@ public:
 private:
     static constexpr const char* Name = "reminders.txt";
 
-    Core::Dep<Core::Files> _files;
+    Core::Dep<Core::Files> _files = Core::Service;
 };
 
 } // namespace Code::Platform

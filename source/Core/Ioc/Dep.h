@@ -1,18 +1,31 @@
 #pragma once
 
-#include "Core/Base/Reference.h"
+#include "Core/Reflection/Describe.h"
 
 #include <span>
 
 namespace Core {
 
-class ClassInfo;
 class Container;
-template <class T> const ClassInfo& ClassOf(); // see Core/Reflection/Describe.h
+
+struct Request;
+namespace Detail {
+inline thread_local const Request* Asking = nullptr;
+template <class T> Ref<T> ServiceOfMaker(bool isRequired);
+} // namespace Detail
+
+struct ServiceTag {
+    /// For what owns the object itself.
+    template <class T> operator Ptr<T>() const { return Detail::ServiceOfMaker<T>(true); }
+};
+/// On a member: `Core::Dep<ILocalizer> _localizer = Core::Service;` comes from the container that makes the
+/// object.
+inline constexpr ServiceTag Service;
 
 /// A service that a constructor or `Inject` asks for. Never empty.
 template <class T> class Dep {
 public:
+    Dep(ServiceTag) : Dep(Detail::ServiceOfMaker<T>(true)) {}
     Dep(Ref<T> service) : _service(std::move(service)) {
         if (!_service) FailNullReference(ShortTypeName<T>());
     }
@@ -36,6 +49,7 @@ private:
 template <class T> class Maybe {
 public:
     Maybe() = default;
+    Maybe(ServiceTag) : _service(Detail::ServiceOfMaker<T>(false)) {}
     Maybe(Ref<T> service) : _service(std::move(service)) {}
 
     explicit operator bool() const { return static_cast<bool>(_service); }
@@ -64,6 +78,12 @@ namespace Detail {
 std::shared_ptr<void> ResolveFor(const Request& request, const ClassInfo& contract, bool isRequired);
 template <class T> Ref<T> ResolveFor(const Request& request, bool isRequired = true) {
     return Ref<T>(std::static_pointer_cast<T>(ResolveFor(request, ClassOf<T>(), isRequired)));
+}
+
+template <class T> Ref<T> ServiceOfMaker(bool isRequired) {
+    static_assert(sizeof(T) > 0, "include the service where the constructor is compiled");
+    if (!Asking) FailNullReference("A container that makes the object");
+    return ResolveFor<T>(*Asking, isRequired);
 }
 
 /// Stands in a call where services are wanted, and becomes whatever Dep or Maybe is asked for.
@@ -111,6 +131,11 @@ template <class T, class... Extra> Ref<T> Construct(const Request& request, Extr
     static_assert(IsCreatable<T, Extra...>,
                   "a constructor takes services as Dep<T> or Maybe<T> first, then the extra arguments given");
     const AnyService service{request};
+    struct Making {
+        explicit Making(const Request& request) : Before(std::exchange(Asking, &request)) {}
+        ~Making() { Asking = Before; }
+        const Request* Before;
+    } making(request);
     return [&]<size_t... I>(std::index_sequence<I...>) {
         return Make<T>((static_cast<void>(I), service)..., std::forward<Extra>(extra)...);
     }(std::make_index_sequence<ConstructorServices<T, Extra...>>());

@@ -70,6 +70,33 @@ TEST(Container, FillsServicesAndHandsExtrasOn) {
     EXPECT_EQ(first->Text, "x");
 }
 
+struct Short {
+    explicit Short(int number) : Number(number) {}
+    int Number;
+    Dep<ILog> Log = Core::Service;
+    Dep<Clock> Time = Core::Service;
+    Maybe<Unbound> Absent = Core::Service;
+    Core::Ptr<Clock> Owner = Core::Service;
+};
+struct Longer : Short {
+    using Short::Short;
+    Dep<Clock> Own = Core::Service;
+};
+
+TEST(Container, FillsMembers) {
+    Container container;
+    BindLog(container);
+    container.Bind<Clock>().ToSelf().Single();
+    const auto made = container.Create<Longer>(5);
+    EXPECT_EQ(Ref<ILog>(made->Log)->Name, "Demo.Longer");
+    EXPECT_EQ(Ref<Clock>(made->Time), Ref<Clock>(made->Own));
+    EXPECT_FALSE(made->Absent);
+    EXPECT_EQ(made->Owner, Core::Ptr<Clock>(made->Time));
+    EXPECT_EQ(made->Number, 5);
+    EXPECT_THROW(Core::Make<Longer>(5), Core::Error) << "nobody makes it";
+    EXPECT_EQ(Core::Detail::Asking, nullptr);
+}
+
 TEST(Container, ErrorsNameTheChain) {
     Container container;
     container.Bind<A>().ToSelf();

@@ -14,18 +14,8 @@ using Kit::RewardedVideos;
 MEMBERS(IronSourceApiConfig);
 MEMBERS(IronSourceAdvertisingProvider);
 
-IronSourceAdvertisingProvider::IronSourceAdvertisingProvider(
-    Core::Dep<IronSourceApiConfig> config, Core::Dep<RewardedVideos> videos,
-    Core::Dep<Helpers::PrivateUserProfileData> user,
-    Core::Dep<AsyncOperationBlocker::IAsyncOperationBlocker> blocker, Core::Dep<Core::ILocalPlayerPrefs> prefs,
-    Core::Dep<Core::ILogger> log)
-    : _config(std::move(config))
-    , _videos(std::move(videos))
-    , _user(std::move(user))
-    , _blocker(std::move(blocker))
-    , _prefs(std::move(prefs))
-    , _log(std::move(log))
-    , _videoWatched(Core::Rx::RxExtensions::CreateSubject<Result>()) {}
+IronSourceAdvertisingProvider::IronSourceAdvertisingProvider()
+    : _videoWatched(Core::Rx::RxExtensions::CreateSubject<Result>()) {}
 
 void IronSourceAdvertisingProvider::Initialize(bool) {
     _log->Info("{0} start", State());

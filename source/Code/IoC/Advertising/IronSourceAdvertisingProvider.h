@@ -33,10 +33,7 @@ class IronSourceAdvertisingProvider final : public Core::Rx::ReactiveObject,
 public:
     using Result = Game::Client::Advertising::AdsWatchResult;
 
-    IronSourceAdvertisingProvider(Core::Dep<IronSourceApiConfig> config, Core::Dep<Kit::RewardedVideos> videos,
-                                  Core::Dep<Game::Client::Helpers::PrivateUserProfileData> user,
-                                  Core::Dep<Game::Client::AsyncOperationBlocker::IAsyncOperationBlocker> blocker,
-                                  Core::Dep<Core::ILocalPlayerPrefs> prefs, Core::Dep<Core::ILogger> log);
+    IronSourceAdvertisingProvider();
     ~IronSourceAdvertisingProvider() override { _subscriptions.Clear(); }
 
     Core::Rx::Observable<Result> VideoWatched() const override { return Core::Rx::Observable<Result>(_videoWatched); }
@@ -63,12 +60,12 @@ private:
     void FreeScreen();
     std::string State() const; // for the log
 
-    Core::Dep<IronSourceApiConfig> _config;
-    Core::Dep<Kit::RewardedVideos> _videos;
-    Core::Dep<Game::Client::Helpers::PrivateUserProfileData> _user;
-    Core::Dep<Game::Client::AsyncOperationBlocker::IAsyncOperationBlocker> _blocker;
-    Core::Dep<Core::ILocalPlayerPrefs> _prefs;
-    Core::Dep<Core::ILogger> _log;
+    Core::Dep<IronSourceApiConfig> _config = Core::Service;
+    Core::Dep<Kit::RewardedVideos> _videos = Core::Service;
+    Core::Dep<Game::Client::Helpers::PrivateUserProfileData> _user = Core::Service;
+    Core::Dep<Game::Client::AsyncOperationBlocker::IAsyncOperationBlocker> _blocker = Core::Service;
+    Core::Dep<Core::ILocalPlayerPrefs> _prefs = Core::Service;
+    Core::Dep<Core::ILogger> _log = Core::Service;
 
     Core::Ref<Core::Rx::ISubject<Result>> _videoWatched;
     Core::Rx::CompositeDisposable _subscriptions;

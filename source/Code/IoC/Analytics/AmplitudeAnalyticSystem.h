@@ -22,13 +22,6 @@ class AmplitudeConfig : public Kit::DataAsset {
 class AmplitudeAnalyticSystem : public Game::Client::Analytics::IAnalyticSystem,
                                 public Game::Client::Analytics::IAnalyticSharedProperties {
 public:
-    AmplitudeAnalyticSystem(Core::Dep<Core::ILogger> log, Core::Dep<AmplitudeConfig> config,
-                            Core::Dep<Kit::EventService> service,
-                            Core::Dep<Core::Client::GameEventSystem::IGameEventBus> events)
-        : _log(log)
-        , _config(config)
-        , _service(service)
-        , _events(events) {}
     ~AmplitudeAnalyticSystem() override;
 
     void Initialize() override;
@@ -46,10 +39,10 @@ private:
     void Report(const Game::Client::Analytics::GameEventRevenue& event);
     void SetUserProperty(const std::string& name, const Core::Json& value);
 
-    Core::Dep<Core::ILogger> _log;
-    Core::Dep<AmplitudeConfig> _config;
-    Core::Dep<Kit::EventService> _service;
-    Core::Dep<Core::Client::GameEventSystem::IGameEventBus> _events;
+    Core::Dep<Core::ILogger> _log = Core::Service;
+    Core::Dep<AmplitudeConfig> _config = Core::Service;
+    Core::Dep<Kit::EventService> _service = Core::Service;
+    Core::Dep<Core::Client::GameEventSystem::IGameEventBus> _events = Core::Service;
     Core::Ref<Core::Rx::CompositeDisposable> _subscriptions = Core::Make<Core::Rx::CompositeDisposable>();
     bool _isInitialized = false;
 };

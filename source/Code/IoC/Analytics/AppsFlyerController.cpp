@@ -11,15 +11,9 @@ using Game::Client::UserProfile::ResourceType;
 
 MEMBERS(AppsFlyerConfig);
 
-AppsFlyerController::AppsFlyerController(Core::Dep<AppsFlyerConfig> config, Core::Dep<Kit::EventService> service,
+AppsFlyerController::AppsFlyerController(Core::Dep<AppsFlyerConfig> config,
                                          Core::Dep<Core::Client::GameEventSystem::IGameEventBus> events,
-                                         Core::Dep<Game::Client::App::ClientIdentity> identity,
-                                         Core::Dep<Game::Client::UserProfile::UserProfileController> profile,
-                                         Core::Dep<Core::ILocalPlayerPrefs> prefs, Core::Dep<Core::ILogger> log)
-    : _service(std::move(service))
-    , _profile(std::move(profile))
-    , _prefs(std::move(prefs))
-    , _log(std::move(log)) {
+                                         Core::Dep<Game::Client::App::ClientIdentity> identity) {
     if (config->DevKey.empty()) {
         _log->Warn("AppsFlyer is turned off!");
         return;

@@ -21,21 +21,19 @@ class AppsFlyerConfig : public Kit::DataAsset {
 /// Tells the service that knows which advertisement has brought the player what became of him.
 class AppsFlyerController {
 public:
-    AppsFlyerController(Core::Dep<AppsFlyerConfig> config, Core::Dep<Kit::EventService> service,
+    AppsFlyerController(Core::Dep<AppsFlyerConfig> config,
                         Core::Dep<Core::Client::GameEventSystem::IGameEventBus> events,
-                        Core::Dep<Game::Client::App::ClientIdentity> identity,
-                        Core::Dep<Game::Client::UserProfile::UserProfileController> profile,
-                        Core::Dep<Core::ILocalPlayerPrefs> prefs, Core::Dep<Core::ILogger> log);
+                        Core::Dep<Game::Client::App::ClientIdentity> identity);
 
 private:
     void Send(const std::string& event, const Core::Json& parameters);
     void Send(const std::string& event);
     void OnMatchResults();
 
-    Core::Dep<Kit::EventService> _service;
-    Core::Dep<Game::Client::UserProfile::UserProfileController> _profile;
-    Core::Dep<Core::ILocalPlayerPrefs> _prefs;
-    Core::Dep<Core::ILogger> _log;
+    Core::Dep<Kit::EventService> _service = Core::Service;
+    Core::Dep<Game::Client::UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<Core::ILocalPlayerPrefs> _prefs = Core::Service;
+    Core::Dep<Core::ILogger> _log = Core::Service;
     Core::Rx::CompositeDisposable _subscriptions;
 };
 

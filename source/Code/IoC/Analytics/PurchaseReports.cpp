@@ -11,11 +11,10 @@ using Game::Client::Engine::DevicePermissions::DevicePermissionType;
 
 MEMBERS(FacebookConfig);
 
-FacebookSDK::FacebookSDK(Core::Dep<FacebookConfig> config, Core::Dep<Kit::EventService> service,
-                         Core::Dep<Core::Client::GameEventSystem::IGameEventBus> events,
-                         Core::Dep<Game::Client::Engine::DevicePermissions::IDevicePermissionsManager> permissions,
-                         Core::Dep<Core::ILogger> log)
-    : _service(std::move(service)) {
+FacebookSDK::FacebookSDK(
+    Core::Dep<FacebookConfig> config, Core::Dep<Core::Client::GameEventSystem::IGameEventBus> events,
+    Core::Dep<Game::Client::Engine::DevicePermissions::IDevicePermissionsManager> permissions,
+    Core::Dep<Core::ILogger> log) {
     if (config->AppId.empty() || config->AppId == "off") {
         log->Warn("Facebook is disabled.");
         return;
@@ -34,11 +33,7 @@ FacebookSDK::FacebookSDK(Core::Dep<FacebookConfig> config, Core::Dep<Kit::EventS
     }));
 }
 
-FirebaseContext::FirebaseContext(Core::Dep<Kit::EventService> service,
-                                 Core::Dep<Core::Client::GameEventSystem::IGameEventBus> events,
-                                 Core::Dep<Core::ILogger> log)
-    : _service(std::move(service))
-    , _log(std::move(log)) {
+FirebaseContext::FirebaseContext(Core::Dep<Core::Client::GameEventSystem::IGameEventBus> events) {
     _subscriptions.Add(events->Subscribe<GameEventRevenue>([this](const GameEventRevenue& purchase) {
         _log->Info("FirebaseAnalytics => GameEventRevenue {0}", purchase.ProductId);
         _service->Send("purchase", {{"price", purchase.Price},

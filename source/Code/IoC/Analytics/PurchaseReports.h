@@ -19,25 +19,24 @@ class FacebookConfig : public Kit::DataAsset {
 /// The social network from which players come.
 class FacebookSDK {
 public:
-    FacebookSDK(Core::Dep<FacebookConfig> config, Core::Dep<Kit::EventService> service,
+    FacebookSDK(Core::Dep<FacebookConfig> config,
                 Core::Dep<Core::Client::GameEventSystem::IGameEventBus> events,
                 Core::Dep<Game::Client::Engine::DevicePermissions::IDevicePermissionsManager> permissions,
                 Core::Dep<Core::ILogger> log);
 
 private:
-    Core::Dep<Kit::EventService> _service;
+    Core::Dep<Kit::EventService> _service = Core::Service;
     Core::Rx::CompositeDisposable _subscriptions;
 };
 
 /// The platform's own statistics of its apps.
 class FirebaseContext {
 public:
-    FirebaseContext(Core::Dep<Kit::EventService> service,
-                    Core::Dep<Core::Client::GameEventSystem::IGameEventBus> events, Core::Dep<Core::ILogger> log);
+    FirebaseContext(Core::Dep<Core::Client::GameEventSystem::IGameEventBus> events);
 
 private:
-    Core::Dep<Kit::EventService> _service;
-    Core::Dep<Core::ILogger> _log;
+    Core::Dep<Kit::EventService> _service = Core::Service;
+    Core::Dep<Core::ILogger> _log = Core::Service;
     Core::Rx::CompositeDisposable _subscriptions;
 };
 

@@ -39,16 +39,6 @@ AppExceptionCode SignInFailure(SocialProviderType provider) {
 
 } // namespace
 
-AccountLinkProvider::AccountLinkProvider(
-    Core::Dep<Auth::Social::ISocialProviderManager> socialProviders,
-    Core::Dep<GameStates::IGameStateMachine> stateMachine, Core::Dep<Account::IUserAccountContext> accounts,
-    Core::Dep<Auth::IAuthenticationProviderManager> authenticationProviders, Core::Dep<Core::ILogger> log)
-    : _socialProviders(socialProviders)
-    , _stateMachine(stateMachine)
-    , _accounts(accounts)
-    , _authenticationProviders(authenticationProviders)
-    , _log(log) {}
-
 template <class F> auto AccountLinkProvider::Guard(F call) const {
     return [flow = std::weak_ptr(_flow), this, call = std::move(call)](const auto&... arguments) {
         const auto own = flow.lock();

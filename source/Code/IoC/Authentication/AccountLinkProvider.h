@@ -14,12 +14,6 @@ class AccountLinkProvider : public Core::Rx::ReactiveObject, public Game::Client
     PROPERTY(Pending, bool) = false;
 
 public:
-    AccountLinkProvider(Core::Dep<Game::Client::Auth::Social::ISocialProviderManager> socialProviders,
-                        Core::Dep<Game::Client::GameStates::IGameStateMachine> stateMachine,
-                        Core::Dep<Game::Client::Account::IUserAccountContext> accounts,
-                        Core::Dep<Game::Client::Auth::IAuthenticationProviderManager> authenticationProviders,
-                        Core::Dep<Core::ILogger> log);
-
     void Link(Game::Client::Account::SocialProviderType providerType, FnChangeUser fnChangeUser) override;
 
     int DisposeOrder() const override { return 0; }
@@ -43,11 +37,11 @@ private:
     void Await(const Core::Rx::Observable<T>& answer, OnValue onValue,
                std::function<void(std::exception_ptr)> onError);
 
-    Core::Dep<Game::Client::Auth::Social::ISocialProviderManager> _socialProviders;
-    Core::Dep<Game::Client::GameStates::IGameStateMachine> _stateMachine;
-    Core::Dep<Game::Client::Account::IUserAccountContext> _accounts;
-    Core::Dep<Game::Client::Auth::IAuthenticationProviderManager> _authenticationProviders;
-    Core::Dep<Core::ILogger> _log;
+    Core::Dep<Game::Client::Auth::Social::ISocialProviderManager> _socialProviders = Core::Service;
+    Core::Dep<Game::Client::GameStates::IGameStateMachine> _stateMachine = Core::Service;
+    Core::Dep<Game::Client::Account::IUserAccountContext> _accounts = Core::Service;
+    Core::Dep<Game::Client::Auth::IAuthenticationProviderManager> _authenticationProviders = Core::Service;
+    Core::Dep<Core::ILogger> _log = Core::Service;
     std::shared_ptr<Flow> _flow; // the link under way
 };
 

@@ -14,21 +14,14 @@ using Game::Client::Auth::IAuthenticateProvider;
 /// Players sign in with the device, under a token that it makes up and keeps once the server has accepted it.
 class AuthenticationProviderManager : public Game::Client::Auth::IAuthenticationProviderManager {
 public:
-    AuthenticationProviderManager(Core::Dep<Game::Client::App::ClientIdentity> clientIdentity,
-                                  Core::Dep<Core::ILocalPlayerPrefs> localPrefs,
-                                  Core::Dep<Core::ProtectedStore> store)
-        : _clientIdentity(clientIdentity)
-        , _localPrefs(localPrefs)
-        , _store(store) {}
-
     Core::Ref<IAuthenticateProvider> Create(AuthenticateProviderType type) const override;
     AuthenticateProviderType LastGoodAuthType() const override;
     const std::vector<AuthenticateProviderType>& AuthenticateOrder() const override;
 
 private:
-    Core::Dep<Game::Client::App::ClientIdentity> _clientIdentity;
-    Core::Dep<Core::ILocalPlayerPrefs> _localPrefs;
-    Core::Dep<Core::ProtectedStore> _store;
+    Core::Dep<Game::Client::App::ClientIdentity> _clientIdentity = Core::Service;
+    Core::Dep<Core::ILocalPlayerPrefs> _localPrefs = Core::Service;
+    Core::Dep<Core::ProtectedStore> _store = Core::Service;
 };
 
 } // namespace Code::IoC::Authentication

@@ -9,8 +9,6 @@ namespace Code::IoC::Device {
 /// No device that we build for lets a program change its icon.
 class AppIconChangerIOS : public Game::Client::App::IAppIconChanger {
 public:
-    explicit AppIconChangerIOS(Core::Dep<Core::ILogger> log) : _log(log) {}
-
     bool SupportsAlternateIcons() const override {
         Refuse("SupportsAlternateIcons");
         return false;
@@ -24,7 +22,7 @@ public:
 private:
     void Refuse(const char* what) const { _log->Info("{0} is not supported on this device.", what); }
 
-    Core::Dep<Core::ILogger> _log;
+    Core::Dep<Core::ILogger> _log = Core::Service;
 };
 
 } // namespace Code::IoC::Device

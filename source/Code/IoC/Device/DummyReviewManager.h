@@ -10,8 +10,6 @@ namespace Code::IoC::Device {
 /// Where there is no store with such a window.
 class DummyReviewManager : public Game::Client::App::IStoreReviewManager {
 public:
-    explicit DummyReviewManager(Core::Dep<Core::ILogger> log) : _log(log) {}
-
     bool IsBlocked() const override { return false; }
     Core::Rx::Observable<bool> RateNativeWindowLaunchInfo() const override { return _launches; }
     void Initialize() override { _launches = Core::Make<Core::Rx::Subject<bool>>(); }
@@ -24,7 +22,7 @@ public:
     }
 
 private:
-    Core::Dep<Core::ILogger> _log;
+    Core::Dep<Core::ILogger> _log = Core::Service;
     Core::Ref<Core::Rx::Subject<bool>> _launches;
 };
 

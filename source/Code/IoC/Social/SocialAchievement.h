@@ -9,10 +9,6 @@ namespace Code::IoC::Social {
 
 class SocialAchievement : public Game::Client::Social::ISocialAchievement {
 public:
-    SocialAchievement(Core::Dep<Kit::Achievements> platform, Core::Dep<Core::ILogger> log)
-        : _platform(std::move(platform))
-        , _log(std::move(log)) {}
-
     void ReportProgress(const std::string& achievementId, double progress) override {
         _platform->Report(achievementId, progress, Tell("progress"));
     }
@@ -32,8 +28,8 @@ private:
         };
     }
 
-    Core::Dep<Kit::Achievements> _platform;
-    Core::Dep<Core::ILogger> _log;
+    Core::Dep<Kit::Achievements> _platform = Core::Service;
+    Core::Dep<Core::ILogger> _log = Core::Service;
 };
 
 } // namespace Code::IoC::Social

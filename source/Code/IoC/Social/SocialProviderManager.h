@@ -14,14 +14,6 @@ using Game::Client::Auth::Social::SocialProviderType;
 
 class SocialProviderManager : public Game::Client::Auth::Social::ISocialProviderManager {
 public:
-    SocialProviderManager(Core::Dep<Kit::PlatformSignIn> signIn,
-                          Core::Dep<Game::Client::Analytics::IAnalyticSystem> analytics,
-                          Core::Dep<Core::ProtectedStore> store, Core::Dep<Core::ILogger> log)
-        : _signIn(signIn)
-        , _analytics(analytics)
-        , _store(store)
-        , _log(log) {}
-
     void AddContext(SocialProviderType type) override;
     Core::Ref<ISocialProviderContext> GetContext(SocialProviderType type) const override;
     void Activate() override;
@@ -30,10 +22,10 @@ public:
 private:
     Core::Ref<ISocialProviderContext> Create(SocialProviderType type) const;
 
-    Core::Dep<Kit::PlatformSignIn> _signIn;
-    Core::Dep<Game::Client::Analytics::IAnalyticSystem> _analytics;
-    Core::Dep<Core::ProtectedStore> _store;
-    Core::Dep<Core::ILogger> _log;
+    Core::Dep<Kit::PlatformSignIn> _signIn = Core::Service;
+    Core::Dep<Game::Client::Analytics::IAnalyticSystem> _analytics = Core::Service;
+    Core::Dep<Core::ProtectedStore> _store = Core::Service;
+    Core::Dep<Core::ILogger> _log = Core::Service;
     std::map<SocialProviderType, Core::Ref<ISocialProviderContext>> _contexts;
 };
 

@@ -8,9 +8,8 @@ namespace Core::Client::Engine {
 
 class VibrationManager {
 public:
-    VibrationManager(Dep<Kit::DeviceActions> device, Dep<Coroutines::ICoroutineManager> coroutineManager)
-        : _device(std::move(device))
-        , _coroutineManager(coroutineManager)
+    VibrationManager(Dep<Coroutines::ICoroutineManager> coroutineManager)
+        : _coroutineManager(coroutineManager)
         , _flow(coroutineManager) {}
 
     /// The time between two vibrations of a longer one.
@@ -23,7 +22,7 @@ public:
 private:
     Coroutines::Coroutine Run(float duration);
 
-    Dep<Kit::DeviceActions> _device;
+    Dep<Kit::DeviceActions> _device = Core::Service;
     Ref<Coroutines::ICoroutineManager> _coroutineManager;
     Coroutines::CoroutineOwner _flow;
     float _period = 0;

@@ -22,13 +22,6 @@ template <class TReply, class T> Ref<const T> Part(const Ref<const TReply>& repl
 MEMBERS(UserAccountInfo);
 MEMBERS(UserAccountContext);
 
-UserAccountContext::UserAccountContext(Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                                       Core::Dep<Analytics::IAnalyticSystem> analytics,
-                                       Core::Dep<Core::ILogger> log)
-    : _gameServerApi(std::move(gameServerApi))
-    , _analytics(std::move(analytics))
-    , _log(std::move(log)) {}
-
 void UserAccountContext::Initialize() {
     Reset();
     _userInfos = RxExtensions::CreateSubject<Ref<const UserProfileStatsEntry>>();

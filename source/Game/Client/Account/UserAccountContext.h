@@ -15,8 +15,6 @@ class UserAccountContext : public Core::Rx::ReactiveObject, public IUserAccountC
     PROPERTY(DateFromStart, int) = 0;
 
 public:
-    UserAccountContext(Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                       Core::Dep<Analytics::IAnalyticSystem> analytics, Core::Dep<Core::ILogger> log);
     ~UserAccountContext() override { Reset(); }
 
     void Initialize() override;
@@ -37,9 +35,9 @@ public:
 private:
     void UpdateAccounts(const Common::Protocol::AccountInfoS2C& message);
 
-    Core::Dep<Messaging::IGameServerApi> _gameServerApi;
-    Core::Dep<Analytics::IAnalyticSystem> _analytics;
-    Core::Dep<Core::ILogger> _log;
+    Core::Dep<Messaging::IGameServerApi> _gameServerApi = Core::Service;
+    Core::Dep<Analytics::IAnalyticSystem> _analytics = Core::Service;
+    Core::Dep<Core::ILogger> _log = Core::Service;
     std::map<AccountTypeCode, Core::Ref<UserAccountInfo>> _accounts;
     Core::Ref<Core::Rx::ISubject<Core::Ref<const UserProfileStatsEntry>>> _userInfos;
     Core::Rx::CompositeDisposable _subscriptions;

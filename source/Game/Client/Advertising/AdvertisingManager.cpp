@@ -49,15 +49,8 @@ std::string NewVideoId() {
 
 } // namespace
 
-AdvertisingManager::AdvertisingManager(Core::Dep<IAdvertisingProvider> provider,
-                                       Core::Dep<UserProfile::UserProfileController> profile,
-                                       Core::Dep<Core::ILogger> log,
-                                       Core::Maybe<DebugTools::DevToolSettings> developers)
-    : _provider(std::move(provider))
-    , _withoutVideos(Core::Make<AdSkipProvider>())
-    , _profile(std::move(profile))
-    , _log(std::move(log))
-    , _developers(std::move(developers))
+AdvertisingManager::AdvertisingManager()
+    : _withoutVideos(Core::Make<AdSkipProvider>())
     , _videoWatched(Core::Rx::RxExtensions::CreateSubject<AdsWatchResult>()) {
     PutCurrentProvider(_provider);
 }

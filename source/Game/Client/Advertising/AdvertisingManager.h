@@ -12,9 +12,7 @@ class AdvertisingManager : public Core::Rx::ReactiveObject, public IAdvertisingM
     PROPERTY(IsAdvertisingPlaying, bool) = false;
 
 public:
-    AdvertisingManager(Core::Dep<IAdvertisingProvider> provider,
-                       Core::Dep<UserProfile::UserProfileController> profile, Core::Dep<Core::ILogger> log,
-                       Core::Maybe<DebugTools::DevToolSettings> developers);
+    AdvertisingManager();
     ~AdvertisingManager() override { _subscriptions.Clear(); }
 
     void Initialize(int64_t userId, int boxId, bool isManualInit) override;
@@ -33,11 +31,11 @@ public:
 private:
     void End(const AdsWatchResult& result);
 
-    Core::Dep<IAdvertisingProvider> _provider;
+    Core::Dep<IAdvertisingProvider> _provider = Core::Service;
     Core::Ref<IAdvertisingProvider> _withoutVideos;
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<Core::ILogger> _log;
-    Core::Maybe<DebugTools::DevToolSettings> _developers;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<Core::ILogger> _log = Core::Service;
+    Core::Maybe<DebugTools::DevToolSettings> _developers = Core::Service;
     Core::Ref<Core::Rx::ISubject<AdsWatchResult>> _videoWatched;
     std::string _boxId;
     Core::Rx::CompositeDisposable _subscriptions;

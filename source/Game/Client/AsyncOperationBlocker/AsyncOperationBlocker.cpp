@@ -12,12 +12,8 @@ constexpr Core::TimeSpan BlockTimeInterval(20 * Core::TimeSpan::TicksPerSecond);
 
 MEMBERS(AsyncOperationBlocker);
 
-AsyncOperationBlocker::AsyncOperationBlocker(Core::Dep<GameStates::IGameStateMachine> gameStateMachine,
-                                             Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager,
-                                             Core::Dep<Core::ILogger> logger)
-    : _gameStateMachine(std::move(gameStateMachine))
-    , _logger(std::move(logger))
-    , _coroutines(coroutineManager) {}
+AsyncOperationBlocker::AsyncOperationBlocker(Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager)
+    : _coroutines(coroutineManager) {}
 
 int AsyncOperationBlocker::GetBlockCount(AsyncOperationBlockerCode blockerCode) const {
     const auto found = _currentBlocks.find(blockerCode);

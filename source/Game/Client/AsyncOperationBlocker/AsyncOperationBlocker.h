@@ -13,9 +13,7 @@ namespace Game::Client::AsyncOperationBlocker {
 class AsyncOperationBlocker : public Core::Rx::ReactiveObject, public IAsyncOperationBlocker {
     CLASS(AsyncOperationBlocker, Core::Rx::ReactiveObject, IAsyncOperationBlocker)
 public:
-    AsyncOperationBlocker(Core::Dep<GameStates::IGameStateMachine> gameStateMachine,
-                          Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager,
-                          Core::Dep<Core::ILogger> logger);
+    AsyncOperationBlocker(Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager);
 
     COMPUTED(BlockCount, int) override { return _blockCount; }
     int GetBlockCount(AsyncOperationBlockerCode blockerCode) const override;
@@ -37,8 +35,8 @@ private:
     Core::Coroutines::Coroutine CheckTimeLimit();
 
     std::map<AsyncOperationBlockerCode, int> _currentBlocks; // none is 0
-    Core::Dep<GameStates::IGameStateMachine> _gameStateMachine;
-    Core::Dep<Core::ILogger> _logger;
+    Core::Dep<GameStates::IGameStateMachine> _gameStateMachine = Core::Service;
+    Core::Dep<Core::ILogger> _logger = Core::Service;
     int _blockCount = 0;
     bool _isInfinity = false;
     Core::DateTime _blockTimeStart;

@@ -9,19 +9,6 @@ namespace Game::Client::Auth {
 using Analytics::SharedProperty;
 using Common::Protocol::AuthC2S;
 
-AuthenticationManager::AuthenticationManager(Core::Dep<Helpers::PrivateUserProfileData> user,
-                                             Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                                             Core::Dep<IAuthenticationProviderManager> providers,
-                                             Core::Dep<Social::ISocialProviderManager> socialProviders,
-                                             Core::Dep<Analytics::IAnalyticSystem> analytics,
-                                             Core::Dep<Core::ILogger> log)
-    : _user(std::move(user))
-    , _gameServerApi(std::move(gameServerApi))
-    , _providers(std::move(providers))
-    , _socialProviders(std::move(socialProviders))
-    , _analytics(std::move(analytics))
-    , _log(std::move(log)) {}
-
 void AuthenticationManager::StartAuthenticate(Callback callback) {
     _log->Info("StartAuthenticate");
     _request.Clear();

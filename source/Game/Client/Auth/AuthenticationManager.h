@@ -22,11 +22,6 @@ public:
     /// Success, or `Self` when there is no way left.
     using Callback = std::function<void(LoginResultTypeCode)>;
 
-    AuthenticationManager(Core::Dep<Helpers::PrivateUserProfileData> user,
-                          Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                          Core::Dep<IAuthenticationProviderManager> providers,
-                          Core::Dep<Social::ISocialProviderManager> socialProviders,
-                          Core::Dep<Analytics::IAnalyticSystem> analytics, Core::Dep<Core::ILogger> log);
     ~AuthenticationManager() { _request.Clear(); }
 
     /// Ends the one that is under way.
@@ -37,12 +32,12 @@ private:
     void SendAuthenticate();
     void HandleAuthResponse(const Common::Protocol::AuthS2C& response);
 
-    Core::Dep<Helpers::PrivateUserProfileData> _user;
-    Core::Dep<Messaging::IGameServerApi> _gameServerApi;
-    Core::Dep<IAuthenticationProviderManager> _providers;
-    Core::Dep<Social::ISocialProviderManager> _socialProviders;
-    Core::Dep<Analytics::IAnalyticSystem> _analytics;
-    Core::Dep<Core::ILogger> _log;
+    Core::Dep<Helpers::PrivateUserProfileData> _user = Core::Service;
+    Core::Dep<Messaging::IGameServerApi> _gameServerApi = Core::Service;
+    Core::Dep<IAuthenticationProviderManager> _providers = Core::Service;
+    Core::Dep<Social::ISocialProviderManager> _socialProviders = Core::Service;
+    Core::Dep<Analytics::IAnalyticSystem> _analytics = Core::Service;
+    Core::Dep<Core::ILogger> _log = Core::Service;
 
     Callback _callback;
     std::deque<AuthenticateProviderType> _authQueue; // still to be tried

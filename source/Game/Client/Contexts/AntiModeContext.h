@@ -11,18 +11,12 @@ class AntiModeContext final : public ContextBase, public IAntiModeContext {
     COMPUTED(AntiGameModes, AntiGameModesByCode);
 
 public:
-    AntiModeContext(Core::Dep<GameServer::GameServerState> serverState,
-                    Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                    Core::Dep<Rooms::IRoomController> roomController, Core::Dep<Core::ILogger> log)
-        : ContextBase(std::move(gameServerApi), std::move(roomController), std::move(log))
-        , _serverState(std::move(serverState)) {}
-
     Core::Rx::Observable<StatusCode> SelectGameMode(GameModeCode mode) override;
     Core::Rx::Observable<Core::Ref<const ClaimGmSlotRewardS2C>> ClaimSlotRewards(int slotIndex) override;
     Core::Rx::Observable<Core::Ref<const RefreshGmSlotsS2C>> RefreshSlots() override;
 
 private:
-    Core::Dep<GameServer::GameServerState> _serverState;
+    Core::Dep<GameServer::GameServerState> _serverState = Core::Service;
 };
 
 } // namespace Game::Client::Contexts

@@ -80,12 +80,6 @@ public:
 class ArsenalContext final : public ContextBase, public IArsenalContext {
     CLASS(ArsenalContext, ContextBase, IArsenalContext)
 public:
-    ArsenalContext(Core::Dep<UserProfile::UserProfileController> profile,
-                   Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                   Core::Dep<Rooms::IRoomController> roomController, Core::Dep<Core::ILogger> log)
-        : ContextBase(std::move(gameServerApi), std::move(roomController), std::move(log))
-        , _profile(std::move(profile)) {}
-
     const ArsenalCharacters& Characters() const override { return _characters; }
     Core::Rx::Observable<UpdateInventoryStatus> SelectCharacter(int characterId) override;
     Core::Rx::Observable<UpdateInventoryStatus> UpgradeCharacter(int characterId) override;
@@ -95,7 +89,7 @@ protected:
     void OnInitialize() override;
 
 private:
-    Core::Dep<UserProfile::UserProfileController> _profile;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
     ArsenalCharacters _characters;
 };
 

@@ -28,17 +28,8 @@ bool IsChest(int stuffId) {
 
 } // namespace
 
-BattlePassContext::BattlePassContext(Core::Dep<UserProfile::UserProfileController> profile,
-                                     Core::Dep<GameServer::GameServerState> serverState,
-                                     Core::Dep<Purchasing::IPurchasingContext> purchasing,
-                                     Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                                     Core::Dep<Rooms::IRoomController> roomController,
-                                     Core::Dep<Core::ILogger> log)
-    : ContextBase(std::move(gameServerApi), std::move(roomController), std::move(log))
-    , _profile(std::move(profile))
-    , _serverState(std::move(serverState))
-    , _purchasing(std::move(purchasing))
-    , _lastSeasonRewards(Core::Rx::RxExtensions::CreateSubject<RewardList>()) {}
+BattlePassContext::BattlePassContext()
+    : _lastSeasonRewards(Core::Rx::RxExtensions::CreateSubject<RewardList>()) {}
 
 Core::Ptr<const BattlePassSeasonDef> BattlePassContext::CurrentSeasonDef() const {
     return Seasons().Get(CurrentSeasonId());

@@ -24,11 +24,7 @@ class BattlePassContext final : public ContextBase, public IBattlePassContext {
     COMPUTED(HardCurrency, int) { return _profile->GetResourceValue(UserProfile::ResourceType::ZidaDurudud); }
 
 public:
-    BattlePassContext(Core::Dep<UserProfile::UserProfileController> profile,
-                      Core::Dep<GameServer::GameServerState> serverState,
-                      Core::Dep<Purchasing::IPurchasingContext> purchasing,
-                      Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                      Core::Dep<Rooms::IRoomController> roomController, Core::Dep<Core::ILogger> log);
+    BattlePassContext();
 
     void BuyTier() override;
     Core::Rx::Observable<RewardList> GetBattlePassReward(int tierId, BattlePassRewardType type) override;
@@ -48,9 +44,9 @@ private:
     Collect(int seasonId, bool TierEntry::*isReceived,
             Core::Box<Common::Definitions::Models::Stuff::StuffRewardDescription> Tier::*reward) const;
 
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<GameServer::GameServerState> _serverState;
-    Core::Dep<Purchasing::IPurchasingContext> _purchasing;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<GameServer::GameServerState> _serverState = Core::Service;
+    Core::Dep<Purchasing::IPurchasingContext> _purchasing = Core::Service;
     Core::Ref<Core::Rx::ISubject<RewardList>> _lastSeasonRewards;
 };
 

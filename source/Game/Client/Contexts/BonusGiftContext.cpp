@@ -12,15 +12,8 @@ using Common::Definitions::BaseDataFacade;
 using Common::Protocol::ApiAdsC2S;
 using Common::Protocol::Wrap;
 
-BonusGiftContext::BonusGiftContext(Core::Dep<UserProfile::UserProfileController> profile,
-                                   Core::Dep<UserProfile::VipPassInfo> vipPass,
-                                   Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                                   Core::Dep<Rooms::IRoomController> roomController,
-                                   Core::Dep<Core::ILogger> log)
-    : ContextBase(std::move(gameServerApi), std::move(roomController), std::move(log))
-    , _profile(std::move(profile))
-    , _vipPass(std::move(vipPass))
-    , _battleBonus(
+BonusGiftContext::BonusGiftContext()
+    : _battleBonus(
           Core::Rx::RxExtensions::CreateSubject<std::pair<AdRewardResultCode, BattleBonusRewards>>()) {}
 
 const Common::Definitions::Models::Ads::AdsDef& BonusGiftContext::Ads() const {

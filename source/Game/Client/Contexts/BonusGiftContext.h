@@ -11,10 +11,7 @@ class BonusGiftContext final : public ContextBase, public IBonusGiftContext {
     COMPUTED(AdRewards, Core::Box<Common::Entities::Ads::AdRewardsEntry>) { return _profile->AdRewards(); }
 
 public:
-    BonusGiftContext(Core::Dep<UserProfile::UserProfileController> profile,
-                     Core::Dep<UserProfile::VipPassInfo> vipPass,
-                     Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                     Core::Dep<Rooms::IRoomController> roomController, Core::Dep<Core::ILogger> log);
+    BonusGiftContext();
 
     const Common::Definitions::Models::Ads::AdsDef& Ads() const override;
     int GetAdvertisingPointDailyViewsCount(AdRewardPointCode point) const override;
@@ -31,8 +28,8 @@ public:
     ClaimReferralReward(int64_t userId) override;
 
 private:
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<UserProfile::VipPassInfo> _vipPass;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<UserProfile::VipPassInfo> _vipPass = Core::Service;
     Core::Ref<Core::Rx::ISubject<std::pair<AdRewardResultCode, BattleBonusRewards>>> _battleBonus;
 };
 

@@ -7,14 +7,11 @@ namespace Game::Client::Contexts {
 
 class ChampService {
 public:
-    explicit ChampService(Core::Dep<UserProfile::UserProfileController> profile)
-        : _profile(std::move(profile)) {}
-
     /// Whether the player has had the reward for reaching that league.
     bool IsLeagueRewardReceived(const Common::Entities::Champ::ClientChampLeagueInfo& league) const;
 
 private:
-    Core::Dep<UserProfile::UserProfileController> _profile;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
 };
 
 } // namespace Game::Client::Contexts

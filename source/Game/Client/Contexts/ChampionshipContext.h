@@ -19,16 +19,6 @@ class ChampionshipContext final : public ContextBase, public IChampionshipsConte
     PROPERTY(ChampionshipPlaceChangedData, Core::Ref<const Contexts::ChampionshipPlaceChangedData>);
 
 public:
-    ChampionshipContext(Core::Dep<UserProfile::UserProfileController> profile,
-                        Core::Dep<IChampionshipInfoIO> infoIO,
-                        Core::Dep<Analytics::IAnalyticSystem> analytics,
-                        Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                        Core::Dep<Rooms::IRoomController> roomController, Core::Dep<Core::ILogger> log)
-        : ContextBase(std::move(gameServerApi), std::move(roomController), std::move(log))
-        , _profile(std::move(profile))
-        , _infoIO(std::move(infoIO))
-        , _analytics(std::move(analytics)) {}
-
     int UnlockReputation() const override;
     void MarkChampionshipFinishedDataSeen() override { SetChampionshipFinishedData(nullptr); }
     void MarkChampionshipPlaceChangedDataSeen() override { SetChampionshipPlaceChangedData(nullptr); }
@@ -43,9 +33,9 @@ private:
     void OnPlaceChanged(const Common::Protocol::ChampPlaceChangedS2C& message);
     void Take(const GetChampInfoS2C& info);
 
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<IChampionshipInfoIO> _infoIO;
-    Core::Dep<Analytics::IAnalyticSystem> _analytics;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<IChampionshipInfoIO> _infoIO = Core::Service;
+    Core::Dep<Analytics::IAnalyticSystem> _analytics = Core::Service;
 };
 
 } // namespace Game::Client::Contexts

@@ -6,12 +6,6 @@ namespace Game::Client::Contexts {
 
 MEMBERS(ContextBase);
 
-ContextBase::ContextBase(Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                         Core::Dep<Rooms::IRoomController> roomController, Core::Dep<Core::ILogger> log)
-    : GameServerApi(std::move(gameServerApi))
-    , RoomController(roomController)
-    , Log(std::move(log)) {}
-
 void ContextBase::Initialize() {
     if (_isInitialized) return Log->Error("Context {0} is already initialized!", Class().Name());
     _isInitialized = true;

@@ -18,8 +18,6 @@ namespace Game::Client::Contexts {
 class ContextBase : public Core::Rx::ReactiveObject, public IContext, public Core::ContainerMade {
     CLASS(ContextBase, Core::Rx::ReactiveObject, IContext)
 public:
-    ContextBase(Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                Core::Dep<Rooms::IRoomController> roomController, Core::Dep<Core::ILogger> log);
     ~ContextBase() override { End(); }
 
     bool IsInitialized() const { return _isInitialized; }
@@ -55,9 +53,10 @@ protected:
                 .TimeUpdate = reply.TimeUpdate};
     }
 
-    const Core::Dep<Messaging::IGameServerApi> GameServerApi;
-    const Core::Ptr<Rooms::IRoomController> RoomController; // which owns the room, and so this
-    const Core::Dep<Core::ILogger> Log;
+    const Core::Dep<Messaging::IGameServerApi> GameServerApi = Core::Service;
+    const Core::Ptr<Rooms::IRoomController> RoomController =
+        Core::Service; // which owns the room, and so this
+    const Core::Dep<Core::ILogger> Log = Core::Service;
 
 private:
     void End();

@@ -11,15 +11,8 @@ MEMBERS(DailyLoginRewardContext);
 
 using namespace Common::Protocol;
 
-DailyLoginRewardContext::DailyLoginRewardContext(Core::Dep<UserProfile::UserProfileController> profile,
-                                                 Core::Dep<IDailyLoginRewardInfoIO> infoIO,
-                                                 Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                                                 Core::Dep<Rooms::IRoomController> roomController,
-                                                 Core::Dep<Core::ILogger> log)
-    : ContextBase(std::move(gameServerApi), std::move(roomController), std::move(log))
-    , _profile(std::move(profile))
-    , _infoIO(std::move(infoIO))
-    , _rewards(Core::Rx::RxExtensions::CreateSubject<RewardBundle>()) {}
+DailyLoginRewardContext::DailyLoginRewardContext()
+    : _rewards(Core::Rx::RxExtensions::CreateSubject<RewardBundle>()) {}
 
 void DailyLoginRewardContext::OnInitialize() {
     Core::Rx::Follow([this] { return NextBigReward(); },

@@ -37,10 +37,7 @@ class DailyLoginRewardContext final : public ContextBase, public IDailyLoginRewa
     }
 
 public:
-    DailyLoginRewardContext(Core::Dep<UserProfile::UserProfileController> profile,
-                            Core::Dep<IDailyLoginRewardInfoIO> infoIO,
-                            Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                            Core::Dep<Rooms::IRoomController> roomController, Core::Dep<Core::ILogger> log);
+    DailyLoginRewardContext();
 
     Core::Ptr<const Common::Definitions::Models::DailyReward::DailyLoginRewardDef>
     DailyLoginRewardDef() const override;
@@ -57,8 +54,8 @@ private:
     /// For reminders: the next big reward, and in how many days it comes.
     DailyLoginRewardInfo NextBigReward() const;
 
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<IDailyLoginRewardInfoIO> _infoIO;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<IDailyLoginRewardInfoIO> _infoIO = Core::Service;
     Core::Ref<Core::Rx::ISubject<RewardBundle>> _rewards;
 };
 

@@ -15,16 +15,8 @@ MEMBERS(MatchmakingContext);
 using Common::Definitions::BaseDataFacade;
 using namespace Common::Protocol;
 
-MatchmakingContext::MatchmakingContext(Core::Dep<UserProfile::UserProfileController> profile,
-                                       Core::Dep<GameServer::GameServerState> serverState,
-                                       Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager,
-                                       Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                                       Core::Dep<Rooms::IRoomController> roomController,
-                                       Core::Dep<Core::ILogger> log)
-    : ContextBase(std::move(gameServerApi), std::move(roomController), std::move(log))
-    , _profile(std::move(profile))
-    , _serverState(std::move(serverState))
-    , _stickerShown(Core::Rx::RxExtensions::CreateSubject<MatchmakingStickerShowData>())
+MatchmakingContext::MatchmakingContext(Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager)
+    : _stickerShown(Core::Rx::RxExtensions::CreateSubject<MatchmakingStickerShowData>())
     , _boosterUsed(Core::Rx::RxExtensions::CreateSubject<MatchmakingBattleBoosterUsedData>())
     , _coroutines(coroutineManager) {
     for (const auto& [name, value] : Core::EnumOf<MatchmakingStickerCode>().Members()) {

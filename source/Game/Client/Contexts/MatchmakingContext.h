@@ -20,11 +20,7 @@ class MatchmakingContext final : public ContextBase, public IMatchmakingContext 
     COMPUTED(CurrentPlayerRank, int) { return Character() ? Character()->Rank : 0; }
 
 public:
-    MatchmakingContext(Core::Dep<UserProfile::UserProfileController> profile,
-                       Core::Dep<GameServer::GameServerState> serverState,
-                       Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager,
-                       Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                       Core::Dep<Rooms::IRoomController> roomController, Core::Dep<Core::ILogger> log);
+    MatchmakingContext(Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager);
 
     void CancelMatchMaking() override;
     const std::vector<MatchmakingStickerData>& Stickers() const override { return _stickers; }
@@ -54,8 +50,8 @@ private:
     Core::Ref<const MatchmakingPlayerData> Describe(const BattleEntry& player) const;
     Core::Coroutines::Coroutine CountDown(Rooms::JoinContext match);
 
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<GameServer::GameServerState> _serverState;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<GameServer::GameServerState> _serverState = Core::Service;
     std::vector<MatchmakingStickerData> _stickers; // in the order of their codes
     Core::Ref<Core::Rx::ISubject<MatchmakingStickerShowData>> _stickerShown;
     Core::Ref<Core::Rx::ISubject<MatchmakingBattleBoosterUsedData>> _boosterUsed;

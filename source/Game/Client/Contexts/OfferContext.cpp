@@ -25,22 +25,6 @@ constexpr int NewbieBattleCount = 15;
 
 } // namespace
 
-OfferContext::OfferContext(Core::Dep<UserProfile::UserProfileController> profile,
-                           Core::Dep<GameServer::GameServerState> serverState,
-                           Core::Dep<OfferOrderingSettingsAdapter> ordering,
-                           Core::Dep<TimerLogic::ITimerManager> timers,
-                           Core::Dep<Core::ILocalPlayerPrefs> prefs,
-                           Core::Dep<Analytics::IAnalyticSystem> analytics,
-                           Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                           Core::Dep<Rooms::IRoomController> roomController, Core::Dep<Core::ILogger> log)
-    : ContextBase(std::move(gameServerApi), std::move(roomController), std::move(log))
-    , _profile(std::move(profile))
-    , _serverState(std::move(serverState))
-    , _ordering(std::move(ordering))
-    , _timers(std::move(timers))
-    , _prefs(std::move(prefs))
-    , _analytics(std::move(analytics)) {}
-
 void OfferContext::OnInitialize() {
     ResetInfo();
     Core::Rx::Follow([this] { return _profile->SpecialOffer(); },

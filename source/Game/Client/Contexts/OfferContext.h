@@ -45,14 +45,6 @@ class OfferContext final : public ContextBase, public IOfferContext {
     PROPERTY(IsReadyToShowPopup, bool) = false;
 
 public:
-    OfferContext(Core::Dep<UserProfile::UserProfileController> profile,
-                 Core::Dep<GameServer::GameServerState> serverState,
-                 Core::Dep<OfferOrderingSettingsAdapter> ordering,
-                 Core::Dep<TimerLogic::ITimerManager> timers, Core::Dep<Core::ILocalPlayerPrefs> prefs,
-                 Core::Dep<Analytics::IAnalyticSystem> analytics,
-                 Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                 Core::Dep<Rooms::IRoomController> roomController, Core::Dep<Core::ILogger> log);
-
     void SetLastOfferShowTime(int goodId) override;
     void SkipSpecialOffer(int goodId) override;
     void SkipExpireSpecialOffer() override;
@@ -71,12 +63,12 @@ private:
     void CallAfter(Core::Ref<TimerLogic::ClientTimer>& timer, Core::Ref<TimerLogic::ClientTimer> newTimer,
                    std::function<void()> call);
 
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<GameServer::GameServerState> _serverState;
-    Core::Dep<OfferOrderingSettingsAdapter> _ordering;
-    Core::Dep<TimerLogic::ITimerManager> _timers;
-    Core::Dep<Core::ILocalPlayerPrefs> _prefs;
-    Core::Dep<Analytics::IAnalyticSystem> _analytics;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<GameServer::GameServerState> _serverState = Core::Service;
+    Core::Dep<OfferOrderingSettingsAdapter> _ordering = Core::Service;
+    Core::Dep<TimerLogic::ITimerManager> _timers = Core::Service;
+    Core::Dep<Core::ILocalPlayerPrefs> _prefs = Core::Service;
+    Core::Dep<Analytics::IAnalyticSystem> _analytics = Core::Service;
     OfferStateInfo _info;
     Core::Ref<TimerLogic::ClientTimer> _refreshTimer;
     Core::Ref<TimerLogic::ClientTimer> _popupTimer;

@@ -32,8 +32,6 @@ struct OfferOrderingConfig {
 
 class OfferOrderingSettingsAdapter {
 public:
-    explicit OfferOrderingSettingsAdapter(Core::Dep<Core::ILogger> log) : _log(std::move(log)) {}
-
     /// It comes with the content.
     void Use(OfferOrderingConfig config) { _config = std::move(config); }
 
@@ -44,7 +42,7 @@ public:
 private:
     int64_t KeyOf(OrderingSteps step, const SpecialOffer& offer) const;
 
-    Core::Dep<Core::ILogger> _log;
+    Core::Dep<Core::ILogger> _log = Core::Service;
     std::optional<OfferOrderingConfig> _config;
 };
 

@@ -10,30 +10,22 @@ namespace Game::Client::Contexts {
 
 class PlayerPrefsChampionshipInfoIO : public IChampionshipInfoIO {
 public:
-    PlayerPrefsChampionshipInfoIO(Core::Dep<Core::ILocalPlayerPrefs> prefs, Core::Dep<Core::ILogger> log)
-        : _prefs(std::move(prefs))
-        , _log(std::move(log)) {}
-
     std::optional<ChampionshipInfo> TryReadChampionshipInfo() const override;
     void WriteChampionshipInfo(const ChampionshipInfo& info) override;
 
 private:
-    Core::Dep<Core::ILocalPlayerPrefs> _prefs;
-    Core::Dep<Core::ILogger> _log;
+    Core::Dep<Core::ILocalPlayerPrefs> _prefs = Core::Service;
+    Core::Dep<Core::ILogger> _log = Core::Service;
 };
 
 class PlayerPrefsDailyLoginRewardInfoIO : public IDailyLoginRewardInfoIO {
 public:
-    PlayerPrefsDailyLoginRewardInfoIO(Core::Dep<Core::ILocalPlayerPrefs> prefs, Core::Dep<Core::ILogger> log)
-        : _prefs(std::move(prefs))
-        , _log(std::move(log)) {}
-
     DailyLoginRewardInfo ReadDailyLoginRewardInfo() const override;
     void WriteDailyLoginRewardInfo(const DailyLoginRewardInfo& info) override;
 
 private:
-    Core::Dep<Core::ILocalPlayerPrefs> _prefs;
-    Core::Dep<Core::ILogger> _log;
+    Core::Dep<Core::ILocalPlayerPrefs> _prefs = Core::Service;
+    Core::Dep<Core::ILogger> _log = Core::Service;
 };
 
 } // namespace Game::Client::Contexts

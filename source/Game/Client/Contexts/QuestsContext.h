@@ -27,11 +27,7 @@ class QuestsContext final : public ContextBase, public IQuestsContext {
     COMPUTED(Quests, Quests::QuestList) { return _quests->Quests(); }
 
 public:
-    QuestsContext(Core::Dep<Quests::IQuestManager> quests, Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                  Core::Dep<Rooms::IRoomController> roomController, Core::Dep<Core::ILogger> log)
-        : ContextBase(std::move(gameServerApi), std::move(roomController), std::move(log))
-        , _quests(std::move(quests))
-        , _rewards(Core::Rx::RxExtensions::CreateSubject<RewardList>()) {}
+    QuestsContext() : _rewards(Core::Rx::RxExtensions::CreateSubject<RewardList>()) {}
 
     std::map<Quests::ClientQuestSection, Core::DateTime> ExpirationTimes() const override {
         return _quests->ExpirationTimes();
@@ -43,7 +39,7 @@ public:
     void CompleteSpecialQuest(Common::Entities::Quest::SpecialQuestType type) override;
 
 private:
-    Core::Dep<Quests::IQuestManager> _quests;
+    Core::Dep<Quests::IQuestManager> _quests = Core::Service;
     Core::Ref<Core::Rx::ISubject<RewardList>> _rewards;
 };
 

@@ -16,12 +16,6 @@ class TitleScreenContext final : public ContextBase, public ITitleScreenContext 
     COMPUTED(CurrentPedestalId, int);
 
 public:
-    TitleScreenContext(Core::Dep<UserProfile::UserProfileController> profile,
-                       Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                       Core::Dep<Rooms::IRoomController> roomController, Core::Dep<Core::ILogger> log)
-        : ContextBase(std::move(gameServerApi), std::move(roomController), std::move(log))
-        , _profile(std::move(profile)) {}
-
     void StartBattle() override { RoomController->RoomJoin(Rooms::RoomTypeCode::MatchMaking); }
 
 private:
@@ -29,7 +23,7 @@ private:
         return _profile->Characters().Get(_profile->SelectedItems().Character);
     }
 
-    Core::Dep<UserProfile::UserProfileController> _profile;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
 };
 
 } // namespace Game::Client::Contexts

@@ -31,17 +31,11 @@ class TreasuryContext final : public ContextBase, public ITreasuryContext {
     }
 
 public:
-    TreasuryContext(Core::Dep<UserProfile::UserProfileController> profile,
-                    Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                    Core::Dep<Rooms::IRoomController> roomController, Core::Dep<Core::ILogger> log)
-        : ContextBase(std::move(gameServerApi), std::move(roomController), std::move(log))
-        , _profile(std::move(profile)) {}
-
     Core::Ptr<const Common::Definitions::Models::Treasury::TreasuryDef> TreasuryDef() const override;
     Core::Rx::Observable<UpdateByTimerData> UpdateTreasuryByTimer() override;
 
 private:
-    Core::Dep<UserProfile::UserProfileController> _profile;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
 };
 
 } // namespace Game::Client::Contexts

@@ -56,12 +56,6 @@ class TrophyRoadContext final : public ContextBase, public ITrophyRoadContext {
     COMPUTED(AvailableGoalsCount, int);
 
 public:
-    TrophyRoadContext(Core::Dep<UserProfile::UserProfileController> profile,
-                      Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                      Core::Dep<Rooms::IRoomController> roomController, Core::Dep<Core::ILogger> log)
-        : ContextBase(std::move(gameServerApi), std::move(roomController), std::move(log))
-        , _profile(std::move(profile)) {}
-
     const std::vector<TrophyRoadCityDataModel>& TrophyRoadCities() const override;
     const std::map<int, TrophyRoadRewardData>& AllRewards() const override { return _rewards; }
     Core::Rx::Observable<RewardList> GetReward(int goalId) override;
@@ -70,7 +64,7 @@ protected:
     void OnInitialize() override;
 
 private:
-    Core::Dep<UserProfile::UserProfileController> _profile;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
     std::map<int, TrophyRoadRewardData> _rewards;
 };
 

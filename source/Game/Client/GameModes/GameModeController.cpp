@@ -7,13 +7,6 @@ namespace Game::Client::GameModes {
 
 MEMBERS(GameModeController);
 
-GameModeController::GameModeController(Core::Dep<Rooms::IRoomController> roomController,
-                                       Core::Dep<UserProfile::UserProfileController> profile,
-                                       Core::Dep<Core::ILogger> log)
-    : _roomController(std::move(roomController))
-    , _profile(std::move(profile))
-    , _log(std::move(log)) {}
-
 std::vector<GameModeCode> GameModeController::AvailableGameModes() const {
     std::vector<GameModeCode> modes;
     for (const auto& slot : GameModeSlots())

@@ -21,8 +21,6 @@ class GameModeController : public Core::Rx::ReactiveObject, public Core::IDispos
     COMPUTED(CurrentGameMode, GameModeCode) { return _profile->CurrentGameMode(); }
 
 public:
-    GameModeController(Core::Dep<Rooms::IRoomController> roomController,
-                       Core::Dep<UserProfile::UserProfileController> profile, Core::Dep<Core::ILogger> log);
     ~GameModeController() override { Dispose(); }
 
     void SetInitialGameModeSlots(GameModeSlotList slots, Core::Box<StuffRewardDescription> clickReward,
@@ -36,9 +34,9 @@ public:
 private:
     void Refresh();
 
-    Core::Dep<Rooms::IRoomController> _roomController;
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<Core::ILogger> _log;
+    Core::Dep<Rooms::IRoomController> _roomController = Core::Service;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<Core::ILogger> _log = Core::Service;
     std::optional<GameModeCode> _modeOfNewSlots; // while they are as the start brought them
     Core::Rx::CompositeDisposable _subscriptions;
 };

@@ -9,13 +9,6 @@ using App::AppExceptionCode;
 using Common::Protocol::QuitRoomS2C;
 using Common::Protocol::ServerErrorF2C;
 
-GlobalMessagesListener::GlobalMessagesListener(Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                                               Core::Dep<App::IErrorHandler> errorHandler,
-                                               Core::Dep<Core::ILogger> log)
-    : _gameServerApi(std::move(gameServerApi))
-    , _errorHandler(std::move(errorHandler))
-    , _log(std::move(log)) {}
-
 void GlobalMessagesListener::Initialize() {
     _subscriptions.Add(_gameServerApi->Subscribe<QuitRoomS2C>([this](const auto& message) {
         const auto family = static_cast<int>(AppExceptionCode::ForceToDefaultRoom);

@@ -11,17 +11,15 @@ namespace Game::Client::GameServer {
 
 class GlobalMessagesListener : public IGlobalMessagesListener {
 public:
-    GlobalMessagesListener(Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                           Core::Dep<App::IErrorHandler> errorHandler, Core::Dep<Core::ILogger> log);
     ~GlobalMessagesListener() override { Dispose(); }
 
     void Initialize() override;
     void Dispose() override { _subscriptions.Clear(); }
 
 private:
-    Core::Dep<Messaging::IGameServerApi> _gameServerApi;
-    Core::Dep<App::IErrorHandler> _errorHandler;
-    Core::Dep<Core::ILogger> _log;
+    Core::Dep<Messaging::IGameServerApi> _gameServerApi = Core::Service;
+    Core::Dep<App::IErrorHandler> _errorHandler = Core::Service;
+    Core::Dep<Core::ILogger> _log = Core::Service;
     Core::Rx::CompositeDisposable _subscriptions;
 };
 

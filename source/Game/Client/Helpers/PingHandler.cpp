@@ -23,13 +23,8 @@ double MillisecondsSince(Core::DateTime time) {
 
 MEMBERS(PingHandler);
 
-PingHandler::PingHandler(Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager,
-                         Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                         Core::Dep<App::IErrorHandler> errorHandler, Core::Dep<Core::ILogger> log)
-    : _gameServerApi(std::move(gameServerApi))
-    , _errorHandler(std::move(errorHandler))
-    , _log(std::move(log))
-    , _coroutines(coroutineManager) {}
+PingHandler::PingHandler(Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager)
+    : _coroutines(coroutineManager) {}
 
 PingHandler::~PingHandler() {
     if (_pongs) _pongs->Dispose();

@@ -19,9 +19,7 @@ class PingHandler : public Core::Rx::ReactiveObject, public IPingHandler {
     PROPERTY(IsCriticalPing, bool) = false;
 
 public:
-    PingHandler(Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager,
-                Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                Core::Dep<App::IErrorHandler> errorHandler, Core::Dep<Core::ILogger> log);
+    PingHandler(Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager);
     ~PingHandler() override;
 
     void Initialize() override;
@@ -37,9 +35,9 @@ private:
     void HandlePongResponse(int requestId);
     void Publish();
 
-    Core::Dep<Messaging::IGameServerApi> _gameServerApi;
-    Core::Dep<App::IErrorHandler> _errorHandler;
-    Core::Dep<Core::ILogger> _log;
+    Core::Dep<Messaging::IGameServerApi> _gameServerApi = Core::Service;
+    Core::Dep<App::IErrorHandler> _errorHandler = Core::Service;
+    Core::Dep<Core::ILogger> _log = Core::Service;
     Core::Ref<Core::IDisposable> _pongs; // the subscription; empty while there are no pings
     Core::Ref<Core::Coroutines::CoroutineProcess> _sending;
     int _lastRequestId = 0;

@@ -27,9 +27,8 @@ std::string HighScoreServiceInfoMessage::ToString() const {
 }
 
 HighScoreService::HighScoreService(Core::Dep<Messaging::IGameServerApi> serverApi,
-                                   Core::Dep<Core::ILocalPlayerPrefs> prefs, Core::Dep<Core::ILogger> logger)
-    : Base(std::move(serverApi), std::move(logger))
-    , _prefs(std::move(prefs)) {
+                                   Core::Dep<Core::ILogger> logger)
+    : Base(std::move(serverApi), std::move(logger)) {
     PutIsCounterToShow(_prefs->GetBool(CounterKey));
 }
 

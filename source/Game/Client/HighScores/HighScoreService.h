@@ -21,8 +21,7 @@ class HighScoreService : public Services::ApiServiceBase<IHighScoreService, Serv
     PROPERTY(IsCounterToShow, bool) = false;
 
 public:
-    HighScoreService(Core::Dep<Messaging::IGameServerApi> serverApi, Core::Dep<Core::ILocalPlayerPrefs> prefs,
-                     Core::Dep<Core::ILogger> logger);
+    HighScoreService(Core::Dep<Messaging::IGameServerApi> serverApi, Core::Dep<Core::ILogger> logger);
 
     bool CounterShodBeShowed() const override { return IsCounterToShow(); }
     bool SetCounterShodBeShowed(bool value) override;
@@ -48,7 +47,7 @@ private:
     /// After a change of states.
     void Summarize();
 
-    Core::Dep<Core::ILocalPlayerPrefs> _prefs;
+    Core::Dep<Core::ILocalPlayerPrefs> _prefs = Core::Service;
     std::map<int, Core::Ref<UserContestRx>> _contests; // by id
 };
 

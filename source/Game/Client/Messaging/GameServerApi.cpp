@@ -15,18 +15,8 @@ constexpr Core::TimeSpan ReplyTimeOut(20 * Core::TimeSpan::TicksPerSecond);
 
 } // namespace
 
-GameServerApi::GameServerApi(Core::Dep<ClientSide::Ether::IConnectionAdapter> adapter,
-                             Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager,
-                             Core::Dep<Core::Client::IUIDispatcher> dispatcher,
-                             Core::Dep<AsyncOperationBlocker::IAsyncOperationBlocker> operationBlocker,
-                             Core::Dep<Core::Client::GameEventSystem::IGameEventBus> eventBus,
-                             Core::Dep<Core::ILogger> logger)
-    : _adapter(std::move(adapter))
-    , _dispatcher(std::move(dispatcher))
-    , _operationBlocker(std::move(operationBlocker))
-    , _eventBus(std::move(eventBus))
-    , _log(std::move(logger))
-    , _coroutines(coroutineManager) {
+GameServerApi::GameServerApi(Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager)
+    : _coroutines(coroutineManager) {
     _adapter->SetMessageHandler([this](const auto& message) { OnReceiveMessage(message); });
 }
 

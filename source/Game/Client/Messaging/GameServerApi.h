@@ -19,12 +19,7 @@ namespace Game::Client::Messaging {
 
 class GameServerApi : public IGameServerApi {
 public:
-    GameServerApi(Core::Dep<ClientSide::Ether::IConnectionAdapter> adapter,
-                  Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager,
-                  Core::Dep<Core::Client::IUIDispatcher> dispatcher,
-                  Core::Dep<AsyncOperationBlocker::IAsyncOperationBlocker> operationBlocker,
-                  Core::Dep<Core::Client::GameEventSystem::IGameEventBus> eventBus,
-                  Core::Dep<Core::ILogger> logger);
+    GameServerApi(Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager);
     ~GameServerApi() override;
 
     void Init() override;
@@ -79,11 +74,11 @@ private:
     Core::Coroutines::Coroutine CheckExpiredHandlers();
     void RemoveDisposed();
 
-    Core::Dep<ClientSide::Ether::IConnectionAdapter> _adapter;
-    Core::Dep<Core::Client::IUIDispatcher> _dispatcher;
-    Core::Dep<AsyncOperationBlocker::IAsyncOperationBlocker> _operationBlocker;
-    Core::Dep<Core::Client::GameEventSystem::IGameEventBus> _eventBus;
-    Core::Dep<Core::ILogger> _log;
+    Core::Dep<ClientSide::Ether::IConnectionAdapter> _adapter = Core::Service;
+    Core::Dep<Core::Client::IUIDispatcher> _dispatcher = Core::Service;
+    Core::Dep<AsyncOperationBlocker::IAsyncOperationBlocker> _operationBlocker = Core::Service;
+    Core::Dep<Core::Client::GameEventSystem::IGameEventBus> _eventBus = Core::Service;
+    Core::Dep<Core::ILogger> _log = Core::Service;
     int _packetId = 0;
     int _lastRequestId = 0;
     bool _isInitialized = false;

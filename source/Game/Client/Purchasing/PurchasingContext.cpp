@@ -28,14 +28,8 @@ Core::Ptr<const GoodDef> FirstOfAmount(const Goods& packs, int amount) {
 } // namespace
 
 PurchasingContext::PurchasingContext(Core::Dep<Messaging::IGameServerApi> serverApi,
-                                     Core::Dep<UserProfile::UserProfileController> profile,
-                                     Core::Dep<IStorePurchasing> store,
-                                     Core::Dep<AsyncOperationBlocker::IAsyncOperationBlocker> blocker,
                                      Core::Dep<Core::ILogger> logger)
     : Base(std::move(serverApi), std::move(logger))
-    , _profile(std::move(profile))
-    , _store(std::move(store))
-    , _blocker(std::move(blocker))
     , _results(Core::Rx::RxExtensions::CreateSubject<PurchaseResult>())
     , _notEnoughCurrency(Core::Rx::RxExtensions::CreateSubject<Core::Ptr<const GoodDef>>()) {}
 

@@ -16,11 +16,7 @@ class PurchasingContext : public Services::ApiServiceBase<IPurchasingContext, Se
     PROPERTY(LocalPrices, Core::Box<LocalShopInfo>);
 
 public:
-    PurchasingContext(Core::Dep<Messaging::IGameServerApi> serverApi,
-                      Core::Dep<UserProfile::UserProfileController> profile,
-                      Core::Dep<IStorePurchasing> store,
-                      Core::Dep<AsyncOperationBlocker::IAsyncOperationBlocker> blocker,
-                      Core::Dep<Core::ILogger> logger);
+    PurchasingContext(Core::Dep<Messaging::IGameServerApi> serverApi, Core::Dep<Core::ILogger> logger);
 
     void BuyGood(int goodId) override;
     Core::Rx::Observable<PurchaseResult> Rewards() const override {
@@ -42,9 +38,9 @@ private:
     void BuyFromServer(int goodId, std::function<void()> onEnd);
     void Tell(int goodId, std::optional<RewardBundle> bundle, bool hasFailed = false);
 
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<IStorePurchasing> _store;
-    Core::Dep<AsyncOperationBlocker::IAsyncOperationBlocker> _blocker;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<IStorePurchasing> _store = Core::Service;
+    Core::Dep<AsyncOperationBlocker::IAsyncOperationBlocker> _blocker = Core::Service;
     Core::Ref<Core::Rx::ISubject<PurchaseResult>> _results;
     Core::Ref<Core::Rx::ISubject<Core::Ptr<const GoodDef>>> _notEnoughCurrency;
 };

@@ -32,15 +32,8 @@ Core::DateTime NextRolling(Core::DateTime now, const Core::List<int>& counts) {
 
 // An update may follow right behind the list, before anybody has handled that. So the subscription begins
 // here.
-QuestsManager::QuestsManager(Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                             Core::Dep<UserProfile::UserProfileController> profile,
-                             Core::Dep<UserProfile::VipPassInfo> vipPass,
-                             Core::Dep<GameServer::GameServerState> serverState, Core::Dep<Core::ILogger> log)
-    : _profile(std::move(profile))
-    , _vipPass(std::move(vipPass))
-    , _serverState(std::move(serverState))
-    , _log(std::move(log))
-    , _added(Core::Rx::RxExtensions::CreateSubject<QuestList>())
+QuestsManager::QuestsManager(Core::Dep<Messaging::IGameServerApi> gameServerApi)
+    : _added(Core::Rx::RxExtensions::CreateSubject<QuestList>())
     , _removed(Core::Rx::RxExtensions::CreateSubject<QuestList>()) {
     _subscriptions.Add(gameServerApi->Subscribe<QuestUpdatedS2C>([this](const auto& message) {
         if (_isInitialized) Update(message->UserQuest);

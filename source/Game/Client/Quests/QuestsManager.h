@@ -13,10 +13,7 @@ class QuestsManager : public Core::Rx::ReactiveObject, public IQuestManager {
     PROPERTY(WasModeSmartSelected, bool) = false;
 
 public:
-    QuestsManager(Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                  Core::Dep<UserProfile::UserProfileController> profile,
-                  Core::Dep<UserProfile::VipPassInfo> vipPass,
-                  Core::Dep<GameServer::GameServerState> serverState, Core::Dep<Core::ILogger> log);
+    QuestsManager(Core::Dep<Messaging::IGameServerApi> gameServerApi);
     ~QuestsManager() override { _subscriptions.Clear(); }
 
     void Initialize(const Core::List<UserQuestDto>& userQuests) override;
@@ -41,10 +38,10 @@ private:
     /// Locks or unlocks the quests that need that pass. Gives what was earned before an unlocking.
     std::optional<QuestRewards> Relock(bool (QuestRx::*needsPass)() const);
 
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<UserProfile::VipPassInfo> _vipPass;
-    Core::Dep<GameServer::GameServerState> _serverState;
-    Core::Dep<Core::ILogger> _log;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<UserProfile::VipPassInfo> _vipPass = Core::Service;
+    Core::Dep<GameServer::GameServerState> _serverState = Core::Service;
+    Core::Dep<Core::ILogger> _log = Core::Service;
     Core::Ref<Core::Rx::ISubject<QuestList>> _added;
     Core::Ref<Core::Rx::ISubject<QuestList>> _removed;
     Core::Rx::CompositeDisposable _subscriptions;

@@ -8,18 +8,7 @@ namespace Game::Client::Rooms {
 using namespace Common::Protocol;
 using GameStates::GameState;
 
-RoomController::RoomController(Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                               Core::Dep<IRoomFactory> roomFactory,
-                               Core::Dep<GameStates::IGameStateMachine> stateMachine,
-                               Core::Dep<RoomIdentity> roomIdentity,
-                               Core::Dep<Core::Client::GameEventSystem::IGameEventBus> eventBus,
-                               Core::Dep<Core::ILogger> log)
-    : _gameServerApi(std::move(gameServerApi))
-    , _roomFactory(std::move(roomFactory))
-    , _stateMachine(std::move(stateMachine))
-    , _roomIdentity(std::move(roomIdentity))
-    , _eventBus(std::move(eventBus))
-    , _log(std::move(log)) {
+RoomController::RoomController() {
     _subscriptions.Add(
         _gameServerApi->Subscribe<JoinRoomS2C>([this](const auto& message) { OnRoomJoined(message); }));
     _subscriptions.Add(_gameServerApi->Subscribe<EnterRoomS2C>([this](const auto&) { OnRoomEntered(); }));

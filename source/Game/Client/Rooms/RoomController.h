@@ -17,11 +17,7 @@ public:
 
 class RoomController : public IRoomController {
 public:
-    RoomController(Core::Dep<Messaging::IGameServerApi> gameServerApi, Core::Dep<IRoomFactory> roomFactory,
-                   Core::Dep<GameStates::IGameStateMachine> stateMachine,
-                   Core::Dep<RoomIdentity> roomIdentity,
-                   Core::Dep<Core::Client::GameEventSystem::IGameEventBus> eventBus,
-                   Core::Dep<Core::ILogger> log);
+    RoomController();
     ~RoomController() override { Dispose(); }
 
     const Core::Ref<BaseRoom>& Room() const override { return _room; }
@@ -38,12 +34,12 @@ private:
     void OnRoomEntered();
     template <class TEvent> void Announce(GameStates::GameState state);
 
-    Core::Dep<Messaging::IGameServerApi> _gameServerApi;
-    Core::Dep<IRoomFactory> _roomFactory;
-    Core::Dep<GameStates::IGameStateMachine> _stateMachine;
-    Core::Dep<RoomIdentity> _roomIdentity;
-    Core::Dep<Core::Client::GameEventSystem::IGameEventBus> _eventBus;
-    Core::Dep<Core::ILogger> _log;
+    Core::Dep<Messaging::IGameServerApi> _gameServerApi = Core::Service;
+    Core::Dep<IRoomFactory> _roomFactory = Core::Service;
+    Core::Dep<GameStates::IGameStateMachine> _stateMachine = Core::Service;
+    Core::Dep<RoomIdentity> _roomIdentity = Core::Service;
+    Core::Dep<Core::Client::GameEventSystem::IGameEventBus> _eventBus = Core::Service;
+    Core::Dep<Core::ILogger> _log = Core::Service;
     JoinContext _lastJoinRoomContext;
     Core::Ref<BaseRoom> _room;
     RoomTypeCode _previousRoomType = RoomTypeCode::Null;

@@ -14,9 +14,7 @@ const std::string Key = "SeenEntities";
 
 } // namespace
 
-SeenEntitiesManager::SeenEntitiesManager(Core::Dep<Core::ILocalPlayerPrefs> prefs,
-                                         Core::Dep<Core::ILogger> log)
-    : _prefs(std::move(prefs)) {
+SeenEntitiesManager::SeenEntitiesManager(Core::Dep<Core::ILogger> log) {
     const auto stored = _prefs->GetString(Key);
     if (stored.empty()) return;
     try {

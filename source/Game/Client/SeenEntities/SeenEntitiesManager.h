@@ -19,7 +19,7 @@ private:
     PROPERTY(Known, Marks);
 
 public:
-    SeenEntitiesManager(Core::Dep<Core::ILocalPlayerPrefs> prefs, Core::Dep<Core::ILogger> log);
+    SeenEntitiesManager(Core::Dep<Core::ILogger> log);
 
     /// False for what isn't known.
     bool WasSeen(SeenCategory category, int id) const;
@@ -35,7 +35,7 @@ public:
 private:
     void Save(Marks marks);
 
-    Core::Dep<Core::ILocalPlayerPrefs> _prefs;
+    Core::Dep<Core::ILocalPlayerPrefs> _prefs = Core::Service;
 };
 
 } // namespace Game::Client::SeenEntities

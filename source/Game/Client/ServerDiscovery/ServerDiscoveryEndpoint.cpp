@@ -27,14 +27,8 @@ std::string Root(const std::string& url) {
 } // namespace
 
 ServerDiscoveryEndpoint::ServerDiscoveryEndpoint(
-    Core::Dep<App::ClientIdentity> clientIdentity,
-    Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager, Core::Dep<Core::ILocalPlayerPrefs> prefs,
-    Core::Dep<Core::IHttpClient> http, Core::Dep<Core::ILogger> log, std::string discoveryUrl)
-    : _clientIdentity(std::move(clientIdentity))
-    , _prefs(std::move(prefs))
-    , _http(std::move(http))
-    , _log(std::move(log))
-    , _selectedRegion(_prefs->GetString(SelectedRegionKey))
+    Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager, std::string discoveryUrl)
+    : _selectedRegion(_prefs->GetString(SelectedRegionKey))
     , _elements{std::move(discoveryUrl)}
     , _coroutines(coroutineManager) {}
 

@@ -13,10 +13,8 @@ namespace Game::Client::ServerDiscovery {
 
 class ServerDiscoveryEndpoint : public IServerDiscoveryEndpoint {
 public:
-    ServerDiscoveryEndpoint(Core::Dep<App::ClientIdentity> clientIdentity,
-                            Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager,
-                            Core::Dep<Core::ILocalPlayerPrefs> prefs, Core::Dep<Core::IHttpClient> http,
-                            Core::Dep<Core::ILogger> log, std::string discoveryUrl);
+    ServerDiscoveryEndpoint(Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager,
+                            std::string discoveryUrl);
 
     Core::Rx::Observable<DiscoveryServerResponse> ServerRequest() override;
     Core::Rx::Observable<DiscoveryRegionResponse> RegionRequest() override;
@@ -45,10 +43,10 @@ private:
     Core::Coroutines::Coroutine Exchange(Core::Ref<Core::Rx::ISubject<T>> answers, std::string baseUrl,
                                          std::string path, Parameters parameters);
 
-    Core::Dep<App::ClientIdentity> _clientIdentity;
-    Core::Dep<Core::ILocalPlayerPrefs> _prefs;
-    Core::Dep<Core::IHttpClient> _http;
-    Core::Dep<Core::ILogger> _log;
+    Core::Dep<App::ClientIdentity> _clientIdentity = Core::Service;
+    Core::Dep<Core::ILocalPlayerPrefs> _prefs = Core::Service;
+    Core::Dep<Core::IHttpClient> _http = Core::Service;
+    Core::Dep<Core::ILogger> _log = Core::Service;
     std::string _selectedRegion;
     std::vector<std::string> _elements;
     int _requests = 0;

@@ -39,14 +39,8 @@ std::string SocialTeamServiceInfoMessage::ToString() const {
 }
 
 SocialTeamService::SocialTeamService(Core::Dep<Messaging::IGameServerApi> serverApi,
-                                     Core::Dep<Rooms::IRoomController> roomController,
-                                     Core::Dep<UserProfile::UserProfileController> profile,
-                                     Core::Dep<SocialClientState> clientState,
                                      Core::Dep<Core::ILogger> logger)
-    : Base(std::move(serverApi), std::move(logger))
-    , _roomController(roomController)
-    , _profile(std::move(profile))
-    , _clientState(std::move(clientState)) {}
+    : Base(std::move(serverApi), std::move(logger)) {}
 
 void SocialTeamService::OnInitialize() {
     Handle(&SocialTeamService::OnModel);

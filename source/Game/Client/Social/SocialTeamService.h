@@ -22,10 +22,7 @@ class SocialTeamService : public Services::ApiServiceBase<ISocialTeamService, Se
     COMPUTED(TotalHistoryTeamsCount, int) { return static_cast<int>(HistoryTeams().size()); }
 
 public:
-    SocialTeamService(Core::Dep<Messaging::IGameServerApi> serverApi,
-                      Core::Dep<Rooms::IRoomController> roomController,
-                      Core::Dep<UserProfile::UserProfileController> profile,
-                      Core::Dep<SocialClientState> clientState, Core::Dep<Core::ILogger> logger);
+    SocialTeamService(Core::Dep<Messaging::IGameServerApi> serverApi, Core::Dep<Core::ILogger> logger);
 
     void CreateTeam() override;
     Core::Rx::Observable<bool> JoinTeam(const std::string& code) override;
@@ -73,9 +70,9 @@ private:
                  SocialTeamServiceErrorCode failed);
     Core::Ref<HistoryTeamData> FindHistoryTeam(int64_t teamId) const;
 
-    Core::Ptr<Rooms::IRoomController> _roomController; // whose room holds this
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<SocialClientState> _clientState;
+    Core::Ptr<Rooms::IRoomController> _roomController = Core::Service; // whose room holds this
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<SocialClientState> _clientState = Core::Service;
     std::deque<SocialTeamInvite> _invites;
 };
 

@@ -15,9 +15,6 @@ class TeamManager : public Core::Rx::ReactiveObject, public Core::IDisposable {
     PROPERTY(ForceTeamInviteRequired, bool) = false;
 
 public:
-    TeamManager(Core::Dep<IDeepLinkProvider> links, Core::Dep<Core::ILogger> log)
-        : _links(std::move(links))
-        , _log(std::move(log)) {}
     ~TeamManager() override { _subscriptions.Clear(); }
 
     void Initialize();
@@ -27,8 +24,8 @@ public:
     void Dispose() override;
 
 private:
-    Core::Dep<IDeepLinkProvider> _links;
-    Core::Dep<Core::ILogger> _log;
+    Core::Dep<IDeepLinkProvider> _links = Core::Service;
+    Core::Dep<Core::ILogger> _log = Core::Service;
     Core::Rx::CompositeDisposable _subscriptions;
 };
 

@@ -4,12 +4,8 @@ namespace Game::Client::TimerLogic {
 
 using Core::PreciseDateTime;
 
-TimerManager::TimerManager(Core::Dep<GameServer::GameServerState> gameServerState,
-                           Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager,
-                           Core::Dep<Core::ILogger> logger)
-    : _gameServerState(std::move(gameServerState))
-    , _logger(std::move(logger))
-    , _coroutines(coroutineManager) {}
+TimerManager::TimerManager(Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager)
+    : _coroutines(coroutineManager) {}
 
 Core::Ref<ClientTimer> TimerManager::GetClientTimer(Core::DateTime clientExpiresAt) {
     return Add(_clientTimers, clientExpiresAt, PreciseDateTime::Now());

@@ -10,9 +10,7 @@ namespace Game::Client::TimerLogic {
 
 class TimerManager : public ITimerManager {
 public:
-    TimerManager(Core::Dep<GameServer::GameServerState> gameServerState,
-                 Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager,
-                 Core::Dep<Core::ILogger> logger);
+    TimerManager(Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager);
 
     Core::Ref<ClientTimer> GetClientTimer(Core::DateTime clientExpiresAt) override;
     Core::Ref<ClientTimer> GetClientServerTimer(Core::DateTime serverExpiresAt) override;
@@ -29,8 +27,8 @@ private:
     Core::Coroutines::Coroutine ProcessTimers();
     void Update(Timers& timers, Core::DateTime now, std::string_view kind);
 
-    Core::Dep<GameServer::GameServerState> _gameServerState;
-    Core::Dep<Core::ILogger> _logger;
+    Core::Dep<GameServer::GameServerState> _gameServerState = Core::Service;
+    Core::Dep<Core::ILogger> _logger = Core::Service;
     Timers _clientServerTimers;
     Timers _clientTimers;
     Core::Ref<Core::Coroutines::CoroutineProcess> _processing;

@@ -30,12 +30,8 @@ bool IsPaid(
 
 } // namespace
 
-AttentionMarkerTypeCalculator::AttentionMarkerTypeCalculator(
-    const UserProfileController& profile, Core::Dep<SeenEntities::SeenEntitiesManager> seen,
-    Core::Dep<Core::ILocalPlayerPrefs> prefs)
-    : _profile(profile)
-    , _seen(std::move(seen))
-    , _prefs(std::move(prefs)) {}
+AttentionMarkerTypeCalculator::AttentionMarkerTypeCalculator(const UserProfileController& profile)
+    : _profile(profile) {}
 
 AttentionMarkerType AttentionMarkerTypeCalculator::GetMarkerForAllCharacters() const {
     auto marker = None;

@@ -11,9 +11,7 @@ class UserProfileController;
 /// Finds what is new among the player's things or can be improved. Of several markers the strongest counts.
 class AttentionMarkerTypeCalculator {
 public:
-    AttentionMarkerTypeCalculator(const UserProfileController& profile,
-                                  Core::Dep<SeenEntities::SeenEntitiesManager> seen,
-                                  Core::Dep<Core::ILocalPlayerPrefs> prefs);
+    AttentionMarkerTypeCalculator(const UserProfileController& profile);
 
     AttentionMarkerType GetMarkerForAllCharacters() const;
     /// The character and all that he can wear. None when the player doesn't own him.
@@ -32,8 +30,8 @@ private:
     AttentionMarkerType OfItem(int itemId) const;
 
     const UserProfileController& _profile;
-    Core::Dep<SeenEntities::SeenEntitiesManager> _seen;
-    Core::Dep<Core::ILocalPlayerPrefs> _prefs;
+    Core::Dep<SeenEntities::SeenEntitiesManager> _seen = Core::Service;
+    Core::Dep<Core::ILocalPlayerPrefs> _prefs = Core::Service;
 };
 
 } // namespace Game::Client::UserProfile

@@ -40,9 +40,6 @@ public:
 /// How the character did when the current match was found.
 class CharDifficultySnapshotContainer {
 public:
-    explicit CharDifficultySnapshotContainer(Core::Dep<CharDifficultyLevelCalculator> calculator)
-        : _calculator(std::move(calculator)) {}
-
     void SaveSnapshot(int level, int rank) {
         _snapshot = _calculator->GetCharLeagueAndDifficultyInfo(level, rank);
     }
@@ -50,7 +47,7 @@ public:
     void Clear() { _snapshot.reset(); }
 
 private:
-    Core::Dep<CharDifficultyLevelCalculator> _calculator;
+    Core::Dep<CharDifficultyLevelCalculator> _calculator = Core::Service;
     std::optional<CharacterLeagueAndDifficultyInfo> _snapshot;
 };
 

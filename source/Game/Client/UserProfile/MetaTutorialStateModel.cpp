@@ -6,9 +6,7 @@ namespace Game::Client::UserProfile {
 
 MEMBERS(MetaTutorialStateModel);
 
-MetaTutorialStateModel::MetaTutorialStateModel(Core::Dep<UserProfileController> profile)
-    : _profile(std::move(profile))
-    , _proceed(Core::Rx::RxExtensions::CreateSubject<bool>()) {}
+MetaTutorialStateModel::MetaTutorialStateModel() : _proceed(Core::Rx::RxExtensions::CreateSubject<bool>()) {}
 
 bool MetaTutorialStateModel::IsSaved(MetaTutorialSteps step) const {
     const auto& saved = _profile->SavedMetaTutorialScenarios();

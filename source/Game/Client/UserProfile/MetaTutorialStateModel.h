@@ -14,7 +14,7 @@ class MetaTutorialStateModel : public Core::Rx::ReactiveObject {
     PROPERTY(IsWaitingProceedSignal, bool) = false; // a step waits for the hub to let it go on
 
 public:
-    explicit MetaTutorialStateModel(Core::Dep<UserProfileController> profile);
+    explicit MetaTutorialStateModel();
 
     /// No step is at work: a restart may have cut one short.
     void Initialize();
@@ -28,7 +28,7 @@ public:
 private:
     bool IsSaved(MetaTutorialSteps step) const;
 
-    Core::Dep<UserProfileController> _profile;
+    Core::Dep<UserProfileController> _profile = Core::Service;
     Core::Ref<Core::Rx::ISubject<bool>> _proceed;
 };
 

@@ -44,16 +44,8 @@ int Percent(int amount, int capacity) {
 
 // The server's changes may follow right behind the profile itself, before anybody has handled that. So the
 // subscription begins here.
-UserProfileController::UserProfileController(Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                                             Core::Dep<GameServer::GameServerState> serverState,
-                                             Core::Dep<SeenEntities::SeenEntitiesManager> seen,
-                                             Core::Dep<Core::ILocalPlayerPrefs> prefs,
-                                             Core::Dep<Analytics::IAnalyticSystem> analytics,
-                                             Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager)
-    : _gameServerApi(std::move(gameServerApi))
-    , _serverState(std::move(serverState))
-    , _analytics(std::move(analytics))
-    , _attentionMarkers(*this, std::move(seen), std::move(prefs))
+UserProfileController::UserProfileController(Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager)
+    : _attentionMarkers(*this)
     , _resourceChange(Core::Rx::RxExtensions::CreateSubject<ResourceChangeData>())
     , _coroutines(coroutineManager) {
     _subscriptions.Add(_gameServerApi->Subscribe<ChangeProfileS2C>([this](const auto& message) {

@@ -77,12 +77,7 @@ class UserProfileController : public Core::Rx::ReactiveObject, public Core::ISer
     PROPERTY(IsMetaTutorialSkipped, bool) = false;
 
 public:
-    UserProfileController(Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                          Core::Dep<GameServer::GameServerState> serverState,
-                          Core::Dep<SeenEntities::SeenEntitiesManager> seen,
-                          Core::Dep<Core::ILocalPlayerPrefs> prefs,
-                          Core::Dep<Analytics::IAnalyticSystem> analytics,
-                          Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager);
+    UserProfileController(Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager);
     ~UserProfileController() override { _subscriptions.Clear(); }
 
     /// From then on the server's changes count.
@@ -128,9 +123,9 @@ private:
     Core::SortedMap<int, CharacterTirednessData> ComputeTiredness() const;
     Core::Coroutines::Coroutine Rest();
 
-    Core::Dep<Messaging::IGameServerApi> _gameServerApi;
-    Core::Dep<GameServer::GameServerState> _serverState;
-    Core::Dep<Analytics::IAnalyticSystem> _analytics;
+    Core::Dep<Messaging::IGameServerApi> _gameServerApi = Core::Service;
+    Core::Dep<GameServer::GameServerState> _serverState = Core::Service;
+    Core::Dep<Analytics::IAnalyticSystem> _analytics = Core::Service;
     AttentionMarkerTypeCalculator _attentionMarkers;
     Core::Ref<FriendGiftRx> _friendGifts = Core::Make<FriendGiftRx>();
     Core::Ref<Core::Rx::ISubject<ResourceChangeData>> _resourceChange;

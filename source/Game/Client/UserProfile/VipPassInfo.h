@@ -10,11 +10,8 @@ class VipPassInfo : public Core::Rx::ReactiveObject {
     COMPUTED(IsVipPassActive, bool) { return _profile->Licences().HasLicence(LicenceFlags::RoleVipPass); }
     PROPERTY(IsUserWantVipPass, bool) = false;
 
-public:
-    explicit VipPassInfo(Core::Dep<UserProfileController> profile) : _profile(std::move(profile)) {}
-
 private:
-    Core::Dep<UserProfileController> _profile;
+    Core::Dep<UserProfileController> _profile = Core::Service;
 };
 
 } // namespace Game::Client::UserProfile

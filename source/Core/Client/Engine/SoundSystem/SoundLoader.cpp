@@ -4,12 +4,6 @@
 
 namespace Core::Client::Engine::SoundSystem {
 
-SoundLoader::SoundLoader(Dep<Kit::Audio> audio, Dep<ResourceSystem::IResourceManager> resources,
-                         Dep<ILogger> log)
-    : _audio(std::move(audio))
-    , _resources(std::move(resources))
-    , _log(std::move(log)) {}
-
 Ref<SoundLoader::Notifier> SoundLoader::LoadSounds(const std::vector<std::string>& resourceIds,
                                                    const Ref<Rx::ICompositeDisposable>& group) {
     auto ids = resourceIds;

@@ -14,8 +14,6 @@ class SoundLoader final : public IDisposable {
 public:
     using Notifier = ResourceSystem::Notifier<std::vector<std::string>>;
 
-    SoundLoader(Dep<Kit::Audio> audio, Dep<ResourceSystem::IResourceManager> resources, Dep<ILogger> log);
-
     /// All of them, or none.
     Ref<Notifier> LoadSounds(const std::vector<std::string>& resourceIds,
                              const Ref<Rx::ICompositeDisposable>& group);
@@ -31,9 +29,9 @@ private:
     bool LoadAll(const std::vector<std::string>& resourceIds);
     void LoadBanks(const std::string& resourceId);
 
-    Dep<Kit::Audio> _audio;
-    Dep<ResourceSystem::IResourceManager> _resources;
-    Dep<ILogger> _log;
+    Dep<Kit::Audio> _audio = Core::Service;
+    Dep<ResourceSystem::IResourceManager> _resources = Core::Service;
+    Dep<ILogger> _log = Core::Service;
     std::map<std::string, Loaded> _loaded; // resources
 };
 

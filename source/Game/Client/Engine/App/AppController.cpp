@@ -25,33 +25,6 @@ AppExceptionCode CodeOf(DisconnectCodes code) {
 
 } // namespace
 
-AppController::AppController(
-    Core::Dep<AppInit> init, Core::Dep<GameController> game, Core::Dep<GameStates::IGameStateMachine> states,
-    Core::Dep<Client::App::IErrorHandler> errors, Core::Dep<IGameReset> gameReset,
-    Core::Dep<GameServer::IGlobalMessagesListener> messages, Core::Dep<GameViewController> views,
-    Core::Dep<Helpers::IPingHandler> pings, Core::Dep<Social::IDeepLinkProvider> links,
-    Core::Dep<Social::TeamManager> teams, Core::Dep<Core::Client::SoundSystem::ISoundEventMapper> sounds,
-    Core::Dep<Client::App::IStoreReviewManager> reviews,
-    Core::Dep<Client::App::IGameNotificationManager> notifications,
-    Core::Dep<INativeButtonsHandler> nativeButtons, Core::Dep<Advertising::IAdvertisingManager> advertising,
-    Core::Dep<Core::ILogger> log)
-    : _init(std::move(init))
-    , _game(std::move(game))
-    , _states(std::move(states))
-    , _errors(std::move(errors))
-    , _gameReset(std::move(gameReset))
-    , _messages(std::move(messages))
-    , _views(std::move(views))
-    , _pings(std::move(pings))
-    , _links(std::move(links))
-    , _teams(std::move(teams))
-    , _sounds(std::move(sounds))
-    , _reviews(std::move(reviews))
-    , _notifications(std::move(notifications))
-    , _nativeButtons(std::move(nativeButtons))
-    , _advertising(std::move(advertising))
-    , _log(std::move(log)) {}
-
 void AppController::Launch() {
     _isLaunched = true;
     const auto follow = [this](auto& event, auto listener) {

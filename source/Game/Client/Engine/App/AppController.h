@@ -20,17 +20,6 @@ namespace Game::Client::Engine::App {
 /// into errors.
 class AppController {
 public:
-    AppController(Core::Dep<AppInit> init, Core::Dep<GameController> game,
-                  Core::Dep<GameStates::IGameStateMachine> states,
-                  Core::Dep<Client::App::IErrorHandler> errors, Core::Dep<IGameReset> gameReset,
-                  Core::Dep<GameServer::IGlobalMessagesListener> messages,
-                  Core::Dep<GameViewController> views, Core::Dep<Helpers::IPingHandler> pings,
-                  Core::Dep<Social::IDeepLinkProvider> links, Core::Dep<Social::TeamManager> teams,
-                  Core::Dep<Core::Client::SoundSystem::ISoundEventMapper> sounds,
-                  Core::Dep<Client::App::IStoreReviewManager> reviews,
-                  Core::Dep<Client::App::IGameNotificationManager> notifications,
-                  Core::Dep<INativeButtonsHandler> nativeButtons,
-                  Core::Dep<Advertising::IAdvertisingManager> advertising, Core::Dep<Core::ILogger> log);
     ~AppController() { Shutdown(); }
 
     void Launch();
@@ -42,22 +31,22 @@ private:
     void OnStateChanged(GameStates::GameState state);
     void OnFatalConnectionError(GameStates::DisconnectCodes code);
 
-    Core::Dep<AppInit> _init;
-    Core::Dep<GameController> _game;
-    Core::Dep<GameStates::IGameStateMachine> _states;
-    Core::Dep<Client::App::IErrorHandler> _errors;
-    Core::Dep<IGameReset> _gameReset;
-    Core::Dep<GameServer::IGlobalMessagesListener> _messages;
-    Core::Dep<GameViewController> _views;
-    Core::Dep<Helpers::IPingHandler> _pings;
-    Core::Dep<Social::IDeepLinkProvider> _links;
-    Core::Dep<Social::TeamManager> _teams;
-    Core::Dep<Core::Client::SoundSystem::ISoundEventMapper> _sounds;
-    Core::Dep<Client::App::IStoreReviewManager> _reviews;
-    Core::Dep<Client::App::IGameNotificationManager> _notifications;
-    Core::Dep<INativeButtonsHandler> _nativeButtons;
-    Core::Dep<Advertising::IAdvertisingManager> _advertising;
-    Core::Dep<Core::ILogger> _log;
+    Core::Dep<AppInit> _init = Core::Service;
+    Core::Dep<GameController> _game = Core::Service;
+    Core::Dep<GameStates::IGameStateMachine> _states = Core::Service;
+    Core::Dep<Client::App::IErrorHandler> _errors = Core::Service;
+    Core::Dep<IGameReset> _gameReset = Core::Service;
+    Core::Dep<GameServer::IGlobalMessagesListener> _messages = Core::Service;
+    Core::Dep<GameViewController> _views = Core::Service;
+    Core::Dep<Helpers::IPingHandler> _pings = Core::Service;
+    Core::Dep<Social::IDeepLinkProvider> _links = Core::Service;
+    Core::Dep<Social::TeamManager> _teams = Core::Service;
+    Core::Dep<Core::Client::SoundSystem::ISoundEventMapper> _sounds = Core::Service;
+    Core::Dep<Client::App::IStoreReviewManager> _reviews = Core::Service;
+    Core::Dep<Client::App::IGameNotificationManager> _notifications = Core::Service;
+    Core::Dep<INativeButtonsHandler> _nativeButtons = Core::Service;
+    Core::Dep<Advertising::IAdvertisingManager> _advertising = Core::Service;
+    Core::Dep<Core::ILogger> _log = Core::Service;
     Core::Rx::CompositeDisposable _subscriptions;
     bool _isLaunched = false;
     bool _hasPausedPings = false;

@@ -6,19 +6,6 @@
 
 namespace Game::Client::Engine::App {
 
-GameReset::GameReset(Core::Dep<RestartedServices> services, Core::Dep<Client::Rooms::IRoomController> rooms,
-                     Core::Dep<ClientSide::Ether::IConnectionAdapter> connection,
-                     Core::Dep<GameStates::IGameStateMachine> states,
-                     Core::Dep<Core::Coroutines::ICoroutineManager> coroutines,
-                     Core::Dep<Client::UI::IGamePreloader> preloader, Core::Dep<Core::ILogger> log)
-    : _services(std::move(services))
-    , _rooms(std::move(rooms))
-    , _connection(std::move(connection))
-    , _states(std::move(states))
-    , _coroutines(std::move(coroutines))
-    , _preloader(std::move(preloader))
-    , _log(std::move(log)) {}
-
 void GameReset::ExitRoom() {
     Kit::Time::SetScale(1);
     if (!_rooms->Room()) return;

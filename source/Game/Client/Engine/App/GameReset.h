@@ -13,25 +13,19 @@ namespace Game::Client::Engine::App {
 
 class GameReset final : public IGameReset {
 public:
-    GameReset(Core::Dep<RestartedServices> services, Core::Dep<Client::Rooms::IRoomController> rooms,
-              Core::Dep<ClientSide::Ether::IConnectionAdapter> connection,
-              Core::Dep<GameStates::IGameStateMachine> states,
-              Core::Dep<Core::Coroutines::ICoroutineManager> coroutines,
-              Core::Dep<Client::UI::IGamePreloader> preloader, Core::Dep<Core::ILogger> log);
-
     bool GoToDefaultRoom() override;
     void ExitRoom() override;
     void ExitRoomAndDisconnect() override;
     void HardReset() override;
 
 private:
-    Core::Dep<RestartedServices> _services;
-    Core::Dep<Client::Rooms::IRoomController> _rooms;
-    Core::Dep<ClientSide::Ether::IConnectionAdapter> _connection;
-    Core::Dep<GameStates::IGameStateMachine> _states;
-    Core::Dep<Core::Coroutines::ICoroutineManager> _coroutines;
-    Core::Dep<Client::UI::IGamePreloader> _preloader;
-    Core::Dep<Core::ILogger> _log;
+    Core::Dep<RestartedServices> _services = Core::Service;
+    Core::Dep<Client::Rooms::IRoomController> _rooms = Core::Service;
+    Core::Dep<ClientSide::Ether::IConnectionAdapter> _connection = Core::Service;
+    Core::Dep<GameStates::IGameStateMachine> _states = Core::Service;
+    Core::Dep<Core::Coroutines::ICoroutineManager> _coroutines = Core::Service;
+    Core::Dep<Client::UI::IGamePreloader> _preloader = Core::Service;
+    Core::Dep<Core::ILogger> _log = Core::Service;
 };
 
 } // namespace Game::Client::Engine::App

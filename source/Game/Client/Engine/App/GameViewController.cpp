@@ -7,20 +7,8 @@ namespace Game::Client::Engine::App {
 
 using GameStates::GameState;
 
-GameViewController::GameViewController(Core::Dep<Client::Rooms::IRoomController> rooms,
-                                       Core::Dep<Core::Client::UI::IUIManager> uiManager,
-                                       Core::Dep<GameStates::IGameStateMachine> states,
-                                       Core::Dep<Social::ISocialServiceFriends> friends,
-                                       Core::Dep<Rooms::IRoomViewFactory> views,
-                                       Core::Dep<Client::UI::IGamePreloader> preloader,
-                                       Core::Container& services)
-    : _rooms(std::move(rooms))
-    , _uiManager(std::move(uiManager))
-    , _states(std::move(states))
-    , _friends(std::move(friends))
-    , _views(std::move(views))
-    , _preloader(std::move(preloader))
-    , _services(services)
+GameViewController::GameViewController(Core::Container& services)
+    : _services(services)
     , _listener(_states->OnStateChanged.Add([this](GameState state) { OnStateChanged(state); })) {}
 
 void GameViewController::Dispose() {

@@ -13,12 +13,7 @@ namespace Game::Client::Engine::App {
 /// Shows the room in which the player is, and the loading screen between two of them.
 class GameViewController final : public Core::IDisposable {
 public:
-    GameViewController(Core::Dep<Client::Rooms::IRoomController> rooms,
-                       Core::Dep<Core::Client::UI::IUIManager> uiManager,
-                       Core::Dep<GameStates::IGameStateMachine> states,
-                       Core::Dep<Social::ISocialServiceFriends> friends,
-                       Core::Dep<Rooms::IRoomViewFactory> views,
-                       Core::Dep<Client::UI::IGamePreloader> preloader, Core::Container& services);
+    GameViewController(Core::Container& services);
     ~GameViewController() override { Dispose(); }
 
     void Dispose() override;
@@ -29,12 +24,12 @@ private:
     void EndView();
     void ResetGraphics();
 
-    Core::Dep<Client::Rooms::IRoomController> _rooms;
-    Core::Dep<Core::Client::UI::IUIManager> _uiManager;
-    Core::Dep<GameStates::IGameStateMachine> _states;
-    Core::Dep<Social::ISocialServiceFriends> _friends;
-    Core::Dep<Rooms::IRoomViewFactory> _views;
-    Core::Dep<Client::UI::IGamePreloader> _preloader;
+    Core::Dep<Client::Rooms::IRoomController> _rooms = Core::Service;
+    Core::Dep<Core::Client::UI::IUIManager> _uiManager = Core::Service;
+    Core::Dep<GameStates::IGameStateMachine> _states = Core::Service;
+    Core::Dep<Social::ISocialServiceFriends> _friends = Core::Service;
+    Core::Dep<Rooms::IRoomViewFactory> _views = Core::Service;
+    Core::Dep<Client::UI::IGamePreloader> _preloader = Core::Service;
     Core::Container& _services;
     Core::Event<GameStates::GameState>::Token _listener;
     Core::Rx::CompositeDisposable _roomSubscriptions;

@@ -11,13 +11,6 @@ namespace Game::Client::Engine::App {
 
 class PrivacyPolicyApplier final : public IPrivacyPolicyApplier {
 public:
-    PrivacyPolicyApplier(Core::Dep<UserProfile::UserProfileController> profile,
-                         Core::Dep<GameServer::GameServerState> serverState,
-                         Core::Dep<Core::Client::UI::IUIManager> uiManager)
-        : _profile(std::move(profile))
-        , _serverState(std::move(serverState))
-        , _uiManager(std::move(uiManager)) {}
-
     bool IsAccepted() const override {
         return _isUserAgreed || _serverState->PrivacyPolicyVersion() == _profile->PrivacyPolicyVersion();
     }
@@ -27,9 +20,9 @@ public:
     void Forget() { _isUserAgreed = false; }
 
 private:
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<GameServer::GameServerState> _serverState;
-    Core::Dep<Core::Client::UI::IUIManager> _uiManager;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<GameServer::GameServerState> _serverState = Core::Service;
+    Core::Dep<Core::Client::UI::IUIManager> _uiManager = Core::Service;
     Core::Ref<Client::UI::Models::Dialogs::PrivacyPolicyModel> _question; // while it is asked
     bool _isUserAgreed = false;
 };

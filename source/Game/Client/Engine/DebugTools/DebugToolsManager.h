@@ -21,19 +21,6 @@ namespace Game::Client::Engine::DebugTools {
 /// What the information window tells of the program; see the switches of DevToolDebugInfo.
 class ProgramFigures {
 public:
-    ProgramFigures(Core::Dep<DevToolSettings> settings, Core::Dep<Kit::Device> device,
-                   Core::Dep<Client::App::IAppFrameRate> frameRate, Core::Dep<Helpers::IPingHandler> ping,
-                   Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                   Core::Dep<AsyncOperationBlocker::IAsyncOperationBlocker> blocker,
-                   Core::Dep<Client::App::ClientIdentity> identity)
-        : _settings(std::move(settings))
-        , _device(std::move(device))
-        , _frameRate(std::move(frameRate))
-        , _ping(std::move(ping))
-        , _gameServerApi(std::move(gameServerApi))
-        , _blocker(std::move(blocker))
-        , _identity(std::move(identity)) {}
-
     /// In every frame.
     void Update();
     std::string Text(std::optional<int> aliveEnemies) const;
@@ -41,13 +28,13 @@ public:
 private:
     std::string BuildText() const;
 
-    const Core::Dep<DevToolSettings> _settings;
-    const Core::Dep<Kit::Device> _device;
-    const Core::Dep<Client::App::IAppFrameRate> _frameRate;
-    const Core::Dep<Helpers::IPingHandler> _ping;
-    const Core::Dep<Messaging::IGameServerApi> _gameServerApi;
-    const Core::Dep<AsyncOperationBlocker::IAsyncOperationBlocker> _blocker;
-    const Core::Dep<Client::App::ClientIdentity> _identity;
+    const Core::Dep<DevToolSettings> _settings = Core::Service;
+    const Core::Dep<Kit::Device> _device = Core::Service;
+    const Core::Dep<Client::App::IAppFrameRate> _frameRate = Core::Service;
+    const Core::Dep<Helpers::IPingHandler> _ping = Core::Service;
+    const Core::Dep<Messaging::IGameServerApi> _gameServerApi = Core::Service;
+    const Core::Dep<AsyncOperationBlocker::IAsyncOperationBlocker> _blocker = Core::Service;
+    const Core::Dep<Client::App::ClientIdentity> _identity = Core::Service;
     float _currentFps = 0, _minFps = 60, _maxFps = 60;
     double _fpsTime = 0, _ramTime = 0;
     Kit::ProcessMemory _memory;

@@ -16,23 +16,11 @@ constexpr float Patience = 5;         // seconds in which a next step has to com
 
 } // namespace
 
-MetaTutorialManager::MetaTutorialManager(
-    Core::Dep<UserProfile::UserProfileController> profile,
-    Core::Dep<UserProfile::MetaTutorialStateModel> state, Core::Dep<SeenEntities::SeenEntitiesManager> seen,
-    Core::Dep<Rooms::IRoomController> rooms, Core::Dep<MetaTutorialUIElementProvider> elements,
-    Core::Dep<UIPathNodeSystem> nodes, Core::Dep<Core::Client::UI::IUIManager> screens,
-    Core::Dep<Client::App::INativeButtonsHandler> nativeButtons,
-    Core::Dep<AsyncOperationBlocker::IAsyncOperationBlocker> blocker,
-    Core::Dep<Core::Coroutines::ICoroutineManager> coroutines, Core::Dep<Core::ILogger> log)
-    : _profile(profile)
-    , _state(std::move(state))
-    , _elements(std::move(elements))
-    , _nodes(std::move(nodes))
-    , _screens(std::move(screens))
-    , _nativeButtons(std::move(nativeButtons))
-    , _blocker(std::move(blocker))
-    , _log(std::move(log))
-    , _progress(std::move(profile), std::move(seen), std::move(rooms))
+MetaTutorialManager::MetaTutorialManager(Core::Dep<UserProfile::UserProfileController> profile,
+                                         Core::Dep<SeenEntities::SeenEntitiesManager> seen,
+                                         Core::Dep<Rooms::IRoomController> rooms,
+                                         Core::Dep<Core::Coroutines::ICoroutineManager> coroutines)
+    : _progress(std::move(profile), std::move(seen), std::move(rooms))
     , _flows(std::move(coroutines)) {}
 
 void MetaTutorialManager::Initialize() {

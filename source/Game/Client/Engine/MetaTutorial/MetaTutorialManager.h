@@ -42,15 +42,9 @@ private:
 class MetaTutorialManager final : public Client::MetaTutorial::IMetaTutorialManager {
 public:
     MetaTutorialManager(Core::Dep<UserProfile::UserProfileController> profile,
-                        Core::Dep<UserProfile::MetaTutorialStateModel> state,
                         Core::Dep<SeenEntities::SeenEntitiesManager> seen,
                         Core::Dep<Rooms::IRoomController> rooms,
-                        Core::Dep<MetaTutorialUIElementProvider> elements, Core::Dep<UIPathNodeSystem> nodes,
-                        Core::Dep<Core::Client::UI::IUIManager> screens,
-                        Core::Dep<Client::App::INativeButtonsHandler> nativeButtons,
-                        Core::Dep<AsyncOperationBlocker::IAsyncOperationBlocker> blocker,
-                        Core::Dep<Core::Coroutines::ICoroutineManager> coroutines,
-                        Core::Dep<Core::ILogger> log);
+                        Core::Dep<Core::Coroutines::ICoroutineManager> coroutines);
     ~MetaTutorialManager() override { Reset(); }
 
     void Initialize() override;
@@ -76,14 +70,14 @@ private:
     void SetIsTeaching(bool isTeaching);
     void SetInputEnabled(bool isEnabled);
 
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<UserProfile::MetaTutorialStateModel> _state;
-    Core::Dep<MetaTutorialUIElementProvider> _elements;
-    Core::Dep<UIPathNodeSystem> _nodes;
-    Core::Dep<Core::Client::UI::IUIManager> _screens;
-    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
-    Core::Dep<AsyncOperationBlocker::IAsyncOperationBlocker> _blocker;
-    Core::Dep<Core::ILogger> _log;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<UserProfile::MetaTutorialStateModel> _state = Core::Service;
+    Core::Dep<MetaTutorialUIElementProvider> _elements = Core::Service;
+    Core::Dep<UIPathNodeSystem> _nodes = Core::Service;
+    Core::Dep<Core::Client::UI::IUIManager> _screens = Core::Service;
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
+    Core::Dep<AsyncOperationBlocker::IAsyncOperationBlocker> _blocker = Core::Service;
+    Core::Dep<Core::ILogger> _log = Core::Service;
     const Progress _progress;
 
     std::vector<Core::Ptr<const Lesson>> _left;

@@ -9,10 +9,8 @@ namespace Game::Client::Engine::Rooms {
 class MatchMakingRoomView final : public RoomView {
     CLASS(MatchMakingRoomView, RoomView, RoomViewFor<RoomTypeCode::MatchMaking>)
 public:
-    MatchMakingRoomView(const Core::Dep<RoomViewServices>& services,
-                        Core::Dep<Core::Client::UI::IUIManager> uiManager, Core::Ref<BaseRoom> room)
-        : RoomView(services, std::move(room))
-        , _uiManager(std::move(uiManager)) {}
+    MatchMakingRoomView(const Core::Dep<RoomViewServices>& services, Core::Ref<BaseRoom> room)
+        : RoomView(services, std::move(room)) {}
 
     bool HidePreloaderOnRoomEntered() const override { return _hasScreen; }
 
@@ -26,7 +24,7 @@ private:
     /// With two teams, and a screen of its own.
     bool IsCoop() const;
 
-    Core::Dep<Core::Client::UI::IUIManager> _uiManager;
+    Core::Dep<Core::Client::UI::IUIManager> _uiManager = Core::Service;
     bool _hasScreen = false;
 };
 

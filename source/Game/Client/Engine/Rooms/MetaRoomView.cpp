@@ -9,28 +9,8 @@ using Core::Coroutines::Coroutine;
 
 MEMBERS(MetaRoomView);
 
-MetaRoomView::MetaRoomView(const Core::Dep<RoomViewServices>& services,
-                           Core::Maybe<MetaTutorial::IMetaTutorialManager> metaTutorial,
-                           Core::Dep<Quests::IQuestManager> questManager,
-                           Core::Dep<GameModes::GameModeController> gameModes,
-                           Core::Dep<DevicePermissions::IDevicePermissionsManager> devicePermissions,
-                           Core::Dep<App::IPrivacyPolicyApplier> privacyPolicy,
-                           Core::Dep<Purchasing::IStorePurchasing> store,
-                           Core::Dep<ViewTriggers::ViewTriggerSystem> viewTriggers,
-                           Core::Dep<Quests::QuestAutoRerollService> questAutoReroll,
-                           Core::Dep<UI::ViewModels::ShopPurchasing::PurchaseHandler> purchases,
-                           Core::Dep<Core::Client::UI::IUIManager> uiManager, Core::Ref<BaseRoom> room)
-    : RoomView(services, std::move(room))
-    , _metaTutorial(std::move(metaTutorial))
-    , _questManager(std::move(questManager))
-    , _gameModes(std::move(gameModes))
-    , _devicePermissions(std::move(devicePermissions))
-    , _privacyPolicy(std::move(privacyPolicy))
-    , _store(std::move(store))
-    , _viewTriggers(std::move(viewTriggers))
-    , _questAutoReroll(std::move(questAutoReroll))
-    , _purchases(std::move(purchases))
-    , _uiManager(std::move(uiManager)) {}
+MetaRoomView::MetaRoomView(const Core::Dep<RoomViewServices>& services, Core::Ref<BaseRoom> room)
+    : RoomView(services, std::move(room)) {}
 
 RoomResources MetaRoomView::ResourcesOf(ResourcesType type) const {
     switch (type) {

@@ -17,17 +17,7 @@ namespace Game::Client::Engine::Rooms {
 class MetaRoomView final : public RoomView {
     CLASS(MetaRoomView, RoomView, RoomViewFor<RoomTypeCode::Meta>)
 public:
-    MetaRoomView(const Core::Dep<RoomViewServices>& services,
-                 Core::Maybe<MetaTutorial::IMetaTutorialManager> metaTutorial,
-                 Core::Dep<Quests::IQuestManager> questManager,
-                 Core::Dep<GameModes::GameModeController> gameModes,
-                 Core::Dep<DevicePermissions::IDevicePermissionsManager> devicePermissions,
-                 Core::Dep<App::IPrivacyPolicyApplier> privacyPolicy,
-                 Core::Dep<Purchasing::IStorePurchasing> store,
-                 Core::Dep<ViewTriggers::ViewTriggerSystem> viewTriggers,
-                 Core::Dep<Quests::QuestAutoRerollService> questAutoReroll,
-                 Core::Dep<UI::ViewModels::ShopPurchasing::PurchaseHandler> purchases,
-                 Core::Dep<Core::Client::UI::IUIManager> uiManager, Core::Ref<BaseRoom> room);
+    MetaRoomView(const Core::Dep<RoomViewServices>& services, Core::Ref<BaseRoom> room);
 
 protected:
     RoomResources ResourcesOf(ResourcesType type) const override;
@@ -36,16 +26,16 @@ protected:
     void OnDispose() override;
 
 private:
-    Core::Maybe<MetaTutorial::IMetaTutorialManager> _metaTutorial;
-    Core::Dep<Quests::IQuestManager> _questManager;
-    Core::Dep<GameModes::GameModeController> _gameModes;
-    Core::Dep<DevicePermissions::IDevicePermissionsManager> _devicePermissions;
-    Core::Dep<App::IPrivacyPolicyApplier> _privacyPolicy;
-    Core::Dep<Purchasing::IStorePurchasing> _store;
-    Core::Dep<ViewTriggers::ViewTriggerSystem> _viewTriggers;
-    Core::Dep<Quests::QuestAutoRerollService> _questAutoReroll;
-    Core::Dep<UI::ViewModels::ShopPurchasing::PurchaseHandler> _purchases;
-    Core::Dep<Core::Client::UI::IUIManager> _uiManager;
+    Core::Maybe<MetaTutorial::IMetaTutorialManager> _metaTutorial = Core::Service;
+    Core::Dep<Quests::IQuestManager> _questManager = Core::Service;
+    Core::Dep<GameModes::GameModeController> _gameModes = Core::Service;
+    Core::Dep<DevicePermissions::IDevicePermissionsManager> _devicePermissions = Core::Service;
+    Core::Dep<App::IPrivacyPolicyApplier> _privacyPolicy = Core::Service;
+    Core::Dep<Purchasing::IStorePurchasing> _store = Core::Service;
+    Core::Dep<ViewTriggers::ViewTriggerSystem> _viewTriggers = Core::Service;
+    Core::Dep<Quests::QuestAutoRerollService> _questAutoReroll = Core::Service;
+    Core::Dep<UI::ViewModels::ShopPurchasing::PurchaseHandler> _purchases = Core::Service;
+    Core::Dep<Core::Client::UI::IUIManager> _uiManager = Core::Service;
     Core::Ref<Core::Client::UI::ModelBase> _busyOverlay;
 };
 

@@ -8,15 +8,6 @@ namespace Game::Client::Engine::Scoring {
 
 class ScoringManager : public Client::Scoring::IScoringManager {
 public:
-    ScoringManager(Core::Dep<UserProfile::UserProfileController> profile,
-                   Core::Dep<Client::Scoring::IVisualUserProfile> visualProfile,
-                   Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager,
-                   Core::Dep<ScoringConfig> config, Core::Dep<Core::ILogger> log)
-        : _profile(profile)
-        , _visualProfile(visualProfile)
-        , _coroutineManager(coroutineManager)
-        , _config(config)
-        , _log(log) {}
     ~ScoringManager() override { StopAll(); }
 
     bool IsPlaying() const override { return _isPlaying; }
@@ -33,11 +24,11 @@ private:
     Core::Coroutines::Coroutine PlaySequences(std::function<void()> onDone);
     Core::Coroutines::Coroutine PlaySequence(std::shared_ptr<FlyingPoints> sequence);
 
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<Client::Scoring::IVisualUserProfile> _visualProfile;
-    Core::Dep<Core::Coroutines::ICoroutineManager> _coroutineManager;
-    Core::Dep<ScoringConfig> _config;
-    Core::Dep<Core::ILogger> _log;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<Client::Scoring::IVisualUserProfile> _visualProfile = Core::Service;
+    Core::Dep<Core::Coroutines::ICoroutineManager> _coroutineManager = Core::Service;
+    Core::Dep<ScoringConfig> _config = Core::Service;
+    Core::Dep<Core::ILogger> _log = Core::Service;
     std::map<std::pair<UserProfileChangeType, ResourceType>, int> _changes;
     std::vector<std::shared_ptr<FlyingPoints>> _sequences;
     std::optional<Core::Coroutines::CoroutineOwner> _flow; // of what plays

@@ -12,13 +12,8 @@ class VisualUserProfile : public Core::Rx::ReactiveObject, public Client::Scorin
     PROPERTY(Resources, Amounts);
 
 public:
-    VisualUserProfile(Core::Dep<UserProfile::UserProfileController> profile,
-                      Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager,
-                      Core::Dep<ScoringConfig> config)
-        : _profile(profile)
-        , _coroutineManager(coroutineManager)
-        , _config(config)
-        , _coroutines(coroutineManager) {}
+    VisualUserProfile(Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager)
+        : _coroutines(coroutineManager) {}
 
     void Initialize() override;
     int GetResourceValue(ResourceType resource) const override;
@@ -31,9 +26,9 @@ private:
     void StopCounter(ResourceType resource);
     Core::Coroutines::Coroutine Count(ResourceType resource, int from, int to, float delay, float time);
 
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<Core::Coroutines::ICoroutineManager> _coroutineManager;
-    Core::Dep<ScoringConfig> _config;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<Core::Coroutines::ICoroutineManager> _coroutineManager = Core::Service;
+    Core::Dep<ScoringConfig> _config = Core::Service;
     Core::Coroutines::CoroutineOwner _coroutines;
     std::map<ResourceType, Core::Ref<Core::Coroutines::CoroutineProcess>> _counters;
     Core::Rx::CompositeDisposable _subscriptions;

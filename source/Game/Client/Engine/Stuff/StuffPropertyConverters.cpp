@@ -274,14 +274,7 @@ const bool AreRegistered = [] {
 
 } // namespace
 
-StuffPropertyConverters::StuffPropertyConverters(Core::Dep<Core::Client::ILocalizer> localizer,
-                                                 Core::Dep<ResourcesSystem::IResourcesLocator> resources,
-                                                 Core::Dep<UI::ColorThemesConfig> themes,
-                                                 Core::Dep<UserProfile::UserProfileController> profile)
-    : Localizer(std::move(localizer))
-    , Resources(std::move(resources))
-    , Themes(std::move(themes))
-    , Profile(std::move(profile)) {
+StuffPropertyConverters::StuffPropertyConverters() {
     Services = this;
 }
 

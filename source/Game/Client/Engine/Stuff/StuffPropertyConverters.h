@@ -12,16 +12,13 @@ namespace Game::Client::Engine::Stuff {
 ///     "Sprite": { "of": "Id", "by": "AvatarIdToSprite" }
 /// Templates may use them while this is there. The source file lists them all.
 struct StuffPropertyConverters {
-    StuffPropertyConverters(Core::Dep<Core::Client::ILocalizer> localizer,
-                            Core::Dep<ResourcesSystem::IResourcesLocator> resources,
-                            Core::Dep<UI::ColorThemesConfig> themes,
-                            Core::Dep<UserProfile::UserProfileController> profile);
+    StuffPropertyConverters();
     ~StuffPropertyConverters();
 
-    const Core::Dep<Core::Client::ILocalizer> Localizer;
-    const Core::Dep<ResourcesSystem::IResourcesLocator> Resources;
-    const Core::Dep<UI::ColorThemesConfig> Themes;
-    const Core::Dep<UserProfile::UserProfileController> Profile;
+    const Core::Dep<Core::Client::ILocalizer> Localizer = Core::Service;
+    const Core::Dep<ResourcesSystem::IResourcesLocator> Resources = Core::Service;
+    const Core::Dep<UI::ColorThemesConfig> Themes = Core::Service;
+    const Core::Dep<UserProfile::UserProfileController> Profile = Core::Service;
 };
 
 } // namespace Game::Client::Engine::Stuff

@@ -6,10 +6,7 @@ namespace Game::Client::Engine::Stuff {
 
 MEMBERS(StuffTemplate);
 
-StuffTemplateProcessor::StuffTemplateProcessor(Core::Dep<StuffPropertyConverters> converters,
-                                               Core::Dep<Core::ILogger> log)
-    : _converters(std::move(converters))
-    , _log(std::move(log)) {
+StuffTemplateProcessor::StuffTemplateProcessor() {
     for (const auto& found : Kit::Assets::FindAll<Kit::ObjectTemplate>("items")) {
         const auto root = found->Root().Get<StuffTemplate>();
         if (!root) continue; // what the others use

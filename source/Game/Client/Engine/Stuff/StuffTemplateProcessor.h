@@ -11,7 +11,7 @@ namespace Game::Client::Engine::Stuff {
 /// Knows all templates below "items/" in the built-in content.
 class StuffTemplateProcessor final : public IStuffTemplateProcessor {
 public:
-    StuffTemplateProcessor(Core::Dep<StuffPropertyConverters> converters, Core::Dep<Core::ILogger> log);
+    StuffTemplateProcessor();
 
     bool IsTemplateExists(StuffContextType context, ClientStuffType type) const override {
         return _templates.contains({type, context});
@@ -23,8 +23,8 @@ private:
     using Key = std::pair<ClientStuffType, StuffContextType>;
     static std::string TextOf(const Key& key);
 
-    Core::Dep<StuffPropertyConverters> _converters; // the templates need them
-    Core::Dep<Core::ILogger> _log;
+    Core::Dep<StuffPropertyConverters> _converters = Core::Service; // the templates need them
+    Core::Dep<Core::ILogger> _log = Core::Service;
     std::map<Key, Core::Ref<Kit::ObjectTemplate>> _templates;
 };
 

@@ -19,10 +19,7 @@ public:
         float Duration; // seconds
         Tween::Ease Ease;
     };
-    SlidingPanel(Core::Dep<Tween::TweenManager> tweens, Way in, Way out)
-        : _tweens(std::move(tweens))
-        , _in(in)
-        , _out(out) {}
+    SlidingPanel(Way in, Way out) : _in(in), _out(out) {}
     ~SlidingPanel() override { Stop(); }
 
     void Show();
@@ -34,7 +31,7 @@ private:
     void Move(Kit::Vector2 from, Kit::Vector2 to, const Way& way, float alpha, std::function<void()> onDone);
     void Stop();
 
-    Core::Dep<Tween::TweenManager> _tweens;
+    Core::Dep<Tween::TweenManager> _tweens = Core::Service;
     const Way _in, _out;
     Core::Ref<Tween::Tween> _moving;
 };

@@ -12,8 +12,6 @@ using Client::UI::TopControlsState;
 /// Opens the bar when a screen first wants it, and again when it has ended.
 class TopControlsController final : public Client::UI::ITopControlsController {
 public:
-    explicit TopControlsController(Core::Dep<Core::Client::UI::IUIManager> uiManager)
-        : _uiManager(std::move(uiManager)) {}
     ~TopControlsController() override { Forget(); }
 
     TopControlsState State() const { return _state; }
@@ -24,7 +22,7 @@ private:
     void Open();
     void Forget();
 
-    Core::Dep<Core::Client::UI::IUIManager> _uiManager;
+    Core::Dep<Core::Client::UI::IUIManager> _uiManager = Core::Service;
     Core::Ref<Client::UI::Models::TopControlsContainer::TopControlsContainerModel> _topControls;
     Core::Ref<Core::IDisposable> _following; // whether the bar is still there
     TopControlsState _state = TopControlsState::None;

@@ -9,19 +9,13 @@ namespace Game::Client::Engine::ViewTriggers {
 class DifficultyLevelViewTrigger final : public ViewTriggerBase {
     CLASS(DifficultyLevelViewTrigger, ViewTriggerBase)
 public:
-    DifficultyLevelViewTrigger(Core::Dep<UserProfile::CharDifficultyLevelCalculator> difficulty,
-                               Core::Dep<Core::Client::UI::IUIManager> uiManager,
-                               Core::Dep<Core::ILogger> log)
-        : ViewTriggerBase(std::move(uiManager), std::move(log))
-        , _difficulty(std::move(difficulty)) {}
-
     Core::Coroutines::Coroutine ShowViewAsync() override;
 
 protected:
     void OnInitialize() override { SetIsReadyToShow(_difficulty->RequiredNewLeagueLevelPopup); }
 
 private:
-    Core::Dep<UserProfile::CharDifficultyLevelCalculator> _difficulty;
+    Core::Dep<UserProfile::CharDifficultyLevelCalculator> _difficulty = Core::Service;
 };
 
 } // namespace Game::Client::Engine::ViewTriggers

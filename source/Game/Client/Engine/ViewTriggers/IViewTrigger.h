@@ -22,10 +22,6 @@ class ViewTriggerBase : public Core::Rx::ReactiveObject, public IViewTrigger {
     PROPERTY(IsReadyToShow, bool) = false;
 
 public:
-    ViewTriggerBase(Core::Dep<Core::Client::UI::IUIManager> uiManager, Core::Dep<Core::ILogger> log)
-        : UIManager(std::move(uiManager))
-        , Log(std::move(log)) {}
-
     void Initialize() override;
     void Dispose() override { _group = nullptr; }
     Core::Coroutines::Coroutine PrepareAsync() override { co_yield 0; }
@@ -35,8 +31,8 @@ protected:
     virtual void OnInitialize() {}
     const Core::Ref<Core::Rx::ICompositeDisposable>& CompositeDisposable() const { return _group; }
 
-    const Core::Dep<Core::Client::UI::IUIManager> UIManager;
-    const Core::Dep<Core::ILogger> Log;
+    const Core::Dep<Core::Client::UI::IUIManager> UIManager = Core::Service;
+    const Core::Dep<Core::ILogger> Log = Core::Service;
 
 private:
     Core::Ref<Core::Rx::ICompositeDisposable> _group;

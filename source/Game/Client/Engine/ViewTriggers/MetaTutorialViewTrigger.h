@@ -11,15 +11,6 @@ namespace Game::Client::Engine::ViewTriggers {
 class MetaTutorialViewTrigger final : public ViewTriggerBase {
     CLASS(MetaTutorialViewTrigger, ViewTriggerBase)
 public:
-    MetaTutorialViewTrigger(Core::Dep<Client::MetaTutorial::IMetaTutorialManager> lessons,
-                            Core::Dep<UserProfile::MetaTutorialStateModel> state,
-                            Core::Dep<Social::TeamManager> team,
-                            Core::Dep<Core::Client::UI::IUIManager> uiManager, Core::Dep<Core::ILogger> log)
-        : ViewTriggerBase(std::move(uiManager), std::move(log))
-        , _lessons(std::move(lessons))
-        , _state(std::move(state))
-        , _team(std::move(team)) {}
-
     Core::Coroutines::Coroutine ShowViewAsync() override {
         _lessons->Initialize();
         co_return;
@@ -31,9 +22,9 @@ protected:
     }
 
 private:
-    Core::Dep<Client::MetaTutorial::IMetaTutorialManager> _lessons;
-    Core::Dep<UserProfile::MetaTutorialStateModel> _state;
-    Core::Dep<Social::TeamManager> _team;
+    Core::Dep<Client::MetaTutorial::IMetaTutorialManager> _lessons = Core::Service;
+    Core::Dep<UserProfile::MetaTutorialStateModel> _state = Core::Service;
+    Core::Dep<Social::TeamManager> _team = Core::Service;
 };
 
 } // namespace Game::Client::Engine::ViewTriggers

@@ -10,13 +10,6 @@ namespace Game::Client::Engine::ViewTriggers {
 class TitleScreenViewTrigger final : public ViewTriggerBase {
     CLASS(TitleScreenViewTrigger, ViewTriggerBase)
 public:
-    TitleScreenViewTrigger(Core::Dep<Contexts::ITitleScreenContext> context,
-                           Core::Dep<Skeleton::ISkeletonManager> skeletonManager,
-                           Core::Dep<Core::Client::UI::IUIManager> uiManager, Core::Dep<Core::ILogger> log)
-        : ViewTriggerBase(std::move(uiManager), std::move(log))
-        , _context(std::move(context))
-        , _skeletonManager(std::move(skeletonManager)) {}
-
     /// Loads the player's character while the loading screen stands, or his pedestal would be empty at first.
     Core::Coroutines::Coroutine PrepareAsync() override;
     Core::Coroutines::Coroutine ShowViewAsync() override;
@@ -25,8 +18,8 @@ protected:
     void OnInitialize() override { SetIsReadyToShow(true); }
 
 private:
-    Core::Dep<Contexts::ITitleScreenContext> _context;
-    Core::Dep<Skeleton::ISkeletonManager> _skeletonManager;
+    Core::Dep<Contexts::ITitleScreenContext> _context = Core::Service;
+    Core::Dep<Skeleton::ISkeletonManager> _skeletonManager = Core::Service;
     Core::Ref<Core::Rx::ICompositeDisposable> _character; // keeps his data until the hub has it
 };
 

@@ -15,12 +15,8 @@ using Client::Rooms::RoomTypeCode;
 MEMBERS(PlayAgainMemberRx);
 MEMBERS(MatchContext);
 
-MatchContext::MatchContext(Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager,
-                           Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                           Core::Dep<Client::Rooms::IRoomController> roomController,
-                           Core::Dep<Core::ILogger> log)
-    : ContextBase(std::move(gameServerApi), std::move(roomController), std::move(log))
-    , _countdown(coroutineManager) {}
+MatchContext::MatchContext(Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager)
+    : _countdown(coroutineManager) {}
 
 void MatchContext::OnInitialize() {
     SetPlayAgainState(PlayAgainMode::Disabled);

@@ -45,9 +45,7 @@ class MatchContext final : public Client::Contexts::ContextBase, public IMatchCo
     PROPERTY(IsCurrentUserCharacterTired, bool) = false;
 
 public:
-    MatchContext(Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager,
-                 Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                 Core::Dep<Client::Rooms::IRoomController> roomController, Core::Dep<Core::ILogger> log);
+    MatchContext(Core::Dep<Core::Coroutines::ICoroutineManager> coroutineManager);
 
     GameModeCode GameMode() const { return GameModeIdent().Mode; }
     int LocationId = 0; // where the match was

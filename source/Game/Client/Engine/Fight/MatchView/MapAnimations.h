@@ -37,11 +37,6 @@ private:
 class SkeletonAnimationObjectManager final {
     CLASS(SkeletonAnimationObjectManager)
 public:
-    SkeletonAnimationObjectManager(Core::Dep<Skeleton::ISkeletonManager> skeletons,
-                                   Core::Dep<Client::Rooms::RoomIdentity> room)
-        : _skeletons(std::move(skeletons))
-        , _room(std::move(room)) {}
-
     void Build();
     /// One that stays hidden until a scenario shows it; none for an unknown name.
     Kit::Handle<SkeletonMapAnimationView> Interactive(const std::string& name) const;
@@ -50,8 +45,8 @@ private:
     Kit::Handle<SkeletonMapAnimationView> Make(const char* kind,
                                                const SkeletonMapAnimationView::Settings& settings) const;
 
-    const Core::Dep<Skeleton::ISkeletonManager> _skeletons;
-    const Core::Dep<Client::Rooms::RoomIdentity> _room;
+    const Core::Dep<Skeleton::ISkeletonManager> _skeletons = Core::Service;
+    const Core::Dep<Client::Rooms::RoomIdentity> _room = Core::Service;
     std::map<std::string, Kit::Handle<SkeletonMapAnimationView>> _interactive;
 };
 

@@ -35,15 +35,10 @@ using Services::PlayerTeamInfoServiceSettings;
 MEMBERS(BattleRoomView);
 
 BattleRoomView::BattleRoomView(const Core::Dep<Rooms::RoomViewServices>& services,
-                               Core::Dep<Client::Rooms::IRoomController> rooms,
-                               Core::Dep<Core::Client::UI::IUIManager> screens,
                                Core::Dep<Client::Fight::RxFacade::IRxRavuvevaFacade> facade,
-                               Core::Maybe<Quests::IQuestManager> quests, Core::Ref<Rooms::BaseRoom> room)
+                               Core::Ref<Rooms::BaseRoom> room)
     : RoomView(services, std::move(room))
-    , RoomController(std::move(rooms))
-    , Screens(std::move(screens))
-    , _facade(std::move(facade))
-    , _quests(std::move(quests)) {}
+    , _facade(std::move(facade)) {}
 
 std::vector<BattleRoomView::Participant> BattleRoomView::Participants() const {
     std::vector<Participant> participants;

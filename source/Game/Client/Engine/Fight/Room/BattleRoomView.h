@@ -24,10 +24,8 @@ class BattleRoomView : public Rooms::RoomView, public IBattleRoomView {
     CLASS(BattleRoomView, Rooms::RoomView, IBattleRoomView, Rooms::RoomViewFor<Rooms::RoomTypeCode::Battle>)
 public:
     BattleRoomView(const Core::Dep<Rooms::RoomViewServices>& services,
-                   Core::Dep<Client::Rooms::IRoomController> rooms,
-                   Core::Dep<Core::Client::UI::IUIManager> screens,
                    Core::Dep<Client::Fight::RxFacade::IRxRavuvevaFacade> facade,
-                   Core::Maybe<Quests::IQuestManager> quests, Core::Ref<Rooms::BaseRoom> room);
+                   Core::Ref<Rooms::BaseRoom> room);
 
     /// When the camera has found its place.
     bool HidePreloaderOnRoomEntered() const override { return false; }
@@ -63,8 +61,8 @@ protected:
     }
     Common::Fight::RavuVeva& Fight() const { return *_core; }
 
-    const Core::Dep<Client::Rooms::IRoomController> RoomController;
-    const Core::Dep<Core::Client::UI::IUIManager> Screens;
+    const Core::Dep<Client::Rooms::IRoomController> RoomController = Core::Service;
+    const Core::Dep<Core::Client::UI::IUIManager> Screens = Core::Service;
 
 private:
     BattleKind Kind() const { return KindOf(RoomIdentity->GameMode); }
@@ -76,7 +74,7 @@ private:
 
     const Core::Dep<Client::Fight::RxFacade::IRxRavuvevaFacade>
         _facade; // through which screens see the match
-    const Core::Maybe<Quests::IQuestManager> _quests;
+    const Core::Maybe<Quests::IQuestManager> _quests = Core::Service;
     Core::Ref<Common::Fight::RavuVeva> _core; // the room may go first
     std::unique_ptr<Core::Container> _services;
     std::vector<Common::Definitions::Derived::ResourceDescriptor> _locationResources;

@@ -24,20 +24,15 @@ class PlayerFigure : public Core::Rx::ReactiveObject {
     PROPERTY(PlayerAnimationNames, Core::List<std::string>);
 
 public:
-    PlayerFigure(Core::Dep<Skeleton::ISkeletonManager> skeletonManager,
-                 Core::Dep<ResourcesSystem::IResourcesLocator> resources, Core::Dep<Core::ILogger> log)
-        : _skeletonManager(std::move(skeletonManager))
-        , _resources(std::move(resources))
-        , _log(std::move(log)) {}
     ~PlayerFigure() override;
 
     /// The one before goes at once, unless he looks the same. Nobody stands there without a look.
     void Show(const PlayerDescriptor& look, int pedestalId, const std::string& animation);
 
 private:
-    Core::Dep<Skeleton::ISkeletonManager> _skeletonManager;
-    Core::Dep<ResourcesSystem::IResourcesLocator> _resources;
-    Core::Dep<Core::ILogger> _log;
+    Core::Dep<Skeleton::ISkeletonManager> _skeletonManager = Core::Service;
+    Core::Dep<ResourcesSystem::IResourcesLocator> _resources = Core::Service;
+    Core::Dep<Core::ILogger> _log = Core::Service;
     PlayerDescriptor _look;
     Core::Ref<Core::Rx::ICompositeDisposable> _loading, _loadingPedestals;
 };

@@ -28,15 +28,6 @@ class MainHUDHatredModel final : public Core::Client::UI::ModelBase {
     COMPUTED(IsDifficultDanger, bool); // the own character is too weak for his opponents
 
 public:
-    MainHUDHatredModel(Core::Dep<RxFacade::IRxRavuvevaFacade> match,
-                       Core::Dep<Client::Rooms::RoomIdentity> room,
-                       Core::Dep<UserProfile::UserProfileController> profile,
-                       Core::Dep<UserProfile::CharDifficultyLevelCalculator> difficulty)
-        : _match(std::move(match))
-        , _room(std::move(room))
-        , _profile(std::move(profile))
-        , _difficulty(std::move(difficulty)) {}
-
     void InitFromProfile(uint8_t killerPlayerId, const std::string& perkIconName, int scores);
 
 protected:
@@ -45,10 +36,10 @@ protected:
     }
 
 private:
-    const Core::Dep<RxFacade::IRxRavuvevaFacade> _match;
-    const Core::Dep<Client::Rooms::RoomIdentity> _room;
-    const Core::Dep<UserProfile::UserProfileController> _profile;
-    const Core::Dep<UserProfile::CharDifficultyLevelCalculator> _difficulty;
+    const Core::Dep<RxFacade::IRxRavuvevaFacade> _match = Core::Service;
+    const Core::Dep<Client::Rooms::RoomIdentity> _room = Core::Service;
+    const Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    const Core::Dep<UserProfile::CharDifficultyLevelCalculator> _difficulty = Core::Service;
 };
 
 } // namespace Game::Client::Fight::UI::MainHUD

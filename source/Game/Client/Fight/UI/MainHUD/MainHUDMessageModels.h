@@ -16,8 +16,6 @@ class MainHUDMessageModel final : public ModelBase {
     PROPERTY(UserBadges, Core::Ref<UserBadgesSubModel>);
 
 public:
-    explicit MainHUDMessageModel(Core::Dep<RxFacade::IRxRavuvevaFacade> match) : _match(std::move(match)) {}
-
     GameEventMainHUDMessage Message;
     int TargetScore() const { return _match->GetGameMode()->TargetScore(); }
 
@@ -28,7 +26,7 @@ protected:
     }
 
 private:
-    const Core::Dep<RxFacade::IRxRavuvevaFacade> _match;
+    const Core::Dep<RxFacade::IRxRavuvevaFacade> _match = Core::Service;
 };
 
 /// Shows the banners that anybody publishes, one at a time. A new one takes the place of the one that is

@@ -9,15 +9,6 @@ using Core::Rx::Follow;
 
 MEMBERS(MainHUDModel);
 
-MainHUDModel::MainHUDModel(Core::Dep<Helpers::IPingHandler> ping, Core::Dep<IRxRavuvevaFacade> match,
-                           Core::Dep<Client::Rooms::RoomIdentity> room,
-                           Core::Dep<IStickActionTracker> tracker, Core::Dep<App::IPlatformInfo> platform)
-    : _ping(std::move(ping))
-    , _match(std::move(match))
-    , _room(std::move(room))
-    , _tracker(std::move(tracker))
-    , _platform(std::move(platform)) {}
-
 template <class T> void MainHUDModel::Add(bool (MainHUDModel::*set)(Core::Ref<T>)) {
     const auto model = CreateSubModel<T>();
     (this->*set)(model);

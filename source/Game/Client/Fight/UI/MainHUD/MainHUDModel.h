@@ -34,10 +34,6 @@ class MainHUDModel final : public ModelBase {
     COMPUTED(InputScheme, App::InputScheme) { return _platform->InputScheme(); }
 
 public:
-    MainHUDModel(Core::Dep<Helpers::IPingHandler> ping, Core::Dep<IRxRavuvevaFacade> match,
-                 Core::Dep<Client::Rooms::RoomIdentity> room, Core::Dep<IStickActionTracker> tracker,
-                 Core::Dep<App::IPlatformInfo> platform);
-
     Core::Client::UI::ModelCollection<MainHUDPlayerModel> Players{*this};
     Core::Client::UI::ModelCollection<MainHUDDeathReasonModel> DeathReasons{*this};
 
@@ -57,11 +53,11 @@ private:
     void TrackIdleness();
     bool IsUnder(RxFacade::StatusEffectType effect) const;
 
-    const Core::Dep<Helpers::IPingHandler> _ping;
-    const Core::Dep<IRxRavuvevaFacade> _match;
-    const Core::Dep<Client::Rooms::RoomIdentity> _room;
-    const Core::Dep<IStickActionTracker> _tracker;
-    const Core::Dep<App::IPlatformInfo> _platform;
+    const Core::Dep<Helpers::IPingHandler> _ping = Core::Service;
+    const Core::Dep<IRxRavuvevaFacade> _match = Core::Service;
+    const Core::Dep<Client::Rooms::RoomIdentity> _room = Core::Service;
+    const Core::Dep<IStickActionTracker> _tracker = Core::Service;
+    const Core::Dep<App::IPlatformInfo> _platform = Core::Service;
 };
 
 } // namespace Game::Client::Fight::UI::MainHUD

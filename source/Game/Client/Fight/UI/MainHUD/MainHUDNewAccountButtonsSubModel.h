@@ -11,13 +11,6 @@ namespace Game::Client::Fight::UI::MainHUD {
 class MainHUDNewAccountButtonsSubModel final : public Client::UI::Models::AccountLink::AccountLinkModel {
     CLASS(MainHUDNewAccountButtonsSubModel, Client::UI::Models::AccountLink::AccountLinkModel)
 public:
-    MainHUDNewAccountButtonsSubModel(Core::Dep<Auth::IAccountLinkProvider> links,
-                                     Core::Dep<Account::IUserAccountContext> accounts,
-                                     Core::Dep<App::ClientIdentity> identity,
-                                     Core::Dep<Client::Rooms::IRoomController> rooms)
-        : AccountLinkModel(std::move(links), std::move(accounts), std::move(identity))
-        , _rooms(std::move(rooms)) {}
-
     void LinkAccount(Auth::IAccountLinkProvider::FnChangeUser fnChangeUser);
     /// The screen lets the match go on when it closes; `open` says whether there is one.
     void ShowInputCode(std::function<bool()> open);
@@ -31,7 +24,7 @@ private:
     Core::Coroutines::Coroutine GoOnAfterLink();
     Core::Coroutines::Coroutine GoOn();
 
-    const Core::Dep<Client::Rooms::IRoomController> _rooms;
+    const Core::Dep<Client::Rooms::IRoomController> _rooms = Core::Service;
     Core::Ref<Contexts::MatchContext> _match; // empty outside of battle rooms
 };
 

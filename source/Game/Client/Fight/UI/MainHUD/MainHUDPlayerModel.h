@@ -30,8 +30,6 @@ class MainHUDPlayerModel final : public ModelBase {
     COMPUTED(FlagDebuff, int);
 
 public:
-    explicit MainHUDPlayerModel(Core::Dep<IRxRavuvevaFacade> match) : _match(std::move(match)) {}
-
     void InitializeFromPlayerId(uint8_t netPlayerId);
     uint8_t PlayerId() const { return _playerId; }
 
@@ -39,7 +37,7 @@ protected:
     void OnInitialize() override;
 
 private:
-    const Core::Dep<IRxRavuvevaFacade> _match;
+    const Core::Dep<IRxRavuvevaFacade> _match = Core::Service;
     uint8_t _playerId = NetPlayerManager::UndefinedNetPlayerId;
     Core::Ref<RxFacade::RxProfile> _profile;
     Core::Ref<RxFacade::RxPlayer> _player;
@@ -54,7 +52,6 @@ class MainHUDDeathReasonModel final : public ModelBase {
 public:
     static constexpr float DelayForDestroy = 3; // seconds
 
-    explicit MainHUDDeathReasonModel(Core::Dep<IRxRavuvevaFacade> match) : _match(std::move(match)) {}
     void InitializeFromReason(const RxFacade::RxDeathReason& reason);
 
     // Skins are 0, and names empty, for who is no player.
@@ -67,7 +64,7 @@ protected:
     void OnInitialize() override { SetKillerUserBadges(CreateSubModel<UserBadgesSubModel>()); }
 
 private:
-    const Core::Dep<IRxRavuvevaFacade> _match;
+    const Core::Dep<IRxRavuvevaFacade> _match = Core::Service;
 };
 
 } // namespace Game::Client::Fight::UI::MainHUD

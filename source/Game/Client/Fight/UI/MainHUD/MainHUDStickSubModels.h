@@ -18,12 +18,8 @@ class MainHUDControlSubModel : public ModelBase {
     PROPERTY(IsInputOn, bool) = false; // set by the HUD
 
 protected:
-    MainHUDControlSubModel(Core::Dep<IRxRavuvevaFacade> match, Core::Dep<IStickActionTracker> tracker)
-        : Match(std::move(match))
-        , Tracker(std::move(tracker)) {}
-
-    const Core::Dep<IRxRavuvevaFacade> Match;
-    const Core::Dep<IStickActionTracker> Tracker;
+    const Core::Dep<IRxRavuvevaFacade> Match = Core::Service;
+    const Core::Dep<IStickActionTracker> Tracker = Core::Service;
 };
 
 /// A stick on the screen. Its widget writes one value after the other, and each one counts at once.
@@ -48,12 +44,6 @@ class MainHUDMoveStickSubModel final : public MainHUDStickSubModel {
     CLASS(MainHUDMoveStickSubModel, MainHUDStickSubModel)
     PROPERTY(IsFollowToFinger, bool) = true; // what the settings said when the match began
 
-public:
-    MainHUDMoveStickSubModel(Core::Dep<IRxRavuvevaFacade> match, Core::Dep<IStickActionTracker> tracker,
-                             Core::Dep<Core::ILocalPlayerPrefs> prefs)
-        : MainHUDStickSubModel(std::move(match), std::move(tracker))
-        , _prefs(std::move(prefs)) {}
-
 protected:
     StickTypes StickType() const override { return StickTypes::Moving; }
     bool CanUse() const override;
@@ -64,17 +54,13 @@ protected:
     }
 
 private:
-    const Core::Dep<Core::ILocalPlayerPrefs> _prefs;
+    const Core::Dep<Core::ILocalPlayerPrefs> _prefs = Core::Service;
 };
 
 class MainHUDAttackStickSubModel : public MainHUDStickSubModel {
     CLASS(MainHUDAttackStickSubModel, MainHUDStickSubModel)
 protected:
-    MainHUDAttackStickSubModel(Attack attack, const Core::Dep<IRxRavuvevaFacade>& match,
-                               Core::Dep<IStickActionTracker> tracker)
-        : MainHUDStickSubModel(match, std::move(tracker))
-        , _attack(attack)
-        , _attacks(match) {}
+    MainHUDAttackStickSubModel(Attack attack) : _attack(attack) {}
 
     bool CanUse() const override { return _attacks.CanUse(_attack); }
     void Send() override { _attacks.Send(_attack, Axis(), ActionState(), ZoneState()); }
@@ -89,9 +75,7 @@ class MainHudMainAttackStickSubModel final : public MainHUDAttackStickSubModel {
     EVENT(NoAimingTooLong); // a new player may not know how
 
 public:
-    MainHudMainAttackStickSubModel(const Core::Dep<IRxRavuvevaFacade>& match,
-                                   Core::Dep<IStickActionTracker> tracker)
-        : MainHUDAttackStickSubModel(Attack::Main, match, std::move(tracker)) {}
+    MainHudMainAttackStickSubModel() : MainHUDAttackStickSubModel(Attack::Main) {}
 
 protected:
     StickTypes StickType() const override { return StickTypes::Weapon; }
@@ -103,9 +87,7 @@ class MainHUDRageAttackStickSubModel final : public MainHUDAttackStickSubModel {
     COMPUTED(EnergyProgress, float);
 
 public:
-    MainHUDRageAttackStickSubModel(const Core::Dep<IRxRavuvevaFacade>& match,
-                                   Core::Dep<IStickActionTracker> tracker)
-        : MainHUDAttackStickSubModel(Attack::Rage, match, std::move(tracker)) {}
+    MainHUDRageAttackStickSubModel() : MainHUDAttackStickSubModel(Attack::Rage) {}
 
 protected:
     StickTypes StickType() const override { return StickTypes::Rage; }
@@ -120,9 +102,7 @@ class MainHUDPerkStickSubModel final : public MainHUDAttackStickSubModel {
     EVENT(Blink); // for whoever wants to show it to the player
 
 public:
-    MainHUDPerkStickSubModel(const Core::Dep<IRxRavuvevaFacade>& match,
-                             Core::Dep<IStickActionTracker> tracker)
-        : MainHUDAttackStickSubModel(Attack::Perk, match, std::move(tracker)) {}
+    MainHUDPerkStickSubModel() : MainHUDAttackStickSubModel(Attack::Perk) {}
 
 protected:
     StickTypes StickType() const override { return StickTypes::Perk; }

@@ -13,13 +13,11 @@ using Core::Client::UI::ModelBase;
 class MainHUDModeSubModel : public ModelBase {
     CLASS(MainHUDModeSubModel, ModelBase)
 public:
-    MainHUDModeSubModel(Core::Dep<IRxRavuvevaFacade> match,
-                        const Core::Dep<Client::Rooms::RoomIdentity>& room)
-        : Match(std::move(match))
-        , Mode(HudMode::Of(room->GameMode)) {}
+    MainHUDModeSubModel(const Core::Dep<Client::Rooms::RoomIdentity>& room)
+        : Mode(HudMode::Of(room->GameMode)) {}
 
 protected:
-    const Core::Dep<IRxRavuvevaFacade> Match;
+    const Core::Dep<IRxRavuvevaFacade> Match = Core::Service;
     const HudMode& Mode;
 };
 

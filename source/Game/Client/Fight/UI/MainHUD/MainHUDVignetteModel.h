@@ -16,14 +16,12 @@ class MainHUDVignetteModel final : public Core::Client::UI::ModelBase {
     COMPUTED(IsDead, bool) { return _match->GetCurrentPlayer()->IsDead(); }
 
 public:
-    explicit MainHUDVignetteModel(Core::Dep<RxFacade::IRxRavuvevaFacade> match) : _match(std::move(match)) {}
-
     Core::Rx::Observable<bool> OnPlayerTakeDamage() const {
         return Core::Rx::Observable<bool>(_match->GetCurrentPlayer()->OnDamageReceived);
     }
 
 private:
-    const Core::Dep<RxFacade::IRxRavuvevaFacade> _match;
+    const Core::Dep<RxFacade::IRxRavuvevaFacade> _match = Core::Service;
 };
 
 } // namespace Game::Client::Fight::UI::MainHUD

@@ -16,10 +16,6 @@ class MainHudPcInputSubModel : public MainHUDControlSubModel {
     PROPERTY(IsInAutoAttackMode, bool) = false; // the main weapon fires by itself
 
 public:
-    MainHudPcInputSubModel(const Core::Dep<IRxRavuvevaFacade>& match, Core::Dep<IStickActionTracker> tracker)
-        : MainHUDControlSubModel(match, std::move(tracker))
-        , _attacks(match) {}
-
     void ToggleAutoAttackMode();
     void PerformSingleMainAutoAttack() { PerformAutoAim(Attack::Main); }
     void PerformPerkAutoAim() { PerformAutoAim(Attack::Perk); }

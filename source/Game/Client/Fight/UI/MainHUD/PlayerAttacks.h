@@ -17,8 +17,6 @@ enum class Attack { Main, Rage, Perk };
 /// The own player's weapons and perk, in the hands of whoever plays him: by thumb, keys or pad.
 class PlayerAttacks {
 public:
-    explicit PlayerAttacks(Core::Dep<IRxRavuvevaFacade> match) : _match(std::move(match)) {}
-
     /// He has it, it is ready, nothing keeps him from it, and he doesn't use another just now.
     bool CanUse(Attack attack) const;
     bool IsReady(Attack attack) const;
@@ -37,7 +35,7 @@ public:
 private:
     Common::Definitions::Enums::AimingType AimingType(Attack attack) const;
 
-    Core::Dep<IRxRavuvevaFacade> _match;
+    Core::Dep<IRxRavuvevaFacade> _match = Core::Service;
 };
 
 } // namespace Game::Client::Fight::UI::MainHUD

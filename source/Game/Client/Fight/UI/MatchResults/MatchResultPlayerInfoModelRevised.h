@@ -34,23 +34,6 @@ class MatchResultPlayerInfoModelRevised : public ModelBase {
     COMPUTED(AvailableFeatures, FeatureCodes) { return _profile->AvailableFeatures(); }
 
 public:
-    MatchResultPlayerInfoModelRevised(
-        Core::Dep<Client::Rooms::IRoomController> rooms, Core::Dep<UserProfile::UserProfileController> profile,
-        Core::Dep<UserProfile::VipPassInfo> vipPass,
-        Core::Dep<UserProfile::CharDifficultyLevelCalculator> difficulty,
-        Core::Dep<UserProfile::CharDifficultySnapshotContainer> difficultySnapshot,
-        Core::Dep<Client::Contexts::IBonusGiftContext> bonusGifts, Core::Dep<App::IStoreReviewManager> reviews,
-        Core::Dep<UserProfile::MetaTutorialStateModel> tutorial, Core::Dep<Core::ILocalPlayerPrefs> prefs)
-        : _rooms(std::move(rooms))
-        , _profile(std::move(profile))
-        , _vipPass(std::move(vipPass))
-        , _difficulty(std::move(difficulty))
-        , _difficultySnapshot(std::move(difficultySnapshot))
-        , _bonusGifts(std::move(bonusGifts))
-        , _reviews(std::move(reviews))
-        , _tutorial(std::move(tutorial))
-        , _prefs(std::move(prefs)) {}
-
     FinishedMatch Match;
     TreasuryResult Treasury;
     ResourceChanges Changes;
@@ -89,15 +72,15 @@ private:
     void SendTreasurySpending() const;
     void AwaitBattleBonus();
 
-    Core::Dep<Client::Rooms::IRoomController> _rooms;
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<UserProfile::VipPassInfo> _vipPass;
-    Core::Dep<UserProfile::CharDifficultyLevelCalculator> _difficulty;
-    Core::Dep<UserProfile::CharDifficultySnapshotContainer> _difficultySnapshot;
-    Core::Dep<Client::Contexts::IBonusGiftContext> _bonusGifts;
-    Core::Dep<App::IStoreReviewManager> _reviews;
-    Core::Dep<UserProfile::MetaTutorialStateModel> _tutorial;
-    Core::Dep<Core::ILocalPlayerPrefs> _prefs;
+    Core::Dep<Client::Rooms::IRoomController> _rooms = Core::Service;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<UserProfile::VipPassInfo> _vipPass = Core::Service;
+    Core::Dep<UserProfile::CharDifficultyLevelCalculator> _difficulty = Core::Service;
+    Core::Dep<UserProfile::CharDifficultySnapshotContainer> _difficultySnapshot = Core::Service;
+    Core::Dep<Client::Contexts::IBonusGiftContext> _bonusGifts = Core::Service;
+    Core::Dep<App::IStoreReviewManager> _reviews = Core::Service;
+    Core::Dep<UserProfile::MetaTutorialStateModel> _tutorial = Core::Service;
+    Core::Dep<Core::ILocalPlayerPrefs> _prefs = Core::Service;
     Core::Ref<Contexts::MatchContext> _match;
     bool _wasRateUsOffered = false;
 };

@@ -17,13 +17,6 @@ class MatchResultShareSubModel final : public Core::Client::UI::ModelBase {
     PROPERTY(UserBadges, Core::Ref<Client::UI::Models::Profile::UserBadgesSubModel>);
 
 public:
-    MatchResultShareSubModel(Core::Dep<UserProfile::UserProfileController> profile,
-                             Core::Dep<UserProfile::ReferralBonusStateModel> referral,
-                             Core::Dep<Client::Rooms::IRoomController> rooms)
-        : _profile(std::move(profile))
-        , _referral(std::move(referral))
-        , _rooms(std::move(rooms)) {}
-
     PlayerMatchResult Own;
     std::string PromoCode; // invites others
     std::string CountryCode;
@@ -39,9 +32,9 @@ protected:
     void OnInitialize() override;
 
 private:
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<UserProfile::ReferralBonusStateModel> _referral;
-    Core::Dep<Client::Rooms::IRoomController> _rooms;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<UserProfile::ReferralBonusStateModel> _referral = Core::Service;
+    Core::Dep<Client::Rooms::IRoomController> _rooms = Core::Service;
 };
 
 } // namespace Game::Client::Fight::UI::MatchResults

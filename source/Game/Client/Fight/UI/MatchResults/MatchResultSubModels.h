@@ -19,11 +19,6 @@ using Core::Client::UI::ModelCollection;
 class MatchResultQuestsSubModel : public ModelBase {
     CLASS(MatchResultQuestsSubModel, ModelBase)
 public:
-    MatchResultQuestsSubModel(Core::Dep<Client::Contexts::IQuestsContext> quests,
-                              Core::Dep<UserProfile::UserProfileController> profile)
-        : _quests(std::move(quests))
-        , _profile(std::move(profile)) {}
-
     ModelCollection<MatchResultQuestItemModel> Quests{*this}; // as they are listed
 
 protected:
@@ -31,8 +26,8 @@ protected:
     void OnDispose() override { Quests.Clear(); }
 
 private:
-    Core::Dep<Client::Contexts::IQuestsContext> _quests;
-    Core::Dep<UserProfile::UserProfileController> _profile;
+    Core::Dep<Client::Contexts::IQuestsContext> _quests = Core::Service;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
 };
 
 /// Where the match has taken the user in the contest that runs.
@@ -46,11 +41,6 @@ class HighscoreStreakSubModel : public ModelBase {
     }
 
 public:
-    HighscoreStreakSubModel(Core::Dep<HighScores::IHighScoreService> highScores,
-                            Core::Dep<Client::Rooms::IRoomController> rooms)
-        : _highScores(std::move(highScores))
-        , _rooms(std::move(rooms)) {}
-
     void RestoreContestState() { _highScores->RestoreContestState(); }
     /// The hub offers to save the streak. All screens end within the call.
     void GoToMeta();
@@ -59,8 +49,8 @@ protected:
     void OnInitialize() override;
 
 private:
-    Core::Dep<HighScores::IHighScoreService> _highScores;
-    Core::Dep<Client::Rooms::IRoomController> _rooms;
+    Core::Dep<HighScores::IHighScoreService> _highScores = Core::Service;
+    Core::Dep<Client::Rooms::IRoomController> _rooms = Core::Service;
     Core::Ref<const HighScores::ContestCounters> _before;
 };
 

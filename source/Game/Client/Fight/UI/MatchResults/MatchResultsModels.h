@@ -26,13 +26,6 @@ class MatchResultsPlayerModel : public ModelBase {
     }
 
 public:
-    MatchResultsPlayerModel(Core::Dep<UserProfile::UserProfileController> profile,
-                            Core::Dep<UserProfile::CharDifficultyLevelCalculator> difficulty,
-                            Core::Maybe<Social::ISocialServiceFriends> friends)
-        : _profile(std::move(profile))
-        , _difficulty(std::move(difficulty))
-        , _friends(std::move(friends)) {}
-
     PlayerMatchResult Result; // before it is initialised
     /// Of the user's character, as it is now.
     CharacterLeagueAndDifficultyInfo LeagueAndDifficultyInfo;
@@ -43,22 +36,15 @@ protected:
     void OnInitialize() override;
 
 private:
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<UserProfile::CharDifficultyLevelCalculator> _difficulty;
-    Core::Maybe<Social::ISocialServiceFriends> _friends;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<UserProfile::CharDifficultyLevelCalculator> _difficulty = Core::Service;
+    Core::Maybe<Social::ISocialServiceFriends> _friends = Core::Service;
 };
 
 /// Who has won, in any mode.
 class MatchResultsModel : public ModelBase {
     CLASS(MatchResultsModel, ModelBase)
 public:
-    MatchResultsModel(Core::Dep<Client::Rooms::IRoomController> rooms,
-                      Core::Dep<UserProfile::UserProfileController> profile,
-                      Core::Dep<UserProfile::CharDifficultySnapshotContainer> difficultySnapshot)
-        : _rooms(std::move(rooms))
-        , _profile(std::move(profile))
-        , _difficultySnapshot(std::move(difficultySnapshot)) {}
-
     FinishedMatch Match;
     ModelCollection<MatchResultsPlayerModel> Players{*this}; // in the order of the results
     bool IsShareAvailable = false;
@@ -77,22 +63,19 @@ protected:
     void OnDispose() override { Players.Clear(); }
 
 private:
-    Core::Dep<Client::Rooms::IRoomController> _rooms;
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<UserProfile::CharDifficultySnapshotContainer> _difficultySnapshot;
+    Core::Dep<Client::Rooms::IRoomController> _rooms = Core::Service;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<UserProfile::CharDifficultySnapshotContainer> _difficultySnapshot = Core::Service;
 };
 
 /// The end of a newcomer's match, who sees no results yet.
 class QuickMatchResultModel : public ModelBase {
     CLASS(QuickMatchResultModel, ModelBase)
 public:
-    explicit QuickMatchResultModel(Core::Dep<Client::Rooms::IRoomController> rooms)
-        : _rooms(std::move(rooms)) {}
-
     void SendMatchResultEvent();
 
 private:
-    Core::Dep<Client::Rooms::IRoomController> _rooms;
+    Core::Dep<Client::Rooms::IRoomController> _rooms = Core::Service;
 };
 
 } // namespace Game::Client::Fight::UI::MatchResults

@@ -13,13 +13,6 @@ class VipPassOfferModel : public Core::Client::UI::ModelBase {
     COMPUTED(IsVipPassActive, bool) { return _vipPass->IsVipPassActive(); }
 
 public:
-    VipPassOfferModel(Core::Dep<Client::Rooms::IRoomController> rooms,
-                      Core::Dep<UserProfile::UserProfileController> profile,
-                      Core::Dep<UserProfile::VipPassInfo> vipPass)
-        : _rooms(std::move(rooms))
-        , _profile(std::move(profile))
-        , _vipPass(std::move(vipPass)) {}
-
     bool IsHideVipAbTestActive = false;
 
     /// The hub shows the VIP pass. All screens end within the call.
@@ -28,11 +21,11 @@ public:
 protected:
     void OnInitialize() override;
 
-    Core::Dep<Client::Rooms::IRoomController> _rooms;
-    Core::Dep<UserProfile::UserProfileController> _profile;
+    Core::Dep<Client::Rooms::IRoomController> _rooms = Core::Service;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
 
 private:
-    Core::Dep<UserProfile::VipPassInfo> _vipPass;
+    Core::Dep<UserProfile::VipPassInfo> _vipPass = Core::Service;
 };
 
 } // namespace Game::Client::Fight::UI::MatchResults

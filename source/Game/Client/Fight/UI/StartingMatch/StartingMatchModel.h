@@ -16,17 +16,6 @@ class StartingMatchModel final : public Core::Client::UI::ModelBase {
     EVENT(BattleBegins);
 
 public:
-    StartingMatchModel(Core::Dep<RxFacade::IRxRavuvevaFacade> match,
-                       Core::Dep<Client::Rooms::RoomIdentity> room,
-                       Core::Dep<Client::Rooms::IRoomController> rooms,
-                       Core::Dep<Core::ILocalPlayerPrefs> prefs,
-                       Core::Dep<Analytics::IAnalyticSystem> analytics)
-        : _match(std::move(match))
-        , _room(std::move(room))
-        , _rooms(std::move(rooms))
-        , _prefs(std::move(prefs))
-        , _analytics(std::move(analytics)) {}
-
     Common::Definitions::Enums::GameModeCode GameMode() const { return _room->GameMode; }
     int TargetScore() const { return _match->GetGameMode()->TargetScore(); }
 
@@ -35,11 +24,11 @@ public:
 private:
     Core::Coroutines::Coroutine ShowGoal();
 
-    const Core::Dep<RxFacade::IRxRavuvevaFacade> _match;
-    const Core::Dep<Client::Rooms::RoomIdentity> _room;
-    const Core::Dep<Client::Rooms::IRoomController> _rooms;
-    const Core::Dep<Core::ILocalPlayerPrefs> _prefs;
-    const Core::Dep<Analytics::IAnalyticSystem> _analytics;
+    const Core::Dep<RxFacade::IRxRavuvevaFacade> _match = Core::Service;
+    const Core::Dep<Client::Rooms::RoomIdentity> _room = Core::Service;
+    const Core::Dep<Client::Rooms::IRoomController> _rooms = Core::Service;
+    const Core::Dep<Core::ILocalPlayerPrefs> _prefs = Core::Service;
+    const Core::Dep<Analytics::IAnalyticSystem> _analytics = Core::Service;
 };
 
 } // namespace Game::Client::Fight::UI::StartingMatch

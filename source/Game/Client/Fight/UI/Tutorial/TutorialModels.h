@@ -17,13 +17,11 @@ using UiAnimation = Common::Definitions::Models::Level::MapAnimationsDef::UIMapA
 class LocationScreenModel : public ModelBase {
     CLASS(LocationScreenModel, ModelBase)
 public:
-    explicit LocationScreenModel(Core::Dep<Client::Rooms::RoomIdentity> room) : _room(std::move(room)) {}
-
     /// Empty when the location lacks it.
     Core::Ptr<const UiAnimation> UiLevelAnimation(std::string_view name) const;
 
 private:
-    Core::Dep<Client::Rooms::RoomIdentity> _room;
+    Core::Dep<Client::Rooms::RoomIdentity> _room = Core::Service;
 };
 
 class TutorialHintModel final : public LocationScreenModel {

@@ -14,13 +14,6 @@ class AccountLinkModel : public Core::Client::UI::ModelBase {
     COMPUTED(IsPlatformAccountLinkPending, bool) { return _links->Pending(); }
 
 public:
-    AccountLinkModel(Core::Dep<Auth::IAccountLinkProvider> links,
-                     Core::Dep<Account::IUserAccountContext> accounts,
-                     Core::Dep<App::ClientIdentity> identity)
-        : Accounts(std::move(accounts))
-        , Identity(std::move(identity))
-        , _links(std::move(links)) {}
-
     /// Where the player can change accounts, a linked one is only let go: the next call links again.
     void LinkAccount(Auth::IAccountLinkProvider::FnChangeUser fnChangeUser);
 
@@ -28,11 +21,11 @@ protected:
     /// What overrides it calls it.
     void OnInitialize() override;
 
-    const Core::Dep<Account::IUserAccountContext> Accounts;
-    const Core::Dep<App::ClientIdentity> Identity;
+    const Core::Dep<Account::IUserAccountContext> Accounts = Core::Service;
+    const Core::Dep<App::ClientIdentity> Identity = Core::Service;
 
 private:
-    Core::Dep<Auth::IAccountLinkProvider> _links;
+    Core::Dep<Auth::IAccountLinkProvider> _links = Core::Service;
 };
 
 } // namespace Game::Client::UI::Models::AccountLink

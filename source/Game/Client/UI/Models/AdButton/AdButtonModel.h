@@ -49,16 +49,6 @@ class AdButtonModel : public Core::Client::UI::ModelBase {
     COMPUTED(DebugInfo, std::string);
 
 public:
-    AdButtonModel(Core::Dep<Advertising::IAdvertisingManager> ads,
-                  Core::Dep<Contexts::IBonusGiftContext> bonusGifts,
-                  Core::Dep<UserProfile::UserProfileController> profile,
-                  Core::Dep<GameServer::GameServerState> server, Core::Dep<TimerLogic::ExpiryWatch> renewal)
-        : _ads(std::move(ads))
-        , _bonusGifts(std::move(bonusGifts))
-        , _profile(std::move(profile))
-        , _server(std::move(server))
-        , _renewal(std::move(renewal)) {}
-
     /// With the rewards, or with what went wrong.
     Core::Event<Advertising::AdsWatchResult> AdvertisingVideoWatched;
 
@@ -78,11 +68,11 @@ private:
     void Claim(const Advertising::AdsWatchResult& watched);
     void Tell(Advertising::AdsWatchResult result);
 
-    Core::Dep<Advertising::IAdvertisingManager> _ads;
-    Core::Dep<Contexts::IBonusGiftContext> _bonusGifts;
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<GameServer::GameServerState> _server;
-    Core::Dep<TimerLogic::ExpiryWatch> _renewal;
+    Core::Dep<Advertising::IAdvertisingManager> _ads = Core::Service;
+    Core::Dep<Contexts::IBonusGiftContext> _bonusGifts = Core::Service;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<GameServer::GameServerState> _server = Core::Service;
+    Core::Dep<TimerLogic::ExpiryWatch> _renewal = Core::Service;
     Core::Ptr<const AdPlace> _place;
 };
 

@@ -21,17 +21,12 @@ class AdTvModel : public Core::Client::UI::ModelBase {
     COMPUTED(Steps, Core::List<Core::Ref<AdTvReward>>);
     PROPERTY(ShopButton, Core::Ref<AdButton::AdButtonModel>);
 
-public:
-    AdTvModel(Core::Dep<Contexts::IBonusGiftContext> bonusGifts, Core::Dep<Stuff::StuffExtractorService> stuff)
-        : _bonusGifts(std::move(bonusGifts))
-        , _stuff(std::move(stuff)) {}
-
 protected:
     void OnInitialize() override { SetShopButton(AdButton::AdButtonModel::Init(*this, AdButton::TvShop)); }
 
 private:
-    Core::Dep<Contexts::IBonusGiftContext> _bonusGifts;
-    Core::Dep<Stuff::StuffExtractorService> _stuff;
+    Core::Dep<Contexts::IBonusGiftContext> _bonusGifts = Core::Service;
+    Core::Dep<Stuff::StuffExtractorService> _stuff = Core::Service;
 };
 
 } // namespace Game::Client::UI::Models::AdTv

@@ -61,21 +61,6 @@ Core::Rx::Observable<Core::Ref<const Contexts::ClaimGmSlotRewardS2C>> AntiModeIt
 
 // ---- The choice
 
-AntiModeSelectModel::AntiModeSelectModel(Core::Dep<Helpers::PrivateUserProfileData> user,
-                                         Core::Dep<UserProfile::UserProfileController> profile,
-                                         Core::Dep<GameModes::GameModeController> gameModes,
-                                         Core::Dep<Contexts::ITreasuryContext> treasury,
-                                         Core::Dep<Contexts::IChampionshipsContext> championships,
-                                         Core::Dep<Contexts::IAntiModeContext> context,
-                                         Core::Dep<TimerLogic::ExpiryWatch> refill)
-    : _user(std::move(user))
-    , _profile(std::move(profile))
-    , _gameModes(std::move(gameModes))
-    , _treasury(std::move(treasury))
-    , _championships(std::move(championships))
-    , _context(std::move(context))
-    , _refill(std::move(refill)) {}
-
 void AntiModeSelectModel::OnInitialize() {
     SetAdButton(AdButton::AdButtonModel::Init(*this, AdButton::TreasuryOfModeSelection));
     Follow([this] { return _gameModes->GameModeSlots(); }, [this](const auto& slots) { ShowSlots(slots); })

@@ -40,13 +40,6 @@ class AntiModeItemModel : public ModelBase {
     PROPERTY(QuestCounter, Core::Ref<Quests::QuestCounterSubModel>);
 
 public:
-    AntiModeItemModel(Core::Dep<GameModes::GameModeController> gameModes,
-                      Core::Dep<Contexts::IAntiModeContext> context,
-                      Core::Dep<GameServer::GameServerState> serverState)
-        : _gameModes(std::move(gameModes))
-        , _context(std::move(context))
-        , _serverState(std::move(serverState)) {}
-
     /// `scheduled` is one of the modes that come next there.
     void InitializeFromData(const GameModeSlotDto& slot,
                             Core::Ptr<const GameModeSlotScheduleItemDto> scheduled = {});
@@ -60,9 +53,9 @@ protected:
 private:
     bool IsPast(Core::DateTime serverTime) const;
 
-    Core::Dep<GameModes::GameModeController> _gameModes;
-    Core::Dep<Contexts::IAntiModeContext> _context;
-    Core::Dep<GameServer::GameServerState> _serverState;
+    Core::Dep<GameModes::GameModeController> _gameModes = Core::Service;
+    Core::Dep<Contexts::IAntiModeContext> _context = Core::Service;
+    Core::Dep<GameServer::GameServerState> _serverState = Core::Service;
 };
 
 class AntiModeSelectModel : public ModelBase {
@@ -94,14 +87,6 @@ class AntiModeSelectModel : public ModelBase {
     EVENT(Refreshed)
 
 public:
-    AntiModeSelectModel(Core::Dep<Helpers::PrivateUserProfileData> user,
-                        Core::Dep<UserProfile::UserProfileController> profile,
-                        Core::Dep<GameModes::GameModeController> gameModes,
-                        Core::Dep<Contexts::ITreasuryContext> treasury,
-                        Core::Dep<Contexts::IChampionshipsContext> championships,
-                        Core::Dep<Contexts::IAntiModeContext> context,
-                        Core::Dep<TimerLogic::ExpiryWatch> refill);
-
     /// Those of all places, each followed by what comes there if the place shows it.
     Core::Client::UI::ModelCollection<AntiModeItemModel> GameModes{*this};
 
@@ -117,13 +102,13 @@ private:
     UserProfile::TreasuryVolume Volume() const;
     void ShowSlots(const GameModes::GameModeSlotList& slots);
 
-    Core::Dep<Helpers::PrivateUserProfileData> _user;
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<GameModes::GameModeController> _gameModes;
-    Core::Dep<Contexts::ITreasuryContext> _treasury;
-    Core::Dep<Contexts::IChampionshipsContext> _championships;
-    Core::Dep<Contexts::IAntiModeContext> _context;
-    Core::Dep<TimerLogic::ExpiryWatch> _refill;
+    Core::Dep<Helpers::PrivateUserProfileData> _user = Core::Service;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<GameModes::GameModeController> _gameModes = Core::Service;
+    Core::Dep<Contexts::ITreasuryContext> _treasury = Core::Service;
+    Core::Dep<Contexts::IChampionshipsContext> _championships = Core::Service;
+    Core::Dep<Contexts::IAntiModeContext> _context = Core::Service;
+    Core::Dep<TimerLogic::ExpiryWatch> _refill = Core::Service;
 };
 
 /// Tells more of one mode.
@@ -138,13 +123,10 @@ class AntiModeInfoModel : public ModelBase {
     PROPERTY(UnlockAmount, int) = 0;
 
 public:
-    explicit AntiModeInfoModel(Core::Dep<Contexts::IAntiModeContext> context)
-        : _context(std::move(context)) {}
-
     void InitializeFromData(const AntiModeItemModel& item);
 
 private:
-    Core::Dep<Contexts::IAntiModeContext> _context;
+    Core::Dep<Contexts::IAntiModeContext> _context = Core::Service;
 };
 
 } // namespace Game::Client::UI::Models::AntiMode

@@ -17,15 +17,6 @@ class ArsenalCharacterInfoModel : public ModelBase {
     }
 
 public:
-    ArsenalCharacterInfoModel(Core::Dep<UserProfile::UserProfileController> profile,
-                              Core::Dep<Scoring::IVisualUserProfile> shown,
-                              Core::Dep<SeenEntities::SeenEntitiesManager> seen,
-                              Core::Dep<Contexts::IArsenalContext> arsenal)
-        : _profile(std::move(profile))
-        , _shown(std::move(shown))
-        , _seen(std::move(seen))
-        , _arsenal(std::move(arsenal)) {}
-
     void InitializeFromArsenalCharacterModel(Core::Ref<Contexts::RxArsenalCharacter> character);
     void NextCharacter() { Leaf(1); }
     void PreviousCharacter() { Leaf(-1); }
@@ -47,10 +38,10 @@ public:
 private:
     void Leaf(int way);
 
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<Scoring::IVisualUserProfile> _shown;
-    Core::Dep<SeenEntities::SeenEntitiesManager> _seen;
-    Core::Dep<Contexts::IArsenalContext> _arsenal;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<Scoring::IVisualUserProfile> _shown = Core::Service;
+    Core::Dep<SeenEntities::SeenEntitiesManager> _seen = Core::Service;
+    Core::Dep<Contexts::IArsenalContext> _arsenal = Core::Service;
 };
 
 } // namespace Game::Client::UI::Models::Arsenal

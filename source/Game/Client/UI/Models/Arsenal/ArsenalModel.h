@@ -21,18 +21,13 @@ class ArsenalCharacterModel : public ModelBase {
     }
 
 public:
-    ArsenalCharacterModel(Core::Dep<UserProfile::UserProfileController> profile,
-                          Core::Dep<Contexts::IArsenalContext> arsenal)
-        : _profile(std::move(profile))
-        , _arsenal(std::move(arsenal)) {}
-
     Core::Rx::Observable<UpdateInventoryStatus> Select() {
         return _arsenal->SelectCharacter(RxArsenalCharacter()->Id());
     }
 
 private:
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<Contexts::IArsenalContext> _arsenal;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<Contexts::IArsenalContext> _arsenal = Core::Service;
 };
 
 /// All characters of the game, owned or not.
@@ -42,8 +37,6 @@ class ArsenalModel : public ModelBase {
     COMPUTED(MaxCharactersCount, int);     // that there are to have
 
 public:
-    explicit ArsenalModel(Core::Dep<Contexts::IArsenalContext> arsenal) : _arsenal(std::move(arsenal)) {}
-
     Core::Client::UI::ModelCollection<ArsenalCharacterModel> Characters{*this};
 
 protected:
@@ -51,7 +44,7 @@ protected:
     void OnDispose() override { Characters.Clear(); }
 
 private:
-    Core::Dep<Contexts::IArsenalContext> _arsenal;
+    Core::Dep<Contexts::IArsenalContext> _arsenal = Core::Service;
 };
 
 } // namespace Game::Client::UI::Models::Arsenal

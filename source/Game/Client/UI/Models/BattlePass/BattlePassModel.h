@@ -29,13 +29,6 @@ class BattlePassTierModel : public ModelBase {
     COMPUTED(IsPaidAvailable, bool) { return _battlePass->IsCurrentSeasonBought(); }
 
 public:
-    BattlePassTierModel(Core::Dep<Contexts::IBattlePassContext> battlePass,
-                        Core::Dep<Stuff::StuffExtractorService> stuff,
-                        Core::Dep<UserProfile::UserProfileController> profile)
-        : _battlePass(std::move(battlePass))
-        , _stuff(std::move(stuff))
-        , _profile(std::move(profile)) {}
-
     void Show(int level, Core::Ptr<const BattlePassTier> def);
     Core::Rx::Observable<RewardList> ClaimReward(bool isFree);
 
@@ -45,9 +38,9 @@ private:
         return Def() ? _profile->BattlePassTiers().Get(Def()->Id) : nullptr;
     }
 
-    Core::Dep<Contexts::IBattlePassContext> _battlePass;
-    Core::Dep<Stuff::StuffExtractorService> _stuff;
-    Core::Dep<UserProfile::UserProfileController> _profile;
+    Core::Dep<Contexts::IBattlePassContext> _battlePass = Core::Service;
+    Core::Dep<Stuff::StuffExtractorService> _stuff = Core::Service;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
 };
 
 class BattlePassModel : public ModelBase {
@@ -68,13 +61,6 @@ class BattlePassModel : public ModelBase {
     COMPUTED(ClosestMainTier, Core::Ref<BattlePassTierModel>);
 
 public:
-    BattlePassModel(Core::Dep<Contexts::IBattlePassContext> battlePass,
-                    Core::Dep<Stuff::StuffExtractorService> stuff,
-                    Core::Dep<UserProfile::UserProfileController> profile)
-        : _battlePass(std::move(battlePass))
-        , _stuff(std::move(stuff))
-        , _profile(std::move(profile)) {}
-
     ModelCollection<BattlePassTierModel> Tiers{*this};
 
     /// The final one.
@@ -87,9 +73,9 @@ protected:
 private:
     void ShowSeason(Core::Ptr<const BattlePassSeasonDef> season);
 
-    Core::Dep<Contexts::IBattlePassContext> _battlePass;
-    Core::Dep<Stuff::StuffExtractorService> _stuff;
-    Core::Dep<UserProfile::UserProfileController> _profile;
+    Core::Dep<Contexts::IBattlePassContext> _battlePass = Core::Service;
+    Core::Dep<Stuff::StuffExtractorService> _stuff = Core::Service;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
 };
 
 } // namespace Game::Client::UI::Models::BattlePass

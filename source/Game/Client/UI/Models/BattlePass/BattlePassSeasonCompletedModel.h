@@ -23,13 +23,6 @@ class BattlePassSeasonCompletedModel : public Core::Client::UI::ModelBase {
     COMPUTED(CanShowSeasonCompleted, bool) { return !FreeRewards().empty() || !PaidRewards().empty(); }
 
 public:
-    BattlePassSeasonCompletedModel(Core::Dep<Contexts::IBattlePassContext> battlePass,
-                                   Core::Dep<Purchasing::IPurchasingContext> purchasing,
-                                   Core::Dep<Stuff::StuffExtractorService> stuff)
-        : _battlePass(std::move(battlePass))
-        , _purchasing(std::move(purchasing))
-        , _stuff(std::move(stuff)) {}
-
     Core::Event<void> OnPurchased; // of the season's pass
 
     /// Gives what was left.
@@ -41,9 +34,9 @@ protected:
 private:
     RewardItems Shown(const RewardList& rewards) const;
 
-    Core::Dep<Contexts::IBattlePassContext> _battlePass;
-    Core::Dep<Purchasing::IPurchasingContext> _purchasing;
-    Core::Dep<Stuff::StuffExtractorService> _stuff;
+    Core::Dep<Contexts::IBattlePassContext> _battlePass = Core::Service;
+    Core::Dep<Purchasing::IPurchasingContext> _purchasing = Core::Service;
+    Core::Dep<Stuff::StuffExtractorService> _stuff = Core::Service;
 };
 
 } // namespace Game::Client::UI::Models::BattlePass

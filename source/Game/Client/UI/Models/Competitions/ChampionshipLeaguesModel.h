@@ -49,15 +49,6 @@ class ChampionshipLeaguesModel : public ModelBase {
     COMPUTED(IsSuperLeagueBadgeActive, bool) { return LeagueId() == _decoration->Badges().SuperLeagueMax(); }
 
 public:
-    ChampionshipLeaguesModel(Core::Dep<Contexts::IDecorationContext> decoration,
-                             Core::Dep<Contexts::ChampService> champs,
-                             Core::Dep<Stuff::StuffExtractorService> stuff,
-                             Core::Dep<UserProfile::UserProfileController> profile)
-        : _decoration(std::move(decoration))
-        , _champs(std::move(champs))
-        , _stuff(std::move(stuff))
-        , _profile(std::move(profile)) {}
-
     ModelCollection<LeagueEntryModel> LeagueEntries{*this};
 
     void InitializeFromData(int userLeagueId, const ClientChampSeasonInfo& season);
@@ -73,10 +64,10 @@ private:
     RewardItems RewardsOf(int group) const;
     void SelectLeague(int leagueId);
 
-    Core::Dep<Contexts::IDecorationContext> _decoration;
-    Core::Dep<Contexts::ChampService> _champs;
-    Core::Dep<Stuff::StuffExtractorService> _stuff;
-    Core::Dep<UserProfile::UserProfileController> _profile;
+    Core::Dep<Contexts::IDecorationContext> _decoration = Core::Service;
+    Core::Dep<Contexts::ChampService> _champs = Core::Service;
+    Core::Dep<Stuff::StuffExtractorService> _stuff = Core::Service;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
 };
 
 } // namespace Game::Client::UI::Models::Competitions

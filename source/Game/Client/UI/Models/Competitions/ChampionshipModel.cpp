@@ -8,19 +8,6 @@ int GroupSizeOf(const ClientChampLeagueInfo& league, size_t group) {
     return group < league.Places.size() ? std::to_integer<int>(league.Places[group]) : 0;
 }
 
-ChampionshipModel::ChampionshipModel(Core::Dep<Contexts::IChampionshipsContext> championships,
-                                     Core::Dep<Contexts::ChampService> champs,
-                                     Core::Dep<Stuff::StuffExtractorService> stuff,
-                                     Core::Dep<UserProfile::UserProfileController> profile,
-                                     Core::Dep<GameServer::GameServerState> serverState,
-                                     Core::Dep<TimerLogic::ExpiryWatch> expiry)
-    : _championships(std::move(championships))
-    , _champs(std::move(champs))
-    , _stuff(std::move(stuff))
-    , _profile(std::move(profile))
-    , _serverState(std::move(serverState))
-    , _expiry(std::move(expiry)) {}
-
 void ChampionshipModel::OnInitialize() {
     SetAdButton(AdButton::AdButtonModel::Init(*this, AdButton::ChampionshipBooster));
     UpdateData();

@@ -44,12 +44,6 @@ class ChampionshipModel : public ModelBase {
 public:
     static constexpr int DefaultSelfPlace = -1; // he isn't among them
 
-    ChampionshipModel(Core::Dep<Contexts::IChampionshipsContext> championships,
-                      Core::Dep<Contexts::ChampService> champs, Core::Dep<Stuff::StuffExtractorService> stuff,
-                      Core::Dep<UserProfile::UserProfileController> profile,
-                      Core::Dep<GameServer::GameServerState> serverState,
-                      Core::Dep<TimerLogic::ExpiryWatch> expiry);
-
     ModelCollection<ParticipantModel> Participants{*this};   // in the server's order
     ModelCollection<ParticipantModel> OverlaidHelper{*this}; // the player's row once more
 
@@ -69,12 +63,12 @@ private:
     int GroupSize(size_t group) const;
     void Take(const Core::Ref<const Common::Protocol::GetChampInfoS2C>& info);
 
-    Core::Dep<Contexts::IChampionshipsContext> _championships;
-    Core::Dep<Contexts::ChampService> _champs;
-    Core::Dep<Stuff::StuffExtractorService> _stuff;
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<GameServer::GameServerState> _serverState;
-    Core::Dep<TimerLogic::ExpiryWatch> _expiry;
+    Core::Dep<Contexts::IChampionshipsContext> _championships = Core::Service;
+    Core::Dep<Contexts::ChampService> _champs = Core::Service;
+    Core::Dep<Stuff::StuffExtractorService> _stuff = Core::Service;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<GameServer::GameServerState> _serverState = Core::Service;
+    Core::Dep<TimerLogic::ExpiryWatch> _expiry = Core::Service;
 };
 
 /// A group of a league by its size; 0 for one that it doesn't have.

@@ -32,13 +32,6 @@ class ChampionshipResultsModel : public ModelBase {
     COMPUTED(IsExtraRewardsEmpty, bool) { return ExtraRewards().empty(); }
 
 public:
-    ChampionshipResultsModel(Core::Dep<Contexts::IChampionshipsContext> championships,
-                             Core::Dep<Stuff::StuffExtractorService> stuff,
-                             Core::Dep<UserProfile::UserProfileController> profile)
-        : _championships(std::move(championships))
-        , _stuff(std::move(stuff))
-        , _profile(std::move(profile)) {}
-
     ModelCollection<ParticipantModel> Participants{*this};
 
     void InitializeFromData(const Core::Ref<const Contexts::ChampionshipFinishedData>& data);
@@ -53,9 +46,9 @@ private:
     }
     RewardItems DisplayedRewards() const;
 
-    Core::Dep<Contexts::IChampionshipsContext> _championships;
-    Core::Dep<Stuff::StuffExtractorService> _stuff;
-    Core::Dep<UserProfile::UserProfileController> _profile;
+    Core::Dep<Contexts::IChampionshipsContext> _championships = Core::Service;
+    Core::Dep<Stuff::StuffExtractorService> _stuff = Core::Service;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
 };
 
 /// The player has risen. The table begins as it was before, and the screen moves him up in it.
@@ -68,9 +61,6 @@ class ChampionshipPlaceChangedModel : public ModelBase {
     COMPUTED(SelfIndex, int) { return _self ? _self->Place() - 1 : -1; }
 
 public:
-    explicit ChampionshipPlaceChangedModel(Core::Dep<Contexts::IChampionshipsContext> championships)
-        : _championships(std::move(championships)) {}
-
     ModelCollection<ParticipantModel> Participants{*this}; // in the new order
 
     void SetSelfIndex(int index);
@@ -80,7 +70,7 @@ protected:
     void OnDispose() override;
 
 private:
-    Core::Dep<Contexts::IChampionshipsContext> _championships;
+    Core::Dep<Contexts::IChampionshipsContext> _championships = Core::Service;
     Core::Ref<ParticipantModel> _self;
 };
 

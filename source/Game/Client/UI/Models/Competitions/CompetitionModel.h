@@ -25,15 +25,6 @@ class CompetitionModel : public ModelBase {
     }
 
 public:
-    CompetitionModel(Core::Dep<SeenEntities::SeenEntitiesManager> seen,
-                     Core::Dep<HighScores::IHighScoreService> contests,
-                     Core::Dep<UserProfile::UserProfileController> profile,
-                     Core::Dep<Contexts::ITrophyRoadContext> trophyRoad)
-        : _seen(std::move(seen))
-        , _contests(std::move(contests))
-        , _profile(std::move(profile))
-        , _trophyRoad(std::move(trophyRoad)) {}
-
     /// To none when that one isn't open to the player.
     void ChangePage(CompetitionPage page);
     /// The rules of the page, if the player hasn't seen them yet.
@@ -47,10 +38,10 @@ protected:
     void OnDispose() override;
 
 private:
-    Core::Dep<SeenEntities::SeenEntitiesManager> _seen;
-    Core::Dep<HighScores::IHighScoreService> _contests;
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<Contexts::ITrophyRoadContext> _trophyRoad;
+    Core::Dep<SeenEntities::SeenEntitiesManager> _seen = Core::Service;
+    Core::Dep<HighScores::IHighScoreService> _contests = Core::Service;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<Contexts::ITrophyRoadContext> _trophyRoad = Core::Service;
     Core::Ref<ChampionshipModel> _championship; // they keep what they know while the other is shown
     Core::Ref<HighscoreModel> _highscore;
 };

@@ -34,11 +34,6 @@ class HighscoreModel : public ModelBase {
     COMPUTED(IsStreakActive, bool) { return _contests->IsStreakActive(); }
 
 public:
-    HighscoreModel(Core::Dep<HighScores::IHighScoreService> contests,
-                   Core::Dep<UserProfile::UserProfileController> profile)
-        : _contests(std::move(contests))
-        , _profile(std::move(profile)) {}
-
     ModelCollection<ParticipantModel> Participants{*this};
     ModelCollection<ParticipantModel> OverlaidHelper{*this}; // the player's row once more
 
@@ -52,8 +47,8 @@ protected:
 private:
     void ShowBoard();
 
-    Core::Dep<HighScores::IHighScoreService> _contests;
-    Core::Dep<UserProfile::UserProfileController> _profile;
+    Core::Dep<HighScores::IHighScoreService> _contests = Core::Service;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
 };
 
 /// Where the player has ended in a contest, and what that brings.
@@ -66,18 +61,13 @@ class HighscoreResultsModel : public ModelBase {
     PROPERTY(Rewards, RewardItems);
 
 public:
-    HighscoreResultsModel(Core::Dep<HighScores::IHighScoreService> contests,
-                          Core::Dep<Stuff::StuffExtractorService> stuff)
-        : _contests(std::move(contests))
-        , _stuff(std::move(stuff)) {}
-
     void SetUserContestShort(const HighScores::UserContestShort& contest);
     /// Collects the rewards.
     Core::Rx::Observable<HighScores::RewardList> FinishContest() { return _contests->FinishContest(); }
 
 private:
-    Core::Dep<HighScores::IHighScoreService> _contests;
-    Core::Dep<Stuff::StuffExtractorService> _stuff;
+    Core::Dep<HighScores::IHighScoreService> _contests = Core::Service;
+    Core::Dep<Stuff::StuffExtractorService> _stuff = Core::Service;
 };
 
 /// A streak is broken, but can still be saved.
@@ -89,9 +79,6 @@ class HighscoreSaveStreakModel : public ModelBase {
     PROPERTY(PurchaseButton, Core::Ref<PurchaseButtonSubModel>); // of the means to save it
 
 public:
-    explicit HighscoreSaveStreakModel(Core::Dep<HighScores::IHighScoreService> contests)
-        : _contests(std::move(contests)) {}
-
     Core::Rx::Observable<HighScores::HighScoresRestoreContestResponseCode> RestoreContestState() {
         return _contests->RestoreContestState();
     }
@@ -102,7 +89,7 @@ protected:
     void OnInitialize() override;
 
 private:
-    Core::Dep<HighScores::IHighScoreService> _contests;
+    Core::Dep<HighScores::IHighScoreService> _contests = Core::Service;
 };
 
 } // namespace Game::Client::UI::Models::Competitions

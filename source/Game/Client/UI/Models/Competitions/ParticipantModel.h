@@ -44,11 +44,6 @@ class ParticipantModel : public Core::Client::UI::ModelBase {
     PROPERTY(Rewards, RewardItems);
 
 public:
-    ParticipantModel(Core::Dep<UserProfile::UserProfileController> profile,
-                     Core::Dep<Stuff::StuffExtractorService> stuff)
-        : _profile(std::move(profile))
-        , _stuff(std::move(stuff)) {}
-
     void InitializeFromData(const ChampBinUserEntry& entry, const ClientChampLeagueInfo& league);
     void InitializeFromData(const HighScoresUserEntry& entry,
                             Core::Ptr<const HighScoresClientDef> configuration,
@@ -58,8 +53,8 @@ protected:
     void OnInitialize() override;
 
 private:
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<Stuff::StuffExtractorService> _stuff;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<Stuff::StuffExtractorService> _stuff = Core::Service;
 };
 
 } // namespace Game::Client::UI::Models::Competitions

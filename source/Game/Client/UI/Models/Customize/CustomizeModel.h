@@ -41,16 +41,13 @@ class CustomizeItemModel : public ModelBase {
     }
 
 public:
-    explicit CustomizeItemModel(Core::Dep<UserProfile::UserProfileController> profile)
-        : _profile(std::move(profile)) {}
-
     Core::Ptr<const BaseUpgradableItemDef> Def;
     Core::Ptr<CustomizeModel> Screen;
 
 private:
     Common::Entities::Inventory::CustomizationItemEntry Entry() const;
 
-    Core::Dep<UserProfile::UserProfileController> _profile;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
 };
 
 /// Items under a header.
@@ -73,14 +70,6 @@ class CustomizeModel : public ModelBase {
     COMPUTED(TotalItemsCount, int) { return static_cast<int>(Items.Count()); }
 
 public:
-    CustomizeModel(Core::Dep<UserProfile::UserProfileController> profile,
-                   Core::Dep<SeenEntities::SeenEntitiesManager> seen,
-                   Core::Dep<Contexts::ICustomizeContext> context, Core::Dep<Core::ILogger> log)
-        : _profile(std::move(profile))
-        , _seen(std::move(seen))
-        , _context(std::move(context))
-        , _log(std::move(log)) {}
-
     Core::Client::UI::ModelCollection<CustomizeItemModel> Items{*this};
 
     void InitWithData(int characterId, CustomizationSection section);
@@ -94,10 +83,10 @@ protected:
 private:
     Looks WornInProfile() const;
 
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<SeenEntities::SeenEntitiesManager> _seen;
-    Core::Dep<Contexts::ICustomizeContext> _context;
-    Core::Dep<Core::ILogger> _log;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<SeenEntities::SeenEntitiesManager> _seen = Core::Service;
+    Core::Dep<Contexts::ICustomizeContext> _context = Core::Service;
+    Core::Dep<Core::ILogger> _log = Core::Service;
     Looks _default;
 };
 

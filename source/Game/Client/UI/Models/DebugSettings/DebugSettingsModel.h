@@ -37,15 +37,6 @@ public:
 class DebugSettingsModel : public ModelBase {
     CLASS(DebugSettingsModel, ModelBase)
 public:
-    DebugSettingsModel(Core::Maybe<DebugTools::IDevToolsCommandsFilter> tools,
-                       Core::Maybe<DebugTools::IDebugToolsManager> manager,
-                       Core::Dep<Rooms::IRoomController> rooms,
-                       Core::Dep<Helpers::PrivateUserProfileData> user)
-        : _tools(std::move(tools))
-        , _manager(std::move(manager))
-        , _rooms(std::move(rooms))
-        , _user(std::move(user)) {}
-
     Core::Client::UI::ModelCollection<DebugToolsCategoryModel> Categories{*this};
     Core::Client::UI::ModelCollection<DebugToolsButtonModel> Buttons{*this}; // of the selected category
 
@@ -58,10 +49,10 @@ private:
     /// What is done once closes the menu.
     void Use(const DebugToolsButtonModel& button);
 
-    Core::Maybe<DebugTools::IDevToolsCommandsFilter> _tools;
-    Core::Maybe<DebugTools::IDebugToolsManager> _manager;
-    Core::Dep<Rooms::IRoomController> _rooms;
-    Core::Dep<Helpers::PrivateUserProfileData> _user;
+    Core::Maybe<DebugTools::IDevToolsCommandsFilter> _tools = Core::Service;
+    Core::Maybe<DebugTools::IDebugToolsManager> _manager = Core::Service;
+    Core::Dep<Rooms::IRoomController> _rooms = Core::Service;
+    Core::Dep<Helpers::PrivateUserProfileData> _user = Core::Service;
 };
 
 } // namespace Game::Client::UI::Models::DebugSettings

@@ -19,32 +19,20 @@ class PrivacyPolicyModel : public ModelBase {
     PROPERTY(IsAccepted, std::optional<bool>); // none until the server has taken note or hasn't
 
 public:
-    PrivacyPolicyModel(Core::Dep<App::IShareFeedbackManager> feedback,
-                       Core::Dep<GameServer::GameServerState> serverState,
-                       Core::Dep<Messaging::IGameServerApi> gameServerApi,
-                       Core::Dep<App::IErrorHandler> errorHandler)
-        : _feedback(std::move(feedback))
-        , _serverState(std::move(serverState))
-        , _gameServerApi(std::move(gameServerApi))
-        , _errorHandler(std::move(errorHandler)) {}
-
     void SendPrivacyPolicyAcceptRequest();
     void ShareFeedback(App::FeedbackLincCode code) { _feedback->ShareFeedback(code); }
 
 private:
-    Core::Dep<App::IShareFeedbackManager> _feedback;
-    Core::Dep<GameServer::GameServerState> _serverState;
-    Core::Dep<Messaging::IGameServerApi> _gameServerApi;
-    Core::Dep<App::IErrorHandler> _errorHandler;
+    Core::Dep<App::IShareFeedbackManager> _feedback = Core::Service;
+    Core::Dep<GameServer::GameServerState> _serverState = Core::Service;
+    Core::Dep<Messaging::IGameServerApi> _gameServerApi = Core::Service;
+    Core::Dep<App::IErrorHandler> _errorHandler = Core::Service;
     bool _isAsking = false;
 };
 
 class SelectInputSchemeModel : public ModelBase {
     CLASS(SelectInputSchemeModel, ModelBase)
 public:
-    explicit SelectInputSchemeModel(Core::Dep<App::IPlatformInfo> platform)
-        : _platform(std::move(platform)) {}
-
     const std::vector<App::InputScheme>& AvailableSchemes() const {
         return _platform->AvailableInputSchemes();
     }
@@ -53,7 +41,7 @@ public:
     void SelectInputScheme(App::InputScheme scheme);
 
 private:
-    Core::Dep<App::IPlatformInfo> _platform;
+    Core::Dep<App::IPlatformInfo> _platform = Core::Service;
     std::function<void(App::InputScheme)> _callback;
 };
 

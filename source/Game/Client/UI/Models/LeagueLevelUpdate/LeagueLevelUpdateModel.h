@@ -15,17 +15,12 @@ class LeagueLevelUpdateModel : public Core::Client::UI::ModelBase {
     COMPUTED(LeagueBonusPercent, int);
 
 public:
-    LeagueLevelUpdateModel(Core::Dep<UserProfile::CharDifficultyLevelCalculator> difficulty,
-                           Core::Dep<Contexts::ITitleScreenContext> titleScreen)
-        : _difficulty(std::move(difficulty))
-        , _titleScreen(std::move(titleScreen)) {}
-
     /// None is the one with whom the player plays.
     void SetCharacter(const Core::Ref<Contexts::RxArsenalCharacter>& character);
 
 private:
-    Core::Dep<UserProfile::CharDifficultyLevelCalculator> _difficulty;
-    Core::Dep<Contexts::ITitleScreenContext> _titleScreen;
+    Core::Dep<UserProfile::CharDifficultyLevelCalculator> _difficulty = Core::Service;
+    Core::Dep<Contexts::ITitleScreenContext> _titleScreen = Core::Service;
 };
 
 } // namespace Game::Client::UI::Models::LeagueLevelUpdate

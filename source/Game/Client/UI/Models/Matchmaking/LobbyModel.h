@@ -29,15 +29,6 @@ class LobbyModel : public ModelBase {
     PROPERTY(IsPendingActivationOfBattleBooster, bool) = false;
 
 public:
-    LobbyModel(Core::Dep<Contexts::IMatchmakingContext> context,
-               Core::Dep<UserProfile::UserProfileController> profile,
-               Core::Dep<UserProfile::CharDifficultyLevelCalculator> difficulty,
-               Core::Dep<UserProfile::CharDifficultySnapshotContainer> difficultySnapshot)
-        : Context(std::move(context))
-        , _profile(std::move(profile))
-        , _difficulty(std::move(difficulty))
-        , _difficultySnapshot(std::move(difficultySnapshot)) {}
-
     ModelCollection<MatchmakingStickerModel> Stickers{*this};
     ModelCollection<MatchmakingBattleBoosterModel> BattleBoosters{*this};
 
@@ -60,7 +51,7 @@ protected:
     /// Empty when he has none.
     Place PlaceOf(int64_t playerId) const;
 
-    const Core::Dep<Contexts::IMatchmakingContext> Context;
+    const Core::Dep<Contexts::IMatchmakingContext> Context = Core::Service;
 
 private:
     void OnPlayersChanged(const Contexts::MatchmakingPlayers& before,
@@ -77,9 +68,9 @@ private:
     void SetPending(bool isPending);
     void ShowBoosterOf(const Contexts::MatchmakingBattleBoosterUsedData& used);
 
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<UserProfile::CharDifficultyLevelCalculator> _difficulty;
-    Core::Dep<UserProfile::CharDifficultySnapshotContainer> _difficultySnapshot;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<UserProfile::CharDifficultyLevelCalculator> _difficulty = Core::Service;
+    Core::Dep<UserProfile::CharDifficultySnapshotContainer> _difficultySnapshot = Core::Service;
 };
 
 } // namespace Game::Client::UI::Models::Matchmaking

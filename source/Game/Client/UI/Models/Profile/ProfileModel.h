@@ -31,21 +31,14 @@ class ProfileModelBase : public ModelBase {
     COMPUTED(TotalCharactersCount, int); // but for hidden ones
 
 public:
-    ProfileModelBase(Core::Dep<UserProfile::UserProfileController> profile,
-                     Core::Dep<Contexts::IArsenalContext> arsenal,
-                     Core::Dep<Contexts::IChampionshipsContext> championships)
-        : Profile(std::move(profile))
-        , Championships(std::move(championships))
-        , _arsenal(std::move(arsenal)) {}
-
-    const Core::Dep<UserProfile::UserProfileController> Profile;
-    const Core::Dep<Contexts::IChampionshipsContext> Championships;
+    const Core::Dep<UserProfile::UserProfileController> Profile = Core::Service;
+    const Core::Dep<Contexts::IChampionshipsContext> Championships = Core::Service;
 
 protected:
     void OnInitialize() override { SetUserBadges(CreateSubModel<UserBadgesSubModel>()); }
 
 private:
-    Core::Dep<Contexts::IArsenalContext> _arsenal;
+    Core::Dep<Contexts::IArsenalContext> _arsenal = Core::Service;
 };
 
 class ProfileModel : public ProfileModelBase {
@@ -63,21 +56,12 @@ class OtherProfileModel : public ProfileModelBase {
     COMPUTED(IsFriend, bool) { return _friends->GetUserState(UserId()).IsFriend; }
 
 public:
-    OtherProfileModel(Core::Dep<UserProfile::UserProfileController> profile,
-                      Core::Dep<Contexts::IArsenalContext> arsenal,
-                      Core::Dep<Contexts::IChampionshipsContext> championships,
-                      Core::Dep<Contexts::IProfileContext> profiles,
-                      Core::Dep<Social::ISocialServiceFriends> friends)
-        : ProfileModelBase(std::move(profile), std::move(arsenal), std::move(championships))
-        , _profiles(std::move(profiles))
-        , _friends(std::move(friends)) {}
-
     void SetUser(int64_t userId);
     void InviteFriend();
 
 private:
-    Core::Dep<Contexts::IProfileContext> _profiles;
-    Core::Dep<Social::ISocialServiceFriends> _friends;
+    Core::Dep<Contexts::IProfileContext> _profiles = Core::Service;
+    Core::Dep<Social::ISocialServiceFriends> _friends = Core::Service;
 };
 
 } // namespace Game::Client::UI::Models::Profile

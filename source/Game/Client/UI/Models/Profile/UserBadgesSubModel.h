@@ -15,13 +15,11 @@ class UserBadgesSubModel : public Core::Client::UI::ModelBase {
     PROPERTY(OnlyMainFlag, bool) = false; // there is room for one
 
 public:
-    explicit UserBadgesSubModel(Core::Dep<Rooms::RoomIdentity> room) : _room(std::move(room)) {}
-
     /// Nobody has badges in the tutorial, and those shown stay as they are in the first matches.
     void UpdateUserBadgesInfo(const Core::Box<UserBadgesEntry>& entry, bool onlyMainFlag);
 
 private:
-    Core::Dep<Rooms::RoomIdentity> _room;
+    Core::Dep<Rooms::RoomIdentity> _room = Core::Service;
 };
 
 } // namespace Game::Client::UI::Models::Profile

@@ -12,16 +12,13 @@ class PromocodeModel : public Core::Client::UI::ModelBase {
 public:
     using Answer = Core::Ref<const Contexts::ActivateBonusCodeS2C>;
 
-    explicit PromocodeModel(Core::Dep<Contexts::IBonusGiftContext> bonusGifts)
-        : _bonusGifts(std::move(bonusGifts)) {}
-
     /// Blanks around the code don't count.
     Core::Rx::Observable<Answer> ActivatePromocode(std::string_view promocode) {
         return _bonusGifts->ActivatePromoCode(std::string(Core::Trim(promocode)));
     }
 
 private:
-    Core::Dep<Contexts::IBonusGiftContext> _bonusGifts;
+    Core::Dep<Contexts::IBonusGiftContext> _bonusGifts = Core::Service;
 };
 
 } // namespace Game::Client::UI::Models::Promocode

@@ -20,16 +20,11 @@ class QuestCounterSubModel : public Core::Client::UI::ModelBase {
     }
 
 public:
-    QuestCounterSubModel(Core::Dep<Contexts::IQuestsContext> quests,
-                         Core::Dep<UserProfile::UserProfileController> profile)
-        : _quests(std::move(quests))
-        , _profile(std::move(profile)) {}
-
     void InitFromData(QuestRelation relation, int entityId, bool enableTransition);
 
 private:
-    Core::Dep<Contexts::IQuestsContext> _quests;
-    Core::Dep<UserProfile::UserProfileController> _profile;
+    Core::Dep<Contexts::IQuestsContext> _quests = Core::Service;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
 };
 
 } // namespace Game::Client::UI::Models::Quests

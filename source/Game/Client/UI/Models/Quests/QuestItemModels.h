@@ -21,12 +21,8 @@ class MatchResultQuestItemModel : public Core::Client::UI::ModelBase {
         return _stuff->GetData(Quest()->RewardStuffId(), Quest()->RewardStuffCount());
     }
 
-public:
-    explicit MatchResultQuestItemModel(Core::Dep<Stuff::StuffExtractorService> stuff)
-        : _stuff(std::move(stuff)) {}
-
 private:
-    Core::Dep<Stuff::StuffExtractorService> _stuff;
+    Core::Dep<Stuff::StuffExtractorService> _stuff = Core::Service;
 };
 
 } // namespace Game::Client::UI::Models::Quests

@@ -30,8 +30,6 @@ class QuestsModel : public ModelBase {
     PROPERTY(Category, QuestCategory) = QuestCategory::NonTasks;
 
 public:
-    explicit QuestsModel(Core::Dep<Contexts::IQuestsContext> quests) : _quests(std::move(quests)) {}
-
     ModelCollection<QuestSectionModel> Sections{*this};
 
 protected:
@@ -42,7 +40,7 @@ private:
     using Listed = std::map<ClientQuestSection, Client::Quests::QuestList>;
     Listed FindListed() const;
 
-    Core::Dep<Contexts::IQuestsContext> _quests;
+    Core::Dep<Contexts::IQuestsContext> _quests = Core::Service;
 };
 
 } // namespace Game::Client::UI::Models::Quests

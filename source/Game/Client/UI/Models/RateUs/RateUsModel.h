@@ -19,14 +19,6 @@ class RateUsModel : public Core::Client::UI::ModelBase {
     PROPERTY(RatingReason, RatingScenarios) = RatingScenarios::None; // whoever opens the window tells it
 
 public:
-    RateUsModel(Core::Dep<App::IStoreReviewManager> reviews, Core::Dep<App::IShareFeedbackManager> feedback,
-                Core::Dep<AsyncOperationBlocker::IAsyncOperationBlocker> blocker,
-                Core::Dep<Core::ILocalPlayerPrefs> prefs)
-        : _reviews(std::move(reviews))
-        , _feedback(std::move(feedback))
-        , _blocker(std::move(blocker))
-        , _prefs(std::move(prefs)) {}
-
     /// Whether the player may be asked again.
     static bool MayAsk(const Core::ILocalPlayerPrefs& prefs);
 
@@ -49,10 +41,10 @@ private:
     void AskAgainAfter(Core::TimeSpan cooldown);
     void Finish(bool isNeverAgain);
 
-    Core::Dep<App::IStoreReviewManager> _reviews;
-    Core::Dep<App::IShareFeedbackManager> _feedback;
-    Core::Dep<AsyncOperationBlocker::IAsyncOperationBlocker> _blocker;
-    Core::Dep<Core::ILocalPlayerPrefs> _prefs;
+    Core::Dep<App::IStoreReviewManager> _reviews = Core::Service;
+    Core::Dep<App::IShareFeedbackManager> _feedback = Core::Service;
+    Core::Dep<AsyncOperationBlocker::IAsyncOperationBlocker> _blocker = Core::Service;
+    Core::Dep<Core::ILocalPlayerPrefs> _prefs = Core::Service;
     bool _isBlocking = false;
 };
 

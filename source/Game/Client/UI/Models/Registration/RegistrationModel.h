@@ -24,15 +24,12 @@ class NameStyleItemModel : public ModelBase {
     COMPUTED(IsAvailable, bool);
 
 public:
-    explicit NameStyleItemModel(Core::Dep<UserProfile::UserProfileController> profile)
-        : _profile(std::move(profile)) {}
-
     std::function<void()> Select;
 
     void InitializeWithData(const NameStyleDef& def);
 
 private:
-    Core::Dep<UserProfile::UserProfileController> _profile;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
     NameStyleClass _class = NameStyleClass::None;
 };
 
@@ -47,13 +44,6 @@ class RegistrationModel : public ModelBase {
     COMPUTED(NameChangePrice, int) { return Terms() ? Terms()->HardCurrencyPrice : 0; } // in gold murbles
 
 public:
-    RegistrationModel(Core::Dep<Contexts::IEditProfileContext> editProfile,
-                      Core::Dep<Contexts::IBonusGiftContext> bonusGifts,
-                      Core::Dep<UserProfile::UserProfileController> profile)
-        : _editProfile(std::move(editProfile))
-        , _bonusGifts(std::move(bonusGifts))
-        , _profile(std::move(profile)) {}
-
     Core::Client::UI::ModelCollection<NameStyleItemModel> NameStyles{*this};
 
     void ChangeName();
@@ -72,9 +62,9 @@ private:
     }
     bool IsListed(const NameStyleDef& style) const;
 
-    Core::Dep<Contexts::IEditProfileContext> _editProfile;
-    Core::Dep<Contexts::IBonusGiftContext> _bonusGifts;
-    Core::Dep<UserProfile::UserProfileController> _profile;
+    Core::Dep<Contexts::IEditProfileContext> _editProfile = Core::Service;
+    Core::Dep<Contexts::IBonusGiftContext> _bonusGifts = Core::Service;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
 };
 
 } // namespace Game::Client::UI::Models::Registration

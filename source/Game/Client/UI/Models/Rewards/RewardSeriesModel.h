@@ -42,12 +42,6 @@ class RewardSeriesModel : public Core::Client::UI::ModelBase {
     PROPERTY(IsRequireHandleUniversalCards, bool) = false;
 
 public:
-    RewardSeriesModel(Core::Dep<Stuff::StuffExtractorService> stuff, Core::Dep<Client::Quests::IQuestManager> quests,
-                      Core::Dep<UserProfile::UserProfileController> profile)
-        : _stuff(std::move(stuff))
-        , _quests(std::move(quests))
-        , _profile(std::move(profile)) {}
-
     /// Shows the first one. Without any the window closes.
     void SetRewards(const RewardList& rewards, RewardSeriesOptions options = {});
     /// False when the last one has been shown.
@@ -62,9 +56,9 @@ private:
     void AddQuestRewards(RewardPage page, const std::optional<Client::Quests::QuestRewards>& earned);
     void TellAnalytics(const std::vector<Core::Ref<StuffData>>& rewards) const;
 
-    Core::Dep<Stuff::StuffExtractorService> _stuff;
-    Core::Dep<Client::Quests::IQuestManager> _quests;
-    Core::Dep<UserProfile::UserProfileController> _profile;
+    Core::Dep<Stuff::StuffExtractorService> _stuff = Core::Service;
+    Core::Dep<Client::Quests::IQuestManager> _quests = Core::Service;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
     std::vector<RewardStep> _steps; // to come, the next one last
 };
 

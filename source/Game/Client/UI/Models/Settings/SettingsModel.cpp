@@ -16,20 +16,6 @@ constexpr const char* FollowToFingerKey = "MoveJoyFollowToFinger";
 
 } // namespace
 
-SettingsModel::SettingsModel(Core::Dep<App::IShareFeedbackManager> feedback,
-                             Core::Dep<Auth::IAccountLinkProvider> links,
-                             Core::Dep<Account::IUserAccountContext> accounts,
-                             Core::Dep<App::ClientIdentity> identity,
-                             Core::Dep<GameStates::IGameStateMachine> states,
-                             Core::Dep<UserProfile::UserProfileController> profile,
-                             Core::Dep<Core::ILocalPlayerPrefs> prefs, Core::Dep<App::IPlatformInfo> platform)
-    : AccountLinkModel(std::move(links), std::move(accounts), std::move(identity))
-    , _feedback(std::move(feedback))
-    , _states(std::move(states))
-    , _profile(std::move(profile))
-    , _prefs(std::move(prefs))
-    , _platform(std::move(platform)) {}
-
 void SettingsModel::OnInitialize() {
     AccountLinkModel::OnInitialize();
     const auto* ofDevice = Core::EnumOf<LanguageCode>().Find(static_cast<int64_t>(Identity->Language()));

@@ -21,12 +21,6 @@ class SettingsModel : public AccountLink::AccountLinkModel {
     EVENT(DeleteAccountFailure)
 
 public:
-    SettingsModel(Core::Dep<App::IShareFeedbackManager> feedback, Core::Dep<Auth::IAccountLinkProvider> links,
-                  Core::Dep<Account::IUserAccountContext> accounts, Core::Dep<App::ClientIdentity> identity,
-                  Core::Dep<GameStates::IGameStateMachine> states,
-                  Core::Dep<UserProfile::UserProfileController> profile,
-                  Core::Dep<Core::ILocalPlayerPrefs> prefs, Core::Dep<App::IPlatformInfo> platform);
-
     const std::vector<App::InputScheme>& AvailableInputSchemes() const {
         return _platform->AvailableInputSchemes();
     }
@@ -42,11 +36,11 @@ protected:
     void OnInitialize() override;
 
 private:
-    Core::Dep<App::IShareFeedbackManager> _feedback;
-    Core::Dep<GameStates::IGameStateMachine> _states;
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<Core::ILocalPlayerPrefs> _prefs;
-    Core::Dep<App::IPlatformInfo> _platform;
+    Core::Dep<App::IShareFeedbackManager> _feedback = Core::Service;
+    Core::Dep<GameStates::IGameStateMachine> _states = Core::Service;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<Core::ILocalPlayerPrefs> _prefs = Core::Service;
+    Core::Dep<App::IPlatformInfo> _platform = Core::Service;
 };
 
 } // namespace Game::Client::UI::Models::Settings

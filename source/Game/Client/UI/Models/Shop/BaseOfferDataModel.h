@@ -16,15 +16,12 @@ class BaseOfferDataModel : public Core::Client::UI::ModelBase {
     COMPUTED(RefreshTime, std::optional<Core::DateTime>);
     COMPUTED(ContentType, Contexts::ContentTypeCode);
 
-public:
-    explicit BaseOfferDataModel(Core::Dep<TimerLogic::ITimerManager> timers) : _timers(std::move(timers)) {}
-
 protected:
     void UpdateCurrentOffer(std::optional<GoodData> good);
     void OnDispose() override { UpdateCurrentOffer({}); }
 
 private:
-    Core::Dep<TimerLogic::ITimerManager> _timers;
+    Core::Dep<TimerLogic::ITimerManager> _timers = Core::Service;
     Core::Ref<TimerLogic::ClientTimer> _expiry; // of the current good
 };
 

@@ -30,19 +30,6 @@ class GoodModel : public ModelBase {
     COMPUTED(IsLastChance, bool) { return Expiry() && Expiry()->IsExpired(); }
     PROPERTY(Expiry, Core::Ref<TimerLogic::ClientTimer>); // to that time
 
-public:
-    GoodModel(Core::Dep<UserProfile::UserProfileController> profile, Core::Dep<UserProfile::VipPassInfo> vipPass,
-              Core::Dep<Contexts::IShopContext> shop, Core::Dep<Contexts::IOfferContext> offers,
-              Core::Dep<Contexts::IChampionshipsContext> championships, Core::Dep<TimerLogic::ITimerManager> timers,
-              Core::Dep<TimerLogic::ExpiryWatch> renewal)
-        : _profile(std::move(profile))
-        , _vipPass(std::move(vipPass))
-        , _shop(std::move(shop))
-        , _offers(std::move(offers))
-        , _championships(std::move(championships))
-        , _timers(std::move(timers))
-        , _renewal(std::move(renewal)) {}
-
 protected:
     void OnInitialize() override;
     void OnDispose() override;
@@ -52,13 +39,13 @@ private:
     Core::Box<Common::Entities::DailyReward::DailyRewardEntry> Gift() const;
     void AwaitRenewal(Core::DateTime moment);
 
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<UserProfile::VipPassInfo> _vipPass;
-    Core::Dep<Contexts::IShopContext> _shop;
-    Core::Dep<Contexts::IOfferContext> _offers;
-    Core::Dep<Contexts::IChampionshipsContext> _championships;
-    Core::Dep<TimerLogic::ITimerManager> _timers;
-    Core::Dep<TimerLogic::ExpiryWatch> _renewal;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<UserProfile::VipPassInfo> _vipPass = Core::Service;
+    Core::Dep<Contexts::IShopContext> _shop = Core::Service;
+    Core::Dep<Contexts::IOfferContext> _offers = Core::Service;
+    Core::Dep<Contexts::IChampionshipsContext> _championships = Core::Service;
+    Core::Dep<TimerLogic::ITimerManager> _timers = Core::Service;
+    Core::Dep<TimerLogic::ExpiryWatch> _renewal = Core::Service;
 };
 
 /// Two of them stand one above the other.
@@ -79,11 +66,8 @@ class VipPassShopModel : public ModelBase {
     CLASS(VipPassShopModel, ModelBase)
     COMPUTED(IsVipPassActive, bool) { return _vipPass->IsVipPassActive(); }
 
-public:
-    explicit VipPassShopModel(Core::Dep<UserProfile::VipPassInfo> vipPass) : _vipPass(std::move(vipPass)) {}
-
 private:
-    Core::Dep<UserProfile::VipPassInfo> _vipPass;
+    Core::Dep<UserProfile::VipPassInfo> _vipPass = Core::Service;
 };
 
 /// What the next video pays.
@@ -92,17 +76,12 @@ class AdsRewardShopModel : public ModelBase {
     COMPUTED(CurrentStuff, Core::Ref<Stuff::StuffData>);
     PROPERTY(AdButtonModel, Core::Ref<AdButton::AdButtonModel>);
 
-public:
-    AdsRewardShopModel(Core::Dep<Contexts::IBonusGiftContext> bonusGifts, Core::Dep<Stuff::StuffExtractorService> stuff)
-        : _bonusGifts(std::move(bonusGifts))
-        , _stuff(std::move(stuff)) {}
-
 protected:
     void OnInitialize() override;
 
 private:
-    Core::Dep<Contexts::IBonusGiftContext> _bonusGifts;
-    Core::Dep<Stuff::StuffExtractorService> _stuff;
+    Core::Dep<Contexts::IBonusGiftContext> _bonusGifts = Core::Service;
+    Core::Dep<Stuff::StuffExtractorService> _stuff = Core::Service;
 };
 
 } // namespace Game::Client::UI::Models::Shop

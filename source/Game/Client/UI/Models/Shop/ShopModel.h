@@ -33,10 +33,6 @@ class ShopCategoryModel : public ModelBase {
     COMPUTED(IsFreeMarkerAvailable, bool);
 
 public:
-    ShopCategoryModel(Core::Dep<UserProfile::UserProfileController> profile, Core::Dep<Contexts::IBonusGiftContext> bonusGifts)
-        : _profile(std::move(profile))
-        , _bonusGifts(std::move(bonusGifts)) {}
-
     ModelCollection<ShopGroupModel> Groups{*this};
     Core::Event<ClientStoreGroupType> OnCategorySelected;
 
@@ -44,8 +40,8 @@ protected:
     void OnDispose() override { Groups.Clear(); }
 
 private:
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<Contexts::IBonusGiftContext> _bonusGifts;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<Contexts::IBonusGiftContext> _bonusGifts = Core::Service;
 };
 
 /// All that is sold, in the order in which it stands there.
@@ -54,13 +50,6 @@ class ShopModel : public ModelBase {
     COMPUTED(IsHardCurrencyAbTestActive, bool) { return _profile->GetTestGroup("hard_currency_location") == "b"; }
 
 public:
-    ShopModel(Core::Dep<UserProfile::UserProfileController> profile, Core::Dep<Contexts::IShopContext> shop,
-              Core::Dep<Contexts::IOfferContext> offers, Core::Dep<Stuff::StuffExtractorService> stuff)
-        : _profile(std::move(profile))
-        , _shop(std::move(shop))
-        , _offers(std::move(offers))
-        , _stuff(std::move(stuff)) {}
-
     ModelCollection<ShopCategoryModel> Categories{*this};
     Core::Event<ClientStoreGroupType> OnCategorySelected;
 
@@ -80,10 +69,10 @@ private:
     std::vector<Core::Ptr<const Contexts::GoodDef>> Candidates(ClientStoreGroupType type) const;
     void Fill(const std::vector<GoodData>& goods);
 
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<Contexts::IShopContext> _shop;
-    Core::Dep<Contexts::IOfferContext> _offers;
-    Core::Dep<Stuff::StuffExtractorService> _stuff;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<Contexts::IShopContext> _shop = Core::Service;
+    Core::Dep<Contexts::IOfferContext> _offers = Core::Service;
+    Core::Dep<Stuff::StuffExtractorService> _stuff = Core::Service;
 };
 
 } // namespace Game::Client::UI::Models::Shop

@@ -23,18 +23,12 @@ class SubscriptionPlanModel : public Core::Client::UI::ModelBase {
     }
 
 public:
-    SubscriptionPlanModel(Core::Dep<Purchasing::IPurchasingContext> purchasing, Core::Dep<UserProfile::VipPassInfo> vipPass,
-                          Core::Dep<UserProfile::UserProfileController> profile)
-        : _purchasing(std::move(purchasing))
-        , _vipPass(std::move(vipPass))
-        , _profile(std::move(profile)) {}
-
     void BuySubscriptionRequest() { _purchasing->BuyGood(Plan().GoodId); }
 
 private:
-    Core::Dep<Purchasing::IPurchasingContext> _purchasing;
-    Core::Dep<UserProfile::VipPassInfo> _vipPass;
-    Core::Dep<UserProfile::UserProfileController> _profile;
+    Core::Dep<Purchasing::IPurchasingContext> _purchasing = Core::Service;
+    Core::Dep<UserProfile::VipPassInfo> _vipPass = Core::Service;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
 };
 
 class VipPassModel : public Core::Client::UI::ModelBase {
@@ -43,13 +37,6 @@ class VipPassModel : public Core::Client::UI::ModelBase {
     COMPUTED(Name, std::string) { return _profile->Name(); }
 
 public:
-    VipPassModel(Core::Dep<Contexts::IVipPassContext> context, Core::Dep<UserProfile::VipPassInfo> vipPass,
-                 Core::Dep<UserProfile::UserProfileController> profile, Core::Dep<App::IShareFeedbackManager> links)
-        : _context(std::move(context))
-        , _vipPass(std::move(vipPass))
-        , _profile(std::move(profile))
-        , _links(std::move(links)) {}
-
     Core::Client::UI::ModelCollection<SubscriptionPlanModel> SubscriptionPlans{*this};
     void ShareFeedback(App::FeedbackLincCode code) { _links->ShareFeedback(code); }
 
@@ -58,10 +45,10 @@ protected:
     void OnDispose() override { SubscriptionPlans.Clear(); }
 
 private:
-    Core::Dep<Contexts::IVipPassContext> _context;
-    Core::Dep<UserProfile::VipPassInfo> _vipPass;
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<App::IShareFeedbackManager> _links;
+    Core::Dep<Contexts::IVipPassContext> _context = Core::Service;
+    Core::Dep<UserProfile::VipPassInfo> _vipPass = Core::Service;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<App::IShareFeedbackManager> _links = Core::Service;
 };
 
 } // namespace Game::Client::UI::Models::Shop

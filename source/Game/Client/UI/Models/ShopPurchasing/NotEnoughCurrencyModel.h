@@ -16,15 +16,11 @@ class NotEnoughCurrencyModel : public Core::Client::UI::ModelBase {
     PROPERTY(CurrencyStuffData, Core::Ref<Stuff::StuffData>);    // what is in it
 
 public:
-    NotEnoughCurrencyModel(Core::Dep<IPurchasingContext> purchasing, Core::Dep<Stuff::StuffExtractorService> stuff)
-        : _purchasing(std::move(purchasing))
-        , _stuff(std::move(stuff)) {}
-
     void InitializeFromData(const GoodDef& good);
 
 private:
-    Core::Dep<IPurchasingContext> _purchasing;
-    Core::Dep<Stuff::StuffExtractorService> _stuff;
+    Core::Dep<IPurchasingContext> _purchasing = Core::Service;
+    Core::Dep<Stuff::StuffExtractorService> _stuff = Core::Service;
 };
 
 } // namespace Game::Client::UI::Models::ShopPurchasing

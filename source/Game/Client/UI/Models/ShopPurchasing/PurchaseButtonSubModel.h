@@ -18,8 +18,6 @@ class PurchaseButtonSubModel : public Core::Client::UI::ModelBase {
     PROPERTY(ButtonType, PurchaseButtonType) = PurchaseButtonType::Yellow;
 
 public:
-    explicit PurchaseButtonSubModel(Core::Dep<IPurchasingContext> purchasing) : _purchasing(std::move(purchasing)) {}
-
     Core::Event<bool> OnPurchased; // false when nothing was bought in the end
 
     void InitializeFromData(int goodId) { SetGoodId(goodId); }
@@ -30,7 +28,7 @@ protected:
     void OnInitialize() override;
 
 private:
-    Core::Dep<IPurchasingContext> _purchasing;
+    Core::Dep<IPurchasingContext> _purchasing = Core::Service;
     bool _isBuying = false;
 };
 

@@ -20,14 +20,6 @@ class ShopPurchasingModel : public Shop::BaseOfferDataModel {
     PROPERTY(PurchaseButton, Core::Ref<PurchaseButtonSubModel>);
 
 public:
-    ShopPurchasingModel(Core::Dep<TimerLogic::ITimerManager> timers, Core::Dep<Contexts::IOfferContext> offers,
-                        Core::Dep<Contexts::IChampionshipsContext> championships,
-                        Core::Dep<GameServer::GameServerState> server)
-        : Shop::BaseOfferDataModel(std::move(timers))
-        , _offers(std::move(offers))
-        , _championships(std::move(championships))
-        , _server(std::move(server)) {}
-
     /// It may have opened by itself.
     void SetGood(Shop::GoodData good, bool isAuto);
     /// An offer whose time has run out is gone then.
@@ -39,9 +31,9 @@ protected:
 private:
     void TellAnalytics(const Shop::GoodData& good, bool isAuto) const;
 
-    Core::Dep<Contexts::IOfferContext> _offers;
-    Core::Dep<Contexts::IChampionshipsContext> _championships;
-    Core::Dep<GameServer::GameServerState> _server;
+    Core::Dep<Contexts::IOfferContext> _offers = Core::Service;
+    Core::Dep<Contexts::IChampionshipsContext> _championships = Core::Service;
+    Core::Dep<GameServer::GameServerState> _server = Core::Service;
 };
 
 } // namespace Game::Client::UI::Models::ShopPurchasing

@@ -42,34 +42,21 @@ class TeamFriendsItemModel : public ModelBase {
     }
 
 public:
-    TeamFriendsItemModel(Core::Dep<ISocialServiceFriends> friends, Core::Dep<ISocialTeamService> teams,
-                         Core::Dep<Social::SocialClientState> state)
-        : _friends(std::move(friends))
-        , _teams(std::move(teams))
-        , _state(std::move(state)) {}
-
     void InviteToTeam() { _teams->InviteMemberToTeam(Source()->UserId()); }
     void DeleteFriend() { _friends->DeleteEntry(Source()->UserId()); }
     void ExchangeGifts();
 
 private:
-    Core::Dep<ISocialServiceFriends> _friends;
-    Core::Dep<ISocialTeamService> _teams;
-    Core::Dep<Social::SocialClientState> _state;
+    Core::Dep<ISocialServiceFriends> _friends = Core::Service;
+    Core::Dep<ISocialTeamService> _teams = Core::Service;
+    Core::Dep<Social::SocialClientState> _state = Core::Service;
 };
 
 class TeamAndFriendFriendsGroupModel : public ModelBase {
     CLASS(TeamAndFriendFriendsGroupModel, ModelBase)
 public:
-    TeamAndFriendFriendsGroupModel(Core::Dep<ISocialServiceFriends> friends,
-                                   Core::Dep<UserProfile::UserProfileController> profile,
-                                   Core::Dep<TimerLogic::ExpiryWatch> giftReset)
-        : Service(std::move(friends))
-        , Profile(std::move(profile))
-        , _giftReset(std::move(giftReset)) {}
-
-    const Core::Dep<ISocialServiceFriends> Service;
-    const Core::Dep<UserProfile::UserProfileController> Profile;
+    const Core::Dep<ISocialServiceFriends> Service = Core::Service;
+    const Core::Dep<UserProfile::UserProfileController> Profile = Core::Service;
     ModelCollection<TeamFriendsItemModel> Friends{*this}; // whoever is there stands above
 
 protected:
@@ -77,7 +64,7 @@ protected:
     void OnDispose() override;
 
 private:
-    Core::Dep<TimerLogic::ExpiryWatch> _giftReset;
+    Core::Dep<TimerLogic::ExpiryWatch> _giftReset = Core::Service;
 };
 
 /// Somebody who wants to be a friend, or whom the player has asked.
@@ -86,14 +73,11 @@ class TeamAndFriendRequestsItemModel : public ModelBase {
     PROPERTY(Source, Core::Ref<ShortUserInfoRx>);
 
 public:
-    explicit TeamAndFriendRequestsItemModel(Core::Dep<ISocialServiceFriends> friends)
-        : _friends(std::move(friends)) {}
-
     void AcceptInvite() { _friends->AcceptInvite(Source()->UserId()); }
     void DeleteInvite() { _friends->DeleteEntry(Source()->UserId()); }
 
 private:
-    Core::Dep<ISocialServiceFriends> _friends;
+    Core::Dep<ISocialServiceFriends> _friends = Core::Service;
 };
 
 class TeamAndFriendRequestsGroupModel : public ModelBase {
@@ -101,10 +85,7 @@ class TeamAndFriendRequestsGroupModel : public ModelBase {
     PROPERTY(RequestType, Teams::RequestType) = Teams::RequestType::In;
 
 public:
-    explicit TeamAndFriendRequestsGroupModel(Core::Dep<ISocialServiceFriends> friends)
-        : Service(std::move(friends)) {}
-
-    const Core::Dep<ISocialServiceFriends> Service;
+    const Core::Dep<ISocialServiceFriends> Service = Core::Service;
     ModelCollection<TeamAndFriendRequestsItemModel> Requests{*this};
 
 protected:
@@ -127,9 +108,7 @@ class TeamAndFriendTeamsGroupModel : public ModelBase {
     PROPERTY(CurrentHistoryTeam, Core::Ref<HistoryTeamData>);
 
 public:
-    explicit TeamAndFriendTeamsGroupModel(Core::Dep<ISocialTeamService> teams) : Service(std::move(teams)) {}
-
-    const Core::Dep<ISocialTeamService> Service;
+    const Core::Dep<ISocialTeamService> Service = Core::Service;
     ModelCollection<HistoryTeamModel> Teams{*this}; // in the order in which they are shown
 
     void Select(const Core::Ref<HistoryTeamData>& team);

@@ -27,15 +27,13 @@ class TeamMemberModel : public ModelBase {
     }
 
 public:
-    explicit TeamMemberModel(Core::Dep<ISocialTeamService> teams) : _teams(std::move(teams)) {}
-
     std::function<void()> HideMenus; // of the whole team
 
     void SetLeader() { _teams->SetMemberAsLeader(Source()->Id()); }
     void DeleteMemberFromTeam(int64_t id) { _teams->DeleteMemberFromTeam(id); }
 
 private:
-    Core::Dep<ISocialTeamService> _teams;
+    Core::Dep<ISocialTeamService> _teams = Core::Service;
 };
 
 class TeamModel : public ModelBase {
@@ -51,11 +49,7 @@ class TeamModel : public ModelBase {
     }
 
 public:
-    TeamModel(Core::Dep<ISocialTeamService> teams, Core::Dep<UserProfile::UserProfileController> profile)
-        : Service(std::move(teams))
-        , _profile(std::move(profile)) {}
-
-    const Core::Dep<ISocialTeamService> Service;
+    const Core::Dep<ISocialTeamService> Service = Core::Service;
     ModelCollection<TeamMemberModel> Members{*this}; // the player himself, the others, and free places
 
     void GoToBattleToggle();
@@ -70,7 +64,7 @@ private:
     /// Who stays keeps his place; who comes takes the last free one.
     void Place(const Social::TeamMembers& members, int slotCount);
 
-    Core::Dep<UserProfile::UserProfileController> _profile;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
     Social::TeamMembers _places; // empty where nobody stands
 };
 
@@ -81,8 +75,6 @@ class TeamInvitationModel : public ModelBase {
     PROPERTY(Sender, Core::Ref<Social::ShortUserInfoRx>);
 
 public:
-    explicit TeamInvitationModel(Core::Dep<ISocialTeamService> teams) : _teams(std::move(teams)) {}
-
     void SetInvite(const SocialTeamInvite& invite) {
         SetTeamId(invite.TeamInfo->TeamId);
         SetSender(Core::Make<Social::ShortUserInfoRx>(*invite.UserInfo));
@@ -90,7 +82,7 @@ public:
     void JoinToTeam() { _teams->JoinTeam(TeamId()); }
 
 private:
-    Core::Dep<ISocialTeamService> _teams;
+    Core::Dep<ISocialTeamService> _teams = Core::Service;
 };
 
 } // namespace Game::Client::UI::Models::Teams

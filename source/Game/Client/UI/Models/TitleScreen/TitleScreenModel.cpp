@@ -4,19 +4,6 @@ namespace Game::Client::UI::Models::TitleScreen {
 
 MEMBERS(TitleScreenModel);
 
-TitleScreenModel::TitleScreenModel(Core::Dep<UserProfileController> profile,
-                                   Core::Dep<Contexts::ITitleScreenContext> context,
-                                   Core::Dep<Contexts::IChampionshipsContext> championships,
-                                   Core::Dep<Social::ISocialTeamService> teams,
-                                   Core::Dep<UserProfile::CharDifficultyLevelCalculator> difficulty,
-                                   Core::Dep<SeenEntities::SeenEntitiesManager> seen)
-    : _profile(std::move(profile))
-    , _context(std::move(context))
-    , _championships(std::move(championships))
-    , _teams(std::move(teams))
-    , _difficulty(std::move(difficulty))
-    , _seen(std::move(seen)) {}
-
 template <class T> void TitleScreenModel::Add(bool (TitleScreenModel::*set)(Core::Ref<T>)) {
     try {
         (this->*set)(CreateSubModel<T>());

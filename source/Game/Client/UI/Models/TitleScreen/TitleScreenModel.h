@@ -51,13 +51,6 @@ class TitleScreenModel : public ModelBase {
     PROPERTY(TeamModel, Core::Ref<Teams::TeamModel>);
 
 public:
-    TitleScreenModel(Core::Dep<UserProfileController> profile,
-                     Core::Dep<Contexts::ITitleScreenContext> context,
-                     Core::Dep<Contexts::IChampionshipsContext> championships,
-                     Core::Dep<Social::ISocialTeamService> teams,
-                     Core::Dep<UserProfile::CharDifficultyLevelCalculator> difficulty,
-                     Core::Dep<SeenEntities::SeenEntitiesManager> seen);
-
     void GoToBattle() { _context->StartBattle(); }
 
 protected:
@@ -66,12 +59,12 @@ protected:
 private:
     template <class T> void Add(bool (TitleScreenModel::*set)(Core::Ref<T>));
 
-    Core::Dep<UserProfileController> _profile;
-    Core::Dep<Contexts::ITitleScreenContext> _context;
-    Core::Dep<Contexts::IChampionshipsContext> _championships;
-    Core::Dep<Social::ISocialTeamService> _teams;
-    Core::Dep<UserProfile::CharDifficultyLevelCalculator> _difficulty;
-    Core::Dep<SeenEntities::SeenEntitiesManager> _seen;
+    Core::Dep<UserProfileController> _profile = Core::Service;
+    Core::Dep<Contexts::ITitleScreenContext> _context = Core::Service;
+    Core::Dep<Contexts::IChampionshipsContext> _championships = Core::Service;
+    Core::Dep<Social::ISocialTeamService> _teams = Core::Service;
+    Core::Dep<UserProfile::CharDifficultyLevelCalculator> _difficulty = Core::Service;
+    Core::Dep<SeenEntities::SeenEntitiesManager> _seen = Core::Service;
 };
 
 } // namespace Game::Client::UI::Models::TitleScreen

@@ -24,17 +24,6 @@ using SeenEntities::SeenCategory;
 
 // ---- The game mode
 
-TitleScreenAntiGameModeSubModel::TitleScreenAntiGameModeSubModel(
-    Core::Dep<UserProfileController> profile, Core::Dep<Social::ISocialTeamService> teams,
-    Core::Dep<GameModes::GameModeController> gameModes, Core::Dep<Contexts::ITreasuryContext> treasury,
-    Core::Dep<TimerLogic::ExpiryWatch> refill, Core::Dep<Core::ILocalPlayerPrefs> prefs)
-    : _profile(std::move(profile))
-    , _teams(std::move(teams))
-    , _gameModes(std::move(gameModes))
-    , _treasury(std::move(treasury))
-    , _refill(std::move(refill))
-    , _prefs(std::move(prefs)) {}
-
 constexpr const char* SeenModesKey = "AvailableGmHashSum";
 
 void TitleScreenAntiGameModeSubModel::OnInitialize() {
@@ -227,16 +216,6 @@ Common::Entities::Quest::ClientEventQuestType TitleScreenQuestsSubModel::ClientE
 
 // ---- The championship
 
-TitleScreenChampionshipSubModel::TitleScreenChampionshipSubModel(
-    Core::Dep<Contexts::IChampionshipsContext> championships,
-    Core::Dep<SeenEntities::SeenEntitiesManager> seen, Core::Dep<UserProfileController> profile,
-    Core::Dep<HighScores::IHighScoreService> highScores, Core::Dep<TimerLogic::ExpiryWatch> expiry)
-    : _championships(std::move(championships))
-    , _seen(std::move(seen))
-    , _profile(std::move(profile))
-    , _highScores(std::move(highScores))
-    , _expiry(std::move(expiry)) {}
-
 void TitleScreenChampionshipSubModel::OnInitialize() {
     Follow([this] { return IsChampionshipAvailable(); },
            [this, wasAvailable = false](bool isAvailable) mutable {
@@ -309,14 +288,6 @@ int TitleScreenAdTvSubModel::WatchedCount() const {
 bool TitleScreenAdTvSubModel::IsAvailable() const {
     return _bonusGifts->IsAdvertisingPointAvailable(AdRewardPointCode::TvShop);
 }
-
-TitleScreenSideMenuSubModel::TitleScreenSideMenuSubModel(
-    Core::Dep<Helpers::PrivateUserProfileData> user, Core::Maybe<DebugTools::IDebugToolsManager> debugTools,
-    Core::Dep<Auth::IAccountLinkProvider> links, Core::Dep<Account::IUserAccountContext> accounts,
-    Core::Dep<App::ClientIdentity> identity)
-    : AccountLinkModel(std::move(links), std::move(accounts), std::move(identity))
-    , _user(std::move(user))
-    , _debugTools(std::move(debugTools)) {}
 
 void TitleScreenSideMenuSubModel::OnInitialize() {
     AccountLinkModel::OnInitialize();

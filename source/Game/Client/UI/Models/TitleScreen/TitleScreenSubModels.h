@@ -34,12 +34,8 @@ class TitleScreenArsenalSubModel : public ModelBase {
         return _profile->AttentionMarkersCalculator().GetMarkerForAllCharacters();
     }
 
-public:
-    explicit TitleScreenArsenalSubModel(Core::Dep<UserProfileController> profile)
-        : _profile(std::move(profile)) {}
-
 private:
-    Core::Dep<UserProfileController> _profile;
+    Core::Dep<UserProfileController> _profile = Core::Service;
 };
 
 /// The looks of the selected character.
@@ -51,15 +47,12 @@ class TitleScreenCustomizeSubModel : public ModelBase {
     }
 
 public:
-    explicit TitleScreenCustomizeSubModel(Core::Dep<UserProfileController> profile)
-        : _profile(std::move(profile)) {}
-
     void InitCustomizeModel(CustomizeModel& model, CustomizationSection section) const {
         model.InitWithData(_profile->SelectedItems().Character, section);
     }
 
 private:
-    Core::Dep<UserProfileController> _profile;
+    Core::Dep<UserProfileController> _profile = Core::Service;
 };
 
 /// The mode of the next match, and what the treasury pays for it.
@@ -74,13 +67,6 @@ class TitleScreenAntiGameModeSubModel : public ModelBase {
     PROPERTY(PreviousGmHashSum, int) = 0; // of those when the player last looked
 
 public:
-    TitleScreenAntiGameModeSubModel(Core::Dep<UserProfileController> profile,
-                                    Core::Dep<Social::ISocialTeamService> teams,
-                                    Core::Dep<GameModes::GameModeController> gameModes,
-                                    Core::Dep<Contexts::ITreasuryContext> treasury,
-                                    Core::Dep<TimerLogic::ExpiryWatch> refill,
-                                    Core::Dep<Core::ILocalPlayerPrefs> prefs);
-
     void ResetNewGameModeMarker();
 
 protected:
@@ -88,12 +74,12 @@ protected:
     void OnDispose() override { _refill->Stop(); }
 
 private:
-    Core::Dep<UserProfileController> _profile;
-    Core::Dep<Social::ISocialTeamService> _teams;
-    Core::Dep<GameModes::GameModeController> _gameModes;
-    Core::Dep<Contexts::ITreasuryContext> _treasury;
-    Core::Dep<TimerLogic::ExpiryWatch> _refill;
-    Core::Dep<Core::ILocalPlayerPrefs> _prefs;
+    Core::Dep<UserProfileController> _profile = Core::Service;
+    Core::Dep<Social::ISocialTeamService> _teams = Core::Service;
+    Core::Dep<GameModes::GameModeController> _gameModes = Core::Service;
+    Core::Dep<Contexts::ITreasuryContext> _treasury = Core::Service;
+    Core::Dep<TimerLogic::ExpiryWatch> _refill = Core::Service;
+    Core::Dep<Core::ILocalPlayerPrefs> _prefs = Core::Service;
 };
 
 /// The offer that is put forward.
@@ -107,20 +93,12 @@ class TitleScreenOfferSubModel : public Shop::BaseOfferDataModel {
     /// The first thing of a set; empty for what can't be shown.
     COMPUTED(Reward, Core::Ref<Stuff::StuffData>);
 
-public:
-    TitleScreenOfferSubModel(Core::Dep<Contexts::IOfferContext> offers,
-                             Core::Dep<Stuff::StuffExtractorService> stuff,
-                             Core::Dep<TimerLogic::ITimerManager> timers)
-        : BaseOfferDataModel(std::move(timers))
-        , _offers(std::move(offers))
-        , _stuff(std::move(stuff)) {}
-
 protected:
     void OnInitialize() override;
 
 private:
-    Core::Dep<Contexts::IOfferContext> _offers;
-    Core::Dep<Stuff::StuffExtractorService> _stuff;
+    Core::Dep<Contexts::IOfferContext> _offers = Core::Service;
+    Core::Dep<Stuff::StuffExtractorService> _stuff = Core::Service;
 };
 
 /// How far the player is on the season's road.
@@ -139,14 +117,6 @@ class TitleScreenBattlePassSubModel : public ModelBase {
     COMPUTED(ActiveUserSeasonId, int);
     COMPUTED(NotReceivedFinalRewardsCount, int);
 
-public:
-    TitleScreenBattlePassSubModel(Core::Dep<UserProfileController> profile,
-                                  Core::Dep<Scoring::IVisualUserProfile> shown,
-                                  Core::Dep<Contexts::IBattlePassContext> battlePass)
-        : _profile(std::move(profile))
-        , _shown(std::move(shown))
-        , _battlePass(std::move(battlePass)) {}
-
 private:
     struct Place {
         int Level = 0;    // tiers reached
@@ -156,9 +126,9 @@ private:
     };
     Place Find() const;
 
-    Core::Dep<UserProfileController> _profile;
-    Core::Dep<Scoring::IVisualUserProfile> _shown;
-    Core::Dep<Contexts::IBattlePassContext> _battlePass;
+    Core::Dep<UserProfileController> _profile = Core::Service;
+    Core::Dep<Scoring::IVisualUserProfile> _shown = Core::Service;
+    Core::Dep<Contexts::IBattlePassContext> _battlePass = Core::Service;
 };
 
 /// Where the player is on the trophy road.
@@ -178,12 +148,6 @@ public:
     PROPERTY(Place, Road);
     COMPUTED(TrophyRoadNotificationCount, int) { return _trophyRoad->AvailableGoalsCount(); }
 
-public:
-    TitleScreenTrophyRoadSubModel(Core::Dep<Contexts::ITrophyRoadContext> trophyRoad,
-                                  Core::Dep<Stuff::StuffExtractorService> stuff)
-        : _trophyRoad(std::move(trophyRoad))
-        , _stuff(std::move(stuff)) {}
-
 protected:
     void OnInitialize() override;
 
@@ -191,8 +155,8 @@ private:
     /// What it was before, when there is no road.
     Road Find() const;
 
-    Core::Dep<Contexts::ITrophyRoadContext> _trophyRoad;
-    Core::Dep<Stuff::StuffExtractorService> _stuff;
+    Core::Dep<Contexts::ITrophyRoadContext> _trophyRoad = Core::Service;
+    Core::Dep<Stuff::StuffExtractorService> _stuff = Core::Service;
 };
 
 class TitleScreenShopSubModel : public ModelBase {
@@ -202,15 +166,9 @@ class TitleScreenShopSubModel : public ModelBase {
     }
     COMPUTED(IsAdRewardAvailable, bool);
 
-public:
-    TitleScreenShopSubModel(Core::Dep<Contexts::IBonusGiftContext> bonusGifts,
-                            Core::Dep<UserProfileController> profile)
-        : _bonusGifts(std::move(bonusGifts))
-        , _profile(std::move(profile)) {}
-
 private:
-    Core::Dep<Contexts::IBonusGiftContext> _bonusGifts;
-    Core::Dep<UserProfileController> _profile;
+    Core::Dep<Contexts::IBonusGiftContext> _bonusGifts = Core::Service;
+    Core::Dep<UserProfileController> _profile = Core::Service;
 };
 
 class TitleScreenQuestsSubModel : public ModelBase {
@@ -220,14 +178,6 @@ class TitleScreenQuestsSubModel : public ModelBase {
     PROPERTY(HasUnseenEvent, bool) = false; // the first event that a player meets isn't announced
     COMPUTED(ClientEventType, Common::Entities::Quest::ClientEventQuestType);
 
-public:
-    TitleScreenQuestsSubModel(Core::Dep<Contexts::IQuestsContext> quests,
-                              Core::Dep<SeenEntities::SeenEntitiesManager> seen,
-                              Core::Dep<Core::ILocalPlayerPrefs> prefs)
-        : _quests(std::move(quests))
-        , _seen(std::move(seen))
-        , _prefs(std::move(prefs)) {}
-
 protected:
     void OnInitialize() override;
 
@@ -236,9 +186,9 @@ private:
     bool WasSeen(const Client::Quests::QuestRx& quest) const;
     bool IsNewEvent(const Core::Ref<Client::Quests::QuestRx>& quest, bool wasSeen);
 
-    Core::Dep<Contexts::IQuestsContext> _quests;
-    Core::Dep<SeenEntities::SeenEntitiesManager> _seen;
-    Core::Dep<Core::ILocalPlayerPrefs> _prefs;
+    Core::Dep<Contexts::IQuestsContext> _quests = Core::Service;
+    Core::Dep<SeenEntities::SeenEntitiesManager> _seen = Core::Service;
+    Core::Dep<Core::ILocalPlayerPrefs> _prefs = Core::Service;
 };
 
 /// The player's league, and whether there is news of it.
@@ -263,12 +213,6 @@ class TitleScreenChampionshipSubModel : public ModelBase {
     COMPUTED(BattleCount, int) { return _profile->GetResourceValue(ResourceType::BattleCount); }
 
 public:
-    TitleScreenChampionshipSubModel(Core::Dep<Contexts::IChampionshipsContext> championships,
-                                    Core::Dep<SeenEntities::SeenEntitiesManager> seen,
-                                    Core::Dep<UserProfileController> profile,
-                                    Core::Dep<HighScores::IHighScoreService> highScores,
-                                    Core::Dep<TimerLogic::ExpiryWatch> expiry);
-
     void MarkChampionshipSeen();
     /// The first time that the hub has the focus the championship is asked for anew.
     void OnFocusedChanged(bool isFocused);
@@ -280,11 +224,11 @@ protected:
 private:
     void TryForceUpdateChampionshipData();
 
-    Core::Dep<Contexts::IChampionshipsContext> _championships;
-    Core::Dep<SeenEntities::SeenEntitiesManager> _seen;
-    Core::Dep<UserProfileController> _profile;
-    Core::Dep<HighScores::IHighScoreService> _highScores;
-    Core::Dep<TimerLogic::ExpiryWatch> _expiry;
+    Core::Dep<Contexts::IChampionshipsContext> _championships = Core::Service;
+    Core::Dep<SeenEntities::SeenEntitiesManager> _seen = Core::Service;
+    Core::Dep<UserProfileController> _profile = Core::Service;
+    Core::Dep<HighScores::IHighScoreService> _highScores = Core::Service;
+    Core::Dep<TimerLogic::ExpiryWatch> _expiry = Core::Service;
     bool _isAsking = false;
     bool _hadFocus = false;
 };
@@ -293,12 +237,8 @@ class TitleScreenReferralBonusSubModel : public ModelBase {
     CLASS(TitleScreenReferralBonusSubModel, ModelBase)
     COMPUTED(HaveUnclaimedRewards, bool);
 
-public:
-    explicit TitleScreenReferralBonusSubModel(Core::Dep<UserProfileController> profile)
-        : _profile(std::move(profile)) {}
-
 private:
-    Core::Dep<UserProfileController> _profile;
+    Core::Dep<UserProfileController> _profile = Core::Service;
 };
 
 class TitleScreenSocialFriendSubModel : public ModelBase {
@@ -306,12 +246,8 @@ class TitleScreenSocialFriendSubModel : public ModelBase {
     COMPUTED(InvitesCount, int) { return _friends->InvitesInCount(); }
     COMPUTED(IsAnyNotReceivedGifts, bool) { return _friends->NotReceivedGiftsCount() > 0; }
 
-public:
-    explicit TitleScreenSocialFriendSubModel(Core::Dep<Social::ISocialServiceFriends> friends)
-        : _friends(std::move(friends)) {}
-
 private:
-    Core::Dep<Social::ISocialServiceFriends> _friends;
+    Core::Dep<Social::ISocialServiceFriends> _friends = Core::Service;
 };
 
 /// Rewards for videos.
@@ -322,12 +258,8 @@ class TitleScreenAdTvSubModel : public ModelBase {
     COMPUTED(IsAvailable, bool);
     COMPUTED(IsNew, bool) { return WatchedCount() < 1; }
 
-public:
-    explicit TitleScreenAdTvSubModel(Core::Dep<Contexts::IBonusGiftContext> bonusGifts)
-        : _bonusGifts(std::move(bonusGifts)) {}
-
 private:
-    Core::Dep<Contexts::IBonusGiftContext> _bonusGifts;
+    Core::Dep<Contexts::IBonusGiftContext> _bonusGifts = Core::Service;
 };
 
 class TitleScreenSideMenuSubModel : public AccountLink::AccountLinkModel {
@@ -335,12 +267,6 @@ class TitleScreenSideMenuSubModel : public AccountLink::AccountLinkModel {
     PROPERTY(IsDebugAllowed, bool) = false; // a right that the server grants
 
 public:
-    TitleScreenSideMenuSubModel(Core::Dep<Helpers::PrivateUserProfileData> user,
-                                Core::Maybe<DebugTools::IDebugToolsManager> debugTools,
-                                Core::Dep<Auth::IAccountLinkProvider> links,
-                                Core::Dep<Account::IUserAccountContext> accounts,
-                                Core::Dep<App::ClientIdentity> identity);
-
     void OpenDebug() {
         if (_debugTools) _debugTools->RequestDebugToggle();
     }
@@ -349,8 +275,8 @@ protected:
     void OnInitialize() override;
 
 private:
-    Core::Dep<Helpers::PrivateUserProfileData> _user;
-    Core::Maybe<DebugTools::IDebugToolsManager> _debugTools;
+    Core::Dep<Helpers::PrivateUserProfileData> _user = Core::Service;
+    Core::Maybe<DebugTools::IDebugToolsManager> _debugTools = Core::Service;
 };
 
 } // namespace Game::Client::UI::Models::TitleScreen

@@ -31,19 +31,12 @@ class TopControlsContainerModel : public Core::Client::UI::ModelBase {
     PROPERTY(IgnoreNativeBackBtn, bool) = false; // that of the device leaves the bar alone
 
 public:
-    TopControlsContainerModel(Core::Dep<Core::Client::UI::IUIManager> uiManager,
-                              Core::Dep<UserProfile::UserProfileController> profile,
-                              Core::Dep<Scoring::IVisualUserProfile> shown)
-        : _uiManager(std::move(uiManager))
-        , _profile(std::move(profile))
-        , _shown(std::move(shown)) {}
-
     void BackButtonClicked() { _uiManager->CloseLastView(); }
 
 private:
-    Core::Dep<Core::Client::UI::IUIManager> _uiManager;
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<Scoring::IVisualUserProfile> _shown;
+    Core::Dep<Core::Client::UI::IUIManager> _uiManager = Core::Service;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<Scoring::IVisualUserProfile> _shown = Core::Service;
 };
 
 } // namespace Game::Client::UI::Models::TopControlsContainer

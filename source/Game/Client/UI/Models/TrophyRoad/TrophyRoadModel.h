@@ -65,9 +65,6 @@ class TrophyRoadCityModel : public ModelBase {
     COMPUTED(CurrentRep, int);
 
 public:
-    explicit TrophyRoadCityModel(Core::Dep<Contexts::ITrophyRoadContext> trophyRoad)
-        : _trophyRoad(std::move(trophyRoad)) {}
-
     int ActiveBuildingStartRep() const;
     int ActiveBuildingFinishRep() const;
 
@@ -78,7 +75,7 @@ public:
 private:
     int Count(bool isTakenOnly) const;
 
-    Core::Dep<Contexts::ITrophyRoadContext> _trophyRoad;
+    Core::Dep<Contexts::ITrophyRoadContext> _trophyRoad = Core::Service;
 };
 
 /// All cities. It closes when the player has chosen one.
@@ -89,9 +86,6 @@ class TrophyRoadGlobalMapModel : public ModelBase {
     COMPUTED(TotalCities, int) { return static_cast<int>(Cities.Count()); }
 
 public:
-    explicit TrophyRoadGlobalMapModel(Core::Dep<Contexts::ITrophyRoadContext> trophyRoad)
-        : _trophyRoad(std::move(trophyRoad)) {}
-
     ModelCollection<TrophyRoadCityModel> Cities{*this};
 
 protected:
@@ -99,7 +93,7 @@ protected:
     void OnDispose() override { Cities.Clear(); }
 
 private:
-    Core::Dep<Contexts::ITrophyRoadContext> _trophyRoad;
+    Core::Dep<Contexts::ITrophyRoadContext> _trophyRoad = Core::Service;
 };
 
 class TrophyRoadModel : public ModelBase {
@@ -115,11 +109,6 @@ class TrophyRoadModel : public ModelBase {
     COMPUTED(CurrentMaxReputation, int) { return Shown(_trophyRoad->CurrentMaxReputation()); }
 
 public:
-    TrophyRoadModel(Core::Dep<Contexts::ITrophyRoadContext> trophyRoad,
-                    Core::Dep<Stuff::StuffExtractorService> stuff)
-        : _trophyRoad(std::move(trophyRoad))
-        , _stuff(std::move(stuff)) {}
-
     void SetOpenCity(int cityId) { SetActiveCityId(cityId); }
     /// Goes to the city that is chosen there.
     void OnGlobalMapPopup(TrophyRoadGlobalMapModel& map) {
@@ -151,8 +140,8 @@ private:
     void Claim(const Goals& goals);
     void ProposeRound();
 
-    Core::Dep<Contexts::ITrophyRoadContext> _trophyRoad;
-    Core::Dep<Stuff::StuffExtractorService> _stuff;
+    Core::Dep<Contexts::ITrophyRoadContext> _trophyRoad = Core::Service;
+    Core::Dep<Stuff::StuffExtractorService> _stuff = Core::Service;
     std::set<int> _claimed; // asked for since the city was built: once each, whatever the answer
 };
 

@@ -7,9 +7,8 @@ namespace Game::Client::Engine::Fight::MatchView::Effects {
 
 MEMBERS(RavuvevaEffectViewProvider);
 
-RavuvevaEffectViewProvider::RavuvevaEffectViewProvider(Core::Dep<ResourcesSystem::IResourcesLocator> resources)
-    : _resources(std::move(resources))
-    , _idle(Kit::SceneObject::Create("Effects"))
+RavuvevaEffectViewProvider::RavuvevaEffectViewProvider()
+    : _idle(Kit::SceneObject::Create("Effects"))
     , _pool({.Returned = [idle = _idle](const View& view) {
         view->Object()->SetActive(false);
         if (idle) view->Object()->SetParent(idle, Kit::Keeping::LocalPlace);

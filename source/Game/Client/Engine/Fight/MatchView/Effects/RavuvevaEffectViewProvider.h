@@ -14,7 +14,7 @@ class RavuvevaEffectViewProvider final {
 public:
     using Parent = Kit::Handle<Kit::SceneObject>;
 
-    explicit RavuvevaEffectViewProvider(Core::Dep<ResourcesSystem::IResourcesLocator> resources);
+    explicit RavuvevaEffectViewProvider();
 
     /// Plays once. The place is in the world, or in the parent's space.
     Kit::Handle<Kit::Transform> CreateParticleExplosionEffect(const std::string& resourceId, Kit::Vector2 position,
@@ -36,7 +36,7 @@ private:
     View Make(const std::string& resourceId);
     View Take(const std::string& resourceId, Kit::Vector2 position, float scale, const Parent& parent, bool isOwned);
 
-    const Core::Dep<ResourcesSystem::IResourcesLocator> _resources;
+    const Core::Dep<ResourcesSystem::IResourcesLocator> _resources = Core::Service;
     Kit::Handle<Kit::SceneObject> _idle; // what waits lies below it
     Kit::KeyedPool<std::string, View> _pool;
 };

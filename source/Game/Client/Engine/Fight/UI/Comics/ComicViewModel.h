@@ -28,10 +28,6 @@ class ComicViewModel final : public Core::Client::UI::ViewModelBase<ComicModel> 
 public:
     static constexpr float SkipWindow = 3; // seconds
 
-    ComicViewModel(Core::Dep<Skeleton::ISkeletonManager> skeletons, Core::Dep<Client::Rooms::RoomIdentity> room)
-        : _skeletons(std::move(skeletons))
-        , _room(std::move(room)) {}
-
 protected:
     void OnInitialize() override;
 
@@ -51,8 +47,8 @@ private:
     void PublishSound(bool isOn) const;
     template <class Event> void Report() const;
 
-    const Core::Dep<Skeleton::ISkeletonManager> _skeletons;
-    const Core::Dep<Client::Rooms::RoomIdentity> _room;
+    const Core::Dep<Skeleton::ISkeletonManager> _skeletons = Core::Service;
+    const Core::Dep<Client::Rooms::RoomIdentity> _room = Core::Service;
     Core::Ref<Core::Rx::ICompositeDisposable> _loading;
     int _page = 0;
     int _pageCount = 0;

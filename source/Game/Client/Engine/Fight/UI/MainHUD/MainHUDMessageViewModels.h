@@ -32,16 +32,12 @@ class MainHUDMessageViewModel final : public ViewModelBase<MainHUDMessageModel> 
     COMPUTED(PointsIcon, std::string);
     COMPUTED(HasPoints, bool) { return !Points().empty(); }
 
-public:
-    explicit MainHUDMessageViewModel(Core::Dep<Core::Client::ILocalizer> localizer)
-        : _localizer(std::move(localizer)) {}
-
 private:
     using Content = GameEventMainHUDMessage::Content;
     std::string TextOf(const Content& content) const;
     static std::string IconOf(const Content& content);
 
-    const Core::Dep<Core::Client::ILocalizer> _localizer;
+    const Core::Dep<Core::Client::ILocalizer> _localizer = Core::Service;
 };
 
 class MainHUDMessageContainerViewModel final : public ViewModelBase<MainHUDMessageContainerModel> {

@@ -43,13 +43,11 @@ class MainHUDPlayerViewModel final : public ViewModelBase<MainHUDPlayerModel> {
     COMPUTED(DebuffLabel, std::string) { return fmt::format("-{}%", Model->FlagDebuff()); }
 
 public:
-    explicit MainHUDPlayerViewModel(Core::Dep<Client::Rooms::RoomIdentity> room) : _room(std::move(room)) {}
-
     /// The sprite in the atlas of avatars; who is no player looks like an enemy of the map.
     static std::string IconOf(int skinId) { return skinId != 0 ? fmt::format("{}", skinId) : "zombie"; }
 
 private:
-    const Core::Dep<Client::Rooms::RoomIdentity> _room;
+    const Core::Dep<Client::Rooms::RoomIdentity> _room = Core::Service;
 };
 
 class MainHUDDeathReasonViewModel final : public ViewModelBase<MainHUDDeathReasonModel> {

@@ -69,14 +69,10 @@ class MainHUDPlayerTargetSubViewModel final : public ViewModelBase<MainHUDPlayer
         return {Pictures(std::min(Model->CurrentTargetValue(), Model->RequiredTargetValue())).X, 0};
     }
 
-public:
-    explicit MainHUDPlayerTargetSubViewModel(Core::Dep<Core::Client::ILocalizer> localizer)
-        : _localizer(std::move(localizer)) {}
-
 private:
     static Kit::Vector2 Pictures(int count) { return {32.f * static_cast<float>(count), 32}; }
 
-    const Core::Dep<Core::Client::ILocalizer> _localizer;
+    const Core::Dep<Core::Client::ILocalizer> _localizer = Core::Service;
 };
 
 class MainHUDCoopTeamScoreSubViewModel final : public ViewModelBase<MainHUDCoopTeamScoreSubModel> {
@@ -108,15 +104,9 @@ class MainHUDNewAccountButtonsSubViewModel final : public ViewModelBase<MainHUDN
     METHOD(LoginButtonClickHandler);
     METHOD(EnterTeamCodeButtonClickHandler);
 
-public:
-    MainHUDNewAccountButtonsSubViewModel(Core::Dep<Core::Client::UI::IUIManager> uiManager,
-                                         Core::Dep<Core::Client::ILocalizer> localizer)
-        : _uiManager(std::move(uiManager))
-        , _localizer(std::move(localizer)) {}
-
 private:
-    const Core::Dep<Core::Client::UI::IUIManager> _uiManager;
-    const Core::Dep<Core::Client::ILocalizer> _localizer;
+    const Core::Dep<Core::Client::UI::IUIManager> _uiManager = Core::Service;
+    const Core::Dep<Core::Client::ILocalizer> _localizer = Core::Service;
 };
 
 } // namespace Game::Client::Engine::Fight::UI::MainHUD

@@ -62,11 +62,6 @@ class MatchResultPlayerInfoViewModelRevised final : public ViewModelBase<MatchRe
     METHOD(ExitClickHandler) { CloseClickHandler(); }
 
 public:
-    MatchResultPlayerInfoViewModelRevised(Core::Dep<Tween::TweenManager> tweens,
-                                          Core::Dep<Client::App::INativeButtonsHandler> nativeButtons)
-        : _tweens(std::move(tweens))
-        , _nativeButtons(std::move(nativeButtons)) {}
-
     /// Not while the reward is counted.
     void CloseClickHandler() override;
 
@@ -89,8 +84,8 @@ private:
     /// False when the player isn't asked.
     bool AskForStars();
 
-    Core::Dep<Tween::TweenManager> _tweens;
-    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
+    Core::Dep<Tween::TweenManager> _tweens = Core::Service;
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
     Core::Ref<Tween::Tween> _tween;
     Core::Ref<TreasuryEmptyModel> _refillWindow; // it hears what becomes of the video
     bool _wasEmptyTold = false;

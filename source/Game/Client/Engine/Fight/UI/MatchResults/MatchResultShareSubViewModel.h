@@ -33,15 +33,11 @@ class MatchResultShareSubViewModel final : public ViewModelBase<MatchResultShare
                                       &MatchResultShareSubModel::UserBadges>);
     PROPERTY(Figure, Core::Ref<PlayerFigure>);
 
-public:
-    explicit MatchResultShareSubViewModel(Core::Dep<ResourcesSystem::IResourcesLocator> resources)
-        : _resources(std::move(resources)) {}
-
 protected:
     void OnInitialize() override;
 
 private:
-    Core::Dep<ResourcesSystem::IResourcesLocator> _resources;
+    Core::Dep<ResourcesSystem::IResourcesLocator> _resources = Core::Service;
 };
 
 } // namespace Game::Client::Engine::Fight::UI::MatchResults

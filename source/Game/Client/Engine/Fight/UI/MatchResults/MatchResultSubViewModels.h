@@ -55,18 +55,12 @@ class HighscoreStreakSubViewModel final : public ViewModelBase<HighscoreStreakSu
     COMPUTED(CanSaveStreak, bool);
     METHOD(SaveStreakButtonClickHandler);
 
-public:
-    HighscoreStreakSubViewModel(Core::Dep<UserProfile::UserProfileController> profile,
-                                Core::Dep<Social::ISocialTeamService> teams)
-        : _profile(std::move(profile))
-        , _teams(std::move(teams)) {}
-
 private:
     /// Zeros while there is none.
     HighScores::ContestCounters Counter() const;
 
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<Social::ISocialTeamService> _teams;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<Social::ISocialTeamService> _teams = Core::Service;
 };
 
 /// The button in the group below.

@@ -31,9 +31,6 @@ class BaseMatchResultsViewModel : public ViewModelBase<MatchResultsModel> {
     METHOD(ProceedClickHandler);
     METHOD(ShareClickHandler);
 
-public:
-    explicit BaseMatchResultsViewModel(Core::Dep<Tween::TweenManager> tweens) : _tweens(std::move(tweens)) {}
-
 protected:
     void OnInitialize() override;
     void OnVisibilityChanged(bool isShown) override;
@@ -49,7 +46,7 @@ protected:
 private:
     Core::Coroutines::Coroutine EndMatch();
 
-    Core::Dep<Tween::TweenManager> _tweens;
+    Core::Dep<Tween::TweenManager> _tweens = Core::Service;
 };
 
 /// Everybody has played for himself.
@@ -125,9 +122,6 @@ class QuickMatchResultViewModel final : public ViewModelBase<QuickMatchResultMod
           Screen<"prefabs_screens_quickmatchresultsscreen">)
     PROPERTY(Message, Core::Ref<EndMessage>);
 
-public:
-    explicit QuickMatchResultViewModel(Core::Dep<Tween::TweenManager> tweens) : _tweens(std::move(tweens)) {}
-
 protected:
     void OnInitialize() override;
     void OnVisibilityChanged(bool isShown) override;
@@ -136,7 +130,7 @@ protected:
 private:
     Core::Coroutines::Coroutine EndMatch();
 
-    Core::Dep<Tween::TweenManager> _tweens;
+    Core::Dep<Tween::TweenManager> _tweens = Core::Service;
 };
 
 } // namespace Game::Client::Engine::Fight::UI::MatchResults

@@ -43,10 +43,6 @@ class TreasuryEmptyViewModel final : public Core::Client::UI::ViewModelBase<Trea
     METHOD(CloseClickHandler) { Model->SafeDispose(); }
     METHOD(VipPassClickHandler) { Model->GoToStore(); }
 
-public:
-    explicit TreasuryEmptyViewModel(Core::Dep<Client::App::INativeButtonsHandler> nativeButtons)
-        : _nativeButtons(std::move(nativeButtons)) {}
-
 protected:
     void OnInitialize() override { App::SubscribeNativeBackButton(*this, *_nativeButtons); }
     void OnVisibilityChanged(bool isShown) override;
@@ -55,7 +51,7 @@ private:
     /// By a video it is half of the capacity, otherwise what comes with time.
     Core::Ref<TreasuryStock> StockOf(int value, int capacity, int refill) const;
 
-    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
 };
 
 } // namespace Game::Client::Engine::Fight::UI::MatchResults

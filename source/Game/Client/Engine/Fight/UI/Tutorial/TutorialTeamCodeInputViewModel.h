@@ -29,16 +29,6 @@ class TutorialTeamCodeInputViewModel final
     METHOD(ClearInput) { SetCodeInput(""); }
     METHOD(CloseClickHandler);
 
-public:
-    TutorialTeamCodeInputViewModel(Core::Dep<Client::App::INativeButtonsHandler> nativeButtons,
-                                   Core::Dep<Social::ISocialTeamService> teams,
-                                   Core::Dep<Client::Rooms::IRoomController> rooms,
-                                   Core::Dep<Core::Client::UI::IUIManager> screens)
-        : _nativeButtons(std::move(nativeButtons))
-        , _teams(std::move(teams))
-        , _rooms(std::move(rooms))
-        , _screens(std::move(screens)) {}
-
 protected:
     void OnInitialize() override;
 
@@ -47,10 +37,10 @@ private:
     void RunAction(std::function<void()> action);
     void Leave();
 
-    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
-    Core::Dep<Social::ISocialTeamService> _teams;
-    Core::Dep<Client::Rooms::IRoomController> _rooms;
-    Core::Dep<Core::Client::UI::IUIManager> _screens;
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
+    Core::Dep<Social::ISocialTeamService> _teams = Core::Service;
+    Core::Dep<Client::Rooms::IRoomController> _rooms = Core::Service;
+    Core::Dep<Core::Client::UI::IUIManager> _screens = Core::Service;
     Core::Ref<Contexts::ITutorialContext> _tutorial;
     Core::Ref<Client::Fight::Contexts::MatchContext> _match; // none outside of battle rooms
 };

@@ -41,10 +41,6 @@ class TutorialHintViewModel final : public ViewModelBase<TutorialHintModel> {
     COMPUTED(AnchoredPosition, Kit::Vector2) { return {IsOnRight() ? -100.f : 100.f, -160}; }
     COMPUTED(ImageScale, Kit::Vector3) { return {IsOnRight() ? 1.f : -1.f, 1, 1}; }
 
-public:
-    explicit TutorialHintViewModel(Core::Dep<Skeleton::ISkeletonManager> skeletonManager)
-        : _skeletonManager(std::move(skeletonManager)) {}
-
 protected:
     void OnInitialize() override;
 
@@ -56,7 +52,7 @@ private:
     void LoadSpeaker();
     void Say(const std::string& text);
 
-    Core::Dep<Skeleton::ISkeletonManager> _skeletonManager;
+    Core::Dep<Skeleton::ISkeletonManager> _skeletonManager = Core::Service;
     std::string _upperHint;     // as it stands there
     std::string _lastUpperHint; // that wasn't blank
 };
@@ -86,17 +82,13 @@ class TutorialFingerViewModel final : public ViewModelBase<TutorialFingerModel> 
     PROPERTY(RageTooltipSkeletonBuilderResult, SkeletonResult);
     PROPERTY(JoystickSkeletonBuilderResult, SkeletonResult);
 
-public:
-    explicit TutorialFingerViewModel(Core::Dep<Skeleton::ISkeletonManager> skeletonManager)
-        : _skeletonManager(std::move(skeletonManager)) {}
-
 protected:
     void OnInitialize() override;
 
 private:
     bool Shows(FingersTooltips tooltip) const { return Model->ActiveTooltip() == tooltip; }
 
-    Core::Dep<Skeleton::ISkeletonManager> _skeletonManager;
+    Core::Dep<Skeleton::ISkeletonManager> _skeletonManager = Core::Service;
 };
 
 /// The button that switches all sounds off.
@@ -105,15 +97,11 @@ class TutorialHudViewModel final : public ViewModelBase<TutorialHudModel> {
     PROPERTY(IsSoundMute, bool) = false;
     METHOD(SoundEnableClickHandler);
 
-public:
-    explicit TutorialHudViewModel(Core::Dep<Core::Client::SoundSystem::ISoundEventMapper> sounds)
-        : _sounds(std::move(sounds)) {}
-
 protected:
     void OnInitialize() override { SetIsSoundMute(_sounds->IsSoundMute()); }
 
 private:
-    Core::Dep<Core::Client::SoundSystem::ISoundEventMapper> _sounds;
+    Core::Dep<Core::Client::SoundSystem::ISoundEventMapper> _sounds = Core::Service;
 };
 
 } // namespace Game::Client::Engine::Fight::UI::Tutorial

@@ -20,11 +20,6 @@ class VideoTutorViewModel final : public Core::Client::UI::ViewModelBase<VideoTu
     METHOD(OnEnded) { End("Finish"); }
     METHOD(OnError, std::string message);
 
-public:
-    VideoTutorViewModel(Core::Dep<ResourcesSystem::IResourcesLocator> resources, Core::Dep<Core::ILogger> log)
-        : _resources(std::move(resources))
-        , _log(std::move(log)) {}
-
 protected:
     void OnInitialize() override;
     void OnDispose() override;
@@ -33,8 +28,8 @@ private:
     void Load();
     void End(const char* state);
 
-    Core::Dep<ResourcesSystem::IResourcesLocator> _resources;
-    Core::Dep<Core::ILogger> _log;
+    Core::Dep<ResourcesSystem::IResourcesLocator> _resources = Core::Service;
+    Core::Dep<Core::ILogger> _log = Core::Service;
     Core::Ref<Core::Rx::ICompositeDisposable> _request;
 };
 

@@ -21,12 +21,6 @@ class AdTvViewModel : public ViewModelBase<AdTvModel> {
     PROPERTY(ShopButton, Core::Client::UI::SubViewModel<AdButton::AdButtonViewModel, &AdTvModel::ShopButton>);
     METHOD(CloseClickHandler) { Model->SafeDispose(); }
 
-public:
-    AdTvViewModel(Core::Dep<Client::UI::ITopControlsController> topControls,
-                  Core::Dep<Client::App::INativeButtonsHandler> nativeButtons)
-        : _topControls(std::move(topControls))
-        , _nativeButtons(std::move(nativeButtons)) {}
-
 protected:
     void OnInitialize() override;
     void OnFocusedChanged(bool isFocused) override {
@@ -34,8 +28,8 @@ protected:
     }
 
 private:
-    Core::Dep<Client::UI::ITopControlsController> _topControls;
-    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
+    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::AdTv

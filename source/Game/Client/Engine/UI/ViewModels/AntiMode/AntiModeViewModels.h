@@ -96,26 +96,16 @@ class AntiModeItemViewModel : public ModeViewModel<AntiModeItemModel> {
     METHOD(InfoClickHandler);
     METHOD(PressToUnlockClickHandler);
 
-public:
-    AntiModeItemViewModel(Core::Dep<AntiModeItemViewConfig> config,
-                          Core::Dep<SeenEntities::SeenEntitiesManager> seen,
-                          Core::Dep<Social::ISocialTeamService> team,
-                          Core::Dep<Core::Client::UI::IUIManager> screens)
-        : _config(std::move(config))
-        , _seen(std::move(seen))
-        , _team(std::move(team))
-        , _screens(std::move(screens)) {}
-
 private:
     std::pair<int, int> Progress() const { return _config->CalculateGmProgress(Model->Mode()); }
     /// Why the mode can't be chosen now; null when it can.
     const char* Objection() const;
     void CloseChoice();
 
-    Core::Dep<AntiModeItemViewConfig> _config;
-    Core::Dep<SeenEntities::SeenEntitiesManager> _seen;
-    Core::Dep<Social::ISocialTeamService> _team;
-    Core::Dep<Core::Client::UI::IUIManager> _screens;
+    Core::Dep<AntiModeItemViewConfig> _config = Core::Service;
+    Core::Dep<SeenEntities::SeenEntitiesManager> _seen = Core::Service;
+    Core::Dep<Social::ISocialTeamService> _team = Core::Service;
+    Core::Dep<Core::Client::UI::IUIManager> _screens = Core::Service;
 };
 
 /// More about one mode, and the maps on which it is played.
@@ -178,10 +168,6 @@ class AntiModeSelectViewModel : public ViewModelBase<AntiModeSelectModel> {
     }
     PROPERTY(AdButton, SubViewModel<AdButton::AdButtonViewModel, &AntiModeSelectModel::AdButton>);
 
-public:
-    explicit AntiModeSelectViewModel(Core::Dep<Client::UI::ITopControlsController> topControls)
-        : _topControls(std::move(topControls)) {}
-
 protected:
     void OnFocusedChanged(bool isFocused) override {
         if (isFocused) _topControls->SetState(Client::UI::TopControlsState::TrophyRoadState);
@@ -192,7 +178,7 @@ private:
     TreasuryBar Murbles() const;
     TreasuryBar Points() const;
 
-    Core::Dep<Client::UI::ITopControlsController> _topControls;
+    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::AntiMode

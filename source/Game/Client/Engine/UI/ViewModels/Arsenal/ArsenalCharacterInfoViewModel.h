@@ -47,10 +47,6 @@ class ArsenalCharacterInfoViewModel final : public ViewModelBase<ArsenalCharacte
     METHOD(CustomizeClickHandler);
     METHOD(UpgradeClickHandler);
 
-public:
-    explicit ArsenalCharacterInfoViewModel(Core::Dep<Client::UI::ITopControlsController> topControls)
-        : _topControls(std::move(topControls)) {}
-
 protected:
     void OnInitialize() override;
     void OnFocusedChanged(bool isFocused) override {
@@ -62,7 +58,7 @@ private:
     const Core::Ref<RxArsenalCharacter>& Character() const { return Model->RxArsenalCharacter(); }
     bool IsSlotLocked(InventoryItemType slot) const { return !Character() || !Model->IsUnlocked(slot); }
 
-    Core::Dep<Client::UI::ITopControlsController> _topControls;
+    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::Arsenal

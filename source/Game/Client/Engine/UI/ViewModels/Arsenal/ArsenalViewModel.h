@@ -46,12 +46,6 @@ public:
     }
     METHOD(Sort, ArsenalSortingType type);
 
-public:
-    ArsenalViewModel(Core::Dep<Client::UI::ITopControlsController> topControls,
-                     Core::Dep<Core::ILocalPlayerPrefs> prefs)
-        : _topControls(std::move(topControls))
-        , _prefs(std::move(prefs)) {}
-
 protected:
     void OnInitialize() override;
     void OnFocusedChanged(bool isFocused) override {
@@ -59,8 +53,8 @@ protected:
     }
 
 private:
-    Core::Dep<Client::UI::ITopControlsController> _topControls;
-    Core::Dep<Core::ILocalPlayerPrefs> _prefs;
+    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Core::Dep<Core::ILocalPlayerPrefs> _prefs = Core::Service;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::Arsenal

@@ -33,14 +33,10 @@ class CharacterCard final : public Core::Rx::ReactiveObject {
     COMPUTED(IsCharacterActive, bool) { return !IsSoonLabelShowed() && !Character()->IsLocked(); }
     COMPUTED(CardDescriptionLabel, std::string);
 
-public:
-    explicit CharacterCard(Core::Dep<Core::Client::ILocalizer> localizer)
-        : _localizer(std::move(localizer)) {}
-
 private:
     std::string Localize(std::string_view key) const { return _localizer->Localize(key); }
 
-    Core::Dep<Core::Client::ILocalizer> _localizer;
+    Core::Dep<Core::Client::ILocalizer> _localizer = Core::Service;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::Arsenal

@@ -26,10 +26,6 @@ class BattlePassSeasonCompletedViewModel : public ViewModelBase<BattlePassSeason
     }
     METHOD(OnGetAllButtonClick);
 
-public:
-    explicit BattlePassSeasonCompletedViewModel(Core::Dep<Client::UI::ITopControlsController> topControls)
-        : _topControls(std::move(topControls)) {}
-
 protected:
     void OnInitialize() override;
     void OnFocusedChanged(bool isFocused) override;
@@ -39,7 +35,7 @@ private:
     std::string ExcessOf(const RewardItems& rewards) const;
     Core::Coroutines::Coroutine TakeAfterPurchase();
 
-    Core::Dep<Client::UI::ITopControlsController> _topControls;
+    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
     bool _wasRefused = false;
 };
 

@@ -73,14 +73,6 @@ class BattlePassViewModel : public ViewModelBase<BattlePassModel> {
     METHOD(ClaimFinalRewardClickHandler);
     METHOD(CloseClickHandler) { Model->SafeDispose(); }
 
-public:
-    BattlePassViewModel(Core::Dep<Client::UI::ITopControlsController> topControls,
-                        Core::Dep<Client::App::INativeButtonsHandler> nativeButtons,
-                        Core::Dep<Tween::TweenManager> tweens)
-        : _topControls(std::move(topControls))
-        , _nativeButtons(std::move(nativeButtons))
-        , _tweens(std::move(tweens)) {}
-
 protected:
     void OnInitialize() override;
     void OnFocusedChanged(bool isFocused) override;
@@ -93,9 +85,9 @@ private:
     void PlayProgress();
     void StopProgress();
 
-    Core::Dep<Client::UI::ITopControlsController> _topControls;
-    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
-    Core::Dep<Tween::TweenManager> _tweens;
+    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
+    Core::Dep<Tween::TweenManager> _tweens = Core::Service;
     int _shownPoints = 0;
     Core::Ref<Tween::Tween> _progress;
 };

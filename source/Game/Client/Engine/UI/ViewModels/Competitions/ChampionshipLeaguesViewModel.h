@@ -49,10 +49,6 @@ class ChampionshipLeaguesViewModel : public ViewModelBase<ChampionshipLeaguesMod
     COMPUTED(TopPunksRewards, RewardItems) { return Model->TopPunksRewards(); }
     COMPUTED(ParticipantsRewards, RewardItems) { return Model->ParticipantsRewards(); }
 
-public:
-    explicit ChampionshipLeaguesViewModel(Core::Dep<Client::UI::ITopControlsController> topControls)
-        : _topControls(std::move(topControls)) {}
-
 protected:
     void OnFocusedChanged(bool isFocused) override {
         if (isFocused) _topControls->SetState(Client::UI::TopControlsState::TrophyRoadState);
@@ -63,7 +59,7 @@ private:
     int Rising() const { return Model->LeagueTopPunksCount(); }
     static std::string Places(int after, int last) { return fmt::format("{}-{}", after + 1, last); }
 
-    Core::Dep<Client::UI::ITopControlsController> _topControls;
+    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::Competitions

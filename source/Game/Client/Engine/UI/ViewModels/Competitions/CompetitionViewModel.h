@@ -31,10 +31,6 @@ class ChampionshipViewModel : public ViewModelBase<ChampionshipModel> {
     PROPERTY(ParticipantGroups, ParticipantGroupList) = Core::New;
     METHOD(LeaguesClickHandler);
 
-public:
-    explicit ChampionshipViewModel(Core::Dep<Core::Client::ILocalizer> localizer)
-        : _localizer(std::move(localizer)) {}
-
 protected:
     void OnInitialize() override;
     void OnFocusedChanged(bool isFocused) override;
@@ -42,7 +38,7 @@ protected:
 private:
     void ShowGroups();
 
-    Core::Dep<Core::Client::ILocalizer> _localizer;
+    Core::Dep<Core::Client::ILocalizer> _localizer = Core::Service;
 };
 
 /// The screen of competitions: leagues and contests.
@@ -59,19 +55,13 @@ class CompetitionViewModel : public ViewModelBase<CompetitionModel> {
     METHOD(OpenHighscorePage);
     METHOD(CloseClickHandler) { Model->SafeDispose(); }
 
-public:
-    CompetitionViewModel(Core::Dep<Client::UI::ITopControlsController> topControls,
-                         Core::Dep<Client::App::INativeButtonsHandler> nativeButtons)
-        : _topControls(std::move(topControls))
-        , _nativeButtons(std::move(nativeButtons)) {}
-
 protected:
     void OnInitialize() override;
     void OnFocusedChanged(bool isFocused) override;
 
 private:
-    Core::Dep<Client::UI::ITopControlsController> _topControls;
-    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
+    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::Competitions

@@ -43,12 +43,6 @@ class HighscoreResultsViewModel : public ViewModelBase<HighscoreResultsModel> {
     METHOD(ClaimRewardsButtonClickHandler);
     METHOD(CloseButtonClickHandler) { Model->SafeDispose(); }
 
-public:
-    HighscoreResultsViewModel(Core::Dep<Core::Client::UI::IUIManager> screens,
-                              Core::Dep<Client::UI::ITopControlsController> topControls)
-        : _screens(std::move(screens))
-        , _topControls(std::move(topControls)) {}
-
 protected:
     void OnInitialize() override;
     void OnFocusedChanged(bool isFocused) override {
@@ -56,8 +50,8 @@ protected:
     }
 
 private:
-    Core::Dep<Core::Client::UI::IUIManager> _screens;
-    Core::Dep<Client::UI::ITopControlsController> _topControls;
+    Core::Dep<Core::Client::UI::IUIManager> _screens = Core::Service;
+    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
     bool _isClaiming = false;
 };
 
@@ -76,14 +70,6 @@ class HighscoreSaveStreakViewModel : public ViewModelBase<HighscoreSaveStreakMod
              SubViewModel<PurchaseButtonSubViewModel, &HighscoreSaveStreakModel::PurchaseButton>);
     METHOD(CloseClickHandler);
 
-public:
-    HighscoreSaveStreakViewModel(Core::Dep<UserProfile::UserProfileController> profile,
-                                 Core::Dep<Client::UI::ITopControlsController> topControls,
-                                 Core::Dep<Client::App::INativeButtonsHandler> nativeButtons)
-        : _profile(std::move(profile))
-        , _topControls(std::move(topControls))
-        , _nativeButtons(std::move(nativeButtons)) {}
-
 protected:
     void OnInitialize() override;
     void OnFocusedChanged(bool isFocused) override {
@@ -94,9 +80,9 @@ private:
     /// All zeros before the server has told.
     HighScores::ContestCounters Counter() const;
 
-    Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<Client::UI::ITopControlsController> _topControls;
-    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::Competitions

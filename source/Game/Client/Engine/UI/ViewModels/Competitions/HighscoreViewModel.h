@@ -37,14 +37,6 @@ class HighscoreViewModel : public ViewModelBase<HighscoreModel> {
     METHOD(BuyRestorersButtonClickHandler);
     METHOD(RestoreStreakButtonClickHandler);
 
-public:
-    HighscoreViewModel(Core::Dep<HighScores::IHighScoreService> contests,
-                       Core::Dep<Core::Client::ILocalizer> localizer,
-                       Core::Dep<Core::Client::UI::IUIManager> screens)
-        : _contests(std::move(contests))
-        , _localizer(std::move(localizer))
-        , _screens(std::move(screens)) {}
-
 protected:
     void OnInitialize() override;
 
@@ -56,9 +48,9 @@ private:
     void ShowResults();
     int ContestOf(HighScorePage page) const;
 
-    Core::Dep<HighScores::IHighScoreService> _contests;
-    Core::Dep<Core::Client::ILocalizer> _localizer;
-    Core::Dep<Core::Client::UI::IUIManager> _screens;
+    Core::Dep<HighScores::IHighScoreService> _contests = Core::Service;
+    Core::Dep<Core::Client::ILocalizer> _localizer = Core::Service;
+    Core::Dep<Core::Client::UI::IUIManager> _screens = Core::Service;
     bool _wasStreakActive = false;
 };
 

@@ -36,12 +36,8 @@ class ParticipantViewModel : public ViewModelBase<ParticipantModel> {
     COMPUTED(ColorState, std::string); // "Lime-State" for the player himself, else by what he may win
     COMPUTED(Rewards, RewardViewModel::List) { return RewardViewModel::Of(Model->Rewards()); }
 
-public:
-    explicit ParticipantViewModel(Core::Dep<ResourcesSystem::IResourcesLocator> resources)
-        : _resources(std::move(resources)) {}
-
 private:
-    Core::Dep<ResourcesSystem::IResourcesLocator> _resources;
+    Core::Dep<ResourcesSystem::IResourcesLocator> _resources = Core::Service;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::Competitions

@@ -43,16 +43,13 @@ class ChampionshipPlaceChangedViewModel : public ViewModelBase<ChampionshipPlace
     METHOD(CloseClickHandler) { Model->SafeDispose(); }
 
 public:
-    explicit ChampionshipPlaceChangedViewModel(Core::Dep<Client::App::INativeButtonsHandler> nativeButtons)
-        : _nativeButtons(std::move(nativeButtons)) {}
-
     void SetSelfIndex(int index);
 
 protected:
     void OnInitialize() override;
 
 private:
-    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::Competitions

@@ -74,10 +74,6 @@ public:
     std::vector<Core::Ref<CustomizeSegmentModel>> ShownRows() const { return {Rows().begin(), Rows().end()}; }
     PROPERTY(Segments, Core::Client::UI::ViewModelCollection<CustomizeSegmentViewModel, &Self_::ShownRows>);
 
-public:
-    explicit CustomizeViewModel(Core::Dep<Client::UI::ITopControlsController> topControls)
-        : _topControls(std::move(topControls)) {}
-
 protected:
     void OnInitialize() override;
     void OnFocusedChanged(bool isFocused) override {
@@ -85,7 +81,7 @@ protected:
     }
 
 private:
-    Core::Dep<Client::UI::ITopControlsController> _topControls;
+    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::Customize

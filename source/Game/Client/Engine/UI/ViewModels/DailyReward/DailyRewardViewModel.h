@@ -33,15 +33,6 @@ class DailyRewardViewModel final : public ViewModelBase<ModelBase>, public App::
     METHOD(ClaimClickHandler);
     METHOD(CloseClickHandler) override;
 
-public:
-    DailyRewardViewModel(Core::Dep<Contexts::IDailyLoginRewardContext> rewards, Core::Dep<Client::Stuff::StuffExtractorService> stuff,
-                         Core::Dep<Client::UI::ITopControlsController> topControls,
-                         Core::Dep<Client::App::INativeButtonsHandler> nativeButtons)
-        : _rewards(std::move(rewards))
-        , _stuff(std::move(stuff))
-        , _topControls(std::move(topControls))
-        , _nativeButtons(std::move(nativeButtons)) {}
-
 protected:
     void OnInitialize() override { App::SubscribeNativeBackButton(*this, *_nativeButtons); }
     void OnFocusedChanged(bool isFocused) override {
@@ -56,10 +47,10 @@ private:
     Core::Ref<LoginDay> MakeMainDay(int index) const;
     bool IsRewardWaiting() const;
 
-    Core::Dep<Contexts::IDailyLoginRewardContext> _rewards;
-    Core::Dep<Client::Stuff::StuffExtractorService> _stuff;
-    Core::Dep<Client::UI::ITopControlsController> _topControls;
-    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
+    Core::Dep<Contexts::IDailyLoginRewardContext> _rewards = Core::Service;
+    Core::Dep<Client::Stuff::StuffExtractorService> _stuff = Core::Service;
+    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
     bool _hasAsked = false;
 };
 

@@ -26,10 +26,6 @@ public:
     PROPERTY(Figure, Core::Ref<PlayerFigure>);
     METHOD(CloseCommand) { Model->SafeDispose(); }
 
-public:
-    explicit LeagueLevelUpdateViewModel(Core::Dep<Client::UI::ITopControlsController> topControls)
-        : _topControls(std::move(topControls)) {}
-
 protected:
     void OnInitialize() override;
     void OnFocusedChanged(bool isFocused) override {
@@ -37,7 +33,7 @@ protected:
     }
 
 private:
-    Core::Dep<Client::UI::ITopControlsController> _topControls;
+    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::LeagueLevelUpdate

@@ -35,8 +35,6 @@ class MatchmakingPlayerViewModel : public ViewModelBase<MatchmakingPlayerModel> 
     COMPUTED(StickerAnimationName, std::string) { return Model->StickerAnimationName(); }
 
 public:
-    explicit MatchmakingPlayerViewModel(Core::Dep<Tween::TweenManager> tweens) : _tweens(std::move(tweens)) {}
-
     void PlayLevelAnimation();
 
 protected:
@@ -46,7 +44,7 @@ protected:
 private:
     Core::Coroutines::Coroutine HideSticker();
 
-    Core::Dep<Tween::TweenManager> _tweens;
+    Core::Dep<Tween::TweenManager> _tweens = Core::Service;
     Core::Ref<Tween::Tween> _levelAnimation;
     Core::Ref<Core::Coroutines::CoroutineProcess> _hiding;
 };

@@ -47,11 +47,6 @@ class LobbyViewModel : public ViewModelBase<LobbyModel>, public App::IBackButton
              ViewModelCollection<MatchmakingBattleBoosterViewModel, &LobbyModel::BattleBoosters>);
 
 public:
-    LobbyViewModel(Core::Dep<Tween::TweenManager> tweens,
-                   Core::Dep<Client::App::INativeButtonsHandler> nativeButtons)
-        : _tweens(std::move(tweens))
-        , _nativeButtons(std::move(nativeButtons)) {}
-
     /// The back button does nothing here: the match comes within seconds.
     void CloseClickHandler() override {}
     void InitAnimation(AnimationParameters parameters) { _animationParameters = parameters; }
@@ -72,8 +67,8 @@ private:
     Core::Coroutines::Coroutine ShowStart();
     Core::Coroutines::Coroutine ShowLevels();
 
-    Core::Dep<Tween::TweenManager> _tweens;
-    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
+    Core::Dep<Tween::TweenManager> _tweens = Core::Service;
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
     AnimationParameters _animationParameters;
     Core::Ref<Tween::Tween> _headerAnimation;
 };

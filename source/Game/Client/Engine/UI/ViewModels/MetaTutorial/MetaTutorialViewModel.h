@@ -21,10 +21,6 @@ class MetaTutorialMaskViewModel : public ViewModelBase<MetaTutorialMaskModel> {
     PROPERTY(MaskOffset, Kit::Vector3); // its middle in the world
     PROPERTY(MaskSize, Kit::Vector2);
 
-public:
-    explicit MetaTutorialMaskViewModel(Core::Dep<MetaTutorialUIElementProvider> elements)
-        : _elements(std::move(elements)) {}
-
 protected:
     void OnInitialize() override;
 
@@ -32,7 +28,7 @@ private:
     Core::Coroutines::Coroutine StayWithTarget();
     void Place();
 
-    Core::Dep<MetaTutorialUIElementProvider> _elements;
+    Core::Dep<MetaTutorialUIElementProvider> _elements = Core::Service;
 };
 
 class MetaTutorialViewModel : public ViewModelBase<MetaTutorialModel> {
@@ -62,12 +58,6 @@ class MetaTutorialViewModel : public ViewModelBase<MetaTutorialModel> {
     PROPERTY(IsBlock, bool) = false; // while the server is asked to end the tutorial
     METHOD(SkipMetaTutorialClickHandler);
 
-public:
-    MetaTutorialViewModel(Core::Dep<MetaTutorialUIElementProvider> elements,
-                          Core::Maybe<Client::MetaTutorial::IMetaTutorialManager> manager)
-        : _elements(std::move(elements))
-        , _manager(std::move(manager)) {}
-
 protected:
     void OnInitialize() override;
 
@@ -77,8 +67,8 @@ private:
     void PlaceFinger();
     void ShowHint();
 
-    Core::Dep<MetaTutorialUIElementProvider> _elements;
-    Core::Maybe<Client::MetaTutorial::IMetaTutorialManager> _manager;
+    Core::Dep<MetaTutorialUIElementProvider> _elements = Core::Service;
+    Core::Maybe<Client::MetaTutorial::IMetaTutorialManager> _manager = Core::Service;
     bool _isHintHeard = false;
 };
 

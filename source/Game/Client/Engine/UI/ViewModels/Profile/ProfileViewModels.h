@@ -32,12 +32,6 @@ class ProfileViewModel : public ViewModelBase<ProfileModel> {
     PROPERTY(Figures, Core::Ref<ProfileFigures>) = Core::Make<ProfileFigures>();
     METHOD(CloseClickHandler) { Model->SafeDispose(); }
 
-public:
-    ProfileViewModel(Core::Dep<Client::UI::ITopControlsController> topControls,
-                     Core::Dep<Client::App::INativeButtonsHandler> nativeButtons)
-        : _topControls(std::move(topControls))
-        , _nativeButtons(std::move(nativeButtons)) {}
-
 protected:
     void OnInitialize() override;
     void OnFocusedChanged(bool isFocused) override {
@@ -45,8 +39,8 @@ protected:
     }
 
 private:
-    Core::Dep<Client::UI::ITopControlsController> _topControls;
-    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
+    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
 };
 
 class OtherProfileViewModel : public ViewModelBase<OtherProfileModel> {
@@ -60,10 +54,6 @@ class OtherProfileViewModel : public ViewModelBase<OtherProfileModel> {
     COMPUTED(FriendButtonLabel, std::string);
     METHOD(AddFriendClickHandler) { Model->InviteFriend(); }
 
-public:
-    explicit OtherProfileViewModel(Core::Dep<Client::UI::ITopControlsController> topControls)
-        : _topControls(std::move(topControls)) {}
-
 protected:
     void OnInitialize() override;
     void OnFocusedChanged(bool isFocused) override {
@@ -71,7 +61,7 @@ protected:
     }
 
 private:
-    Core::Dep<Client::UI::ITopControlsController> _topControls;
+    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::Profile

@@ -26,12 +26,6 @@ class PromocodeViewModel : public ViewModelBase<PromocodeModel> {
         if (!IsInputBlocked()) Model->SafeDispose();
     }
 
-public:
-    PromocodeViewModel(Core::Dep<Client::UI::ITopControlsController> topControls,
-                       Core::Dep<Client::App::INativeButtonsHandler> nativeButtons)
-        : _topControls(std::move(topControls))
-        , _nativeButtons(std::move(nativeButtons)) {}
-
 protected:
     void OnInitialize() override;
     void OnFocusedChanged(bool isFocused) override;
@@ -42,8 +36,8 @@ private:
     void Tell(ActivateBonusCodeStatus status, const std::string& code, const Rewards& rewards);
     Core::Coroutines::Coroutine ShowRewards(Rewards rewards);
 
-    Core::Dep<Client::UI::ITopControlsController> _topControls;
-    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
+    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::Promocode

@@ -26,17 +26,12 @@ class QuestItemViewModel final : public ViewModelBase<MatchResultQuestItemModel>
     COMPUTED(SpecialQuestLabel, std::string) { return Localize(Quest().IsVip() ? "VIP_PASS_NAME" : "MURBLEPASS_NAME"); }
     METHOD(ClickHandler);
 
-public:
-    QuestItemViewModel(Core::Dep<Core::Client::ILocalizer> localizer, Core::Dep<Contexts::IQuestsContext> quests)
-        : _localizer(std::move(localizer))
-        , _quests(std::move(quests)) {}
-
 private:
     const Client::Quests::QuestRx& Quest() const { return *Model->Quest(); }
     bool IsDone() const;
 
-    Core::Dep<Core::Client::ILocalizer> _localizer;
-    Core::Dep<Contexts::IQuestsContext> _quests;
+    Core::Dep<Core::Client::ILocalizer> _localizer = Core::Service;
+    Core::Dep<Contexts::IQuestsContext> _quests = Core::Service;
 };
 
 class QuestSectionViewModel final : public ViewModelBase<QuestSectionModel> {
@@ -56,13 +51,6 @@ class QuestsViewModel final : public ViewModelBase<QuestsModel>, public App::IBa
     METHOD(ChangeCategory, QuestCategory category) { Model->SetCategory(category); }
     METHOD(CloseClickHandler) override { Model->SafeDispose(); }
 
-public:
-    QuestsViewModel(Core::Dep<Contexts::IQuestsContext> quests, Core::Dep<Client::UI::ITopControlsController> topControls,
-                    Core::Dep<Client::App::INativeButtonsHandler> nativeButtons)
-        : _quests(std::move(quests))
-        , _topControls(std::move(topControls))
-        , _nativeButtons(std::move(nativeButtons)) {}
-
 protected:
     void OnInitialize() override;
     void OnFocusedChanged(bool isFocused) override {
@@ -70,9 +58,9 @@ protected:
     }
 
 private:
-    Core::Dep<Contexts::IQuestsContext> _quests;
-    Core::Dep<Client::UI::ITopControlsController> _topControls;
-    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
+    Core::Dep<Contexts::IQuestsContext> _quests = Core::Service;
+    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::Quests

@@ -25,11 +25,6 @@ class RateUsViewModel : public ViewModelBase<RateUsModel> {
     METHOD(ShareFeedback);
     METHOD(CloseWindowButtonClickHandler) { Model->SafeDispose(); }
 
-public:
-    RateUsViewModel(Core::Dep<Analytics::IAnalyticSystem> analytics, Core::Dep<Core::ILocalPlayerPrefs> prefs)
-        : _analytics(std::move(analytics))
-        , _prefs(std::move(prefs)) {}
-
 protected:
     void OnDispose() override;
 
@@ -38,8 +33,8 @@ private:
     Core::Coroutines::Coroutine WaitForStore();
     int CountRating() const;
 
-    Core::Dep<Analytics::IAnalyticSystem> _analytics;
-    Core::Dep<Core::ILocalPlayerPrefs> _prefs;
+    Core::Dep<Analytics::IAnalyticSystem> _analytics = Core::Service;
+    Core::Dep<Core::ILocalPlayerPrefs> _prefs = Core::Service;
     bool _isShared = false;
 };
 

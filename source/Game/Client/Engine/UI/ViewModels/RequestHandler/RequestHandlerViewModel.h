@@ -17,14 +17,6 @@ class RequestHandlerViewModel : public ViewModelBase<ModelBase> {
     PROPERTY(Blocked, bool) = false;
     PROPERTY(Alpha, float) = 0;
 
-public:
-    RequestHandlerViewModel(Core::Dep<AsyncOperationBlocker::IAsyncOperationBlocker> blocker,
-                            Core::Dep<Tween::TweenManager> tweens,
-                            Core::Dep<Client::App::INativeButtonsHandler> nativeButtons)
-        : _blocker(std::move(blocker))
-        , _tweens(std::move(tweens))
-        , _nativeButtons(std::move(nativeButtons)) {}
-
 protected:
     void OnInitialize() override;
     void OnDispose() override { Block(false); }
@@ -32,9 +24,9 @@ protected:
 private:
     void Block(bool isBlocked);
 
-    Core::Dep<AsyncOperationBlocker::IAsyncOperationBlocker> _blocker;
-    Core::Dep<Tween::TweenManager> _tweens;
-    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
+    Core::Dep<AsyncOperationBlocker::IAsyncOperationBlocker> _blocker = Core::Service;
+    Core::Dep<Tween::TweenManager> _tweens = Core::Service;
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
     Core::Ref<Tween::Tween> _fade;
 };
 

@@ -39,13 +39,6 @@ class RewardSeriesViewModel : public ViewModelBase<RewardSeriesModel> {
     METHOD(NextReward);
     METHOD(GetAllRewards) { GoOn(Model->ShowAllRewards()); }
 
-public:
-    RewardSeriesViewModel(Core::Dep<Stuff::RewardDelayConfig> delays, Core::Dep<ColorThemesConfig> themes,
-                          Core::Dep<Client::UI::ITopControlsController> topControls)
-        : _delays(std::move(delays))
-        , _themes(std::move(themes))
-        , _topControls(std::move(topControls)) {}
-
 protected:
     void OnInitialize() override;
     void OnFocusedChanged(bool isFocused) override {
@@ -61,9 +54,9 @@ private:
     const ColorTheme& Theme() const;
     void PlayChest(std::string_view animation) const;
 
-    Core::Dep<Stuff::RewardDelayConfig> _delays;
-    Core::Dep<ColorThemesConfig> _themes;
-    Core::Dep<Client::UI::ITopControlsController> _topControls;
+    Core::Dep<Stuff::RewardDelayConfig> _delays = Core::Service;
+    Core::Dep<ColorThemesConfig> _themes = Core::Service;
+    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
     GameViewEvents::SoundLoop _rattle; // of a chest that waits for its tap
 };
 

@@ -74,16 +74,6 @@ class SettingsViewModel : public ViewModelBase<SettingsModel> {
     METHOD(GoReddit) { Model->ShareFeedback(FeedbackLincCode::Reddit); }
     METHOD(GoTiktok) { Model->ShareFeedback(FeedbackLincCode::Tiktok); }
 
-public:
-    SettingsViewModel(Core::Dep<Core::Client::SoundSystem::ISoundEventMapper> sounds,
-                      Core::Dep<Client::App::ClientIdentity> identity,
-                      Core::Dep<Client::App::INativeButtonsHandler> nativeButtons,
-                      Core::Dep<ServerDiscovery::IServerDiscoveryService> servers)
-        : _sounds(std::move(sounds))
-        , _identity(std::move(identity))
-        , _nativeButtons(std::move(nativeButtons))
-        , _servers(std::move(servers)) {}
-
 protected:
     void OnInitialize() override;
 
@@ -92,10 +82,10 @@ private:
     bool Lacks(InputScheme scheme) const;
     void OnDeleteAccountFailure();
 
-    Core::Dep<Core::Client::SoundSystem::ISoundEventMapper> _sounds;
-    Core::Dep<Client::App::ClientIdentity> _identity;
-    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
-    Core::Dep<ServerDiscovery::IServerDiscoveryService> _servers;
+    Core::Dep<Core::Client::SoundSystem::ISoundEventMapper> _sounds = Core::Service;
+    Core::Dep<Client::App::ClientIdentity> _identity = Core::Service;
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
+    Core::Dep<ServerDiscovery::IServerDiscoveryService> _servers = Core::Service;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::Settings

@@ -46,16 +46,6 @@ class GoodViewModel : public ViewModelBase<GoodModel> {
     METHOD(ClickOnGood);
 
 public:
-    GoodViewModel(Core::Dep<Purchasing::IStorePurchasing> store, Core::Dep<Purchasing::IPurchasingContext> purchasing,
-                  Core::Dep<ColorThemesConfig> themes, Core::Dep<Core::Client::ILocalizer> localizer,
-                  Core::Dep<Client::UserProfile::VipPassInfo> vipPass, Core::Maybe<DebugTools::DevToolSettings> developers)
-        : _store(std::move(store))
-        , _purchasing(std::move(purchasing))
-        , _themes(std::move(themes))
-        , _localizer(std::move(localizer))
-        , _vipPass(std::move(vipPass))
-        , _developers(std::move(developers)) {}
-
     /// Each kind of card has a model of its own.
     template <class Self> static constexpr auto MarkOf_ = ViewModelBase<typename Self::ModelType>::template MarkOf_<Self>;
 
@@ -64,12 +54,12 @@ private:
     ShopPurchasing::GoodPrice Price() const { return ShopPurchasing::PriceOf(*Model->CurrentGood(), *_store); }
     const ColorTheme& Theme() const { return _themes->GetTheme(Reward()->Type, Model->Rareness()); }
 
-    Core::Dep<Purchasing::IStorePurchasing> _store;
-    Core::Dep<Purchasing::IPurchasingContext> _purchasing;
-    Core::Dep<ColorThemesConfig> _themes;
-    Core::Dep<Core::Client::ILocalizer> _localizer;
-    Core::Dep<Client::UserProfile::VipPassInfo> _vipPass;
-    Core::Maybe<DebugTools::DevToolSettings> _developers;
+    Core::Dep<Purchasing::IStorePurchasing> _store = Core::Service;
+    Core::Dep<Purchasing::IPurchasingContext> _purchasing = Core::Service;
+    Core::Dep<ColorThemesConfig> _themes = Core::Service;
+    Core::Dep<Core::Client::ILocalizer> _localizer = Core::Service;
+    Core::Dep<Client::UserProfile::VipPassInfo> _vipPass = Core::Service;
+    Core::Maybe<DebugTools::DevToolSettings> _developers = Core::Service;
 };
 
 class PackGoodViewModel : public GoodViewModel {

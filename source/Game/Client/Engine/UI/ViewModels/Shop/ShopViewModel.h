@@ -57,11 +57,6 @@ class ShopViewModel : public ViewModelBase<ShopModel>, public App::IBackButton {
     METHOD(CloseClickHandler) override;
 
 public:
-    ShopViewModel(Core::Dep<Client::UI::ITopControlsController> topControls,
-                  Core::Dep<Client::App::INativeButtonsHandler> nativeButtons)
-        : _topControls(std::move(topControls))
-        , _nativeButtons(std::move(nativeButtons)) {}
-
     const ShopLayout& Layout() const { return _layout; }
 
 protected:
@@ -73,8 +68,8 @@ private:
     void ShowCategory(ClientStoreGroupType type);
     void Highlight(float position);
 
-    Core::Dep<Client::UI::ITopControlsController> _topControls;
-    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
+    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
     ShopLayout _layout;
 };
 

@@ -31,13 +31,10 @@ class SubscriptionPlanViewModel : public ViewModelBase<SubscriptionPlanModel> {
     COMPUTED(IsThisVipPassPlanBought, bool) { return Model->IsThisVipPassPlanBought(); }
     METHOD(ClickHandler) { Model->BuySubscriptionRequest(); }
 
-public:
-    explicit SubscriptionPlanViewModel(Core::Dep<Client::Purchasing::IStorePurchasing> store) : _store(std::move(store)) {}
-
 private:
     ShopPurchasing::GoodPrice Price() const { return ShopPurchasing::PriceOf(Model->GoodDef(), *_store); }
 
-    Core::Dep<Client::Purchasing::IStorePurchasing> _store;
+    Core::Dep<Client::Purchasing::IStorePurchasing> _store = Core::Service;
 };
 
 class VipPassViewModel : public ViewModelBase<VipPassModel>, public App::IBackButton {
@@ -54,12 +51,6 @@ class VipPassViewModel : public ViewModelBase<VipPassModel>, public App::IBackBu
     METHOD(TermsOfUseClickHandler) { Model->ShareFeedback(Client::App::FeedbackLincCode::TermsOfUse); }
     METHOD(CloseClickHandler) override { Model->SafeDispose(); }
 
-public:
-    VipPassViewModel(Core::Dep<Client::UI::ITopControlsController> topControls,
-                     Core::Dep<Client::App::INativeButtonsHandler> nativeButtons)
-        : _topControls(std::move(topControls))
-        , _nativeButtons(std::move(nativeButtons)) {}
-
 protected:
     void OnInitialize() override { App::SubscribeNativeBackButton(*this, *_nativeButtons); }
     void OnFocusedChanged(bool isFocused) override {
@@ -67,8 +58,8 @@ protected:
     }
 
 private:
-    Core::Dep<Client::UI::ITopControlsController> _topControls;
-    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
+    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::Shop

@@ -23,14 +23,10 @@ class PurchaseButtonSubViewModel : public ViewModelBase<PurchaseButtonSubModel> 
     COMPUTED(ColorState, PurchaseButtonType) { return Model->ButtonType(); }
     METHOD(ClickHandler) { Model->PurchaseGood(); }
 
-public:
-    explicit PurchaseButtonSubViewModel(Core::Dep<Client::Purchasing::IStorePurchasing> store)
-        : _store(std::move(store)) {}
-
 private:
     GoodPrice Price() const { return Model->Good() ? PriceOf(*Model->Good(), *_store) : GoodPrice(); }
 
-    Core::Dep<Client::Purchasing::IStorePurchasing> _store;
+    Core::Dep<Client::Purchasing::IStorePurchasing> _store = Core::Service;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::ShopPurchasing

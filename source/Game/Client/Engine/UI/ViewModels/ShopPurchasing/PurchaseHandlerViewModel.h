@@ -15,19 +15,14 @@ using Core::Client::UI::Screen;
 /// Shows what becomes of each purchase in the hub, wherever it was begun.
 class PurchaseHandler final : public Core::IDisposable {
 public:
-    PurchaseHandler(Core::Dep<Client::Purchasing::IPurchasingContext> purchasing,
-                    Core::Dep<Core::Client::UI::IUIManager> uiManager)
-        : _purchasing(std::move(purchasing))
-        , _uiManager(std::move(uiManager)) {}
-
     void Initialize();
     void Dispose() override { _subscriptions.Clear(); }
 
 private:
     void Show(const Client::Purchasing::PurchaseResult& result);
 
-    Core::Dep<Client::Purchasing::IPurchasingContext> _purchasing;
-    Core::Dep<Core::Client::UI::IUIManager> _uiManager;
+    Core::Dep<Client::Purchasing::IPurchasingContext> _purchasing = Core::Service;
+    Core::Dep<Core::Client::UI::IUIManager> _uiManager = Core::Service;
     Core::Rx::CompositeDisposable _subscriptions;
 };
 
@@ -45,15 +40,11 @@ class NotEnoughCurrencyViewModel : public ViewModelBase<NotEnoughCurrencyModel> 
     METHOD(OpenChampionshipButtonClickHandler);
     METHOD(CloseClickHandler);
 
-public:
-    explicit NotEnoughCurrencyViewModel(Core::Dep<Client::App::INativeButtonsHandler> nativeButtons)
-        : _nativeButtons(std::move(nativeButtons)) {}
-
 protected:
     void OnInitialize() override;
 
 private:
-    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::ShopPurchasing

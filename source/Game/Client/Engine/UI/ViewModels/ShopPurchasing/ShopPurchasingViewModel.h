@@ -49,17 +49,6 @@ class ShopPurchasingViewModel : public ViewModelBase<ShopPurchasingModel> {
     COMPUTED(GoodId, std::string) { return Good() ? std::to_string(Good()->Id) : "NULL"; }
     METHOD(CloseClickHandler) { Model->HandleClose(); }
 
-public:
-    ShopPurchasingViewModel(Core::Dep<Client::Purchasing::IPurchasingContext> purchasing,
-                            Core::Dep<ColorThemesConfig> themes, Core::Dep<Core::Client::ILocalizer> localizer,
-                            Core::Dep<Client::App::INativeButtonsHandler> nativeButtons,
-                            Core::Maybe<DebugTools::DevToolSettings> developers)
-        : _purchasing(std::move(purchasing))
-        , _themes(std::move(themes))
-        , _localizer(std::move(localizer))
-        , _nativeButtons(std::move(nativeButtons))
-        , _developers(std::move(developers)) {}
-
 protected:
     void OnInitialize() override;
     void OnFocusedChanged(bool isFocused) override;
@@ -73,11 +62,11 @@ private:
     /// For what the offer is; a text for all others where that has none.
     std::string ContentText(std::string_view keyPrefix) const;
 
-    Core::Dep<Client::Purchasing::IPurchasingContext> _purchasing;
-    Core::Dep<ColorThemesConfig> _themes;
-    Core::Dep<Core::Client::ILocalizer> _localizer;
-    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
-    Core::Maybe<DebugTools::DevToolSettings> _developers;
+    Core::Dep<Client::Purchasing::IPurchasingContext> _purchasing = Core::Service;
+    Core::Dep<ColorThemesConfig> _themes = Core::Service;
+    Core::Dep<Core::Client::ILocalizer> _localizer = Core::Service;
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
+    Core::Maybe<DebugTools::DevToolSettings> _developers = Core::Service;
     bool _isPurchased = false;
 };
 

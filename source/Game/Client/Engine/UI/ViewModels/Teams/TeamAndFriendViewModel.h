@@ -52,12 +52,8 @@ class TeamAndFriendFriendsGroupViewModel : public ViewModelBase<TeamAndFriendFri
     METHOD(NextRecommendationClickHandler) { Model->Service->UpdateFriendHint(); }
     METHOD(CopyPlayerIdButtonClickHandler);
 
-public:
-    explicit TeamAndFriendFriendsGroupViewModel(Core::Dep<Client::Stuff::StuffExtractorService> stuff)
-        : _stuff(std::move(stuff)) {}
-
 private:
-    Core::Dep<Client::Stuff::StuffExtractorService> _stuff;
+    Core::Dep<Client::Stuff::StuffExtractorService> _stuff = Core::Service;
 };
 
 class TeamAndFriendRequestsItemViewModel : public ViewModelBase<TeamAndFriendRequestsItemModel> {
@@ -116,10 +112,6 @@ class TeamAndFriendViewModel : public ViewModelBase<TeamAndFriendModel> {
     METHOD(RequestsTabButtonClickHandler) { Show(TeamAndFriendGroupTab::Requests); }
     METHOD(TeamsTabButtonClickHandler) { Show(TeamAndFriendGroupTab::Teams); }
 
-public:
-    explicit TeamAndFriendViewModel(Core::Dep<Client::UI::ITopControlsController> topControls)
-        : _topControls(std::move(topControls)) {}
-
 protected:
     void OnFocusedChanged(bool isFocused) override {
         if (isFocused) _topControls->SetState(Client::UI::TopControlsState::TrophyRoadState);
@@ -128,7 +120,7 @@ protected:
 private:
     void Show(TeamAndFriendGroupTab tab) { Model->SetCurrentTab(tab, TeamAndFriendOpenPlace::ChangeTab); }
 
-    Core::Dep<Client::UI::ITopControlsController> _topControls;
+    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::Teams

@@ -365,13 +365,8 @@ void TitleScreenSocialTeamSubViewModel::ClickHandler() {
         teams->SetCurrentTab(TeamAndFriendGroupTab::Teams, TeamAndFriendOpenPlace::TitleScreen);
 }
 
-TitleScreenSocialRecommendationSubViewModel::TitleScreenSocialRecommendationSubViewModel(
-    Core::Dep<Client::Social::ISocialServiceFriends> friends, Core::Dep<UserProfileController> profile,
-    Core::Dep<Tween::TweenManager> tweens)
-    : _friends(std::move(friends))
-    , _profile(std::move(profile))
-    , _panel(std::move(tweens), {-350, 0.25f, Tween::Ease::EaseOutBack},
-             {-250, 0.35f, Tween::Ease::EaseOutCirc}) {}
+TitleScreenSocialRecommendationSubViewModel::TitleScreenSocialRecommendationSubViewModel()
+    : _panel({-350, 0.25f, Tween::Ease::EaseOutBack}, {-250, 0.35f, Tween::Ease::EaseOutCirc}) {}
 
 void TitleScreenSocialRecommendationSubViewModel::OnInitialize() {
     using Client::Social::FriendInfoRx;
@@ -399,17 +394,8 @@ void TitleScreenSocialRecommendationSubViewModel::CloseButtonClickHandler() {
     _panel.Hide();
 }
 
-TitleScreenSideMenuSubViewModel::TitleScreenSideMenuSubViewModel(
-    Core::Dep<Core::Client::SoundSystem::ISoundEventMapper> sounds,
-    Core::Dep<Client::App::ClientIdentity> identity,
-    Core::Dep<ServerDiscovery::IServerDiscoveryService> servers,
-    Core::Dep<ServerDiscovery::IServerDiscoveryEndpoint> regions, Core::Dep<Tween::TweenManager> tweens)
-    : _sounds(std::move(sounds))
-    , _identity(std::move(identity))
-    , _servers(std::move(servers))
-    , _regions(std::move(regions))
-    , _panel(std::move(tweens), {719, 0.2f, Tween::Ease::EaseOutExpo}, {719, 0.2f, Tween::Ease::EaseInSine}) {
-}
+TitleScreenSideMenuSubViewModel::TitleScreenSideMenuSubViewModel()
+    : _panel({719, 0.2f, Tween::Ease::EaseOutExpo}, {719, 0.2f, Tween::Ease::EaseInSine}) {}
 
 std::string TitleScreenSideMenuSubViewModel::PlatformAccountLinkLabel() const {
     switch (_identity->Platform()) {

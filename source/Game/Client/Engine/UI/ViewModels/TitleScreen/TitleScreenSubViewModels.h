@@ -47,10 +47,6 @@ class TitleScreenAntiGameModeSubViewModel : public ViewModelBase<TitleScreenAnti
     METHOD(AntiGameModeClickHandler);
     METHOD(OnBlinkFinished) { _quests->SetWasModeSmartSelected(false); }
 
-public:
-    explicit TitleScreenAntiGameModeSubViewModel(Core::Dep<Client::Quests::IQuestManager> quests)
-        : _quests(std::move(quests)) {}
-
 protected:
     void OnFocusedChanged(bool isFocused) override {
         if (!isFocused) OnBlinkFinished();
@@ -58,7 +54,7 @@ protected:
     void OnDispose() override { OnBlinkFinished(); }
 
 private:
-    Core::Dep<Client::Quests::IQuestManager> _quests;
+    Core::Dep<Client::Quests::IQuestManager> _quests = Core::Service;
 };
 
 class TitleScreenOfferSubViewModel : public ViewModelBase<TitleScreenOfferSubModel> {
@@ -90,13 +86,6 @@ class TitleScreenOfferSubViewModel : public ViewModelBase<TitleScreenOfferSubMod
     METHOD(OfferClickHandler) { OpenOffer(false); }
 
 public:
-    TitleScreenOfferSubViewModel(Core::Dep<Purchasing::IStorePurchasing> store,
-                                 Core::Dep<Core::Client::ILocalizer> localizer,
-                                 Core::Maybe<DebugTools::DevToolSettings> developers)
-        : _store(std::move(store))
-        , _localizer(std::move(localizer))
-        , _developers(std::move(developers)) {}
-
     /// False when it can't be shown.
     bool ShowPopup();
 
@@ -105,9 +94,9 @@ private:
     /// Empty for what is paid with the game's currencies, and for what no store lists.
     Core::Ref<Purchasing::StoreProductDefinition> Product() const;
 
-    Core::Dep<Purchasing::IStorePurchasing> _store;
-    Core::Dep<Core::Client::ILocalizer> _localizer;
-    Core::Maybe<DebugTools::DevToolSettings> _developers;
+    Core::Dep<Purchasing::IStorePurchasing> _store = Core::Service;
+    Core::Dep<Core::Client::ILocalizer> _localizer = Core::Service;
+    Core::Maybe<DebugTools::DevToolSettings> _developers = Core::Service;
 };
 
 class TitleScreenBattlePassSubViewModel : public ViewModelBase<TitleScreenBattlePassSubModel> {
@@ -199,16 +188,12 @@ class TitleScreenReferralBonusSubViewModel : public ViewModelBase<TitleScreenRef
     PROPERTY(IsInfoShown, bool) = false; // the player has been at the screen behind it
     METHOD(ClickHandler);
 
-public:
-    explicit TitleScreenReferralBonusSubViewModel(Core::Dep<Core::ILocalPlayerPrefs> prefs)
-        : _prefs(std::move(prefs)) {}
-
 protected:
     void OnInitialize() override { OnVisibilityChanged(true); }
     void OnVisibilityChanged(bool isShown) override;
 
 private:
-    Core::Dep<Core::ILocalPlayerPrefs> _prefs;
+    Core::Dep<Core::ILocalPlayerPrefs> _prefs = Core::Service;
 };
 
 class TitleScreenDailyRewardSubViewModel : public ViewModelBase<ModelBase> {
@@ -239,12 +224,8 @@ class TitleScreenSocialFriendSubViewModel : public ViewModelBase<TitleScreenSoci
     }
     METHOD(ClickHandler);
 
-public:
-    explicit TitleScreenSocialFriendSubViewModel(Core::Dep<UserProfileController> profile)
-        : _profile(std::move(profile)) {}
-
 private:
-    Core::Dep<UserProfileController> _profile;
+    Core::Dep<UserProfileController> _profile = Core::Service;
 };
 
 class TitleScreenSocialTeamSubViewModel : public ViewModelBase<ModelBase> {
@@ -252,12 +233,8 @@ class TitleScreenSocialTeamSubViewModel : public ViewModelBase<ModelBase> {
     PROPERTY(IsAttentionMarkerActive, bool) = false;
     METHOD(ClickHandler);
 
-public:
-    explicit TitleScreenSocialTeamSubViewModel(Core::Dep<UserProfileController> profile)
-        : _profile(std::move(profile)) {}
-
 private:
-    Core::Dep<UserProfileController> _profile;
+    Core::Dep<UserProfileController> _profile = Core::Service;
 };
 
 /// Another player, who could be a friend.
@@ -271,17 +248,15 @@ class TitleScreenSocialRecommendationSubViewModel : public ViewModelBase<ModelBa
     METHOD(CloseButtonClickHandler);
 
 public:
-    TitleScreenSocialRecommendationSubViewModel(Core::Dep<Client::Social::ISocialServiceFriends> friends,
-                                                Core::Dep<UserProfileController> profile,
-                                                Core::Dep<Tween::TweenManager> tweens);
+    TitleScreenSocialRecommendationSubViewModel();
 
 protected:
     void OnInitialize() override;
     void OnDispose() override { _panel.Reset(); }
 
 private:
-    Core::Dep<Client::Social::ISocialServiceFriends> _friends;
-    Core::Dep<UserProfileController> _profile;
+    Core::Dep<Client::Social::ISocialServiceFriends> _friends = Core::Service;
+    Core::Dep<UserProfileController> _profile = Core::Service;
     SlidingPanel _panel;
 };
 
@@ -311,11 +286,7 @@ class TitleScreenSideMenuSubViewModel : public ViewModelBase<TitleScreenSideMenu
     METHOD(TutorialButtonClickHandler) { Log().Error("Unable to start tutorial! Logic isn't implemented"); }
 
 public:
-    TitleScreenSideMenuSubViewModel(Core::Dep<Core::Client::SoundSystem::ISoundEventMapper> sounds,
-                                    Core::Dep<Client::App::ClientIdentity> identity,
-                                    Core::Dep<ServerDiscovery::IServerDiscoveryService> servers,
-                                    Core::Dep<ServerDiscovery::IServerDiscoveryEndpoint> regions,
-                                    Core::Dep<Tween::TweenManager> tweens);
+    TitleScreenSideMenuSubViewModel();
 
 protected:
     void OnInitialize() override { UpdateSound(); }
@@ -329,10 +300,10 @@ protected:
 private:
     void UpdateSound() { SetIsSoundOn(!_sounds->IsSoundMute()); }
 
-    Core::Dep<Core::Client::SoundSystem::ISoundEventMapper> _sounds;
-    Core::Dep<Client::App::ClientIdentity> _identity;
-    Core::Dep<ServerDiscovery::IServerDiscoveryService> _servers;
-    Core::Dep<ServerDiscovery::IServerDiscoveryEndpoint> _regions;
+    Core::Dep<Core::Client::SoundSystem::ISoundEventMapper> _sounds = Core::Service;
+    Core::Dep<Client::App::ClientIdentity> _identity = Core::Service;
+    Core::Dep<ServerDiscovery::IServerDiscoveryService> _servers = Core::Service;
+    Core::Dep<ServerDiscovery::IServerDiscoveryEndpoint> _regions = Core::Service;
     SlidingPanel _panel;
 };
 

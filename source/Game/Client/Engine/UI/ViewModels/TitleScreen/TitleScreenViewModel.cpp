@@ -44,27 +44,6 @@ constexpr Tile FeatureButtonIdMap[] = {
 
 } // namespace
 
-TitleScreenViewModel::TitleScreenViewModel(Core::Dep<UserProfileController> profile,
-                                           Core::Dep<Skeleton::ISkeletonManager> skeletonManager,
-                                           Core::Dep<SeenEntities::SeenEntitiesManager> seen,
-                                           Core::Dep<Client::UI::ITopControlsController> topControls,
-                                           Core::Dep<UserProfile::MetaTutorialStateModel> metaTutorial,
-                                           Core::Dep<Client::UI::IGamePreloader> preloader,
-                                           Core::Dep<Client::Scoring::IScoringManager> scoring,
-                                           Core::Dep<Client::App::INativeButtonsHandler> nativeButtons,
-                                           Core::Dep<Core::ILocalPlayerPrefs> prefs,
-                                           Core::Maybe<Kit::Device> device)
-    : _profile(std::move(profile))
-    , _skeletonManager(std::move(skeletonManager))
-    , _seen(std::move(seen))
-    , _topControls(std::move(topControls))
-    , _metaTutorial(std::move(metaTutorial))
-    , _preloader(std::move(preloader))
-    , _scoring(std::move(scoring))
-    , _nativeButtons(std::move(nativeButtons))
-    , _prefs(std::move(prefs))
-    , _device(std::move(device)) {}
-
 void TitleScreenViewModel::OnInitialize() {
     SetPlayerAnimationNames({"start_menu_jump", "start_menu_idle", "start_menu_idle_2", "start_menu_idle",
                              "start_menu_look", "start_menu_idle_2", "start_menu_shop", "start_menu_idle"});

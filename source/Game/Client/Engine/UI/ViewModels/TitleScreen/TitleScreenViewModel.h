@@ -105,17 +105,6 @@ class TitleScreenViewModel : public ViewModelBase<TitleScreenModel> {
     /// The device's back button: the second press within half a second asks whether to leave.
     METHOD(CloseClickHandler);
 
-public:
-    TitleScreenViewModel(Core::Dep<UserProfileController> profile,
-                         Core::Dep<Skeleton::ISkeletonManager> skeletonManager,
-                         Core::Dep<SeenEntities::SeenEntitiesManager> seen,
-                         Core::Dep<Client::UI::ITopControlsController> topControls,
-                         Core::Dep<UserProfile::MetaTutorialStateModel> metaTutorial,
-                         Core::Dep<Client::UI::IGamePreloader> preloader,
-                         Core::Dep<Client::Scoring::IScoringManager> scoring,
-                         Core::Dep<Client::App::INativeButtonsHandler> nativeButtons,
-                         Core::Dep<Core::ILocalPlayerPrefs> prefs, Core::Maybe<Kit::Device> device);
-
 protected:
     void OnInitialize() override;
     void OnVisibilityChanged(bool isShown) override;
@@ -133,16 +122,16 @@ private:
     Core::Coroutines::Coroutine ShowLateGains();
     Core::Coroutines::Coroutine PointAtBattle();
 
-    Core::Dep<UserProfileController> _profile;
-    Core::Dep<Skeleton::ISkeletonManager> _skeletonManager;
-    Core::Dep<SeenEntities::SeenEntitiesManager> _seen;
-    Core::Dep<Client::UI::ITopControlsController> _topControls;
-    Core::Dep<UserProfile::MetaTutorialStateModel> _metaTutorial;
-    Core::Dep<Client::UI::IGamePreloader> _preloader;
-    Core::Dep<Client::Scoring::IScoringManager> _scoring;
-    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
-    Core::Dep<Core::ILocalPlayerPrefs> _prefs;
-    Core::Maybe<Kit::Device> _device;
+    Core::Dep<UserProfileController> _profile = Core::Service;
+    Core::Dep<Skeleton::ISkeletonManager> _skeletonManager = Core::Service;
+    Core::Dep<SeenEntities::SeenEntitiesManager> _seen = Core::Service;
+    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Core::Dep<UserProfile::MetaTutorialStateModel> _metaTutorial = Core::Service;
+    Core::Dep<Client::UI::IGamePreloader> _preloader = Core::Service;
+    Core::Dep<Client::Scoring::IScoringManager> _scoring = Core::Service;
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
+    Core::Dep<Core::ILocalPlayerPrefs> _prefs = Core::Service;
+    Core::Maybe<Kit::Device> _device = Core::Service;
 
     PlayerDescriptor _character;                                 // the one that is shown or on its way
     Core::Ref<Core::Rx::ICompositeDisposable> _characterLoading; // ends when another one comes

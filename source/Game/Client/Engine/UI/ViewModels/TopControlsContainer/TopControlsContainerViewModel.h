@@ -26,17 +26,13 @@ class TopControlsContainerViewModel : public Core::Client::UI::ViewModelBase<Top
     METHOD(SetCategoryZidaDurududClickHandler) { OpenShop(ClientStoreGroupType::HardCurrency); }
     METHOD(SetCategorySuperLeagueClickHandler) { OpenShop(ClientStoreGroupType::SuperLeague); }
 
-public:
-    explicit TopControlsContainerViewModel(Core::Dep<Client::App::INativeButtonsHandler> nativeButtons)
-        : _nativeButtons(std::move(nativeButtons)) {}
-
 protected:
     void OnInitialize() override;
 
 private:
     void OpenShop(ClientStoreGroupType category);
 
-    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons;
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::TopControlsContainer

@@ -119,15 +119,6 @@ class TrophyRoadViewModel final : public ViewModelBase<TrophyRoadModel>, public 
     METHOD(CloseWindow) { CloseClickHandler(); }
 
 public:
-    TrophyRoadViewModel(Core::Dep<Client::UI::ITopControlsController> topControls,
-                        Core::Dep<App::INativeButtonsHandler> nativeButtons,
-                        Core::Dep<Core::ILocalPlayerPrefs> prefs,
-                        Core::Dep<Core::Coroutines::ICoroutineManager> coroutines)
-        : _topControls(std::move(topControls))
-        , _nativeButtons(std::move(nativeButtons))
-        , _prefs(std::move(prefs))
-        , _coroutines(std::move(coroutines)) {}
-
     void CloseClickHandler() override;
     /// From the left end to where a player with that reputation stands.
     float CalculateLenghtValue(int reputation) const;
@@ -157,10 +148,10 @@ private:
     /// Calls the step with the share of the way that is done, frame by frame.
     Coroutine Move(float seconds, std::function<void(float)> step);
 
-    Core::Dep<Client::UI::ITopControlsController> _topControls;
-    Core::Dep<App::INativeButtonsHandler> _nativeButtons;
-    Core::Dep<Core::ILocalPlayerPrefs> _prefs;
-    Core::Dep<Core::Coroutines::ICoroutineManager> _coroutines;
+    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Core::Dep<App::INativeButtonsHandler> _nativeButtons = Core::Service;
+    Core::Dep<Core::ILocalPlayerPrefs> _prefs = Core::Service;
+    Core::Dep<Core::Coroutines::ICoroutineManager> _coroutines = Core::Service;
     std::string _activeSnapshot;
     int _placedCity = -1; // whose road has been brought to the player
 };
@@ -194,11 +185,6 @@ class TrophyRoadGlobalMapViewModel final : public ViewModelBase<TrophyRoadGlobal
     METHOD(Close) { CloseClickHandler(); }
 
 public:
-    TrophyRoadGlobalMapViewModel(Core::Dep<Client::UI::ITopControlsController> topControls,
-                                 Core::Dep<App::INativeButtonsHandler> nativeButtons)
-        : _topControls(std::move(topControls))
-        , _nativeButtons(std::move(nativeButtons)) {}
-
     void CloseClickHandler() override { Model->SafeDispose(); }
 
 protected:
@@ -208,8 +194,8 @@ protected:
     }
 
 private:
-    Core::Dep<Client::UI::ITopControlsController> _topControls;
-    Core::Dep<App::INativeButtonsHandler> _nativeButtons;
+    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Core::Dep<App::INativeButtonsHandler> _nativeButtons = Core::Service;
 };
 
 /// Says the road's measures, and carries its position to the scroll view and back.
