@@ -172,9 +172,30 @@ private:
             Fail(ErrorKind::InvalidData, "there is no such key");
     }
 
+    /// "to": where in the parent it is, in place of anchors and pivot.
+    static void PutTo(UiRect& rect, std::string_view name) {
+        if (name == "fill") {
+            rect.PutAnchorMin({0, 0});
+            rect.PutAnchorMax({1, 1});
+            return rect.PutSizeDelta({0, 0});
+        }
+        constexpr std::pair<std::string_view, Vector2> Points[] = {
+            {"left", {0, 0.5f}}, {"right", {1, 0.5f}}, {"top", {0.5f, 1}}, {"bottom", {0.5f, 0}},
+            {"topleft", {0, 1}}, {"topright", {1, 1}}, {"bottomleft", {0, 0}}, {"bottomright", {1, 0}}};
+        const auto* found = std::ranges::find(Points, name, &std::pair<std::string_view, Vector2>::first);
+        if (found == std::end(Points)) Fail(ErrorKind::InvalidData, "a rectangle can't go to \"{0}\"", name);
+        rect.PutAnchorMin(found->second);
+        rect.PutAnchorMax(found->second);
+        rect.PutPivot(found->second);
+    }
+
     static void ReadRect(UiRect& rect, const Json& json) {
         if (!json.is_object()) Fail(ErrorKind::InvalidData, "an object is wanted");
         for (const auto& [key, value] : json.items()) {
+            if (key == "to") {
+                PutTo(rect, TextOf(value));
+                continue;
+            }
             const auto pair = FromJson<Vector2>(value);
             if (key == "min")
                 rect.PutAnchorMin(pair);
