@@ -1,6 +1,7 @@
 #include "tests/Program/AppStage.h"
 
 #include "Game/Client/Contexts/IMatchmakingContext.h"
+#include "Game/Client/Contexts/ITutorialContext.h"
 #include "Game/Client/Engine/App/RestartedServices.h"
 #include "Game/Client/Engine/DebugTools/DebugToolsManager.h"
 #include "Game/Client/Helpers/IPingHandler.h"
@@ -11,13 +12,15 @@ namespace Core {
 
 struct EveryService;
 
-/// Makes what is bound, whether anybody has asked for it or not. What the hub lacks is the lobby's.
+/// Makes what is bound, whether anybody has asked for it or not, but for what lobby and tutorial have.
 template <> class BindingTo<EveryService> {
 public:
     static void Make(Container& services) {
         for (size_t i = 0; i < services._bindings.size(); ++i) {
             const Detail::Binding binding = services._bindings[i];
-            if (binding.Contract == &ClassOf<Game::Client::Contexts::IMatchmakingContext>()) continue;
+            if (binding.Contract == &ClassOf<Game::Client::Contexts::IMatchmakingContext>() ||
+                binding.Contract == &ClassOf<Game::Client::Contexts::ITutorialContext>())
+                continue;
             EXPECT_NO_THROW(services.Get(services.Root(), binding)) << binding.Contract->Name();
         }
     }

@@ -11,6 +11,7 @@
 #include "Game/Client/Contexts/IChampionshipsContext.h"
 #include "Game/Client/Contexts/IMatchmakingContext.h"
 #include "Game/Client/Contexts/ITitleScreenContext.h"
+#include "Game/Client/Contexts/ITutorialContext.h"
 #include "Game/Client/Contexts/MetaContexts.h"
 #include "Game/Client/Contexts/OfferContext.h"
 #include "Game/Client/Contexts/QuestsContext.h"
@@ -39,6 +40,8 @@ void BindRoomFeatures(Core::Container& services) {
     BindFromRoom<ICustomizeContext>(services);
     BindFromRoom<IShopContext>(services);
     BindFromRoom<IVipPassContext>(services);
+    BindFromRoom<IUniversalCardsContext>(services);
+    BindFromRoom<ITutorialContext>(services);
 }
 
 } // namespace Game::Client::Contexts
