@@ -34,7 +34,7 @@ RoomResources MatchMakingRoomView::ResourcesOf(ResourcesType type) const {
                 "atlases_specifics_perks"};
     case ResourcesType::Skeleton: return {"spines_ui_stickers"};
     case ResourcesType::Sound:
-        return {"sounds_meta_matchmaking", Later("sounds_music_matchmaking"), "sounds_stickers"};
+        return {"sounds_meta_matchmaking", "sounds_music_matchmaking", "sounds_stickers"};
     default: return {};
     }
 }

@@ -51,13 +51,18 @@ void RoomView::OnDispose() {
 }
 
 void RoomView::CollectResources() {
+    std::string missing;
     for (const auto type : {ResourcesType::General, ResourcesType::GeneralSingleton, ResourcesType::Sound,
                             ResourcesType::Skeleton})
         for (const auto& resource : ResourcesOf(type)) {
-            auto id = Resources->ConvertResourceId(resource.Id);
+            auto id = Resources->ConvertResourceId(resource);
             const bool isThere = type == ResourcesType::GeneralSingleton && ResourceManager->IsCached(id);
-            if (!resource.IsLater && !isThere) _resources[type].insert(std::move(id));
+            if (!ResourceManager->Catalogue().Find(id))
+                missing += " " + id;
+            else if (!isThere)
+                _resources[type].insert(std::move(id));
         }
+    if (!missing.empty()) Log().Warn("The content lacks{0}", missing);
 }
 
 Coroutine RoomView::Load() {

@@ -30,21 +30,8 @@ template <RoomTypeCode Type, GameModeCode... Modes> struct RoomViewFor {
     static constexpr ShownRooms Mark = {Type, List};
 };
 
-/// Something that a room needs, by its resource id.
-struct RoomResource {
-    RoomResource(std::string id) : Id(std::move(id)) {}
-    RoomResource(const char* id) : Id(id) {}
-
-    std::string Id;
-    bool IsLater = false;
-};
-using RoomResources = std::vector<RoomResource>;
-
-/// Its content isn't made yet. It is left out, since one that is missing would fail the whole room.
-inline RoomResource Later(RoomResource resource) {
-    resource.IsLater = true;
-    return resource;
-}
+/// What a room needs, by resource ids. What the content lacks is left out, with a warning.
+using RoomResources = std::vector<std::string>;
 
 /// What all room views work with.
 struct RoomViewServices {

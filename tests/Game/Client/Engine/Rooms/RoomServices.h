@@ -52,6 +52,9 @@ protected:
 struct SlowResources : Core::Client::Engine::ResourceSystem::FakeResources {
     using Preload = Core::Client::Engine::ResourceSystem::Notifier<std::vector<std::string>>;
 
+    const Core::Client::Engine::ResourceSystem::ResourceCatalogue& Catalogue() const override {
+        return Known;
+    }
     Core::Ref<Preload> PreloadAsync(const std::vector<std::string>& ids, const Group& group) override {
         Wanted = ids;
         Last = Core::Make<Preload>();
@@ -72,6 +75,10 @@ struct SlowResources : Core::Client::Engine::ResourceSystem::FakeResources {
         return Kit::TextAsset::FromFile(Kit::PackBank(fmt::format(R"({{ "bank": "{}", "events": [] }})", id), {}));
     }
 
+    const Core::Client::Engine::ResourceSystem::ResourceCatalogue Known{
+        {{1, "all", "android", "default", "all", "", 1, {}}},
+        {{"window", "window", 1}, {"hub", "hub", 1}, {"chest", "chest", 1}, {"drum", "drum", 1}},
+        "android"};
     std::vector<std::string> Wanted;
     Core::Ref<Preload> Last;
 };

@@ -31,7 +31,7 @@ public:
 protected:
     RoomResources ResourcesOf(ResourcesType type) const override {
         switch (type) {
-        case ResourcesType::General: return {"Window", "window", Later("nothing")};
+        case ResourcesType::General: return {"Window", "window", "nothing"};
         case ResourcesType::GeneralSingleton: return {"hub"};
         case ResourcesType::Skeleton: return {"chest"};
         default: return Sounds;

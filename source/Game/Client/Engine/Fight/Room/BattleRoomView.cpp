@@ -69,13 +69,6 @@ RoomResources BattleRoomView::ResourcesOf(ResourcesType type) const {
         BattleResources{Kind(), *RoomIdentity, LevelDef(), *Resources, _locationResources, skins}.Of(type);
     if (type == ResourcesType::General)
         for (auto& id : OwnScreens()) resources.emplace_back(std::move(id));
-    // A match without one of its effects is better than none.
-    std::string missing;
-    for (auto& resource : resources) {
-        resource.IsLater = !ResourceManager->Catalogue().Find(Resources->ConvertResourceId(resource.Id));
-        if (resource.IsLater) missing += " " + resource.Id;
-    }
-    if (!missing.empty()) Log().Warn("The content lacks{0}", missing);
     return resources;
 }
 
