@@ -73,7 +73,7 @@ protected:
         return data;
     }
     static std::string SpriteOf(const Kit::Handle<StuffSlot>& slot) {
-        const auto sprite = slot->Object()->Child(0)->Find("Icon")->Get<Kit::Image>()->Sprite();
+        const auto sprite = slot->Object()->Child(0)->Find("Icon/Picture")->Get<Kit::Image>()->Sprite();
         return sprite ? sprite->Name().substr(sprite->Name().rfind('/') + 1) : "";
     }
     /// What an adapter makes of a value.

@@ -11,12 +11,14 @@ using Client::Stuff::ClientStuffType;
 using Client::Stuff::StuffContextType;
 using Client::Stuff::StuffData;
 
-/// The root of a template that shows things of one type in one kind of place. What it binds are members of
-/// StuffData, by the adapters of StuffPropertyConverters.
+/// The root of a template for things. One that names a place is the frame of all things there, one that names a
+/// type is its picture, which lies in the frame's "Icon". One that names both stands for itself. What they bind are
+/// members of StuffData, by the adapters of StuffPropertyConverters.
 class StuffTemplate : public Kit::Panel {
     CLASS(StuffTemplate, Kit::Panel)
     FIELD(StuffType, ClientStuffType) = ClientStuffType::None;
     FIELD(ContextType, StuffContextType) = StuffContextType::None;
+    FIELD(Types, Core::List<ClientStuffType>) = Core::New; // those that a frame is for; without any all others
     /// What a slot may give another look; without any it is the first graphic.
     FIELD(EffectReceiversList, Core::List<Kit::Handle<Kit::Graphic>>) = Core::New;
 };

@@ -14,7 +14,7 @@ public:
     StuffTemplateProcessor();
 
     bool IsTemplateExists(StuffContextType context, ClientStuffType type) const override {
-        return _templates.contains({type, context});
+        return static_cast<bool>(Find({type, context}));
     }
     Kit::Handle<StuffTemplate> Process(StuffContextType context, const Core::Ref<StuffData>& data,
                                        Kit::Handle<Kit::SceneObject> parent) override;
@@ -22,6 +22,8 @@ public:
 private:
     using Key = std::pair<ClientStuffType, StuffContextType>;
     static std::string TextOf(const Key& key);
+    /// The frame, if it is no template of its own.
+    Core::Ref<Kit::ObjectTemplate> Find(const Key& key) const;
 
     Core::Dep<StuffPropertyConverters> _converters = Core::Service; // the templates need them
     Core::Dep<Core::ILogger> _log = Core::Service;
