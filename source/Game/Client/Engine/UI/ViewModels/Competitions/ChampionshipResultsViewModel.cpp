@@ -1,5 +1,6 @@
 #include "Game/Client/Engine/UI/ViewModels/Competitions/ChampionshipResultsViewModel.h"
 
+#include "Core/Client/UI/IUIManager.h"
 #include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Competitions {

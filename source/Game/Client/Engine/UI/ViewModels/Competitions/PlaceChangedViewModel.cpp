@@ -1,5 +1,6 @@
 #include "Game/Client/Engine/UI/ViewModels/Competitions/PlaceChangedViewModel.h"
 
+#include "Core/Client/UI/IUIManager.h"
 #include "Game/Client/Engine/App/INativeButtonsHandler.h"
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
 #include "Game/Client/Engine/UI/ViewModels/Competitions/ChampionshipLeaguesViewModel.h"

@@ -1,6 +1,7 @@
 #include "Game/Client/Engine/UI/ViewModels/DailyReward/DailyRewardViewModel.h"
 
 #include "Core/Chron/PreciseDateTime.h"
+#include "Core/Client/UI/IUIManager.h"
 #include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
 
 namespace Game::Client::Engine::UI::ViewModels::DailyReward {

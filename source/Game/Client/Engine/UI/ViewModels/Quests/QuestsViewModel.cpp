@@ -1,6 +1,7 @@
 #include "Game/Client/Engine/UI/ViewModels/Quests/QuestsViewModel.h"
 
 #include "Core/Base/Ascii.h"
+#include "Core/Client/UI/IUIManager.h"
 #include "Game/Client/Engine/UI/ViewModels/Quests/QuestsResourceHelper.h"
 #include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
 
