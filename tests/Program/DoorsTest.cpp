@@ -1,5 +1,6 @@
 #include "Core/Client/Engine/UI/ViewBase.h"
 #include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenViewModel.h"
+#include "Kit/Ui/Graphic.h"
 #include "tests/Program/AppStage.h"
 
 namespace Code {
@@ -70,6 +71,9 @@ TEST_F(DoorsTest, EachLeadsSomewhereAndBack) {
         Frames(45);
         SavePicture(fmt::format("doors/{}.png", name));
         EXPECT_FALSE(IsInFront());
+        for (const auto& behind : Doors)
+            if (const auto hit = Kit::Graphic::TopHit(PlaceOf(*Find(std::string("Canvas/") + behind.Button))))
+                EXPECT_FALSE(hit->Object()->Path().starts_with(Hub)) << "the finger goes through to " << behind.Name;
         EXPECT_TRUE(GoesBack());
         const auto lines = Errors();
         for (size_t i = errors; i < lines.size(); ++i) ADD_FAILURE() << lines[i];
