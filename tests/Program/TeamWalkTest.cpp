@@ -117,13 +117,15 @@ TEST_F(TeamWalkTest, OneInvitationComesAfterTheOther) {
 
 /// Somebody who plays with another program is a friend like the others.
 TEST_F(TeamWalkTest, TwoProgramsMeet) {
+    constexpr const char* Other = "build/release/murble-arena";
+    if (!std::filesystem::exists(Other)) GTEST_SKIP() << "there is no " << Other << "; `make run` builds it";
+    std::filesystem::create_directories("build/team");
     ASSERT_TRUE(ReachesTheHub());
     OpenFeatures();
     const auto friends = Program->Services().Resolve<Social::ISocialServiceFriends>();
-    const auto other = fmt::format(
-        "HEADLESS=1 MURBLE_SERVICE={} timeout 30 build/release/murble-arena > build/team/other.log 2>&1 &",
-        Local->Web().Address());
-    ASSERT_EQ(std::system(other.c_str()), 0);
+    const auto call = fmt::format("HEADLESS=1 MURBLE_SERVICE={} timeout 30 {} > build/team/other.log 2>&1 &",
+                                  Local->Web().Address(), Other);
+    ASSERT_EQ(std::system(call.c_str()), 0);
     ASSERT_TRUE(PlayUntil([&] { return friends->TotalFriendsCount() == 6; }));
     Tap("Canvas/Hub/TitleScreen/TilesRight/SocialFriend/Body");
     Frames(4);
