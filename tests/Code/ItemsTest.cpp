@@ -138,7 +138,7 @@ TEST_F(ItemsTest, OneMissingSpriteCostsNothingElse) {
     const auto slot = Show(skin);
     ASSERT_EQ(Errors.size(), 1u);
     EXPECT_TRUE(Errors[0].find("Unable to convert string 6999 to sprite!") != std::string::npos) << Errors[0];
-    EXPECT_EQ(slot->Object()->Child(0)->Find("Foot/Caption")->Get<Kit::Label>()->Text(), "Bedwetter");
+    EXPECT_EQ(slot->Object()->Child(0)->Find("Foot/Caption")->Get<Kit::Label>()->Text(), "Splash");
 }
 
 TEST_F(ItemsTest, ASlotTakesTheFirstTemplateThereIsAndEndsIt) {
