@@ -33,13 +33,13 @@ class ChampionshipLeaguesModel : public ModelBase {
     COMPUTED(IsLeagueFireproof, bool) { return IsFireproof(SeasonInfo(), LeagueId()); }
     COMPUTED(LeagueParticipantsCount, int);
     COMPUTED(LeagueWinnerCount, int) { return League() ? GroupSizeOf(*League(), 0) : 0; }
-    COMPUTED(LeagueTopPunksCount, int) { return League() ? GroupSizeOf(*League(), 1) : 0; }
+    COMPUTED(LeagueAwardeeCount, int) { return League() ? GroupSizeOf(*League(), 1) : 0; }
     COMPUTED(IsSuperLeague, bool) { return League() && League()->IsSuper; }
     COMPUTED(HasLeagueReward, bool) { return static_cast<bool>(LeagueReward()); }
     COMPUTED(LeagueReward, Core::Ref<Stuff::StuffData>);
     COMPUTED(IsRewardReceived, bool) { return League() && _champs->IsLeagueRewardReceived(*League()); }
     COMPUTED(ChampionRewards, RewardItems) { return RewardsOf(1); }
-    COMPUTED(TopPunksRewards, RewardItems) { return RewardsOf(2); }
+    COMPUTED(AwardeeRewards, RewardItems) { return RewardsOf(2); }
     COMPUTED(ParticipantsRewards, RewardItems) { return RewardsOf(3); }
     COMPUTED(OutsidersRewards, RewardItems) { return RewardsOf(4); }
     COMPUTED(IsChampionBadgeActive, bool) { return LeagueId() == _decoration->Badges().ChampionLeague(); }

@@ -26,7 +26,7 @@ class ChampionshipModel : public ModelBase {
     COMPUTED(IsLastLeague, bool);
     COMPUTED(IsSuperLeague, bool) { return League() && League()->IsSuper; }
     COMPUTED(LeagueWinnerCount, int) { return GroupSize(0); }
-    COMPUTED(LeagueTopPunksCount, int) { return GroupSize(1); }
+    COMPUTED(LeagueAwardeeCount, int) { return GroupSize(1); }
     COMPUTED(ScoreThreshold, int) { return League() ? League()->ScoreThreshold : 0; }
     COMPUTED(FastPass, std::optional<int>) { return League() ? League()->ScoreFastPass : std::nullopt; }
     COMPUTED(HasLeagueReward, bool) { return static_cast<bool>(LeagueReward()); }

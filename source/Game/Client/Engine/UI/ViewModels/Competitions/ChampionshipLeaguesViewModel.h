@@ -46,7 +46,7 @@ class ChampionshipLeaguesViewModel : public ViewModelBase<ChampionshipLeaguesMod
         return Places(Winners() + Rising(), Model->LeagueParticipantsCount());
     }
     COMPUTED(ChampionRewards, RewardItems) { return Model->ChampionRewards(); }
-    COMPUTED(TopPunksRewards, RewardItems) { return Model->TopPunksRewards(); }
+    COMPUTED(AwardeeRewards, RewardItems) { return Model->AwardeeRewards(); }
     COMPUTED(ParticipantsRewards, RewardItems) { return Model->ParticipantsRewards(); }
 
 protected:
@@ -56,7 +56,7 @@ protected:
 
 private:
     int Winners() const { return Model->LeagueWinnerCount(); }
-    int Rising() const { return Model->LeagueTopPunksCount(); }
+    int Rising() const { return Model->LeagueAwardeeCount(); }
     static std::string Places(int after, int last) { return fmt::format("{}-{}", after + 1, last); }
 
     Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;

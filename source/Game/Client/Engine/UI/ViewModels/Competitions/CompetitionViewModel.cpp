@@ -66,7 +66,7 @@ std::string ChampionshipViewModel::LeagueLabel() const {
 }
 
 std::string ChampionshipViewModel::LeagueMainRewardPlaceLabel() const {
-    const int winners = Model->LeagueWinnerCount(), next = Model->LeagueTopPunksCount();
+    const int winners = Model->LeagueWinnerCount(), next = Model->LeagueAwardeeCount();
     return next < 1 ? Core::Format(Localize("CHAMPIONSHIP_LEAGUE_REWARD_PLACE_SINGLE"), winners)
                     : Core::Format(Localize("CHAMPIONSHIP_LEAGUE_REWARD_PLACE"), winners, winners + next);
 }

@@ -331,7 +331,7 @@ void TitleScreenDailyRewardSubViewModel::ClickHandler() {
     Open<DailyReward::DailyRewardViewModel>();
 }
 
-Core::List<std::string> TitleScreenAdTvSubViewModel::PunkTvAnimations() const {
+Core::List<std::string> TitleScreenAdTvSubViewModel::AdTvAnimations() const {
     if (Model->IsNew()) return {"empty", "new", "idle"};
     return {std::string(Model->IsAvailable() ? "idle" : "empty")};
 }

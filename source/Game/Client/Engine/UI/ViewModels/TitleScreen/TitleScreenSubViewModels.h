@@ -212,7 +212,7 @@ class TitleScreenAdTvSubViewModel : public ViewModelBase<TitleScreenAdTvSubModel
         return std::to_string(Model->TotalCount() - Model->WatchedCount());
     }
     COMPUTED(IsTimerActive, bool) { return !Model->IsAvailable() && !Model->IsNew(); }
-    COMPUTED(PunkTvAnimations, Core::List<std::string>);
+    COMPUTED(AdTvAnimations, Core::List<std::string>);
     COMPUTED(IsNewState, bool) { return Model->IsNew(); }
     METHOD(ClickHandler);
 };

@@ -199,7 +199,7 @@ Core::List<std::string> TitleScreenViewModel::ButtonsChampTrophyIds() const {
     return ids;
 }
 
-bool TitleScreenViewModel::IsPunkTvDisabled() const {
+bool TitleScreenViewModel::IsAdTvDisabled() const {
     return !Core::HasFlags(Model->AvailableFeatures(), FeatureCodes::AdBattleBonus);
 }
 

@@ -59,7 +59,7 @@ class TitleScreenViewModel : public ViewModelBase<TitleScreenModel> {
     // Which buttons are there.
     COMPUTED(ButtonsGroupIds, Core::List<std::string>);
     COMPUTED(ButtonsChampTrophyIds, Core::List<std::string>);
-    COMPUTED(IsPunkTvDisabled, bool);
+    COMPUTED(IsAdTvDisabled, bool);
     COMPUTED(HasQuests, bool) { return QuestCounter() && QuestCounter()->RelatedQuestsAmount() > 0; }
     PROPERTY(IsReadyForPopups, bool) = false; // what the last match has brought was shown, or cut short
     PROPERTY(IsFingerActive, bool) = false;   // it points at the battle
