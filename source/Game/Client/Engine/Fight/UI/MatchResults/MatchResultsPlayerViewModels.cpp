@@ -1,6 +1,7 @@
 #include "Game/Client/Engine/Fight/UI/MatchResults/MatchResultsPlayerViewModels.h"
 
 #include "Game/Client/Analytics/AnalyticsEvents.h"
+#include "Game/Client/UI/Extensions/PriceTexts.h"
 
 namespace Game::Client::Engine::Fight::UI::MatchResults {
 
@@ -8,6 +9,7 @@ MEMBERS(BaseMatchResultsPlayerViewModel);
 MEMBERS(MatchResultsPlayerViewModel);
 MEMBERS(CoopMatchResultsPlayerViewModel);
 
+using Client::UI::Extensions::IconText;
 using Common::Definitions::Enums::FeatureCodes;
 
 std::string AnimationForPlace(int place) {
@@ -27,8 +29,7 @@ bool BaseMatchResultsPlayerViewModel::IsFriendButtonShowed() const {
 
 std::string BaseMatchResultsPlayerViewModel::ReputationValue() const {
     const int change = Model->Result.ReputationDiff;
-    return fmt::format(R"({}{} <size=50><sprite="CommonFontIcons" name="Icons-Reputation"></size>)",
-                       change > 0 ? "+" : "", change);
+    return fmt::format("{}{} {}", change > 0 ? "+" : "", change, IconText("Reputation", "50"));
 }
 
 bool BaseMatchResultsPlayerViewModel::IsLowCharacterLevel() const {
@@ -43,8 +44,7 @@ void BaseMatchResultsPlayerViewModel::AddFriendClickHandler() {
 }
 
 std::string MatchResultsPlayerViewModel::VudovazCountValue() const {
-    return fmt::format(R"(<size=40><sprite="CommonFontIcons" name="Icons-Vudovaz"></size> {})",
-                       Model->Result.TransferredVudovaz);
+    return fmt::format("{} {}", IconText("Vudovaz", "40"), Model->Result.TransferredVudovaz);
 }
 
 } // namespace Game::Client::Engine::Fight::UI::MatchResults

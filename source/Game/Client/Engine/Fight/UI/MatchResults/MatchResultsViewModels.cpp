@@ -7,6 +7,7 @@
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
 #include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
 #include "Game/Client/Fight/UI/MatchResults/MatchResultShareSubModel.h"
+#include "Game/Client/UI/Extensions/PriceTexts.h"
 
 namespace Game::Client::Engine::Fight::UI::MatchResults {
 
@@ -18,6 +19,7 @@ MEMBERS(QuickMatchResultViewModel);
 
 using namespace GameViewEvents;
 using Client::Fight::UI::MatchResults::MatchResultShareSubModel;
+using Client::UI::Extensions::IconText;
 using Core::Coroutines::Coroutine;
 
 void BaseMatchResultsViewModel::OnInitialize() {
@@ -100,8 +102,7 @@ std::string MatchResultsViewModel::WinnerReputationLabel() const {
     const int change = results.empty() ? 0 : results.front().ReputationDiff;
     const auto label = Localize("WINNER_IS_LABEL");
     if (change < 1) return label;
-    return fmt::format(R"({} +{}<size=60><sprite="CommonFontIcons" name="Icons-Reputation"></size>)", label,
-                       change);
+    return fmt::format("{} +{}{}", label, change, IconText("Reputation", "60"));
 }
 
 // ---- Teams

@@ -1,6 +1,7 @@
 #include "Game/Client/Engine/Fight/UI/MatchResults/RankPanel.h"
 
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
+#include "Game/Client/UI/Extensions/PriceTexts.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 
@@ -8,6 +9,7 @@ namespace Game::Client::Engine::Fight::UI::MatchResults {
 
 MEMBERS(RankPanel);
 
+using Client::UI::Extensions::IconText;
 using GameViewEvents::GameViewEventMatchResult;
 using Kit::Vector2, Kit::Vector3;
 using Tween::Ease;
@@ -34,9 +36,8 @@ RankPanel::RankPanel(const MatchResultPlayerInfoModelRevised& model,
     , _localizer(std::move(localizer)) {
     const auto& own = model.Match.Own;
     SetPlaceLabel(fmt::format("{} #{}", _localizer->Localize("PLACE_LABEL"), own.Place));
-    SetRankPointsReceivedLabel(
-        fmt::format(R"(<size=150%><sprite="CommonFontIcons" name="Icons-Reputation"></size>{}{})",
-                    own.ReputationDiff > 0 ? "+" : "", own.ReputationDiff));
+    SetRankPointsReceivedLabel(fmt::format("{}{}{}", IconText("Reputation", "150%"),
+                                           own.ReputationDiff > 0 ? "+" : "", own.ReputationDiff));
     SetIsRankPointsReceivedVisible(own.ReputationDiff != 0);
     SetDifficultyLevel(ToBindingString(model.LeagueBeforeMatch.DifficultyLevel));
     SetLeagueInPercents(model.LeagueBeforeMatch.LeagueProgressInPercents);

@@ -2,6 +2,7 @@
 
 #include "Core/Client/Engine/UI/Extensions.h"
 #include "Game/Client/Engine/App/INativeButtonsHandler.h"
+#include "Game/Client/UI/Extensions/PriceTexts.h"
 
 namespace Game::Client::Engine::UI::ViewModels::BattlePass {
 
@@ -108,7 +109,7 @@ float BattlePassViewModel::CurrentTierProgress() const {
 }
 
 std::string BattlePassViewModel::CurrentTierPriceValue() const {
-    return fmt::format(R"(<size=150%><sprite="CommonFontIcons" name="Icons-ZidaDurudud"></size> {})",
+    return fmt::format("{} {}", Client::UI::Extensions::IconText("ZidaDurudud", "150%"),
                        Model->CurrentTierPrice());
 }
 

@@ -48,7 +48,6 @@ using Client::UI::Models::Shop::ClientStoreGroupType;
 using Common::Protocol::PlatformCode;
 using Core::Client::Engine::UI::Extensions::InfoMessage;
 using Core::Client::GameEventSystem::Publish;
-using Purchasing::StoreProductState;
 using Teams::TeamAndFriendGroupTab, Teams::TeamAndFriendOpenPlace, Teams::TeamAndFriendViewModel;
 using TrophyRoad::TrophyRoadViewModel;
 
@@ -56,28 +55,6 @@ namespace {
 
 std::string MarkerSprite(std::string_view kind) {
     return kind.empty() ? "" : "Icons-icon_marker_" + Core::ToLower(std::string(kind));
-}
-
-/// Up to two decimals, where there are any.
-std::string PriceText(double price) {
-    auto text = fmt::format("{:.2f}", price);
-    text.erase(text.find_last_not_of('0') + 1);
-    if (text.ends_with('.')) text.pop_back();
-    return text;
-}
-
-/// "12,500"
-std::string WholePriceText(double price) {
-    auto text = fmt::format("{:.0f}", std::round(price));
-    for (auto place = static_cast<int>(text.size()) - 3; place > 0; place -= 3)
-        text.insert(static_cast<size_t>(place), ",");
-    return text;
-}
-
-std::string CurrencyText(ResourceType currency, int percent, const std::string& amount) {
-    const bool isKnown = currency == ResourceType::ZidaDurudud || currency == ResourceType::DiverOdodadu;
-    return fmt::format(R"(<size={}%><sprite="CommonFontIcons" name="Icons-{}"></size>{})", percent,
-                       isKnown ? currency : ResourceType::Vudovaz, amount);
 }
 
 } // namespace
@@ -138,41 +115,6 @@ bool TitleScreenOfferSubViewModel::IsOfferVisible() const {
     const auto& good = Model->CurrentGood();
     return good && good->Offer &&
            good->Offer->State == Common::Entities::SpecialOffer::SpecialOfferState::Active;
-}
-
-Core::Ref<Purchasing::StoreProductDefinition> TitleScreenOfferSubViewModel::Product() const {
-    const auto& good = Model->CurrentGood();
-    return good && good->GoodDef->IsStoreProduct() ? _store->GetProduct(good->GoodDef->StoreProductId)
-                                                   : nullptr;
-}
-
-std::string TitleScreenOfferSubViewModel::PriceOrLoaderState() const {
-    const auto& good = Model->CurrentGood();
-    const auto product = Product();
-    const bool hasPrice = good && (!good->GoodDef->IsStoreProduct() ||
-                                   (product && product->State() == StoreProductState::Ready));
-    return hasPrice ? "Price-State" : "Loading-State";
-}
-
-std::string TitleScreenOfferSubViewModel::PriceValue() const {
-    if (const auto product = Product())
-        return fmt::format("{} {}", PriceText(product->Price()), product->CurrencyCode());
-    const auto& good = Model->CurrentGood();
-    if (!good || good->GoodDef->IsStoreProduct()) return "";
-    return CurrencyText(good->GoodDef->Currency, 100, std::to_string(good->GoodDef->CurrencyAmount));
-}
-
-std::string TitleScreenOfferSubViewModel::OldPriceValue() const {
-    const auto& good = Model->CurrentGood();
-    if (!good) return "";
-    if (const auto product = Product()) {
-        const auto price = Extensions::CalculateOldPrice(*good->GoodDef, product->Price());
-        return price ? fmt::format("{} {}", WholePriceText(*price), product->CurrencyCode()) : "";
-    }
-    const auto price = Extensions::CalculateOldPrice(*good->GoodDef);
-    return price && !good->GoodDef->IsStoreProduct()
-               ? CurrencyText(good->GoodDef->Currency, 83, WholePriceText(*price))
-               : "";
 }
 
 std::string TitleScreenOfferSubViewModel::SaleLabel() const {

@@ -4,6 +4,7 @@
 #include "Game/Client/DebugTools/DevToolSettings.h"
 #include "Game/Client/Engine/UI/SlidingPanel.h"
 #include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
+#include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/GoodPrice.h"
 #include "Game/Client/Purchasing/IStorePurchasing.h"
 #include "Game/Client/ServerDiscovery/IServerDiscoveryEndpoint.h"
 #include "Game/Client/ServerDiscovery/IServerDiscoveryService.h"
@@ -64,12 +65,12 @@ class TitleScreenOfferSubViewModel : public ViewModelBase<TitleScreenOfferSubMod
     COMPUTED(IsHardCurrencyOffer, bool) { return Model->IsHardCurrencyOffer(); }
     COMPUTED(IsLastChance, bool) { return Model->IsLastChance(); }
     COMPUTED(RefreshTime, Core::DateTime) { return Model->RefreshTime().value_or(Core::DateTime()); }
-    COMPUTED(PriceValue, std::string);
-    COMPUTED(OldPriceValue, std::string);
+    COMPUTED(PriceValue, std::string) { return Price(100).Now; }
+    COMPUTED(OldPriceValue, std::string) { return Price(83).Old; }
     COMPUTED(IsCheaper, bool) {
         return Model->CurrentGood() && Model->CurrentGood()->GoodDef->DiscountPercents > 0;
     }
-    COMPUTED(PriceOrLoaderState, std::string); // a store has to tell its price first
+    COMPUTED(PriceOrLoaderState, std::string) { return Price(100).IsKnown ? "Price-State" : "Loading-State"; }
     COMPUTED(SaleLabel, std::string);
     COMPUTED(IsSaleLabelActive, bool) { return !SaleLabel().empty(); }
     COMPUTED(Reward, Core::Ref<Client::Stuff::StuffData>) { return Model->Reward(); }
@@ -92,7 +93,11 @@ public:
 private:
     Core::Ref<ShopPurchasingModel> OpenOffer(bool isAuto);
     /// Empty for what is paid with the game's currencies, and for what no store lists.
-    Core::Ref<Purchasing::StoreProductDefinition> Product() const;
+    ShopPurchasing::GoodPrice Price(int iconPercent) const {
+        const auto& good = Model->CurrentGood();
+        return good ? ShopPurchasing::PriceOf(*good->GoodDef, *_store, iconPercent)
+                    : ShopPurchasing::GoodPrice();
+    }
 
     Core::Dep<Purchasing::IStorePurchasing> _store = Core::Service;
     Core::Dep<Core::Client::ILocalizer> _localizer = Core::Service;
