@@ -5,6 +5,7 @@
 #include "Game/Client/Engine/UI/ViewModels/Promocode/PromocodeViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/RateUs/RateUsViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/RequestHandler/RequestHandlerViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Settings/SettingsViewModel.h"
 #include "Game/Client/Extensions/Invariant.h"
 #include "Game/Common/Protocol/AccountMessages.h"

@@ -1,3 +1,4 @@
+#include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/ShopPurchasingViewModel.h"
 #include "Game/Common/Protocol/AccountMessages.h"
 #include "Game/Common/Protocol/ChampMessages.h"
 #include "tests/Game/Client/Engine/UI/HubServices.h"

@@ -1,10 +1,19 @@
 #pragma once
 
 #include "Core/Client/UI/ViewModelBase.h"
-#include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
-#include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/ShopPurchasingViewModel.h"
 #include "Game/Client/UI/Models/Competitions/CompetitionModel.h"
 #include "Game/Client/UI/Models/LaterModels.h"
+
+// Who opens these includes their headers; everybody else compiles faster without.
+namespace Game::Client::Engine::UI::ViewModels::Rewards {
+class RewardSeriesViewModel;
+}
+namespace Game::Client::Engine::UI::ViewModels::ShopPurchasing {
+class ShopPurchasingViewModel;
+}
+namespace Game::Client::UI::Models::ShopPurchasing {
+class ShopPurchasingModel;
+}
 
 /// Screens that the hub opens and that have no content yet: opening one gives a line in the log. Whoever
 /// makes a screen gives its view model a folder of its own.

@@ -1,6 +1,7 @@
 #include "Game/Client/Engine/UI/ViewModels/AdButton/AdButtonViewModel.h"
 
 #include "Core/Client/Engine/UI/Extensions.h"
+#include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
 
 namespace Game::Client::Engine::UI::ViewModels::AdButton {
 

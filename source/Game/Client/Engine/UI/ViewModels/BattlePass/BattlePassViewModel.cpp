@@ -2,6 +2,7 @@
 
 #include "Core/Client/Engine/UI/Extensions.h"
 #include "Game/Client/Engine/App/INativeButtonsHandler.h"
+#include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
 #include "Game/Client/UI/Extensions/PriceTexts.h"
 
 namespace Game::Client::Engine::UI::ViewModels::BattlePass {

@@ -2,6 +2,7 @@
 
 #include "Core/Client/UI/IUIManager.h"
 #include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
+#include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Competitions {
 

@@ -5,6 +5,7 @@
 #include "Game/Client/Engine/App/INativeButtonsHandler.h"
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
 #include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
+#include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Promocode {
 

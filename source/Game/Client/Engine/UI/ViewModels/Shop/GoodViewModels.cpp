@@ -1,6 +1,7 @@
 #include "Game/Client/Engine/UI/ViewModels/Shop/GoodViewModels.h"
 
 #include "Core/Client/Engine/UI/Extensions.h"
+#include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/ShopPurchasingViewModel.h"
 #include "Game/Client/Extensions/ShopExtensions.h"
 #include "Game/Client/UI/Extensions/FormatLocaleStringExtension.h"
 

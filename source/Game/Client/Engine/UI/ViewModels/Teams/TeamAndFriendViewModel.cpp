@@ -4,6 +4,7 @@
 #include "Core/Client/Engine/UI/Extensions.h"
 #include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
 #include "Game/Client/Engine/UI/ViewModels/Profile/ProfileViewModels.h"
+#include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Teams {
 

@@ -19,6 +19,7 @@
 #include "Game/Client/Engine/UI/ViewModels/Quests/QuestsViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Settings/SettingsViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Shop/ShopViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/ShopPurchasingViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Teams/TeamAndFriendViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/TrophyRoad/TrophyRoadViewModel.h"
 #include "Game/Client/Extensions/ShopExtensions.h"
