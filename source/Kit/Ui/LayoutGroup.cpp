@@ -62,14 +62,16 @@ void LayoutGroup::Arrange() {
 
 void GridLayout::Arrange() {
     if (!IsActive()) return;
+    float Vector2::*along = IsColumn() ? &Vector2::Y : &Vector2::X; // a line
+    float Vector2::*across = IsColumn() ? &Vector2::X : &Vector2::Y;
     std::vector<Handle<UiRect>> children;
     const auto object = Object();
     for (int i = 0; i < object->ChildCount(); ++i)
-        if (const auto child = object->Child(i); child->Active()) children.push_back(child->Get<UiRect>());
+        if (const auto child = object->Child(i)->Get<UiRect>();
+            object->Child(i)->Active() && !Stretches(*child, along))
+            children.push_back(child);
     const auto count = static_cast<int>(children.size());
 
-    float Vector2::*along = IsColumn() ? &Vector2::Y : &Vector2::X; // a line
-    float Vector2::*across = IsColumn() ? &Vector2::X : &Vector2::Y;
     Vector2 gap;
     gap.*along = Spacing();
     gap.*across = LineSpacing() < 0 ? Spacing() : LineSpacing();

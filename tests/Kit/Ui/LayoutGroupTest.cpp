@@ -57,6 +57,29 @@ TEST_F(LayoutGroupTest, RowsAndColumnsCountActiveChildren) {
     EXPECT_EQ(Places(box, &Vector2::X)[0], 2);
 }
 
+TEST_F(LayoutGroupTest, GridsFillLinesWithAsManyAsFit) {
+    const auto box = Add("Box", {0, 0}, {100, 100});
+    const auto back = Add("Back", {0, 0}, {0, 0}, box)->Transform().Rectangle(); // lies behind the others
+    back->SetAnchorMin({0, 0});
+    back->SetAnchorMax({1, 1});
+    for (int i = 0; i < 5; ++i) Add("Child", {0, 0}, {40, 30}, box);
+    const auto grid = box->Add<GridLayout>();
+    grid->SetSpacing(10);
+    grid->SetLineSpacing(4);
+    grid->SetPadding({2, 0, 8, 0});
+    grid->SetFitsHeight(true);
+    EXPECT_EQ(box->Get<UiRect>()->Size(), (Vector2{100, 3 * 30 + 2 * 4})) << "rows of two";
+    EXPECT_EQ(Places(box, &Vector2::X), (std::vector<float>{0, -28, 22, -28, 22, -28}));
+    EXPECT_EQ(Places(box, &Vector2::Y), (std::vector<float>{0, 34, 34, 0, 0, -34}));
+
+    grid->SetFitsHeight(false);
+    grid->SetFitsWidth(true);
+    box->Get<UiRect>()->SetHeight(75);
+    Frame();
+    EXPECT_EQ(box->Get<UiRect>()->Size().X, 2 + 3 * 40 + 2 * 4 + 8) << "columns of two";
+    EXPECT_EQ(Places(box, &Vector2::X), (std::vector<float>{0, -47, -47, -3, -3, 41}));
+}
+
 TEST_F(LayoutGroupTest, SizesWorkUpwardsWithinAFrame) {
     const auto outer = Add("Outer", {0, 0}, {10, 10});
     outer->Add<ColumnLayout>()->SetFitsHeight(true);

@@ -36,6 +36,9 @@ struct Page : ViewModelBase<PageModel> {
 struct Busy : ViewModelBase<PageModel> {
     CLASS(Busy, ViewModelBase<PageModel>, Screen<"Busy/Busy">)
 };
+struct Wide : ViewModelBase<PageModel> {
+    CLASS(Wide, ViewModelBase<PageModel>, Screen<"Pages/Wide">)
+};
 struct Kept : ViewModelBase<PageModel> {
     CLASS(Kept, ViewModelBase<PageModel>, Screen<"Hub/Kept">)
 };
@@ -60,6 +63,7 @@ MEMBERS(C);
 MEMBERS(Box);
 MEMBERS(Page);
 MEMBERS(Busy);
+MEMBERS(Wide);
 MEMBERS(Kept);
 MEMBERS(Failing);
 MEMBERS(ClosesItself);
@@ -69,8 +73,12 @@ protected:
     UIManagerTest() {
         Rx::RxExtensions::Initialize(Make<Rx::RxFacade>());
         const auto add = [](const char* name) { return Kit::SceneObject::Create(name)->Add<UILayer>(); };
-        add("Hub");
-        add("Stack")->IsStack = true;
+        Hub = add("Hub")->Object()->Add<Kit::UiGroup>();
+        const auto pages = add("Pages");
+        pages->IsStack = true;
+        pages->Covered = Hub;
+        pages->Windows = add("Stack");
+        pages->Windows->IsStack = true;
         add("Busy")->IgnoreLayersLogic = true;
         add("Messages")->IsStack = true;
         Services.Run();
@@ -105,6 +113,7 @@ protected:
         return text;
     }
 
+    Kit::Handle<Kit::UiGroup> Hub;
     RecordedLog Log;
     Container Services;
     UIManager Manager{LogManager::GetLogger<UIManager>(), Services};
@@ -130,6 +139,24 @@ TEST_F(UIManagerTest, TheFocusIsOnTop) {
     Show<Kept>();
     EXPECT_EQ(Screens(), "Kept+! Busy+ ") << "it has taken the place of the first one";
     EXPECT_FALSE(page->IsInitialized());
+}
+
+TEST_F(UIManagerTest, APageEndsWindowsAndCoversWhatLiesBelow) {
+    const auto page = Show<Page>();
+    Show<A>();
+    Show<Box>();
+    const auto wide = Show<Wide>();
+    EXPECT_EQ(Screens(), "Page+ Wide+ Box+! ");
+    EXPECT_EQ(Hub->Alpha(), 0) << "it isn't drawn";
+    EXPECT_EQ(page->Refreshed, 0);
+    const auto second = Show<Wide>();
+    Show<A>();
+    second->Dispose();
+    EXPECT_EQ(Screens(), "Page+ Wide+ A+ Box+! ");
+    EXPECT_EQ(Hub->Alpha(), 0);
+    wide->Dispose();
+    EXPECT_EQ(Hub->Alpha(), 1);
+    EXPECT_EQ(page->Refreshed, 0) << "it hasn't heard of any of this";
 }
 
 TEST_F(UIManagerTest, LeadsBack) {

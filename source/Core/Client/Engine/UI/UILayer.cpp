@@ -12,6 +12,7 @@ void UILayer::Add(Ref<ViewModel> viewModel, std::function<void()> ended) {
     const auto before = _shown;
     const auto following = Make<Rx::CompositeDisposable>();
     _shown.push_back({viewModel, following});
+    ShowCovered();
     Rx::Follow([viewModel = Ptr(viewModel.Get())] { return viewModel->IsInitialized(); },
                [this, viewModel = Ptr(viewModel.Get()), ended = std::move(ended)](bool isInitialized) {
                    if (isInitialized) return;
@@ -33,11 +34,18 @@ void UILayer::Remove(const ViewModel& viewModel) {
     const auto gone = *found;
     const bool wasOnTop = found + 1 == _shown.end();
     _shown.erase(found);
+    ShowCovered();
     gone.Following->Dispose();
     if (!wasOnTop || _shown.empty()) return;
     const auto next = _shown.back().ViewModel;
     next->GetModel()->Refresh();
     if (next->IsInitialized()) next->SetIsShown(true);
+}
+
+void UILayer::ShowCovered() const {
+    if (!Covered) return;
+    Covered->SetAlpha(_shown.empty() ? 1 : 0);
+    Covered->SetTakesTouches(_shown.empty());
 }
 
 void UILayer::SetFocus(bool isFocused) {
@@ -52,6 +60,7 @@ void UILayer::CloseTop() {
 void UILayer::Reset() {
     FirstError error;
     auto all = std::exchange(_shown, {});
+    ShowCovered();
     for (; !all.empty(); all.pop_back()) {
         all.back().Following->Dispose();
         error.Try([&] { all.back().ViewModel->GetModel()->SafeDispose(); });

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Core/Client/UI/ViewModelBase.h"
-#include "Kit/Scene/Component.h"
+#include "Kit/Ui/UiGroup.h"
 
 namespace Core::Client::Engine::UI {
 
@@ -11,6 +11,8 @@ class UILayer : public Kit::Component {
     FIELD(IsStack, bool) = false;           // a new screen hides the one before; else it ends it
     FIELD(IgnoreLayersLogic, bool) = false; // never has the focus, and navigation leaves it alone
     FIELD(Windows, Kit::Handle<UILayer>) = {}; // whose screens end when one opens here, as they would cover it
+    FIELD(Covered,
+          Kit::Handle<Kit::UiGroup>) = {}; // isn't drawn while a screen is here, and doesn't hear of it
 
 public:
     /// A screen leaves by itself when its view model ends, at any depth; `ended` runs then.
@@ -34,6 +36,7 @@ private:
         Ref<Rx::CompositeDisposable> Following;
     };
     void Remove(const Client::UI::ViewModel& viewModel);
+    void ShowCovered() const;
 
     std::vector<Shown> _shown; // the last is on top
 };
