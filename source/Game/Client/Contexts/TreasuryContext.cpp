@@ -13,17 +13,20 @@ MEMBERS(TreasuryContext);
 using Group = Core::Ptr<Core::Rx::ICompositeDisposable>;
 
 static void AskAt(Core::DateTime moment, ITreasuryContext& treasury, TimerLogic::ExpiryWatch& watch,
-                  Group group) {
-    watch.Set(moment, [&treasury, &watch, group] {
+                  Group group, const std::function<void(Core::DateTime)>& tell) {
+    tell(moment);
+    watch.Set(moment, [&treasury, &watch, group, tell] {
+        tell({});
         group->Add(treasury.UpdateTreasuryByTimer().Subscribe(
-            [&treasury, &watch, group](const UpdateByTimerData& next) {
-                if (next.NeedRestartTimer) AskAt(next.TimeUpdate, treasury, watch, group);
+            [&treasury, &watch, group, tell](const UpdateByTimerData& next) {
+                if (next.NeedRestartTimer) AskAt(next.TimeUpdate, treasury, watch, group, tell);
             }));
     });
 }
 
 void AskWhenRefilled(ITreasuryContext& treasury, TimerLogic::ExpiryWatch& watch,
-                     Core::Ptr<Core::Rx::ICompositeDisposable> group) {
+                     Core::Ptr<Core::Rx::ICompositeDisposable> group,
+                     std::function<void(Core::DateTime)> tell) {
     group->Add(Core::Rx::Follow(
         [&treasury]() -> Core::DateTime {
             const auto entry = treasury.TreasuryEntry();
@@ -31,7 +34,9 @@ void AskWhenRefilled(ITreasuryContext& treasury, TimerLogic::ExpiryWatch& watch,
             return entry && def && entry->IsRefillingStarted ? entry->StartRefillingTime + def->RefillTimeout
                                                              : Core::DateTime();
         },
-        [&treasury, &watch, group](Core::DateTime refilled) { AskAt(refilled, treasury, watch, group); }));
+        [&treasury, &watch, group, tell](Core::DateTime refilled) {
+            AskAt(refilled, treasury, watch, group, tell);
+        }));
 }
 
 Core::Ptr<const Common::Definitions::Models::Treasury::TreasuryDef> TreasuryContext::TreasuryDef() const {

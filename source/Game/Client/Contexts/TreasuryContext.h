@@ -20,9 +20,12 @@ public:
     virtual Core::Rx::Observable<UpdateByTimerData> UpdateTreasuryByTimer() = 0;
 };
 
-/// Asks the server whenever the next refill is due, until the group ends.
-void AskWhenRefilled(ITreasuryContext& treasury, TimerLogic::ExpiryWatch& watch,
-                     Core::Ptr<Core::Rx::ICompositeDisposable> group);
+/// Asks the server whenever the next refill is due, until the group ends. `tell` hears when that is, by the
+/// server's time: the zero date while nothing is awaited.
+void AskWhenRefilled(
+    ITreasuryContext& treasury, TimerLogic::ExpiryWatch& watch,
+    Core::Ptr<Core::Rx::ICompositeDisposable> group,
+    std::function<void(Core::DateTime)> tell = [](Core::DateTime) {});
 
 class TreasuryContext final : public ContextBase, public ITreasuryContext {
     CLASS(TreasuryContext, ContextBase, ITreasuryContext)

@@ -8,6 +8,7 @@ MEMBERS(TeamCreateViewModel);
 MEMBERS(CompetitionRulesViewModel);
 MEMBERS(UniversalCardRewardHandlerViewModel);
 MEMBERS(ShareViewModel);
+MEMBERS(TreasuryAdRewardViewModel);
 MEMBERS(VipPassOfferViewModel);
 MEMBERS(VipPassOfferBattleViewModel);
 

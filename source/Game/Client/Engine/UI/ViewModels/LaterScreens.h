@@ -3,6 +3,7 @@
 #include "Core/Client/UI/ViewModelBase.h"
 #include "Game/Client/UI/Models/Competitions/CompetitionModel.h"
 #include "Game/Client/UI/Models/LaterModels.h"
+#include "Game/Client/UI/Models/Treasury/TreasuryModel.h"
 
 // Who opens these includes their headers; everybody else compiles faster without.
 namespace Game::Client::Engine::UI::ViewModels::Rewards {
@@ -39,6 +40,8 @@ LATER_SCREEN(CompetitionRulesViewModel, Client::UI::Models::Competitions::Compet
 LATER_SCREEN(UniversalCardRewardHandlerViewModel, UniversalCardRewardHandlerModel,
              "prefabs_screens_universalcardsscreen");
 LATER_SCREEN(ShareViewModel, ShareModel, "prefabs_screens_referralsharescreen");
+LATER_SCREEN(TreasuryAdRewardViewModel, Client::UI::Models::Treasury::TreasuryModel,
+             "prefabs_screens_treasuryadrewardscreen");
 LATER_SCREEN(VipPassOfferViewModel, ModelBase, "prefabs_screens_vippassofferscreen");
 LATER_SCREEN(VipPassOfferBattleViewModel, ModelBase, "prefabs_screens_vippassofferbattlescreen");
 

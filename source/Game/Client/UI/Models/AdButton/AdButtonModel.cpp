@@ -54,6 +54,11 @@ std::string AdButtonModel::DebugInfo() const {
                         fmt::format("{} {} / {}", video.Country, video.Revenue, video.Limit));
 }
 
+void AdButtonModel::SetButtonData(int stuffId, int amount) {
+    _stuffId = stuffId;
+    _amount = amount;
+}
+
 int AdButtonModel::BonusBattlesAmount() const {
     const auto& reward = _bonusGifts->Ads().BattleReward;
     return reward ? reward->BonusCount : 0;
@@ -81,15 +86,8 @@ void AdButtonModel::ShowAdvertisingVideo() {
                 Tell(result);
         })
         .AddTo(CompositeDisposable());
-    if (!IsVipPassActive()) {
-        const auto& video = _ads->CurrentProvider()->VideoDebugInfo();
-        Publish(Analytics::GameEventAdVideoStarted{.Placement = _place->Placement,
-                                                   .ScreenId = _place->ScreenId,
-                                                   .ActionName = _place->ActionName,
-                                                   .Country = video.Country,
-                                                   .Price = static_cast<float>(video.Revenue)});
-    }
-    _ads->ShowRewardedVideo(_place->Placement);
+    if (!IsVipPassActive()) Publish(EventOf<Analytics::GameEventAdVideoStarted>());
+    _ads->ShowRewardedVideo(Core::NameOf(_place->Placement));
 }
 
 void AdButtonModel::Claim(const AdsWatchResult& watched) {
@@ -111,22 +109,28 @@ void AdButtonModel::Claim(const AdsWatchResult& watched) {
 
 void AdButtonModel::Tell(AdsWatchResult result) {
     if (!IsVipPassActive()) {
-        const auto& video = _ads->CurrentProvider()->VideoDebugInfo();
-        const auto price = static_cast<float>(video.Revenue);
-        if (result.Status == ClientAdvertisingCode::Success)
-            Publish(Analytics::GameEventAdVideoFinished{.Placement = _place->Placement,
-                                                        .ScreenId = _place->ScreenId,
-                                                        .ActionName = _place->ActionName,
-                                                        .Country = video.Country,
-                                                        .Price = price});
-        else
-            Publish(Analytics::GameEventAdVideoError{.Placement = _place->Placement,
-                                                     .ScreenId = _place->ScreenId,
-                                                     .Code = static_cast<int>(result.Status),
-                                                     .Country = video.Country,
-                                                     .Price = price});
+        if (result.Status == ClientAdvertisingCode::Success) {
+            Publish(EventOf<Analytics::GameEventAdVideoFinished>());
+        } else {
+            auto error = EventOf<Analytics::GameEventAdVideoError>();
+            error.Code = static_cast<int>(result.Status);
+            Publish(error);
+        }
     }
     AdvertisingVideoWatched.Invoke(result);
+}
+
+template <class Event> Event AdButtonModel::EventOf() const {
+    const auto& video = _ads->CurrentProvider()->VideoDebugInfo();
+    Event event;
+    event.Placement = Core::NameOf(_place->Placement);
+    event.ScreenId = static_cast<int>(_place->ScreenType);
+    if constexpr (requires { event.ActionName; }) event.ActionName = Core::NameOf(_place->ActionName);
+    event.Country = video.Country;
+    event.Price = static_cast<float>(video.Revenue);
+    event.StuffId = _stuffId;
+    event.Amount = _amount;
+    return event;
 }
 
 bool AdButtonModel::IsReadyToShowVipPassOffer() const {

@@ -5,6 +5,19 @@ namespace Game::Client::UI::Models::AdTv {
 MEMBERS(AdTvReward);
 MEMBERS(AdTvModel);
 
+void AdTvModel::OnInitialize() {
+    SetShopButton(AdButton::AdButtonModel::Init(*this, AdButton::TvShop));
+    const auto next = [this] {
+        const auto steps = Steps();
+        const auto step = std::ranges::find(steps, AdTvRewardStates::CurrentReward, &AdTvReward::RewardState);
+        const auto reward = step != steps.end() ? (*step)->RewardData : nullptr;
+        return reward ? std::pair(reward->StuffId, reward->Amount) : std::pair(0, 0);
+    };
+    Core::Rx::Follow(next, [this](const auto& reward) {
+        ShopButton()->SetButtonData(reward.first, reward.second);
+    }).AddTo(CompositeDisposable());
+}
+
 int AdTvModel::CurrentRewardIndex() const {
     const auto rewards = _bonusGifts->AdRewards();
     return rewards ? rewards->CurrentTvShopSlot : 0;

@@ -22,7 +22,7 @@ class AdTvModel : public Core::Client::UI::ModelBase {
     PROPERTY(ShopButton, Core::Ref<AdButton::AdButtonModel>);
 
 protected:
-    void OnInitialize() override { SetShopButton(AdButton::AdButtonModel::Init(*this, AdButton::TvShop)); }
+    void OnInitialize() override;
 
 private:
     Core::Dep<Contexts::IBonusGiftContext> _bonusGifts = Core::Service;

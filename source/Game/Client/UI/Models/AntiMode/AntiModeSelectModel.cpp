@@ -62,15 +62,9 @@ Core::Rx::Observable<Core::Ref<const Contexts::ClaimGmSlotRewardS2C>> AntiModeIt
 // ---- The choice
 
 void AntiModeSelectModel::OnInitialize() {
-    SetAdButton(AdButton::AdButtonModel::Init(*this, AdButton::TreasuryOfModeSelection));
+    FollowTreasury(AdButton::TreasuryOfModeSelection);
     Follow([this] { return _gameModes->GameModeSlots(); }, [this](const auto& slots) { ShowSlots(slots); })
         .AddTo(CompositeDisposable());
-    Contexts::AskWhenRefilled(*_treasury, *_refill, CompositeDisposable());
-}
-
-void AntiModeSelectModel::OnDispose() {
-    _refill->Stop();
-    GameModes.Clear();
 }
 
 void AntiModeSelectModel::ShowSlots(const GameModes::GameModeSlotList& slots) {
@@ -85,13 +79,6 @@ void AntiModeSelectModel::ShowSlots(const GameModes::GameModeSlotList& slots) {
     GameModes.AddRange(items, [](AntiModeItemModel& item, const auto& data) {
         item.InitializeFromData(*data.first, data.second);
     });
-}
-
-UserProfile::TreasuryVolume AntiModeSelectModel::Volume() const {
-    const auto& entry = _profile->Treasury();
-    const auto def = _treasury->TreasuryDef();
-    if (!entry || !def) return {};
-    return UserProfile::TreasuryVolume::Of(*entry, *def, IsVipPassActive());
 }
 
 void AntiModeSelectModel::SetGameMode(GameModeCode mode) {

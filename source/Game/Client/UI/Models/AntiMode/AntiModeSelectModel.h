@@ -2,14 +2,10 @@
 
 #include "Core/Client/UI/ModelBase.h"
 #include "Game/Client/Contexts/IAntiModeContext.h"
-#include "Game/Client/Contexts/IChampionshipsContext.h"
-#include "Game/Client/Contexts/TreasuryContext.h"
 #include "Game/Client/GameModes/GameModeController.h"
 #include "Game/Client/Helpers/PrivateUserProfileData.h"
-#include "Game/Client/TimerLogic/ExpiryWatch.h"
-#include "Game/Client/UI/Models/AdButton/AdButtonModel.h"
 #include "Game/Client/UI/Models/Quests/QuestCounterSubModel.h"
-#include "Game/Client/UserProfile/TreasuryVolume.h"
+#include "Game/Client/UI/Models/Treasury/TreasuryModel.h"
 
 /// The choice of the next match's mode.
 namespace Game::Client::UI::Models::AntiMode {
@@ -58,32 +54,11 @@ private:
     Core::Dep<GameServer::GameServerState> _serverState = Core::Service;
 };
 
-class AntiModeSelectModel : public ModelBase {
-    CLASS(AntiModeSelectModel, ModelBase)
+class AntiModeSelectModel : public Treasury::TreasuryModel {
+    CLASS(AntiModeSelectModel, Treasury::TreasuryModel)
     COMPUTED(IsDevButtonShowed, bool) {
         return _user->UserRole > Common::Entities::Account::UserRoleCode::User;
     }
-    COMPUTED(IsHideVipAbTestActive, bool) { return _profile->GetTestGroup("vip_available") == "b"; }
-    COMPUTED(IsChampionshipActive, bool) { return _championships->IsChampionshipActive(); }
-    COMPUTED(IsVipPassActive, bool) {
-        return _profile->Licences().HasLicence(UserProfile::LicenceFlags::RoleVipPass);
-    }
-    COMPUTED(IsAdAvailable, bool) {
-        return _profile->HasFeatures(Common::Definitions::Enums::FeatureCodes::AdBattleBonus);
-    }
-
-    COMPUTED(TreasuryLevel, int) { return _profile->Treasury() ? _profile->Treasury()->Level : 0; }
-    COMPUTED(Vudovaz, int) { return _profile->Treasury() ? _profile->Treasury()->Vudovaz : 0; }
-    COMPUTED(Bp, int) { return _profile->Treasury() ? _profile->Treasury()->Bp : 0; }
-    COMPUTED(VudovazCapacity, int) { return Volume().VudovazCapacity; }
-    COMPUTED(VudovazRefillAmount, int) { return Volume().VudovazRefillAmount; }
-    COMPUTED(BpCapacity, int) { return Volume().BpCapacity; }
-    COMPUTED(BpRefillAmount, int) { return Volume().BpRefillAmount; }
-    /// There is room for what a video brings.
-    COMPUTED(IsAdvertisingVideoAvailable, bool) {
-        return Bp() < BpCapacity() || Vudovaz() < VudovazCapacity();
-    }
-    PROPERTY(AdButton, Core::Ref<AdButton::AdButtonModel>);
     EVENT(Refreshed)
 
 public:
@@ -96,19 +71,14 @@ public:
 protected:
     void OnInitialize() override;
     void OnRefresh() override { Refreshed.Invoke(); }
-    void OnDispose() override;
+    void OnDispose() override { GameModes.Clear(); }
 
 private:
-    UserProfile::TreasuryVolume Volume() const;
     void ShowSlots(const GameModes::GameModeSlotList& slots);
 
     Core::Dep<Helpers::PrivateUserProfileData> _user = Core::Service;
-    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
     Core::Dep<GameModes::GameModeController> _gameModes = Core::Service;
-    Core::Dep<Contexts::ITreasuryContext> _treasury = Core::Service;
-    Core::Dep<Contexts::IChampionshipsContext> _championships = Core::Service;
     Core::Dep<Contexts::IAntiModeContext> _context = Core::Service;
-    Core::Dep<TimerLogic::ExpiryWatch> _refill = Core::Service;
 };
 
 /// Tells more of one mode.

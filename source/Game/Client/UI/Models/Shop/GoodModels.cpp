@@ -73,8 +73,7 @@ void GoodModel::AwaitRenewal(Core::DateTime moment) {
 }
 
 void AdsRewardShopModel::OnInitialize() {
-    static constexpr AdButton::AdPlace StoreAd = {Contexts::AdRewardPointCode::TvShop, "Store", 60, "FreeButton"};
-    SetAdButtonModel(AdButton::AdButtonModel::Init(*this, StoreAd));
+    SetAdButtonModel(AdButton::AdButtonModel::Init(*this, AdButton::StoreAd));
 }
 
 Core::Ref<Stuff::StuffData> AdsRewardShopModel::CurrentStuff() const {

@@ -1,6 +1,7 @@
 #include "Game/Client/Engine/Fight/UI/MatchResults/MatchResultSubViewModels.h"
 
 #include "Game/Client/Engine/UI/ViewModels/Competitions/ContestPlace.h"
+#include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
 
 namespace Game::Client::Engine::Fight::UI::MatchResults {
 
@@ -79,6 +80,10 @@ void HighscoreStreakSubViewModel::SaveStreakButtonClickHandler() {
 
 std::string AdBattleRewardButtonViewModel::AdLabel() const {
     return Core::Format(Localize("MATCHES_ADVERTISING_DESCRIPTION"), Model->BonusBattlesAmount());
+}
+
+void AdBattleRewardButtonViewModel::CheckShowVipPassOffer() {
+    Offer<Engine::UI::ViewModels::VipPassOfferBattleViewModel>();
 }
 
 std::string AdButtonSubViewModel::AdsGroupStates() const {

@@ -70,7 +70,7 @@ class AdBattleRewardButtonViewModel final : public Engine::UI::ViewModels::AdBut
     PROPERTY(IsGrayedOut, bool) = false;
 
 private:
-    void CheckShowVipPassOffer() override { Offer<Engine::UI::ViewModels::VipPassOfferBattleViewModel>(); }
+    void CheckShowVipPassOffer() override;
 };
 
 /// A video for more in the next matches. It pulses while its first share is counted.

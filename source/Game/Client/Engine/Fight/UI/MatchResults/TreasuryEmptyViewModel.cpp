@@ -1,6 +1,7 @@
 #include "Game/Client/Engine/Fight/UI/MatchResults/TreasuryEmptyViewModel.h"
 
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
+#include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
 
 namespace Game::Client::Engine::Fight::UI::MatchResults {
 
@@ -38,6 +39,10 @@ Core::Ref<TreasuryStock> TreasuryEmptyViewModel::BattlePoints() const {
 
 void TreasuryEmptyViewModel::OnVisibilityChanged(bool isShown) {
     if (isShown) Publish<GameViewEvents::GameViewEventTreasuryViewEnabled>();
+}
+
+void AdTreasuryBattleButtonViewModel::CheckShowVipPassOffer() {
+    Offer<Engine::UI::ViewModels::VipPassOfferBattleViewModel>();
 }
 
 } // namespace Game::Client::Engine::Fight::UI::MatchResults

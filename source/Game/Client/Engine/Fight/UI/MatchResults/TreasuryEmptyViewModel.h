@@ -26,7 +26,7 @@ class AdTreasuryBattleButtonViewModel final : public Engine::UI::ViewModels::AdB
 
 private:
     void HandReward(const RewardList&) override {} // the page behind the window shows it
-    void CheckShowVipPassOffer() override { Offer<Engine::UI::ViewModels::VipPassOfferBattleViewModel>(); }
+    void CheckShowVipPassOffer() override;
 };
 
 class TreasuryEmptyViewModel final : public Core::Client::UI::ViewModelBase<TreasuryEmptyModel> {

@@ -1,11 +1,14 @@
 #include "Game/Client/Engine/UI/ViewModels/AdButton/AdButtonViewModel.h"
 
 #include "Core/Client/Engine/UI/Extensions.h"
+#include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
 #include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
 
 namespace Game::Client::Engine::UI::ViewModels::AdButton {
 
 MEMBERS(AdButtonViewModel);
+MEMBERS(AdTreasuryButtonViewModel);
+MEMBERS(AdBattlePassButtonViewModel);
 
 using Advertising::ClientAdvertisingCode;
 
@@ -53,6 +56,14 @@ void AdButtonViewModel::OnAdvertisingVideoWatched(const Advertising::AdsWatchRes
 void AdButtonViewModel::HandReward(const RewardList& rewards) {
     if (rewards.empty()) return;
     if (const auto shown = Open<RewardSeriesViewModel>()) shown->SetRewards(rewards);
+}
+
+void AdButtonViewModel::CheckShowVipPassOffer() {
+    Offer<VipPassOfferViewModel>();
+}
+
+void AdTreasuryButtonViewModel::HandReward(const RewardList& /*rewards*/) {
+    Open<TreasuryAdRewardViewModel>();
 }
 
 } // namespace Game::Client::Engine::UI::ViewModels::AdButton

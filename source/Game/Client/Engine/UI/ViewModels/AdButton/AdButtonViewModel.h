@@ -1,12 +1,14 @@
 #pragma once
 
 #include "Core/Client/UI/IUIManager.h"
-#include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
+#include "Core/Client/UI/ViewModelBase.h"
+#include "Game/Client/UI/Extensions/PriceTexts.h"
 #include "Game/Client/UI/Models/AdButton/AdButtonModel.h"
 
 namespace Game::Client::Engine::UI::ViewModels::AdButton {
 
 using Client::UI::Models::AdButton::AdButtonModel;
+using Core::Client::UI::ViewModelBase;
 
 ENUM(AdButtonStates, int, Default, Vip, Loading, VideoLoading, AdInProgress, VideoUnavailable,
      AllRewardsReceived);
@@ -28,7 +30,7 @@ protected:
 
     void OnInitialize() override;
     virtual void HandReward(const RewardList& rewards);
-    virtual void CheckShowVipPassOffer() { Offer<VipPassOfferViewModel>(); }
+    virtual void CheckShowVipPassOffer();
     /// Opens that screen for somebody who has seen many videos.
     template <class TScreen> void Offer() {
         if (Model->IsReadyToShowVipPassOffer()) Open<TScreen>();
@@ -36,6 +38,33 @@ protected:
 
 private:
     void OnAdvertisingVideoWatched(const Advertising::AdsWatchResult& result);
+};
+
+/// Its video fills up the treasury: a window shows how much is in it then.
+class AdTreasuryButtonViewModel : public AdButtonViewModel {
+    CLASS(AdTreasuryButtonViewModel, AdButtonViewModel)
+    COMPUTED(TreasuryAdDescription, std::string) {
+        return Core::Format(Localize("TREASURY_AD_DESCRIPTION"), Model->CurrentRewardIndex(),
+                            Model->RewardAmount());
+    }
+
+public:
+    using AdButtonViewModel::AdButtonViewModel;
+
+protected:
+    void HandReward(const RewardList& rewards) override;
+};
+
+/// Says how many battle points its video brings.
+class AdBattlePassButtonViewModel : public AdButtonViewModel {
+    CLASS(AdBattlePassButtonViewModel, AdButtonViewModel)
+    COMPUTED(AdButtonLabel, std::string) {
+        return fmt::format("+{} {}", Client::UI::Extensions::IconText("BattlePoints", "130%"),
+                           Model->AdBattlePointsReward());
+    }
+
+public:
+    using AdButtonViewModel::AdButtonViewModel;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::AdButton

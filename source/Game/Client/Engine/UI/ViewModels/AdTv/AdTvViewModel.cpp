@@ -17,4 +17,9 @@ Core::List<Core::Ref<AdTvReward>> AdTvViewModel::Rewards() const {
     return rewards;
 }
 
+float AdTvViewModel::ProgressBarFillAmount() const {
+    const auto steps = static_cast<float>(Rewards().size());
+    return steps > 0 ? std::min(static_cast<float>(CurrentRewardIndex()) / steps, 1.f) : 0;
+}
+
 } // namespace Game::Client::Engine::UI::ViewModels::AdTv

@@ -9,15 +9,16 @@ namespace Game::Client::Engine::UI::ViewModels::AdTv {
 
 using Client::UI::Models::AdTv::AdTvModel;
 using Client::UI::Models::AdTv::AdTvReward;
+using Core::Client::UI::Screen;
+using Core::Client::UI::ViewModelBase;
 
 /// Videos, and what each of them brings today.
 class AdTvViewModel : public ViewModelBase<AdTvModel> {
     CLASS(AdTvViewModel, ViewModelBase<AdTvModel>, Screen<"prefabs_screens_adtvscreen">)
     COMPUTED(Rewards, Core::List<Core::Ref<AdTvReward>>);
     COMPUTED(MainReward, Core::Ref<AdTvReward>) { return Model->Steps().empty() ? nullptr : Model->Steps().back(); }
-    COMPUTED(ProgressBarFillAmount, float) {
-        return Rewards().empty() ? 0 : static_cast<float>(Model->CurrentRewardIndex()) / static_cast<float>(Rewards().size());
-    }
+    COMPUTED(CurrentRewardIndex, int) { return Model->CurrentRewardIndex(); }
+    COMPUTED(ProgressBarFillAmount, float); // the main reward lies behind its end
     PROPERTY(ShopButton, Core::Client::UI::SubViewModel<AdButton::AdButtonViewModel, &AdTvModel::ShopButton>);
     METHOD(CloseClickHandler) { Model->SafeDispose(); }
 

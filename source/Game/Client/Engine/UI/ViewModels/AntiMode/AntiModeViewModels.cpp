@@ -90,14 +90,13 @@ std::string AntiModeSelectViewModel::AmountText(int amount) const {
 
 TreasuryBar AntiModeSelectViewModel::Murbles() const {
     const int capacity = Model->VudovazCapacity();
-    const int refill = Model->IsAdvertisingVideoAvailable() ? capacity / 2 : Model->VudovazRefillAmount();
+    const int refill = Model->IsTreasuryEmpty() ? capacity / 2 : Model->VudovazRefillAmount();
     return {Model->Vudovaz(), capacity, static_cast<float>(Model->Vudovaz() + refill)};
 }
 
 TreasuryBar AntiModeSelectViewModel::Points() const {
     const auto capacity = static_cast<float>(Model->BpCapacity());
-    const auto refill =
-        Model->IsAdvertisingVideoAvailable() ? capacity / 2 : static_cast<float>(Model->BpRefillAmount());
+    const auto refill = Model->IsTreasuryEmpty() ? capacity / 2 : static_cast<float>(Model->BpRefillAmount());
     return {Model->Bp(), Model->BpCapacity(), static_cast<float>(Model->Bp()) + refill};
 }
 

@@ -162,7 +162,7 @@ class AntiModeSelectViewModel : public ViewModelBase<AntiModeSelectModel> {
         return Points().Part(static_cast<float>(Model->Bp()));
     }
     COMPUTED(ProgressBarBattlePointRefillValue, float) { return Points().Part(Points().Refill); }
-    COMPUTED(IsTreasuryAdButtonActive, bool) { return Model->IsAdvertisingVideoAvailable(); }
+    COMPUTED(IsTreasuryAdButtonActive, bool) { return Model->IsTreasuryEmpty(); }
     COMPUTED(IsVipPassOfferVisible, bool) {
         return !Model->IsVipPassActive() && Model->IsAdAvailable() && !Model->IsHideVipAbTestActive();
     }

@@ -46,7 +46,8 @@ void GoodViewModel::ClickOnGood() {
         return;
     }
     if (IsGift()) return _purchasing->BuyGood(Model->CurrentGood()->Id);
-    if (const auto window = Open<ShopPurchasingViewModel>()) window->SetGood(*Model->CurrentGoodData(), false);
+    if (const auto window = Open<ShopPurchasing::ShopPurchasingViewModel>())
+        window->SetGood(*Model->CurrentGoodData(), false);
 }
 
 Core::Ref<Client::Stuff::StuffData> OffersGoodViewModel::MainReward() const {

@@ -1,0 +1,22 @@
+#include "Game/Client/UI/Models/Treasury/TreasuryModel.h"
+
+namespace Game::Client::UI::Models::Treasury {
+
+MEMBERS(TreasuryModel);
+
+void TreasuryModel::FollowTreasury(const AdButton::AdPlace& video) {
+    SetAdButton(AdButton::AdButtonModel::Init(*this, video));
+    CompositeDisposable()->Add([this] { _refill->Stop(); });
+    Contexts::AskWhenRefilled(*_treasury, *_refill, CompositeDisposable(), [this](Core::DateTime next) {
+        SetRefillTime(next != Core::DateTime() ? std::optional(next) : std::nullopt);
+    });
+}
+
+UserProfile::TreasuryVolume TreasuryModel::Volume() const {
+    const auto& entry = _profile->Treasury();
+    const auto def = _treasury->TreasuryDef();
+    return entry && def ? UserProfile::TreasuryVolume::Of(*entry, *def, IsVipPassActive())
+                        : UserProfile::TreasuryVolume();
+}
+
+} // namespace Game::Client::UI::Models::Treasury
