@@ -12,6 +12,7 @@
 #include "Code/Platform/ReminderFile.h"
 #include "Code/UIDispatcher.h"
 #include "Code/Widgets/Preloader.h"
+#include "Core/Chron/PreciseDateTime.h"
 #include "Core/Client/Engine/CoroutineManagerComponent.h"
 #include "Core/Client/Engine/UI/UILayer.h"
 #include "Core/Client/GameEventSystem/GameEventSystemExtensions.h"
@@ -24,7 +25,6 @@
 #include "Game/Client/ServerDiscovery/ServerDiscoveryService.h"
 #include "Kit/Assets/Assets.h"
 #include "Kit/Assets/BundleCache.h"
-#include "Kit/Base/Time.h"
 #include "Kit/Scene/Scene.h"
 #include "Kit/Services/Links.h"
 
@@ -184,10 +184,12 @@ void App::Launch() {
 }
 
 void App::PlayUntil(Core::FunctionRef<bool()> isReached, double seconds) {
-    const double start = Kit::Time::Real();
-    for (double last = start; last - start < seconds && !isReached();) {
-        std::this_thread::sleep_for(std::chrono::duration<double>(1.0 / _engine.FrameRate() - (Kit::Time::Real() - last)));
-        const double now = Kit::Time::Real();
+    const auto start = Core::PreciseDateTime::Now();
+    const auto passed = [&] { return (Core::PreciseDateTime::Now() - start).TotalSeconds(); };
+    for (double last = 0; last < seconds && !isReached();) {
+        std::this_thread::sleep_for(
+            std::chrono::duration<double>(1.0 / _engine.FrameRate() - (passed() - last)));
+        const double now = passed();
         _engine.Frame(static_cast<float>(now - std::exchange(last, now)));
     }
 }

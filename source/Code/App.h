@@ -20,7 +20,7 @@ public:
     ~App();
 
     void Launch();
-    /// Plays in real time until then, but no longer than so many seconds.
+    /// Plays by the program's time until then, but no longer than so many seconds.
     void PlayUntil(Core::FunctionRef<bool()> isReached, double seconds);
     /// The player can play there: nothing loads any more.
     bool IsInHub();

@@ -1,5 +1,7 @@
 #include "Game/Client/Engine/UI/ViewModels/Competitions/HighscoreDialogs.h"
 #include "Game/Client/Engine/UI/ViewModels/Competitions/HighscoreViewModel.h"
+#include "Game/Client/HighScores/HighScoreService.h"
+#include "Game/Common/Protocol/ServiceMessages.h"
 #include "tests/Code/PicturedScreens.h"
 
 namespace Code {

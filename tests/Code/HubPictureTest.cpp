@@ -1,12 +1,17 @@
+#include "Game/Client/Contexts/OfferContext.h"
+#include "Game/Client/Engine/MetaTutorial/UIPathNodeSystem.h"
 #include "Game/Client/Engine/UI/TopControlsController.h"
 #include "Game/Client/Engine/UI/ViewModels/DebugSettings/DebugSettingsViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Promocode/PromocodeViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/RateUs/RateUsViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/RequestHandler/RequestHandlerViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Settings/SettingsViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenViewModel.h"
+#include "Game/Client/Social/SocialServiceFriends.h"
 #include "Kit/Ui/Button.h"
 #include "Kit/Ui/Label.h"
 #include "tests/Code/PicturedScreens.h"
+#include "tests/Kit/Services/RecordedDevice.h"
 
 namespace Code {
 

@@ -1,4 +1,5 @@
 #include "Game/Client/Engine/UI/ViewModels/Matchmaking/MatchmakingViewModel.h"
+#include "Game/Client/Rooms/RoomFactory.h"
 #include "tests/Code/PicturedScreens.h"
 
 namespace Code {

@@ -2,6 +2,7 @@
 #include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/PurchaseHandlerViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/ShopPurchasingViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenViewModel.h"
 #include "Game/Common/Definitions/ShopSharedModel.h"
 #include "tests/Code/PicturedScreens.h"
 

@@ -4,6 +4,7 @@
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
 #include "Game/Client/Engine/UI/ViewModels/MetaTutorial/MetaTutorialViewModel.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
+#include "Game/Common/Protocol/ServiceMessages.h"
 #include "Kit/Ui/Button.h"
 #include "tests/Code/PicturedScreens.h"
 

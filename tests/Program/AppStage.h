@@ -10,6 +10,7 @@
 #include "tests/Core/Io/TempFolder.h"
 #include "tests/Core/Logging/RecordedLog.h"
 #include "tests/Kit/App/Visitor.h"
+#include "tests/Program/StageClock.h"
 #include "tools/GameService/Service.h"
 
 namespace Code {
@@ -17,11 +18,15 @@ namespace Code {
 using namespace Game::Client;
 using Tools::GameService::Service;
 
-/// The whole program, drawing in memory, and the game service in the same process. Both go by the clock.
+/// The whole program, drawing in memory, and the game service in the same process. Both go by the same clock,
+/// which is fast unless a test wants the time that a thumb needs.
 class AppStage : public testing::Test, protected Kit::Visitor {
 protected:
-    explicit AppStage(int matchSeconds = 5, int lobbySeconds = 1, Tools::GameService::Settings settings = {})
-        : Local(std::make_unique<Service>(WithShortMatches(std::move(settings), matchSeconds, lobbySeconds))) {
+    explicit AppStage(int matchSeconds = 5, int lobbySeconds = 1, Tools::GameService::Settings settings = {},
+                      double pace = 4)
+        : Clock(pace)
+        , Local(
+              std::make_unique<Service>(WithShortMatches(std::move(settings), matchSeconds, lobbySeconds))) {
         Core::Rx::RxExtensions::Initialize(Core::Make<Core::Rx::RxFacade>());
         setenv("MURBLE_SERVICE", Local->Web().Address().c_str(), true);
         Program.emplace(Kit::BackEnds{.Screen = Kit::SdlScreen::Memory(1280, 720),
@@ -46,10 +51,14 @@ protected:
         Program->Launch();
         return PlayUntil([&] { return Program->IsInHub() || Program->ShowsMessage(); }) && Program->IsInHub();
     }
-    template <class F> bool PlayUntil(F condition) {
-        constexpr double Patience = 180; // seconds; sanitizers are slow, and so is a busy machine
+    template <class F> bool PlayUntil(F condition, double seconds = 300) {
         bool isReached = false;
-        Program->PlayUntil([&] { return isReached = condition(); }, Patience);
+        Program->PlayUntil(
+            [&] {
+                Clock.GoOn();
+                return isReached = condition();
+            },
+            seconds);
         return isReached;
     }
     /// No other room is waited for, and no message.
@@ -101,13 +110,17 @@ protected:
         return settings;
     }
 
+    StageClock Clock;
     const Core::RecordedLog Log{Core::LogLevel::Info};
     const Core::TempFolder Folder;
     std::unique_ptr<Service> Local;
     std::optional<App> Program;
 
 private:
-    Kit::App& Visited() override { return Program->Engine(); }
+    Kit::App& Visited() override {
+        Clock.GoOn();
+        return Program->Engine();
+    }
 };
 
 } // namespace Code

@@ -43,7 +43,7 @@ TEST_F(AppTest, LeadsThePlayerIntoAMatchAndBack) {
     ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::MatchMaking); }));
     SavePicture("program/lobby.png");
     ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Battle); }));
-    Program->PlayUntil([] { return false; }, 1); // the camera is on its way to the player
+    PlayUntil([] { return false; }, 1); // the camera is on its way to the player
     SavePicture("program/match.png");
     EXPECT_TRUE(TapUntilGone("Canvas/Hub/MatchResultsScreen/Page/Next"));
     EXPECT_TRUE(TapUntilGone("Canvas/Hub/MatchResultsPlayerInfoScreen/Page/Exit"));

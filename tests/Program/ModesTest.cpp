@@ -25,7 +25,7 @@ TEST_F(ModesTest, EachMatchHasItsHud) {
             const auto hud = Find("Canvas/BattleMain/MainHUD");
             return hud && hud->IsActiveInScene();
         }));
-        Program->PlayUntil([] { return false; }, 1); // the camera is on its way to the player
+        PlayUntil([] { return false; }, 1); // the camera is on its way to the player
         SavePicture(fmt::format("hud/match-{}.png", mode));
         EXPECT_EQ(Errors(), std::vector<std::string>());
     }

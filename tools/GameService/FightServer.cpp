@@ -246,7 +246,7 @@ void FightServer::OnReceive(UdpPeer peer, std::span<const std::byte> data) {
 
 void FightServer::Poll() {
     _host.Poll();
-    const auto now = std::chrono::steady_clock::now();
+    const auto now = Clock::now();
     for (auto& match : _matches) {
         match.NextTick = std::max(match.NextTick, now - LongestDelay);
         for (; match.NextTick <= now; match.NextTick += match.TickDuration)

@@ -2,6 +2,7 @@
 
 #include "Core/Logging/LogManager.h"
 #include "Game/Client/GameServer/UdpHost.h"
+#include "tools/GameService/Clock.h"
 #include "tools/GameService/Lobby.h"
 #include "tools/GameService/PlayAgain.h"
 
@@ -86,7 +87,7 @@ private:
         bool AreResultsTold = false;
         std::optional<GameService::PlayAgain> PlayAgain; // once it is over
         std::chrono::nanoseconds TickDuration;
-        std::chrono::steady_clock::time_point NextTick = std::chrono::steady_clock::now();
+        Clock::time_point NextTick = Clock::now();
     };
 
     bool OnConnectionRequest(UdpPeer peer, std::string_view key) override;

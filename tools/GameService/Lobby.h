@@ -2,6 +2,7 @@
 
 #include "Game/Common/Definitions/Enums/MatchmakingStickerCode.h"
 #include "tools/GameService/Battle.h"
+#include "tools/GameService/Clock.h"
 #include "tools/GameService/Connection.h"
 
 namespace Tools::GameService {
@@ -17,8 +18,6 @@ struct LobbyPace {
 
 /// Those who wait for the same match. When all users are there, bots take the other places one by one.
 class Lobby {
-    using Clock = std::chrono::steady_clock;
-
 public:
     /// The match for so many users.
     using MakePlan = std::function<BattlePlan(int users)>;

@@ -2,6 +2,7 @@
 
 #include "Game/Common/Protocol/Service/ApiMsgPlayAgain.h"
 #include "tools/GameService/BattleRooms.h"
+#include "tools/GameService/Clock.h"
 
 #include <chrono>
 
@@ -24,8 +25,6 @@ public:
     ApiMsgPlayAgain::StateS2C StateFor(uint8_t number) const;
 
 private:
-    using Clock = std::chrono::steady_clock;
-
     const BattleRoom _room;
     std::vector<PlayAgainMemberStatus> _decisions; // by the places in the room
     PlayAgainMode _mode = PlayAgainMode::Revenge;

@@ -20,6 +20,7 @@ Core::Ref<Picture> SdlPictureReader::Read(std::span<const std::byte> file) const
                           &SDL_FreeSurface);
     if (!surface) FailSdl("Cannot read the picture");
     std::vector<Color32> pixels;
+    pixels.reserve(static_cast<size_t>(surface->w) * static_cast<size_t>(surface->h));
     for (int y = 0; y < surface->h; ++y) {
         const auto* row = reinterpret_cast<const Color32*>(static_cast<const std::byte*>(surface->pixels) +
                                                            y * surface->pitch);

@@ -4,8 +4,6 @@
 #include "Core/Client/Engine/ResourceSystem/IResourceManager.h"
 #include "Kit/Assets/Bundle.h"
 
-#include <nlohmann/json.hpp>
-
 namespace Game::Client::Engine::Fight {
 
 /// The files of content/bundles, with the lists of their atlases, as packing adds them.
@@ -24,7 +22,7 @@ public:
     std::vector<std::byte> Read(const std::string& name) const override {
         const auto atlas = _atlases.find(name.substr(0, name.rfind('/')));
         if (atlas == _atlases.end() || name != ListOf(atlas->first)) return FolderFiles::Read(name);
-        const auto text = nlohmann::json{{"Sprites", atlas->second}}.dump();
+        const auto text = fmt::format(R"({{"Sprites":["{}"]}})", fmt::join(atlas->second, R"(",")"));
         const auto bytes = std::as_bytes(std::span(text));
         return {bytes.begin(), bytes.end()};
     }

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Core/Chron/PreciseDateTime.h"
+
+#include <algorithm>
+#include <chrono>
+#include <mutex>
+
+namespace Code {
+
+/// The program's time, faster than it is. It waits for a frame that takes long, so nothing hangs on how busy
+/// the machine is: who has a second to answer has it even where a second brings four frames.
+class StageClock {
+public:
+    explicit StageClock(double pace) {
+        const std::scoped_lock lock(_guard);
+        _pace = pace;
+        _frame = Core::PreciseDateTime::Now();
+        _since = std::chrono::steady_clock::now();
+        Core::PreciseDateTime::SetSource([] {
+            const std::scoped_lock lock(_guard);
+            return Read();
+        });
+    }
+    ~StageClock() { Core::PreciseDateTime::SetSource(nullptr); }
+    StageClock(const StageClock&) = delete;
+    StageClock& operator=(const StageClock&) = delete;
+
+    /// Before each frame.
+    void GoOn() {
+        const std::scoped_lock lock(_guard);
+        _frame = Read();
+        _since = std::chrono::steady_clock::now();
+    }
+
+private:
+    static Core::DateTime Read() {
+        constexpr double LongestFrame = 0.1;
+        const std::chrono::duration<double> passed = std::chrono::steady_clock::now() - _since;
+        return _frame + Core::TimeSpan::FromSeconds(std::min(passed.count() * _pace, LongestFrame));
+    }
+
+    static inline std::mutex _guard;
+    static inline double _pace;
+    static inline Core::DateTime _frame;
+    static inline std::chrono::steady_clock::time_point _since;
+};
+
+} // namespace Code

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "Core/Chron/PreciseDateTime.h"
+
+#include <chrono>
+
+namespace Tools::GameService {
+
+/// The program's time, for std::chrono: tests can let it run faster.
+struct Clock {
+    using duration = std::chrono::nanoseconds;
+    using rep = duration::rep;
+    using period = duration::period;
+    using time_point = std::chrono::time_point<Clock>;
+    static constexpr bool is_steady = true;
+
+    static time_point now() {
+        return time_point(
+            duration((Core::PreciseDateTime::Now().Ticks() - Core::DateTime::UnixEpoch.Ticks()) * 100));
+    }
+};
+
+} // namespace Tools::GameService
