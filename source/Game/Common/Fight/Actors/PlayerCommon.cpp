@@ -3,6 +3,7 @@
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Models/CommonSettings.h"
 #include "Game/Common/Fight/ActiveNode/Extensions.h"
+#include "Game/Common/Fight/GameModes/IGameMode.h"
 
 namespace Game::Common::Fight::Actors {
 
@@ -55,7 +56,10 @@ NetPlayer& PlayerCommon::GetOwnerNetPlayer() const {
 }
 
 void PlayerCommon::SharedUpdate(bool isClient) {
-    UpdateWeapons(isClient);
+    // While a comic is shown his sticks may be held, and his messages still come.
+    const auto match = Node.RavuVeva->Domain.Get<GameModes::IGameMode>();
+    const bool isPaused = match && match->State() == MatchState::IsPaused;
+    if (!isPaused) UpdateWeapons(isClient);
 
     // The input of a frame and the state predicted for it carry the same number.
     auto& owner = GetOwnerNetPlayer();
@@ -66,7 +70,7 @@ void PlayerCommon::SharedUpdate(bool isClient) {
     } else {
         frame = owner.LastSyncedFrameIdx = ProfileCommon()->Input()->FrameIdx();
     }
-    const bool canMove = CanUse(Capabilities::Movement);
+    const bool canMove = !isPaused && CanUse(Capabilities::Movement);
     GetMovementController(isClient)->Update(frame, canMove, std::exchange(_wasTeleportedRecently, false));
 
     if (!isClient) return;

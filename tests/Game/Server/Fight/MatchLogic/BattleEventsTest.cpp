@@ -1,3 +1,4 @@
+#include "Game/Server/Fight/GameModes/DevModeGameMode.h"
 #include "Game/Server/Fight/InteractiveObjects/InteractiveObjectFacade.h"
 #include "Game/Server/Fight/MatchLogic/CutScene/CutSceneManager.h"
 #include "Game/Server/Fight/MatchLogic/SpawnZones/EnemyEventSpawnZone.h"
@@ -98,6 +99,20 @@ TEST(BattleEvents, AreWatchedOnceForAllAndABadOneIsDropped) {
     EXPECT_THAT(order, ::testing::ElementsAre(2, 1));
     EXPECT_TRUE(first->IsDisposed() && second->IsDisposed());
     EXPECT_TRUE(World::Log().Contains("Nothing can wait for a TimeLeftRangeConfig"));
+}
+
+TEST(BattleEvents, ADeveloperMakesSomebodyTheLeader) {
+    TestMatch match(
+        {7, 8}, [](auto&) {}, Core::ClassOf<GameModes::DevModeGameMode>());
+    int changes = 0;
+    match.Fight.Container.GetSingleton<BattleEventSystem>().CreateHandler(
+        LeaderHasChangedConfig(), [&](BattleEventHandler&) { ++changes; });
+    match.Start();
+    match.GoTo(10);
+    EXPECT_EQ(changes, 0);
+    match.Get<GameModes::DevModeGameMode>().SetLeader(match.Player(2));
+    match.GoTo(40);
+    EXPECT_EQ(changes, 1);
 }
 
 TEST(EnemyEventSpawnZone, BringsEnemiesForEventsWhileItIsOpen) {

@@ -243,7 +243,9 @@ void Enemy::TakeDamage(uint8_t ownerId, int damage, float lifeSteal) {
     OnHit();
 
     const auto player = FindPlayer(*this, ownerId);
-    GameEntityStatsTracker()->Track(StatsTracker::GameEntityStatType::HealthChange, *this, player, -damage);
+    if (const int change = Health() - before; change != 0)
+        GameEntityStatsTracker()->Track(StatsTracker::GameEntityStatType::HealthChange, *this, player,
+                                        change);
     if (player) GameActivityCounter()->CountDamageToZombie(ownerId, EnemyDescriptor(), damage);
     if (before <= 0 || Health() > 0) return EnemyAggressionController()->SetNewTarget(*this, player);
 

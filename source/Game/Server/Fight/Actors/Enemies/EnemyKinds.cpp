@@ -50,7 +50,11 @@ void FatEnemy::Initialize(Core::Ptr<IGameNodeDescriptor> descriptor) {
     weapon.Range = SettingsData().GetRange();
     weapon.AnimationDurationMs = weapon.AttackCooldownMs = view.DamageAnimationDurationMs;
     weapon.InflictDamageDelayMs = SettingsData().SecondaryAttackAnimationDuration() * 100;
-    weapon.Damage = Weapon()->Damage;
+}
+
+void FatEnemy::OnAttributesChanged() {
+    Enemy::OnAttributesChanged();
+    CounterAttackWeapon()->Damage = Weapon()->Damage;
 }
 
 void FatEnemy::OnReturningToPool() {

@@ -26,6 +26,7 @@ class FatEnemy : public Enemy {
 public:
     void Initialize(Core::Ptr<IGameNodeDescriptor> descriptor) override;
     void OnReturningToPool() override;
+    void OnAttributesChanged() override;
     /// Whoever has provoked it.
     uint8_t GetKillAssistNetId(uint8_t victimNetId) const override;
     std::span<const Impacts::KillAssistTag> KillAssistTags() const override;

@@ -107,6 +107,8 @@ Condition Watch(const TimeLeftRangeConfig& config, const Domain& domain) {
 }
 
 int LeaderId(const Domain& domain) {
+    if (const auto match = domain.Get<GameModes::IDevModeGameMode>())
+        return match->Leader() ? match->Leader()->EntityId() : 0;
     const auto logic = domain.Get<GameModes::IGameModeLogicWithLeader>();
     return logic && logic->Leader() ? logic->Leader()->EntityId() : 0;
 }

@@ -17,6 +17,8 @@ namespace {
 constexpr EnemySettingsInfo Walker{SpawnSystem::Enemies::EnemyDescription::EnemySettingsSources::Wave, 1, 1,
                                    1};
 
+constexpr int Fury = 4; // a boost: 7 more damage
+
 /// All kinds have a walker's numbers. Players have 100 health.
 class EnemyKinds : public ::testing::Test {
 protected:
@@ -39,6 +41,13 @@ protected:
             settings.EnemyEffect = Core::New;
             settings.EnemyEffect->FreezeRadius = 3;
             settings.EnemyEffect->FreezeDurationMs = 1000;
+            using namespace Definitions::Models::Attributes;
+            AttributeModifierDef more{.Id = 5,
+                                      .ModifierType = AttributeModifierType::ValueSum,
+                                      .AttributeType = AttributeType::EnemyDamage,
+                                      .LevelValues = {0, 7}};
+            definitions.Attribute->AttributeModifiers = {{5, more}};
+            definitions.Attribute->AttributeBoosterDefs = {{Fury, AttributeBoosterDef{Fury, {5}}}};
         }) {
         Match.GoTo(1);
         Match.Start();
@@ -93,6 +102,17 @@ TEST_F(EnemyKinds, AFatOneStrikesBackForWhoeverProvokedIt) {
     EXPECT_EQ(Near.Health(), 90);
     GoOn(8);
     EXPECT_EQ(fat.GetKillAssistNetId(1), Enemy::Nobody);
+}
+
+TEST_F(EnemyKinds, ABoostedFatOneStrikesBackAsHardAsItHits) {
+    auto& fat = Spawn<FatEnemy>(EnemyBehaviorTypes::Fat);
+    fat.AttributeBoosterSystem()->StartNewBoost(fat, Fury, 1, 300);
+    const auto damages = [&] { return std::pair(fat.Weapon()->Damage, fat.CounterAttackWeapon()->Damage); };
+    EXPECT_EQ(damages(), std::pair(10, 10));
+    GoOn(2);
+    EXPECT_EQ(damages(), std::pair(17, 17));
+    GoOn(10);
+    EXPECT_EQ(damages(), std::pair(10, 10));
 }
 
 TEST_F(EnemyKinds, AnIcecreamFreezesAllAroundItButTheShielded) {

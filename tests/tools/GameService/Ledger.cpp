@@ -1,0 +1,48 @@
+#include "tests/tools/GameService/Ledger.h"
+
+#include "Game/Common/Fight/ActiveNode/Extensions.h"
+#include "Game/Common/Fight/ActiveNode/RavuVeva.h"
+
+namespace Tools::GameService {
+
+MEMBERS(Ledger);
+
+using Game::Common::Definitions::Enums::ArenaResourceType;
+using Game::Server::Fight::Actors::InteractiveObjects::Grave;
+using Game::Server::Fight::Counters::GameActivityCounter;
+using Game::Server::Fight::MatchLogic::ActivityTracker;
+using Participant = Game::Server::Fight::Actors::Player;
+
+void Ledger::Rules(ListenerContext& context) {
+    context.For<ActivityTracker>()
+        .On([](const ActivityTracker& tracker) { return tracker.ScoreChanged(); })
+        .Called([this](const SignalParameters::ActivityRewardParameters& reward) {
+            Rewarded += reward.RewardValue;
+        });
+    context.For<ActivityTracker>()
+        .On([](const ActivityTracker& tracker) { return tracker.PlayerDead(); })
+        .Called([this](const SignalParameters::PlayerDeadParameters&) { ++Deaths; });
+    context.For<Grave>().When(LifetimeEventType::OnDestroyed).Do([this](Grave& grave) {
+        LostWithGraves += grave.ResourceAmount();
+    });
+}
+
+int Ledger::Held() const {
+    int held = 0;
+    for (const auto player : GetAll<Participant>(*this))
+        held += player->Vudovaz() + player->Profile()->Results()->TransferredVudovaz();
+    for (const auto grave : GetAll<Grave>(*this)) held += grave->ResourceAmount();
+    return held;
+}
+
+int Ledger::Taken() const {
+    auto& counter = GetSingleton<GameActivityCounter>(*this);
+    int taken = 0;
+    for (const auto player : GetAll<Participant>(*this)) {
+        const auto& resources = counter.Of(player->PlayerNetId()).CollectedResources;
+        if (const auto murbles = resources.Get(ArenaResourceType::Vudovaz)) taken += *murbles;
+    }
+    return taken;
+}
+
+} // namespace Tools::GameService
