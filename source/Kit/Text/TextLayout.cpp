@@ -45,7 +45,9 @@ void TextLayout::Arrange(std::string_view text, const TextStyle& style, const Re
     else
         Markup::ReadPlain(text, style.Size, _read);
     for (auto& character : _read) AddCharacter(std::move(character), style.Font);
-    Break(style, style.Wraps ? box.Size.X + Tolerance : std::numeric_limits<float>::infinity());
+    if (style.Shortens) Shorten(style, box.Size.X + Tolerance);
+    Break(style,
+          style.Wraps && !style.Shortens ? box.Size.X + Tolerance : std::numeric_limits<float>::infinity());
     Place(box, style);
 }
 
@@ -72,6 +74,19 @@ void TextLayout::AddCharacter(StyledCharacter character, const Core::Ref<const F
         placed.Face = FontFace::Of(font);
     }
     placed.Width = size * placed.Face->Advance(code).value_or(0);
+}
+
+void TextLayout::Shorten(const TextStyle& style, float width) {
+    float whole = 0;
+    for (const auto& character : _characters) whole += character.Width;
+    if (whole <= width) return;
+    AddCharacter({.Character = U'\u2026', .Size = style.Size}, style.Font);
+    const auto dots = std::move(_characters.back());
+    _characters.pop_back();
+    for (float left = width - dots.Width; !_characters.empty() && whole > left; _characters.pop_back())
+        whole -= _characters.back().Width;
+    while (!_characters.empty() && IsBlank(_characters.back().Style.Character)) _characters.pop_back();
+    _characters.push_back(dots);
 }
 
 void TextLayout::Break(const TextStyle& style, float width) {

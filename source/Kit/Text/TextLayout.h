@@ -13,6 +13,7 @@ struct TextStyle {
     bool HasMarkup = true;
     bool Wraps = true; // at blanks, and in Japanese between any two characters
     Alignment Alignment = Kit::Alignment::UpperLeft;
+    bool Shortens = false; // a single line that is too long ends in "…"
 };
 
 /// A character at its place.
@@ -46,6 +47,7 @@ private:
     };
 
     void AddCharacter(StyledCharacter character, const Core::Ref<const Font>& font);
+    void Shorten(const TextStyle& style, float width);
     void Break(const TextStyle& style, float width);
     void AddLine(size_t first, size_t end, const TextStyle& style);
     void Place(const Rect& box, const TextStyle& style);

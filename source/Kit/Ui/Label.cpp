@@ -16,7 +16,7 @@ constexpr int LargestGlyph = 256;
 } // namespace
 
 TextStyle Label::Style() const {
-    return {Font(), FontSize(), HasMarkup(), Wraps(), Alignment()};
+    return {Font(), FontSize(), HasMarkup(), Wraps(), Alignment(), Shortens()};
 }
 
 Vector2 Label::PreferredSize(std::string_view text, float width) const {

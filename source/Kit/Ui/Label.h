@@ -22,6 +22,7 @@ class Label : public Graphic {
     PROPERTY(FontSize, float) = 36;
     PROPERTY(HasMarkup, bool) = true;
     PROPERTY(Wraps, bool) = true;
+    PROPERTY(Shortens, bool) = false; // a line that is too long ends in "…"
     PROPERTY(Alignment, Kit::Alignment) = Kit::Alignment::UpperLeft;
 
 public:

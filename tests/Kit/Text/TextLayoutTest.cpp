@@ -39,6 +39,23 @@ protected:
     TextStyle Style = {.Font = MakeBoxFont(), .Size = 20};
 };
 
+TEST_F(Texts, ALongNameIsCutShort) {
+    Style.Font = MakeBoxFont("abcdefgh \xe2\x80\xa6");
+    Style.Shortens = true;
+    const auto shown = [&](std::string_view text, float width) {
+        const auto layout = Arrange(text, width);
+        EXPECT_LE(layout.Size().X, width + 0.01f);
+        std::string read;
+        for (const auto& character : layout.Characters())
+            read +=
+                character.Style.Character == U'\u2026' ? '~' : static_cast<char>(character.Style.Character);
+        return read;
+    };
+    EXPECT_EQ(shown("abcdef", 60), "abcdef");
+    EXPECT_EQ(shown("abcdef", 59), "abcd~");
+    EXPECT_EQ(shown("abc def", 50), "abc~") << "not with a gap before the dots";
+}
+
 TEST_F(Texts, MarkupSetsSizesAndColours) {
     EXPECT_FLOAT_EQ(TextLayout::Measure("<size=50%>MM", Style).X, TextLayout::Measure("MM", Style).X / 2);
     EXPECT_FLOAT_EQ(TextLayout::Measure("<size=50%>M</size>M<size=40>M", Style).X, 5 + 10 + 20);

@@ -32,11 +32,13 @@ void LocaleModifier::ModifyInternalFonts() {
 void LocaleModifier::Modify(Core::Ref<Core::Rx::IObserver<bool>> subject,
                             const Core::Ref<Core::Rx::ICompositeDisposable>& group) {
     std::vector<std::string> ids;
-    for (const auto& entry : _config->FontEntries) ids.push_back(entry.ExternalFontResourceId);
+    for (const auto& entry : _config->FontEntries)
+        if (!entry.ExternalFontResourceId.IsNil()) ids.push_back(entry.ExternalFontResourceId);
 
     const auto complete = [this, subject](const std::vector<std::string>&) {
         try {
             for (const auto& entry : _config->FontEntries) {
+                if (entry.ExternalFontResourceId.IsNil()) continue; // all that it takes came with the program
                 const auto font = _resources->PickFromCache<Kit::Font>(entry.ExternalFontResourceId);
                 for (const auto& fallback : entry.SourceAsset->Fallbacks()) font->AddFallback(fallback);
             }
