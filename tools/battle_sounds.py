@@ -90,7 +90,7 @@ BANKS = {
         ("steal", row(WOOD, 12, 7, last=1), "loop", 0.4), ("collector", play([(WOOD, [(i, pitch, 2, 0.5) for i, pitch in enumerate((0, 4, 7, 4))])], 0.1, 0.4, True), "loop", 0.35),
         ("grave", play([(BELL, [(i, pitch, 3, 0.4) for i, pitch in enumerate((7, 12))])], 0.15, 0.3, True), "loop", 0.3),
         ("object/Crate/Damage", mix(THUD, CRACK), "map", 0.5), ("object/Lama/Happy", slide(0.4, 5, 12, 3, 0.5, ((1, 1), (2, 0.6), (3, 0.4))), "map", 0.6),
-        *[(f"walk/Lama/{name}", sound, "loop", 0.3) for name, sound in (("Idle", voice(0.3, 3, 0, 8, 0.4, 3)), ("IdleActive", voice(0.3, 5, 8, 8, 0.4, 1.5)), ("Move1", steps(0.3, -8) * 2), ("Move2", steps(0.4, -5)))],
+        *[(f"object/Lama/{name}", sound, "loop", 0.3) for name, sound in (("Idle", voice(0.3, 3, 0, 8, 0.4, 3)), ("IdleActive", voice(0.3, 5, 8, 8, 0.4, 1.5)), ("Move1", steps(0.3, -8) * 2), ("Move2", steps(0.4, -5)))],
     ],
     "heroreaction": [
         ("player/spawn", mix(WHOOSH, slide(0.3, -5, 12, 6, 0.4)), "map", 0.4), ("player/damage", slide(0.12, 4, -4, 14, 0.6, ((1, 1), (2, 0.5), (3, 0.3))), "map", 0.5), ("player/low", row(WOOD, -5, -5), "map", 0.5),

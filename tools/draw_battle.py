@@ -144,8 +144,9 @@ def draw_arenas():
 
 # ---- Things that move: each is a few drawings on bones, with the same few animations.
 
-MURBLE = [((0, 0), (0, 0), 15, 15, INK), ((0, 0), (0, 0), 12, 12, GLOW), ((-3, -4), (4, -5), 5, 4, (255, 246, 140)), ((-4, 5), (-3, 6), 3.2, 2.4, WHITE)]
-PINK_MURBLE = colored(MURBLE, {GLOW: (255, 140, 170), (255, 246, 140): (255, 186, 206)})
+MINT, PALE_MINT = (104, 201, 181), (160, 230, 208)  # as in the score and the purse
+MURBLE = [((0, 0), (0, 0), 15, 15, INK), ((0, 0), (0, 0), 12, 12, MINT), ((-3, -4), (4, -5), 5, 4, PALE_MINT), ((-4, 5), (-3, 6), 3.2, 2.4, WHITE)]
+PINK_MURBLE = colored(MURBLE, {MINT: (255, 140, 170), PALE_MINT: (255, 186, 206)})
 
 
 def kit(strokes):
@@ -170,6 +171,11 @@ CART = [*[stroke for x, y, what in ((-24, 42, MURBLE), (0, 46, PINK_MURBLE), (22
         ((-42, 34), (42, 34), 8, 8, INK), ((-42, 34), (42, 34), 5, 5, SOLE), ((-36, 24), (-6, 25), 4, 2, (255, 186, 150))]
 TRAIN = [((-44, 20), (40, 20), 26, 26, INK), ((-44, 20), (40, 20), 22, 22, DARK_ROSE), ((-38, 52), (-20, 52), 20, 20, INK), ((-38, 52), (-20, 52), 16, 16, (255, 150, 160)), ((-34, 54), (-24, 54), 8, 8, WATER),
          ((34, 42), (34, 62), 9, 11, INK), ((34, 42), (34, 61), 5.5, 7.5, SOLE), ((56, 22), (58, 22), 9, 9, INK), ((56, 22), (58, 22), 6, 6, GLOW), ((-40, 8), (40, 8), 3, 3, SOLE), ((-10, 32), (20, 33), 4, 2, (255, 170, 180))]
+# Who gets on stands between the far side and the near one, whose windows are open.
+BUS_FAR = [*[((-112, y), (112, y), 22, 22, NIGHT) for y in range(-44, 40, 12)], ((-112, 62), (112, 62), 34, 34, INK), ((-112, 62), (112, 62), 30, 30, SAND), ((-100, 80), (40, 80), 5, 4, (255, 222, 170))]
+BUS_NEAR = [((-116, 44), (116, 44), 34, 34, INK), ((-116, 44), (116, 44), 30, 30, GLOW), ((-128, 30), (128, 30), 5, 5, WHITE), ((-110, 60), (10, 61), 4, 3, (255, 244, 170)), ((142, 48), (142, 48), 8, 8, INK), ((142, 48), (142, 48), 5, 5, WHITE),
+            *[((x, 70), (x, 130), 8, 8, INK) for x in (-136, -46, 46, 136)], *[((x, 70), (x, 130), 4, 4, GLOW) for x in (-136, -46, 46, 136)], ((-132, 136), (132, 136), 14, 14, INK), ((-132, 136), (132, 136), 10, 10, GLOW)]
+BUS_WINDOWS = [((x - 22, 102), (x + 22, 102), 20, 20, WATER) for x in (-91, 0, 91)]
 LAMA = [((-26, 26), (26, 26), 34, 32, INK), ((30, 40), (40, 84), 15, 15, INK), ((38, 92), (56, 88), 17, 13, INK), ((32, 100), (30, 116), 7, 4, INK), ((-26, 26), (26, 26), 30, 28, (250, 236, 214)), ((30, 40), (40, 84), 11, 11, (250, 236, 214)),
         ((38, 92), (56, 88), 13, 9, (250, 236, 214)), ((32, 102), (30, 114), 3.5, 1.5, PEACH), ((46, 94), (46, 94), 4, 4, INK), ((47, 95), (47, 95), 1.4, 1.4, WHITE), ((-30, 42), (10, 42), 9, 9, ROSE), ((-30, 34), (10, 34), 4, 4, GLOW), ((62, 86), (62, 86), 2, 2, INK)]
 LEG = [((0, 0), (0, -26), 8, 8, INK), ((0, 0), (0, -24), 4.5, 4.5, (232, 214, 190))]
@@ -202,6 +208,8 @@ SIGN = [((0, -20), (0, 30), 6, 6, INK), ((0, -20), (0, 30), 3, 3, WOOD), ((-44, 
 TURN = {"all": {"turn": [[0, -3, True], [0.5, 3, True], [1, -3]]}}
 BOB = {"all": {"at": [[0, (0, 0), True], [0.6, (0, 7), True], [1.2, (0, 0)]]}}
 BEAT = {"all": {"scale": [[0, [1, 1], True], [0.3, [1.05, 0.95], True], [0.6, [1, 1]]]}}
+BEAT_SLOWLY = {"all": {"at": [[0, (0, 0), True], [0.4, (0, 2), True], [0.8, (0, 0)]]}}
+SHAKE = {"all": {"at": [[i * 0.2, (0, 5 * (i % 2)), True] for i in range(10)] + [[2, (0, 0)]]}, "wheel_a": {"turn": [[0, 0], [2, -700]]}, "wheel_b": {"turn": [[0, 0], [2, -700]]}}
 STILL = {"all": {"scale": [[0, [1, 1]], [1, [1, 1]]]}}
 GULP = {"all": {"scale": [[0, [1, 1]], [0.06, [1.1, 0.88]], [0.16, [0.95, 1.06], True], [0.25, [1, 1]]]}}
 APPEAR = {"all": {"scale": [[0, [0.1, 0.1]], [0.18, [1.12, 1.12], True], [0.28, [0.95, 0.95], True], [0.35, [1, 1]]]}}
@@ -276,10 +284,11 @@ def draw_things():
     steps = {name: (move, length) for name, move, length in (("idle", STILL, 1), ("1", BEAT, 0.6), ("2", GULP, 0.25), ("3", STILL, 1), ("4", TURN, 1))}
     thing("interactive/murblesign", [("sign", SIGN), ("murble", moved(MURBLE, 0, 56, 1.2))], steps, 24)
     thing("interactive/dislikescene", [("sign", SIGN), ("mark", [((-10, 46), (10, 66), 5, 5, DARK_ROSE), ((10, 46), (-10, 66), 5, 5, DARK_ROSE)])], steps, 24)
-    bus = colored(moved(TRAIN, 0, 20, 1.8), {DARK_ROSE: GLOW, (255, 150, 160): SAND})
-    thing("interactive/busscene", [("wheel_a", moved(WHEEL, scale=1.6), (-64, 22)), ("wheel_b", moved(WHEEL, scale=1.6), (58, 22)), ("bus", bus)], steps | {"4": (ROLL, 0.3)}, 110)
-    thing("interactive/exit_bottom", [("gate", EXIT[:2])], steps)
-    thing("interactive/exit_top", [("gate", EXIT[2:])], steps)
+    wheels = [(name, moved(WHEEL, scale=1.5), (x, 20)) for name, x in (("wheel_a", -82), ("wheel_b", 82))]
+    thing("interactive/busscene", [("far", moved(BUS_FAR, 0, 100)), ("near", BUS_WINDOWS + BUS_NEAR), *wheels], steps | {"4": (ROLL, 0.3)}, 150)
+    shakes = {"idle": (BEAT_SLOWLY, 0.8), "exit": (SHAKE, 2)}
+    thing("interactive/exit_bottom", [("near", BUS_NEAR), *wheels], shakes)
+    thing("interactive/exit_top", [("far", BUS_FAR)], shakes)
 
 
 # ---- Small pictures for effects and widgets.
@@ -298,10 +307,12 @@ def draw_effects():
     sprite(folder, "leaf", [((-7, 0), (7, 0), 5, 2, WHITE)], 28, 14)
     for name, color in (("pool", (110, 190, 236)), ("frost", (200, 236, 250)), ("tar", (64, 54, 96))):
         sprite(folder, name, puddle(color), 112, 64, 2, 0.8)
-    for look, color in enumerate(((150, 214, 250), (176, 226, 255), (126, 196, 240)), 1):  # blocks of ice in the way
-        block = [((10, 20), (90, 20), 22, 22, INK), ((10, 110), (90, 110), 22, 22, INK), ((10, 20), (10, 110), 22, 22, INK), ((90, 20), (90, 110), 22, 22, INK),
-                 *[((14, y), (86, y), 19, 19, color) for y in range(24, 108, 12)], ((16, 104), (60, 106), 6, 4, WHITE), ((20 + look * 9, 40), (34 + look * 9, 78), 3, 2, WHITE)]
-        sprite("atlases/effects/wallperk", f"door{look}", moved(block, -50, -65), 150, 160)
+    for look, (x, y) in enumerate(((0, 0), (5, 3), (-4, 5)), 1):  # of the hedges that close a way; they begin at the lower left
+        green, top = (104, 150, 110), [(-24 + x, 12, 26), (18 - x, 14 + y, 27), (0 + x, 32 - y, 22)]
+        front = [(-26, -20, 27), (20, -22 - y, 27)]
+        shine = [((a - 9, b + 9), (a + 2, b + 12), 6, 4, (136, 182, 142)) for a, b, _ in top]
+        berries = [((a, b), (a, b), 3.6, 3.6, (255, 150, 170)) for a, b in ((-20 + x, 2), (26, 6 + y))]
+        sprite("atlases/effects/wallperk", f"door{look}", leaves(front, tuple(part * 3 // 4 for part in green)) + leaves(top, green) + shine + berries, 112, 116)
 
 
 def draw_informers():

@@ -4,7 +4,6 @@
 #include "Game/Client/Engine/Fight/MatchView/InteractiveObjects/CollectorViews.h"
 #include "Game/Client/Engine/Fight/MatchView/InteractiveObjects/PickupView.h"
 #include "Game/Client/Fight/RxFacade/IRxRavuvevaFacade.h"
-#include "Kit/Base/Time.h"
 #include "Kit/Draw/Camera.h"
 
 namespace Code {
@@ -83,7 +82,7 @@ private:
 /// build/hud/.
 class MatchByHandTest : public AppStage {
 protected:
-    static constexpr int Duration = 170; // seconds; he is done in thirty, unless the machine is busy
+    static constexpr int Duration = 170;   // seconds; he is done in thirty
     static constexpr int LongestRest = 24; // some seconds less, and a player is reported
     MatchByHandTest() : AppStage(Duration) {}
     ~MatchByHandTest() override { Input::Reset(); }
@@ -96,12 +95,14 @@ protected:
         Tap("Canvas/Hub/TitleScreen/Battle");
         ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Battle); }));
         const auto match = Program->Services().Resolve<Fight::RxFacade::IRxRavuvevaFacade>();
-        const double start = Kit::Time::Real();
+        const auto start = Core::PreciseDateTime::Now();
         int pictures = 0, delivered = 0;
         bool hasUsedPerk = false;
-        Program->PlayUntil(
+        const auto sounds = Program->Services().Resolve<Kit::Audio>();
+        std::set<std::string> heard;
+        PlayUntil(
             [&] {
-                const double now = Kit::Time::Real() - start;
+                const double now = (Core::PreciseDateTime::Now() - start).TotalSeconds();
                 if (now >= 10 * pictures) SavePicture(fmt::format("hud/{}{}.png", name, pictures++));
                 controls.LetGo();
                 if (IsSeen(""))
@@ -110,6 +111,7 @@ protected:
                     controls.Walk({});
                 hasUsedPerk |= match->GetCurrentPerks().front()->IsCooldownInProgress();
                 delivered = match->GetPlayerInsuranceScore(match->GetCurrentPlayerId())->TransferredVudovaz();
+                for (const auto& path : sounds->Sounding()) heard.insert(path);
                 _carried = match->GetCurrentPlayer()->Score() - delivered; // the number over his head
                 return hasUsedPerk && delivered > 0 && now > LongestRest;
             },
@@ -118,6 +120,10 @@ protected:
         EXPECT_TRUE(hasUsedPerk);
         EXPECT_GT(delivered, 0) << "he has caught enemies, picked up what they drop and carried it home";
         EXPECT_FALSE(Log.Contains("GameBattleAFK")) << "he hasn't rested";
+        for (const std::string kind : {"weapon/", "zombie/", "pickup/", "steps/"})
+            EXPECT_TRUE(std::ranges::any_of(
+                heard, [&](const auto& path) { return path.starts_with("event:/battle/" + kind); }))
+                << kind << " isn't heard";
         EXPECT_EQ(Errors(), std::vector<std::string>());
     }
 

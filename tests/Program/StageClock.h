@@ -9,7 +9,7 @@
 namespace Code {
 
 /// The program's time, faster than it is. It waits for a frame that takes long, so nothing hangs on how busy
-/// the machine is: who has a second to answer has it even where a second brings four frames.
+/// the machine is: whoever has a second to answer gets a few frames in it.
 class StageClock {
 public:
     explicit StageClock(double pace) {
@@ -35,7 +35,7 @@ public:
 
 private:
     static Core::DateTime Read() {
-        constexpr double LongestFrame = 0.1;
+        const double LongestFrame = _pace * 0.08;
         const std::chrono::duration<double> passed = std::chrono::steady_clock::now() - _since;
         return _frame + Core::TimeSpan::FromSeconds(std::min(passed.count() * _pace, LongestFrame));
     }

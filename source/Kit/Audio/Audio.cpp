@@ -91,6 +91,14 @@ void Audio::Suspend(bool isSuspended) {
     if (_isValid) _output->Suspend(isSuspended);
 }
 
+std::vector<std::string> Audio::Sounding() const {
+    const std::lock_guard guard(*_lock);
+    std::vector<std::string> paths;
+    for (const auto& playing : _playing)
+        if (playing.Instance->_state != SoundState::Stopped) paths.push_back(playing.Instance->Event().Path);
+    return paths;
+}
+
 void Audio::Mix(std::span<AudioFrame> frames) {
     std::ranges::fill(frames, AudioFrame());
     const std::lock_guard guard(*_lock);

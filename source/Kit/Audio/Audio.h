@@ -37,6 +37,8 @@ public:
     void Suspend(bool isSuspended);
     /// False when there is no device.
     bool IsValid() const { return _isValid; }
+    /// The paths of all that has begun and not ended.
+    std::vector<std::string> Sounding() const;
 
 private:
     struct LoadedBank {

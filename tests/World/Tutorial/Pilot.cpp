@@ -77,7 +77,7 @@ void Pilot::Play() const {
     const auto sticks = Fight.Get<InputManagerTutorialEntity>();
     const auto player = Fight.Get<Client::Fight::Actors::Player>();
     if (!sticks || !player) return;
-    sticks->SetWalkRawAxis(Screen.IsMoveStickShown ? Common::Base::Vector2(1, 0) : Common::Base::Vector2());
+    sticks->SetWalkRawAxis(Screen.IsMoveStickShown ? Way : Common::Base::Vector2());
     if (!IsShooting) return;
     if (Screen.IsRageShown && !player->GetRageModel()->IsRageWeaponBlocked())
         sticks->SetRageWeaponAxisState(InputAxisState::AutoShoot);

@@ -37,6 +37,7 @@ struct Pilot {
     const ActiveNode::Domain& Fight;
     const Controls& Screen;
     bool IsShooting = true;
+    Common::Base::Vector2 Way = {1, 0};
 
     void Play() const;
 };

@@ -48,8 +48,21 @@ ScenarioRow Play(Animations animations) {
     return Row<SkeletonAnimationStep>([=](auto& step) { step.SetupAnimations(animations); });
 }
 
-ScenarioRow Wall(Points corners) {
+/// Within a hedge that stands there.
+ScenarioRow Border(Points corners) {
     return Row<DoorSpawnStep>([=](auto& door) { door.SetData({}, corners); });
+}
+/// Across the way: a hedge grows there.
+ScenarioRow Wall(Points corners) {
+    constexpr float Bush = 0.8f, Half = 0.55f; // how far they stand from each other, and half of one's width
+    return Row<DoorSpawnStep>([=](auto& door) {
+        const auto [low, high] = std::ranges::minmax(corners, {}, &Vector2::y);
+        const float x =
+            (std::ranges::min(corners, {}, &Vector2::x).x + std::ranges::max(corners, {}, &Vector2::x).x) / 2;
+        std::vector<Vector2> bushes;
+        for (float y = high.y - 2 * Half; y > low.y - Half; y -= Bush) bushes.push_back({x - Half, y});
+        door.SetData(bushes, corners);
+    });
 }
 ScenarioRow SecondDoor() {
     return Row<DoorSpawnStep>(
@@ -230,8 +243,8 @@ TutorialGameMode::Rows TutorialGameModeIntro::Script() const {
         }),
         UntilRightOf(Def().HideVudovazHintVerticalLine),
         Row<DoorRemoveStep>(),
-        Wall(Def().RoadToShootingBottomCollider),
-        Wall(Def().RoadToShootingTopCollider),
+        Border(Def().RoadToShootingBottomCollider),
+        Border(Def().RoadToShootingTopCollider),
         Report(BeforeArenaEnter),
         Row<HintScenarioStep>([](auto& hint) {
             hint.SetUpUpperHintSide(false);
@@ -273,8 +286,8 @@ TutorialGameMode::Rows TutorialGameModeIntro::Script() const {
         }),
         Row<DoorRemoveStep>(),
         Wall(Def().FirstDoorCollider),
-        Wall(Def().RoadToRageBatteryTopCollider),
-        Wall(Def().RoadToRageBatteryBottomCollider),
+        Border(Def().RoadToRageBatteryTopCollider),
+        Border(Def().RoadToRageBatteryBottomCollider),
         LetShoot(false),
         UntilRightOf(Def().ShootingRoomCompleteVerticalLine),
         Hush(),
@@ -305,8 +318,8 @@ TutorialGameMode::Rows TutorialGameModeOutro::Script() const {
         Play(MurbleSignCloses()),
         Row<DoorRemoveStep>(),
         SecondDoor(),
-        Wall(Def().RoadToRageBatteryTopCollider),
-        Wall(Def().RoadToRageBatteryBottomCollider),
+        Border(Def().RoadToRageBatteryTopCollider),
+        Border(Def().RoadToRageBatteryBottomCollider),
         SpawnSecondWave(),
         Row<HidePlayerVudovazCountStep>(),
         LetWalk(),

@@ -82,6 +82,28 @@ TEST_F(TutorialRoomTest, TheFirstTutorialIsPlayedWithTheSticksAlone) {
     EXPECT_FALSE(Log.Contains("loop error"));
 }
 
+TEST_F(TutorialRoomTest, NobodyRunsPastALesson) {
+    for (const float lane : {2.5f, -2.5f}) {
+        SCOPED_TRACE(lane);
+        Enter(GameModeCode::Tutorial, 70001);
+        Pilot pilot{Core->Domain, *Screen};
+        const auto told = Server->Count<SetTutorialShownC2S>();
+        for (int i = 0; i < 300 * 20 && Server->Count<SetTutorialShownC2S>() == told; ++i) {
+            const auto player = Core->Domain.Get<Fight::Actors::Player>();
+            const bool isInLane = !player || player->Position().y / lane > 1 || player->Position().x > -38;
+            pilot.Way = isInLane ? Common::Base::Vector2(1, 0) : Common::Base::Vector2(0, lane).Normalized();
+            if (i % 100 > 90) pilot.Way = {-1, 0}; // he looks back now and then
+            pilot.Play();
+            Frame();
+        }
+        EXPECT_EQ(Server->Count<SetTutorialShownC2S>(), told + 1)
+            << "hangs in row " << Row() << " at " << Position().x << ", " << Position().y;
+        EXPECT_THAT(Screen->Reported, ElementsAre(1, 2, 4, 5, 6, 7, 17, 19));
+        Room->Dispose();
+    }
+    Room = nullptr;
+}
+
 TEST_F(TutorialRoomTest, TheServerSeesThePlayerWhereTheClientHasPredictedHim) {
     Enter(GameModeCode::Tutorial, 70001);
     const Pilot pilot{Core->Domain, *Screen};

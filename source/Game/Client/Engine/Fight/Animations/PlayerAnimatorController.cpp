@@ -132,10 +132,7 @@ void PlayerAnimatorController::Leave(PlayerAnimationStateCode state) {
         _front.Paint->TurnOff(state == Frozen ? Effects::FreezeEffect : Effects::SleepEffect);
         _front.Controller.StopAnimationOnTrack(BaseTrack, Mix);
     } else if (state == Death) {
-        for (const auto* body : {&_front, &_back}) {
-            body->Controller.ClearAllAnimations();
-            body->Controller.Reset();
-        }
+        for (const auto* body : {&_front, &_back}) body->Controller.Reset();
     }
 }
 

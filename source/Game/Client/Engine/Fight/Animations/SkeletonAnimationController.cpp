@@ -105,6 +105,7 @@ void SkeletonAnimationController::SetTimeScale(float scale) const {
 }
 
 void SkeletonAnimationController::Reset() const {
+    ClearAllAnimations();
     if (_skeleton) _skeleton->Body().SetToSetUpPose();
 }
 

@@ -49,7 +49,7 @@ public:
     void ClearAllAnimations() const;
     void PauseAllAnimations() const { SetTimeScale(0); }
     void ResumeAllAnimations() const { SetTimeScale(1); }
-    /// Back to the set-up pose.
+    /// Back to the set-up pose, with nothing that plays.
     void Reset() const;
     void SetFlip(bool isFlipped) const;
     void SetAlpha(float alpha) const;

@@ -170,8 +170,8 @@ void EnemyView::OnReturningToPool() {
     EndStatusEffects();
     if (_attack) _attack->SetActive(false);
     if (_deathPlace) _deathPlace->SetActive(false);
-    _skeleton->ClearAllAnimations();
     _skeleton->Reset();
+    _death->Reset();
     ModelView::OnReturningToPool();
 }
 

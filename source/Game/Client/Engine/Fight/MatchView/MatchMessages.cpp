@@ -16,6 +16,11 @@ MEMBERS(MatchMessages);
 
 namespace {
 
+/// Once one knows who he is: a newcomer hears of the match before he hears of its players.
+Link<Client::Fight::Actors::Player> Known(Link<Client::Fight::Actors::Player> player) {
+    return player && player->Profile() && player->Profile()->Info() ? player : nullptr;
+}
+
 /// One banner about oneself, another about somebody else.
 template <class Own, class Other>
 void Announce(const Client::Fight::Actors::Player& player, Own own, Other other) {
@@ -42,7 +47,7 @@ void MatchMessages::FollowLeader(ListenerContext& context) {
     };
     context.For<Logic>()
         .On([](const Logic& logic) {
-            return Lead{logic.Leader(), logic.IsFinalTimerStarted(), logic.IsLastFinalTimerStarted()};
+            return Lead{Known(logic.Leader()), logic.IsFinalTimerStarted(), logic.IsLastFinalTimerStarted()};
         })
         .BindToValue([this](const Lead& lead) {
             const bool isOwn = lead.Leader && lead.Leader->Profile()->IsCurrent();
@@ -60,7 +65,7 @@ void MatchMessages::FollowLeader(ListenerContext& context) {
 
 void MatchMessages::FollowFlag(ListenerContext& context) {
     context.For<FlagCaptureGameModeLogic>()
-        .On([](const FlagCaptureGameModeLogic& logic) { return logic.FlagOwner(); })
+        .On([](const FlagCaptureGameModeLogic& logic) { return Known(logic.FlagOwner()); })
         .BindToValue([](Link<Player> owner) {
             if (!owner) return;
             Announce(*owner, &GameEventMainHUDMessage::FlagCapture_YouGrabbedTheFlag,

@@ -92,6 +92,10 @@ void PlayerView::CreateBody() {
     const auto& character = profile.CharacterDef;
     _sounds = std::make_unique<Sounds::PlayerViewSounds>(Transform(), character ? character->Name.String() : "", IsCurrent());
     _perk = std::make_unique<PerkView>(Resources(), Transform());
+    // Now, while the match loads: to read a skeleton takes longer than a frame may.
+    _shield = EffectView::Create(*_skeletons, "shield", Object(), {0, 0.5f});
+    if (Room().GameMode == GameModeCode::FlagCapture)
+        _flag = EffectView::Create(*_skeletons, "flagowner", Object(), {0, 0.05f});
 }
 
 /// It goes to its pool whenever he is hidden.
@@ -279,7 +283,7 @@ void PlayerView::FollowInformer(ListenerContext& context) {
         .BindToValue([this](bool isSeen) { _informer->Object()->SetActive(isSeen); });
     context.For(*this)
         .On([](const PlayerView& view) { return view.Model().Then(&Player::IsCollectorLead); })
-        .RunOldNew([this](bool, bool isLead) { _informer->Vudovaz->SetIsLeader(isLead); });
+        .BindToValue([this](bool isLead) { _informer->Vudovaz->SetIsLeader(isLead); });
 
     using namespace Client::Fight::GameModes::Logics;
     context.For<BattleForVudovazGameModeLogic>()
@@ -381,14 +385,11 @@ void PlayerView::ToggleStatusEffect(StatusEffectType type, bool isOn, int durati
     case ShieldAfterTeleport: return ToggleParticles(type, "fxs_prefabs_battle_fxteleportperkshield", isOn);
     case Freeze: return ToggleState(PlayerAnimationStateCode::Frozen, isOn);
     case Sleep: return ToggleState(PlayerAnimationStateCode::Sleep, isOn);
-    case Shield:
-        if (!isOn) return _shield ? _shield->ForceDisable() : void();
-        if (!_shield) _shield = EffectView::Create(*_skeletons, "shield", Object(), {0, 0.5f});
-        return _shield->Appear(durationMs);
+    case Shield: return isOn ? _shield->Appear(durationMs) : _shield->ForceDisable();
     case FlagOwner:
-        if (!isOn) return !_flag ? void() : Model() && Model()->IsDead() ? _flag->ForceDisable() : _flag->Disappear();
-        if (!_flag) _flag = EffectView::Create(*_skeletons, "flagowner", Object(), {0, 0.05f});
-        return _flag->Appear();
+        if (!_flag) return;
+        if (isOn) return _flag->Appear();
+        return Model() && Model()->IsDead() ? _flag->ForceDisable() : _flag->Disappear();
     default: return;
     }
 }

@@ -18,9 +18,9 @@ class MainHUDHatredModel final : public Core::Client::UI::ModelBase {
     PROPERTY(AchievedMurblePoints, int) = 0;
     PROPERTY(Killer, Core::Ref<RxFacade::RxProfile>); // none for who is no player
     PROPERTY(UserBadges, Core::Ref<Client::UI::Models::Profile::UserBadgesSubModel>); // of the killer
-    /// Whole seconds; of a longer time those beyond its minutes.
+    /// Whole seconds; of a longer time those beyond its minutes. The screen is kept between two deaths.
     COMPUTED(RespawnTimer, int) {
-        return static_cast<int>(_match->GetCurrentPlayer()->RespawnTimerProgress());
+        return IsInitialized() ? static_cast<int>(_match->GetCurrentPlayer()->RespawnTimerProgress()) : 0;
     }
     COMPUTED(IsFlagRewards, bool) {
         return _room->GameMode == Common::Definitions::Enums::GameModeCode::FlagCapture;

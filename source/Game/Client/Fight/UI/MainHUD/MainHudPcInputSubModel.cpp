@@ -62,9 +62,11 @@ void MainHudPcInputSubModel::OnInitialize() {
                 usable[static_cast<size_t>(attack)] = IsInputOn() && _attacks.CanUse(attack);
             return usable;
         },
-        [this](const std::array<bool, 3>& usable) {
+        [this, couldShoot = true](const std::array<bool, 3>& usable) mutable {
             for (const auto attack : Attacks)
                 if (!usable[static_cast<size_t>(attack)]) Stop(attack);
+            const bool canShoot = usable[static_cast<size_t>(Attack::Main)];
+            if (!std::exchange(couldShoot, canShoot) && canShoot) ShootOn();
         })
         .AddTo(CompositeDisposable());
     Core::Rx::Follow(
@@ -116,6 +118,11 @@ void MainHudPcInputSubModel::Press(const Button& button) {
     if (action == StickActionState::Release && !_attacks.IsAimed(attack)) return; // it was cancelled
     if (isDown && !_attacks.CanUse(attack)) return;
     _attacks.Send(attack, AxisOf(attack), action, button.Zones[static_cast<int>(action)]);
+}
+
+void MainHudPcInputSubModel::ShootOn() {
+    if (MainActionState() == StickActionState::Hold && !IsInAutoAttackMode())
+        _attacks.Send(Attack::Main, AxisOf(Attack::Main), StickActionState::Hold, Free);
 }
 
 void MainHudPcInputSubModel::ToggleAutoAttackMode() {

@@ -32,6 +32,8 @@ private:
     struct Button;
     static std::span<const Button> Buttons();
     void Press(const Button& button);
+    /// Who has held the button through a freeze goes on.
+    void ShootOn();
     void Stop(Attack attack) { _attacks.Send(attack, {}, InputAxisState::None); }
 
     const PlayerAttacks _attacks;

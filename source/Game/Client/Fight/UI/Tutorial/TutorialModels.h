@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Client/UI/ModelBase.h"
+#include "Game/Client/App/IPlatformInfo.h"
 #include "Game/Client/Rooms/RoomIdentity.h"
 #include "Game/Common/Definitions/Models/Level/MapAnimationsDef.h"
 #include "Game/Common/Fight/Tutorial/TutorialRecords.h"
@@ -19,8 +20,11 @@ class LocationScreenModel : public ModelBase {
 public:
     /// Empty when the location lacks it.
     Core::Ptr<const UiAnimation> UiLevelAnimation(std::string_view name) const;
+    /// By which the player steers.
+    App::InputScheme InputScheme() const { return _platform->InputScheme(); }
 
 private:
+    Core::Dep<App::IPlatformInfo> _platform = Core::Service;
     Core::Dep<Client::Rooms::RoomIdentity> _room = Core::Service;
 };
 

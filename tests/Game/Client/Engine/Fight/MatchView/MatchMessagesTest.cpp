@@ -35,6 +35,19 @@ TEST_F(MatchMessagesTest, EachIsToldOfOnceWhenHeIsCloseToWinning) {
     }
 }
 
+TEST_F(MatchMessagesTest, WhoComesLateIsToldOnceTheOwnerIsKnown) {
+    auto& player = AddPlayer(2, 2, 6101, {});
+    const auto profile = player.Profile();
+    player.SetProfile({}); // the snapshot links it later
+    Flag->SetFlagOwner(player);
+    Tick();
+    EXPECT_EQ(Banners(), 0);
+    player.SetProfile(profile);
+    Tick();
+    EXPECT_EQ(Banners(), 1);
+    EXPECT_TRUE(Events->Last<GameViewEvents::GameViewEventEnemyTakeFlag>());
+}
+
 TEST_F(MatchMessagesTest, EachGrabOfTheFlagIsTold) {
     auto& player = AddPlayer(1, 1, 6101, {});
     Flag->SetFlagOwner(player);

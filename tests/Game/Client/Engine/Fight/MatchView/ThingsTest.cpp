@@ -67,6 +67,13 @@ protected:
     std::vector<Kit::Handle<Effects::ParticlesPoolableEffectView>> Splashes() const {
         return Kit::Scene::FindAll<Effects::ParticlesPoolableEffectView>();
     }
+    /// Of the latest one.
+    template <class Event> Core::Client::Engine::GameEventSystem::SoundCue CueOf() const {
+        for (const auto& event : std::views::reverse(Events->All))
+            if (const auto* found = event.template As<Event>()) return found->Cue;
+        ADD_FAILURE() << "there was none";
+        return {};
+    }
     /// Begun, and not ended yet.
     template <class Event> int LoopsOn() const {
         int loops = 0;
@@ -470,6 +477,67 @@ TEST_F(ThingsTest, AStealZoneGoesWithItsPlayer) {
     zone.SetIsStealing(false);
     Tick();
     EXPECT_EQ(LoopsOn<GameViewEventStealZoneActive>(), 0);
+
+    EXPECT_EQ(LoopsOn<GameViewEventInteractiveObjectLoop>(), 0) << "one that stays where it began";
+    ASSERT_EQ(LoopsOn<GameViewEventDynamicInteractiveObjectLoop>(), 1);
+    const auto hum = CueOf<GameViewEventDynamicInteractiveObjectLoop>();
+    EXPECT_EQ(hum.Postfix, "StealZone/Appear");
+    EXPECT_EQ(hum.Transform, Only<StealZoneActorView>().Transform());
+    Entities().Destroy(zone);
+    EXPECT_EQ(LoopsOn<GameViewEventDynamicInteractiveObjectLoop>(), 0);
+    EXPECT_EQ(CueOf<GameViewEventDynamicInteractiveObjectSingle>().Postfix, "StealZone/Disappear");
+}
+
+TEST_F(ThingsTest, WhatIsActiveFromTheStartIsHeardOnceWhereItStands) {
+    const auto expectHeardAt = [&]<class Event>(std::type_identity<Event>, Vector2 place) {
+        std::vector<Vector2> places;
+        for (const auto& event : Events->All)
+            if (const auto* loop = event.template As<Event>(); loop && loop->Cue.IsStart)
+                places.push_back(loop->Cue.Position->Flat());
+        EXPECT_THAT(places, testing::ElementsAre(place));
+        Events->All.clear();
+    };
+    for (const Common::Base::Vector2 at :
+         {Common::Base::Vector2(2, 1), {-3, 0}}) { // the second in the view of the first
+        auto& collector = Put<Collector>(at, [](auto& made) {
+            made.SetCollectorInfoId(1);
+            made.SetIsCollecting(true);
+        });
+        Tick();
+        expectHeardAt(std::type_identity<GameViewEventCollectorActive>(), ToEngine(at));
+        auto& grave = Put<Grave>(at, [](auto& made) {
+            made.SetGraveDefId(5001);
+            made.SetIsTransferring(true);
+        });
+        Tick();
+        expectHeardAt(std::type_identity<GameViewEventGraveActive>(), ToEngine(at));
+        Entities().Destroy(collector);
+        Entities().Destroy(grave);
+        PassGameTime(2);
+        Events->All.clear();
+    }
+}
+
+TEST_F(ThingsTest, AViewThatIsUsedAgainPlaysNothingOfTheLastOne) {
+    const auto playing = [] {
+        std::vector<std::string> names;
+        for (const auto& skeleton : Kit::Scene::FindAll<Kit::SkeletonRenderer>(Kit::Inactive::Include))
+            for (size_t track = 0; track < 3; ++track)
+                if (const auto entry = skeleton->Tracks().Current(track)) names.emplace_back(entry->Name());
+        return names;
+    };
+    auto& collector = Put<Collector>({2, 1}, [](auto& made) { made.SetCollectorInfoId(1); });
+    auto& enemy = PutEnemy(0);
+    PassGameTime(0.5);
+    collector.SetCollectedCount(3);
+    enemy.AttackPerformed().Call();
+    enemy.SetState(Common::Fight::Actors::EnemyState::Dying);
+    PassGameTime(0.1);
+    EXPECT_FALSE(playing().empty());
+    Entities().Destroy(collector);
+    Entities().Destroy(enemy);
+    PassGameTime(2);
+    EXPECT_THAT(playing(), testing::ElementsAre());
 }
 
 /// Things that wait for something, in the location that has one of each kind.

@@ -210,4 +210,24 @@ TEST_F(HandsTest, WhatIsSwitchedOffStops) {
     EXPECT_EQ(Match->GetCurrentInput()->WalkAxis(), Vector2(0, 1)) << "the key is still down";
 }
 
+TEST_F(HandsTest, WhoIsFrozenShootsOnAfterwards) {
+    for (const auto& hand : {Take<MainHudPcInputSubModel>(),
+                             Core::Ref<MainHudPcInputSubModel>(Take<MainHudControllerInputSubModel>())}) {
+        SetAiming(AimingType::InSectorHold);
+        const auto abilities = Own->CurrentCapabilities();
+        hand->SetDirectionAxis({0, 3});
+        hand->SetMainActionState(StickActionState::Hold);
+        EXPECT_EQ(Attack(), "ManualShootHold 0,1");
+        Own->SetCurrentCapabilities(Capabilities::None);
+        EXPECT_EQ(Attack().substr(0, 4), "None");
+        hand->SetDirectionAxis({3, 0});
+        Own->SetCurrentCapabilities(abilities);
+        EXPECT_EQ(Attack(), "ManualShootHold 1,0");
+        hand->SetMainActionState(StickActionState::Release);
+        hand->SetMainActionState(StickActionState::None);
+        EXPECT_EQ(Attack().substr(0, 4), "None");
+        hand->Dispose();
+    }
+}
+
 } // namespace Game::Client::Engine::Fight::UI

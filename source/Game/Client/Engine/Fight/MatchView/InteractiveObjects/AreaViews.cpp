@@ -46,15 +46,25 @@ template <class T> void AreaView<T>::SetWidth(float width) {
 }
 
 template <class T> void AreaView<T>::Appear() {
-    _appearSound.Start<GameViewEventInteractiveObjectLoop>(
-        {.Postfix = _sound + "/Appear", .Position = this->Transform()->Position(), .IsKeyOff = true});
+    const auto postfix = _sound + "/Appear";
+    if (IsCarried)
+        _appearSound.Start<GameViewEventDynamicInteractiveObjectLoop>(
+            {.Postfix = postfix, .Transform = this->Transform(), .IsKeyOff = true});
+    else
+        _appearSound.Start<GameViewEventInteractiveObjectLoop>(
+            {.Postfix = postfix, .Position = this->Transform()->Position(), .IsKeyOff = true});
 }
 
 template <class T> void AreaView<T>::Disappear() {
     if (!_appearSound.IsOn()) return;
     _appearSound.Stop();
-    Publish(GameViewEventInteractiveObjectSingle(
-        {.Postfix = _sound + "/Disappear", .Position = this->Transform()->Position()}));
+    const auto postfix = _sound + "/Disappear";
+    if (IsCarried)
+        Publish(GameViewEventDynamicInteractiveObjectSingle(
+            {.Postfix = postfix, .Transform = this->Transform()}));
+    else
+        Publish(GameViewEventInteractiveObjectSingle(
+            {.Postfix = postfix, .Position = this->Transform()->Position()}));
 }
 
 template <class T> void AreaView<T>::FollowTrap(ListenerContext& context, std::function<void()> begin) {
@@ -120,6 +130,7 @@ void StealCloudView::OnDestroy() {
 
 void StealZoneActorView::Rules(ListenerContext& context) {
     AreaView::Rules(context);
+    IsCarried = true;
     Build(std::string(ResourceConst::StealZoneEffectResourceId), "StealZone");
     SetWidth(Model()->Radius() * 2);
     Appear();

@@ -28,6 +28,7 @@ protected:
     void OnDestroy() override;
 
     Kit::Handle<Kit::Transform> Effect; // none when the content lacks it
+    bool IsCarried = false;             // its sounds go along
 
 private:
     std::string _sound;

@@ -73,6 +73,7 @@ void MurblePlaceView<T>::PlayAppearance(const std::string& upper, const std::str
 template <class T> void MurblePlaceView<T>::OnReturningToPool() {
     _activeSound.Stop();
     _appearSound.Stop();
+    for (const auto* part : {&Upper, &Lower}) (*part)->Reset();
     if (Ground) Ground->SetActive(false);
     ModelView<T>::OnReturningToPool();
 }

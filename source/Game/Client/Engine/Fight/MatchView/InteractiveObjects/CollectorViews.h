@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Game/Client/Engine/Fight/Extensions.h"
 #include "Game/Client/Engine/Fight/GUI/Widgets/InformerWidget.h"
 #include "Game/Client/Engine/Fight/MatchView/FightView.h"
 #include "Game/Client/Engine/Fight/MatchView/InteractiveObjects/ICollectorView.h"
@@ -27,8 +28,9 @@ protected:
     /// Ids of both skeletons and the widget, and the first part of its sounds.
     void Build(const std::string& upper, const std::string& lower, SortingLayer lowerLayer,
                const char* widget, std::string sound);
+    /// Where its model is: that may be active before the view stands there.
     template <class Event> void HearActive(bool isActive) {
-        isActive ? _activeSound.Start<Event>({.Position = this->Transform()->Position()})
+        isActive ? _activeSound.Start<Event>({.Position = ToEngine(this->Model()->Position())})
                  : _activeSound.Stop();
     }
     template <class Event> void ShowActive(bool isActive) {

@@ -12,9 +12,11 @@ void MainHUDVignetteViewModel::OnInitialize() {
         .Subscribe([this](bool) { _hit.Left = _hit.Duration; })
         .AddTo(CompositeDisposable());
     Core::Rx::Follow([this] { return Model->IsDead(); },
-                     [this](bool isDead) {
+                     [this, wasAlive = false](bool isDead) mutable {
                          _hit.Left = _critical.Left = 0;
-                         _death.Left = isDead ? _death.Duration : 0;
+                         // Who comes back may still count as dead when this opens.
+                         _death.Left = isDead && wasAlive ? _death.Duration : 0;
+                         wasAlive = !isDead;
                      })
         .AddTo(CompositeDisposable());
     Run(Fade());
@@ -23,7 +25,8 @@ void MainHUDVignetteViewModel::OnInitialize() {
 Core::Coroutines::Coroutine MainHUDVignetteViewModel::Fade() {
     constexpr float CriticalHealthAmount = 0.25f;
     for (;; co_yield 0) {
-        const bool isCritical = Model->PlayerHealthAmount() < CriticalHealthAmount && !Model->IsDead();
+        const float health = Model->PlayerHealthAmount(); // none until he is back
+        const bool isCritical = health > 0 && health < CriticalHealthAmount && !Model->IsDead();
         if (!isCritical)
             _critical.Left = 0;
         else if (_critical.Left <= 0)

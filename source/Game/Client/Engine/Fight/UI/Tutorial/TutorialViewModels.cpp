@@ -10,6 +10,7 @@ MEMBERS(TutorialHintViewModel);
 MEMBERS(TutorialFingerViewModel);
 MEMBERS(TutorialHudViewModel);
 
+using Client::App::InputScheme;
 using Skeleton::StaticSkeletonDescriptor;
 
 namespace {
@@ -33,7 +34,16 @@ void TutorialHintViewModel::OnInitialize() {
 }
 
 std::string TutorialHintViewModel::TextOf(const Core::Text& key) const {
-    return IsBlank(key) ? key.String() : Localize(key);
+    static constexpr std::string_view AboutControls[] = {
+        "TUTORIAL_HINT_STICK_MOVE", "TUTORIAL_HINT_STICK_TAP_ATTACK", "TUTORIAL_HINT_STICK_TAP_RAGE",
+        "TUTORIAL_HINT_MOVE_PERK_STICK"};
+    if (IsBlank(key)) return key.String();
+    const bool isOfControl = std::ranges::find(AboutControls, key.String()) != std::end(AboutControls);
+    switch (isOfControl ? InputScheme() : InputScheme::Touchscreen) {
+    case InputScheme::MouseAndKeyboard: return Localize(key.String() + "_KEYS");
+    case InputScheme::Controller: return Localize(key.String() + "_PAD");
+    default: return Localize(key);
+    }
 }
 
 std::string TutorialHintViewModel::TutorialGoalHint() const {
@@ -89,6 +99,18 @@ void TutorialFingerViewModel::OnInitialize() {
     for (const auto& [animation, show] : Pictures)
         show(*this, _skeletonManager->TryCreateNow<Kit::SkeletonGraphic>(
                         DescriptorOf(*Model->UiLevelAnimation(animation))));
+}
+
+bool TutorialFingerViewModel::IsDeviceVisible() const {
+    using enum FingersTooltips;
+    const bool hasSticks =
+        InputScheme() != InputScheme::MouseAndKeyboard && InputScheme() != InputScheme::Controller;
+    return !hasSticks && (Shows(MoveTooltip) || Shows(AutoAttackTooltip) || Shows(ManualAttackTooltip));
+}
+
+std::string TutorialFingerViewModel::Device() const {
+    if (InputScheme() == InputScheme::Controller) return "Pad";
+    return Shows(FingersTooltips::MoveTooltip) ? "Keys" : "Mouse";
 }
 
 Core::List<std::string> TutorialFingerViewModel::JoystickTooltipTrackNames() const {

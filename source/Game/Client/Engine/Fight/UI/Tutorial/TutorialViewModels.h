@@ -17,6 +17,7 @@ using SkeletonResult = Core::Ref<Skeleton::StaticSkeletonUIBuilderResult>;
 class TutorialHintViewModel final : public ViewModelBase<TutorialHintModel> {
     CLASS(TutorialHintViewModel, ViewModelBase<TutorialHintModel>,
           Screen<"prefabs_screens_tutorialhintscreen">)
+    COMPUTED(InputScheme, Client::App::InputScheme) { return Model->InputScheme(); }
     COMPUTED(UpperHintText, std::string) { return TextOf(Model->Hints().UpperHint); }
     COMPUTED(LeftStickHintText, std::string) { return TextOf(Model->Hints().LeftHint); }
     COMPUTED(RightStickHintText, std::string) { return TextOf(Model->Hints().RightHint); }
@@ -25,7 +26,10 @@ class TutorialHintViewModel final : public ViewModelBase<TutorialHintModel> {
     COMPUTED(MiddleHintText, std::string) { return TextOf(Model->Hints().MiddleHint); }
     COMPUTED(HugeMiddleHint, std::string) { return TextOf(Model->Hints().HugeMiddleHint); }
 
-    COMPUTED(IsTutorialGoalVisible, bool) { return Model->Hints().IsTutorialGoalVisible; }
+    /// Until he has them all.
+    COMPUTED(IsTutorialGoalVisible, bool) {
+        return Model->Hints().IsTutorialGoalVisible && Model->Hints().TutorialGoalCount > 0;
+    }
     COMPUTED(TutorialGoalHint, std::string);
 
     // The bubble and who speaks. It disappears for a moment when another text comes.
@@ -45,7 +49,7 @@ protected:
     void OnInitialize() override;
 
 private:
-    /// A blank key stays as it is.
+    /// A blank key stays as it is. What is said about a control has a text for each device.
     std::string TextOf(const Core::Text& key) const;
     bool IsOnRight() const { return Model->Hints().IsUpperHintOnRight; }
     Kit::Vector2 Corner() const { return {IsOnRight() ? 1.f : 0.f, 1}; }
@@ -61,12 +65,16 @@ private:
 class TutorialFingerViewModel final : public ViewModelBase<TutorialFingerModel> {
     CLASS(TutorialFingerViewModel, ViewModelBase<TutorialFingerModel>,
           Screen<"prefabs_screens_tutorialfingerscreen">)
+    COMPUTED(InputScheme, Client::App::InputScheme) { return Model->InputScheme(); }
     COMPUTED(IsMoveTooltipVisible, bool) { return Shows(FingersTooltips::MoveTooltip); }
     COMPUTED(IsAutoAttackTooltipVisible, bool) { return Shows(FingersTooltips::AutoAttackTooltip); }
     COMPUTED(IsManualAttackTooltipVisible, bool) { return Shows(FingersTooltips::ManualAttackTooltip); }
     COMPUTED(IsPerkTooltipVisible, bool) { return Shows(FingersTooltips::PerkTooltip); }
     COMPUTED(IsRageTooltipVisible, bool) { return Shows(FingersTooltips::RageTooltip); }
     COMPUTED(IsJoystickTooltipVisible, bool) { return !Shows(FingersTooltips::None); }
+    /// Keys, mouse or pad, where the screen has no stick to point at.
+    COMPUTED(IsDeviceVisible, bool);
+    COMPUTED(Device, std::string);
     COMPUTED(MoveTooltipTrackName, std::string) { return "DragAnimation"; }
     COMPUTED(AutoAttackTooltipTrackName, std::string) { return "TapAnimation"; }
     COMPUTED(ManualAttackTooltipTrackName, std::string) { return "DragAnimation"; }
