@@ -5,6 +5,7 @@ import json
 import math
 from pathlib import Path
 
+import icons
 from skeletons import Rig, write
 from strokes import INK, Picture, colored, moved
 
@@ -346,16 +347,30 @@ def chest(panel, band, line):
 LOCK = [((12, 12), (12, 16), 10, 10, INK), ((12, 12), (12, 16), 7, 7, GOLD), ((12, 10), (12, 15), 2, 2.5, INK)]
 
 
+STAR = moved(icons.ICONS["star"], 60 - 32 * 0.8, 31 - 31 * 0.8, 0.8)
+CHESTS = {
+    "wood": chest(WOOD, BAND, GOLD), "wardrobe": chest((180, 60, 90), (255, 150, 190), WHITE), "plum": chest(icons.VIOLET, icons.PLUM, icons.LILAC), "honey": chest(icons.HONEY, icons.RUST, icons.CREAM),
+    "wheel": chest((70, 110, 190), WATER, WHITE)}
+for cup, like in (("woodcup", "wood"), ("plumcup", "plum"), ("honeycup", "honey")):
+    CHESTS[cup] = (CHESTS[like][0] + STAR, CHESTS[like][1])
+CHESTS["wheel"] = (CHESTS["wheel"][0] + moved(icons.ICONS["wheel"], 60 - 32 * 0.85, 31 - 32 * 0.85, 0.85), CHESTS["wheel"][1])
+
+
 def draw_chests():
-    """Their parts have their places in a file of their own."""
-    folder, pixels = SPINES / "ui/chests", 3
-    places = json.loads((folder / "regions.json").read_text())
-    sheet = Picture(*places["size"])
-    for name, strokes in zip(("wood_box", "wood_lid", "wardrobe_box", "wardrobe_lid", "lock"),
-                             (*chest(WOOD, BAND, GOLD), *chest((150, 104, 214), (255, 150, 190), WHITE), LOCK)):
-        left, bottom, width, height = places["regions"][name]
-        sheet.paste(Picture(width / pixels, height / pixels, pixels).draw(strokes), left, bottom)
+    """Two columns of boxes with their lids, and the lock that they share. Their parts have their places in a file of their own."""
+    folder, pixels, edge = SPINES / "ui/chests", 3, 6
+    parts, places = {"lock": LOCK}, {}
+    for number, (kind, (box, lid)) in enumerate(CHESTS.items()):
+        left, bottom = edge + number % 2 * 366, edge + number // 2 * 324
+        parts |= {f"{kind}_box": box, f"{kind}_lid": lid}
+        places |= {f"{kind}_box": [left, bottom, 360, 186], f"{kind}_lid": [left, bottom + 192, 360, 126]}
+    places["lock"] = [738, edge, 72, 84]
+    size = [816, edge + (len(CHESTS) + 1) // 2 * 324]
+    sheet = Picture(*size)
+    for name, (left, bottom, width, height) in places.items():
+        sheet.paste(Picture(width / pixels, height / pixels, pixels).draw(parts[name]), left, bottom)
     sheet.write(folder / "parts.png")
+    (folder / "regions.json").write_text(json.dumps({"size": size, "regions": places}) + "\n")
 
 
 def draw_players():

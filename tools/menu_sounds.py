@@ -27,6 +27,16 @@ LOBBY = song(0.4, [(-12, -8, -5), (-15, -12, -8), (-10, -7, -3), (-17, -13, -10)
              [None, None, 7, None, 12, None, 7, None, None, None, 4, None, 9, None, 4, None, None, None, 5, None, 9, None, 14, None, 11, None, 7, None, 5, None, 2, None,
               None, None, 7, 9, 12, None, 16, None, None, None, 12, None, 9, None, 7, None, None, None, 5, 9, 14, None, 12, None, 11, None, None, None, 7, None, None, None])
 
+# Dearer chests sound higher; what comes out of one goes up a scale, and a game's music makes way for it.
+CHESTS = {"Regular": 0, "Big": 2, "Epic": 4, "Customize": 7, "ChampionshipRegular": 5, "ChampionshipBig": 9, "ChampionshipEpic": 11, "LuckyWheel": 12}
+SCALE = [[step, round(2 ** (tone / 12), 3)] for step, tone in enumerate((0, 2, 4, 7, 9, 12, 14, 16, 19, 21, 24))]
+
+
+def chest(pitch):
+    thud = mix(slide(0.2, pitch - 14, pitch - 26, 12), noise(0.12, 0.3, 0.1, 25, 0.5))
+    return {"Appear": mix(thud, row(WOOD, pitch, pitch + 7)), "Open": mix(CRACK, WHOOSH, row(BELL, pitch, pitch + 4, pitch + 7, pitch + 12, last=8))}
+
+
 # The events of each bank: path, wave, volume. Music goes on and on, and so does a chest that waits.
 BANKS = {
     "core/common/sounds/buttons": [
@@ -45,6 +55,10 @@ BANKS = {
     "sounds/meta/matchmaking": [
         ("lobby/header", mix(WHOOSH, row(BELL, 0, 7)), 0.5), ("lobby/level", row(WOOD, 5, 9), 0.5), ("lobby/shine", row(BELL, 14, 19, 24, beat=0.05), 0.35),
     ],
+    "sounds/meta/chests": [
+        *[(f"ui/chests/{kind}/{name}", samples, 0.5) for kind, pitch in CHESTS.items() for name, samples in chest(pitch).items()],
+        ("ui/chests/Regular/Loot", mix(POP, row(BELL, 0, 7, last=6)), 0.45), ("ui/chests/Regular/Final", row(BELL, 0, 4, 7, 12, 16, last=10), 0.55),
+    ],
     "sounds/stickers": [(f"lobby/sticker/{name}", samples, 0.5) for name, samples in STICKERS.items()],
 }
 
@@ -60,5 +74,10 @@ if __name__ == "__main__":
                 event |= {"bus": "music", "fade": [0.4, 1]}
             if path.startswith("music/") or path == "ui/chest":
                 layer["loop"] = True
+            if path.endswith("/Loot"):
+                event["parameters"] = {"Step": {}}
+                layer["pitch"] = {"Step": SCALE}
             events.append(event)
+        if folder == "sounds/meta/chests":
+            events.append({"path": "snapshot:/reward", "levels": {"music": -14}, "fade": [0.3, 0.8]})
         bank(folder, events)

@@ -33,12 +33,37 @@ void Append(RewardList& rewards, const RewardList& more) {
     for (const auto& reward : more) rewards.push_back(reward);
 }
 
-/// One of them, by their weights.
+/// He has it already, or it is a card of a hero whom he hasn't got.
+bool IsUseless(const Profile& user, int stuffId) {
+    const auto& stuff = BaseDataFacade::Instance().StuffModel().GetStuffDef(stuffId);
+    const int id = stuff.EntityId;
+    const auto has = [&](const auto& owned) {
+        return !owned.IsNil() && std::ranges::find(owned, id) != owned.end();
+    };
+    switch (stuff.TypeId) {
+    case StuffTypeCode::Character:
+        return user.Characters.Contains(id) == (stuff.SlotId == SlotCode::InventorySelf);
+    case StuffTypeCode::Inventory: {
+        const auto item = user.CustomizationItems.Get(id);
+        return stuff.SlotId != SlotCode::InventoryCard && item && item->Level > 0;
+    }
+    case StuffTypeCode::Avatar: return has(user.AvatarIds);
+    case StuffTypeCode::NameStyle: return has(user.NameStyleIds);
+    default: return false;
+    }
+}
+
+/// One of them that he can use, by their weights; nothing when there is none.
 template <class Items> RewardList GiveOne(Player& player, const Items& items) {
+    std::vector<std::remove_reference_t<decltype(&**items.begin())>> useful;
     int weights = 0;
-    for (const auto& item : items) weights += item->Weight;
+    for (const auto& item : items) {
+        if (IsUseless(player.Profile, item->StuffId)) continue;
+        useful.push_back(&*item);
+        weights += item->Weight;
+    }
     int chosen = Random(std::max(weights, 1));
-    for (const auto& item : items)
+    for (const auto* item : useful)
         if ((chosen -= item->Weight) < 0) {
             const auto& amount = *item->AmountInterval;
             return Give(player, item->StuffId, amount.Min + Random(amount.Max - amount.Min + 1));
@@ -66,7 +91,6 @@ void GiveResource(Profile& user, ResourceType type, int amount) {
 }
 
 void GiveCharacter(Profile& user, int id) {
-    if (user.Characters.Contains(id)) return;
     const auto& worn = *BaseDataFacade::Instance().CharacterDefs().At(id).DefaultItems;
     user.Characters[id] = Game::Common::Entities::Inventory::UserCharacterDto{.ReceivingTime = Core::PreciseDateTime::Now(),
                                                                               .Skin = worn.Skin,
@@ -104,6 +128,10 @@ RewardList Give(Player& player, int stuffId, int amount) {
     case StuffTypeCode::Resources: GiveResource(user, static_cast<ResourceType>(id), amount); break;
     case StuffTypeCode::Inventory: GiveItem(user, stuff, amount); break;
     case StuffTypeCode::Character:
+        if (stuff.SlotId == SlotCode::InventorySelf && user.Characters.Contains(id)) // cards in his place
+            return Give(player,
+                        definitions.StuffModel().GetStuffDef(stuff.TypeId, SlotCode::InventoryCard, id).Id,
+                        10);
         if (stuff.SlotId == SlotCode::InventorySelf)
             GiveCharacter(user, id);
         else if (const auto character = user.Characters.find(id); character != user.Characters.end())

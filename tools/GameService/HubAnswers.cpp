@@ -68,13 +68,8 @@ void AddHubAnswers(GameService::Service& service) {
         ActivateBonusCodeS2C reply;
         reply.Status = ActivateBonusCodeStatus::NotExists;
         if (request.Code != "MURBLE") return reply;
-        service.ChangePlayer([](Player& player) {
-            player.Profile.Resources[Game::Common::Definitions::Enums::ResourceType::Vudovaz] += Amount;
-        });
+        service.ChangePlayer([&](Player& player) { reply.Rewards = Give(player, Murbles, Amount); });
         reply.Status = ActivateBonusCodeStatus::Success;
-        reply.Rewards = Core::New;
-        reply.Rewards.push_back(
-            Game::Common::Definitions::Models::Stuff::StuffRewardDescription{Murbles, Amount});
         return reply;
     });
     service.On<GetBattlePassRewardC2S>([&service](Connection&, const GetBattlePassRewardC2S& request) {

@@ -63,6 +63,8 @@ void QuestsManager::Initialize(const Core::List<UserQuestDto>& userQuests) {
 void QuestsManager::Reset() {
     Remove([](const QuestRx& quest) { return quest.State() == Finished; });
     for (const auto& quest : QuestList(Quests_)) quest->SetDelta(0);
+    SetPaidQuestRewards({}); // they have been shown
+    SetVipQuestRewards({});
 }
 
 bool QuestsManager::HasBattlePass() const {

@@ -59,6 +59,8 @@ TEST_F(QuestsManagerTest, PassesUnlockWhatWasEarned) {
     EXPECT_FALSE(Quests->Quests()[1]->IsLocked());
     EXPECT_EQ(Quests->VipQuestRewards(), (QuestRewards{{100005, 50}}));
     EXPECT_FALSE(Quests->PaidQuestRewards());
+    Quests->Reset();
+    EXPECT_FALSE(Quests->VipQuestRewards()) << "the next pass doesn't show them again";
 }
 
 TEST_F(QuestsManagerTest, NewQuestsComeOnTheNextDayThatHasSome) {

@@ -2,6 +2,7 @@
 #include "Game/Client/UI/Models/AntiMode/AntiModeSelectModel.h"
 #include "Game/Client/UI/Models/LeagueLevelUpdate/LeagueLevelUpdateModel.h"
 #include "Game/Client/UI/Models/Registration/RegistrationModel.h"
+#include "Game/Common/Protocol/ProgressionMessages.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
 #include "tests/Game/Client/UI/HubModelsTest.h"
 
@@ -37,6 +38,23 @@ TEST_F(HubModelsTest, ModesToComeStandBesideThePresentOne) {
     EXPECT_TRUE(screen->GameModes.Items()[0]->HasUnreceivedRewards());
     EXPECT_FALSE(screen->GameModes.Items()[1]->HasUnreceivedRewards());
     screen->Dispose();
+}
+
+TEST_F(HubModelsTest, TheTreasuryAsksWhenItIsRefilled) {
+    const auto now = Core::PreciseDateTime::Now();
+    Entry.Treasury = Common::Entities::Treasury::TreasuryEntry{
+        .Vudovaz = 200, .StartRefillingTime = now, .IsRefillingStarted = true};
+    Push();
+    const auto treasury = Open<Treasury::TreasuryModel>();
+    ASSERT_TRUE(treasury->RefillTime());
+    EXPECT_TRUE(treasury->IsTreasuryEmpty()) << "there is room for battle points";
+    Pass((*treasury->RefillTime() - now).TotalSeconds() + 1);
+    EXPECT_TRUE(treasury->IsRefillTimerExpired());
+    CheckTreasuryTimerS2C answer;
+    answer.TimeUpdate = now + Core::TimeSpan(Core::TimeSpan::TicksPerDay);
+    Server->Reply<CheckTreasuryTimerC2S>(answer);
+    EXPECT_EQ(treasury->RefillTime(), answer.TimeUpdate);
+    treasury->Dispose();
 }
 
 TEST_F(HubModelsTest, ANameIsCheckedAsItIsSent) {

@@ -27,6 +27,7 @@ void SkeletonConfigurableWidget::Request() {
         ->OnSuccess([this](const auto& result) {
             SetSkeletonGraphic(result->Front);
             _result = result; // the one before goes
+            if (StandIn) StandIn->SetEnabled(false);
         })
         .OnFail([] {
             Core::LogManager::GetLogger<SkeletonConfigurableWidget>()->Error("Unable to create skeleton");

@@ -3,6 +3,7 @@
 #include "Core/Ioc/Dep.h"
 #include "Game/Client/Engine/Skeleton/ISkeletonManager.h"
 #include "Game/Client/Engine/Skeleton/SkeletonWidget.h"
+#include "Kit/Ui/Image.h"
 
 namespace Game::Client::Engine::Skeleton {
 
@@ -10,6 +11,7 @@ namespace Game::Client::Engine::Skeleton {
 class SkeletonConfigurableWidget : public SkeletonWidget {
     CLASS(SkeletonConfigurableWidget, SkeletonWidget)
     PROPERTY(AnimationResourceId, std::string);
+    FIELD(StandIn, Kit::Handle<Kit::Image>); // seen until the skeleton is there
 
 public:
     void Inject(Core::Dep<ISkeletonManager> skeletonManager);

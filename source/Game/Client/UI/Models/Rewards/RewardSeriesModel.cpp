@@ -89,6 +89,8 @@ bool RewardSeriesModel::NextReward() {
     if (_steps.empty()) return Current().Page != RewardPage::ListOfRewards && ShowAllRewards();
     const auto next = _steps.back();
     _steps.pop_back();
+    if (next.Page == RewardPage::ChestSkeleton)
+        Publish(Analytics::GameEventChestOpened{.ChestId = next.Reward->Id});
     if (next.Page == RewardPage::MurblePass) AddQuestRewards(RewardPage::BattlePoints, _quests->PaidQuestRewards());
     if (next.Page == RewardPage::VipPass) AddQuestRewards(RewardPage::VipQuestRewards, _quests->VipQuestRewards());
     SetCurrent(next);
@@ -138,8 +140,10 @@ void RewardSeriesModel::TellAnalytics(const std::vector<Core::Ref<StuffData>>& r
         default: break;
         }
     const auto& treasury = _profile->Treasury();
-    const auto& levels = Common::Definitions::BaseDataFacade::Instance().TreasuryDef()->Levels;
-    if (!treasury || std::ranges::find(rewards, TreasuryLevel, &StuffData::Type) == rewards.end()) return;
+    const auto def = Common::Definitions::BaseDataFacade::Instance().TreasuryDef();
+    if (!treasury || !def || std::ranges::find(rewards, TreasuryLevel, &StuffData::Type) == rewards.end())
+        return;
+    const auto& levels = def->Levels;
     if (const auto level = static_cast<size_t>(treasury->Level); level < levels.size())
         Publish(GameEventTreasuryUpgrade{.Level = treasury->Level + 1,
                                          .MurbleMax = levels[level]->VudovazCapacity,

@@ -4,11 +4,15 @@ namespace Game::Client::UI::Models::ShopPurchasing {
 
 MEMBERS(NotEnoughCurrencyModel);
 
-void NotEnoughCurrencyModel::InitializeFromData(const GoodDef& good) {
-    SetCurrency(good.Currency);
-    SetResourceAmount(good.CurrencyAmount);
-    const auto pack = _purchasing->FindBestCurrencyGoodDef(good.CurrencyAmount, good.Currency);
-    if (!pack) return Log().Warn("Can't find any currency good for buy ({0}-{1})", good.CurrencyAmount, good.Currency);
+void NotEnoughCurrencyModel::InitializeFromData(int amount, ResourceType currency) {
+    if (currency < ResourceType::Vudovaz || currency > ResourceType::DiverOdodadu) {
+        SafeDispose(); // there is nothing to show
+        Core::Fail(Core::ErrorKind::Argument, "currency");
+    }
+    SetCurrency(currency);
+    SetResourceAmount(amount);
+    const auto pack = _purchasing->FindBestCurrencyGoodDef(amount, currency);
+    if (!pack) return Log().Warn("Can't find any currency good for buy ({0}-{1})", amount, currency);
     SetCurrencyStuffData(_stuff->GetData(pack->StuffId, pack->Amount));
     const auto button = CreateSubModel<PurchaseButtonSubModel>();
     button->InitializeFromData(pack->Id);

@@ -16,7 +16,8 @@ class NotEnoughCurrencyModel : public Core::Client::UI::ModelBase {
     PROPERTY(CurrencyStuffData, Core::Ref<Stuff::StuffData>);    // what is in it
 
 public:
-    void InitializeFromData(const GoodDef& good);
+    void InitializeFromData(const GoodDef& good) { InitializeFromData(good.CurrencyAmount, good.Currency); }
+    void InitializeFromData(int amount, ResourceType currency);
 
 private:
     Core::Dep<IPurchasingContext> _purchasing = Core::Service;

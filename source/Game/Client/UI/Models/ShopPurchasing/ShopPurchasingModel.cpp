@@ -11,6 +11,11 @@ using Shop::ClientStoreGroupType;
 using Stuff::ClientStuffType;
 
 void ShopPurchasingModel::SetGood(Shop::GoodData good, bool isAuto) {
+    constexpr size_t MaxItems = 3;
+    if (const auto count = Stuff::ItemsOf(good.StuffData).size(); good.Offer && count > MaxItems) {
+        Log().Error("Unable to show offer! More then 3 items aren't supported. Current count: {0}", count);
+        return SafeDispose();
+    }
     UpdateCurrentOffer(good);
     PurchaseButton()->InitializeFromData(good.GoodDef->Id);
     if (good.Offer) _offers->SetLastOfferShowTime(good.GoodDef->Id);

@@ -143,13 +143,17 @@ Core::Coroutines::Coroutine RewardSeriesViewModel::Pause(float seconds, bool isL
 
 void RewardSeriesViewModel::GoOn(bool isMore) {
     if (isMore) return;
-    if (Model->IsRequireHandleUniversalCards()) Open<UniversalCardRewardHandlerViewModel>();
+    if (Model->IsRequireHandleUniversalCards())
+        if (const auto cards = Open<UniversalCardRewardHandlerViewModel>())
+            cards->CatchModelOpened(Analytics::ScreenType::ItemShopScreen, false);
     Model->SafeDispose();
 }
 
 void RewardSeriesViewModel::PlayChest(std::string_view animation) const {
-    const bool isChest = ContentStates() == RewardPage::ChestSkeleton;
-    Publish(GameViewEventOpenChests({.Postfix = ChestSound(isChest ? Reward()->ChestType : ChestType::Regular, animation)}));
+    const auto& [page, reward, left, inLine] = Model->Current();
+    const auto chest = page == RewardPage::ChestSkeleton ? reward->ChestType : ChestType::Regular;
+    Publish(GameViewEventOpenChests({.Postfix = ChestSound(chest, animation),
+                                     .Parameters = {{"Step", static_cast<float>(inLine - left - 1)}}}));
 }
 
 } // namespace Game::Client::Engine::UI::ViewModels::Rewards

@@ -32,7 +32,10 @@ class RewardSeriesViewModel : public ViewModelBase<RewardSeriesModel> {
     COMPUTED(IsCounterActive, bool);
     COMPUTED(RewardsLeft, int) { return Model->Current().Left; }
     COMPUTED(IsGetAllButtonActive, bool) { return Model->IsCollectAllAvailable(); }
-    COMPUTED(ChestSkinName, std::string) { return Reward() ? Reward()->ChestSkinName : ""; }
+    COMPUTED(IsOneRow, bool) { return SumAllRewards().size() <= 7; } // of the list
+    COMPUTED(ChestSkinName, std::string) {
+        return Reward() && !Reward()->ChestSkinName.empty() ? Reward()->ChestSkinName : "default";
+    }
     COMPUTED(ChestAnimationSequence, Core::List<std::string>);
     PROPERTY(IsChestOpen, bool) = false;
     PROPERTY(IsClickButtonBlocked, bool) = false; // until the player has seen what there is

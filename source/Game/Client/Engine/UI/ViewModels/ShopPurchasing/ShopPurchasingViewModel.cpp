@@ -3,15 +3,37 @@
 #include "Core/Base/Ascii.h"
 #include "Game/Client/Engine/App/INativeButtonsHandler.h"
 #include "Game/Client/Extensions/ShopExtensions.h"
+#include "Game/Client/Stuff/ClientStuffTypeExtensions.h"
 #include "Game/Client/UI/Extensions/FormatLocaleStringExtension.h"
 
 namespace Game::Client::Engine::UI::ViewModels::ShopPurchasing {
 
+MEMBERS(OfferItem);
 MEMBERS(ShopPurchasingViewModel);
 
 using Client::Stuff::ClientStuffType;
 using Common::Definitions::Enums::RarenessCode;
 using enum Client::Stuff::ClientStuffType;
+
+namespace {
+
+/// In which light the name of a common good stands, whatever its own rareness is.
+RarenessCode RarenessOfName(const StuffData& item) {
+    switch (item.Type) {
+    case Resources_Vudovaz:
+    case Resources_MurbleMultipliers:
+    case TreasuryMultipliers: return RarenessCode::VeryRare;
+    case Resources_ZidaDurudud: return RarenessCode::Uncommon;
+    case Resources_BpMultipliers:
+    case InventoryPerk:
+    case InventoryWeapon:
+    case InventoryRageWeapon:
+    case ChestCustomize: return RarenessCode::Legendary;
+    default: return item.Rareness;
+    }
+}
+
+} // namespace
 
 void ShopPurchasingViewModel::OnInitialize() {
     App::SubscribeNativeBackButton(*this, *_nativeButtons);
@@ -34,10 +56,18 @@ std::vector<Core::Ref<StuffData>> ShopPurchasingViewModel::Items() const {
     return PurchasingDataStates() == PurchasingData::Offer ? Client::Stuff::ItemsOf(stuff) : std::vector{stuff};
 }
 
-Core::List<Core::Ref<StuffData>> ShopPurchasingViewModel::SmallItems() const {
+Core::List<Core::Ref<OfferItem>> ShopPurchasingViewModel::SmallItems() const {
     const auto items = Items();
-    Core::List<Core::Ref<StuffData>> small = Core::New;
-    for (size_t i = 1; i < items.size(); ++i) small.push_back(items[i]);
+    Core::List<Core::Ref<OfferItem>> small = Core::New;
+    for (size_t i = 1; i < items.size(); ++i) {
+        const auto& item = items[i];
+        const auto newItem = Core::Format("OFFER_NEW_ITEM_{0}", Core::ToUpper(Core::NameOf(item->Type)));
+        small.push_back(Core::Make<OfferItem>());
+        small.back()->ItemData = item;
+        small.back()->ItemDescriptionLabel =
+            item->Amount > 1 ? std::to_string(item->Amount)
+                             : Localize(IsItCustomization(item->Type) ? newItem : item->LabelLocalizationKey);
+    }
     return small;
 }
 
@@ -47,9 +77,10 @@ std::string ShopPurchasingViewModel::RarenessLabel() const {
 }
 
 bool ShopPurchasingViewModel::IsRarenessGroupActive() const {
-    static constexpr ClientStuffType With[] = {Chest,         ChestCustomize, Avatar,   NameStyle, InventoryPedestal,
-                                               InventoryGrave, InventorySkin,  Character};
-    return Item() && std::ranges::find(With, Item()->Type) != std::end(With);
+    if (!Item()) return false;
+    const auto type = Item()->Type;
+    return IsItCustomization(type) || type == Chest || type == ChestCustomize || type == Avatar ||
+           type == NameStyle;
 }
 
 bool ShopPurchasingViewModel::IsCurrentAmountGroupActive() const {
@@ -62,8 +93,19 @@ std::string ShopPurchasingViewModel::AmountLabel() const {
     return Item()->Amount < 2 ? "" : std::to_string(Item()->Amount);
 }
 
+std::string ShopPurchasingViewModel::DescriptionLabel() const {
+    if (!Item()) return "";
+    if (PurchasingDataStates() != PurchasingData::Common) return ContentDescriptionLabel();
+    const bool isChest = Item()->Type == Chest || Item()->Type == ChestCustomize;
+    return Localize(isChest
+                        ? Core::Format("CHEST_{0}_INFO_LABEL", Core::ToUpper(Core::NameOf(Item()->ChestType)))
+                        : Item()->DescriptionLocalizationKey);
+}
+
 Kit::Color ShopPurchasingViewModel::NameColor() const {
-    return Theme().ShopPopupHeaderText;
+    const bool isCommon = Item() && PurchasingDataStates() == PurchasingData::Common;
+    return isCommon ? _themes->GetThemeForRareness(RarenessOfName(*Item())).ShopPopupHeaderText
+                    : Theme().ShopPopupHeaderText;
 }
 
 const ColorTheme& ShopPurchasingViewModel::Theme() const {
@@ -72,9 +114,23 @@ const ColorTheme& ShopPurchasingViewModel::Theme() const {
     return _themes->GetTheme(Item()->Type, Item()->Type == TreasuryMultipliers ? RarenessCode::VeryRare : Item()->Rareness);
 }
 
+/// Heroes and what they wear say how much is saved, other goods what their marker says.
 std::string ShopPurchasingViewModel::SaleLabel() const {
-    const auto key = Good() ? Extensions::GetSaleLocalizationKey(*Good()) : "";
+    using Common::Definitions::Models::StoreShop::GoodCategory;
+    if (!Good()) return "";
+    const bool isHot =
+        Good()->Category == GoodCategory::Character || Good()->Category == GoodCategory::Customization;
+    if (isHot && PurchasingDataStates() == PurchasingData::SingleGoodOffer)
+        return Good()->DiscountPercents > 0 ? fmt::format("-{}%", Good()->DiscountPercents) : "";
+    const auto key = Extensions::GetSaleLocalizationKey(*Good());
     return key.empty() ? "" : Client::UI::Extensions::LocalizeAndFormat(*_localizer, key);
+}
+
+std::string ShopPurchasingViewModel::SubHeaderLabel() const {
+    const auto items = Items();
+    const bool isHeroWithMore = items.size() == 3 && items[0]->Type == Character &&
+                                !IsItCustomization(items[1]->Type) && !IsItCustomization(items[2]->Type);
+    return isHeroWithMore ? Localize("OFFER_SUBHEADER_DEFAULT") : "";
 }
 
 int ShopPurchasingViewModel::ChampionshipScoreAmountLabel() const {
@@ -82,9 +138,13 @@ int ShopPurchasingViewModel::ChampionshipScoreAmountLabel() const {
 }
 
 std::string ShopPurchasingViewModel::ContentText(std::string_view keyPrefix) const {
+    if (!Item()) return "";
     const auto key = std::string(keyPrefix) + Core::ToUpper(Core::NameOf(Model->ContentType()));
-    const auto text = Localize(key);
-    return text == key ? Localize(std::string(keyPrefix) + "BASE") : text;
+    return Client::UI::Extensions::FormatFromDictionary(
+        *_localizer, Localize(key) == key ? std::string(keyPrefix) + "BASE" : key,
+        {{"Name", Item()->LabelLocalizationKey},
+         {"Amount", std::to_string(Item()->Amount)},
+         {"MultiplicationValue", std::to_string(Item()->MultiplicationValue)}});
 }
 
 } // namespace Game::Client::Engine::UI::ViewModels::ShopPurchasing

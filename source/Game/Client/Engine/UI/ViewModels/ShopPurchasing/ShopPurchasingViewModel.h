@@ -14,6 +14,13 @@ using Client::UI::Models::ShopPurchasing::ShopPurchasingModel;
 using Core::Client::UI::Screen;
 using Core::Client::UI::ViewModelBase;
 
+/// One of the smaller things of a set.
+class OfferItem : public Core::Rx::ReactiveObject {
+    CLASS(OfferItem, Core::Rx::ReactiveObject)
+    FIELD(ItemData, Core::Ref<StuffData>);
+    FIELD(ItemDescriptionLabel, std::string); // how many, or what it is
+};
+
 /// What the player is about to buy. It closes once he has got something.
 class ShopPurchasingViewModel : public ViewModelBase<ShopPurchasingModel> {
     CLASS(ShopPurchasingViewModel, ViewModelBase<ShopPurchasingModel>, Screen<"prefabs_screens_shoppurchasingscreen">)
@@ -23,11 +30,13 @@ class ShopPurchasingViewModel : public ViewModelBase<ShopPurchasingModel> {
 
     // The thing, or the first of a set, and the others.
     COMPUTED(Item, Core::Ref<StuffData>) { return Items().empty() ? nullptr : Items().front(); }
-    COMPUTED(SmallItems, Core::List<Core::Ref<StuffData>>);
+    COMPUTED(SmallItems, Core::List<Core::Ref<OfferItem>>);
     COMPUTED(RarenessLabel, std::string);
     COMPUTED(IsRarenessGroupActive, bool);
     COMPUTED(IsCurrentAmountGroupActive, bool);
+    COMPUTED(CurrentAmount, int) { return Item() ? Item()->CurrentAmount : 0; }
     COMPUTED(AmountLabel, std::string);
+    COMPUTED(DescriptionLabel, std::string);
     COMPUTED(NameColor, Kit::Color);
     COMPUTED(ShopPopupBackgroundColor, Kit::Color) { return Theme().ShopPopupBackgroundSprite; }
     COMPUTED(ShopPopupRightColor, Kit::Color) { return Theme().ShopPopupRightSprite; }
@@ -44,6 +53,7 @@ class ShopPurchasingViewModel : public ViewModelBase<ShopPurchasingModel> {
     COMPUTED(RefreshTime, Core::DateTime) { return Model->RefreshTime().value_or(Core::DateTime()); }
     COMPUTED(ContentTypeLabel, std::string) { return ContentText("SPECIAL_OFFER_DESCRIPTION_LABEL_TYPE_"); }
     COMPUTED(ContentDescriptionLabel, std::string) { return ContentText("SPECIAL_OFFER_GROUP_TYPE_DESCRIPTION_"); }
+    COMPUTED(SubHeaderLabel, std::string); // of a hero with what he needs
 
     COMPUTED(ShowGoodId, bool) { return _developers && _developers->MetaSettings.ShowDebugInfo(); }
     COMPUTED(GoodId, std::string) { return Good() ? std::to_string(Good()->Id) : "NULL"; }

@@ -1,0 +1,73 @@
+#include "tools/GameService/Gifts.h"
+
+#include "Game/Common/Definitions/Enums/ResourceType.h"
+#include "tests/Core/Logging/RecordedLog.h"
+#include "tests/Game/Common/Definitions/SampleWorld.h"
+
+namespace Tools::GameService {
+
+using Game::Common::Definitions::Enums::ResourceType;
+
+class GiftsTest : public testing::Test {
+protected:
+    int& Gold() { return Player.Profile.Resources[ResourceType::ZidaDurudud]; }
+    static std::string Told(const RewardList& rewards) {
+        std::string told;
+        for (const auto& reward : rewards) told += fmt::format("{}:{} ", reward->StuffId, reward->Amount);
+        return told;
+    }
+
+    const Core::RecordedLog Log;
+    Game::Common::Definitions::TestDefinitions World = Game::Common::Definitions::SampleWorld();
+    GameService::Player Player;
+};
+
+TEST_F(GiftsTest, WhatIsBoughtIsPaidFor) {
+    constexpr int Chest = 40, Look = 31, Unknown = 999;
+    Gold() = 200;
+    for (const int left : {170, 140}) {
+        const auto sold = Sell(Player, Chest);
+        ASSERT_TRUE(sold);
+        EXPECT_EQ(Gold(), left);
+        ASSERT_EQ(sold->size(), 3u) << "the chest and what was in it";
+        const auto& murbles = *(*sold)[1];
+        const auto& cards = *(*sold)[2];
+        EXPECT_TRUE(murbles.Amount >= 20 && murbles.Amount <= 60);
+        EXPECT_EQ(cards.StuffId, 1116001);
+        EXPECT_TRUE(cards.Amount >= 1 && cards.Amount <= 5);
+    }
+    EXPECT_FALSE(Sell(Player, Look)) << "too dear";
+    Gold() = 400;
+    EXPECT_EQ(Told(*Sell(Player, Look)), "1006102:1 ");
+    EXPECT_FALSE(Sell(Player, Look)) << "he has it";
+    EXPECT_FALSE(Sell(Player, Unknown));
+    EXPECT_EQ(Gold(), 250);
+}
+
+TEST_F(GiftsTest, ASetIsItsThings) {
+    constexpr int Starter = 60, Hero = 6003;
+    const auto sold = Sell(Player, Starter);
+    ASSERT_TRUE(sold);
+    EXPECT_TRUE(Told(*sold).starts_with("1106003:1 100002:100 ")) << Told(*sold);
+    EXPECT_EQ(Gold(), 185);
+    EXPECT_NE(Player.Profile.Characters.At(Hero).Skin, 0);
+    EXPECT_EQ(Told(Give(Player, (*sold)[0]->StuffId)), "1116003:10 ") << "a second one comes as cards";
+}
+
+TEST_F(GiftsTest, ChestsHoldWhatHeCanUse) {
+    constexpr int Chest = 2100001, Cards = 1116001, OthersCards = 1116003, Count = 10'000;
+    std::map<int, int> drawn;
+    const auto draw = [&] {
+        drawn.clear();
+        for (int i = 0; i < Count; ++i)
+            for (const auto& reward : Give(Player, Chest)) ++drawn[reward->StuffId];
+    };
+    draw();
+    EXPECT_EQ(drawn[Cards], Count) << "he hasn't got the other hero";
+    Sell(Player, 60);
+    draw();
+    EXPECT_NEAR(drawn[Cards], 0.75 * Count, 0.02 * Count);
+    EXPECT_EQ(drawn[Cards] + drawn[OthersCards], Count);
+}
+
+} // namespace Tools::GameService
