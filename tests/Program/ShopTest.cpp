@@ -25,6 +25,40 @@ protected:
             if (category->IsActive()) return Core::NameOf(category->CategoryType());
         return "";
     }
+    static Kit::Handle<Kit::SceneObject> Card(int stall, int group, int card = 0) {
+        return Find(Stalls)->Child(stall)->Find("Groups")->Child(group)->Child(card);
+    }
+    void OpenShop() {
+        Frames(20);
+        Tap("Canvas/Hub/TitleScreen/TilesLeft/Shop/Body");
+        Frames(12);
+    }
+    void GoToStall(int index) {
+        Tap(std::string(Page) + "/Tabs", index);
+        Frames(12);
+    }
+    void TapOn(const Kit::Handle<Kit::SceneObject>& object) {
+        ASSERT_TRUE(object);
+        const auto place = PlaceOf(*object);
+        Touch(place, Kit::PointerPhase::Began);
+        Touch(place, Kit::PointerPhase::Ended);
+        Frames(8);
+    }
+    /// What he has got bursts in, and is gone when he has seen all.
+    void TakeHome() {
+        constexpr auto Series = "Canvas/Stack/RewardSeries";
+        ASSERT_TRUE(PlayUntil([] { return static_cast<bool>(Find(Series)); }));
+        for (int i = 0; Find(Series) && i < 60; ++i) {
+            Frames(6);
+            if (Find(Series)) Tap(Series);
+        }
+        ASSERT_FALSE(Find(Series));
+        Frames(12);
+    }
+    void Pay() {
+        Tap("Canvas/Messages/MessageBox/Window/Buttons", 1);
+        TakeHome();
+    }
     static Kit::Rect PlaceOnPage(const Kit::SceneObject& object) {
         return object.Get<Kit::UiRect>()->In(*Find("Canvas")->Get<Kit::UiRect>());
     }
@@ -52,9 +86,7 @@ TEST_F(ShopTest, APurseLeadsToTheStallThatSellsIt) {
 
 TEST_F(ShopTest, EachTabLeadsToItsStall) {
     ASSERT_TRUE(ComesToTheHub());
-    Frames(20);
-    Tap("Canvas/Hub/TitleScreen/TilesLeft/Shop/Body");
-    Frames(12);
+    OpenShop();
     const auto count = static_cast<int>(Shop().Categories().size());
     EXPECT_EQ(count, 8);
     for (int i = 0; i < count; ++i) {
@@ -63,43 +95,85 @@ TEST_F(ShopTest, EachTabLeadsToItsStall) {
         const auto wanted = std::string(Core::NameOf(Shop().Categories()[static_cast<size_t>(i)]->CategoryType()));
         SavePicture(fmt::format("shop/{}_{}.png", i, wanted));
         EXPECT_EQ(SeenCategory(), wanted);
-        const auto firstCard = Find(Stalls)->Child(i)->Find("Groups")->Child(0)->Child(0);
+        const auto firstCard = Card(i, 0);
         EXPECT_TRUE(Find("Canvas")->Get<Kit::UiRect>()->Own().Encloses(PlaceOnPage(*firstCard))) << wanted;
     }
     // The board is as wide as the table says, or tabs lead beside their stalls.
     EXPECT_NEAR(Find(Stalls)->Get<Kit::UiRect>()->Size().X,
                 Shop().Layout().ScrollWidth * UnitOfGroups + Shop().ViewWidth(), 10);
 
-    // The pass.
-    Tap(std::string(Page) + "/Tabs", 0);
-    Frames(12);
-    Tap(std::string(Stalls) + "/Stall/Groups", 1);
-    Frames(12);
-    ASSERT_TRUE(Find("Canvas/Pages/VipPass"));
-    SavePicture("shop/vip.png");
-    Tap("Canvas/Pages/VipPass/Back");
-    Frames(12);
-
-    // The gift of the day is taken, and somebody has become a VIP. All cards stay where they are.
-    Tap(std::string(Page) + "/Tabs", 1);
-    Frames(12);
-    const auto chest = Find(Stalls)->Child(2)->Find("Groups")->Child(0)->Child(0);
-    Local->ChangePlayer([](Tools::GameService::Player& player) {
-        player.Profile.DailyReward->IsAvailable = false;
-        player.Profile.Resources[ResourceType::Vudovaz] += 25;
-        player.Profile.Licences[LicenceFlags::RoleVipPass] = Core::DateTime::MaxValue;
-    });
-    ASSERT_TRUE(PlayUntil([&] { return Shop().CurrencyVudovazCount() == 1265; }));
-    Frames(12);
-    SavePicture("shop/taken.png");
-    EXPECT_EQ(Find(Stalls)->Child(2)->Find("Groups")->Child(0)->Child(0), chest);
-    EXPECT_EQ(SeenCategory(), "DailyReward");
-
     for (const auto& [width, height] : {std::pair(960, 720), std::pair(1680, 720)}) {
         Kit::Drawing::SetScreen(Kit::SdlScreen::Memory(width, height));
         Frames(3);
         SavePicture(fmt::format("shop/wide_{}.png", width));
     }
+    Tap(std::string(Page) + "/Back");
+    Frames(12);
+    EXPECT_FALSE(Find(Page));
+}
+
+TEST_F(ShopTest, ThePlayerTakesSomethingHome) {
+    ASSERT_TRUE(ComesToTheHub());
+    OpenShop();
+    constexpr auto Buy = "Canvas/Stack/ShopPurchasing/Window/Buy/Buy";
+
+    // The gift of the day, without a question, and a video.
+    GoToStall(1);
+    const auto chest = Card(2, 0);
+    TapOn(Card(1, 0)->Find("Foot/Take"));
+    TakeHome();
+    SavePicture("shop/gift.png");
+    EXPECT_EQ(Shop().CurrencyVudovazCount(), 1265);
+    TapOn(Card(1, 0));
+    EXPECT_FALSE(Find(Buy));
+    TapOn(Card(1, 1)->Find("Watch/Watch"));
+    ASSERT_TRUE(TapUntilGone("Canvas/Messages/Video/Close"));
+    TakeHome();
+    SavePicture("shop/video.png");
+    EXPECT_EQ(Card(2, 0), chest) << "nothing else was made again";
+    EXPECT_EQ(SeenCategory(), "DailyReward");
+
+    // A chest, and a look that is there once.
+    GoToStall(2);
+    TapOn(Card(2, 0));
+    SavePicture("shop/wish.png");
+    Tap(Buy);
+    TakeHome();
+    EXPECT_EQ(SeenCategory(), "Chests");
+    GoToStall(3);
+    const auto looks = Card(3, 0)->Parent()->ChildCount();
+    TapOn(Card(3, 0, 1));
+    Tap(Buy);
+    TakeHome();
+    SavePicture("shop/looks.png");
+    EXPECT_EQ(Card(3, 0)->Parent()->ChildCount(), looks - 1);
+
+    // The offer with the hero.
+    GoToStall(0);
+    TapOn(Card(0, 0));
+    Tap(Buy);
+    Frames(8);
+    Pay();
+    SavePicture("shop/offered.png");
+
+    // The pass.
+    TapOn(Card(0, 0));
+    ASSERT_TRUE(Find("Canvas/Pages/VipPass"));
+    Tap("Canvas/Pages/VipPass/What");
+    Frames(8);
+    SavePicture("shop/vip_more.png");
+    Tap("Canvas/Pages/VipPass/Plans", 1);
+    Frames(8);
+    Pay();
+    SavePicture("shop/vip.png");
+    Tap("Canvas/Pages/VipPass/Back");
+    Frames(12);
+    GoToStall(1);
+    SavePicture("shop/second_gift.png");
+    TapOn(Card(1, 2)->Find("Foot/Take"));
+    TakeHome();
+    EXPECT_EQ(Errors(), std::vector<std::string>());
+
     Tap(std::string(Page) + "/Back");
     Frames(12);
     EXPECT_FALSE(Find(Page));

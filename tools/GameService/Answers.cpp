@@ -8,6 +8,7 @@
 #include "tools/GameService/Pay.h"
 #include "tools/GameService/Season.h"
 #include "tools/GameService/Service.h"
+#include "tools/GameService/Shop.h"
 
 namespace Tools::GameService {
 
@@ -106,6 +107,7 @@ void AddSession(Service& service) {
         reply.LocationsByGameModes = ModesOf(service.Settings.Matches);
         reply.BattlePassSeasonId = EnterSeason(service.Player.Profile);
         CountLogin(*service.Player.Profile.DailyLoginReward);
+        GreetInShop(service.Player.Profile, Core::PreciseDateTime::Now());
         reply.PrivacyPolicyVersion = 1;
         reply.WarmupCommonResource =
             Game::Common::Definitions::Enums::WarmupCommonResourceCode::IgnoreWarmupCommonResource;

@@ -6,11 +6,11 @@
 #include "Game/Common/Definitions/Enums/FeatureCodes.h"
 #include "Game/Common/Definitions/Models/Chests/ChestDef.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
-#include "Game/Common/Definitions/Models/Licences/LicenceDef.h"
 #include "Game/Common/Definitions/Models/Loot/RandomSelectionSetDef.h"
 #include "Game/Common/Definitions/Models/Stuff/StuffSetDef.h"
 #include "Game/Common/Definitions/ShopSharedModel.h"
 #include "tools/GameService/Season.h"
+#include "tools/GameService/Shop.h"
 
 #include <random>
 
@@ -146,10 +146,7 @@ RewardList Give(Player& player, int stuffId, int amount) {
         user.AvailableFeatures = static_cast<FeatureCodes>(static_cast<uint64_t>(user.AvailableFeatures) |
                                                            static_cast<uint64_t>(FromEntityId(id)));
         break;
-    case StuffTypeCode::Licence:
-        for (const auto flag : definitions.LicenceDefs().At(id).Flags)
-            user.Licences[flag] = Core::PreciseDateTime::Now() + definitions.LicenceDefs().At(id).Duration;
-        break;
+    case StuffTypeCode::Licence: AddLicence(user, id, Core::PreciseDateTime::Now()); break;
     case StuffTypeCode::Treasury: user.Treasury->Level += amount; break;
     case StuffTypeCode::TreasuryBooster: user.Treasury->BoosterLevel = id; break;
     case StuffTypeCode::StuffSet:
@@ -179,13 +176,9 @@ std::optional<RewardList> Sell(Player& player, int goodId) {
         if (purse < good->CurrencyAmount) return {};
         purse -= good->CurrencyAmount;
     }
+    if ((good->IsDailyReward() || good->IsVipDailyReward()) && !TakeGift(user, goodId)) return {};
     user.BoughtGoods.Insert(goodId);
-    for (auto* gift : {&user.DailyReward, &user.VipDailyReward})
-        if (*gift && (*gift)->GoodId == goodId && !std::exchange((*gift)->IsAvailable, false)) return {}; // once a day
-    if (user.SpecialOffer) {
-        auto& offers = user.SpecialOffer->Slots;
-        offers.erase(std::ranges::remove(offers, goodId, [](const auto& slot) { return slot->GoodId; }).begin(), offers.end());
-    }
+    CloseOffers(user, {goodId}, Core::PreciseDateTime::Now());
     return Give(player, good->StuffId, good->Amount);
 }
 

@@ -14,6 +14,7 @@
 #include "tools/GameService/Gifts.h"
 #include "tools/GameService/Season.h"
 #include "tools/GameService/Service.h"
+#include "tools/GameService/Shop.h"
 #include "tools/GameService/Treasury.h"
 
 namespace Tools::GameService {
@@ -45,6 +46,7 @@ UpdateInventoryStatus Upgrade(Game::Common::Entities::Profile::UserProfileEntry&
 } // namespace
 
 void AddHubAnswers(GameService::Service& service) {
+    AddShopAnswers(service);
     service.On<UpdateCharacterC2S>([&service](Connection&, const UpdateCharacterC2S& request) {
         UpdateCharacterS2C reply;
         service.ChangePlayer(

@@ -93,10 +93,12 @@ TEST_F(ScrollViewTest, ADragOnAButtonMovesTheListAndDoesNotClick) {
     EXPECT_GT(step, 0);
     Frame(0.1f);
     EXPECT_NEAR((after - View->Position().Y) / step, std::pow(0.135f, 0.1f), 1e-3f);
-    View->StopMovement();
+    Press({400, 350}); // it stops at once
     const float stopped = View->Position().Y;
     Frame();
     EXPECT_EQ(View->Position().Y, stopped);
+    Release({400, 350});
+    clicks = 0;
 
     View->SetPositionY(1);
     Press({400, 350});

@@ -14,6 +14,7 @@
 #include "Game/Client/Engine/ViewTriggers/MetaTutorialViewTrigger.h"
 #include "Game/Client/Engine/ViewTriggers/TitleScreenViewTrigger.h"
 #include "Game/Client/Engine/ViewTriggers/ViewTriggerSystem.h"
+#include "Game/Client/Engine/ViewTriggers/VipPassShopViewTrigger.h"
 #include "Game/Client/Fight/RxFacade/RxRavuvevaFacade.h"
 #include "Game/Client/Quests/QuestAutoRerollService.h"
 #include "Game/Client/Rooms/RoomFactory.h"
@@ -48,6 +49,7 @@ void InstallRooms(Core::Container& services) {
     services.Bind<Engine::ViewTriggers::IViewTrigger>()
         .To<Engine::ViewTriggers::DifficultyLevelViewTrigger>();
     services.Bind<Engine::ViewTriggers::IViewTrigger>().To<Engine::ViewTriggers::MetaTutorialViewTrigger>();
+    services.Bind<Engine::ViewTriggers::IViewTrigger>().To<Engine::ViewTriggers::VipPassShopViewTrigger>();
     services.Bind<Engine::ViewTriggers::IViewTrigger>().To<Engine::ViewTriggers::TitleScreenViewTrigger>();
     BindResettable<MetaTutorial::IMetaTutorialManager, Engine::MetaTutorial::MetaTutorialManager>(services);
 

@@ -1,7 +1,7 @@
 #include "Game/Client/UI/Models/Shop/ShopModel.h"
+#include "tests/Core/Client/GameEventSystem/RecordedEvents.h"
 #include "tests/Game/Client/UI/HubModelsTest.h"
-#include "tests/Game/Common/Definitions/TestDefinitions.h"
-#include "tools/PackDefinitions/CheckDefinitions.h"
+#include "tests/Game/Common/Definitions/SampleWorld.h"
 
 namespace Game::Client::UI::Models::Shop {
 
@@ -82,6 +82,68 @@ TEST_F(ShopModelTest, WhatIsStillSoldKeepsItsCard) {
     EXPECT_EQ(Sold(*shop), "DailyReward:; Chests: 40; Skins: 911; SuperLeague: 912 920; ");
     EXPECT_EQ(shop->Categories.Items()[1]->Groups.Items()[0]->Cards()[0], chest);
     EXPECT_EQ(shop->Categories.Items()[2]->Groups.Items()[0]->Cards()[0], kept);
+    const auto isTold = [](const auto& line) {
+        return line.find("The shop lacks the good 999") != line.npos;
+    };
+    EXPECT_EQ(std::ranges::count_if(Log.Lines(), isTold), 1);
+    shop->Dispose();
+}
+
+TEST_F(ShopModelTest, WhatIsSoldFollowsFeaturesAndTreasury) {
+    const auto world = Common::Definitions::SampleWorld();
+    Entry.TestGroup = "vip_available:b";
+    Entry.AvailableFeatures = FeatureCodes::Champs;
+    Entry.Treasury = Common::Entities::Treasury::TreasuryEntry{};
+    Push();
+    const auto shop = Open<ShopModel>();
+    const auto boosters = [&] {
+        const auto sold = Sold(*shop);
+        const auto begin = sold.find("Bonuses");
+        return begin == sold.npos ? "" : sold.substr(begin, sold.find(';', begin) - begin);
+    };
+    EXPECT_EQ(boosters(), "Bonuses: 21");
+    Entry.Treasury->BoosterLevel = 1;
+    Push();
+    EXPECT_EQ(boosters(), "Bonuses: 22");
+    Entry.Treasury->BoosterLevel = 2;
+    Push();
+    EXPECT_EQ(boosters(), "");
+    Entry.AvailableFeatures = FeatureCodes::Boosters;
+    Push();
+    EXPECT_EQ(boosters(), "Bonuses: 12 14 16 18 19");
+
+    // How many he has is on the card, which stays.
+    const auto stall = *std::ranges::find(shop->Categories.Items(), Bonuses,
+                                          [](const auto& one) { return one->CategoryType(); });
+    const auto card = Core::As<GoodModel>(stall->Groups.Items().back()->Cards()[0]);
+    Entry.Resources[UserProfile::ResourceType::BpMultipliers] = 7;
+    Push();
+    EXPECT_EQ(card->CurrentStuff()->CurrentAmount, 7);
+    const auto shown = card->CurrentStuff();
+    Entry.Resources[UserProfile::ResourceType::Vudovaz] = 700;
+    Push();
+    EXPECT_EQ(card->CurrentStuff(), shown);
+    shop->Dispose();
+}
+
+TEST_F(ShopModelTest, AStallIsSeenOnceUntilSomethingIsBought) {
+    const auto world = Common::Definitions::SampleWorld();
+    Push();
+    const auto events = Core::Client::GameEventSystem::RecordedEvents::Begin();
+    const auto shop = Open<ShopModel>();
+    const auto seen = [&] {
+        const auto before = events->All.size();
+        shop->Categories.Items()[0]->MakeSeen();
+        return events->All.size() - before;
+    };
+    EXPECT_EQ(seen(), 1u);
+    EXPECT_EQ(seen(), 0u);
+    Entry.Resources[UserProfile::ResourceType::Vudovaz] = 700;
+    Push();
+    EXPECT_EQ(seen(), 0u);
+    Entry.CustomizationItems[6102] = Common::Entities::Inventory::CustomizationItemEntry{.Level = 1};
+    Push();
+    EXPECT_EQ(seen(), 1u);
     shop->Dispose();
 }
 

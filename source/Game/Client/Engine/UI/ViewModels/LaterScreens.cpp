@@ -8,8 +8,5 @@ MEMBERS(TeamCreateViewModel);
 MEMBERS(CompetitionRulesViewModel);
 MEMBERS(UniversalCardRewardHandlerViewModel);
 MEMBERS(ShareViewModel);
-MEMBERS(TreasuryAdRewardViewModel);
-MEMBERS(VipPassOfferViewModel);
-MEMBERS(VipPassOfferBattleViewModel);
 
 } // namespace Game::Client::Engine::UI::ViewModels

@@ -40,10 +40,6 @@ LATER_SCREEN(CompetitionRulesViewModel, Client::UI::Models::Competitions::Compet
 LATER_SCREEN(UniversalCardRewardHandlerViewModel, UniversalCardRewardHandlerModel,
              "prefabs_screens_universalcardsscreen");
 LATER_SCREEN(ShareViewModel, ShareModel, "prefabs_screens_referralsharescreen");
-LATER_SCREEN(TreasuryAdRewardViewModel, Client::UI::Models::Treasury::TreasuryModel,
-             "prefabs_screens_treasuryadrewardscreen");
-LATER_SCREEN(VipPassOfferViewModel, ModelBase, "prefabs_screens_vippassofferscreen");
-LATER_SCREEN(VipPassOfferBattleViewModel, ModelBase, "prefabs_screens_vippassofferbattlescreen");
 
 #undef LATER_SCREEN
 

@@ -1,6 +1,7 @@
 #include "Game/Client/UI/Models/Shop/GoodModels.h"
 
 #include "Core/Rx/Follow.h"
+#include "Game/Client/Stuff/ClientStuffTypeExtensions.h"
 
 namespace Game::Client::UI::Models::Shop {
 
@@ -9,6 +10,18 @@ MEMBERS(PackGoodModel);
 MEMBERS(OffersGoodModel);
 MEMBERS(VipPassShopModel);
 MEMBERS(AdsRewardShopModel);
+
+namespace {
+
+/// How many the player has is seen on a card, but for currencies: his purses say that, and change all the
+/// time.
+bool LooksLike(const Core::Ref<Stuff::StuffData>& shown, const Core::Ref<Stuff::StuffData>& now) {
+    if (!shown || !now) return shown == now;
+    return shown->StuffId == now->StuffId && shown->Amount == now->Amount &&
+           (IsItCurrencyOrBattlePoint(now->Type) || shown->CurrentAmount == now->CurrentAmount);
+}
+
+} // namespace
 
 Common::Definitions::Enums::RarenessCode GoodModel::Rareness() const {
     const auto& good = *CurrentGoodData();
@@ -36,16 +49,24 @@ bool GoodModel::IsAvailable() const {
 
 std::optional<Core::DateTime> GoodModel::RefreshTime() const {
     if (const auto gift = Gift()) return gift->ExpireTime;
-    const auto& offers = _offers->SpecialOffers();
-    const auto offer = std::ranges::find(offers, CurrentGood()->Id, &Contexts::SpecialOffer::AssociatedGoodId);
-    return offer != offers.end() ? std::optional(offer->ExpireTime) : std::nullopt;
+    const auto& offer = CurrentGoodData()->Offer;
+    return offer ? std::optional(offer->ExpireTime) : std::nullopt;
 }
 
 void GoodModel::OnInitialize() {
+    const auto good = CurrentGood();
+    const auto show = [this](const Core::Ref<Stuff::StuffData>& stuff) {
+        if (LooksLike(CurrentStuff(), stuff)) return;
+        auto data = *CurrentGoodData();
+        data.StuffData = stuff;
+        SetCurrentGoodData(std::move(data));
+    };
+    Core::Rx::Follow([this, good] { return _stuff->GetData(good->StuffId, good->Amount); }, show)
+        .AddTo(CompositeDisposable());
     const auto await = [this](std::optional<Core::DateTime> moment) {
         if (Expiry()) Expiry()->Dispose();
         SetExpiry(moment ? _timers->GetClientServerTimer(*moment) : nullptr);
-        if (moment && !CurrentGood()->IsRegular() && Gift()) AwaitRenewal(*moment);
+        if (moment && !CurrentGoodData()->Offer) AwaitRenewal(*moment);
     };
     Core::Rx::Follow([this] { return RefreshTime(); }, await).AddTo(CompositeDisposable());
 }
@@ -74,15 +95,21 @@ void GoodModel::AwaitRenewal(Core::DateTime moment) {
 
 void AdsRewardShopModel::OnInitialize() {
     SetAdButtonModel(AdButton::AdButtonModel::Init(*this, AdButton::StoreAd));
+    Core::Rx::Follow([this] { return NextReward(); },
+                     [this](const auto& stuff) {
+                         if (!LooksLike(CurrentStuff(), stuff)) SetCurrentStuff(stuff);
+                     })
+        .AddTo(CompositeDisposable());
 }
 
-Core::Ref<Stuff::StuffData> AdsRewardShopModel::CurrentStuff() const {
+Core::Ref<Stuff::StuffData> AdsRewardShopModel::NextReward() const {
     const auto entry = _bonusGifts->AdRewards();
     const auto& slots = _bonusGifts->Ads().TvShopSlots;
     const auto slot = static_cast<size_t>(entry ? entry->CurrentTvShopSlot : 0);
-    if (slot >= slots.size()) return nullptr;
-    const auto choice = slot < entry->TvShopSlots.size() ? static_cast<size_t>(entry->TvShopSlots[slot]) : 0;
-    return choice < slots[slot].size() ? _stuff->GetData(slots[slot][choice].Get()) : nullptr;
+    if (slot >= slots.size() || slots[slot].empty()) return nullptr;
+    const auto choice =
+        entry && slot < entry->TvShopSlots.size() ? static_cast<size_t>(entry->TvShopSlots[slot]) : 0;
+    return _stuff->GetData(slots[slot][std::min(choice, slots[slot].size() - 1)].Get());
 }
 
 } // namespace Game::Client::UI::Models::Shop

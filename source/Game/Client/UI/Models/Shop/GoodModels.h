@@ -19,7 +19,7 @@ using Core::Client::UI::ModelCollection;
 /// A good. Each kind of card has a model of its own; they differ in nothing else.
 class GoodModel : public ModelBase {
     CLASS(GoodModel, ModelBase)
-    PROPERTY(CurrentGoodData, std::optional<GoodData>);
+    PROPERTY(CurrentGoodData, std::optional<GoodData>); // set before it is initialised, which finds the thing
     COMPUTED(CurrentGood, Core::Ptr<const Contexts::GoodDef>) { return CurrentGoodData()->GoodDef; }
     COMPUTED(CurrentStuff, Core::Ref<Stuff::StuffData>) { return CurrentGoodData()->StuffData; }
     COMPUTED(Rareness, Common::Definitions::Enums::RarenessCode);
@@ -27,6 +27,7 @@ class GoodModel : public ModelBase {
     COMPUTED(IsAvailable, bool);
     /// Until when it is on offer, or when a gift comes anew; by the server's time.
     COMPUTED(RefreshTime, std::optional<Core::DateTime>);
+    /// That time is over. An offer can still be bought.
     COMPUTED(IsLastChance, bool) { return Expiry() && Expiry()->IsExpired(); }
     PROPERTY(Expiry, Core::Ref<TimerLogic::ClientTimer>); // to that time
 
@@ -44,6 +45,7 @@ private:
     Core::Dep<Contexts::IShopContext> _shop = Core::Service;
     Core::Dep<Contexts::IOfferContext> _offers = Core::Service;
     Core::Dep<Contexts::IChampionshipsContext> _championships = Core::Service;
+    Core::Dep<Stuff::StuffExtractorService> _stuff = Core::Service;
     Core::Dep<TimerLogic::ITimerManager> _timers = Core::Service;
     Core::Dep<TimerLogic::ExpiryWatch> _renewal = Core::Service;
 };
@@ -73,13 +75,15 @@ private:
 /// What the next video pays.
 class AdsRewardShopModel : public ModelBase {
     CLASS(AdsRewardShopModel, ModelBase)
-    COMPUTED(CurrentStuff, Core::Ref<Stuff::StuffData>);
+    PROPERTY(CurrentStuff, Core::Ref<Stuff::StuffData>); // none when he has seen all of the day
     PROPERTY(AdButtonModel, Core::Ref<AdButton::AdButtonModel>);
 
 protected:
     void OnInitialize() override;
 
 private:
+    Core::Ref<Stuff::StuffData> NextReward() const;
+
     Core::Dep<Contexts::IBonusGiftContext> _bonusGifts = Core::Service;
     Core::Dep<Stuff::StuffExtractorService> _stuff = Core::Service;
 };

@@ -42,6 +42,11 @@ const ShopGroup& GroupOf(ClientStoreGroupType type) {
     return *std::ranges::find(Groups, type, &ShopGroup::Type);
 }
 
+ClientStoreGroupType CategoryOf(ClientStoreGroupType type) {
+    const auto group = std::ranges::find(Groups, type, &ShopGroup::Type);
+    return group != std::end(Groups) ? group->Category : type;
+}
+
 float ShopGroup::Width(size_t goods) const {
     if (goods == 0) return 0;
     const auto count = static_cast<float>(goods);

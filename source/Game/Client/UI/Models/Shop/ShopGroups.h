@@ -22,6 +22,8 @@ struct ShopGroup {
 /// In the order of the board.
 std::span<const ShopGroup> ShopGroups();
 const ShopGroup& GroupOf(ClientStoreGroupType type);
+/// Whose tab leads to it; itself when it is a category and no group.
+ClientStoreGroupType CategoryOf(ClientStoreGroupType type);
 
 /// From where on the player looks at a category: a position of the board from 0 to 1.
 struct ShopGroupScrollBorders {

@@ -1,6 +1,7 @@
 #include "Game/Client/UI/Models/Shop/ShopModel.h"
 
 #include "Core/Rx/Follow.h"
+#include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 
 namespace Game::Client::UI::Models::Shop {
@@ -39,43 +40,34 @@ FeatureCodes FeatureFor(ClientStoreGroupType type) {
     }
 }
 
-/// What has changed only in time or in the player's hands is the same good.
-bool IsSame(const GoodData& a, const GoodData& b) {
-    return a.GoodDef == b.GoodDef && a.GroupType == b.GroupType && a.Offer == b.Offer;
-}
-
 } // namespace
 
 // ---- A group
 
 Core::Ref<ModelBase> ShopGroupModel::NewCard(const GoodData& good) const {
-    const auto card = [&]<class T>(std::type_identity<T>) {
-        auto model = Create<T>();
-        model->SetCurrentGoodData(good);
-        model->Initialize();
-        return model;
+    const auto add = [&]<class T>(std::type_identity<T>) -> Core::Ref<ModelBase> {
+        auto card = Create<T>();
+        if constexpr (std::is_base_of_v<GoodModel, T>) card->SetCurrentGoodData(good);
+        card->Initialize();
+        return card;
     };
-    if (good.GroupType == VipPass || good.GroupType == AdvertisingReward) {
-        Core::Ref<ModelBase> model;
-        if (good.GroupType == VipPass)
-            model = Create<VipPassShopModel>();
-        else
-            model = Create<AdsRewardShopModel>();
-        model->Initialize();
-        return model;
+    switch (good.GroupType) {
+    case VipPass: return add(std::type_identity<VipPassShopModel>());
+    case AdvertisingReward: return add(std::type_identity<AdsRewardShopModel>());
+    case Offers: return add(std::type_identity<OffersGoodModel>());
+    default:
+        return GroupOf(good.GroupType).IsTwoRows ? add(std::type_identity<PackGoodModel>())
+                                                 : add(std::type_identity<GoodModel>());
     }
-    if (good.GroupType == Offers) return card(std::type_identity<OffersGoodModel>());
-    if (GroupOf(good.GroupType).IsTwoRows) return card(std::type_identity<PackGoodModel>());
-    return card(std::type_identity<GoodModel>());
 }
 
 void ShopGroupModel::Fill(const std::vector<GoodData>& goods) {
+    if (goods == _goods) return;
     auto before = Cards();
     Core::List<Core::Ref<ModelBase>> cards = Core::New;
     for (const auto& good : goods) {
-        const auto kept = std::ranges::find_if(_goods, [&](const auto& old) { return IsSame(old, good); });
-        cards.push_back(kept != _goods.end() ? std::exchange(before[static_cast<size_t>(kept - _goods.begin())], nullptr)
-                                             : NewCard(good));
+        const auto kept = static_cast<size_t>(std::ranges::find(_goods, good) - _goods.begin());
+        cards.push_back(kept < before.size() ? std::exchange(before[kept], nullptr) : NewCard(good));
     }
     _goods = goods;
     SetCards(std::move(cards));
@@ -93,6 +85,11 @@ bool ShopCategoryModel::IsFreeMarkerAvailable() const {
            _bonusGifts->IsAdvertisingPointAvailable(Contexts::AdRewardPointCode::TvShop);
 }
 
+void ShopCategoryModel::MakeSeen() {
+    if (!std::exchange(_isSeen, true))
+        Publish(Analytics::GameViewEventShopItemGroupShown{.GroupType = Core::NameOf(CategoryType())});
+}
+
 // ---- What is there
 
 std::vector<Core::Ptr<const Contexts::GoodDef>> ShopModel::Candidates(ClientStoreGroupType type) const {
@@ -108,6 +105,7 @@ std::vector<Core::Ptr<const Contexts::GoodDef>> ShopModel::Candidates(ClientStor
     std::vector<Core::Ptr<const Contexts::GoodDef>> goods;
     for (const int id : ids) {
         const auto good = shop.Goods().Get(id);
+        if (!good && _unknownGoods.insert(id).second) Log().Error("The shop lacks the good {0}", id);
         if (!good || _profile->HasStuffItemByGoodId(id) || std::ranges::find(goods, good) != goods.end()) continue;
         const bool isOwn = own && std::ranges::find(*own, id) != own->end();
         if (isOwn || good->IsSuperLeague() == (source == StoreGroupType::SuperLeague)) goods.push_back(good);
@@ -122,9 +120,9 @@ std::vector<GoodData> ShopModel::GoodsOf(ClientStoreGroupType type) const {
     if (type == VipPass || type == AdvertisingReward) return {{.GroupType = type}};
 
     std::vector<GoodData> goods;
-    const auto add = [&](Core::Ptr<const Contexts::GoodDef> good, std::optional<Contexts::SpecialOffer> offer = {}) {
-        if (auto stuff = _stuff->GetData(good->StuffId, good->Amount))
-            goods.push_back({.GoodDef = good, .StuffData = stuff, .GroupType = type, .Offer = std::move(offer)});
+    const auto add = [&](Core::Ptr<const Contexts::GoodDef> good,
+                         std::optional<Contexts::SpecialOffer> offer = {}) {
+        goods.push_back({.GoodDef = good, .GroupType = type, .Offer = std::move(offer)});
     };
     if (type == Offers || type == OffersMedium) {
         for (const auto& offer : _offers->SpecialOffers())
@@ -165,7 +163,15 @@ std::vector<GoodData> ShopModel::FindGoods() const {
 // ---- What shows it
 
 void ShopModel::OnInitialize() {
-    Core::Rx::Follow([this] { return FindGoods(); }, [this](const auto& goods) { Fill(goods); })
+    Core::Rx::Follow([this] { return FindGoods(); },
+                     [this](const auto& goods) {
+                         if (std::exchange(_goods, goods) != goods) Fill(goods);
+                     })
+        .AddTo(CompositeDisposable());
+    _purchasing->Rewards()
+        .Subscribe([this](const auto&) {
+            for (const auto& category : Categories.Items()) category->Forget();
+        })
         .AddTo(CompositeDisposable());
 }
 
@@ -188,6 +194,7 @@ void ShopModel::Fill(const std::vector<GoodData>& goods) {
             model.Initialize();
         });
     for (const auto& category : Categories.Items()) {
+        category->Forget();
         const auto isHere = [&](const GoodData& good) { return categoryOf(good) == category->CategoryType(); };
         category->Groups.Match(
             distinct(&GoodData::GroupType, isHere), [](const auto& model, auto type) { return model.Type() == type; },

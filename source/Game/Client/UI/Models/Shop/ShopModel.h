@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Reflection/Event.h"
+#include "Game/Client/Purchasing/IPurchasingContext.h"
 #include "Game/Client/UI/Models/Shop/GoodModels.h"
 #include "Game/Client/UI/Models/Shop/ShopGroups.h"
 
@@ -22,7 +23,7 @@ protected:
 private:
     Core::Ref<ModelBase> NewCard(const GoodData& good) const;
 
-    std::vector<GoodData> _goods;
+    std::vector<GoodData> _goods; // as they were found, one for each card
 };
 
 /// A stall of the board, and the tab that leads to it.
@@ -36,15 +37,21 @@ public:
     ModelCollection<ShopGroupModel> Groups{*this};
     Core::Event<ClientStoreGroupType> OnCategorySelected;
 
+    /// He has seen the stall. Analytics hears of it once, until something about the board changes.
+    void MakeSeen();
+    void Forget() { _isSeen = false; }
+
 protected:
     void OnDispose() override { Groups.Clear(); }
 
 private:
+    bool _isSeen = false;
     Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
     Core::Dep<Contexts::IBonusGiftContext> _bonusGifts = Core::Service;
 };
 
-/// All that is sold, in the order in which it stands there.
+/// All that is sold, in the order in which it stands there. Whatever changes about the player, it is found
+/// anew: that makes nothing but the cards that are new.
 class ShopModel : public ModelBase {
     CLASS(ShopModel, ModelBase)
     COMPUTED(IsHardCurrencyAbTestActive, bool) { return _profile->GetTestGroup("hard_currency_location") == "b"; }
@@ -63,7 +70,7 @@ protected:
     void OnDispose() override { Categories.Clear(); }
 
 private:
-    /// In the order of the board.
+    /// In the order of the board. What they look like is the cards' matter.
     std::vector<GoodData> FindGoods() const;
     std::vector<GoodData> GoodsOf(ClientStoreGroupType type) const;
     std::vector<Core::Ptr<const Contexts::GoodDef>> Candidates(ClientStoreGroupType type) const;
@@ -72,7 +79,9 @@ private:
     Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
     Core::Dep<Contexts::IShopContext> _shop = Core::Service;
     Core::Dep<Contexts::IOfferContext> _offers = Core::Service;
-    Core::Dep<Stuff::StuffExtractorService> _stuff = Core::Service;
+    Core::Dep<Purchasing::IPurchasingContext> _purchasing = Core::Service;
+    std::vector<GoodData> _goods;
+    mutable std::set<int> _unknownGoods; // that the log has told of
 };
 
 } // namespace Game::Client::UI::Models::Shop

@@ -1,7 +1,7 @@
 #include "Game/Client/Engine/Fight/UI/MatchResults/MatchResultSubViewModels.h"
 
+#include "Game/Client/Engine/Fight/UI/MatchResults/VipPassOfferBattleViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Competitions/ContestPlace.h"
-#include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
 
 namespace Game::Client::Engine::Fight::UI::MatchResults {
 
@@ -83,7 +83,7 @@ std::string AdBattleRewardButtonViewModel::AdLabel() const {
 }
 
 void AdBattleRewardButtonViewModel::CheckShowVipPassOffer() {
-    Offer<Engine::UI::ViewModels::VipPassOfferBattleViewModel>();
+    Offer<VipPassOfferBattleViewModel>();
 }
 
 std::string AdButtonSubViewModel::AdsGroupStates() const {

@@ -2,23 +2,13 @@
 
 #include "Game/Client/Engine/App/INativeButtonsHandler.h"
 #include "Game/Client/Engine/UI/ViewModels/AdButton/AdButtonViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Treasury/TreasuryStock.h"
 #include "Game/Client/Fight/UI/MatchResults/TreasuryEmptyModel.h"
 
 namespace Game::Client::Engine::Fight::UI::MatchResults {
 
 using Client::Fight::UI::MatchResults::TreasuryEmptyModel;
-
-/// What the treasury has of a resource, and what a refill would make of it.
-class TreasuryStock : public Core::Rx::ReactiveObject {
-    CLASS(TreasuryStock, Core::Rx::ReactiveObject)
-    FIELD(IsRefilled, bool) = false;
-    FIELD(FillValue, float) = 0;
-    FIELD(RefillValue, float) = 0;
-    FIELD(Label, std::string); // "12 +50"
-
-public:
-    TreasuryStock(int value, int capacity, int refill);
-};
+using Engine::UI::ViewModels::Treasury::TreasuryStock;
 
 class AdTreasuryBattleButtonViewModel final : public Engine::UI::ViewModels::AdButton::AdButtonViewModel {
     CLASS(AdTreasuryBattleButtonViewModel, Engine::UI::ViewModels::AdButton::AdButtonViewModel)

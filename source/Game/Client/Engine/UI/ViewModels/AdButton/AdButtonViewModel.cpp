@@ -1,8 +1,9 @@
 #include "Game/Client/Engine/UI/ViewModels/AdButton/AdButtonViewModel.h"
 
 #include "Core/Client/Engine/UI/Extensions.h"
-#include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
 #include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Treasury/TreasuryAdRewardViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Vip/VipPassOfferViewModel.h"
 
 namespace Game::Client::Engine::UI::ViewModels::AdButton {
 
@@ -45,12 +46,16 @@ void AdButtonViewModel::OnInitialize() {
 
 void AdButtonViewModel::OnAdvertisingVideoWatched(const Advertising::AdsWatchResult& result) {
     if (result.Status == ClientAdvertisingCode::Success) {
+        CheckShowVipPassOffer(); // the reward lies above it: a page that it leads to would end that
         HandReward(result.Rewards);
-        CheckShowVipPassOffer();
     } else if (const auto* notice = NoticeOf(result.Status)) {
         Core::Client::Engine::UI::Extensions::InfoMessage(*_services->Resolve<Core::Client::UI::IUIManager>(),
                                                           notice);
     }
+}
+
+void AdButtonViewModel::CheckShowVipPassOffer() {
+    Offer<Vip::VipPassOfferViewModel>();
 }
 
 void AdButtonViewModel::HandReward(const RewardList& rewards) {
@@ -58,12 +63,8 @@ void AdButtonViewModel::HandReward(const RewardList& rewards) {
     if (const auto shown = Open<RewardSeriesViewModel>()) shown->SetRewards(rewards);
 }
 
-void AdButtonViewModel::CheckShowVipPassOffer() {
-    Offer<VipPassOfferViewModel>();
-}
-
 void AdTreasuryButtonViewModel::HandReward(const RewardList& /*rewards*/) {
-    Open<TreasuryAdRewardViewModel>();
+    Open<Treasury::TreasuryAdRewardViewModel>();
 }
 
 } // namespace Game::Client::Engine::UI::ViewModels::AdButton

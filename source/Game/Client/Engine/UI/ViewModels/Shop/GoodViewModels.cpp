@@ -2,6 +2,7 @@
 
 #include "Core/Client/Engine/UI/Extensions.h"
 #include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/ShopPurchasingViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Vip/VipPassViewModel.h"
 #include "Game/Client/Extensions/ShopExtensions.h"
 #include "Game/Client/UI/Extensions/FormatLocaleStringExtension.h"
 
@@ -28,6 +29,14 @@ std::string GoodViewModel::FooterLabel() const {
     return IsGift() ? Localize("ITEM_FREE") : "";
 }
 
+FooterViews GoodViewModel::FooterView() const {
+    if (!FooterLabel().empty()) return FooterViews::Text;
+    const auto price = Price();
+    if (!price.IsKnown) return FooterViews::Waiting;
+    return Model->CurrentGood()->DiscountPercents > 0 && !price.Old.empty() ? FooterViews::TwoPrices
+                                                                            : FooterViews::Text;
+}
+
 std::string GoodViewModel::SaleLabel() const {
     const auto key = Extensions::GetSaleLocalizationKey(*Model->CurrentGood());
     return key.empty() ? "" : Client::UI::Extensions::LocalizeAndFormat(*_localizer, key);
@@ -51,15 +60,26 @@ void GoodViewModel::ClickOnGood() {
 }
 
 Core::Ref<Client::Stuff::StuffData> OffersGoodViewModel::MainReward() const {
-    const auto things = ItemsOf(Reward());
+    const auto things = ItemsOf(Model->CurrentStuff());
     return things.empty() ? nullptr : things.front();
 }
 
 Core::List<Core::Ref<Client::Stuff::StuffData>> OffersGoodViewModel::SmallRewards() const {
     Core::List<Core::Ref<Client::Stuff::StuffData>> others = Core::New;
-    for (const auto& thing : ItemsOf(Reward()))
+    for (const auto& thing : ItemsOf(Model->CurrentStuff()))
         if (thing != MainReward()) others.push_back(thing);
     return others;
+}
+
+void VipPassShopViewModel::ClickHandler() {
+    Open<Vip::VipPassViewModel>();
+}
+
+const ColorTheme& AdsRewardShopViewModel::Theme() const {
+    const auto reward = Model->CurrentStuff();
+    return reward ? _themes->GetTheme(reward->Type, reward->Rareness)
+                  : _themes->GetTheme(Client::Stuff::ClientStuffType::None,
+                                      Common::Definitions::Enums::RarenessCode::None);
 }
 
 } // namespace Game::Client::Engine::UI::ViewModels::Shop

@@ -3,8 +3,8 @@
 #include "Game/Client/DebugTools/DevToolSettings.h"
 #include "Game/Client/Engine/UI/ColorThemes.h"
 #include "Game/Client/Engine/UI/ViewModels/AdButton/AdButtonViewModel.h"
-#include "Game/Client/Engine/UI/ViewModels/Shop/VipPassViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/GoodPrice.h"
+#include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/GoodReward.h"
 #include "Game/Client/Purchasing/IPurchasingContext.h"
 #include "Game/Client/UI/Models/Shop/GoodModels.h"
 
@@ -15,12 +15,14 @@ using namespace Client::UI::Models::Shop;
 
 /// What the button of a card looks like.
 ENUM(FooterStates, int, Yellow, Pink, Green, Grey);
+/// And what stands on it: a text, a price beside what it was before, or a clock until the store has told one.
+ENUM(FooterViews, int, Text, TwoPrices, Waiting);
 
 class GoodViewModel : public ViewModelBase<GoodModel> {
     CLASS(GoodViewModel, ViewModelBase<GoodModel>)
-    COMPUTED(Reward, Core::Ref<Client::Stuff::StuffData>) { return Model->CurrentStuff(); }
-    COMPUTED(NameLabel, std::string) { return Localize(Reward()->LabelLocalizationKey); }
-    COMPUTED(AmountLabel, std::string) { return Reward()->Amount > 1 ? std::to_string(Reward()->Amount) : ""; }
+    COMPUTED(Reward, Core::Ref<ShopPurchasing::GoodReward>) {
+        return ShopPurchasing::GoodReward::Of(Model->CurrentStuff(), *_localizer);
+    }
     COMPUTED(IsAvailable, bool) { return Model->IsAvailable(); }
     COMPUTED(ShopCardBackgroundColor, Kit::Color) { return Theme().ShopCardBackgroundSprite; }
     COMPUTED(ShopCardBackgroundColor2, Kit::Color) { return Theme().ShopCardBackgroundSprite2; }
@@ -28,10 +30,9 @@ class GoodViewModel : public ViewModelBase<GoodModel> {
     COMPUTED(FooterState, FooterStates);
     COMPUTED(FooterLabel, std::string); // empty where the price stands
     COMPUTED(FooterText, std::string) { return FooterLabel().empty() ? NewPriceValue() : FooterLabel(); }
+    COMPUTED(FooterView, FooterViews);
     COMPUTED(NewPriceValue, std::string) { return Price().Now; }
     COMPUTED(OldPriceValue, std::string) { return Price().Old; }
-    COMPUTED(PriceOrLoaderState, std::string) { return Price().IsKnown || !FooterLabel().empty() ? "Price-State" : "Loading-State"; }
-    COMPUTED(IsCheaper, bool) { return Model->CurrentGood()->DiscountPercents > 0; }
 
     COMPUTED(SaleLabel, std::string);
     COMPUTED(IsSaleLabelActive, bool) { return !SaleLabel().empty(); }
@@ -52,7 +53,7 @@ public:
 private:
     bool IsGift() const { return Model->CurrentGood()->IsDailyReward() || Model->CurrentGood()->IsVipDailyReward(); }
     ShopPurchasing::GoodPrice Price() const { return ShopPurchasing::PriceOf(*Model->CurrentGood(), *_store); }
-    const ColorTheme& Theme() const { return _themes->GetTheme(Reward()->Type, Model->Rareness()); }
+    const ColorTheme& Theme() const { return _themes->GetTheme(Model->CurrentStuff()->Type, Model->Rareness()); }
 
     Core::Dep<Purchasing::IStorePurchasing> _store = Core::Service;
     Core::Dep<Purchasing::IPurchasingContext> _purchasing = Core::Service;
@@ -85,14 +86,29 @@ class VipPassShopViewModel : public ViewModelBase<VipPassShopModel> {
     COMPUTED(ButtonLabel, std::string) {
         return Localize(IsVipPassActive() ? "VIP_OFFER_INFO_BUTTON" : "VIP_OFFER_BUY_BUTTON");
     }
-    METHOD(ClickHandler) { Open<VipPassViewModel>(); }
+    METHOD(ClickHandler);
 };
 
 class AdsRewardShopViewModel : public ViewModelBase<AdsRewardShopModel> {
     CLASS(AdsRewardShopViewModel, ViewModelBase<AdsRewardShopModel>)
-    COMPUTED(Reward, Core::Ref<Client::Stuff::StuffData>) { return Model->CurrentStuff(); }
-    COMPUTED(AmountLabel, std::string) { return Reward() ? std::to_string(Reward()->Amount) : ""; }
+    COMPUTED(Reward, Core::Ref<ShopPurchasing::GoodReward>) {
+        return ShopPurchasing::GoodReward::Of(Model->CurrentStuff(), *_localizer);
+    }
+    COMPUTED(IsOver, bool) { return !Model->CurrentStuff(); } // until tomorrow
+    COMPUTED(ShopCardBackgroundColor, Kit::Color) { return Theme().ShopCardBackgroundSprite; }
+    COMPUTED(ShopCardBackgroundColor2, Kit::Color) { return Theme().ShopCardBackgroundSprite2; }
+    COMPUTED(ShowGoodId, bool) {
+        return Model->CurrentStuff() && _developers && _developers->MetaSettings.ShowDebugInfo();
+    }
+    COMPUTED(GoodId, int) { return Model->CurrentStuff() ? Model->CurrentStuff()->StuffId : 0; }
     PROPERTY(AdButton, Core::Client::UI::SubViewModel<AdButton::AdButtonViewModel, &AdsRewardShopModel::AdButtonModel>);
+
+private:
+    const ColorTheme& Theme() const;
+
+    Core::Dep<ColorThemesConfig> _themes = Core::Service;
+    Core::Dep<Core::Client::ILocalizer> _localizer = Core::Service;
+    Core::Maybe<DebugTools::DevToolSettings> _developers = Core::Service;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::Shop

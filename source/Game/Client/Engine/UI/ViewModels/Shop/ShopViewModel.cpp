@@ -39,8 +39,8 @@ void ShopViewModel::OnFocusedChanged(bool isFocused) {
 }
 
 void ShopViewModel::ShowCategory(ClientStoreGroupType type) {
-    const auto category = type == ClientStoreGroupType::Bonuses ? type : GroupOf(type).Category;
-    const auto found = std::ranges::find(_layout.Borders, category, &ShopGroupScrollBorders::GroupType);
+    const auto found =
+        std::ranges::find(_layout.Borders, CategoryOf(type), &ShopGroupScrollBorders::GroupType);
     SetScrollToValue(found != _layout.Borders.end() ? found->BorderValue : 0);
     Scroll.Invoke();
 }

@@ -38,6 +38,7 @@ class ShopCategoryViewModel : public ViewModelBase<ShopCategoryModel> {
     }
     PROPERTY(Groups, ViewModelCollection<ShopGroupViewModel, &ShopCategoryModel::Groups>);
     METHOD(ClickOnCategory) { Model->OnCategorySelected.Invoke(CategoryType()); }
+    METHOD(MakeSeen) { Model->MakeSeen(); }
 };
 
 /// One long row of stalls.

@@ -1,12 +1,14 @@
-#include "Game/Client/UI/Models/Shop/VipPassModel.h"
+#include "Game/Client/UI/Models/Vip/VipPassModel.h"
 
-namespace Game::Client::UI::Models::Shop {
+namespace Game::Client::UI::Models::Vip {
 
 MEMBERS(SubscriptionPlanModel);
 MEMBERS(VipPassModel);
 
 void VipPassModel::OnInitialize() {
-    const auto& plans = _context->VipPassDef()->VipPassSubscriptionPlans;
+    const auto def = _context->VipPassDef();
+    if (!def) return;
+    const auto& plans = def->VipPassSubscriptionPlans;
     int number = 0;
     SubscriptionPlans.AddRange(plans, [&](SubscriptionPlanModel& model, const auto& plan) {
         model.SetPlan(*plan);
@@ -16,4 +18,4 @@ void VipPassModel::OnInitialize() {
     });
 }
 
-} // namespace Game::Client::UI::Models::Shop
+} // namespace Game::Client::UI::Models::Vip

@@ -6,7 +6,7 @@
 #include "Game/Client/Purchasing/IPurchasingContext.h"
 #include "Game/Client/UserProfile/VipPassInfo.h"
 
-namespace Game::Client::UI::Models::Shop {
+namespace Game::Client::UI::Models::Vip {
 
 using Common::Definitions::Models::StoreShop::VipPassSubscriptionPlan;
 
@@ -51,4 +51,4 @@ private:
     Core::Dep<App::IShareFeedbackManager> _links = Core::Service;
 };
 
-} // namespace Game::Client::UI::Models::Shop
+} // namespace Game::Client::UI::Models::Vip

@@ -1,0 +1,22 @@
+#include "Game/Client/Engine/UI/ViewModels/Treasury/TreasuryStock.h"
+
+#include <algorithm>
+
+namespace Game::Client::Engine::UI::ViewModels::Treasury {
+
+MEMBERS(TreasuryStock);
+
+TreasuryStock::TreasuryStock(int value, int capacity, int refill) {
+    const auto share = [&](int amount) {
+        return capacity > 0
+                   ? std::clamp(static_cast<float>(amount) / static_cast<float>(capacity), 0.0f, 1.0f)
+                   : 0;
+    };
+    IsRefilled = value >= capacity;
+    FillValue = share(value);
+    RefillValue = share(value + refill);
+    Label =
+        IsRefilled ? std::to_string(value) : fmt::format("{} <color=#00FE0A>+{}", std::max(value, 0), refill);
+}
+
+} // namespace Game::Client::Engine::UI::ViewModels::Treasury

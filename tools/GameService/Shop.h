@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Game/Common/Entities/Profile/UserProfileEntry.h"
+
+/// What the shop has for one player alone: gifts, offers for a while, and the time for which he is a VIP.
+namespace Tools::GameService {
+
+using Game::Common::Entities::Profile::UserProfileEntry;
+
+class Service;
+void AddShopAnswers(Service& service);
+
+/// What has happened while he was away: gifts have come anew, licences and offers have run out.
+void GreetInShop(UserProfileEntry& user, Core::DateTime now);
+
+/// False when he has taken it, or isn't a VIP.
+bool TakeGift(UserProfileEntry& user, int goodId);
+
+/// The time is added to what is left, and the new plan takes the place of the old one.
+void AddLicence(UserProfileEntry& user, int licenceId, Core::DateTime now);
+
+/// He has bought them or turned them down. Others follow in a minute. One that runs out stays until he leaves
+/// the shop, which turns it down: it can still be bought.
+void CloseOffers(UserProfileEntry& user, const Core::List<int>& goodIds, Core::DateTime now);
+/// Those that are due.
+void BeginOffers(UserProfileEntry& user, Core::DateTime now);
+
+} // namespace Tools::GameService
