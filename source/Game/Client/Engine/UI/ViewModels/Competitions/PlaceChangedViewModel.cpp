@@ -7,7 +7,6 @@
 
 namespace Game::Client::Engine::UI::ViewModels::Competitions {
 
-MEMBERS(ParticipantPlaceViewModel);
 MEMBERS(ChampionshipPlaceChangedViewModel);
 
 void ChampionshipPlaceChangedViewModel::OnInitialize() {
@@ -18,6 +17,14 @@ int ChampionshipPlaceChangedViewModel::Place() const {
     for (const auto& row : Model->Participants.Items())
         if (row->IsSelf()) return row->Place();
     return 0;
+}
+
+bool ChampionshipPlaceChangedViewModel::IsPlaceRising() const {
+    for (const auto& row : Model->Participants.Items())
+        if (row->IsSelf())
+            return row->CurrentStatus() >= Common::Entities::Champ::UserChampResultStatus::Awardee &&
+                   Place() <= PlaceChangedData().To + 1;
+    return false;
 }
 
 void ChampionshipPlaceChangedViewModel::SetSelfIndex(int index) {
