@@ -176,6 +176,9 @@ protected:
         screen->SetIsFocused(true);
         return screen;
     }
+    template <class T> static typename T::ModelType& ModelOf(const Core::Ref<T>& screen) {
+        return *Core::As<typename T::ModelType>(screen->GetModel());
+    }
     /// Also what counts by the clock of the frames.
     void Wait(float seconds) {
         for (auto frames = std::lround(seconds / 0.05f); frames > 0; --frames) {

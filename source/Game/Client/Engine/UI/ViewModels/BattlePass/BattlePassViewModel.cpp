@@ -144,6 +144,7 @@ void BattlePassViewModel::PlayProgress() {
         fill(from, to.Points);
     } else {
         fill(from, from.Required);
+        chain.TweenAction([] { Publish<GameViewEventBattlePassTierReached>(); });
         grow(1, Large);
         const int levels = std::min(to.Tier, last) - from.Tier + 1;
         chain.Value(from.Tier, to.Tier, static_cast<float>(levels) * TimeForALevel,

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Client/Engine/GameEventSystem/GameViewEvent.h"
 #include "Core/Client/UI/IUIManager.h"
 #include "Game/Client/App/INativeButtonsHandler.h"
 #include "Game/Client/Engine/Tween/TweenManager.h"
@@ -19,11 +20,17 @@ using Core::Client::UI::ViewModelBase;
 using Core::Client::UI::ViewModelCollection;
 using ShopPurchasing::PurchaseButtonSubViewModel;
 
+/// The player sees that he has come to the next tier.
+GAME_VIEW_EVENTS(GameViewEventBattlePassTierReached);
+
 class BattlePassTierViewModel : public ViewModelBase<BattlePassTierModel> {
     CLASS(BattlePassTierViewModel, ViewModelBase<BattlePassTierModel>)
     COMPUTED(Id, int) { return Model->Def() ? Model->Def()->Id : 0; }
     COMPUTED(LevelValue, int) { return Model->Level(); }
     COMPUTED(IsStart, bool) { return Model->Level() == 0; } // it has a picture in place of its number
+    COMPUTED(IsSectionSpriteEnabled, bool) {
+        return Model->Level() % 2 == 1;
+    } // every other one is a little lighter
     COMPUTED(IsMain, bool) { return Model->IsMainTierReward(); }
     COMPUTED(IsReached, bool) { return Model->IsReached(); }
     COMPUTED(FreeReward, Core::Ref<Client::Stuff::StuffData>) { return Model->FreeReward(); }
@@ -77,10 +84,18 @@ class BattlePassViewModel : public ViewModelBase<BattlePassModel> {
     COMPUTED(IsBattlePassDone, bool) { return Shown().Tier >= TierCount(); }
     COMPUTED(CurrentTierLevelValue, int) { return std::max(std::min(Shown().Tier, TierCount() - 1), 0); }
     COMPUTED(CurrentBattlePassTierProgress, std::string) {
-        return fmt::format("{} / {}", CurrentTierLevelValue(), std::max(TierCount() - 1, 0));
+        return fmt::format("<color=#FFF913>{}<color=#FFFFFF> / {}", CurrentTierLevelValue(),
+                           std::max(TierCount() - 1, 0));
     }
     COMPUTED(CurrentTierBattlePointsValue, std::string);
     COMPUTED(CurrentTierProgress, float);
+
+    COMPUTED(FullProgress, float) { // of the whole road
+        return TierCount() > 0
+                   ? std::min(static_cast<float>(Model->CurrentTierLevel()) / static_cast<float>(TierCount()),
+                              1.0f)
+                   : 0;
+    }
 
     COMPUTED(CurrentTierPriceValue, std::string);
     COMPUTED(IsBuyTierButtonAvailable, bool) { return Model->CurrentTierLevel() < TierCount(); }

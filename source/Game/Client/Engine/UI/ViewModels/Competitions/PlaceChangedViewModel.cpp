@@ -30,7 +30,9 @@ bool ChampionshipPlaceChangedViewModel::IsPlaceRising() const {
 void ChampionshipPlaceChangedViewModel::SetSelfIndex(int index) {
     if (index < 0) return;
     Model->SetSelfIndex(index);
-    Publish<GameViewEvents::GameViewEventPlaceChange>();
+    constexpr int Tones = 7; // each place sounds higher
+    const int passed = std::clamp(PlaceChangedData().From - index - 1, 0, Tones - 1);
+    Publish(GameViewEvents::GameViewEventPlaceChange{.Cue = {.Postfix = std::to_string(passed)}});
     Passed.Invoke();
 }
 
