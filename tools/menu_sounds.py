@@ -50,6 +50,9 @@ BANKS = {
     "sounds/titlescreen": [
         *[(f"ui/points/{size}", play([(BELL, [(i, 12 + 2 * (i % 5), 3, 0.4) for i in range(count)])], 0.05, 0.05 * count + 0.3), 0.4)
           for size, count in (("Small", 4), ("Medium", 7), ("Big", 11))],
+        ("ui/pass/tier", row(BELL, 7, 14, 19), 0.5), ("ui/league/lift", mix(WHOOSH, slide(0.25, 8, 0, 12, 0.4)), 0.45), ("ui/league/land", mix(POP, row(BELL, 12, 16, 19, 24, last=9)), 0.6),
+        *[(f"ui/league/pass/{step}", row(BELL, pitch, last=3), 0.45) for step, pitch in enumerate((0, 2, 4, 5, 7, 9, 11))],
+        ("ui/league/results/Up", row(BELL, 0, 4, 7, 12, 16, 19, last=10), 0.6), ("ui/league/results/Simple", row(BELL, 7, 4, 7, last=6), 0.5), ("ui/league/results/Down", row(WOOD, 7, 4, 0, -5), 0.6),
         ("ui/count", COUNT, 0.4), ("ui/code/Success", row(BELL, 7, 11, 14, 19), 0.6), ("ui/code/Denied", row(WOOD, 0, -5), 0.6),
     ],
     "sounds/meta/matchmaking": [

@@ -95,12 +95,70 @@ TEST_F(PassTest, WhatWasLeftInASeasonIsHis) {
     EXPECT_FALSE(Program->Services().Resolve<Contexts::IBattlePassContext>()->HasUnreceivedRewards(2));
 }
 
+TEST_F(PassTest, ThePassIsBought) {
+    ASSERT_TRUE(ReachesTheHub());
+    Frames(10);
+    const auto points = [&] {
+        int total = 0;
+        Local->Do([&] {
+            total = Local->Player.Profile
+                        .Resources[Game::Common::Definitions::Enums::ResourceType::BattlePointsSeasonTotal];
+        });
+        return total;
+    };
+    Local->ChangePlayer(
+        [](Tools::GameService::Player& player) { Tools::GameService::AddBattlePoints(player.Profile, 230); });
+    ASSERT_TRUE(PlayUntil(
+        [&] { return TextOf("Canvas/Hub/TitleScreen/BattlePass/Body/Points/Caption") == "80/200"; }));
+    Tap("Canvas/Hub/TitleScreen/BattlePass/Body");
+    Frames(10);
+    const auto paid = Find(std::string(Screen) + "/Strip/Road/Tiers")->Child(0)->Path() + "/Paid";
+    Tap(paid);
+    Frames(10);
+    SavePicture("pass/offer.png");
+    Tap("Canvas/Stack/NewSeason/Window/Plain/Price/Buy");
+    Frames(8);
+    Tap("Canvas/Messages/MessageBox/Window/Buttons", 1);
+    const auto takeAll = [&] { // whatever is shown to him
+        for (int i = 0; i < 60 && !(i > 10 && !Find("Canvas/Stack/RewardSeries")); ++i) {
+            Frames(5);
+            if (Find("Canvas/Stack/RewardSeries")) Tap("Canvas/Stack/RewardSeries");
+        }
+    };
+    takeAll();
+    EXPECT_FALSE(IsSeen("Canvas/Stack/NewSeason"));
+    EXPECT_TRUE(IsSeen(paid + "/Take")) << "it was reached before";
+    SavePicture("pass/unlocked.png");
+
+    const int before = points();
+    Tap(std::string(Screen) + "/BuyTier");
+    Frames(8);
+    SavePicture("pass/nexttier.png");
+    Tap("Canvas/Stack/BuyTier/Window/Buy");
+    ASSERT_TRUE(PlayUntil([&] { return !IsSeen("Canvas/Stack/BuyTier"); }));
+    EXPECT_EQ(points(), before + 200);
+    ASSERT_TRUE(PlayUntil([&] { return TextOf(std::string(Screen) + "/Progress/Bar/Caption") == "80/200"; }))
+        << "he keeps what he had";
+    EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
 TEST_F(PassTest, TheLeagueHasItsTable) {
     ASSERT_TRUE(ReachesTheHub());
     Frames(10);
     Tap("Canvas/Hub/TitleScreen/Championship/Body");
     Frames(15);
+    SavePicture("pass/rules.png");
+    Tap("Canvas/Pages/Competition/Intro/Window/Close");
+    Frames(3);
     SavePicture("pass/league.png");
+    Tap("Canvas/Pages/Competition/Tabs/Contests");
+    Frames(12);
+    SavePicture("pass/contestrules.png");
+    Tap("Canvas/Pages/Competition/Intro/Window/Close");
+    Frames(8);
+    SavePicture("pass/contest.png");
+    Tap("Canvas/Pages/Competition/Tabs/League");
+    Frames(8);
     Tap("Canvas/Pages/Competition/Pages/League/Championship/League/Leagues");
     Frames(12);
     SavePicture("pass/leagues.png");

@@ -5,8 +5,10 @@
 #include "Game/Common/Protocol/QuestMessages.h"
 #include "Game/Common/Protocol/RoomMessages.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
-#include "tools/GameService/Pay.h"
+#include "tools/GameService/Contest.h"
 #include "tools/GameService/Gifts.h"
+#include "tools/GameService/Pay.h"
+#include "tools/GameService/Season.h"
 #include "tools/GameService/Service.h"
 #include "tools/GameService/Treasury.h"
 
@@ -72,6 +74,7 @@ MatchResultsS2C Pay(GameService::Service& service, uint8_t number, const BattleP
         [&](Player& player) {
             results.Reward = PayMatch(player.Profile, *own, plan.IsRevenge);
             player.Championship.Score += own->VudovazTakenAway;
+            CountForContest(player.Contest, *own);
         },
         UserProfileChangeType::Battle);
     results.UpdatedTreasury = user.Treasury;
@@ -119,6 +122,36 @@ ApiMsgAds::ConsumeAdRewardS2C RefillByVideo(GameService::Service& service) {
     return reply;
 }
 
+bool IsSparedVideos(const UserProfileEntry& user) {
+    using Game::Common::Definitions::Enums::LicenceFlags;
+    constexpr int Spared = static_cast<int>(LicenceFlags::RoleAdSkip);
+    return std::ranges::any_of(user.Licences, [](const auto& licence) {
+        return (static_cast<int>(licence.first) & Spared) && licence.second > Core::PreciseDateTime::Now();
+    });
+}
+
+/// Battle points for the season, or a booster for the league.
+ApiMsgAds::ConsumeAdRewardS2C PayCompetitor(GameService::Service& service, AdRewardPointCode point) {
+    ApiMsgAds::ConsumeAdRewardS2C reply;
+    reply.Result = AdRewardResultCode::LimitExceeded;
+    service.ChangePlayer(
+        [&](Player& player) {
+            constexpr int BattlePoints = 100005;
+            if (!CountVideo(player.Profile, point)) return;
+            const auto& ads = *BaseDataFacade::Instance().Ads();
+            int videos = 1;
+            if (point == AdRewardPointCode::BattlePass && IsSparedVideos(player.Profile))
+                while (CountVideo(player.Profile, point)) ++videos; // he gets all of today's at once
+            if (point == AdRewardPointCode::BattlePass)
+                reply.Rewards = Give(player, BattlePoints, videos * ads.BattlePassBp);
+            else
+                reply.Rewards = Give(player, ads.ChampBoosterReward->StuffId, ads.ChampBoosterReward->Amount);
+            reply.Result = AdRewardResultCode::Success;
+        },
+        UserProfileChangeType::AdPoint);
+    return reply;
+}
+
 /// The reward of the step at which he is today.
 ApiMsgAds::ConsumeAdRewardS2C PayVideo(GameService::Service& service) {
     ApiMsgAds::ConsumeAdRewardS2C reply;
@@ -147,7 +180,7 @@ ApiMsgAds::ClaimBattleBonusS2C ClaimBattleBonus(GameService::Service& service) {
             if (!CountVideo(profile, AdRewardPointCode::BattleBonus)) return;
             const auto& bonus = *BaseDataFacade::Instance().Ads()->BattleReward;
             profile.Resources[ResourceType::Vudovaz] += bonus.FixedVudovaz;
-            profile.Resources[ResourceType::BattlePoints] += bonus.FixedBp;
+            AddBattlePoints(profile, bonus.FixedBp);
             profile.Resources[ResourceType::BattleAdBonuses] = bonus.BonusCount;
             reply.Result = AdRewardResultCode::Success;
             reply.Vudovaz = bonus.FixedVudovaz;
@@ -174,6 +207,9 @@ Core::Poly<ApiMsgAds> AnswerVideo(GameService::Service& service, const ApiMsgAds
     const auto* reward = dynamic_cast<const ApiMsgAds::ConsumeAdRewardC2S*>(&request);
     if (reward && reward->Point == AdRewardPointCode::TreasuryRefill) return RefillByVideo(service);
     if (reward && reward->Point == AdRewardPointCode::TvShop) return PayVideo(service);
+    if (reward &&
+        (reward->Point == AdRewardPointCode::BattlePass || reward->Point == AdRewardPointCode::ChampBooster))
+        return PayCompetitor(service, reward->Point);
     return {};
 }
 

@@ -15,10 +15,17 @@ namespace {
 constexpr int RegularLeagues = 8, SuperLeagues = 3;
 constexpr std::byte Places[] = {std::byte(1), std::byte(2), std::byte(3), std::byte(2)}; // from the winner on
 
-/// The higher the league, the more.
+/// The higher the league, the more. Who rises from the fifth wins a hero, and super leagues pay in their own
+/// murbles.
 ChampLeagueRewards RewardsOf(int league) {
-    constexpr int Murbles = 100001, GoldMurbles = 100002, Chest = 2100001;
-    return {.FirstTime = StuffRewardDescription{GoldMurbles, 5 * league},
+    constexpr int Murbles = 100001, GoldMurbles = 100002, SuperMurbles = 100003, Chest = 2100001,
+                  Hero = 1106014;
+    if (league > RegularLeagues)
+        return {.Winner = StuffRewardDescription{SuperMurbles, 10 * league},
+                .Awardee = StuffRewardDescription{SuperMurbles, 5 * league},
+                .Participant = StuffRewardDescription{SuperMurbles, league}};
+    return {.FirstTime = league == 5 ? StuffRewardDescription{Hero, 1}
+                                     : StuffRewardDescription{GoldMurbles, 5 * league},
             .Winner = StuffRewardDescription{Chest, 2},
             .Awardee = StuffRewardDescription{Chest, 1},
             .Participant = StuffRewardDescription{Murbles, 50 * league}};
@@ -42,7 +49,8 @@ RewardList Settle(Player& player, const ClientChampSeasonInfo& season, UserChamp
     const auto& league = *season.Leagues[static_cast<size_t>(champ.LeagueCur)];
     const auto& rewards = *league.Rewards;
     RewardList given = Core::New;
-    if (status >= Awardee && champ.LeagueMax <= league.Id) given.push_back(rewards.FirstTime);
+    if (status >= Awardee && champ.LeagueMax <= league.Id && rewards.FirstTime)
+        given.push_back(rewards.FirstTime);
     if (status >= Participant) given.push_back(rewards.ByIndex(5 - static_cast<int>(status)));
     if (status >= Awardee)
         champ.LeagueCur = static_cast<int16_t>(std::min<int>(league.Id, RegularLeagues + SuperLeagues - 1));

@@ -141,7 +141,7 @@ RewardList Give(Player& player, int stuffId, int amount) {
     case StuffTypeCode::NameStyle: Add(user.NameStyleIds, id); break;
     case StuffTypeCode::UniversalCard: user.UniversalCards += amount; break;
     case StuffTypeCode::BattlePassPremium: Add(user.BpPremiums, id); break;
-    case StuffTypeCode::BattlePassTier: user.BpTiersBought += amount; break;
+    case StuffTypeCode::BattlePassTier: BuyTiers(user, amount); break;
     case StuffTypeCode::Feature:
         user.AvailableFeatures = static_cast<FeatureCodes>(static_cast<uint64_t>(user.AvailableFeatures) |
                                                            static_cast<uint64_t>(FromEntityId(id)));

@@ -3,6 +3,7 @@
 #include "Core/Chron/PreciseDateTime.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Models/FriendGifts/FriendGiftsDef.h"
+#include "tools/GameService/Contest.h"
 
 namespace Tools::GameService {
 
@@ -131,7 +132,8 @@ void Neighbours::SetStatus(int64_t id, UserRuntimeStatus status) {
 }
 
 UserProfileStatsEntry Neighbours::CardOf(int64_t id) {
-    const auto& info = _people.at(id).Info;
+    const auto known = _people.find(id);
+    const auto info = known != _people.end() ? known->second.Info : Stranger(id);
     const int number = static_cast<int>(id % 10) + 1;
     return {.Id = id,
             .UserCode = fmt::format("MUR{}", id),

@@ -18,6 +18,29 @@ struct Championship {
     int ShownPlace = 0; // from 0 on; he hears of better ones
 };
 
+struct PastContest {
+    RECORD(PastContest);
+
+    int Id = 0;
+    Core::DateTime Ended;
+    int Score = 0;
+    bool IsPaid = false;
+};
+
+/// What he has reached in the contest that runs, and in those before.
+struct Contest {
+    RECORD(Contest);
+
+    int Id = 0; // 0 before the first
+    Core::DateTime Ends;
+    int Score = 0;
+    int Gain = 0;           // from the last match
+    int Streak = 0;         // matches that count
+    bool IsBroken = false;  // until he mends it
+    bool WasBroken = false; // which happens once
+    Core::List<PastContest> Past = Core::New;
+};
+
 /// The one player that the service knows, whoever signs in.
 struct Player {
     RECORD(Player);
@@ -27,6 +50,7 @@ struct Player {
     Game::Common::Entities::Profile::RuntimeUserProfile Runtime;
     Core::List<Game::Common::Entities::Quest::UserQuestDto> Quests = Core::New;
     GameService::Championship Championship;
+    GameService::Contest Contest;
 };
 
 /// Nothing without that file, and when it can't be read any more.

@@ -5,6 +5,7 @@
 #include "Game/Common/Protocol/ProgressionMessages.h"
 #include "Game/Common/Protocol/QuestMessages.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
+#include "tools/GameService/Contest.h"
 #include "tools/GameService/Gifts.h"
 #include "tools/GameService/Neighbours.h"
 #include "tools/GameService/Service.h"
@@ -103,26 +104,9 @@ QuestGetAllS2C QuestsOf(const GameService::Service& service) {
     return reply;
 }
 
-/// Where the player's murbles stand among 200 others who are made up.
-ApiMsgHighScores::ContestCounterChangedS2C ContestOf(const Profile& profile, int murblesBefore) {
-    constexpr int Others = 200, Step = 25; // the last of them has so many, each other so many more
-    const auto total = profile.Resources.find(Game::Common::Definitions::Enums::ResourceType::VudovazTotal);
-    const int murbles = total != profile.Resources.end() ? total->second : 0;
-    const int behind = std::clamp(murbles / Step, 0, Others);
-    ApiMsgHighScores::ContestCounterChangedS2C counter;
-    counter.ContestType = Game::Common::Entities::HighScores::HighScoresContestType::Vudovaz;
-    counter.Streak = 1;
-    counter.Counter = murbles;
-    counter.CounterDiff = murbles - murblesBefore;
-    counter.Place = Others + 1 - behind;
-    counter.CounterToNeighbor = behind < Others ? (behind + 1) * Step - murbles : murbles - Others * Step;
-    for (const int top : {10, 50, 100, 250})
-        if (counter.PlaceTop == 0 && counter.Place <= top) counter.PlaceTop = top;
-    return counter;
-}
-
 /// What a client that has switched a service on hears first.
-void SendModel(Connection& client, ApiService::Type type, Neighbours& neighbours) {
+void SendModel(GameService::Service& service, Connection& client, ApiService::Type type,
+               Neighbours& neighbours) {
     switch (type) {
     case ApiService::Type::SocialFriend:
         return neighbours.TellFriends(client);
@@ -130,8 +114,7 @@ void SendModel(Connection& client, ApiService::Type type, Neighbours& neighbours
         return neighbours.TellTeam(client);
     case ApiService::Type::Purchase:
         return client.Send(Wrap<ApiPurchaseEvent>(ApiMsgPurchase::ClientModelInitS2C()));
-    case ApiService::Type::HighScores:
-        return client.Send(Wrap<ApiHighScoresEvent>(ApiMsgHighScores::ClientModelInitS2C()));
+    case ApiService::Type::HighScores: return TellOfContests(service, client);
     default: return;
     }
 }
@@ -160,18 +143,14 @@ template <class TRequest> void AddNeighbours(GameService::Service& service, cons
 
 void AddServices(GameService::Service& service) {
     const auto neighbours = std::make_shared<Neighbours>(service);
-    service.On<ApiServiceConfigC2S>([&service, neighbours, murbles = 0](Connection& client,
-                                                            const ApiServiceConfigC2S& request) mutable {
-        ApiServiceConfigS2C reply;
-        reply.IsSuccess = true;
-        client.Reply(request, reply);
-        if (request.ServiceMode != ApiService::Mode::Enabled) return;
-        SendModel(client, request.ServiceType, *neighbours);
-        if (request.ServiceType != ApiService::Type::HighScores) return;
-        const auto contest = ContestOf(service.Player.Profile, murbles);
-        murbles = contest.Counter;
-        client.Send(Wrap<ApiHighScoresEvent>(contest));
-    });
+    service.On<ApiServiceConfigC2S>(
+        [&service, neighbours](Connection& client, const ApiServiceConfigC2S& request) {
+            ApiServiceConfigS2C reply;
+            reply.IsSuccess = true;
+            client.Reply(request, reply);
+            if (request.ServiceMode == ApiService::Mode::Enabled)
+                SendModel(service, client, request.ServiceType, *neighbours);
+        });
     AddNeighbours<ApiSocialFriendC2S>(service, neighbours);
     AddNeighbours<ApiSocialTeamC2S>(service, neighbours);
     service.On<GetAnotherUserProfileC2S>([neighbours](Connection&, const GetAnotherUserProfileC2S& request) {
@@ -193,7 +172,11 @@ void AddServices(GameService::Service& service) {
         reply.Msg = answer;
         return reply;
     });
-    AddRefusal<ApiHighScoresC2S>(service);
+    service.On<ApiHighScoresC2S>([&service](Connection&, const ApiHighScoresC2S& request) {
+        ApiHighScoresS2C reply;
+        if (request.Msg) reply.Msg = AnswerOnContests(service, *request.Msg);
+        return reply;
+    });
     AddRefusal<ApiPlayAgainC2S>(service);
     service.On<ApiAdsC2S>([&service](Connection&, const ApiAdsC2S& request) {
         ApiAdsS2C reply;

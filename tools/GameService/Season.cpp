@@ -66,6 +66,15 @@ void AddBattlePoints(UserProfileEntry& user, int points) {
     total += points;
 }
 
+void BuyTiers(UserProfileEntry& user, int count) {
+    const auto season =
+        BaseDataFacade::Instance().BattlePassDataModel().BattlePass().Seasons.Get(user.LastBpSeasonId);
+    for (int i = 0; season && i < count; ++i)
+        AddBattlePoints(
+            user, SeasonPlace::Of(*season, user.Resources[ResourceType::BattlePointsSeasonTotal]).Required);
+    user.BpTiersBought += count;
+}
+
 RewardList TakeSeasonReward(UserProfileEntry& user, int tierId, BattlePassRewardType type) {
     const auto& seasons = BaseDataFacade::Instance().BattlePassDataModel();
     RewardList rewards = Core::New;

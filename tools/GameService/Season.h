@@ -21,6 +21,9 @@ RewardList LeaveOldSeasons(UserProfileEntry& user);
 /// Battle points lead to the tiers, and beyond the last one to the final reward, again and again.
 void AddBattlePoints(UserProfileEntry& user, int points);
 
+/// Each brings what the tier takes that he is filling, so he keeps what he has won towards the next.
+void BuyTiers(UserProfileEntry& user, int count);
+
 /// What waits for the player there, taken; nothing when it isn't his. The final reward is asked for by the id of
 /// its season.
 RewardList TakeSeasonReward(UserProfileEntry& user, int tierId, BattlePassRewardType type);

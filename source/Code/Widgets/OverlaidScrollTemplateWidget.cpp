@@ -5,7 +5,7 @@ namespace Code::Widgets {
 MEMBERS(OverlaidScrollTemplateWidget);
 
 void OverlaidScrollTemplateWidget::OnLateUpdate() {
-    const auto row = FindRow(Roots, Index());
+    const auto row = FindRow(Roots, Index(), ListOfGroup);
     if (!row) return Template->Object()->SetActive(false);
     const auto isBefore = [&](const Kit::UiRect& a, const Kit::UiRect& b) {
         return IsHorizontal ? a.Position().X < b.Position().X : a.Position().Y > b.Position().Y;

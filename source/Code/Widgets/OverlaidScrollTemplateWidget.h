@@ -10,6 +10,7 @@ namespace Code::Widgets {
 class OverlaidScrollTemplateWidget : public Kit::Component {
     CLASS(OverlaidScrollTemplateWidget, Kit::Component)
     FIELD(Roots, Core::List<Kit::Handle<Kit::SceneObject>>) = Core::New; // of the rows
+    FIELD(ListOfGroup, std::string); // where there are groups of rows; see FindRow
     FIELD(Top,
           Kit::Handle<Kit::UiRect>) = {}; // where the other one stands; beyond it the row is out of sight
     FIELD(Bottom, Kit::Handle<Kit::UiRect>) = {};

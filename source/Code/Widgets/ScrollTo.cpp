@@ -7,11 +7,27 @@ namespace Code::Widgets {
 
 MEMBERS(ScrollTo);
 
-Kit::Handle<Kit::UiRect> FindRow(const Core::List<Kit::Handle<Kit::SceneObject>>& roots, int index) {
+namespace {
+
+Kit::Handle<Kit::UiRect> FindRow(const Kit::SceneObject& root, int& index, std::string_view listOfGroup) {
+    for (int i = 0; i < root.ChildCount(); ++i) {
+        const auto row = root.Child(i);
+        if (!row->Active()) continue;
+        if (listOfGroup.empty()) {
+            if (index-- == 0) return row->Get<Kit::UiRect>();
+        } else if (const auto list = row->Find(listOfGroup)) {
+            if (const auto found = FindRow(*list, index, {})) return found;
+        }
+    }
+    return {};
+}
+
+} // namespace
+
+Kit::Handle<Kit::UiRect> FindRow(const Core::List<Kit::Handle<Kit::SceneObject>>& roots, int index,
+                                 std::string_view listOfGroup) {
     for (const auto& root : roots)
-        for (int i = 0; root && i < root->ChildCount(); ++i)
-            if (const auto row = root->Child(i); row->Active() && index-- == 0)
-                return row->Get<Kit::UiRect>();
+        if (const auto found = root ? FindRow(*root, index, listOfGroup) : nullptr) return found;
     return {};
 }
 

@@ -6,8 +6,10 @@
 
 namespace Code::Widgets {
 
-/// A list that lies below several objects: their shown children count on from one to the next.
-Kit::Handle<Kit::UiRect> FindRow(const Core::List<Kit::Handle<Kit::SceneObject>>& roots, int index);
+/// A list that lies below several objects: their shown children count on from one to the next. Those may be
+/// groups: then their rows lie in the child of that name.
+Kit::Handle<Kit::UiRect> FindRow(const Core::List<Kit::Handle<Kit::SceneObject>>& roots, int index,
+                                 std::string_view listOfGroup = {});
 
 /// Brings something to the middle of the scroll view that it is on: a row, any rectangle in the content, or a
 /// position. A touch can stop it: "Touched": [ { "to": "#scroll", "call": "Cancel" } ]

@@ -139,6 +139,13 @@ TEST_F(ListsTest, RowsCountOnFromGroupToGroup) {
     EXPECT_FALSE(FindRow(groups, 7));
     groups[0]->Child(0)->SetActive(false);
     EXPECT_EQ(FindRow(groups, 4)->Object(), groups[1]->Child(2));
+
+    const auto table = SceneObject::Create("Table", View);
+    for (const int count : {1, 2}) {
+        const auto rows = SceneObject::Create("Rows", SceneObject::Create("Group", table));
+        for (int i = 0; i < count; ++i) SceneObject::Create("Row", rows)->Add<UiRect>();
+    }
+    EXPECT_EQ(FindRow({table}, 2, "Rows")->Object(), table->Child(1)->Child(0)->Child(1));
 }
 
 TEST_F(ListsTest, PagesAndCarouselsTakeAnyNumber) {

@@ -87,8 +87,11 @@ TEST_F(PayTest, PointsLeadAlongTheRoadOfTheSeason) {
     EXPECT_TRUE(TakeSeasonReward(User, 101, FreeReward).empty()) << "once";
     EXPECT_TRUE(TakeSeasonReward(User, 101, PaidReward).empty()) << "without the pass";
     EXPECT_TRUE(TakeSeasonReward(User, 103, FreeReward).empty()) << "he isn't there yet";
+    BuyTiers(User, 1);
+    EXPECT_EQ(User.Resources[ResourceType::BattlePointsSeasonTotal], 430)
+        << "80 are still there, now of the next tier";
     constexpr int WholeRoad = 3050;
-    AddBattlePoints(User, WholeRoad - 230 + 650);
+    AddBattlePoints(User, WholeRoad - 430 + 650);
     EXPECT_EQ(User.BpTiers.size(), 12u);
     EXPECT_EQ(User.BpFinalRewards[1], 2);
     EXPECT_EQ(TakeSeasonReward(User, 1, FinalReward).size(), 1u);

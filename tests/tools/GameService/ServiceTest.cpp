@@ -21,6 +21,7 @@
 #include "tests/Game/Client/Rooms/TestRoomFactory.h"
 #include "tests/Game/Common/Definitions/SampleWorld.h"
 #include "tests/tools/GameService/Connect.h"
+#include "tools/GameService/Contest.h"
 
 #include <nlohmann/json.hpp>
 
@@ -253,28 +254,74 @@ TEST_F(ServiceTest, ARevengeBringsTheSamePlayersTogether) {
     EXPECT_EQ(namesIn(*Join(RoomTypeCode::Battle)), before);
 }
 
-TEST_F(ServiceTest, AContestTellsHowFarAMatchHasTakenThePlayer) {
+TEST_F(ServiceTest, AContestIsPaidOnceWhenItIsOver) {
+    const auto world = Game::Common::Definitions::SampleWorld();
     using namespace Game::Common::Protocol::Service;
+    using enum Game::Common::Entities::HighScores::UserHighScoresContestState;
     Connect();
-    std::vector<int> places, gains;
-    const auto hearing = Api->Subscribe<ApiHighScoresEvent>([&](const auto& message) {
-        const auto contest = message->Msg.template As<ApiMsgHighScores::ContestCounterChangedS2C>();
-        if (!contest) return;
-        places.push_back(contest->Place);
-        gains.push_back(contest->CounterDiff);
+    const auto enter = [&] {
+        const auto event = AwaitAfter<ApiHighScoresEvent>([&] {
+            ApiServiceConfigC2S request;
+            request.ServiceType = ApiService::Type::HighScores;
+            request.ServiceMode = ApiService::Mode::Enabled;
+            Api->Send(request);
+        });
+        return *event->Msg.As<ApiMsgHighScores::ClientModelInitS2C>();
+    };
+    const auto play = [&](int place, int murbles) {
+        Local->Do(
+            [&] { CountForContest(Local->Player.Contest, {.Place = place, .VudovazTakenAway = murbles}); });
+    };
+    const auto first = enter();
+    EXPECT_EQ(first.MyCounters->Place, 201) << "behind all 200 others";
+    play(1, 2600);
+    play(2, 41);
+    const auto counters = *enter().MyCounters;
+    EXPECT_EQ(std::tuple(counters.Place, counters.PlaceTop, counters.CounterDiff, counters.CounterToNeighbor),
+              std::tuple(96, 100, 41, 9));
+
+    // A lost match: the next ones don't count until he mends it, and then nothing breaks it any more.
+    play(8, 100);
+    play(1, 100);
+    const auto restore = [&] {
+        return Ask(Wrap<ApiHighScoresC2S>(ApiMsgHighScores::RestoreContestStateC2S()))
+            ->Msg.As<ApiMsgHighScores::RestoreContestStateS2C>()
+            ->Result;
+    };
+    using enum HighScoresRestoreContestResponseCode;
+    EXPECT_EQ(restore(), NotEnoughResources);
+    Local->Do([&] {
+        Local->Player.Profile.Resources[Game::Common::Definitions::Enums::ResourceType::HighScoresRestorer] =
+            1;
     });
-    using enum Game::Common::Definitions::Enums::ResourceType;
-    for (const int total : {2600, 2641}) {
-        Local->Do([&] { Local->Player.Profile.Resources[VudovazTotal] = total; });
-        const auto known = places.size();
-        ApiServiceConfigC2S request;
-        request.ServiceType = ApiService::Type::HighScores;
-        request.ServiceMode = ApiService::Mode::Enabled;
-        Ask(request);
-        ASSERT_TRUE(RunUntil([&] { return places.size() > known; }));
-    }
-    EXPECT_EQ(places, (std::vector{97, 96})) << "each other has 25 more than the next";
-    EXPECT_EQ(gains.back(), 41);
+    EXPECT_EQ(restore(), Ok);
+    EXPECT_EQ(restore(), InvalidState);
+    play(8, 9);
+    EXPECT_EQ(enter().MyCounters->Counter, 2650);
+
+    ApiMsgHighScores::GetContestInfoC2S look;
+    look.ContestId = first.CurrentContest->ContestId;
+    const auto board =
+        *Ask(Wrap<ApiHighScoresC2S>(look))->Msg.As<ApiMsgHighScores::GetContestInfoS2C>()->Board;
+    std::string places;
+    for (const auto* slot : {&board.Slot0, &board.Slot1, &board.Slot2})
+        for (const auto& row : *slot)
+            places += fmt::format("{}{} ", row->Place, row->Info->UserId == 1 ? "!" : "");
+    EXPECT_EQ(places, "1 2 3 91 92 93 94 95! 96 97 98 99 ");
+
+    Local->Do([&] {
+        Local->Player.Contest.Ends = Core::PreciseDateTime::Now() + Core::TimeSpan::FromHours(-24 * 7);
+    });
+    const auto next = enter();
+    EXPECT_EQ(next.CurrentContest->ContestId, look.ContestId + 1) << "one, however long he was away";
+    EXPECT_EQ(next.MyContestStates[0]->State, Completed);
+    const auto finish = [&] {
+        return *Ask(Wrap<ApiHighScoresC2S>(ApiMsgHighScores::FinishContestC2S()))
+                    ->Msg.As<ApiMsgHighScores::FinishContestS2C>();
+    };
+    EXPECT_EQ(finish().Rewards.size(), 1u);
+    EXPECT_EQ(finish().Result, HighScoresApiResponseCode::Error) << "once";
+    EXPECT_EQ(enter().MyContestStates[0]->State, Finished);
 }
 
 TEST_F(ServiceTest, VideosPayAFewTimesADay) {
@@ -300,6 +347,15 @@ TEST_F(ServiceTest, VideosPayAFewTimesADay) {
     EXPECT_TRUE(renewed.WasUpdated);
     EXPECT_NEAR(renewed.TimeUntilUpdate.TotalHours(), 24, 0.1);
     EXPECT_TRUE(Ask(Wrap<ApiAdsC2S>(refill))->Msg.As<ApiMsgAds::ConsumeAdRewardS2C>()->Result == Success);
+    for (const auto& [point, stuffId, amount] :
+         {std::tuple(Game::Common::Definitions::Enums::AdRewardPointCode::BattlePass, 100005, 50),
+          std::tuple(Game::Common::Definitions::Enums::AdRewardPointCode::ChampBooster, 100301, 1)}) {
+        refill.Point = point;
+        const auto video = Ask(Wrap<ApiAdsC2S>(refill))->Msg.As<ApiMsgAds::ConsumeAdRewardS2C>();
+        ASSERT_EQ(video->Rewards.size(), 1u);
+        EXPECT_EQ(std::pair(video->Rewards[0]->StuffId, video->Rewards[0]->Amount),
+                  std::pair(stuffId, amount));
+    }
     const auto reply = Ask(Wrap<ApiAdsC2S>(ApiMsgAds::ClaimBattleBonusC2S()));
     const auto bonus = reply->Msg.As<ApiMsgAds::ClaimBattleBonusS2C>();
     EXPECT_EQ(std::tuple(bonus->Vudovaz, bonus->Bp, bonus->BonusCount), std::tuple(20, 10, 2));
@@ -412,9 +468,6 @@ TEST_F(ServiceTest, KeepsThePlayersChoices) {
         << "the service starts again";
 
     EXPECT_EQ(Ask<ClaimGmSlotRewardC2S>()->Status, StatusCode::Error) << "nobody handles it";
-    const auto refused =
-        Ask(Wrap<ApiHighScoresC2S>(Game::Common::Protocol::Service::ApiMsgHighScores::FinishContestC2S()));
-    EXPECT_TRUE(refused->Msg.As<Game::Common::Protocol::Service::ApiMsgHighScores::FinishContestS2C>());
 }
 
 TEST_F(ServiceTest, AChampionshipIsSettledWhenTheHubAsks) {

@@ -1,5 +1,9 @@
 #include "Game/Client/Engine/Stuff/StuffSlot.h"
 
+#include "Kit/Assets/Assets.h"
+#include "Kit/Scene/ObjectTemplate.h"
+#include "Kit/Ui/Label.h"
+
 namespace Game::Client::Engine::Stuff {
 
 MEMBERS(StuffSlot);
@@ -32,6 +36,13 @@ void StuffSlot::Show() {
         if (const auto first = _shown->Object()->GetBelow<Kit::Graphic>(Kit::Inactive::Include))
             _receivers.emplace_back(first, first->Material);
     Decorate();
+    if (_developers && _developers->MetaSettings.ShowDebugInfo()) ShowId();
+}
+
+void StuffSlot::ShowId() {
+    const auto id =
+        Kit::Assets::Find<Kit::ObjectTemplate>("common/bold")->Root().Copy({.Parent = _shown->Object()});
+    id->Get<Kit::Label>()->SetText(std::to_string(Stuff()->StuffId));
 }
 
 void StuffSlot::Decorate() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Ioc/Dep.h"
+#include "Game/Client/DebugTools/DevToolSettings.h"
 #include "Game/Client/Engine/Stuff/IStuffTemplateProcessor.h"
 
 namespace Game::Client::Engine::Stuff {
@@ -16,7 +17,11 @@ class StuffSlot : public Kit::Component {
     PROPERTY(Tint, Kit::Color) = Kit::Color::White;
 
 public:
-    void Inject(Core::Dep<IStuffTemplateProcessor> templates) { _templates = templates; }
+    void Inject(Core::Dep<IStuffTemplateProcessor> templates,
+                Core::Maybe<DebugTools::DevToolSettings> developers) {
+        _templates = templates;
+        _developers = developers;
+    }
 
 protected:
     void OnWake() override { Show(); }
@@ -25,8 +30,11 @@ protected:
 private:
     void Show();
     void Decorate();
+    /// For developers, who may want to see it.
+    void ShowId();
 
     Core::Ref<IStuffTemplateProcessor> _templates;
+    Core::Maybe<DebugTools::DevToolSettings> _developers;
     Kit::Handle<StuffTemplate> _shown;
     std::vector<std::pair<Kit::Handle<Kit::Graphic>, Core::Ref<const Kit::Material>>>
         _receivers; // with their own

@@ -5,7 +5,6 @@ namespace Game::Client::Engine::UI::ViewModels {
 MEMBERS(ArsenalPerkInfoPopupViewModel);
 MEMBERS(ReferralBonusViewModel);
 MEMBERS(TeamCreateViewModel);
-MEMBERS(CompetitionRulesViewModel);
 MEMBERS(UniversalCardRewardHandlerViewModel);
 MEMBERS(ShareViewModel);
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Core/Client/UI/ViewModelBase.h"
-#include "Game/Client/UI/Models/Competitions/CompetitionModel.h"
 #include "Game/Client/UI/Models/LaterModels.h"
 #include "Game/Client/UI/Models/Treasury/TreasuryModel.h"
 
@@ -35,8 +34,6 @@ using Client::UI::Models::ShopPurchasing::ShopPurchasingModel;
 LATER_SCREEN(ArsenalPerkInfoPopupViewModel, ModelBase, "prefabs_screens_arsenalperkinfoscreen");
 LATER_SCREEN(ReferralBonusViewModel, ModelBase, "prefabs_screens_referralbonusscreen");
 LATER_SCREEN(TeamCreateViewModel, ModelBase, "prefabs_screens_teamcreatescreen");
-LATER_SCREEN(CompetitionRulesViewModel, Client::UI::Models::Competitions::CompetitionRulesModel,
-             "prefabs_screens_competitionrulesscreen");
 LATER_SCREEN(UniversalCardRewardHandlerViewModel, UniversalCardRewardHandlerModel,
              "prefabs_screens_universalcardsscreen");
 LATER_SCREEN(ShareViewModel, ShareModel, "prefabs_screens_referralsharescreen");

@@ -21,8 +21,27 @@ Core::Rx::Observable<RewardList> BattlePassTierModel::ClaimReward(bool isFree) {
 
 void BattlePassModel::OnInitialize() {
     // What a reward looks like also depends on the purse, and isn't to be made anew with each change of that.
+    SetPurchaseButton(CreateSubModel<ShopPurchasing::PurchaseButtonSubModel>());
     Core::Rx::Follow([this] { return SeasonDef(); }, [this](const auto& season) { ShowSeason(season); })
         .AddTo(CompositeDisposable());
+    Core::Rx::Follow([this] { return SeasonExpiration(); }, [this](Core::DateTime end) { Await(end); })
+        .AddTo(CompositeDisposable());
+}
+
+void BattlePassModel::OnDispose() {
+    Tiers.Clear();
+    for (const auto& timer : {std::exchange(_end, nullptr), std::exchange(_lastHours, nullptr)})
+        if (timer) timer->Dispose();
+}
+
+void BattlePassModel::Await(Core::DateTime seasonEnd) {
+    constexpr int HighlightedHoursCount = 2;
+    const auto restart = [this](Core::Ref<TimerLogic::ClientTimer>& timer, Core::DateTime moment) {
+        if (timer) timer->Dispose();
+        timer = _timers->GetClientServerTimer(moment);
+    };
+    restart(_end, seasonEnd);
+    restart(_lastHours, seasonEnd - Core::TimeSpan::FromHours(HighlightedHoursCount));
 }
 
 void BattlePassModel::ShowSeason(Core::Ptr<const BattlePassSeasonDef> season) {
@@ -30,6 +49,7 @@ void BattlePassModel::ShowSeason(Core::Ptr<const BattlePassSeasonDef> season) {
     while (Tiers.Count() > count) Tiers.Remove(Tiers.Items().back());
     Tiers.Initialize(count);
     for (size_t i = 0; i < count; ++i) Tiers.Items()[i]->Show(static_cast<int>(i), season->Tiers[i].Get());
+    PurchaseButton()->InitializeFromData(season ? season->PremiumGoodId : 0);
     SetFinalReward(season && season->FinalTier ? _stuff->GetData(season->FinalTier->Reward.Get()) : nullptr);
 }
 
@@ -54,6 +74,11 @@ Core::Ref<BattlePassTierModel> BattlePassModel::ClosestMainTier() const {
         if (!tier->IsPaidReceived()) break;
     }
     return last;
+}
+
+int BattlePassModel::ReachTiersCount() const {
+    const auto tier = ClosestMainTier();
+    return tier ? std::max(tier->Level() + 1 - CurrentTierLevel(), 0) : 0;
 }
 
 Core::Rx::Observable<RewardList> BattlePassModel::ClaimReward() {

@@ -3,7 +3,9 @@
 #include "Core/Client/UI/ModelBase.h"
 #include "Game/Client/Contexts/IBattlePassContext.h"
 #include "Game/Client/Stuff/StuffExtractorService.h"
+#include "Game/Client/TimerLogic/ITimerManager.h"
 #include "Game/Client/UI/Models/BattlePass/SeasonPlace.h"
+#include "Game/Client/UI/Models/ShopPurchasing/PurchaseButtonSubModel.h"
 #include "Game/Client/UserProfile/UserProfileController.h"
 
 /// The road of a season.
@@ -46,10 +48,16 @@ private:
 class BattlePassModel : public ModelBase {
     CLASS(BattlePassModel, ModelBase)
     COMPUTED(SeasonDef, Core::Ptr<const BattlePassSeasonDef>) { return _battlePass->CurrentSeasonDef(); }
+    COMPUTED(IsSeasonNew, bool) { return _battlePass->CurrentSeasonId() != _battlePass->LastShownSeasonId(); }
     COMPUTED(SeasonExpiration, Core::DateTime) { return _battlePass->SeasonExpiration(); }
+    COMPUTED(IsSeasonOver, bool) { return _end && _end->IsExpired(); }
+    COMPUTED(IsSeasonEndNear, bool) { return _lastHours && _lastHours->IsExpired(); }
     COMPUTED(BattlePoints, int) { return _profile->GetResourceValue(ResourceType::BattlePointsSeasonTotal); }
     COMPUTED(CurrentTierLevel, int); // up to the last reached tier
     COMPUTED(CurrentTierPrice, int) { return _battlePass->CurrentTierPrice(); }
+    COMPUTED(CurrentTierGoodDef, Core::Ptr<const ShopPurchasing::GoodDef>) {
+        return _battlePass->CurrentTierGoodDef();
+    }
     COMPUTED(CurrentHardCurrency, int) { return _battlePass->HardCurrency(); }
     COMPUTED(IsPaidBattlePassAvailable, bool) { return _battlePass->IsCurrentSeasonBought(); }
     PROPERTY(FinalReward, Core::Ref<Stuff::StuffData>);
@@ -59,6 +67,8 @@ class BattlePassModel : public ModelBase {
     COMPUTED(NotClaimedFinalRewardsCount, int);
     /// The next large reward that the player hasn't got; the last one when he has them all.
     COMPUTED(ClosestMainTier, Core::Ref<BattlePassTierModel>);
+    COMPUTED(ReachTiersCount, int);                                              // tiers to go until then
+    PROPERTY(PurchaseButton, Core::Ref<ShopPurchasing::PurchaseButtonSubModel>); // with the price of the pass
 
 public:
     ModelCollection<BattlePassTierModel> Tiers{*this};
@@ -68,14 +78,17 @@ public:
 
 protected:
     void OnInitialize() override;
-    void OnDispose() override { Tiers.Clear(); }
+    void OnDispose() override;
 
 private:
     void ShowSeason(Core::Ptr<const BattlePassSeasonDef> season);
+    void Await(Core::DateTime seasonEnd);
 
     Core::Dep<Contexts::IBattlePassContext> _battlePass = Core::Service;
     Core::Dep<Stuff::StuffExtractorService> _stuff = Core::Service;
     Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<TimerLogic::ITimerManager> _timers = Core::Service;
+    Core::Ref<TimerLogic::ClientTimer> _end, _lastHours;
 };
 
 } // namespace Game::Client::UI::Models::BattlePass

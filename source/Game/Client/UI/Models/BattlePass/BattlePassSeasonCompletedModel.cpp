@@ -5,16 +5,13 @@ namespace Game::Client::UI::Models::BattlePass {
 MEMBERS(BattlePassSeasonCompletedModel);
 
 void BattlePassSeasonCompletedModel::OnInitialize() {
+    SetPurchaseButton(CreateSubModel<ShopPurchasing::PurchaseButtonSubModel>());
     SetSeason(_battlePass->GetLastSeason());
     if (!Season()) return Log().Error("Can't find last season info");
     SetFreeRewards(Shown(_battlePass->GetNotReceivedFreeRewards(Season()->Id)));
     SetPaidRewards(Shown(IsLastSeasonBought() ? _battlePass->GetNotReceivedPaidRewards(Season()->Id)
                                               : _battlePass->GetPossiblePaidRewards(Season()->Id)));
-    _purchasing->Rewards()
-        .Subscribe([this](const Purchasing::PurchaseResult& result) {
-            if (result.Operation.IsPurchased() && result.Operation.GoodId == Season()->PremiumGoodId) OnPurchased.Invoke();
-        })
-        .AddTo(CompositeDisposable());
+    PurchaseButton()->InitializeFromData(Season()->PremiumGoodId);
 }
 
 bool BattlePassSeasonCompletedModel::IsLastSeasonBought() const {

@@ -1,10 +1,8 @@
 #pragma once
 
-#include "Core/Client/UI/ModelBase.h"
-#include "Core/Reflection/Event.h"
 #include "Game/Client/Contexts/IBattlePassContext.h"
-#include "Game/Client/Purchasing/IPurchasingContext.h"
 #include "Game/Client/Stuff/StuffExtractorService.h"
+#include "Game/Client/UI/Models/ShopPurchasing/PurchaseButtonSubModel.h"
 
 namespace Game::Client::UI::Models::BattlePass {
 
@@ -21,10 +19,9 @@ class BattlePassSeasonCompletedModel : public Core::Client::UI::ModelBase {
     PROPERTY(PaidRewards, RewardItems) = Core::New;
     COMPUTED(IsLastSeasonBought, bool);
     COMPUTED(CanShowSeasonCompleted, bool) { return !FreeRewards().empty() || !PaidRewards().empty(); }
+    PROPERTY(PurchaseButton, Core::Ref<ShopPurchasing::PurchaseButtonSubModel>); // of that season's pass
 
 public:
-    Core::Event<void> OnPurchased; // of the season's pass
-
     /// Gives what was left.
     Core::Rx::Observable<RewardList> MarkSeasonAsShown() { return _battlePass->MarkCurrentSeasonAsShown(); }
 
@@ -35,7 +32,6 @@ private:
     RewardItems Shown(const RewardList& rewards) const;
 
     Core::Dep<Contexts::IBattlePassContext> _battlePass = Core::Service;
-    Core::Dep<Purchasing::IPurchasingContext> _purchasing = Core::Service;
     Core::Dep<Stuff::StuffExtractorService> _stuff = Core::Service;
 };
 

@@ -1,5 +1,7 @@
 #include "Game/Client/UI/Models/BattlePass/SeasonPlace.h"
 
+#include "Core/Chron/PreciseDateTime.h"
+
 namespace Game::Client::UI::Models::BattlePass {
 
 SeasonPlace SeasonPlace::At(const BattlePassSeasonDef& season, int tier) {
@@ -21,6 +23,10 @@ SeasonPlace SeasonPlace::Of(const BattlePassSeasonDef& season, int points) {
     auto place = At(season, tier);
     place.Points = points;
     return place;
+}
+
+int DaysSinceStart(const BattlePassSeasonDef& season) {
+    return static_cast<int>((Core::PreciseDateTime::Now() - season.StartedAt).TotalDays());
 }
 
 } // namespace Game::Client::UI::Models::BattlePass

@@ -18,4 +18,7 @@ struct SeasonPlace {
     friend bool operator==(const SeasonPlace&, const SeasonPlace&) = default;
 };
 
+/// Whole ones since the season began.
+int DaysSinceStart(const BattlePassSeasonDef& season);
+
 } // namespace Game::Client::UI::Models::BattlePass

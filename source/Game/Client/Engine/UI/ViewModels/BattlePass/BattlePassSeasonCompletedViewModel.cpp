@@ -12,7 +12,11 @@ MEMBERS(BattlePassSeasonCompletedViewModel);
 constexpr size_t ShownRewardsCount = 4;
 
 void BattlePassSeasonCompletedViewModel::OnInitialize() {
-    Model->OnPurchased.Add([this] { Run(TakeAfterPurchase()); });
+    Model->PurchaseButton()->OnPurchased.Add([this](bool isPurchased) {
+        if (!isPurchased) return;
+        Publish<Analytics::GameEventBattlePassBuy>();
+        Run(TakeAfterPurchase());
+    });
     if (Model->CanShowSeasonCompleted()) Publish<GameViewEvents::GameViewEventBattlePassSeasonCompletedAppear>();
 }
 
@@ -25,15 +29,15 @@ void BattlePassSeasonCompletedViewModel::OnFocusedChanged(bool isFocused) {
 Core::Coroutines::Coroutine BattlePassSeasonCompletedViewModel::TakeAfterPurchase() {
     do co_yield 0; // first come the rewards of the purchase itself
     while (!IsFocused());
-    OnGetAllButtonClick();
+    TakeAll();
 }
 
-void BattlePassSeasonCompletedViewModel::OnGetAllButtonClick() {
+void BattlePassSeasonCompletedViewModel::TakeAll() {
     Model->MarkSeasonAsShown()
         .Take(1) // later answers are for others
         .Subscribe(
             [this](const Contexts::RewardList& rewards) {
-                if (const auto shown = Open<RewardSeriesViewModel>()) shown->SetRewards(rewards);
+                if (const auto shown = Open<Rewards::RewardSeriesViewModel>()) shown->SetRewards(rewards);
                 Model->SafeDispose();
             },
             [this](const std::exception_ptr&) { // it is in the log
@@ -41,6 +45,12 @@ void BattlePassSeasonCompletedViewModel::OnGetAllButtonClick() {
                 if (std::exchange(_wasRefused, true)) Model->SafeDispose();
             })
         .AddTo(Model->CompositeDisposable());
+}
+
+bool BattlePassSeasonCompletedViewModel::IsSaleAvailable() const {
+    const auto& rewards = Model->PaidRewards();
+    return IsPurchaseButtonActive() && !rewards.empty() &&
+           rewards.front()->Type == Client::Stuff::ClientStuffType::Character;
 }
 
 RewardItems BattlePassSeasonCompletedViewModel::FirstOf(const RewardItems& rewards) {

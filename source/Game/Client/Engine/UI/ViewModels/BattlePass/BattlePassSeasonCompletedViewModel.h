@@ -1,6 +1,7 @@
 #pragma once
 
-#include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
+#include "Core/Client/UI/ViewModelBase.h"
+#include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/PurchaseButtonSubViewModel.h"
 #include "Game/Client/UI/ITopControlsController.h"
 #include "Game/Client/UI/Models/BattlePass/BattlePassSeasonCompletedModel.h"
 
@@ -9,7 +10,9 @@ namespace Game::Client::Engine::UI::ViewModels::BattlePass {
 using Client::UI::Models::BattlePass::BattlePassSeasonCompletedModel;
 using Client::UI::Models::BattlePass::RewardItems;
 using Core::Client::UI::Screen;
+using Core::Client::UI::SubViewModel;
 using Core::Client::UI::ViewModelBase;
+using ShopPurchasing::PurchaseButtonSubViewModel;
 
 /// The end of a season. Whatever the player presses, he gets what is his.
 class BattlePassSeasonCompletedViewModel : public ViewModelBase<BattlePassSeasonCompletedModel> {
@@ -20,11 +23,20 @@ class BattlePassSeasonCompletedViewModel : public ViewModelBase<BattlePassSeason
     COMPUTED(FreeExcessLabel, std::string) { return ExcessOf(Model->FreeRewards()); }
     COMPUTED(PaidRewards, RewardItems) { return FirstOf(Model->PaidRewards()); }
     COMPUTED(PaidExcessLabel, std::string) { return ExcessOf(Model->PaidRewards()); }
+    PROPERTY(PurchaseButton,
+             SubViewModel<PurchaseButtonSubViewModel, &BattlePassSeasonCompletedModel::PurchaseButton>);
     COMPUTED(IsPurchaseButtonActive, bool) { return !Model->IsLastSeasonBought(); }
+    COMPUTED(IsSaleAvailable, bool); // the pass would begin with a hero
+    COMPUTED(IsFreeButtonActive, bool) {
+        return IsPurchaseButtonActive() || !Model->CanShowSeasonCompleted();
+    }
     COMPUTED(FreeButtonText, std::string) {
         return Localize(FreeRewards().empty() ? "BATTLE_PASS_COMPLETED_SKIP_BTN" : "BATTLE_PASS_COMPLETED_GET_FREE_BTN");
     }
-    METHOD(OnGetAllButtonClick);
+    METHOD(OnGetFreeRewardsButtonClick) { TakeAll(); }
+    METHOD(OnGetAllButtonClick) {
+        if (Model->IsLastSeasonBought()) TakeAll();
+    }
 
 protected:
     void OnInitialize() override;
@@ -33,6 +45,7 @@ protected:
 private:
     static RewardItems FirstOf(const RewardItems& rewards);
     std::string ExcessOf(const RewardItems& rewards) const;
+    void TakeAll();
     Core::Coroutines::Coroutine TakeAfterPurchase();
 
     Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;

@@ -1,16 +1,49 @@
 #include "Game/Client/Engine/UI/ViewModels/BattlePass/BattlePassViewModel.h"
 
 #include "Core/Client/Engine/UI/Extensions.h"
+#include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Engine/App/INativeButtonsHandler.h"
+#include "Game/Client/Engine/UI/ViewModels/BattlePass/BattlePassBuyTierViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/BattlePass/BattlePassNewSeasonViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/PurchaseHandlerViewModel.h"
 #include "Game/Client/UI/Extensions/PriceTexts.h"
 
 namespace Game::Client::Engine::UI::ViewModels::BattlePass {
 
 MEMBERS(BattlePassTierViewModel);
+MEMBERS(BattlePassClosestMainTierPurchaseButtonSubViewModel);
 MEMBERS(BattlePassViewModel);
 
+namespace Notices = Core::Client::Engine::UI::Extensions;
+
+namespace {
+
+/// Shows what the server gives. If it refuses, the reward still waits.
+void Take(Core::Rx::Observable<RewardList> claimed, const Core::Client::UI::ModelBase& owner,
+          Core::Client::UI::IUIManager& screens) {
+    claimed
+        .Subscribe(
+            [&screens](const RewardList& rewards) {
+                if (const auto shown = screens.ShowView<Rewards::RewardSeriesViewModel>())
+                    shown->SetRewards(rewards);
+            },
+            [&screens, &owner](const std::exception_ptr& error) {
+                owner.Log().Error("A reward wasn't given", error);
+                Notices::NonCriticalErrorNotification(screens);
+            })
+        .AddTo(owner.CompositeDisposable());
+}
+
+} // namespace
+
 // ---- A tier
+
+bool BattlePassTierViewModel::IsSeenLarge(const Core::Ref<Client::Stuff::StuffData>& reward,
+                                          bool isAvailable) {
+    using enum Client::Stuff::ClientStuffType;
+    return reward && !isAvailable && (reward->Type == Character || reward->Type == InventorySkin);
+}
 
 void BattlePassTierViewModel::ClaimFreeRewardClickHandler() {
     if (!IsFreeReceived()) Claim(true);
@@ -18,23 +51,24 @@ void BattlePassTierViewModel::ClaimFreeRewardClickHandler() {
 
 void BattlePassTierViewModel::ClaimPaidRewardClickHandler() {
     if (IsPaidReceived()) return;
-    if (IsPaidLocked()) return; // here the window that sells the pass opens
+    if (IsPaidLocked()) return BattlePassNewSeasonViewModel::Offer(*_screens);
     Claim(false);
 }
 
 void BattlePassTierViewModel::Claim(bool isFree) {
-    if (isFree ? !IsFreeAvailable() : !IsPaidAvailable()) {
-        Core::Client::Engine::UI::Extensions::InfoMessage(*_services->Resolve<Core::Client::UI::IUIManager>(),
-                                                          "BATTLE_PASS_GET_MORE_BATTLE_POINTS_TO_UNLOCK");
-        return;
-    }
-    Model->ClaimReward(isFree)
-        .Subscribe(
-            [this](const RewardList& rewards) {
-                if (const auto shown = Open<RewardSeriesViewModel>()) shown->SetRewards(rewards);
-            },
-            [this](const std::exception_ptr& error) { Log().Error("The reward isn't there", error); })
-        .AddTo(Model->CompositeDisposable());
+    if (isFree ? !IsFreeAvailable() : !IsPaidAvailable())
+        return void(Notices::InfoMessage(*_screens, "BATTLE_PASS_GET_MORE_BATTLE_POINTS_TO_UNLOCK"));
+    Take(Model->ClaimReward(isFree), *Model, *_screens);
+    if (const auto season = _battlePass->CurrentSeasonDef())
+        Publish(
+            Analytics::GameViewEventBattlePassTierRewardReceived{.SeasonId = season->Id,
+                                                                 .DaysFromStart = DaysSinceStart(*season),
+                                                                 .BattlePassType = Model->IsPaidAvailable(),
+                                                                 .Level = Model->Level()});
+}
+
+void BattlePassClosestMainTierPurchaseButtonSubViewModel::ClickHandler() {
+    BattlePassNewSeasonViewModel::Offer(*_screens);
 }
 
 // ---- The screen
@@ -49,6 +83,37 @@ void BattlePassViewModel::OnInitialize() {
                      })
         .AddTo(CompositeDisposable());
     SetScrollToIndex(FirstToClaim());
+    FollowLessons();
+}
+
+void BattlePassViewModel::OnVisibilityChanged(bool isShown) {
+    if (!isShown) return;
+    Publish(Analytics::GameViewEventBattlePassViewEnabled{.IsBattlePassBought =
+                                                              Model->IsPaidBattlePassAvailable()});
+    const auto season = Model->SeasonDef();
+    if (!season || !Model->IsSeasonNew()) return;
+    const auto start = season->StartedAt;
+    Publish(Analytics::GameViewEventBattlePassSeasonStarted{
+        .SeasonId = season->Id,
+        .SeasonStart = fmt::format("{:02}/{:02}/{} {}", start.Month(), start.Day(), start.Year(),
+                                   start.ToIso8601().substr(11, 8))});
+}
+
+void BattlePassViewModel::FollowLessons() {
+    Core::Rx::Follow([this] { return _metaTutorial->IsVisualStepActive(); },
+                     [this, wasActive = false](bool isActive) mutable {
+                         if (_pointing) _pointing->Kill();
+                         _pointing =
+                             std::exchange(wasActive, isActive) && !isActive ? Run(PointAtBack()) : nullptr;
+                         SetIsTutorialFingerActive(false);
+                     })
+        .AddTo(CompositeDisposable());
+}
+
+Core::Coroutines::Coroutine BattlePassViewModel::PointAtBack() {
+    constexpr float TutorialFingerShowDelay = 1;
+    co_yield TutorialFingerShowDelay;
+    SetIsTutorialFingerActive(true);
 }
 
 void BattlePassViewModel::OnFocusedChanged(bool isFocused) {
@@ -79,6 +144,7 @@ void BattlePassViewModel::PlayProgress() {
         fill(from, to.Points);
     } else {
         fill(from, from.Required);
+        chain.TweenAction([] { Publish<GameViewEventBattlePassTierReached>(); });
         grow(1, Large);
         const int levels = std::min(to.Tier, last) - from.Tier + 1;
         chain.Value(from.Tier, to.Tier, static_cast<float>(levels) * TimeForALevel,
@@ -149,18 +215,23 @@ void BattlePassViewModel::MoveToClosestMainTier() {
     ScrollAgain.Invoke();
 }
 
-void BattlePassViewModel::BuyBattlePassCLickHandler() {}
+void BattlePassViewModel::BuyBattlePassCLickHandler() {
+    if (IsPaidBattlePassNotAvailable()) BattlePassNewSeasonViewModel::Offer(*_screens);
+}
 
-void BattlePassViewModel::BuyNextLevelClickHandler() {}
+void BattlePassViewModel::BuyNextLevelClickHandler() {
+    const auto good = Model->CurrentTierGoodDef();
+    if (!good) return;
+    if (Model->CurrentHardCurrency() < Model->CurrentTierPrice()) {
+        if (const auto help = _screens->ShowView<ShopPurchasing::NotEnoughCurrencyViewModel>())
+            help->InitializeFromData(*good);
+    } else if (const auto question = _screens->ShowView<BattlePassBuyTierViewModel>()) {
+        question->InitializeFromData(Model->CurrentTierPrice());
+    }
+}
 
 void BattlePassViewModel::ClaimFinalRewardClickHandler() {
-    Model->ClaimReward()
-        .Subscribe(
-            [this](const RewardList& rewards) {
-                if (const auto shown = Open<RewardSeriesViewModel>()) shown->SetRewards(rewards);
-            },
-            [this](const std::exception_ptr& error) { Log().Error("The final reward isn't there", error); })
-        .AddTo(Model->CompositeDisposable());
+    Take(Model->ClaimReward(), *Model, *_screens);
 }
 
 } // namespace Game::Client::Engine::UI::ViewModels::BattlePass

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Core/Client/Engine/GameEventSystem/GameViewEvent.h"
+#include "Game/Client/Engine/UI/ViewModels/Competitions/LeagueTexts.h"
 #include "Game/Client/Engine/UI/ViewModels/Competitions/ParticipantViewModel.h"
 #include "Game/Client/UI/Models/Competitions/ChampionshipResultsModel.h"
 
@@ -17,6 +19,15 @@ struct ResultsLook {
     static ResultsLook Of(UserChampResultStatus status, bool isSuperLeague, bool isFrozen);
 };
 
+/// The player learns what has become of him. How it sounds depends on that.
+struct GameViewEventChampionshipResultScreenAppear {
+    GAME_EVENT(GameViewEventChampionshipResultScreenAppear);
+    static constexpr std::string_view EventName = "ChampionshipResultScreenAppear";
+    int Place = 0;
+    Core::List<int> StuffIds;
+    Core::Client::Engine::GameEventSystem::SoundCue Cue;
+};
+
 /// The championship is over: the player's place, and what it brings.
 class ChampionshipResultsViewModel : public ViewModelBase<ChampionshipResultsModel> {
     CLASS(ChampionshipResultsViewModel, ViewModelBase<ChampionshipResultsModel>,
@@ -31,17 +42,39 @@ class ChampionshipResultsViewModel : public ViewModelBase<ChampionshipResultsMod
         return Localize(Model->IsFastPassed() ? "CHAMPIONSHIP_END_LEAGUE_PASSED_HEADER" : "CHAMPIONSHIP_END_HEADER");
     }
     COMPUTED(PlaceValueLabel, int) { return Model->Place(); }
-    COMPUTED(LeagueSprite, std::string) { return fmt::format("icon_league_{}", Model->LeagueId()); }
-    COMPUTED(LeagueLabel, std::string) {
-        return Localize(fmt::format("CHAMPIONSHIP_LEAGUE_{}_NAME", Model->LeagueId() + 1));
-    }
+    COMPUTED(LeagueSprite, std::string) { return LeagueIcon(Model->LeagueId()); }
+    COMPUTED(LeagueLabel, std::string) { return Localize(LeagueName(Model->LeagueId())); }
     COMPUTED(IsResultsAvailable, bool) { return !Model->IsFastPassed(); }
+    COMPUTED(IsQualified, bool) { return Model->CompetitionStatus() >= UserChampResultStatus::Participant; }
+    COMPUTED(PlaceLabelState, std::string) {
+        return Model->IsFastPassed() ? "FastPassed-State"
+               : IsQualified()       ? "Qualified-State"
+                                     : "NotQualified-State";
+    }
+    COMPUTED(NextLeagueSprite, std::string) { return LeagueIcon(Model->LeagueId() + 1); } // for who rises
+    COMPUTED(RewardReceiveState, std::string);
+
+    // A super league tells place and name in a sentence, and has no large reward.
+    COMPUTED(RightStates, std::string) {
+        return Model->IsSuperLeague() ? "SuperLeague-State" : "Championship-State";
+    }
+    COMPUTED(LeftStates, std::string);
+    COMPUTED(SuperLeaguePlaceLabel, std::string) {
+        return Core::Format(Localize("CHAMPIONSHIP_SUPERLEAGUE_END_PLACE"), Model->Place());
+    }
+    COMPUTED(SuperLeagueEndedLabel, std::string) {
+        return Core::Format(Localize("CHAMPIONSHIP_SUPERLEAGUE_END_HEADER"), LeagueLabel());
+    }
     COMPUTED(BigReward, Core::Ref<Client::Stuff::StuffData>) { return Model->BigReward(); }
     COMPUTED(ExtraRewards, RewardItems) { return Model->ExtraRewards(); }
-    PROPERTY(Participants, ViewModelCollection<ParticipantViewModel, &ChampionshipResultsModel::Participants>);
+    PROPERTY(Participants,
+             ViewModelCollection<ParticipantResultsViewModel, &ChampionshipResultsModel::Participants>);
     METHOD(OpenInfoClickHandler) { SetPopupState("Info-State"); }
     METHOD(OpenResultsClickHandler) { SetPopupState("Results-State"); }
     METHOD(ClaimRewardsClickHandler);
+
+protected:
+    void OnInitialize() override;
 
 private:
     ResultsLook Look() const {

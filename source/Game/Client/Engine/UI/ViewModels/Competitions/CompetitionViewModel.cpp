@@ -4,11 +4,17 @@
 #include "Game/Client/Engine/App/INativeButtonsHandler.h"
 #include "Game/Client/Engine/UI/ViewModels/Competitions/ChampionshipLeaguesViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Competitions/ChampionshipResultsViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Competitions/CompetitionRulesViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Shop/ShopViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/TrophyRoad/TrophyRoadViewModel.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Competitions {
 
 MEMBERS(ChampionshipViewModel);
 MEMBERS(CompetitionViewModel);
+
+namespace Notices = Core::Client::Engine::UI::Extensions;
+using Client::UI::Models::Competitions::CompetitionRulesType;
 
 // ---- The league
 
@@ -54,27 +60,74 @@ void ChampionshipViewModel::OnFocusedChanged(bool isFocused) {
 }
 
 void ChampionshipViewModel::LeaguesClickHandler() {
-    if (!Model->SeasonInfo()) return; // here a message says that the season is over
+    if (Model->IsSeasonOver()) {
+        const auto box = Notices::SystemMessage(*_screens, "CHAMP_TITLE", "CHAMP_SEASON_OVER");
+        return void(Notices::WithButton(box, "BUTTON_OKAY_TEXT", nullptr));
+    }
+    if (!Model->SeasonInfo()) return; // the server hasn't told it yet
     if (const auto leagues = Open<ChampionshipLeaguesViewModel>())
         leagues->InitializeFromData(Model->UserLeagueId(), *Model->SeasonInfo());
 }
 
+void ChampionshipViewModel::RulesClickHandler() {
+    if (const auto rules = Open<CompetitionRulesViewModel>())
+        rules->SetRulesType(Model->IsSuperLeague() ? CompetitionRulesType::SuperLeague
+                                                   : CompetitionRulesType::Championship);
+}
+
+/// A booster from there changes the score.
+void ChampionshipViewModel::OpenShop(Client::UI::Models::Shop::ClientStoreGroupType group) {
+    if (const auto shop = Open<Shop::ShopViewModel>()) shop->SetCategory(group);
+    Model->ShouldBeDataUpdated = true;
+}
+
+std::string ChampionshipViewModel::ChampionshipPageStates() const {
+    const bool isPause = Model->IsChampionshipOver() && !Model->ChampionshipFinishedData() &&
+                         Model->GetChampionshipRemainingTime() > Core::TimeSpan();
+    return isPause ? "Pause-State" : "Scroll-State";
+}
+
+std::string ChampionshipViewModel::LeagueRewardNameLabel() const {
+    const auto reward = Model->LeagueReward();
+    return reward ? Localize(reward->LabelLocalizationKey) : "";
+}
+
 std::string ChampionshipViewModel::LeagueLabel() const {
-    const int league = Model->UserLeagueId() + 1;
-    return Localize(Model->IsSuperLeague() ? fmt::format("CHAMPIONSHIP_SUPER_LEAGUE_{}_NAME", league)
-                                           : fmt::format("CHAMPIONSHIP_LEAGUE_{}_NAME", league));
+    const int league = Model->UserLeagueId();
+    return Localize(Model->IsSuperLeague() ? fmt::format("CHAMPIONSHIP_SUPER_LEAGUE_{}_NAME", league + 1)
+                                           : LeagueName(league));
 }
 
 std::string ChampionshipViewModel::LeagueMainRewardPlaceLabel() const {
-    const int winners = Model->LeagueWinnerCount(), next = Model->LeagueAwardeeCount();
-    return next < 1 ? Core::Format(Localize("CHAMPIONSHIP_LEAGUE_REWARD_PLACE_SINGLE"), winners)
-                    : Core::Format(Localize("CHAMPIONSHIP_LEAGUE_REWARD_PLACE"), winners, winners + next);
+    return RewardPlaces(*_localizer, Model->LeagueWinnerCount(), Model->LeagueAwardeeCount());
 }
 
 // ---- The screen
 
 void CompetitionViewModel::OnInitialize() {
     App::SubscribeNativeBackButton(*this, *_nativeButtons);
+    // Which rules the league has the server tells after the page is there.
+    const auto page = [this] {
+        const bool isKnown = !Model->Championship() || Model->Championship()->Info();
+        return isKnown ? Model->CurrentPage() : CompetitionPage::None;
+    };
+    const auto introduce = [this](CompetitionPage shown) {
+        if (shown == CompetitionPage::None) return;
+        if (const auto rules = Model->TrySetHelpWasSeen(shown)) SetIntroRulesState(Core::NameOf(*rules));
+    };
+    Core::Rx::Follow(page, introduce).AddTo(CompositeDisposable());
+}
+
+void CompetitionViewModel::CloseClickHandler() {
+    if (IntroRulesState().empty())
+        Model->SafeDispose();
+    else
+        SetIntroRulesState("");
+}
+
+void CompetitionViewModel::OpenTrophyRoad() {
+    if (const auto road = Open<TrophyRoad::TrophyRoadViewModel>())
+        road->SetOpenCity(Model->GetTrophyRoadCityId());
 }
 
 void CompetitionViewModel::OnFocusedChanged(bool isFocused) {
@@ -90,8 +143,7 @@ std::string CompetitionViewModel::HighscorePageButtonStates() const {
 
 void CompetitionViewModel::OpenHighscorePage() {
     if (Model->IsHighscoreAvailable()) return Model->ChangePage(CompetitionPage::Highscore);
-    Core::Client::Engine::UI::Extensions::InfoMessage(*_services->Resolve<Core::Client::UI::IUIManager>(),
-                                                      "HIGHSCORE_SCREEN_LOCKED_MESSAGE");
+    Notices::InfoMessage(*_screens, "HIGHSCORE_SCREEN_LOCKED_MESSAGE");
 }
 
 } // namespace Game::Client::Engine::UI::ViewModels::Competitions

@@ -1,8 +1,8 @@
 #include "Game/Client/Engine/UI/ViewModels/Competitions/HighscoreViewModel.h"
 
 #include "Core/Base/Ascii.h"
+#include "Game/Client/Engine/UI/ViewModels/Competitions/CompetitionRulesViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Competitions/HighscoreDialogs.h"
-#include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
 #include "Game/Client/Engine/UI/ViewModels/Shop/ShopViewModel.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Competitions {

@@ -1,5 +1,7 @@
 #include "Game/Client/Engine/UI/ViewModels/Competitions/ParticipantGroups.h"
 
+#include "Game/Client/Engine/UI/ViewModels/Competitions/LeagueTexts.h"
+
 namespace Game::Client::Engine::UI::ViewModels::Competitions {
 
 MEMBERS(ParticipantGroupViewModel);
@@ -66,7 +68,7 @@ void ParticipantGroupChampionshipChampionViewModel::UpdateLeagueData(int leagueI
     SetFastPassValue(std::to_string(*fastPass));
     SetFastPassProgressBarFillAmount(
         *fastPass > 0 ? static_cast<float>(userScore) / static_cast<float>(*fastPass) : 0);
-    SetNextLeagueIcon(fmt::format("icon_league_{}", leagueId + 1));
+    SetNextLeagueIcon(LeagueIcon(leagueId + 1));
 }
 
 // ---- Those who aren't qualified

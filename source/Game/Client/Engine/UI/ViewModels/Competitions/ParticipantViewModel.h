@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Client/UI/IUIManager.h"
 #include "Core/Client/UI/ViewModelBase.h"
 #include "Game/Client/Engine/ResourcesSystem/IResourcesLocator.h"
 #include "Game/Client/Engine/UI/ViewModels/Profile/UserBadgesSubViewModel.h"
@@ -35,9 +36,38 @@ class ParticipantViewModel : public ViewModelBase<ParticipantModel> {
     COMPUTED(ContestIconType, std::string) { return Core::NameOf(Model->ContestType()); }
     COMPUTED(ColorState, std::string); // "Lime-State" for the player himself, else by what he may win
     COMPUTED(Rewards, RewardViewModel::List) { return RewardViewModel::Of(Model->Rewards()); }
+    METHOD(OpenProfileClickHandler);
 
 private:
     Core::Dep<ResourcesSystem::IResourcesLocator> _resources = Core::Service;
+    Core::Dep<Core::Client::UI::IUIManager> _screens = Core::Service;
+};
+
+/// A row of a league's table that tells apart who has qualified. Every other one is a little lighter.
+class RankedParticipantViewModel : public ParticipantViewModel {
+    CLASS(RankedParticipantViewModel, ParticipantViewModel)
+    COMPUTED(PlaceLabel, std::string) { return Model->IsQualified() ? std::to_string(Model->Place()) : "-"; }
+    COMPUTED(PlaceLabelColor, Kit::Color);
+    COMPUTED(BackgroundSprite, std::string); // boards of the championship's atlas
+    COMPUTED(RightSprite, std::string);
+    COMPUTED(ResourcesBackgroundColor, Kit::Color);
+
+protected:
+    virtual bool CountsAsQualified() const { return Model->IsQualified(); }
+};
+
+/// One that climbs, or is passed.
+class ParticipantPlaceViewModel : public RankedParticipantViewModel {
+    CLASS(ParticipantPlaceViewModel, RankedParticipantViewModel)
+    PROPERTY(IsPlaceChangedEffectActive, bool) = false;
+};
+
+/// One of the final table.
+class ParticipantResultsViewModel : public RankedParticipantViewModel {
+    CLASS(ParticipantResultsViewModel, RankedParticipantViewModel)
+
+protected:
+    bool CountsAsQualified() const override;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::Competitions

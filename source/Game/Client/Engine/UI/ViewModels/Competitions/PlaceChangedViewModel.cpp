@@ -7,7 +7,6 @@
 
 namespace Game::Client::Engine::UI::ViewModels::Competitions {
 
-MEMBERS(ParticipantPlaceViewModel);
 MEMBERS(ChampionshipPlaceChangedViewModel);
 
 void ChampionshipPlaceChangedViewModel::OnInitialize() {
@@ -20,10 +19,20 @@ int ChampionshipPlaceChangedViewModel::Place() const {
     return 0;
 }
 
+bool ChampionshipPlaceChangedViewModel::IsPlaceRising() const {
+    for (const auto& row : Model->Participants.Items())
+        if (row->IsSelf())
+            return row->CurrentStatus() >= Common::Entities::Champ::UserChampResultStatus::Awardee &&
+                   Place() <= PlaceChangedData().To + 1;
+    return false;
+}
+
 void ChampionshipPlaceChangedViewModel::SetSelfIndex(int index) {
     if (index < 0) return;
     Model->SetSelfIndex(index);
-    Publish<GameViewEvents::GameViewEventPlaceChange>();
+    constexpr int Tones = 7; // each place sounds higher
+    const int passed = std::clamp(PlaceChangedData().From - index - 1, 0, Tones - 1);
+    Publish(GameViewEvents::GameViewEventPlaceChange{.Cue = {.Postfix = std::to_string(passed)}});
     Passed.Invoke();
 }
 
