@@ -101,7 +101,7 @@ TEST_F(DailyRewardTest, WhoIsRefusedCanLeave) {
     const auto screen = Open<DailyRewardViewModel>();
     const auto refuse = [&] {
         screen->CloseClickHandler();
-        Pass(60); // nobody answers
+        Server->Reply<ClaimDailyLoginRewardC2S>({});
     };
     refuse();
     EXPECT_EQ(Screens->Names(), "DailyRewardViewModel MessageBoxViewModel ");
