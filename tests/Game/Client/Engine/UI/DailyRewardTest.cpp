@@ -1,6 +1,7 @@
 #include "Game/Client/Engine/UI/ViewModels/DailyReward/DailyRewardViewModel.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
 #include "tests/Game/Client/Engine/UI/HubServices.h"
+#include "tests/Game/Client/UI/HubModelsTest.h"
 
 namespace Game::Client::Engine::UI {
 
@@ -13,6 +14,7 @@ using Common::Protocol::ClaimDailyLoginRewardS2C;
 
 class DailyRewardTest : public HubTest {
 protected:
+    DailyRewardTest() { Client::UI::Models::BindNoVideos(Services); }
     void Come(int days, int claimed) {
         Entry.DailyLoginReward = DailyLoginRewardEntry{.TotalLoginDays = days,
                                                        .ConsecutiveLoginDays = days,

@@ -8,6 +8,7 @@
 #include "Game/Common/Protocol/QuestMessages.h"
 #include "tests/Game/Client/Engine/UI/HubServices.h"
 #include "tests/Game/Client/Engine/UI/WindowServices.h"
+#include "tests/Game/Client/UI/HubModelsTest.h"
 
 namespace Game::Client::Engine::UI {
 
@@ -24,6 +25,7 @@ using enum UserQuestState;
 class QuestsTest : public HubTest, protected WindowServices {
 protected:
     QuestsTest() : WindowServices(Services) {
+        Client::UI::Models::BindNoVideos(Services);
         ServerState->SetTimeSync({Core::PreciseDateTime::Now(), Core::PreciseDateTime::Now()});
         Entry.AvailableFeatures = static_cast<FeatureCodes>(0xFFFF);
         Push();

@@ -71,13 +71,13 @@ TEST_F(TrophyRoadTest, ThePlayerStandsWhereHisTrophiesAre) {
         for (size_t i = 0; i < goals.size(); ++i) houses[house]->Goals[i]->Reputation = goals[i];
     };
     build(0, {100});
-    houses[1]->Goals.push_back(houses[0]->Goals[0]);
+    houses[1]->Goals.push_back(houses[2]->Goals[1]);
     build(1, {50, 50});
     build(2, {100});
     Common::Definitions::BaseDataFacade::Instance().UseDatabase(
         Core::Make<Common::Definitions::Models::DefinitionsDbRawDtoAdapter>(std::move(definitions)), false);
     Prefs->SetBool("TrophyIsInfoShown", true);
-    Reach(125, {1, 2, 3, 4});
+    Reach(125, {1});
     const auto screen = OpenCity(1);
     screen->SetViewPortWidth(400);
     EXPECT_EQ(screen->CalculateLenghtValue(125), 400) << "no house is open yet";
