@@ -14,7 +14,7 @@ namespace Tools::GameService {
 FIELDS(Championship, Id, Ends, Score, ShownPlace);
 FIELDS(PastContest, Id, Ended, Score, IsPaid);
 FIELDS(Contest, Id, Ends, Score, Gain, Streak, IsBroken, WasBroken, Past);
-FIELDS(Player, Profile, Runtime, Quests, Championship, Contest);
+FIELDS(Player, Profile, Runtime, Quests, UnpaidQuests, QuestsRenewed, Championship, Contest);
 
 using Game::Common::Entities::DailyReward::DailyRewardEntry;
 
@@ -42,8 +42,9 @@ Player::Player() {
     Profile.AvailableFeatures = static_cast<Game::Common::Definitions::Enums::FeatureCodes>(
         static_cast<uint64_t>(Champs) | static_cast<uint64_t>(TrophyRoad) |
         static_cast<uint64_t>(MurblePass) | static_cast<uint64_t>(Boosters) | static_cast<uint64_t>(Quests) |
-        static_cast<uint64_t>(AdBattleBonus) | static_cast<uint64_t>(Shop) | static_cast<uint64_t>(Offers) |
-        static_cast<uint64_t>(HighScores) | static_cast<uint64_t>(Arsenal));
+        static_cast<uint64_t>(DailyLoginReward) | static_cast<uint64_t>(AdBattleBonus) |
+        static_cast<uint64_t>(Shop) | static_cast<uint64_t>(Offers) | static_cast<uint64_t>(HighScores) |
+        static_cast<uint64_t>(Arsenal));
     // His second perk, something to wear, and cards of what he may have one day.
     using Game::Common::Entities::Inventory::CustomizationItemEntry;
     for (const int item : {1007, 6103}) Profile.CustomizationItems[item] = CustomizationItemEntry{.Level = 1};

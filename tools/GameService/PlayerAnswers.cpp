@@ -6,11 +6,12 @@
 #include "Game/Common/Protocol/GameModeMessages.h"
 #include "Game/Common/Protocol/InventoryMessages.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
-#include "Game/Common/Protocol/QuestMessages.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
 #include "tools/GameService/Contest.h"
+#include "tools/GameService/DailyLogin.h"
 #include "tools/GameService/Gifts.h"
 #include "tools/GameService/Neighbours.h"
+#include "tools/GameService/Quests.h"
 #include "tools/GameService/Service.h"
 
 namespace Tools::GameService {
@@ -21,8 +22,6 @@ using Game::Common::Definitions::Enums::GameModeConfigSlot;
 using Game::Common::Definitions::Enums::InventoryItemType;
 using Game::Common::Definitions::Models::Inventory::ISlotInventory;
 using Game::Common::Entities::Inventory::UserCharacterDto;
-using Game::Common::Entities::Quest::UserQuestDto;
-using Game::Common::Entities::Quest::UserQuestState;
 
 namespace {
 
@@ -128,16 +127,6 @@ RefreshGmSlotsS2C SlotsOf(const Settings& settings) {
     return reply;
 }
 
-/// All that there are run, with what the player has reached.
-QuestGetAllS2C QuestsOf(const GameService::Service& service) {
-    QuestGetAllS2C reply;
-    reply.UserQuests = service.Player.Quests;
-    for (const int id : service.Settings.Quests)
-        if (std::ranges::find(reply.UserQuests, id, &UserQuestDto::Id) == reply.UserQuests.end())
-            reply.UserQuests.push_back({.Id = id, .State = UserQuestState::Running});
-    return reply;
-}
-
 /// What a client that has switched a service on hears first.
 void SendModel(GameService::Service& service, Connection& client, ApiService::Type type,
                Neighbours& neighbours) {
@@ -236,7 +225,8 @@ void AddPlayerAnswers(GameService::Service& service) {
     AddChoices(service);
     AddServices(service);
     service.On<RefreshGmSlotsC2S>([&service](Connection&, const auto&) { return SlotsOf(service.Settings); });
-    service.On<QuestGetAllC2S>([&service](Connection&, const auto&) { return QuestsOf(service); });
+    AddQuestAnswers(service);
+    AddDailyLoginAnswers(service);
     AddHubAnswers(service);
 }
 
