@@ -97,6 +97,7 @@ void AddSession(Service& service) {
         reply.UserId = service.Player.Profile.Id;
         reply.SessionId = 1;
         if (service.Settings.AllowsDeveloperCommands) reply.UserRole = UserRoleCode::Moderator;
+        service.SignedIn(client, request.Token.String());
         client.Reply(request, reply);
         client.Send(AccountInfoS2C());
     });
@@ -107,6 +108,8 @@ void AddSession(Service& service) {
         reply.BattlePassSeasonId = EnterSeason(service.Player.Profile);
         CountLogin(*service.Player.Profile.DailyLoginReward);
         reply.PrivacyPolicyVersion = 1;
+        reply.ReferralCode = "MURBLE77";
+        reply.ReferralCodeMaxActivationsPerWeek = 3;
         reply.WarmupCommonResource =
             Game::Common::Definitions::Enums::WarmupCommonResourceCode::IgnoreWarmupCommonResource;
         return reply;

@@ -12,7 +12,8 @@
 namespace Tools::GameService {
 
 FIELDS(Championship, Id, Ends, Score, ShownPlace);
-FIELDS(Player, Profile, Runtime, Quests, Championship);
+FIELDS(Tie, From, To, IsFriend, IsAsking, Gift);
+FIELDS(Player, Profile, Runtime, Quests, Championship, Ties, GiftDay);
 
 using Game::Common::Entities::DailyReward::DailyRewardEntry;
 
@@ -34,11 +35,15 @@ Player::Player() {
     using enum Game::Common::Definitions::Enums::FeatureCodes;
     Profile.AvailableFeatures = static_cast<Game::Common::Definitions::Enums::FeatureCodes>(
         static_cast<uint64_t>(Champs) | static_cast<uint64_t>(TrophyRoad) |
-        static_cast<uint64_t>(MurblePass) | static_cast<uint64_t>(Boosters) |
-        static_cast<uint64_t>(Quests) | static_cast<uint64_t>(AdBattleBonus) | static_cast<uint64_t>(Shop) |
-        static_cast<uint64_t>(Offers));
+        static_cast<uint64_t>(MurblePass) | static_cast<uint64_t>(Boosters) | static_cast<uint64_t>(Quests) |
+        static_cast<uint64_t>(AdBattleBonus) | static_cast<uint64_t>(Shop) | static_cast<uint64_t>(Offers) |
+        static_cast<uint64_t>(Friends) | static_cast<uint64_t>(Squads) | static_cast<uint64_t>(Sharing));
     Profile.IsMetaTutorialSkipped = true; // there is no tutorial of the menus yet
     Profile.Treasury = Game::Common::Entities::Treasury::TreasuryEntry{.Vudovaz = 120, .Bp = 40};
+    Runtime.UserCode = "MUR1";
+    Profile.ReferralBonus->OwnCodeActivations[1007] =
+        Game::Common::Entities::ReferralBonuses::ReferralBonusActivationEntry{
+            .CreatedAt = Core::PreciseDateTime::Now()};
     Profile.AdRewards->UpdateTime = Core::PreciseDateTime::Now();
     Profile.LastShownBpSeasonId = 1;
 

@@ -18,6 +18,15 @@ struct Championship {
     int ShownPlace = 0; // from 0 on; he hears of better ones
 };
 
+/// What somebody is to another one, and has given him today.
+struct Tie {
+    RECORD(Tie);
+
+    int64_t From = 0, To = 0;
+    bool IsFriend = false, IsAsking = false;
+    Game::Common::Entities::Social::FriendGiftStatus Gift{};
+};
+
 /// The one player that the service knows, whoever signs in.
 struct Player {
     RECORD(Player);
@@ -27,6 +36,8 @@ struct Player {
     Game::Common::Entities::Profile::RuntimeUserProfile Runtime;
     Core::List<Game::Common::Entities::Quest::UserQuestDto> Quests = Core::New;
     GameService::Championship Championship;
+    Core::List<Tie> Ties = Core::New; // see Neighbours
+    Core::DateTime GiftDay;
 };
 
 /// Nothing without that file, and when it can't be read any more.

@@ -3,11 +3,8 @@
 namespace Game::Client::Engine::UI::ViewModels {
 
 MEMBERS(ArsenalPerkInfoPopupViewModel);
-MEMBERS(ReferralBonusViewModel);
-MEMBERS(TeamCreateViewModel);
 MEMBERS(CompetitionRulesViewModel);
 MEMBERS(UniversalCardRewardHandlerViewModel);
-MEMBERS(ShareViewModel);
 MEMBERS(TreasuryAdRewardViewModel);
 MEMBERS(VipPassOfferViewModel);
 MEMBERS(VipPassOfferBattleViewModel);
