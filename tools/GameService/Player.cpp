@@ -23,6 +23,8 @@ Player::Player() {
     Profile.Id = 1;
     Profile.Name = "Player";
     Profile.AvatarId = 8001;
+    Profile.AvatarIds = {8001};
+    Profile.NameStyleId = 8200;
     Profile.LastBpSeasonId = 1;
     Profile.PrivacyPolicyVersion = 1;
     Profile.CurrentGameMode = Game::Common::Definitions::Enums::GameModeCode::BattleForVudovaz;

@@ -23,7 +23,8 @@ static bool IsNewAvatar(int id, Profile::AvatarClass kind, const UserProfile::Us
 
 // ---- An avatar
 
-void AvatarModel::InitializeFromData(const AvatarDef& def) {
+void AvatarModel::InitializeFromData(ChangeAvatarModel& screen, const AvatarDef& def) {
+    _screen = &screen;
     Initialize();
     SetId(def.Id);
     SetRareness(def.Rareness);
@@ -34,7 +35,7 @@ void AvatarModel::InitializeFromData(const AvatarDef& def) {
     button->SetButtonType(ShopPurchasing::PurchaseButtonType::Green);
     button->InitializeFromData(def.DirectBuyGoodId);
     button->OnPurchased.Add([this](bool isPurchased) {
-        if (isPurchased && Select) Select();
+        if (isPurchased) Select();
     });
     SetPurchaseButton(button);
 }
@@ -52,6 +53,14 @@ bool AvatarModel::IsTemporary() const {
     return HasAny(AvatarClass(), MurblePass) || HasAny(AvatarClass(), VipPass);
 }
 
+void AvatarModel::Select() {
+    _screen->Select(Id());
+}
+
+bool AvatarModel::IsSelected() const {
+    return _screen && _screen->SelectedId() == Id();
+}
+
 bool AvatarModel::IsNew() const {
     return IsNewAvatar(Id(), AvatarClass(), *_profile, *_seen);
 }
@@ -61,7 +70,7 @@ bool AvatarModel::IsNew() const {
 void ChangeAvatarModel::OnInitialize() {
     SelectTab(AvatarTag::Free);
     const int worn = _profile->AvatarId();
-    if (_editProfile->AvatarDefs().Get(worn)) Select(worn);
+    if (_editProfile->AvatarDefs().Get(worn)) Show(worn);
 }
 
 void ChangeAvatarModel::OnDispose() {
@@ -78,19 +87,20 @@ void ChangeAvatarModel::SelectTab(AvatarTag tag) {
     for (const auto& [id, def] : _editProfile->AvatarDefs())
         if (Core::HasFlags(def->Tags, tag) && (!def->IsHiddenInArsenal || Has(_profile->AvatarIds(), id)))
             listed.push_back(def.Get());
-    Avatars.AddRange(listed, [this](AvatarModel& avatar, const auto& def) {
-        avatar.InitializeFromData(*def);
-        avatar.Select = Guard([this, id = def->Id] { Select(id); });
-    });
+    Avatars.AddRange(
+        listed, [this](AvatarModel& avatar, const auto& def) { avatar.InitializeFromData(*this, *def); });
 }
 
 void ChangeAvatarModel::Select(int id) {
     _seen->MarkAsSeen(SeenCategory::AvatarItem, id);
+    Show(id);
+}
+
+void ChangeAvatarModel::Show(int id) {
     SetSelectedId(id);
     const auto before = SelectedAvatar();
     const auto shown = Create<AvatarModel>();
-    shown->InitializeFromData(*_editProfile->AvatarDefs().Get(id));
-    shown->Select = Guard([this, id] { Select(id); });
+    shown->InitializeFromData(*this, *_editProfile->AvatarDefs().Get(id));
     SetSelectedAvatar(shown);
     if (before) before->SafeDispose();
 }

@@ -15,6 +15,8 @@ using Common::Definitions::Models::Inventory::AvatarDef;
 using Common::Definitions::Models::Inventory::AvatarTag;
 using Core::Client::UI::ModelBase;
 
+class ChangeAvatarModel;
+
 class AvatarModel : public ModelBase {
     CLASS(AvatarModel, ModelBase)
     PROPERTY(Id, int) = 0;
@@ -25,15 +27,16 @@ class AvatarModel : public ModelBase {
     COMPUTED(IsTemporary, bool); // it goes with the pass
     COMPUTED(IsEquipped, bool) { return Id() != 0 && Id() == _profile->AvatarId(); }
     COMPUTED(IsNew, bool);
+    COMPUTED(IsSelected, bool);
     PROPERTY(PurchaseButton,
              Core::Ref<ShopPurchasing::PurchaseButtonSubModel>); // of one that is sold by itself
 
 public:
-    std::function<void()> Select;
-
-    void InitializeFromData(const AvatarDef& def);
+    void InitializeFromData(ChangeAvatarModel& screen, const AvatarDef& def);
+    void Select();
 
 private:
+    Core::Ptr<ChangeAvatarModel> _screen;
     Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
     Core::Dep<SeenEntities::SeenEntitiesManager> _seen = Core::Service;
 };
@@ -50,13 +53,14 @@ public:
     Core::Client::UI::ModelCollection<AvatarModel> Avatars{*this}; // of the tab
 
     void SelectTab(AvatarTag tag);
+    void Select(int id);
 
 protected:
     void OnInitialize() override;
     void OnDispose() override;
 
 private:
-    void Select(int id);
+    void Show(int id);
     void Save();
 
     Core::Dep<Contexts::IEditProfileContext> _editProfile = Core::Service;

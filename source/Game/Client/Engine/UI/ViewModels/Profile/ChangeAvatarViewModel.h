@@ -25,9 +25,8 @@ class AvatarViewModel : public ViewModelBase<AvatarModel> {
              SubViewModel<ShopPurchasing::PurchaseButtonSubViewModel, &AvatarModel::PurchaseButton>);
     COMPUTED(IsDirectBuyAvailable, bool) { return PurchaseButton() && !IsAvailable(); }
     COMPUTED(IsDebugInfoVisible, bool) { return _developers && _developers->MetaSettings.ShowDebugInfo(); }
-    METHOD(ClickHandler) {
-        if (Model->Select) Model->Select();
-    }
+    COMPUTED(IsSelected, bool) { return Model->IsSelected(); }
+    METHOD(ClickHandler) { Model->Select(); }
 
 private:
     Core::Maybe<DebugTools::DevToolSettings> _developers = Core::Service;

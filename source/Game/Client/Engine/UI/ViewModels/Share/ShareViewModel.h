@@ -59,6 +59,7 @@ class ShareViewModel : public ViewModelBase<ShareModel> {
 
 protected:
     void OnInitialize() override;
+    void OnFocusedChanged(bool isFocused) override;
 
 private:
     std::string Text(std::string_view ending) const;
