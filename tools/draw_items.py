@@ -15,6 +15,27 @@ CONTENT = Path(__file__).parent.parent / "content"
 PIXELS = 2.5  # for each unit
 
 RARENESS = {"regular": SHADE, "uncommon": LEAF, "rare": SKY, "veryrare": VIOLET, "legendary": GLOW}
+# A face, what it wears, and where that sits.
+AVATARS = [((VIOLET, (206, 176, 244), (232, 220, 250)), "cap", (13, 25, 0.58)), ((BOOT, (255, 190, 150), CREAM), "helmet", (13, 22, 0.6)),
+           ((GLOW, CREAM, (255, 246, 214)), "vip", (14, 28, 0.56)), ((LEAF, (178, 232, 170), (226, 247, 225)), "star", (30, 34, 0.5)),
+           ((SKY, (170, 200, 255), (226, 236, 255)), "wheel", (30, 36, 0.44)), ((ROSE, PINK, (255, 226, 226)), "heart", (31, 36, 0.46)),
+           ((STEEL, WHITE, (240, 240, 250)), "trophy", (16, 31, 0.5)), ((SKIN, LIGHT, BELLY), "battlepoint", (30, 34, 0.5)),
+           ((PINK, (255, 208, 216), (255, 236, 236)), "perk", (32, 36, 0.44))]
+
+
+def bands(*colors, upright=False):
+    """From the left or from above, over a whole flag."""
+    width, height = 48 / len(colors), 36 / len(colors)
+    if upright:
+        return [stroke for k, color in enumerate(colors) for stroke in slab(8 + width * k, 14, 8 + width * (k + 1), 50, 0.8, color)]
+    return [stroke for k, color in enumerate(colors) for stroke in slab(8, 50 - height * (k + 1), 56, 50 - height * k, 0.8, color)]
+
+
+RED, BLUE = (214, 60, 72), (58, 84, 168)
+FLAGS = {"de": bands((40, 38, 48), RED, GLOW), "fr": bands(BLUE, WHITE, RED, upright=True), "it": bands((70, 160, 96), WHITE, RED, upright=True),
+         "se": bands(SKY) + slab(20, 14, 27, 50, 0.8, GLOW) + slab(8, 29, 56, 36, 0.8, GLOW),
+         "us": bands(RED, WHITE, RED, WHITE, RED, WHITE, RED) + slab(8, 30, 32, 50, 0.8, BLUE) + [dot(x, y, 1.6, WHITE) for x in (13, 20, 27) for y in (35, 45)] + [dot(x, 40, 1.6, WHITE) for x in (16.5, 23.5)],
+         "gb": bands(BLUE) + [line(10, 16, 54, 48, 2.4, WHITE), line(10, 48, 54, 16, 2.4, WHITE)] + slab(27, 14, 37, 50, 0.8, WHITE) + slab(8, 27, 56, 37, 0.8, WHITE) + slab(29.5, 14, 34.5, 50, 0.8, RED) + slab(8, 29.5, 56, 34.5, 0.8, RED)}
 COLORS = {"blue": SKY, "green": LEAF, "purple": VIOLET, "yellow": GLOW}
 
 
@@ -197,6 +218,11 @@ def pictures():
                                 "grave": "skull", "steal": "murble_gold", "win": "trophy", "youtube": "tv", "discord": "invite", "friend": "heart", "team": "people", "vip": "vip"}).items():
         yield f"bundles/atlases/specifics/quests/icon_quest_{name}", ICONS[icon]
 
+    for number_, (colors, hat, place) in enumerate(AVATARS, 3):
+        worn = moved(ICONS[hat], *place) if hat else []
+        yield f"bundles/atlases/specifics/useravatarandflag/Avatars-icon_avatar_{number_}", moved(face(*colors), 4.5, 0, 0.86) + worn
+    for country, strokes in FLAGS.items():
+        yield f"bundles/atlases/specifics/useravatarandflag/Flags-icon_flag_{country}", slab(5, 11, 59, 53, 5, INK) + strokes
     yield "bundles/atlases/specifics/useravatarandflag/Flags-icon_flag_murble", moved(inked(*slab(8, 14, 56, 50, 3, TEAL)), 0, 0) + moved(ICONS["murble_gold"], 16, 16, 0.5)
     yield "bundles/uncompressed/videos/enemy", moved(enemy(), 32, 30, 0.32)
 

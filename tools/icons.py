@@ -80,6 +80,11 @@ ICONS = {
     "back": [line(40, 50, 22, 32, 6, WHITE), line(22, 32, 40, 14, 6, WHITE)], "plus": [line(32, 16, 32, 48, 6, WHITE), line(16, 32, 48, 32, 6, WHITE)],
     "face_mint": face(SKIN, (200, 244, 226), BELLY), "face_pink": face(PINK, (255, 208, 216), (255, 236, 236)),
     "vip": inked(line(14, 18, 50, 18, 4, GLOW), line(14, 24, 12, 44, 4.5, GLOW, 2), line(32, 24, 32, 50, 6, GLOW, 2), line(50, 24, 52, 44, 4.5, GLOW, 2), line(20, 26, 44, 26, 6, GLOW)) + [dot(32, 25, 3.4, ROSE), dot(20, 23, 2.4, CREAM), dot(44, 23, 2.4, CREAM)],
+    "dice": inked(*slab(12, 12, 52, 52, 8, WHITE)) + [dot(x, y, 4.4, INK) for x, y in ((22, 42), (42, 42), (32, 32), (22, 22), (42, 22))],
+    "pen": inked(line(22, 22, 46, 46, 7, GLOW), line(50, 50, 53, 53, 6.4, ROSE), line(20, 20, 12, 12, 6, CREAM, 1.4)) + [line(14, 14, 12, 12, 2.4, INK, 1.4)],
+    "copy": inked(*slab(24, 20, 54, 56, 4, LILAC)) + inked(*slab(10, 8, 40, 44, 4, WHITE)) + [line(17, y, 33, y, 1.8, LILAC) for y in (34, 26, 18)],
+    "share": [line(20, 32, 44, 48, 3.4, WHITE), line(20, 32, 44, 16, 3.4, WHITE)] + inked(dot(18, 32, 8, GLOW), dot(46, 49, 8, SKIN), dot(46, 15, 8, SKY)),
+    "unlock": [line(*part, 4, LILAC) for part in ((20, 30, 20, 46), (20, 46, 25, 53), (25, 53, 33, 54), (33, 54, 39, 48), (39, 48, 39, 44))] + [line(20, 14, 44, 14, 8, LILAC), line(20, 24, 44, 24, 8, LILAC), line(32, 22, 32, 15, 3, NIGHT)],
     "menu": [line(16, 46, 48, 46, 4.6, WHITE), line(16, 32, 48, 32, 4.6, WHITE), line(16, 18, 48, 18, 4.6, WHITE)],
     "helmet": inked(line(32, 30, 32, 34, 20, SKY), line(14, 22, 50, 22, 5, SKY), line(32, 50, 32, 58, 4, ROSE, 5)) + [line(20, 38, 25, 46, 4, (170, 200, 255), 3), line(22, 24, 46, 24, 7.5, INK), line(24, 25, 44, 25, 4.4, GLOW), dot(25, 26, 1.6, WHITE)],
     "quests": inked(*slab(11, 6, 53, 54, 5, CREAM)) + inked(line(25, 54, 39, 54, 4, BOOT))

@@ -19,6 +19,7 @@ def knock(*notes):
 
 POINT = slide(0.07, 14, 24, 24, 0.4)
 COUNT = play([(WOOD, [(i, 12 + i // 4, 1, 0.35) for i in range(16)])], 0.05, 0.85)  # as long as a purse counts
+DRUMS = play([(WOOD, [(i / 2, -12 + i // 8, 1, 0.2 + i / 40) for i in range(24)] + [(12.5, 0, 3, 0.9)])], 0.07, 1.2)
 CHIRP = slide(0.16, 2, 14, 9, 0.6)
 STICKERS = {"cry": slide(0.5, 12, -4, 3, 0.6), "doc": row(BELL, 12, 7, 12), "murble": mix(POP, CHIRP), "haha": row(WOOD, 12, 9, 12, 9, 12, last=1), "heart": row(BELL, 4, 7, 12),
             "hand": mix(CRACK, POP), "tooth": row(WOOD, 19, 19, last=2), "tv": mix(noise(0.3, 0.9, 0.4, 8, 0.4), CHIRP)}
@@ -53,6 +54,7 @@ BANKS = {
         ("ui/pass/tier", row(BELL, 7, 14, 19), 0.5), ("ui/league/lift", mix(WHOOSH, slide(0.25, 8, 0, 12, 0.4)), 0.45), ("ui/league/land", mix(POP, row(BELL, 12, 16, 19, 24, last=9)), 0.6),
         *[(f"ui/league/pass/{step}", row(BELL, pitch, last=3), 0.45) for step, pitch in enumerate((0, 2, 4, 5, 7, 9, 11))],
         ("ui/league/results/Up", row(BELL, 0, 4, 7, 12, 16, 19, last=10), 0.6), ("ui/league/results/Simple", row(BELL, 7, 4, 7, last=6), 0.5), ("ui/league/results/Down", row(WOOD, 7, 4, 0, -5), 0.6),
+        ("ui/team/join", mix(POP, CHIRP), 0.45), ("ui/team/ready", knock((0, 12, 0.8), (0.3, 19, 0.7)), 0.5), ("ui/team/start", DRUMS, 0.5), ("ui/gift", slide(0.35, 4, 12, 19, 0.5), 0.4),
         ("ui/count", COUNT, 0.4), ("ui/code/Success", row(BELL, 7, 11, 14, 19), 0.6), ("ui/code/Denied", row(WOOD, 0, -5), 0.6),
         # A new level, and what a hero puts on: cloth, a hollow thud, stone, all of it.
         ("ui/levelup", mix(WHOOSH, play([(BELL, [(i, pitch, 5, 0.5) for i, pitch in enumerate((0, 4, 7, 12, 16))] + [(6, 19, 10, 0.8)])], 0.07, 1.3)), 0.6),

@@ -2,6 +2,7 @@
 
 #include "Code/AppFrameRate.h"
 #include "Code/IoC/Device/ShareFeedbackManager.h"
+#include "Code/IoC/Device/ShareSender.h"
 #include "Code/IoC/Installers/Installers.h"
 #include "Code/Platform/Absent.h"
 #include "Code/Platform/DesktopSignIn.h"
@@ -166,6 +167,11 @@ void App::Install(Core::Container& services) {
         .By([config](const Core::Request& request) {
             return request.Container.Create<IoC::Device::ShareFeedbackManager>(IoC::Device::FeedbackConfig{
                 .SupportAddress = config->SupportAddress, .LinkOrigin = config->LinkOrigin});
+        })
+        .Single();
+    services.Bind<Game::Client::App::IShareSender>()
+        .By([config](const Core::Request& request) {
+            return request.Container.Create<IoC::Device::ShareSender>(config->LinkOrigin);
         })
         .Single();
     services.Bind<UI::IGamePreloader>().By(&FindPreloader).Single();

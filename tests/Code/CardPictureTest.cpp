@@ -1,12 +1,13 @@
-#include "Game/Client/Engine/Fight/UI/MatchResults/MatchResultShareSubViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/LeagueLevelUpdate/LeagueLevelUpdateViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Share/ShareViewModel.h"
+#include "Game/Client/Fight/UI/MatchResults/MatchResultShareSubModel.h"
 #include "tests/Code/PicturedScreens.h"
 
 namespace Code {
 
-using Game::Client::Engine::Fight::UI::MatchResults::MatchResultShareSubModel;
-using Game::Client::Engine::Fight::UI::MatchResults::MatchResultShareSubViewModel;
 using Game::Client::Engine::UI::ViewModels::LeagueLevelUpdate::LeagueLevelUpdateViewModel;
+using Game::Client::Engine::UI::ViewModels::Share::InviteShareSubViewModel;
+using Game::Client::Fight::UI::MatchResults::MatchResultShareSubModel;
 
 /// The player's character on cards of his own, in pictures below build/cards/.
 class CardPictureTest : public PicturedScreens {
@@ -56,12 +57,12 @@ TEST_F(CardPictureTest, AResultIsShownToFriends) {
                     Core::New, Core::New, {}, 0);
     const auto model = Core::Client::UI::ModelBase::Create<MatchResultShareSubModel>(Services);
     model->Initialize();
-    const auto card = Core::Client::UI::ViewModel::Create<MatchResultShareSubViewModel>(Services, model);
+    const auto card = Core::Client::UI::ViewModel::Create<InviteShareSubViewModel>(Services, model);
     card->Initialize();
     EXPECT_EQ(card->Figure()->PedestalImageTexture(), "");
     Kit::Drawing::SetScreen(Kit::SdlScreen::Memory(card->ResolutionWidth(), card->ResolutionHeight()));
     const auto shown =
-        Resources->PickFromCache<Kit::ObjectTemplate>("prefabs_screens_referralsharescreen_matchresult")
+        Resources->PickFromCache<Kit::ObjectTemplate>("prefabs_screens_referralsharescreen_card")
             ->Root()
             .Copy({.Parent = Find("Canvas/Hub")});
     shown->Get<Kit::Panel>()->SetSource(card);

@@ -1,8 +1,19 @@
+#include "Game/Client/App/IPhotoBoxController.h"
+#include "Game/Client/Engine/UI/ViewModels/Profile/ChangeAvatarViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Profile/ProfileViewModels.h"
+#include "Game/Client/Engine/UI/ViewModels/ReferralBonus/ReferralBonusViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Registration/RegistrationViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Share/ShareViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Teams/TeamCreateViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Teams/TeamInvitationViewModel.h"
 #include "Game/Client/Social/ISocialServiceFriends.h"
 #include "Game/Client/Social/ISocialTeamService.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
+#include "Kit/Platform/SdlPictureReader.h"
 #include "Kit/Ui/Label.h"
 #include "tests/Program/AppStage.h"
+
+#include <fstream>
 
 namespace Code {
 
@@ -11,7 +22,7 @@ class TeamWalkTest : public AppStage {
 protected:
     TeamWalkTest() : AppStage(5, 1, {.AreNeighboursLively = true}) {}
 
-    static constexpr const char* Window = "Canvas/Stack/TeamAndFriend/";
+    static constexpr const char* Window = "Canvas/Pages/TeamAndFriend/";
 
     static bool IsSeen(const std::string& path) {
         const auto object = Find(path);
@@ -79,6 +90,62 @@ TEST_F(TeamWalkTest, FriendsComeAndPlay) {
     SavePicture("team/back.png");
     EXPECT_EQ(teams->CurrentTeam()->MembersReady(), 3);
     EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+/// Each window that has to do with others, as the player sees it first.
+class SocialWindowsTest : public AppStage {
+protected:
+    SocialWindowsTest() : AppStage(5, 1) {}
+
+    template <class TViewModel> void Look(const std::string& picture) {
+        const auto ui = Program->Services().Resolve<Core::Client::UI::IUIManager>();
+        const auto model = ui->template ShowView<TViewModel>();
+        ASSERT_TRUE(model) << picture;
+        Frames(14);
+        SavePicture("team/" + picture + ".png");
+        model->SafeDispose();
+        Frames(2);
+    }
+};
+
+TEST_F(SocialWindowsTest, AllCanBeRead) {
+    using namespace Game::Client::Engine::UI::ViewModels;
+    ASSERT_TRUE(ReachesTheHub());
+    const auto teams = Program->Services().Resolve<Social::ISocialTeamService>();
+    const auto friends = Program->Services().Resolve<Social::ISocialServiceFriends>();
+    ASSERT_TRUE(PlayUntil([&] { return friends->TotalFriendsCount() == 5; }));
+    Look<Teams::TeamCreateViewModel>("create");
+    Look<Teams::TeamCreateEnterCodeViewModel>("code");
+    Look<Teams::TeamAndFriendAddFriendByIdViewModel>("add");
+    Look<Profile::ProfileViewModel>("profile");
+    Look<Profile::ChangeAvatarViewModel>("avatars");
+    Look<Registration::RegistrationViewModel>("name");
+    Look<ReferralBonus::ReferralBonusViewModel>("referral");
+    teams->CreateTeam();
+    ASSERT_TRUE(PlayUntil([&] { return static_cast<bool>(teams->CurrentTeam()); }));
+    Look<Teams::TeamInviteViewModel>("invite");
+    Look<Teams::TeamChangeTypeViewModel>("type");
+    Frames(20);
+    SavePicture("team/alone.png");
+
+    const auto ui = Program->Services().Resolve<Core::Client::UI::IUIManager>();
+    Share::ShareInvite(*ui, Share::SharePlacement::TeamCode, teams->CurrentTeam()->TeamCode());
+    Frames(20);
+    SavePicture("team/share.png");
+    const auto photo =
+        Program->Services().Resolve<Game::Client::App::IPhotoBoxController>()->TakePhoto(763, 1003);
+    ASSERT_TRUE(photo);
+    EXPECT_EQ(photo->Size(), (Kit::Vector2{763, 1003}));
+    Kit::SdlPictureReader pictures;
+    const auto png = pictures.Write(*photo);
+    std::ofstream("build/team/photo.png", std::ios::binary)
+        .write(reinterpret_cast<const char*>(png.data()), std::ssize(png));
+    Frames(1);
+    SavePicture("team/shared.png");
+    Tap("Canvas/Stack/Share/Send");
+    Frames(4);
+    EXPECT_FALSE(Find("Canvas/Stack/Share"));
+    EXPECT_LE(Errors().size(), 1u) << "a screen in memory has no clipboard";
 }
 
 TEST_F(TeamWalkTest, OneInvitationComesAfterTheOther) {

@@ -88,6 +88,7 @@ void AddSession(Service& service) {
         reply.UserId = service.Player.Profile.Id;
         reply.SessionId = 1;
         if (service.Settings.AllowsDeveloperCommands) reply.UserRole = UserRoleCode::Moderator;
+        service.SignedIn(client, request.Token.String());
         client.Reply(request, reply);
         client.Send(AccountInfoS2C());
     });
@@ -99,6 +100,8 @@ void AddSession(Service& service) {
         CountLogin(service.Player.Profile);
         GreetInShop(service.Player.Profile, Core::PreciseDateTime::Now());
         reply.PrivacyPolicyVersion = 1;
+        reply.ReferralCode = "MURBLE77";
+        reply.ReferralCodeMaxActivationsPerWeek = 3;
         reply.WarmupCommonResource =
             Game::Common::Definitions::Enums::WarmupCommonResourceCode::IgnoreWarmupCommonResource;
         return reply;

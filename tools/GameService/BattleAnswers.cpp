@@ -196,16 +196,18 @@ Core::Poly<ApiMsgAds> AnswerVideo(GameService::Service& service, const ApiMsgAds
     if (dynamic_cast<const ApiMsgAds::CheckAdTimerC2S*>(&request)) return CheckAdTimer(service);
     if (dynamic_cast<const ApiMsgAds::ClaimBattleBonusC2S*>(&request)) return ClaimBattleBonus(service);
     const auto* reward = dynamic_cast<const ApiMsgAds::ConsumeAdRewardC2S*>(&request);
-    if (reward && reward->Point == AdRewardPointCode::TreasuryRefill) return RefillByVideo(service);
-    if (reward && reward->Point == AdRewardPointCode::TvShop) return PayVideo(service);
-    if (reward &&
-        (reward->Point == AdRewardPointCode::BattlePass || reward->Point == AdRewardPointCode::ChampBooster))
-        return PayCompetitor(service, reward->Point);
-    using enum AdRewardPointCode;
-    if (reward &&
-        (reward->Point == ExtraDailyQuest || reward->Point == AdQuest || reward->Point == DailyLoginReward))
-        return PayOnceForVideo(service, reward->Point);
-    return {};
+    if (!reward) return {};
+    switch (reward->Point) {
+        using enum AdRewardPointCode;
+    case TreasuryRefill: return RefillByVideo(service);
+    case TvShop: return PayVideo(service);
+    case BattlePass:
+    case ChampBooster: return PayCompetitor(service, reward->Point);
+    case ExtraDailyQuest:
+    case AdQuest:
+    case DailyLoginReward: return PayOnceForVideo(service, reward->Point);
+    default: return {};
+    }
 }
 
 void AddBattleAnswers(GameService::Service& service) {

@@ -11,17 +11,15 @@ using namespace Game::Common::Entities::MatchResult;
 
 namespace {
 
-int64_t IdFor(uint8_t number, const BattleRoom& room, int64_t id) {
-    const auto first = room.Players[0]->Id;
-    const auto own = room.Players[number - 1u]->Id;
-    return id == own ? first : id == first ? own : id;
-}
-
 PlayerMatchRewardDetailedVariant Nothing() {
     return {.Vudovaz = Core::New, .Bp = Core::New};
 }
 
 } // namespace
+
+std::string NameOfUser(const Core::Text& name, int64_t id) {
+    return id == 1 ? name.String() : fmt::format("{} {}", name.String(), id);
+}
 
 UserProfileBattleEntry MakeBot(int number) {
     const auto& characters = Game::Common::Definitions::BaseDataFacade::Instance().CharacterDefs();
@@ -29,7 +27,7 @@ UserProfileBattleEntry MakeBot(int number) {
     const auto& items = *character->DefaultItems;
     UserProfileBattleEntry bot;
     bot.Id = -number;
-    constexpr const char* Names[] = {"Bramble", "Mirabel", "Old Tom", "Quill", "Tansy"};
+    constexpr const char* Names[] = {"Bramble", "Mirabel", "Juniper", "Quill", "Tansy"};
     bot.Name = Names[number % std::size(Names)];
     bot.CharacterId = id;
     bot.Character = Game::Common::Entities::Inventory::UserCharacterDto{.Skin = items.Skin,
@@ -55,6 +53,7 @@ BattleRoom MakeRoom(const PackDefinitions::MatchSetup& match,
         auto player = number <= users ? user.ToBattleProfile() : MakeBot(number);
         if (!IsBot(player)) {
             player.Id += number - 1;
+            player.Name = NameOfUser(user.Name, number);
             player.Boosters = Core::New;
             for (const auto booster : user.ActiveBattleBoosters) player.Boosters.Insert(booster);
         }
@@ -69,7 +68,8 @@ BattleRoom MakeRoom(const PackDefinitions::MatchSetup& match,
 }
 
 BattleRoom SeenBy(uint8_t number, BattleRoom room) {
-    std::swap(room.Players[0]->Id, room.Players[number - 1u]->Id);
+    std::swap(room.Players[0]->Name, room.Players[number - 1u]->Name);
+    for (auto& player : room.Players) player->Id = SeenBy(number, player->Id);
     return room;
 }
 
@@ -82,20 +82,20 @@ Game::Common::Protocol::MatchResultsS2C ResultsFor(uint8_t number, const BattleR
             std::ranges::find(room.Players, record.ProfileId, [](const auto& entry) { return entry->Id; });
         if (player == room.Players.end()) continue;
         const auto& profile = **player;
-        message.Results.push_back(PlayerMatchResultDto{.ProfileId = IdFor(number, room, record.ProfileId),
-                                                       .IsEmbeddedBot = record.IsEmbeddedBot,
-                                                       .Place = record.Place,
-                                                       .TransferredVudovaz = record.VudovazTakenAway,
-                                                       .ZombiesKilled = record.ZombiesKilled,
-                                                       .KillAssists = record.KillAssists,
-                                                       .Reputation = profile.Character->Reputation +
-                                                                     TrophiesFor(record.Place),
-                                                       .ReputationDiff = TrophiesFor(record.Place),
-                                                       .Score = record.Score,
-                                                       .Rank = profile.Character->Rank,
-                                                       .MaxVudovaz = record.MaxVudovaz,
-                                                       .Badges = profile.Badges,
-                                                       .NameStyleId = profile.NameStyleId});
+        message.Results.push_back(
+            PlayerMatchResultDto{.ProfileId = SeenBy(number, record.ProfileId),
+                                 .IsEmbeddedBot = record.IsEmbeddedBot,
+                                 .Place = record.Place,
+                                 .TransferredVudovaz = record.VudovazTakenAway,
+                                 .ZombiesKilled = record.ZombiesKilled,
+                                 .KillAssists = record.KillAssists,
+                                 .Reputation = profile.Character->Reputation + TrophiesFor(record.Place),
+                                 .ReputationDiff = TrophiesFor(record.Place),
+                                 .Score = record.Score,
+                                 .Rank = profile.Character->Rank,
+                                 .MaxVudovaz = record.MaxVudovaz,
+                                 .Badges = profile.Badges,
+                                 .NameStyleId = profile.NameStyleId});
     }
     message.Reward = PlayerMatchRewardDto{.DetailedReceived = Nothing(), .DetailedCollected = Nothing()};
     return message;

@@ -24,8 +24,13 @@ inline bool IsBot(const UserProfileBattleEntry& player) {
     return player.Id < 0;
 }
 
-/// All who sign in are one account, but each must find himself in his room, and only once. So the first place
-/// and his own change their ids.
+/// All who sign in are one account, but each must find himself wherever he looks, and only once. So to a user
+/// he is himself the first one, who is called like the second for that. Applied again it gives the id back.
+/// Those who live here play in place of bots, below 0.
+constexpr int64_t SeenBy(int64_t user, int64_t id) {
+    return id <= -1000 ? -id : id == user ? 1 : id == 1 ? user : id;
+}
+std::string NameOfUser(const Core::Text& name, int64_t id);
 BattleRoom SeenBy(uint8_t number, BattleRoom room);
 
 /// What he is told at the end. Nobody earns anything here.

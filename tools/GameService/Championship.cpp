@@ -87,7 +87,7 @@ Core::List<Core::Box<ChampBinUserEntry>> TableOf(const Player& player) {
     };
     add(player.Profile.Id, player.Profile.Name, player.Profile.AvatarId, player.Championship.Score);
     for (int i = 0; i < std::ssize(People); ++i)
-        add(People[i].Id, Core::Text(People[i].Name), 8000 + i % 3, Scores[i] * league.Id);
+        add(People[i].Id, Core::Text(People[i].Name), People[i].AvatarId, Scores[i] * league.Id);
     std::ranges::stable_sort(users, std::greater(), &ChampBinUserEntry::Score);
     Core::List<Core::Box<ChampBinUserEntry>> table = Core::New;
     for (auto& user : users) {

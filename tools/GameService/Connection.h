@@ -21,6 +21,9 @@ public:
         Send(reply);
     }
 
+    int64_t UserId = 1;          // of those who play on this service, in the order in which they came
+    std::function<void()> Ended; // once, when the line is cut
+
     /// Any bytes at all.
     virtual void Write(std::vector<std::byte> bytes) = 0;
     /// Once everything has been sent.

@@ -14,7 +14,8 @@ namespace Tools::GameService {
 FIELDS(Championship, Id, Ends, Score, ShownPlace);
 FIELDS(PastContest, Id, Ended, Score, IsPaid);
 FIELDS(Contest, Id, Ends, Score, Gain, Streak, IsBroken, WasBroken, Past);
-FIELDS(Player, Profile, Runtime, Quests, UnpaidQuests, QuestsRenewed, Championship, Contest);
+FIELDS(Tie, From, To, IsFriend, IsAsking, Gift);
+FIELDS(Player, Profile, Runtime, Quests, UnpaidQuests, QuestsRenewed, Championship, Contest, Ties, GiftDay);
 
 using Game::Common::Entities::DailyReward::DailyRewardEntry;
 
@@ -24,6 +25,8 @@ Player::Player() {
     Profile.Id = 1;
     Profile.Name = "Player";
     Profile.AvatarId = 8001;
+    Profile.AvatarIds = {8001};
+    Profile.NameStyleId = 8200;
     Profile.LastBpSeasonId = 1;
     Profile.PrivacyPolicyVersion = 1;
     Profile.CurrentGameMode = Game::Common::Definitions::Enums::GameModeCode::BattleForVudovaz;
@@ -44,13 +47,18 @@ Player::Player() {
         static_cast<uint64_t>(MurblePass) | static_cast<uint64_t>(Boosters) | static_cast<uint64_t>(Quests) |
         static_cast<uint64_t>(DailyLoginReward) | static_cast<uint64_t>(AdBattleBonus) |
         static_cast<uint64_t>(Shop) | static_cast<uint64_t>(Offers) | static_cast<uint64_t>(HighScores) |
-        static_cast<uint64_t>(Arsenal));
+        static_cast<uint64_t>(Arsenal) | static_cast<uint64_t>(Friends) | static_cast<uint64_t>(Squads) |
+        static_cast<uint64_t>(Sharing));
     // His second perk, something to wear, and cards of what he may have one day.
     using Game::Common::Entities::Inventory::CustomizationItemEntry;
     for (const int item : {1007, 6103}) Profile.CustomizationItems[item] = CustomizationItemEntry{.Level = 1};
     for (const int item : {6104, 5005}) Profile.CustomizationItems[item] = CustomizationItemEntry{.Cards = 3};
     Profile.IsMetaTutorialSkipped = true; // there is no tutorial of the menus yet
     Profile.Treasury = Game::Common::Entities::Treasury::TreasuryEntry{.Vudovaz = 120, .Bp = 40};
+    Runtime.UserCode = "MUR1";
+    Profile.ReferralBonus->OwnCodeActivations[1007] =
+        Game::Common::Entities::ReferralBonuses::ReferralBonusActivationEntry{
+            .CreatedAt = Core::PreciseDateTime::Now()};
     Profile.AdRewards->UpdateTime = Core::PreciseDateTime::Now();
     Profile.LastShownBpSeasonId = 1;
 

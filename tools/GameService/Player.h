@@ -41,6 +41,15 @@ struct Contest {
     Core::List<PastContest> Past = Core::New;
 };
 
+/// What somebody is to another one, and has given him today.
+struct Tie {
+    RECORD(Tie);
+
+    int64_t From = 0, To = 0;
+    bool IsFriend = false, IsAsking = false;
+    Game::Common::Entities::Social::FriendGiftStatus Gift{};
+};
+
 /// The one player that the service knows, whoever signs in.
 struct Player {
     RECORD(Player);
@@ -53,6 +62,8 @@ struct Player {
     Core::DateTime QuestsRenewed;             // the last day on which somebody looked
     GameService::Championship Championship;
     GameService::Contest Contest;
+    Core::List<Tie> Ties = Core::New; // see Neighbours
+    Core::DateTime GiftDay;
 };
 
 /// Nothing without that file, and when it can't be read any more.

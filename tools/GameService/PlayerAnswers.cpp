@@ -2,6 +2,7 @@
 #include "Game/Common/Definitions/Derived/CharacterModelCollection.h"
 #include "Game/Common/Definitions/Enums/GameModeExtension.h"
 #include "Game/Common/Definitions/InventorySharedModel.h"
+#include "Game/Common/Definitions/Models/Ads/AdsDef.h"
 #include "Game/Common/Protocol/AccountMessages.h"
 #include "Game/Common/Protocol/GameModeMessages.h"
 #include "Game/Common/Protocol/InventoryMessages.h"
@@ -131,10 +132,8 @@ RefreshGmSlotsS2C SlotsOf(const Settings& settings) {
 void SendModel(GameService::Service& service, Connection& client, ApiService::Type type,
                Neighbours& neighbours) {
     switch (type) {
-    case ApiService::Type::SocialFriend:
-        return neighbours.TellFriends(client);
-    case ApiService::Type::SocialTeam:
-        return neighbours.TellTeam(client);
+    case ApiService::Type::SocialFriend: return neighbours.TellFriends(client.UserId);
+    case ApiService::Type::SocialTeam: return neighbours.TellTeams(client.UserId);
     case ApiService::Type::Purchase:
         return client.Send(Wrap<ApiPurchaseEvent>(ApiMsgPurchase::ClientModelInitS2C()));
     case ApiService::Type::HighScores: return TellOfContests(service, client);
@@ -159,13 +158,48 @@ template <class TRequest> void AddRefusal(GameService::Service& service) {
 template <class TRequest> void AddNeighbours(GameService::Service& service, const std::shared_ptr<Neighbours>& neighbours) {
     service.On<TRequest>([neighbours](Connection& client, const TRequest& request) {
         typename TRequest::Response reply;
-        if (request.Msg) reply.Msg = neighbours->Answer(client, *request.Msg);
+        if (request.Msg) reply.Msg = neighbours->Answer(client.UserId, *request.Msg);
         return reply;
     });
 }
 
+/// The first time is free.
+ApiMsgAds::ChangeNameS2C ChangeName(GameService::Service& service, const ApiMsgAds::ChangeNameC2S& request) {
+    using Game::Common::Definitions::Enums::ResourceType;
+    ApiMsgAds::ChangeNameS2C reply;
+    reply.Result = AdRewardResultCode::LimitExceeded;
+    service.ChangePlayer([&](Player& player) {
+        const auto ads = Game::Common::Definitions::BaseDataFacade::Instance().Ads();
+        auto& changes = player.Profile.AdRewards->FreeNameChangesCount;
+        const bool isFree = !ads || !ads->ChangeName || changes < ads->ChangeName->FreeLimit;
+        auto& gold = player.Profile.Resources[ResourceType::ZidaDurudud];
+        const int price = isFree ? 0 : ads->ChangeName->HardCurrencyPrice;
+        if (gold < price) return;
+        gold -= price;
+        if (isFree) ++changes;
+        player.Profile.Name = request.Name;
+        reply.Result = AdRewardResultCode::Success;
+    });
+    return reply;
+}
+
 void AddServices(GameService::Service& service) {
     const auto neighbours = std::make_shared<Neighbours>(service);
+    service.SignedIn = [neighbours](Connection& client, const std::string& token) {
+        neighbours->SignIn(client, token);
+    };
+    service.On<ClaimReferralRewardC2S>([&service](Connection&, const ClaimReferralRewardC2S& request) {
+        constexpr int Murbles = 100001, Amount = 50; // among the things of the definitions
+        ClaimReferralRewardS2C reply;
+        service.ChangePlayer([&](Player& player) {
+            auto& friends = player.Profile.ReferralBonus->OwnCodeActivations;
+            const auto known = friends.find(request.UserId);
+            if (known == friends.end() || std::exchange(known->second->IsReceived, true)) return;
+            reply.Rewards = Give(player, Murbles, Amount);
+            reply.Status = StatusCode::Ok;
+        });
+        return reply;
+    });
     service.On<ApiServiceConfigC2S>(
         [&service, neighbours](Connection& client, const ApiServiceConfigC2S& request) {
             ApiServiceConfigS2C reply;
@@ -176,12 +210,13 @@ void AddServices(GameService::Service& service) {
         });
     AddNeighbours<ApiSocialFriendC2S>(service, neighbours);
     AddNeighbours<ApiSocialTeamC2S>(service, neighbours);
-    service.On<GetAnotherUserProfileC2S>([neighbours](Connection&, const GetAnotherUserProfileC2S& request) {
-        GetAnotherUserProfileS2C reply;
-        reply.Profile = neighbours->CardOf(request.UserId);
-        reply.Status = StatusCode::Ok;
-        return reply;
-    });
+    service.On<GetAnotherUserProfileC2S>(
+        [neighbours](Connection& client, const GetAnotherUserProfileC2S& request) {
+            GetAnotherUserProfileS2C reply;
+            reply.Profile = neighbours->CardFor(client.UserId, request.UserId);
+            reply.Status = StatusCode::Ok;
+            return reply;
+        });
     service.On<ApiPurchaseC2S>([&service](Connection&, const ApiPurchaseC2S& request) {
         ApiMsgPurchase::MakeInternalS2C answer;
         service.ChangePlayer([&](Player& player) {
@@ -204,10 +239,7 @@ void AddServices(GameService::Service& service) {
     service.On<ApiAdsC2S>([&service](Connection&, const ApiAdsC2S& request) {
         ApiAdsS2C reply;
         if (const auto rename = request.Msg.As<ApiMsgAds::ChangeNameC2S>()) {
-            service.ChangePlayer([&](Player& player) { player.Profile.Name = rename->Name; });
-            ApiMsgAds::ChangeNameS2C renamed;
-            renamed.Result = AdRewardResultCode::Success;
-            reply.Msg = renamed;
+            reply.Msg = ChangeName(service, *rename);
         } else if (auto answer = request.Msg ? AnswerVideo(service, *request.Msg) : Core::Poly<ApiMsgAds>()) {
             reply.Msg = std::move(answer);
         } else if (request.Msg) {

@@ -37,6 +37,11 @@ public:
         asio::post(_context, [&] { task(); });
         task.get_future().get();
     }
+    void After(std::chrono::milliseconds time, std::function<void()> action) {
+        const auto timer = std::make_shared<asio::steady_timer>(_context, time);
+        timer->async_wait(
+            [timer, action = std::move(action)](auto) { Core::Guarded("game service", action); });
+    }
     void Send(const PlayerMessage& message) {
         for (const auto& client : _clients)
             if (const auto connected = client.lock()) connected->Send(message);
@@ -52,7 +57,9 @@ private:
         void Read() {
             _socket.async_read_some(asio::buffer(_chunk),
                                     [self = Self()](asio::error_code error, size_t size) {
-                                        if (!error && self->Handle(size)) self->Read();
+                                        if (!error && self->Handle(size)) return self->Read();
+                                        self->_socket.close(error);
+                                        if (self->Ended) std::exchange(self->Ended, nullptr)();
                                     });
         }
 
@@ -191,8 +198,13 @@ void Service::ChangePlayer(Core::FunctionRef<void(GameService::Player& player)> 
         message.ChangeType = type;
         _metaServer->Send(message);
         Fights.TellQueues();
-        if (!Settings.PlayerFile.empty()) WritePlayer(Settings.PlayerFile, Player);
+        PlayerChanged();
+        KeepPlayer();
     });
+}
+
+void Service::After(std::chrono::milliseconds time, std::function<void()> action) {
+    _metaServer->After(time, std::move(action));
 }
 
 const Core::RecordInfo* ReplyTo(const Core::RecordInfo& request) {

@@ -85,6 +85,8 @@ public:
         return last;
     }
 
+    /// On the service's thread, whoever is connected then.
+    void After(std::chrono::milliseconds time, std::function<void()> action);
     /// Runs it on the service's thread, and waits until it has.
     void Do(Core::FunctionRef<void()> action);
     /// To everyone who is connected.
@@ -93,7 +95,14 @@ public:
     void ChangePlayer(Core::FunctionRef<void(GameService::Player& player)> change,
                       Game::Common::Entities::Profile::UserProfileChangeType type = {});
 
+    /// In his file, if he has one.
+    void KeepPlayer() const {
+        if (!Settings.PlayerFile.empty()) WritePlayer(Settings.PlayerFile, Player);
+    }
+
     GameService::Player Player;
+    std::function<void(Connection& client, const std::string& token)> SignedIn = [](auto&, auto&) {};
+    std::function<void()> PlayerChanged = [] {}; // others hear of it
     GameService::FightServer Fights;
     /// What a developer has chosen for matches to come; -1 leaves it to the service.
     struct {

@@ -54,8 +54,7 @@ int main(int count, char** arguments) {
         Service service(settings);
         service.ChangePlayer([](Player& player) { // every door of the hub that leads somewhere
             using Game::Common::Definitions::Enums::FeatureCodes;
-            player.Profile.AvailableFeatures =
-                static_cast<FeatureCodes>(0xFFFF & ~static_cast<uint64_t>(FeatureCodes::Sharing));
+            player.Profile.AvailableFeatures = static_cast<FeatureCodes>(0xFFFF);
         });
         log->Info("Server discovery: {0}", service.Web().Address());
         if (hasProgram) return RunPartner({program + 1, arguments + count}, service.Web().Address());

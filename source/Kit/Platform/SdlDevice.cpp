@@ -108,7 +108,7 @@ void SdlDevice::OpenAddress(const std::string& address) {
 
 int SdlDevice::Share(const std::string& text, std::span<const std::byte>) {
     SetClipboardText(text);
-    return 0;
+    return 1; // done
 }
 
 std::string SdlDevice::ClipboardText() const {

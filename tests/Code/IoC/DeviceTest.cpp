@@ -4,9 +4,11 @@
 #include "Code/IoC/Device/ShareSender.h"
 #include "Core/Logging/LogManager.h"
 #include "Kit/Draw/Drawing.h"
-#include "Kit/Draw/MeshRenderer.h"
 #include "Kit/Platform/SdlPictureReader.h"
 #include "Kit/Platform/SdlScreen.h"
+#include "Kit/Scene/Scene.h"
+#include "Kit/Ui/Canvas.h"
+#include "Kit/Ui/Image.h"
 #include "tests/Core/Logging/RecordedLog.h"
 #include "tests/Kit/Scene/TestStage.h"
 #include "tests/Kit/Services/RecordedDevice.h"
@@ -21,37 +23,35 @@ class PhotoBoxTest : public Kit::TestStage {
 protected:
     PhotoBoxTest() { Kit::Drawing::SetScreen(Kit::SdlScreen::Memory(80, 60)); }
     ~PhotoBoxTest() override { Kit::Drawing::SetScreen(nullptr); }
-
-    static void Fill(int layer, Kit::Color32 color) {
-        const auto object = Kit::SceneObject::Create("Square");
-        object->SetLayer(layer);
-        const auto renderer = object->Add<Kit::MeshRenderer>();
-        Kit::Mesh mesh;
-        mesh.AddQuad({{-2, -2}, {4, 4}});
-        renderer->SetMesh(mesh);
-        renderer->Color = color;
-    }
 };
 
-TEST_F(PhotoBoxTest, APhotoShowsItsLayerAlone) {
-    const auto camera = Kit::SceneObject::Create("Camera")->Add<Kit::Camera>();
-    camera->Kind = Kit::CameraKind::Overlay;
-    const auto canvas = Kit::SceneObject::Create("Canvas")->Add<Kit::Canvas>();
-    canvas->ScalesWithScreen = true;
-    Fill(3, {255, 0, 0});
-    Fill(4, {0, 255, 0});
-    const auto photo = PhotoBoxController(camera, canvas, 3).TakePhoto(64, 32);
+TEST_F(PhotoBoxTest, ACardIsPhotographedAtItsFullSizeAndHangsAsBefore) {
+    const auto canvas = Kit::SceneObject::Create("Canvas");
+    canvas->Add<Kit::Canvas>();
+    const auto window = Kit::SceneObject::Create("Window", canvas);
+    const auto card = Kit::SceneObject::Create("Card", window);
+    Kit::SceneObject::Create("Button", window);
+    card->SetTag("PhotoCard");
+    const auto image = card->Add<Kit::Image>();
+    image->SetColor(Kit::Color::Parse("#FF0000"));
+    const auto rectangle = card->Get<Kit::UiRect>();
+    rectangle->SetSize({64, 32});
+    rectangle->SetLocalScale({0.25f, 0.25f, 1});
+    rectangle->SetAnchoredPosition({7, 5});
+    Frame();
+    const auto photo = PhotoBoxController().TakePhoto(64, 32);
     ASSERT_TRUE(photo);
     EXPECT_EQ(photo->Size(), (Kit::Vector2{64, 32}));
-    EXPECT_EQ(photo->Pixels()[16 * 64 + 32], Kit::Color32(255, 0, 0));
-    EXPECT_EQ(camera->Mask, ~0u);
-    EXPECT_EQ(camera->Kind, Kit::CameraKind::Overlay);
-    EXPECT_FALSE(camera->Target);
-    EXPECT_TRUE(canvas->ScalesWithScreen);
+    for (const size_t corner : {0u, 63u, 31u * 64, 31u * 64 + 63})
+        EXPECT_EQ(photo->Pixels()[corner], Kit::Color32(255, 0, 0));
+    EXPECT_EQ(card->Path(), "Canvas/Window/Card");
+    EXPECT_EQ(card->SiblingIndex(), 0);
+    EXPECT_EQ(rectangle->LocalScale().X, 0.25f);
+    EXPECT_EQ(rectangle->AnchoredPosition(), (Kit::Vector2{7, 5}));
 
-    camera->Destroy();
+    card->Destroy();
     Frame();
-    EXPECT_FALSE(PhotoBoxController(camera, canvas, 3).TakePhoto(64, 32));
+    EXPECT_FALSE(PhotoBoxController().TakePhoto(64, 32));
     EXPECT_NE(TakeErrors(), "");
 }
 
@@ -80,7 +80,7 @@ TEST(Device, SendsPlayersAndTheirMessagesOut) {
     device->Calls.Lines.clear();
     device->ShareResult = 1;
     ShareSender sender(actions, Core::Ref<Kit::PictureReader>(Core::Make<Kit::SdlPictureReader>()),
-                       Core::LogManager::GetLogger("Share"));
+                       Core::LogManager::GetLogger("Share"), "https://example.org");
     EXPECT_EQ(sender.SendShareMessage("Come", nullptr), ShareResult::Complete);
     EXPECT_EQ(sender.SendShareMessage("Come", Kit::Picture::Target({4, 4})),
               ShareResult::ErrorCantReadTexture);

@@ -104,6 +104,16 @@ public:
         const auto context = Match() ? Match()->RequestContext<Fight::Contexts::MatchContext>() : nullptr;
         return context && context->Results() ? context->Results()->size() : 0;
     }
+    /// "1 Player, 2 Player 2": the users whom the results name, by their ids.
+    std::string UsersInResults() const {
+        std::map<int64_t, std::string> users;
+        for (const auto& player : *Match()->RequestContext<Fight::Contexts::MatchContext>()->Results())
+            if (player.UserId > 0) users[player.UserId] = player.Name;
+        std::string text;
+        for (const auto& [id, name] : users)
+            text += fmt::format("{}{} {}", text.empty() ? "" : ", ", id, name);
+        return text;
+    }
 
     Core::Ref<Rooms::IRoomController> Rooms;
     Core::Ref<Social::SocialServiceFriends> Friends;
@@ -188,6 +198,13 @@ TEST_F(TwoPlayersTest, PlayInOneTeam) {
                                     [](const auto& each) { return each->UserId() < 1000; });
     };
     ASSERT_TRUE(BothUntil([&](Phone& phone) { return findsOther(phone) != phone.Friends->Friends().end(); }));
+    for (auto& phone : Phones) {
+        EXPECT_EQ((*findsOther(phone))->UserId(), 2) << "each sees himself as the first";
+        EXPECT_EQ((*findsOther(phone))->ShortInfo()->UserName(), "Player 2");
+    }
+    Phones[0].Friends->SendGift(2);
+    ASSERT_TRUE(
+        PlayUntil([&] { return (*findsOther(Phones[1]))->GiftFrom() == Social::FriendGiftStatus::Sent; }));
     Phones[0].Teams->CreateTeam();
     ASSERT_TRUE(PlayUntil([&] { return static_cast<bool>(Phones[0].Teams->CurrentTeam()); }));
     Phones[0].Teams->InviteMemberToTeam((*findsOther(Phones[0]))->UserId());
@@ -196,9 +213,21 @@ TEST_F(TwoPlayersTest, PlayInOneTeam) {
     ASSERT_TRUE(BothUntil([](Phone& phone) {
         return phone.Teams->CurrentTeam() && phone.Teams->CurrentTeam()->MembersCount() == 2;
     }));
+    Local.ChangePlayer([](Player& player) {
+        player.Profile.CurrentGameMode =
+            Game::Common::Definitions::Enums::GameModeCode::BattleForVudovazHardcore;
+    });
+    ASSERT_TRUE(BothUntil([](Phone& phone) {
+        return phone.Teams->CurrentTeam()->GameMode() ==
+               Game::Common::Definitions::Enums::GameModeCode::BattleForVudovazHardcore;
+    }));
+    Local.ChangePlayer([](Player& player) {
+        player.Profile.CurrentGameMode = Game::Common::Definitions::Enums::GameModeCode::BattleForVudovaz;
+    });
     for (auto& phone : Phones) phone.Teams->SetCurrentPlayerStatus(true);
     ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.SeesPlayers(); }));
     ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.Results() == 4; }));
+    for (auto& phone : Phones) EXPECT_EQ(phone.UsersInResults(), "1 Player, 2 Player 2");
     for (auto& phone : Phones) phone.Join(RoomTypeCode::Meta);
     ASSERT_TRUE(
         BothUntil([](Phone& phone) { return phone.IsIn(RoomTypeCode::Meta) && phone.Teams->CurrentTeam(); }));

@@ -1,24 +1,13 @@
 #pragma once
 
-#include "Kit/Ui/Canvas.h"
+#include "Game/Client/App/IPhotoBoxController.h"
 
 namespace Code::IoC::Device {
 
-/// Takes pictures of one layer of the screen, such as a card to share.
-class PhotoBoxController {
+/// The card hangs on a canvas of its own for the photo, at its full size, and is back in its place then.
+class PhotoBoxController : public Game::Client::App::IPhotoBoxController {
 public:
-    PhotoBoxController(Kit::Handle<Kit::Camera> camera, Kit::Handle<Kit::Canvas> canvas, int layer)
-        : _camera(camera)
-        , _canvas(canvas)
-        , _layer(layer) {}
-
-    /// Empty when it fails, which is logged.
-    Core::Ref<const Kit::Picture> TakePhoto(int width, int height) const;
-
-private:
-    Kit::Handle<Kit::Camera> _camera;
-    Kit::Handle<Kit::Canvas> _canvas;
-    int _layer;
+    Core::Ref<const Kit::Picture> TakePhoto(int width, int height) override;
 };
 
 } // namespace Code::IoC::Device

@@ -1,7 +1,7 @@
 #include "Code/IoC/Device/AppIconChangerIOS.h"
 #include "Code/IoC/Device/DummyReviewManager.h"
 #include "Code/IoC/Device/EngineAppAdapter.h"
-#include "Code/IoC/Device/ShareSender.h"
+#include "Code/IoC/Device/PhotoBoxController.h"
 #include "Code/IoC/Installers/Binding.h"
 #include "Code/IoC/Installers/Installers.h"
 #include "Code/IoC/LocalNotification/GameNotificationManager.h"
@@ -31,7 +31,7 @@ void InstallLaunch(Core::Container& services) {
     services.Bind<IPrivacyPolicyApplier>().To<PrivacyPolicyApplier>().Single().OnCreated(
         Ends<PrivacyPolicyApplier>(EndsLast::Policy, services, [](auto& policy) { policy.Forget(); }));
     services.Bind<Game::Client::Social::IDeepLinkProvider>().To<Social::DeepLinkProvider>().Single();
-    services.Bind<Game::Client::App::IShareSender>().To<Device::ShareSender>().Single();
+    services.Bind<Game::Client::App::IPhotoBoxController>().To<Device::PhotoBoxController>().Single();
     services.Bind<Game::Client::App::IGameNotificationManager>().To<LocalNotification::GameNotificationManager>().Single();
     services.Bind<Game::Client::App::IAppIconChanger>().To<Device::AppIconChangerIOS>().Single();
     services.Bind<Game::Client::App::IEngineAppAdapter>().To<Device::EngineAppAdapter>().Single();

@@ -20,6 +20,8 @@ public:
     virtual ~IShareSender() = default;
     virtual ShareResult SendShareMessage(const std::string& text,
                                          const Core::Ref<const Kit::Picture>& picture = {}) = 0;
+    /// Where those who get it find the game.
+    virtual std::string ShareLink() const = 0;
 };
 
 } // namespace Game::Client::App

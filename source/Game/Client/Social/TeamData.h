@@ -21,6 +21,7 @@ class TeamMemberData : public Core::Rx::ReactiveObject {
     CLASS(TeamMemberData, Core::Rx::ReactiveObject)
     PROPERTY(Id, int64_t) = 0;
     PROPERTY(Name, std::string);
+    COMPUTED(UserName, std::string) { return Name(); } // as all other players have it
     PROPERTY(NameStyleId, int) = 0;
     PROPERTY(AvatarId, int) = 0;
     PROPERTY(CountryCode, std::string);

@@ -3,6 +3,7 @@
 #include "Core/Base/Ascii.h"
 #include "Game/Client/Engine/ResourcesSystem/IAtlasProvider.h"
 #include "Game/Client/Engine/Skeleton/SkeletonDescriptor.h"
+#include "Game/Client/Engine/UI/ProfileIcons.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Enums/FeatureCodes.h"
 #include "Game/Common/Definitions/Enums/GameModeCode.h"
@@ -233,6 +234,10 @@ constexpr Computed OtherValues[] = {
      }},
     {"CharacterIdToCharacterSkeletonDescriptor", [](const Value& id) { return SkeletonOf(SkinOf(id)); }},
     {"SkinIdToSkinSkeletonDescriptor", [](const Value& id) { return SkeletonOf(Number(id)); }},
+    {"CountryCodeToSprite",
+     [](const Value& code) {
+         return Value(UI::GetCountryFlagSprite(code.Get<std::string>(), *Services->Resources));
+     }},
     {"RarenessToRewardBoardNameColor",
      [](const Value& rareness) { return Value(ThemeOf(rareness).RewardBoardNameSprite); }},
     {"RarenessToRewardBoardColor",

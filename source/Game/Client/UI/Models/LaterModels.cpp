@@ -5,7 +5,6 @@
 namespace Game::Client::UI::Models {
 
 MEMBERS(UniversalCardRewardHandlerModel);
-MEMBERS(ShareModel);
 
 void UniversalCardRewardHandlerModel::CatchModelOpened(Analytics::ScreenType source, bool isAuto) const {
     Publish(Analytics::GameViewEventUniversalCardHandlerScreenAppear{

@@ -25,13 +25,4 @@ private:
     Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
 };
 
-/// Makes a picture of something that the player wants to show others.
-class ShareModel : public ModelBase {
-    CLASS(ShareModel, ModelBase)
-    PROPERTY(ShareData, Core::Ref<ModelBase>); // what is on the picture
-
-public:
-    void SetShareDataModel(Core::Ref<ModelBase> data) { SetShareData(std::move(data)); }
-};
-
 } // namespace Game::Client::UI::Models

@@ -2,9 +2,6 @@
 
 namespace Game::Client::Engine::UI::ViewModels {
 
-MEMBERS(ReferralBonusViewModel);
-MEMBERS(TeamCreateViewModel);
 MEMBERS(UniversalCardRewardHandlerViewModel);
-MEMBERS(ShareViewModel);
 
 } // namespace Game::Client::Engine::UI::ViewModels

@@ -31,11 +31,8 @@ using Client::UI::Models::ShopPurchasing::ShopPurchasingModel;
         CLASS(Name, ViewModelBase<Model>, Screen<Id>)                                                        \
     }
 
-LATER_SCREEN(ReferralBonusViewModel, ModelBase, "prefabs_screens_referralbonusscreen");
-LATER_SCREEN(TeamCreateViewModel, ModelBase, "prefabs_screens_teamcreatescreen");
 LATER_SCREEN(UniversalCardRewardHandlerViewModel, UniversalCardRewardHandlerModel,
              "prefabs_screens_universalcardsscreen");
-LATER_SCREEN(ShareViewModel, ShareModel, "prefabs_screens_referralsharescreen");
 
 #undef LATER_SCREEN
 

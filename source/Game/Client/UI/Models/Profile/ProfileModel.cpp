@@ -32,6 +32,19 @@ int ProfileModelBase::TotalCharactersCount() const {
     }));
 }
 
+void ProfileModel::OnInitialize() {
+    ProfileModelBase::OnInitialize();
+    Core::Rx::Follow([this] { return Profile->UserBadges(); },
+                     [this](const auto& badges) { UserBadges()->UpdateUserBadgesInfo(badges, false); })
+        .AddTo(CompositeDisposable());
+}
+
+bool ProfileModel::IsNewAvatarsAvailable() const {
+    return std::ranges::any_of(Profile->AvatarIds(), [this](int id) {
+        return !_seen->WasSeen(SeenEntities::SeenCategory::AvatarItem, id);
+    });
+}
+
 ProfileStats OtherProfileModel::Stats() const {
     if (!Entry()) return {};
     const auto& entry = *Entry();

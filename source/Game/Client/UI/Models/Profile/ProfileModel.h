@@ -4,9 +4,11 @@
 #include "Game/Client/Contexts/ArsenalContext.h"
 #include "Game/Client/Contexts/IChampionshipsContext.h"
 #include "Game/Client/Contexts/MetaContexts.h"
+#include "Game/Client/SeenEntities/SeenEntitiesManager.h"
 #include "Game/Client/Social/ISocialServiceFriends.h"
 #include "Game/Client/UI/Models/Profile/UserBadgesSubModel.h"
 #include "Game/Client/UserProfile/UserProfileController.h"
+#include "Game/Client/UserProfile/UserRuntimeProfile.h"
 
 /// Who a player is, and how far he has come.
 namespace Game::Client::UI::Models::Profile {
@@ -43,8 +45,15 @@ private:
 
 class ProfileModel : public ProfileModelBase {
     CLASS(ProfileModel, ProfileModelBase)
-public:
-    using ProfileModelBase::ProfileModelBase;
+    COMPUTED(UserCode, std::string) { return _runtime->UserCode(); } // by which others find him
+    COMPUTED(IsNewAvatarsAvailable, bool);
+
+protected:
+    void OnInitialize() override;
+
+private:
+    Core::Dep<UserProfile::UserRuntimeProfile> _runtime = Core::Service;
+    Core::Dep<SeenEntities::SeenEntitiesManager> _seen = Core::Service;
 };
 
 class OtherProfileModel : public ProfileModelBase {

@@ -1,6 +1,7 @@
 #include "Game/Client/UI/Models/Registration/RegistrationModel.h"
 
 #include "Core/Base/Ascii.h"
+#include "Core/Logging/LogManager.h"
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Common/Helpers/UserProfileName.h"
 
@@ -89,19 +90,18 @@ void RegistrationModel::SaveSelectedNameStyle() {
     if (selected == styles.end() || !(*selected)->IsAvailable()) return;
     const int id = (*selected)->StyleId();
     if (id == _profile->NameStyleId()) return;
-    const auto fail = [this, id](const std::string& reason) {
-        Log().Error("Unable to change name style to {0}! {1}", id, reason);
+    const auto fail = [id](const std::string& reason) {
+        Core::LogManager::GetLogger("RegistrationModel")
+            ->Error("Unable to change name style to {0}! {1}", id, reason);
     };
-    _editProfile->SetNameStyle(id)
-        .Subscribe(
-            [id, fail](bool isSet) {
-                if (isSet)
-                    Publish(Analytics::GameViewEventProfileNameStyleSelect{.ItemId = id});
-                else
-                    fail("");
-            },
-            [fail](std::exception_ptr error) { fail(Core::Describe(error)); })
-        .AddTo(CompositeDisposable());
+    _editProfile->SetNameStyle(id).Subscribe(
+        [id, fail](bool isSet) {
+            if (isSet)
+                Publish(Analytics::GameViewEventProfileNameStyleSelect{.ItemId = id});
+            else
+                fail("");
+        },
+        [fail](std::exception_ptr error) { fail(Core::Describe(error)); });
 }
 
 } // namespace Game::Client::UI::Models::Registration

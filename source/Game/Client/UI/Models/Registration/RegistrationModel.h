@@ -50,17 +50,21 @@ public:
     void SetRandomUserName() { SetUserName(_editProfile->GetRandomUserName()); }
     void ClearUserName() { SetUserName(""); }
     bool IsNotEnoughCurrency() const;
-    void SaveSelectedNameStyle();
 
 protected:
     void OnInitialize() override;
-    void OnDispose() override { NameStyles.Clear(); }
+    void OnDispose() override {
+        SaveSelectedNameStyle();
+        NameStyles.Clear();
+    }
 
 private:
     Core::Ptr<const Common::Definitions::Models::Ads::AdChangeNameConfig> Terms() const {
         return _bonusGifts->Ads().ChangeName.Get();
     }
     bool IsListed(const NameStyleDef& style) const;
+    /// The answer comes when the screen has gone.
+    void SaveSelectedNameStyle();
 
     Core::Dep<Contexts::IEditProfileContext> _editProfile = Core::Service;
     Core::Dep<Contexts::IBonusGiftContext> _bonusGifts = Core::Service;

@@ -7,6 +7,7 @@ MEMBERS(TeamAndFriendFriendsGroupModel);
 MEMBERS(TeamAndFriendRequestsItemModel);
 MEMBERS(TeamAndFriendRequestsGroupModel);
 MEMBERS(HistoryTeamModel);
+MEMBERS(TeamAndFriendTeamSlotModel);
 MEMBERS(TeamAndFriendTeamsGroupModel);
 MEMBERS(TeamAndFriendModel);
 
@@ -16,6 +17,16 @@ using Social::UserRuntimeStatus;
 
 // ---- Friends
 
+void TeamFriendsItemModel::OnInitialize() {
+    Follow([this] { return Source()->Status(); }, [this](auto) { SetWasAsked(false); })
+        .AddTo(CompositeDisposable());
+}
+
+void TeamFriendsItemModel::InviteToTeam() {
+    SetWasAsked(true);
+    _teams->InviteMemberToTeam(Source()->UserId());
+}
+
 void TeamFriendsItemModel::ExchangeGifts() {
     const auto& user = *Source();
     const bool isWaiting = user.GiftFrom() == FriendGiftStatus::Sent;
@@ -23,24 +34,28 @@ void TeamFriendsItemModel::ExchangeGifts() {
     if (isWaiting) _friends->ReceiveGift(user.UserId());
 }
 
-/// Those in the hub first, then those who play, then the others. Who was here lately stands above.
-static auto Order(const Core::Ref<FriendInfoRx>& user) {
-    const auto rank = [&] {
-        switch (user->Status()) {
-        case UserRuntimeStatus::InMeta:
-        case UserRuntimeStatus::InTeamMeta: return 0;
-        case UserRuntimeStatus::InBattle:
-        case UserRuntimeStatus::InTeamBattle: return 1;
-        default: return 2;
-        }
-    };
-    return std::pair(rank(), -user->LastOnline().value_or(Core::DateTime::MaxValue).Ticks());
+void SortByLastOnline(Social::FriendList& friends) {
+    std::ranges::stable_sort(friends, std::greater(), [](const auto& user) {
+        return user->LastOnline().value_or(Core::DateTime::MaxValue).Ticks();
+    });
+}
+
+/// Those in the hub first, then those who play, then the others.
+static int RankOf(const Core::Ref<FriendInfoRx>& user) {
+    switch (user->Status()) {
+    case UserRuntimeStatus::InMeta:
+    case UserRuntimeStatus::InTeamMeta: return 0;
+    case UserRuntimeStatus::InBattle:
+    case UserRuntimeStatus::InTeamBattle: return 1;
+    default: return 2;
+    }
 }
 
 void TeamAndFriendFriendsGroupModel::OnInitialize() {
     Follow([this] { return Service->Friends(); },
            [this](Social::FriendList friends) {
-               std::ranges::stable_sort(friends, {}, &Order);
+               SortByLastOnline(friends);
+               std::ranges::stable_sort(friends, {}, &RankOf);
                Friends.Match(friends);
            })
         .AddTo(CompositeDisposable());
@@ -58,14 +73,38 @@ void TeamAndFriendFriendsGroupModel::OnDispose() {
 
 void TeamAndFriendRequestsGroupModel::OnInitialize() {
     Follow([this] { return RequestType() == RequestType::In ? Service->InvitesIn() : Service->InvitesOut(); },
-           [this](const Social::UserList& users) { Requests.Match(users); })
+           [this](const Social::UserList& users) {
+               Requests.Match(
+                   users, [](const auto& row, const auto& user) { return row.Source() == user; },
+                   [this](auto& row, const auto& user) {
+                       row.SetSource(user);
+                       row.SetRequestType(RequestType());
+                       row.Initialize();
+                   });
+           })
         .AddTo(CompositeDisposable());
 }
 
 // ---- Teams
 
+Core::Rx::Observable<bool> HistoryTeamModel::JoinTeam() {
+    Source()->SetIsRequest(false);
+    return _teams->JoinTeam(Source()->TeamId());
+}
+
 void TeamAndFriendTeamsGroupModel::OnInitialize() {
     Follow([this] { return Service->HistoryTeams(); }, [this](const auto&) { Sort(); })
+        .AddTo(CompositeDisposable());
+    Follow(
+        [this] {
+            Social::TeamMembers places;
+            if (const auto& team = CurrentHistoryTeam()) {
+                places = team->Members();
+                places.resize(static_cast<size_t>(std::max(team->Size(), 0)));
+            }
+            return places;
+        },
+        [this](const auto& places) { TeamMembers.Match(places); })
         .AddTo(CompositeDisposable());
     Service->GetTeamHistoryStatus()
         .Subscribe([this](bool) {
@@ -77,7 +116,14 @@ void TeamAndFriendTeamsGroupModel::OnInitialize() {
 
 void TeamAndFriendTeamsGroupModel::OnDispose() {
     SetCurrentHistoryTeam(nullptr);
+    TeamMembers.Clear();
     Teams.Clear();
+}
+
+int TeamAndFriendTeamsGroupModel::TeamActiveCount() const {
+    return static_cast<int>(std::ranges::count_if(Service->HistoryTeams(), [](const auto& team) {
+        return team->Status() != Social::TeamRuntimeStatus::Empty;
+    }));
 }
 
 void TeamAndFriendTeamsGroupModel::Sort() {

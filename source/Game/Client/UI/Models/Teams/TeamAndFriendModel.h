@@ -22,6 +22,9 @@ using Social::TeamMemberData;
 ENUM(TeamAndFriendGroupTab, int, Friends, Requests, Teams);
 ENUM(TeamAndFriendOpenPlace, int, ChangeTab, TeamScreen, TeamInvitationScreen, TitleScreen);
 ENUM(RequestType, int, In, Out);
+/// From where the player joins a team.
+ENUM(SocialTeamJoinPlacement, int, CreateTeam, JoinTeamByCode, InvitationScreen, TeamScreen,
+     TeamHistoryScreen, AutoJoinToPublicTeam, JoinTeamByCodeSkipTutorial);
 
 /// A friend in a list.
 class TeamFriendsItemModel : public ModelBase {
@@ -33,8 +36,9 @@ class TeamFriendsItemModel : public ModelBase {
     }
     COMPUTED(IsInviteAvailable, bool) {
         return _teams->CurrentTeam() && Source()->Status() != Social::UserRuntimeStatus::Offline &&
-               !IsInviteSent();
+               !IsInviteSent() && !WasAsked();
     }
+    PROPERTY(WasAsked, bool) = false; // also when he can't come; until he does something else
     /// Nothing is left to exchange today.
     COMPUTED(FriendGiftUnavailable, bool) {
         using enum Social::FriendGiftStatus;
@@ -42,15 +46,21 @@ class TeamFriendsItemModel : public ModelBase {
     }
 
 public:
-    void InviteToTeam() { _teams->InviteMemberToTeam(Source()->UserId()); }
+    void InviteToTeam();
     void DeleteFriend() { _friends->DeleteEntry(Source()->UserId()); }
     void ExchangeGifts();
+
+protected:
+    void OnInitialize() override;
 
 private:
     Core::Dep<ISocialServiceFriends> _friends = Core::Service;
     Core::Dep<ISocialTeamService> _teams = Core::Service;
     Core::Dep<Social::SocialClientState> _state = Core::Service;
 };
+
+/// The one who was here last stands above, and whoever never told stands first.
+void SortByLastOnline(Social::FriendList& friends);
 
 class TeamAndFriendFriendsGroupModel : public ModelBase {
     CLASS(TeamAndFriendFriendsGroupModel, ModelBase)
@@ -71,6 +81,7 @@ private:
 class TeamAndFriendRequestsItemModel : public ModelBase {
     CLASS(TeamAndFriendRequestsItemModel, ModelBase)
     PROPERTY(Source, Core::Ref<ShortUserInfoRx>);
+    PROPERTY(RequestType, Teams::RequestType) = Teams::RequestType::In;
 
 public:
     void AcceptInvite() { _friends->AcceptInvite(Source()->UserId()); }
@@ -101,17 +112,40 @@ class HistoryTeamModel : public ModelBase {
 
 public:
     std::function<void()> Select;
+    SocialTeamJoinPlacement Placement = SocialTeamJoinPlacement::TeamHistoryScreen;
+
+    /// One item: whether it worked.
+    Core::Rx::Observable<bool> JoinTeam();
+    void DeleteTeam() { _teams->DeleteTeamHistoryEntry(Source()->TeamId()); }
+    bool IsCurrentTeam() const {
+        return _teams->CurrentTeam() && _teams->CurrentTeam()->TeamId() == Source()->TeamId();
+    }
+
+private:
+    Core::Dep<ISocialTeamService> _teams = Core::Service;
+};
+
+/// A place in a team of before; nobody may stand there.
+class TeamAndFriendTeamSlotModel : public ModelBase {
+    CLASS(TeamAndFriendTeamSlotModel, ModelBase)
+    PROPERTY(Source, Core::Ref<TeamMemberData>);
 };
 
 class TeamAndFriendTeamsGroupModel : public ModelBase {
     CLASS(TeamAndFriendTeamsGroupModel, ModelBase)
     PROPERTY(CurrentHistoryTeam, Core::Ref<HistoryTeamData>);
+    COMPUTED(TeamActiveCount, int);
 
 public:
     const Core::Dep<ISocialTeamService> Service = Core::Service;
     ModelCollection<HistoryTeamModel> Teams{*this}; // in the order in which they are shown
+    ModelCollection<TeamAndFriendTeamSlotModel> TeamMembers{*this}; // of the selected one
 
     void Select(const Core::Ref<HistoryTeamData>& team);
+    /// One item: whether it worked.
+    Core::Rx::Observable<bool> JoinCurrentHistoryTeam() {
+        return Service->JoinTeam(CurrentHistoryTeam()->TeamId());
+    }
 
 protected:
     void OnInitialize() override;
@@ -131,6 +165,8 @@ class TeamAndFriendModel : public ModelBase {
     PROPERTY(FriendsGroup, Core::Ref<TeamAndFriendFriendsGroupModel>);
 
 public:
+    const Core::Dep<ISocialServiceFriends> Service = Core::Service;
+
     void SetCurrentTab(TeamAndFriendGroupTab tab, TeamAndFriendOpenPlace place) {
         SetPlace(place);
         SetCurrentTab(tab);

@@ -4,7 +4,6 @@ namespace Game::Client::UI::Models::Teams {
 
 MEMBERS(TeamMemberModel);
 MEMBERS(TeamModel);
-MEMBERS(TeamInvitationModel);
 
 void TeamModel::OnInitialize() {
     Core::Rx::Follow([this] { return CurrentTeam() ? CurrentTeam()->Members() : Social::TeamMembers(); },

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Core/Client/UI/ModelBase.h"
-#include "Game/Client/Social/FriendInfoRx.h"
 #include "Game/Client/Social/ISocialTeamService.h"
 #include "Game/Client/UserProfile/UserProfileController.h"
 
@@ -29,8 +28,13 @@ class TeamMemberModel : public ModelBase {
 public:
     std::function<void()> HideMenus; // of the whole team
 
-    void SetLeader() { _teams->SetMemberAsLeader(Source()->Id()); }
-    void DeleteMemberFromTeam(int64_t id) { _teams->DeleteMemberFromTeam(id); }
+    void SetLeader() {
+        if (Source()) _teams->SetMemberAsLeader(Source()->Id());
+    }
+    /// Whoever has gone in the meantime is left alone; nobody goes in his place.
+    void DeleteMemberFromTeam(int64_t id) {
+        if (_teams->CurrentTeam() && _teams->CurrentTeam()->Find(id)) _teams->DeleteMemberFromTeam(id);
+    }
 
 private:
     Core::Dep<ISocialTeamService> _teams = Core::Service;
@@ -42,6 +46,7 @@ class TeamModel : public ModelBase {
     COMPUTED(IsPublicTeam, bool) {
         return CurrentTeam() && CurrentTeam()->Flags() == Social::TeamConfigFlag::PresetOpen;
     }
+    COMPUTED(IsMatchStarting, bool) { return Service->IsMatchStarting(); }
     /// None before the feature is open.
     COMPUTED(TeamInvite, std::optional<SocialTeamInvite>) {
         const bool isOpen = _profile->HasFeatures(Common::Definitions::Enums::FeatureCodes::Squads);
@@ -66,23 +71,6 @@ private:
 
     Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
     Social::TeamMembers _places; // empty where nobody stands
-};
-
-/// Somebody invites the player to his team.
-class TeamInvitationModel : public ModelBase {
-    CLASS(TeamInvitationModel, ModelBase)
-    PROPERTY(TeamId, int64_t) = 0;
-    PROPERTY(Sender, Core::Ref<Social::ShortUserInfoRx>);
-
-public:
-    void SetInvite(const SocialTeamInvite& invite) {
-        SetTeamId(invite.TeamInfo->TeamId);
-        SetSender(Core::Make<Social::ShortUserInfoRx>(*invite.UserInfo));
-    }
-    void JoinToTeam() { _teams->JoinTeam(TeamId()); }
-
-private:
-    Core::Dep<ISocialTeamService> _teams = Core::Service;
 };
 
 } // namespace Game::Client::UI::Models::Teams

@@ -243,13 +243,10 @@ TEST_F(MatchResultsTest, AShareTakesTheResultAlong) {
     Results->End(*Joins(), {Player("Bramble", 1, 0), Player("Mirabel", 2, 0, true)}, Reward({}));
     const auto results = Show<MatchResultsViewModel>();
     results->ShareClickHandler();
-    const auto share = Screens->Last<Engine::UI::ViewModels::ShareViewModel>();
-    ASSERT_TRUE(share);
-    const auto card = Core::As<MatchResultShareSubModel>(
-        Core::As<Client::UI::Models::ShareModel>(share->GetModel())->ShareData());
-    ASSERT_TRUE(card);
-    EXPECT_EQ(card->Own.Name, "Mirabel");
-    EXPECT_EQ(card->ExtraData(), "MURBLE77");
+    const auto share = Screens->Last<Engine::UI::ViewModels::Share::ShareViewModel>();
+    ASSERT_TRUE(share && share->ShareData());
+    EXPECT_EQ(share->ShareData()->Player()->UserName(), "Mirabel");
+    EXPECT_EQ(share->ShareData()->ShareCode(), "MURBLE77");
 
     Screens->Broken = {"ShareViewModel"};
     results->ShareClickHandler();

@@ -5,7 +5,7 @@
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Engine/Fight/UI/MatchResults/MatchResultPlayerInfoViewModelRevised.h"
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
-#include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
+#include "Game/Client/Engine/UI/ViewModels/Share/ShareViewModel.h"
 #include "Game/Client/Fight/UI/MatchResults/MatchResultShareSubModel.h"
 #include "Game/Client/UI/Extensions/PriceTexts.h"
 
@@ -52,7 +52,7 @@ void BaseMatchResultsViewModel::ProceedClickHandler() {
 }
 
 void BaseMatchResultsViewModel::ShareClickHandler() {
-    if (const auto share = Open<Engine::UI::ViewModels::ShareViewModel>())
+    if (const auto share = Open<Engine::UI::ViewModels::Share::ShareViewModel>())
         share->SetShareDataModel(share->CreateSubModel<MatchResultShareSubModel>());
     Publish<Analytics::GameViewEventMatchResultShare>();
 }

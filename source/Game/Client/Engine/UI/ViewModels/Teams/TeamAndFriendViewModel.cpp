@@ -2,9 +2,12 @@
 
 #include "Core/Chron/PreciseDateTime.h"
 #include "Core/Client/Engine/UI/Extensions.h"
-#include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
+#include "Game/Client/Analytics/AnalyticsEvents.h"
+#include "Game/Client/Engine/UI/UIExtensions.h"
 #include "Game/Client/Engine/UI/ViewModels/Profile/ProfileViewModels.h"
 #include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Share/ShareViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Teams/TeamInvitationViewModel.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Teams {
 
@@ -13,13 +16,30 @@ MEMBERS(TeamAndFriendFriendsGroupViewModel);
 MEMBERS(TeamAndFriendRequestsItemViewModel);
 MEMBERS(TeamAndFriendRequestsGroupViewModel);
 MEMBERS(HistoryTeamViewModel);
+MEMBERS(TeamAndFriendTeamSlotViewModel);
 MEMBERS(TeamAndFriendTeamsGroupViewModel);
 MEMBERS(TeamAndFriendViewModel);
 
 using Client::Social::FriendGiftStatus;
 using Client::Social::UserRuntimeStatus;
 using Core::Client::Engine::UI::Extensions::InfoMessage;
-using Core::Client::UI::IUIManager;
+using Rewards::RewardSeriesViewModel;
+using Share::ShareInvite, Share::SharePlacement;
+
+void ShareTeam(IUIManager& manager, const ISocialTeamService& teams) {
+    if (const auto& team = teams.CurrentTeam())
+        ShareInvite(manager, SharePlacement::TeamCode, team->TeamCode());
+    else
+        InfoMessage(manager, "TEAM_INVITE_NO_CREATED_TEAMS_MESSAGE");
+}
+
+bool TellIfInTeam(IUIManager& manager, const ISocialTeamService& teams) {
+    using namespace Client::Social;
+    if (!teams.CurrentTeam()) return false;
+    InfoMessage(manager,
+                SocialTeamServiceInfoMessage(SocialTeamServiceErrorCode::MemberAlreadyJoined).ToString());
+    return true;
+}
 
 // ---- Friends
 
@@ -62,8 +82,10 @@ void TeamFriendsItemViewModel::GiftButtonClickHandler() {
     if (Model->FriendGiftUnavailable())
         InfoMessage(*_services->Resolve<IUIManager>(),
                     "FRIEND_INVITE_MESSAGE_NO_GIFTS_TO_EXCHANGE_WITH_FRIEND");
-    else
+    else {
+        Publish<GameViewEventFriendGiftSent>();
         Model->ExchangeGifts();
+    }
 }
 
 void TeamFriendsItemViewModel::DeleteButtonClickHandler() {
@@ -73,6 +95,7 @@ void TeamFriendsItemViewModel::DeleteButtonClickHandler() {
     Box::WithButton(box, "CANCEL", nullptr, true);
     Box::WithCloseButton(box, nullptr);
     Box::WithButton(box, "BUTTON_OKAY_TEXT", Guard([this] { Model->DeleteFriend(); }));
+    if (box) UIExtensions::WithNativeClose(*box, *_services->Resolve<Client::App::INativeButtonsHandler>());
 }
 
 std::string TeamAndFriendFriendsGroupViewModel::ActiveNowLabel() const {
@@ -99,9 +122,10 @@ Core::Ref<Client::Stuff::StuffData> TeamAndFriendFriendsGroupViewModel::PrizeFor
 }
 
 void TeamAndFriendFriendsGroupViewModel::SendAndReceiveAllGifts() {
-    if (IsGiftsExchangeButtonActive())
+    if (IsGiftsExchangeButtonActive()) {
+        Publish<GameViewEventFriendGiftSent>();
         Model->Service->SendAndReceiveAllGifts();
-    else
+    } else
         InfoMessage(*_services->Resolve<IUIManager>(), "FRIEND_INVITE_MESSAGE_NO_GIFTS_TO_EXCHANGE");
 }
 
@@ -115,8 +139,23 @@ void TeamAndFriendFriendsGroupViewModel::ClaimPrizeButtonClickHandler() {
         .AddTo(CompositeDisposable());
 }
 
-void TeamAndFriendFriendsGroupViewModel::CopyPlayerIdButtonClickHandler() {
-    InfoMessage(*_services->Resolve<IUIManager>(), "TEAM_INVITE_COPIED_MESSAGE");
+void TeamAndFriendFriendsGroupViewModel::AddFriendClickHandler() {
+    const auto hint = Model->Service->FriendHint();
+    if (!hint) return;
+    Publish(Analytics::GameViewEventSocialFriendSendRequestButtonClick{
+        .Placement = Core::NameOf(Analytics::FriendSendRequestPlacement::FriendHint)});
+    Model->Service->SendInvite(hint->UserId());
+}
+
+void TeamAndFriendFriendsGroupViewModel::NextRecommendationClickHandler() {
+    Publish<Analytics::GameViewEventSocialFriendHintUpdateButtonClick>();
+    Model->Service->UpdateFriendHint();
+}
+
+void TeamAndFriendFriendsGroupViewModel::RecommendationClickHandler() {
+    const auto hint = Model->Service->FriendHint();
+    if (const auto profile = hint ? Open<Profile::OtherProfileViewModel>() : nullptr)
+        profile->SetUser(hint->UserId());
 }
 
 // ---- Requests
@@ -129,34 +168,86 @@ std::string TeamAndFriendRequestsGroupViewModel::SentTabLabel() const {
     return fmt::format("{} ({})", Localize("TEAM_INVITE_REQUESTS_SENT"), Model->Service->InvitesOutCount());
 }
 
+void TeamAndFriendRequestsItemViewModel::ShowProfileHandler() {
+    if (const auto profile = Open<Profile::OtherProfileViewModel>())
+        profile->SetUser(Model->Source()->UserId());
+}
+
 // ---- Teams
 
 void HistoryTeamViewModel::SelectClickHandler() {
     if (Model->Select) Model->Select();
 }
 
-Core::List<Core::Ref<TeamMemberData>> TeamAndFriendTeamsGroupViewModel::TeamMembers() const {
-    Core::List<Core::Ref<TeamMemberData>> members = Core::New;
-    if (const auto& team = Model->CurrentHistoryTeam())
-        for (const auto& member : team->Members()) members.push_back(member);
-    return members;
-}
-
-void TeamAndFriendTeamsGroupViewModel::JoinSelectedTeamButtonClickHandler() {
-    using namespace Client::Social;
+void HistoryTeamViewModel::JoinClickHandler() {
     const auto ui = _services->Resolve<IUIManager>();
-    if (Model->Service->CurrentTeam()) {
-        InfoMessage(*ui,
-                    SocialTeamServiceInfoMessage(SocialTeamServiceErrorCode::MemberAlreadyJoined).ToString());
-        return;
-    }
-    const auto& team = Model->CurrentHistoryTeam();
-    if (!team) return;
-    Model->Service->JoinTeam(team->TeamId())
+    if (TellIfInTeam(*ui, *_teams)) return;
+    Publish(Analytics::GameViewEventSocialTeamJoinButtonClick{.Placement = Core::NameOf(Model->Placement)});
+    Model->JoinTeam()
         .Subscribe([ui](bool isJoined) {
             if (isJoined) ui->ToMainView();
         })
         .AddTo(Model->CompositeDisposable());
+}
+
+void TeamAndFriendTeamSlotViewModel::ClickHandler() {
+    if (IsFree()) return;
+    if (IsCurrent())
+        Open<Profile::ProfileViewModel>();
+    else if (const auto profile = Open<Profile::OtherProfileViewModel>())
+        profile->SetUser(Model->Source()->Id());
+}
+
+std::string TeamAndFriendTeamsGroupViewModel::ActiveNowLabel() const {
+    if (IsGroupEmpty()) return "";
+    return Core::Format("{0}: <color=white>{1}/{2}", Localize("TEAM_INVITE_ACTIVE_NOW_LABEL"),
+                        Model->TeamActiveCount(), Model->Service->TotalHistoryTeamsCount());
+}
+
+std::string TeamAndFriendTeamsGroupViewModel::PlayersCountInTeamLabel() const {
+    const auto& team = Model->CurrentHistoryTeam();
+    if (!team) return "";
+    return Core::Format("{0} <color=yellow>{1}/{2}", Localize("TEAM_INVITE_PLAYERS_AMOUNT"),
+                        team->MembersCount(), team->Size());
+}
+
+/// Without a team of his own the player may always try: the server decides.
+bool TeamAndFriendTeamsGroupViewModel::IsJoinButtonActive() const {
+    const auto& team = Model->CurrentHistoryTeam();
+    const auto& own = Model->Service->CurrentTeam();
+    if (!team || !own) return static_cast<bool>(team);
+    return own->TeamId() != team->TeamId() && team->MembersCount() < team->Size();
+}
+
+void TeamAndFriendTeamsGroupViewModel::JoinSelectedTeamButtonClickHandler() {
+    const auto ui = _services->Resolve<IUIManager>();
+    if (TellIfInTeam(*ui, *Model->Service) || !Model->CurrentHistoryTeam()) return;
+    Model->JoinCurrentHistoryTeam()
+        .Subscribe([ui](bool isJoined) {
+            if (isJoined) ui->ToMainView();
+        })
+        .AddTo(Model->CompositeDisposable());
+}
+
+// ---- The window
+
+/// Whoever opens it names the place right after that.
+Core::Coroutines::Coroutine TeamAndFriendViewModel::TellPlace() {
+    co_yield 0;
+    Publish(Analytics::GameViewEventSocialFriendViewEnabled{.Placement = Core::NameOf(Model->Place())});
+}
+
+void TeamAndFriendViewModel::SendInviteButtonClickHandler() {
+    ShareInvite(*_services->Resolve<IUIManager>(), SharePlacement::FriendCode, UserIdLabel());
+}
+
+void TeamAndFriendViewModel::CopyPlayerIdButtonClickHandler() {
+    _device->SetSystemCopyBuffer(UserIdLabel());
+    InfoMessage(*_services->Resolve<IUIManager>(), "TEAM_INVITE_COPIED_MESSAGE");
+}
+
+void TeamAndFriendViewModel::OpenIdInputScreenButtonClickHandler() {
+    Open<TeamAndFriendAddFriendByIdViewModel>();
 }
 
 } // namespace Game::Client::Engine::UI::ViewModels::Teams

@@ -1,6 +1,8 @@
 #pragma once
 
-#include "Core/Client/UI/ViewModelBase.h"
+#include "Core/Client/Engine/GameEventSystem/GameViewEvent.h"
+#include "Core/Client/UI/IUIManager.h"
+#include "Game/Client/App/IEngineAppAdapter.h"
 #include "Game/Client/Stuff/StuffExtractorService.h"
 #include "Game/Client/UI/ITopControlsController.h"
 #include "Game/Client/UI/Models/Teams/TeamAndFriendModel.h"
@@ -9,10 +11,20 @@
 namespace Game::Client::Engine::UI::ViewModels::Teams {
 
 using namespace Client::UI::Models::Teams;
+using Core::Client::UI::IUIManager;
 using Core::Client::UI::Screen;
 using Core::Client::UI::SubViewModel;
 using Core::Client::UI::ViewModelBase;
 using Core::Client::UI::ViewModelCollection;
+
+// What is heard of friends.
+GAME_VIEW_EVENTS(GameViewEventTeamMemberJoined, GameViewEventTeamMemberReady, GameViewEventTeamStarts,
+                 GameViewEventFriendGiftSent);
+
+/// With the code of the player's team; he reads so when he has none.
+void ShareTeam(IUIManager& manager, const ISocialTeamService& teams);
+/// Whoever is in a team can't join another, and reads so.
+bool TellIfInTeam(IUIManager& manager, const ISocialTeamService& teams);
 
 class TeamFriendsItemViewModel : public ViewModelBase<TeamFriendsItemModel> {
     CLASS(TeamFriendsItemViewModel, ViewModelBase<TeamFriendsItemModel>)
@@ -22,6 +34,9 @@ class TeamFriendsItemViewModel : public ViewModelBase<TeamFriendsItemModel> {
     COMPUTED(FriendOnlineState, std::string);
     COMPUTED(FriendOnlineStateLabel, std::string);
     COMPUTED(GiftButtonStates, Core::List<std::string>);
+    COMPUTED(IsGiftSent, bool) {
+        return Model->Source()->GiftTo() != Client::Social::FriendGiftStatus::NoGift;
+    }
     COMPUTED(CanGive, bool) { return !Model->FriendGiftUnavailable(); }
     METHOD(ShowProfileHandler);
     METHOD(InviteButtonClickHandler) { Model->InviteToTeam(); }
@@ -35,7 +50,7 @@ class TeamAndFriendFriendsGroupViewModel : public ViewModelBase<TeamAndFriendFri
              ViewModelCollection<TeamFriendsItemViewModel, &TeamAndFriendFriendsGroupModel::Friends>);
     COMPUTED(ActiveNowLabel, std::string);
     COMPUTED(IsGroupEmpty, bool) { return Model->Service->TotalFriendsCount() == 0; }
-    COMPUTED(UserIdLabel, std::string) { return Model->Service->MyUserCode(); }
+    COMPUTED(HasFriends, bool) { return !IsGroupEmpty(); }
     COMPUTED(Recommended, Core::Ref<ShortUserInfoRx>) {
         const auto& hint = Model->Service->FriendHint();
         return hint ? hint->ShortInfo() : nullptr;
@@ -48,9 +63,9 @@ class TeamAndFriendFriendsGroupViewModel : public ViewModelBase<TeamAndFriendFri
     COMPUTED(PrizeForGift, Core::Ref<Client::Stuff::StuffData>);
     METHOD(SendAndReceiveAllGifts);
     METHOD(ClaimPrizeButtonClickHandler);
-    METHOD(AddFriendClickHandler) { Model->Service->SendInvite(Model->Service->FriendHint()->UserId()); }
-    METHOD(NextRecommendationClickHandler) { Model->Service->UpdateFriendHint(); }
-    METHOD(CopyPlayerIdButtonClickHandler);
+    METHOD(AddFriendClickHandler);
+    METHOD(NextRecommendationClickHandler);
+    METHOD(RecommendationClickHandler);
 
 private:
     Core::Dep<Client::Stuff::StuffExtractorService> _stuff = Core::Service;
@@ -59,8 +74,10 @@ private:
 class TeamAndFriendRequestsItemViewModel : public ViewModelBase<TeamAndFriendRequestsItemModel> {
     CLASS(TeamAndFriendRequestsItemViewModel, ViewModelBase<TeamAndFriendRequestsItemModel>)
     COMPUTED(Player, Core::Ref<ShortUserInfoRx>) { return Model->Source(); }
+    COMPUTED(IsIncomingRequest, bool) { return Model->RequestType() == RequestType::In; }
     METHOD(AcceptButtonClickHandler) { Model->AcceptInvite(); }
-    METHOD(DeleteButtonClickHandler) { Model->DeleteInvite(); }
+    METHOD(DeleteButtonClickHandler) { Model->DeleteInvite(); } // also of what the player has asked himself
+    METHOD(ShowProfileHandler);
 };
 
 class TeamAndFriendRequestsGroupViewModel : public ViewModelBase<TeamAndFriendRequestsGroupModel> {
@@ -85,18 +102,40 @@ class HistoryTeamViewModel : public ViewModelBase<HistoryTeamModel> {
     }
     COMPUTED(IsSelected, bool) { return Model->IsSelected(); }
     COMPUTED(IsRequest, bool) { return Model->Source()->IsRequest(); }
+    COMPUTED(IsCurrentTeam, bool) { return Model->IsCurrentTeam(); }
     METHOD(SelectClickHandler);
+    METHOD(JoinClickHandler);
+    METHOD(DeleteClickHandler) { Model->DeleteTeam(); }
+
+private:
+    Core::Dep<ISocialTeamService> _teams = Core::Service;
+};
+
+/// A place in a team of before.
+class TeamAndFriendTeamSlotViewModel : public ViewModelBase<TeamAndFriendTeamSlotModel> {
+    CLASS(TeamAndFriendTeamSlotViewModel, ViewModelBase<TeamAndFriendTeamSlotModel>)
+    COMPUTED(Player, Core::Ref<TeamMemberData>) { return Model->Source(); }
+    COMPUTED(IsFree, bool) { return !Model->Source(); }
+    COMPUTED(IsCurrent, bool) { return !IsFree() && Model->Source()->IsCurrent(); }
+    COMPUTED(IsCaptain, bool) { return !IsFree() && Model->Source()->IsLeader(); }
+    METHOD(ClickHandler);
 };
 
 class TeamAndFriendTeamsGroupViewModel : public ViewModelBase<TeamAndFriendTeamsGroupModel> {
     CLASS(TeamAndFriendTeamsGroupViewModel, ViewModelBase<TeamAndFriendTeamsGroupModel>)
     PROPERTY(Teams, ViewModelCollection<HistoryTeamViewModel, &TeamAndFriendTeamsGroupModel::Teams>);
-    COMPUTED(TeamMembers, Core::List<Core::Ref<TeamMemberData>>);
+    PROPERTY(TeamMembers,
+             ViewModelCollection<TeamAndFriendTeamSlotViewModel, &TeamAndFriendTeamsGroupModel::TeamMembers>);
+    COMPUTED(ActiveNowLabel, std::string);
+    COMPUTED(IsGroupEmpty, bool) { return Model->Service->TotalHistoryTeamsCount() == 0; }
+    COMPUTED(PlayersCountInTeamLabel, std::string);
+    COMPUTED(IsJoinButtonActive, bool);
     COMPUTED(IsTeamStatusActive, bool) { return static_cast<bool>(Model->CurrentHistoryTeam()); }
     COMPUTED(TeamCodeLabel, std::string) {
         return IsTeamStatusActive() ? Model->CurrentHistoryTeam()->TeamCode() : "";
     }
     METHOD(JoinSelectedTeamButtonClickHandler);
+    METHOD(SendInviteButtonClickHandler) { ShareTeam(*_services->Resolve<IUIManager>(), *Model->Service); }
 };
 
 class TeamAndFriendViewModel : public ViewModelBase<TeamAndFriendModel> {
@@ -108,19 +147,41 @@ class TeamAndFriendViewModel : public ViewModelBase<TeamAndFriendModel> {
     PROPERTY(TeamsGroup, SubViewModel<TeamAndFriendTeamsGroupViewModel, &TeamAndFriendModel::TeamsGroup>);
     PROPERTY(FriendsGroup,
              SubViewModel<TeamAndFriendFriendsGroupViewModel, &TeamAndFriendModel::FriendsGroup>);
+    COMPUTED(FriendsServiceState, Client::Services::ApiService::Mode) {
+        return Model->Service->ClientState();
+    }
+    /// "Friends", "Requests" or "Teams"; "Disabled" in place of the first two while the server has no
+    /// friends.
+    COMPUTED(OpenPage, std::string) {
+        const bool isOff = FriendsServiceState() == Client::Services::ApiService::Mode::Disabled;
+        return isOff && Model->CurrentTab() != TeamAndFriendGroupTab::Teams
+                   ? "Disabled"
+                   : Core::NameOf(Model->CurrentTab());
+    }
+    COMPUTED(HasCode, bool) { return OpenPage() == "Friends" || OpenPage() == "Requests"; }
+    COMPUTED(RequestsCount, int) { return Model->Service->InvitesInCount(); }
+    COMPUTED(UserIdLabel, std::string) { return Model->Service->MyUserCode(); }
+    METHOD(SendInviteButtonClickHandler);
+    METHOD(CopyPlayerIdButtonClickHandler);
+    METHOD(OpenIdInputScreenButtonClickHandler);
     METHOD(FriendsTabButtonClickHandler) { Show(TeamAndFriendGroupTab::Friends); }
     METHOD(RequestsTabButtonClickHandler) { Show(TeamAndFriendGroupTab::Requests); }
     METHOD(TeamsTabButtonClickHandler) { Show(TeamAndFriendGroupTab::Teams); }
 
 protected:
+    void OnVisibilityChanged(bool isShown) override {
+        if (isShown) Run(TellPlace());
+    }
     void OnFocusedChanged(bool isFocused) override {
         if (isFocused) _topControls->SetState(Client::UI::TopControlsState::TrophyRoadState);
     }
 
 private:
+    Core::Coroutines::Coroutine TellPlace();
     void Show(TeamAndFriendGroupTab tab) { Model->SetCurrentTab(tab, TeamAndFriendOpenPlace::ChangeTab); }
 
     Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Core::Dep<Client::App::IEngineAppAdapter> _device = Core::Service;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::Teams

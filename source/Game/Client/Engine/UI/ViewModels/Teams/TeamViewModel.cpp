@@ -2,17 +2,18 @@
 
 #include "Core/Client/Engine/UI/Extensions.h"
 #include "Core/Ioc/Container.h"
+#include "Game/Client/Engine/UI/UIExtensions.h"
 #include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalViewModel.h"
-#include "Game/Client/Engine/UI/ViewModels/Teams/TeamAndFriendViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Profile/ProfileViewModels.h"
+#include "Game/Client/Engine/UI/ViewModels/Teams/TeamCreateViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Teams/TeamInvitationViewModel.h"
 #include "Game/Client/UI/IGamePreloader.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Teams {
 
 MEMBERS(TeamMemberViewModel);
 MEMBERS(TeamViewModel);
-MEMBERS(TeamInvitationViewModel);
 
-using Core::Client::UI::IUIManager;
 using Core::Rx::Follow;
 namespace Box = Core::Client::Engine::UI::Extensions;
 
@@ -23,6 +24,11 @@ void TeamMemberViewModel::OnInitialize() {
     Follow([this] { return Model->Source() ? Model->Source()->Descriptor() : PlayerDescriptor(); },
            [this](const PlayerDescriptor& look) { Figure()->Show(look, 0, "start_menu_look"); })
         .AddTo(CompositeDisposable());
+}
+
+UserProfile::CharacterTirednessData TeamMemberViewModel::Tiredness() const {
+    return IsCurrent() ? _profile->GetCharacterTiredness(Model->Source()->CharacterId())
+                       : UserProfile::CharacterTirednessData();
 }
 
 std::string TeamMemberViewModel::TeamMemberStatusStates() const {
@@ -60,26 +66,30 @@ Core::Coroutines::Coroutine TeamMemberViewModel::HideMenu() {
     Model->SetIsMenuActivated(false);
 }
 
+void TeamMemberViewModel::MenuShowProfileClickHandler() {
+    if (!Model->Source()) return;
+    if (const auto profile = Open<Profile::OtherProfileViewModel>()) profile->SetUser(Model->Source()->Id());
+    Model->SetIsMenuActivated(false);
+}
+
 void TeamMemberViewModel::MenuSetLeaderClickHandler() {
     Model->SetLeader();
     Model->SetIsMenuActivated(false);
 }
 
-/// Whoever stands here when the box is answered may be another one.
 void TeamMemberViewModel::MenuDeleteMemberFromTeamClickHandler() {
     auto box = Box::SystemMessage(*_services->Resolve<IUIManager>(), "TEAM_INVITE_EXPEL_POPUP_HEADER",
                                   "TEAM_INVITE_EXPEL_POPUP_DESCRIPTION");
     Box::WithButton(box, "CANCEL", nullptr, true);
     Box::WithCloseButton(box, nullptr);
-    Box::WithButton(box, "BUTTON_OKAY_TEXT", Guard([this, id = Model->Source()->Id()] {
-                        if (Model->Source() && Model->Source()->Id() == id) Model->DeleteMemberFromTeam(id);
-                    }));
+    Box::WithButton(box, "BUTTON_OKAY_TEXT",
+                    Guard([this, id = Model->Source()->Id()] { Model->DeleteMemberFromTeam(id); }));
+    if (box) UIExtensions::WithNativeClose(*box, *_services->Resolve<Client::App::INativeButtonsHandler>());
     Model->SetIsMenuActivated(false);
 }
 
 void TeamMemberViewModel::InviteFriendClickHandler() {
-    if (const auto window = Open<TeamAndFriendViewModel>())
-        window->SetCurrentTab(TeamAndFriendGroupTab::Friends, TeamAndFriendOpenPlace::TeamScreen);
+    Open<TeamInviteViewModel>();
 }
 
 // ---- The team
@@ -114,9 +124,12 @@ std::string TeamViewModel::ReadyLabel() const {
     return team ? fmt::format("{}/{}", team->MembersReady(), team->MembersCount()) : "";
 }
 
-void TeamInvitationViewModel::JoinToTeam() {
-    Model->JoinToTeam();
-    _services->Resolve<IUIManager>()->ToMainView();
+void TeamViewModel::ShareClickHandler() {
+    ShareTeam(*_services->Resolve<IUIManager>(), *Model->Service);
+}
+
+void TeamViewModel::ChangeTypeClickHandler() {
+    Open<TeamChangeTypeViewModel>();
 }
 
 } // namespace Game::Client::Engine::UI::ViewModels::Teams

@@ -17,9 +17,12 @@ class TeamMemberViewModel : public ViewModelBase<TeamMemberModel> {
     COMPUTED(MemberSlotStates, std::string) {
         return Model->IsPlaceholder() ? "Empty-State" : "Member-State";
     }
-    COMPUTED(MemberName, std::string) { return Model->Source() ? Model->Source()->Name() : ""; }
+    COMPUTED(Player, Core::Ref<TeamMemberData>) { return Model->Source(); }
     COMPUTED(LevelValue, std::string) {
         return Model->Source() ? std::to_string(Model->Source()->Level()) : "";
+    }
+    COMPUTED(IsReadyToBattle, bool) {
+        return Model->Source() && Model->Source()->MemberStatus() == TeamMemberStatus::Ready;
     }
     COMPUTED(IsLeader, bool) { return Model->Source() && Model->Source()->IsLeader(); }
     COMPUTED(IsCurrent, bool) { return Model->Source() && Model->Source()->IsCurrent(); }
@@ -28,7 +31,14 @@ class TeamMemberViewModel : public ViewModelBase<TeamMemberModel> {
     COMPUTED(IsMenuActivated, bool) { return Model->IsMenuActivated(); }
     COMPUTED(MenuButtonsStates, Core::List<std::string>);
     PROPERTY(Figure, Core::Ref<PlayerFigure>);
+    // Of the player's own character.
+    COMPUTED(MaxEnergyCount, int) { return std::max(Tiredness().Liveliness - 1, 0); }
+    COMPUTED(Energy, int) { return std::max(Tiredness().Liveliness - Tiredness().Tiredness, 0); }
+    COMPUTED(IsCharacterTired, bool) { return Tiredness().Liveliness > 0 && Energy() == 0; }
+    COMPUTED(IsResting, bool) { return Tiredness().Liveliness > 0 && Tiredness().Tiredness > 0; }
+    COMPUTED(NewEnergyTime, Core::DateTime) { return Tiredness().RestTime; }
     METHOD(ActivateMenuClickHandler);
+    METHOD(MenuShowProfileClickHandler);
     METHOD(MenuSetLeaderClickHandler);
     METHOD(MenuDeleteMemberFromTeamClickHandler);
     METHOD(InviteFriendClickHandler);
@@ -39,7 +49,9 @@ protected:
 
 private:
     Core::Coroutines::Coroutine HideMenu();
+    UserProfile::CharacterTirednessData Tiredness() const;
 
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
     Core::Ref<Core::Coroutines::CoroutineProcess> _hiding;
 };
 
@@ -55,7 +67,10 @@ class TeamViewModel : public ViewModelBase<TeamModel> {
     }
     COMPUTED(ReadyLabel, std::string);
     METHOD(GoToBattleClickHandler) { Model->GoToBattleToggle(); }
+    COMPUTED(IsMatchStarting, bool) { return Model->IsMatchStarting(); }
     METHOD(LeaveClickHandler) { Model->LeaveGroup(); }
+    METHOD(ShareClickHandler);
+    METHOD(ChangeTypeClickHandler);
 
 protected:
     void OnInitialize() override;
@@ -65,14 +80,6 @@ protected:
 
 private:
     Core::Coroutines::Coroutine ShowInvitation(SocialTeamInvite invite);
-};
-
-class TeamInvitationViewModel : public ViewModelBase<TeamInvitationModel> {
-    CLASS(TeamInvitationViewModel, ViewModelBase<TeamInvitationModel>,
-          Screen<"prefabs_screens_teaminvitationscreen">)
-    COMPUTED(Player, Core::Ref<Client::Social::ShortUserInfoRx>) { return Model->Sender(); }
-    METHOD(JoinToTeam);
-    METHOD(CloseButtonClickHandler) { Model->SafeDispose(); }
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::Teams

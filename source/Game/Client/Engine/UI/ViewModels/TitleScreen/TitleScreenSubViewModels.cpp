@@ -17,10 +17,11 @@
 #include "Game/Client/Engine/UI/ViewModels/Dialogs/DialogViewModels.h"
 #include "Game/Client/Engine/UI/ViewModels/Promocode/PromocodeViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Quests/QuestsViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/ReferralBonus/ReferralBonusViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Settings/SettingsViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Shop/ShopViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/ShopPurchasingViewModel.h"
-#include "Game/Client/Engine/UI/ViewModels/Teams/TeamAndFriendViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Teams/TeamCreateViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/TrophyRoad/TrophyRoadViewModel.h"
 #include "Game/Client/Extensions/ShopExtensions.h"
 #include "Game/Client/UI/Extensions/FormatLocaleStringExtension.h"
@@ -267,7 +268,7 @@ void TitleScreenReferralBonusSubViewModel::OnVisibilityChanged(bool isShown) {
 }
 
 void TitleScreenReferralBonusSubViewModel::ClickHandler() {
-    Open<ReferralBonusViewModel>();
+    Open<ReferralBonus::ReferralBonusViewModel>();
 }
 
 void TitleScreenDailyRewardSubViewModel::ClickHandler() {
@@ -304,8 +305,7 @@ void TitleScreenSocialFriendSubViewModel::ClickHandler() {
 
 void TitleScreenSocialTeamSubViewModel::ClickHandler() {
     if (!_profile->HasFeatures(FeatureCodes::Squads)) return TellLocked(*_services);
-    if (const auto teams = Open<TeamAndFriendViewModel>()) // the window that makes a new one isn't there yet
-        teams->SetCurrentTab(TeamAndFriendGroupTab::Teams, TeamAndFriendOpenPlace::TitleScreen);
+    Open<Teams::TeamCreateViewModel>();
 }
 
 TitleScreenSocialRecommendationSubViewModel::TitleScreenSocialRecommendationSubViewModel()

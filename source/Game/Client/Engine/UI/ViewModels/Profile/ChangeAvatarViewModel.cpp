@@ -1,0 +1,15 @@
+#include "Game/Client/Engine/UI/ViewModels/Profile/ChangeAvatarViewModel.h"
+
+#include "Core/Base/Ascii.h"
+
+namespace Game::Client::Engine::UI::ViewModels::Profile {
+
+MEMBERS(AvatarViewModel);
+MEMBERS(ChangeAvatarViewModel);
+
+std::string AvatarViewModel::WayOfReceivingLabel() const {
+    return Localize("PROFILE_NAMESTYLE_WAY_OF_RECEIVING_" +
+                    Core::ToUpper(Core::NameOf(Model->WayOfReceiving())));
+}
+
+} // namespace Game::Client::Engine::UI::ViewModels::Profile

@@ -1,0 +1,67 @@
+#include "Game/Client/Engine/UI/ViewModels/Registration/RegistrationViewModel.h"
+
+#include "Core/Base/Ascii.h"
+#include "Core/Client/Engine/UI/Extensions.h"
+#include "Game/Client/Analytics/AnalyticsEvents.h"
+#include "Game/Client/Engine/App/INativeButtonsHandler.h"
+#include "Game/Client/Engine/UI/ViewModels/Shop/ShopViewModel.h"
+
+namespace Game::Client::Engine::UI::ViewModels::Registration {
+
+MEMBERS(NameStyleItemViewModel);
+MEMBERS(RegistrationViewModel);
+
+using Client::UI::Models::Shop::ClientStoreGroupType;
+using Core::Client::UI::IUIManager;
+
+static void OpenShop(IUIManager& screens, ClientStoreGroupType category) {
+    if (const auto shop = screens.ShowView<Shop::ShopViewModel>()) shop->SetCategory(category);
+}
+
+// ---- A style
+
+std::string NameStyleItemViewModel::WayOfReceivingKey() const {
+    return "PROFILE_NAMESTYLE_WAY_OF_RECEIVING_" + Core::ToUpper(Core::NameOf(Model->WayOfReceiving()));
+}
+
+std::optional<ClientStoreGroupType> NameStyleItemViewModel::ShopCategory() const {
+    if (Model->WayOfReceiving() == Common::Definitions::Enums::WayOfReceiving::Championship)
+        return ClientStoreGroupType::SuperLeague;
+    if (Model->IsVipStyle()) return ClientStoreGroupType::VipPass;
+    return {};
+}
+
+void NameStyleItemViewModel::ClickHandler() {
+    const auto screens = _services->Resolve<IUIManager>();
+    if (Model->IsSelected()) return;
+    if (Model->IsAvailable()) {
+        if (Model->Select) Model->Select();
+    } else if (const auto category = ShopCategory()) {
+        OpenShop(*screens, *category);
+    } else {
+        Core::Client::Engine::UI::Extensions::InfoMessage(*screens, WayOfReceivingKey());
+    }
+}
+
+// ---- The name
+
+void RegistrationViewModel::OnInitialize() {
+    App::SubscribeNativeBackButton(*this, *_nativeButtons);
+}
+
+void RegistrationViewModel::OnVisibilityChanged(bool isShown) {
+    if (isShown) Publish<Analytics::GameViewEventRegistrationViewEnabled>();
+}
+
+std::string RegistrationViewModel::ErrorLabel() const {
+    const auto result = Model->ResultCode();
+    if (result == ChangeProfileNameResultCode::Success) return "";
+    return Localize("PROFILE_NAME_ERROR_" + Core::ToUpper(Core::NameOf(result)));
+}
+
+void RegistrationViewModel::ChangeNameClickHandler() {
+    if (IsFree() || !Model->IsNotEnoughCurrency()) return Model->ChangeName();
+    OpenShop(*_services->Resolve<IUIManager>(), ClientStoreGroupType::HardCurrency);
+}
+
+} // namespace Game::Client::Engine::UI::ViewModels::Registration
