@@ -1,3 +1,4 @@
+#include "Core/Base/Guard.h"
 #include "Core/Chron/PreciseDateTime.h"
 #include "Core/Io/Files.h"
 #include "Game/Common/Fight/Protocol/MatchMessages.h"
@@ -5,6 +6,7 @@
 #include "Game/Common/Protocol/ConnectionMessages.h"
 #include "Game/Common/Protocol/MatchMessages.h"
 #include "Game/Common/Protocol/RoomMessages.h"
+#include "tools/GameService/Days.h"
 #include "tools/GameService/Pay.h"
 #include "tools/GameService/Season.h"
 #include "tools/GameService/Service.h"
@@ -72,17 +74,6 @@ Core::List<Core::Box<AntiGameModeDto>> ModesOf(const Core::List<PackDefinitions:
     return modes;
 }
 
-/// Each new day that he comes. A gap begins the chain anew.
-void CountLogin(Game::Common::Entities::LoginReward::DailyLoginRewardEntry& days) {
-    const auto today = Core::PreciseDateTime::Now().Date();
-    const auto gap = (today - days.LastLogin.Date()).Ticks() / Core::TimeSpan::TicksPerDay;
-    if (gap < 1) return;
-    days.LastLogin = today;
-    ++days.TotalLoginDays;
-    if (gap > 1) days.ConsecutiveLoginDays = days.LastRewardConsecutive = 0;
-    ++days.ConsecutiveLoginDays;
-}
-
 void AddSession(Service& service) {
     service.On<ClientIdentityC2F>([&service](Connection&, const ClientIdentityC2F& identity) {
         const auto& hash = service.Settings.DefinitionHash;
@@ -98,14 +89,14 @@ void AddSession(Service& service) {
         reply.SessionId = 1;
         if (service.Settings.AllowsDeveloperCommands) reply.UserRole = UserRoleCode::Moderator;
         client.Reply(request, reply);
-        client.Send(AccountInfoS2C());
+        client.Send(AccountsOf(service.Player));
     });
     service.On<InitialStateC2S>([&service](Connection&, const auto&) {
         InitialStateS2C reply;
         reply.ServerDatetime = Core::PreciseDateTime::Now();
         reply.LocationsByGameModes = ModesOf(service.Settings.Matches);
         reply.BattlePassSeasonId = EnterSeason(service.Player.Profile);
-        CountLogin(*service.Player.Profile.DailyLoginReward);
+        CountLogin(service.Player.Profile);
         reply.PrivacyPolicyVersion = 1;
         reply.WarmupCommonResource =
             Game::Common::Definitions::Enums::WarmupCommonResourceCode::IgnoreWarmupCommonResource;
@@ -173,24 +164,31 @@ JoinRoomS2C JoinTutorial(const Service& service, const Core::Text& descriptor) {
     return Joined(RoomTypeCode::Tutorial, room);
 }
 
+void Join(Service& service, Connection& client, const JoinRoomC2S& request) {
+    const auto type = request.RequestedRoomType;
+    if (type == RoomTypeCode::Battle)
+        if (auto room = service.Fights.Join(client)) return client.Send(Joined(type, std::move(*room)));
+    service.Fights.Leave(client);
+    const bool isNew = type == RoomTypeCode::Null && !service.Player.Profile.IsMetaRoomAllowed();
+    if (type == RoomTypeCode::Tutorial || isNew)
+        return client.Send(JoinTutorial(service, request.Descriptor));
+    if (type != RoomTypeCode::MatchMaking)
+        return client.Send(Joined(RoomTypeCode::Meta, RoomExtendDescriptor::Meta()));
+    RoomExtendDescriptor::MatchMaking lobby;
+    lobby.Descriptor =
+        RoomDescriptor{.GameModeIdent = GameModeIdent::DefaultFor(service.Player.Profile.CurrentGameMode)};
+    lobby.MatchmakingDelay = service.Settings.Lobby.DelayInSeconds;
+    client.Send(Joined(type, lobby));
+    service.Fights.Wait(client, request.Descriptor.String(), service.Settings.PlayersInMatch,
+                        PlanMatch(service), service.Settings.Lobby);
+}
+
 void AddRooms(Service& service) {
     service.On<JoinRoomC2S>([&service](Connection& client, const JoinRoomC2S& request) {
-        const auto type = request.RequestedRoomType;
-        if (type == RoomTypeCode::Battle)
-            if (auto room = service.Fights.Join(client)) return client.Send(Joined(type, std::move(*room)));
-        service.Fights.Leave(client);
-        const bool isNew = type == RoomTypeCode::Null && !service.Player.Profile.IsMetaRoomAllowed();
-        if (type == RoomTypeCode::Tutorial || isNew)
-            return client.Send(JoinTutorial(service, request.Descriptor));
-        if (type != RoomTypeCode::MatchMaking)
-            return client.Send(Joined(RoomTypeCode::Meta, RoomExtendDescriptor::Meta()));
-        RoomExtendDescriptor::MatchMaking lobby;
-        lobby.Descriptor = RoomDescriptor{
-            .GameModeIdent = GameModeIdent::DefaultFor(service.Player.Profile.CurrentGameMode)};
-        lobby.MatchmakingDelay = service.Settings.Lobby.DelayInSeconds;
-        client.Send(Joined(type, lobby));
-        service.Fights.Wait(client, request.Descriptor.String(), service.Settings.PlayersInMatch,
-                            PlanMatch(service), service.Settings.Lobby);
+        if (Core::Guarded("game service", [&] { Join(service, client, request); })) return;
+        QuitRoomS2C quit;
+        quit.Reason = QuitRoomReason::RoomInitializationFailed;
+        client.Send(quit);
     });
     service.On<EnterRoomC2S>([&service](Connection& client, const auto&) {
         service.Fights.Enter(client);

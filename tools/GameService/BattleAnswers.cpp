@@ -5,8 +5,9 @@
 #include "Game/Common/Protocol/QuestMessages.h"
 #include "Game/Common/Protocol/RoomMessages.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
-#include "tools/GameService/Pay.h"
 #include "tools/GameService/Gifts.h"
+#include "tools/GameService/Pay.h"
+#include "tools/GameService/Season.h"
 #include "tools/GameService/Service.h"
 #include "tools/GameService/Treasury.h"
 
@@ -147,7 +148,7 @@ ApiMsgAds::ClaimBattleBonusS2C ClaimBattleBonus(GameService::Service& service) {
             if (!CountVideo(profile, AdRewardPointCode::BattleBonus)) return;
             const auto& bonus = *BaseDataFacade::Instance().Ads()->BattleReward;
             profile.Resources[ResourceType::Vudovaz] += bonus.FixedVudovaz;
-            profile.Resources[ResourceType::BattlePoints] += bonus.FixedBp;
+            AddBattlePoints(profile, bonus.FixedBp);
             profile.Resources[ResourceType::BattleAdBonuses] = bonus.BonusCount;
             reply.Result = AdRewardResultCode::Success;
             reply.Vudovaz = bonus.FixedVudovaz;

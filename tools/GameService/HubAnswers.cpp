@@ -11,6 +11,7 @@
 #include "Game/Common/Protocol/ProgressionMessages.h"
 #include "Game/Common/Protocol/RoomMessages.h"
 #include "tools/GameService/Championship.h"
+#include "tools/GameService/Days.h"
 #include "tools/GameService/Gifts.h"
 #include "tools/GameService/Season.h"
 #include "tools/GameService/Service.h"
@@ -112,6 +113,23 @@ void AddHubAnswers(GameService::Service& service) {
         });
         return reply;
     });
+    service.On<CheckRewardTimerC2S>([&service](Connection&, const CheckRewardTimerC2S& request) {
+        CheckRewardTimerS2C reply;
+        reply.TimeUpdate = Core::DateTime::MaxValue;
+        service.ChangePlayer([&](Player& player) {
+            auto& user = player.Profile;
+            if (request.RewardTimerType == RewardTimerType::DailyLoginReward) {
+                reply.WasUpdated = CountLogin(user);
+                reply.TimeUpdate = NextMidnight();
+            } else if (auto& gift = request.RewardTimerType == RewardTimerType::DailyRewardVip
+                                        ? user.VipDailyReward
+                                        : user.DailyReward) {
+                reply.WasUpdated = RenewGift(*gift);
+                reply.TimeUpdate = gift->ExpireTime;
+            }
+        });
+        return reply;
+    });
     service.On<GetTrophyRoadRewardC2S>([&service](Connection&, const GetTrophyRoadRewardC2S& request) {
         GetTrophyRoadRewardS2C reply;
         reply.Rewards = Core::New;
@@ -144,10 +162,6 @@ void AddHubAnswers(GameService::Service& service) {
         });
         if (!reply.Rewards.empty()) reply.Status = StatusCode::Ok;
         return reply;
-    });
-    service.On<AccountDeleteC2S>([&service](Connection&, const auto&) {
-        service.ChangePlayer([&](Player& player) { player = NewPlayer(service.Settings); });
-        return AccountDeleteS2C();
     });
 }
 

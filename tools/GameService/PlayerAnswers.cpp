@@ -33,11 +33,16 @@ template <class TRequest, class F> void AddChoice(GameService::Service& service,
     });
 }
 
-void Select(Profile& profile, const SelectInventoryC2S& request) {
+/// False for a character that he doesn't own.
+bool Select(Profile& profile, const SelectInventoryC2S& request) {
+    const auto chosen = request.SelectedItems.find(InventoryItemType::Character);
+    if (chosen != request.SelectedItems.end()) {
+        if (!profile.Characters.Contains(chosen->second)) return false;
+        profile.InventorySlot->Character = chosen->second;
+    }
     const auto character = profile.Characters.find(request.TargetCharacterId);
+    if (character == profile.Characters.end()) return chosen != request.SelectedItems.end();
     for (const auto& [type, id] : request.SelectedItems) {
-        if (type == InventoryItemType::Character) profile.InventorySlot->Character = id;
-        if (character == profile.Characters.end()) continue;
         auto& worn = *character->second;
         switch (type) {
         case InventoryItemType::Skin: worn.Skin = id; break;
@@ -49,12 +54,19 @@ void Select(Profile& profile, const SelectInventoryC2S& request) {
         default: break;
         }
     }
+    return true;
 }
 
 void AddChoices(GameService::Service& service) {
     AddChoice<ChangeGameModeC2S>(
         service, [](Profile& profile, const auto& request) { profile.CurrentGameMode = request.GameMode; });
-    AddChoice<SelectInventoryC2S>(service, Select);
+    service.On<SelectInventoryC2S>([&service](Connection&, const SelectInventoryC2S& request) {
+        SelectInventoryS2C reply;
+        service.ChangePlayer([&](Player& player) {
+            if (Select(player.Profile, request)) reply.StatusCode = StatusCode::Ok;
+        });
+        return reply;
+    });
     AddChoice<SetNameStyleC2S>(
         service, [](Profile& profile, const auto& request) { profile.NameStyleId = request.NameStyleId; });
     AddChoice<SetAvatarC2S>(

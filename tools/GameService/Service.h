@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Game/Common/Protocol/AccountMessages.h"
 #include "Game/Common/Protocol/ProfileMessages.h"
 #include "Game/Common/Protocol/Service/ApiMsgAds.h"
 #include "tools/GameService/Connection.h"
@@ -129,6 +130,9 @@ void AddPlayerAnswers(Service& service);
 void AddHubAnswers(Service& service);
 void AddBattleAnswers(Service& service);
 void AddDeveloperAnswers(Service& service);
+void AddAccountAnswers(Service& service);
+/// By which the player is known besides his device.
+Game::Common::Protocol::AccountInfoS2C AccountsOf(const Player& player);
 /// What a video after a match brings; empty when it is another.
 Core::Poly<Game::Common::Protocol::Service::ApiMsgAds>
 AnswerVideo(Service& service, const Game::Common::Protocol::Service::ApiMsgAds& request);
