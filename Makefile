@@ -1,4 +1,5 @@
 # `make run` starts the program, `make test` runs every test, `make bench` the benchmarks.
+# `make show NAMES="common/button prefabs/screens/titlescreen"` draws templates into build/show/.
 SHELL := /bin/bash
 PACKAGES := $(shell cat packages.txt)
 SUDO := $(if $(filter 0,$(shell id -u)),,sudo)
@@ -7,7 +8,7 @@ TESTS ?= .
 # New players learn first, unless nobody is there to play. With --commands developers command matches.
 SERVICE_OPTIONS ?= $(if $(HEADLESS),,--tutorial)
 
-.PHONY: run test bench packages clean
+.PHONY: run test show bench packages clean
 .NOTPARALLEL:
 
 run: packages
@@ -20,6 +21,11 @@ test: packages
 	@$(CONFIGURE) -B build/test -DCMAKE_BUILD_TYPE=Debug > build/test.log || { cat build/test.log; exit 1; }
 	@cmake --build build/test
 	@ctest --test-dir build/test --output-on-failure -j $$(nproc) -R '$(TESTS)'
+
+show: packages
+	@$(CONFIGURE) -B build/test -DCMAKE_BUILD_TYPE=Debug > build/test.log || { cat build/test.log; exit 1; }
+	@cmake --build build/test --target test.Show
+	@mkdir -p build/show && NAMES="$(NAMES)" build/test/tests/test.Show --gtest_brief=1
 
 bench: packages
 	@$(CONFIGURE) -B build/release -DCMAKE_BUILD_TYPE=Release > build/release.log || { cat build/release.log; exit 1; }

@@ -17,6 +17,7 @@
 #include "Kit/Platform/SdlGlyphSource.h"
 #include "Kit/Platform/SdlInput.h"
 #include "Kit/Platform/SdlPictureReader.h"
+#include "Kit/Platform/SdlProblem.h"
 #include "Kit/Platform/SdlScreen.h"
 
 #include <iostream>
@@ -124,6 +125,13 @@ int main(int count, char** arguments) {
     // Without a window nobody hears of the events that SDL makes of signals.
     if (needsNoDisplay || isAnalyzer) setenv("SDL_NO_SIGNAL_HANDLERS", "1", true);
     const auto run = isAnalyzer ? &AnalyzeResources : needsNoDisplay ? &RunHeadless : &RunInWindow;
-    const bool isWell = Core::Guarded("Murble Arena", [&] { run(*logs); });
+    const bool isWell = Core::Guarded("Murble Arena", [&] {
+        try {
+            run(*logs);
+        } catch (const std::exception& error) {
+            if (run == &RunInWindow) ShowProblem("Murble Arena has to end", error.what());
+            throw;
+        }
+    });
     return isWell ? 0 : 1;
 }

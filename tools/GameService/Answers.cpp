@@ -1,3 +1,4 @@
+#include "Core/Base/Guard.h"
 #include "Core/Chron/PreciseDateTime.h"
 #include "Core/Io/Files.h"
 #include "Game/Common/Fight/Protocol/MatchMessages.h"
@@ -90,7 +91,7 @@ void AddSession(Service& service) {
         if (service.Settings.AllowsDeveloperCommands) reply.UserRole = UserRoleCode::Moderator;
         service.SignedIn(client, request.Token.String());
         client.Reply(request, reply);
-        client.Send(AccountInfoS2C());
+        client.Send(AccountsOf(service.Player));
     });
     service.On<InitialStateC2S>([&service](Connection&, const auto&) {
         InitialStateS2C reply;
@@ -168,24 +169,31 @@ JoinRoomS2C JoinTutorial(const Service& service, const Core::Text& descriptor) {
     return Joined(RoomTypeCode::Tutorial, room);
 }
 
+void Join(Service& service, Connection& client, const JoinRoomC2S& request) {
+    const auto type = request.RequestedRoomType;
+    if (type == RoomTypeCode::Battle)
+        if (auto room = service.Fights.Join(client)) return client.Send(Joined(type, std::move(*room)));
+    service.Fights.Leave(client);
+    const bool isNew = type == RoomTypeCode::Null && !service.Player.Profile.IsMetaRoomAllowed();
+    if (type == RoomTypeCode::Tutorial || isNew)
+        return client.Send(JoinTutorial(service, request.Descriptor));
+    if (type != RoomTypeCode::MatchMaking)
+        return client.Send(Joined(RoomTypeCode::Meta, RoomExtendDescriptor::Meta()));
+    RoomExtendDescriptor::MatchMaking lobby;
+    lobby.Descriptor =
+        RoomDescriptor{.GameModeIdent = GameModeIdent::DefaultFor(service.Player.Profile.CurrentGameMode)};
+    lobby.MatchmakingDelay = service.Settings.Lobby.DelayInSeconds;
+    client.Send(Joined(type, lobby));
+    service.Fights.Wait(client, request.Descriptor.String(), service.Settings.PlayersInMatch,
+                        PlanMatch(service), service.Settings.Lobby);
+}
+
 void AddRooms(Service& service) {
     service.On<JoinRoomC2S>([&service](Connection& client, const JoinRoomC2S& request) {
-        const auto type = request.RequestedRoomType;
-        if (type == RoomTypeCode::Battle)
-            if (auto room = service.Fights.Join(client)) return client.Send(Joined(type, std::move(*room)));
-        service.Fights.Leave(client);
-        const bool isNew = type == RoomTypeCode::Null && !service.Player.Profile.IsMetaRoomAllowed();
-        if (type == RoomTypeCode::Tutorial || isNew)
-            return client.Send(JoinTutorial(service, request.Descriptor));
-        if (type != RoomTypeCode::MatchMaking)
-            return client.Send(Joined(RoomTypeCode::Meta, RoomExtendDescriptor::Meta()));
-        RoomExtendDescriptor::MatchMaking lobby;
-        lobby.Descriptor = RoomDescriptor{
-            .GameModeIdent = GameModeIdent::DefaultFor(service.Player.Profile.CurrentGameMode)};
-        lobby.MatchmakingDelay = service.Settings.Lobby.DelayInSeconds;
-        client.Send(Joined(type, lobby));
-        service.Fights.Wait(client, request.Descriptor.String(), service.Settings.PlayersInMatch,
-                            PlanMatch(service), service.Settings.Lobby);
+        if (Core::Guarded("game service", [&] { Join(service, client, request); })) return;
+        QuitRoomS2C quit;
+        quit.Reason = QuitRoomReason::RoomInitializationFailed;
+        client.Send(quit);
     });
     service.On<EnterRoomC2S>([&service](Connection& client, const auto&) {
         service.Fights.Enter(client);

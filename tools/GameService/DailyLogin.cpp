@@ -61,13 +61,6 @@ void AddDailyLoginAnswers(Service& service) {
         if (!reply.Rewards.empty()) reply.Status = StatusCode::Ok;
         return reply;
     });
-    service.On<CheckRewardTimerC2S>([&service](Connection&, const CheckRewardTimerC2S& request) {
-        CheckRewardTimerS2C reply;
-        if (request.RewardTimerType != RewardTimerType::DailyLoginReward) return reply; // that of a gift
-        service.ChangePlayer([&](Player& player) { reply.WasUpdated = CountLogin(player.Profile); });
-        reply.TimeUpdate = Core::PreciseDateTime::Now().Date() + Day;
-        return reply;
-    });
 }
 
 } // namespace Tools::GameService

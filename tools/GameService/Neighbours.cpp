@@ -78,6 +78,7 @@ ShortUserInfo Neighbours::InfoFor(int64_t user, int64_t id) const {
                 .AvatarId = neighbour->AvatarId,
                 .NameStyleId = 8200,
                 .CountryCode = neighbour->Country};
+    if (id > 0 && !_people.contains(id)) return Stranger(id);
     const auto& player = _service.Player.Profile;
     const auto seen = SeenBy(user, id);
     return {.UserId = seen,

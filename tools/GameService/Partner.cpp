@@ -3,6 +3,7 @@
 #include "Core/Base/Error.h"
 
 #include <csignal>
+#include <linux/close_range.h>
 #include <sys/prctl.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -32,6 +33,7 @@ pid_t Start(std::vector<std::string> program) {
     if (getppid() != parent) _exit(MissingProgram); // it had ended before
     const auto all = Signals({SIGINT, SIGTERM, SIGCHLD});
     sigprocmask(SIG_UNBLOCK, &all, nullptr);
+    close_range(STDERR_FILENO + 1, ~0U, CLOSE_RANGE_CLOEXEC); // the service's sockets
     execvp(arguments[0], arguments.data());
     constexpr std::string_view complaint = "the program can't be started\n";
     [[maybe_unused]] const auto written = write(STDERR_FILENO, complaint.data(), complaint.size());

@@ -86,6 +86,20 @@ void GiveTrophies(UserProfileEntry& user, int place) {
         if (goal.UnlockReputation() <= most) user.ReachedTrGoals[goal.Id]; // he hasn't taken it
 }
 
+/// By a match. The rest that has begun goes on.
+void Tire(UserProfileEntry& user) {
+    using Game::Client::UserProfile::CharacterTirednessData;
+    const int id = user.InventorySlot->Character;
+    auto& character = *user.Characters[id];
+    const auto now = Core::PreciseDateTime::Now();
+    const auto tiredness = CharacterTirednessData::At(now, id, character);
+    const auto perPoint = BaseDataFacade::Instance().CharacterDefs().At(id).RestTime;
+    const auto restStart = tiredness.Tiredness > 0 ? tiredness.RestTime - perPoint : now;
+    character.Tiredness = tiredness.Tiredness + 1;
+    character.RestTimer =
+        static_cast<int>((restStart - Core::DateTime::UnixEpoch).Ticks() / Core::TimeSpan::TicksPerSecond);
+}
+
 } // namespace
 
 int LeagueOf(const UserProfileEntry& user) {
@@ -169,6 +183,7 @@ PlayerMatchRewardDto PayMatch(UserProfileEntry& user, const PlayerBattleRawStats
     ++stock(ResourceType::BattleCount);
     if (record.Place == 1) ++stock(ResourceType::BattleFirstPlaceCount);
     GiveTrophies(user, record.Place);
+    Tire(user);
     user.LastFightAt = Core::PreciseDateTime::Now();
     return reward;
 }

@@ -15,7 +15,7 @@ FIELDS(Championship, Id, Ends, Score, ShownPlace);
 FIELDS(PastContest, Id, Ended, Score, IsPaid);
 FIELDS(Contest, Id, Ends, Score, Gain, Streak, IsBroken, WasBroken, Past);
 FIELDS(Tie, From, To, IsFriend, IsAsking, Gift);
-FIELDS(Player, Profile, Runtime, Quests, UnpaidQuests, QuestsRenewed, Championship, Contest, Ties, GiftDay);
+FIELDS(Player, Profile, Runtime, Quests, UnpaidQuests, QuestsRenewed, Championship, Contest, Ties, GiftDay, Accounts);
 
 using Game::Common::Entities::DailyReward::DailyRewardEntry;
 
@@ -80,6 +80,14 @@ std::optional<Player> ReadPlayer(const std::filesystem::path& file) {
     return player;
 }
 
+void SetAside(const std::filesystem::path& file) {
+    auto other = file;
+    for (int number = 1; std::filesystem::exists(other); ++number)
+        other.replace_filename(
+            fmt::format("{}.{}{}", file.stem().string(), number, file.extension().string()));
+    std::filesystem::rename(file, other);
+}
+
 bool FitsDefinitions(const Player& player) {
     const auto& items = Game::Common::Definitions::BaseDataFacade::Instance().InventoryModel().InventoryItems();
     const auto areKnown = [&](std::initializer_list<int> ids) {
@@ -95,7 +103,7 @@ bool FitsDefinitions(const Player& player) {
 }
 
 void WritePlayer(const std::filesystem::path& file, const Player& player) {
-    const auto text = Core::ToJson(player).dump(2);
+    const auto text = Core::ToJson(player).dump(2, ' ', false, Core::Json::error_handler_t::replace);
     Core::Files(file.parent_path()).Write(file.filename(), std::as_bytes(std::span(text)));
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Game/Common/Entities/Account/AccountEntry.h"
 #include "Game/Common/Entities/Profile/UserProfileEntry.h"
 #include "Game/Common/Entities/Quest/UserQuestDto.h"
 
@@ -64,10 +65,13 @@ struct Player {
     GameService::Contest Contest;
     Core::List<Tie> Ties = Core::New; // see Neighbours
     Core::DateTime GiftDay;
+    Core::List<Core::Box<Game::Common::Entities::Account::AccountInfoEntry>> Accounts = Core::New;
 };
 
 /// Nothing without that file, and when it can't be read any more.
 std::optional<Player> ReadPlayer(const std::filesystem::path& file);
+/// Gives it another name beside, where it can be looked at.
+void SetAside(const std::filesystem::path& file);
 /// Whether the definitions in use still know what he owns.
 bool FitsDefinitions(const Player& player);
 void WritePlayer(const std::filesystem::path& file, const Player& player);

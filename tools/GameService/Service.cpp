@@ -163,13 +163,17 @@ Service::Service(GameService::Settings settings)
     , _metaServer(std::make_unique<MetaServer>(*this))
     , _web(std::make_unique<Http::HttpServer>(Settings.HttpPort)) {
     Player = NewPlayer(Settings);
-    if (!Settings.PlayerFile.empty())
-        if (auto known = ReadPlayer(Settings.PlayerFile);
-            known && (Settings.DefinitionHash.empty() || FitsDefinitions(*known)))
+    if (const auto& file = Settings.PlayerFile; std::filesystem::exists(file)) {
+        auto known = ReadPlayer(file);
+        if (known && (Settings.DefinitionHash.empty() || FitsDefinitions(*known)))
             Player = std::move(*known);
+        else
+            Core::Guarded("game service", [&] { SetAside(file); });
+    }
     AddAnswers(*this);
     AddPlayerAnswers(*this);
     AddBattleAnswers(*this);
+    AddAccountAnswers(*this);
     AddDeveloperAnswers(*this);
 }
 

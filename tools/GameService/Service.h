@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Game/Common/Protocol/AccountMessages.h"
+#include "Core/Base/Guard.h"
 #include "Game/Common/Protocol/ProfileMessages.h"
 #include "Game/Common/Protocol/Service/ApiMsgAds.h"
 #include "tools/GameService/Connection.h"
@@ -95,9 +97,10 @@ public:
     void ChangePlayer(Core::FunctionRef<void(GameService::Player& player)> change,
                       Game::Common::Entities::Profile::UserProfileChangeType type = {});
 
-    /// In his file, if he has one.
+    /// In his file, if he has one. A disk that is full is logged, and all else goes on.
     void KeepPlayer() const {
-        if (!Settings.PlayerFile.empty()) WritePlayer(Settings.PlayerFile, Player);
+        if (!Settings.PlayerFile.empty())
+            Core::Guarded("game service", [this] { WritePlayer(Settings.PlayerFile, Player); });
     }
 
     GameService::Player Player;
@@ -137,6 +140,9 @@ void AddPlayerAnswers(Service& service);
 void AddHubAnswers(Service& service);
 void AddBattleAnswers(Service& service);
 void AddDeveloperAnswers(Service& service);
+void AddAccountAnswers(Service& service);
+/// By which the player is known besides his device.
+Game::Common::Protocol::AccountInfoS2C AccountsOf(const Player& player);
 /// What a video after a match brings; empty when it is another.
 Core::Poly<Game::Common::Protocol::Service::ApiMsgAds>
 AnswerVideo(Service& service, const Game::Common::Protocol::Service::ApiMsgAds& request);

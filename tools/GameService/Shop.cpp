@@ -1,5 +1,6 @@
 #include "tools/GameService/Shop.h"
 
+#include "tools/GameService/DailyLogin.h"
 #include "Core/Chron/PreciseDateTime.h"
 #include "Game/Client/UserProfile/LicenceData.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
@@ -135,9 +136,13 @@ void AddShopAnswers(Service& service) {
     service.On<CheckRewardTimerC2S>([&service](Connection&, const CheckRewardTimerC2S& request) {
         CheckRewardTimerS2C reply;
         reply.TimeUpdate = Core::DateTime::MaxValue;
-        if (request.RewardTimerType == RewardTimerType::DailyLoginReward) return reply;
         service.ChangePlayer([&](Player& player) {
             auto& user = player.Profile;
+            if (request.RewardTimerType == RewardTimerType::DailyLoginReward) {
+                reply.WasUpdated = CountLogin(user);
+                reply.TimeUpdate = Core::PreciseDateTime::Now().Date() + Day;
+                return;
+            }
             auto& gift = request.RewardTimerType == RewardTimerType::DailyRewardVip ? user.VipDailyReward
                                                                                     : user.DailyReward;
             if (!gift) return;

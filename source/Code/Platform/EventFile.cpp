@@ -1,13 +1,11 @@
 #include "Code/Platform/EventFile.h"
 
-#include <fstream>
 #include <nlohmann/json.hpp>
 
 namespace Code::Platform {
 
 void EventFile::Write(const Core::Json& line) const {
-    std::filesystem::create_directories(_file.parent_path());
-    std::ofstream(_file, std::ios::app) << line.dump() << '\n';
+    _file.Add(line.dump());
 }
 
 void EventFile::Start(const std::string&, const std::string& address) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Io/Files.h"
+#include "Core/Io/LineFile.h"
 #include "Core/Ioc/Dep.h"
 #include "Kit/Services/Device.h"
 #include "Kit/Services/EventService.h"
@@ -25,7 +26,7 @@ public:
 private:
     void Write(const Core::Json& line) const;
 
-    const std::filesystem::path _file;
+    const Core::LineFile _file;
     Core::Dep<Kit::Device> _device = Core::Service;
 };
 

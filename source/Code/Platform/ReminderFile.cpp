@@ -1,5 +1,7 @@
 #include "Code/Platform/ReminderFile.h"
 
+#include "Core/Base/Guard.h"
+
 namespace Code::Platform {
 
 void ReminderFile::Plan(const std::vector<Kit::Reminder>& reminders) {
@@ -7,7 +9,7 @@ void ReminderFile::Plan(const std::vector<Kit::Reminder>& reminders) {
     for (const auto& reminder : reminders)
         text += fmt::format("{} {}{}: {} - {}\n", reminder.Id, reminder.Time,
                             reminder.RepeatsDaily ? " and daily" : "", reminder.Title, reminder.Body);
-    _files->WriteText(Name, text);
+    Core::Guarded("reminders", [&] { _files->WriteText(Name, text); });
 }
 
 } // namespace Code::Platform

@@ -1,5 +1,7 @@
 #include "Code/Widgets/TooltipWidget.h"
 
+#include "Core/Client/GameEventSystem/GameEventSystemExtensions.h"
+#include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
 #include "Game/Client/Engine/Tween/EasingFunction.h"
 #include "Kit/Input/Input.h"
 
@@ -15,6 +17,7 @@ void TooltipWidget::ShowTooltip() {
     _shown = Kit::Handle<TooltipWidget>(*this);
     Content->SetActive(true);
     Turn(State::Opening);
+    Publish<Game::Client::Engine::GameViewEvents::GameViewEventTooltip>();
 }
 
 void TooltipWidget::Hide() {

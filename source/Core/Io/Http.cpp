@@ -83,11 +83,14 @@ public:
     std::atomic<bool> IsAborted = false;
 
 private:
+    static constexpr size_t LongestAnswer = 256 << 20;
+
     template <class T> void Set(CURLoption option, T value) { curl_easy_setopt(_easy.get(), option, value); }
 
     static size_t Receive(const char* data, size_t, size_t size, void* call) {
         auto& body = static_cast<Call*>(call)->_answer.Body;
         const auto* bytes = reinterpret_cast<const std::byte*>(data);
+        if (body.size() + size > LongestAnswer) return 0; // an error
         body.insert(body.end(), bytes, bytes + size);
         return size;
     }

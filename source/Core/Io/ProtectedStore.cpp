@@ -79,7 +79,7 @@ ProtectedStore::ProtectedStore(Files files)
     , _key(_files.Read(KeyFile).value_or(Block())) {
     if (_key.size() != KeySize) {
         _key = Random(KeySize);
-        _files.WritePrivate(KeyFile, _key);
+        Guarded("protected store", [this] { _files.WritePrivate(KeyFile, _key); });
     }
     // What can't be opened is lost; the player signs in anew.
     const auto sealed = _files.Read(StoreFile);
@@ -102,7 +102,7 @@ void ProtectedStore::Delete(const std::string& key) {
 
 void ProtectedStore::Save() const {
     const auto text = nlohmann::json(_values).dump(-1, ' ', false, nlohmann::json::error_handler_t::replace);
-    _files.WritePrivate(StoreFile, Seal(_key, text));
+    Guarded("protected store", [&] { _files.WritePrivate(StoreFile, Seal(_key, text)); });
 }
 
 } // namespace Core

@@ -29,6 +29,9 @@ public:
 
 protected:
     void Write(LogLevel level, std::string_view message, std::string_view error) override {
+        constexpr size_t LongestText = 64 << 10; // some errors quote what they couldn't read
+        message = message.substr(0, LongestText);
+        error = error.substr(0, LongestText);
         if (level >= _targets->ConsoleLevel) {
             const auto severity = static_cast<spdlog::level::level_enum>(level); // in the same order
             if (error.empty())

@@ -3,6 +3,7 @@
 #include "Core/Base/Ascii.h"
 #include "Core/Records/Family.h"
 
+#include <cmath>
 #include <nlohmann/json.hpp>
 
 namespace Core {
@@ -43,6 +44,10 @@ std::string KeyText(const TypeInfo& type, const void* key) {
     return json.is_string() ? json.get<std::string>() : json.dump();
 }
 
+bool FitsFloat(const Json& json) {
+    return json.is_number() && std::abs(json.get<double>()) <= std::numeric_limits<float>::max();
+}
+
 class Reader {
 public:
     explicit Reader(JsonKeys keys, const ReferenceReader* references = nullptr)
@@ -58,7 +63,7 @@ public:
             *static_cast<bool*>(value) = Get<bool>(json, json.is_boolean(), "true or false");
             break;
         case TypeKind::Float:
-            *static_cast<float*>(value) = Get<float>(json, json.is_number(), "a number");
+            *static_cast<float*>(value) = Get<float>(json, FitsFloat(json), "a number");
             break;
         case TypeKind::Double:
             *static_cast<double*>(value) = Get<double>(json, json.is_number(), "a number");

@@ -24,6 +24,14 @@ ZipDb::ZipDb(const RecordInfo& record, size_t size, Ref<ILogger> log, const std:
     _archive.emplace(path);
 }
 
+ZipDb::ZipDb(const RecordInfo& record, size_t size, Ref<ILogger> log, std::vector<std::byte> archive)
+    : _record(record)
+    , _name(Format("ZipDb<{0}>", record.ShortName()))
+    , _log(std::move(log))
+    , _bytes(std::move(archive))
+    , _archive(std::in_place, std::span(_bytes))
+    , _isLoaded(size) {}
+
 void ZipDb::Dispose() {
     const std::scoped_lock lock(_mutex);
     _archive.reset();

@@ -20,6 +20,8 @@ public:
 
 protected:
     ZipDb(const RecordInfo& record, size_t size, Ref<ILogger> log, const std::filesystem::path& path);
+    /// Keeps the archive in memory.
+    ZipDb(const RecordInfo& record, size_t size, Ref<ILogger> log, std::vector<std::byte> archive);
 
     bool IsLoaded(size_t offset) const { return _isLoaded[offset].load(std::memory_order_acquire); }
     /// Reads the field at this offset into `value`, unless that has happened.
@@ -36,6 +38,7 @@ private:
     const RecordInfo& _record;
     std::string _name;
     Ref<ILogger> _log;
+    const std::vector<std::byte> _bytes; // of an archive in memory
     std::optional<ZipReader> _archive;
     std::vector<std::atomic<bool>> _isLoaded; // at the offsets of the fields
 };

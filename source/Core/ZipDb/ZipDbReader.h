@@ -13,6 +13,8 @@ template <class TDto> class ZipDbReader : public ZipDb {
 public:
     explicit ZipDbReader(const std::filesystem::path& path)
         : ZipDb(TDto::RecordOf_(), sizeof(TDto), LogManager::GetLogger<ZipDbReader>(), path) {}
+    explicit ZipDbReader(std::vector<std::byte> archive)
+        : ZipDb(TDto::RecordOf_(), sizeof(TDto), LogManager::GetLogger<ZipDbReader>(), std::move(archive)) {}
 
     template <class T> const T& Get(T TDto::*field) {
         const auto offset = OffsetOf(field);

@@ -32,6 +32,11 @@ std::map<std::string, Color, std::less<>> ownNames;
 void Color::SetNames(std::map<std::string, Color, std::less<>> names) { ownNames = std::move(names); }
 
 std::optional<Color> Color::Parse(std::string_view text) {
+    if (const auto slash = text.find('/'); slash != text.npos) {
+        const auto color = Parse(text.substr(0, slash));
+        const auto alpha = Parse(fmt::format("#000000{0}", text.substr(slash + 1)));
+        return color && alpha ? std::optional(color->WithAlpha(alpha->A)) : std::nullopt;
+    }
     if (!text.starts_with('#')) {
         if (const auto own = ownNames.find(text); own != ownNames.end()) return own->second;
         const auto found = std::ranges::find(Names, text, [](const auto& entry) { return entry.first; });

@@ -1,5 +1,6 @@
 #include "Kit/Platform/SdlDevice.h"
 
+#include "Core/Base/Guard.h"
 #include "Core/Chron/PreciseDateTime.h"
 #include "Kit/Base/Hash128.h"
 #include "Kit/Base/Say.h"
@@ -18,7 +19,7 @@ std::string ReadId(const Core::Files& files) {
     const char* name = "device-id";
     if (auto id = files.ReadText(name); id && Hash128::Parse(*id)) return std::move(*id);
     auto id = Hash128::Random().ToString();
-    files.WritePrivate(name, std::as_bytes(std::span(id)));
+    Core::Guarded("device id", [&] { files.WritePrivate(name, std::as_bytes(std::span(id))); });
     return id;
 }
 

@@ -87,7 +87,9 @@ private:
     }
 
     void ReadObject(const Json& json, SceneObject* parent) {
-        if (!json.is_object()) Fail(ErrorKind::InvalidData, "an object is wanted, not {0}", json.dump());
+        if (!json.is_object())
+            Fail(ErrorKind::InvalidData, "{0}an object is wanted, not {1}", parent ? parent->Path() + ": children: " : "",
+                 json.dump());
         auto* known = parent ? FindKnown(*parent, json) : nullptr;
         auto& object = known ? *known : Place(MakeObject(json, parent), parent);
         for (const auto& [key, value] : json.items())

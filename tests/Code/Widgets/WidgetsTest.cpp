@@ -11,6 +11,7 @@
 #include "Kit/Scene/Scene.h"
 #include "Kit/Ui/Panel.h"
 #include "tests/Core/Chron/TestClock.h"
+#include "tests/Core/Client/GameEventSystem/RecordedEvents.h"
 #include "tests/Kit/Scene/TestStage.h"
 
 namespace Code::Widgets {
@@ -184,6 +185,7 @@ TEST_F(WidgetsTest, ATimerCountsInRealTime) {
 }
 
 TEST_F(WidgetsTest, OneTooltipAtATime) {
+    const auto events = Core::Client::GameEventSystem::RecordedEvents::Begin();
     const auto make = [&] {
         const auto tooltip = SceneObject::Create("Tooltip", Root);
         const auto content = SceneObject::Create("Content", tooltip);
@@ -205,6 +207,8 @@ TEST_F(WidgetsTest, OneTooltipAtATime) {
     Frame(0.2f);
     EXPECT_TRUE(a->IsVisible());
     EXPECT_FALSE(b->Content->Active());
+    a->ShowTooltip();
+    EXPECT_EQ(events->All.size(), 3u) << "each is told of once";
 }
 
 TEST_F(WidgetsTest, ACornerMovesAlone) {

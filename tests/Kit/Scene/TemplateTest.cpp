@@ -156,6 +156,10 @@ TEST_F(TemplateTest, ErrorsNameObjectAndMember) {
          "A: Knob.Click: a list is wanted"},
         {R"({ "name": 3 })", "Object: name: a text is wanted, not 3"},
         {R"([ 7 ])", "an object is wanted, not 7"},
+        {R"({ "name": "A", "children": [ { "name": "B", "children": [ 7 ] } ] })",
+         "A/B: children: an object is wanted, not 7"},
+        {R"({ "name": "A", "parts": [ { "type": "Bar", "FillAmount": 1e99 } ] })",
+         "A: Bar.FillAmount: a number is wanted, not 1e+99"},
     };
     for (const auto& [text, message] : cases) EXPECT_EQ(Core::MessageOf([&] { Read("row", text); }), message);
 }

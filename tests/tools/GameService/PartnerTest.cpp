@@ -4,6 +4,7 @@
 #include "tests/Core/Io/TempFolder.h"
 
 #include <csignal>
+#include <unistd.h>
 
 namespace Tools::GameService {
 
@@ -15,6 +16,9 @@ int RunScript(const std::string& script) {
 TEST(PartnerTest, KnowsTheServiceAndItsExitCodeIsTheServices) {
     EXPECT_EQ(RunScript("test $MURBLE_SERVICE = http://127.0.0.1:81 && exit 3"), 3);
     EXPECT_EQ(RunPartner({"/there/is/no/such/program"}, ""), 127);
+    const int open = dup(STDERR_FILENO);
+    EXPECT_EQ(RunScript(fmt::format("test ! -e /proc/self/fd/{}", open)), 0) << "it inherits what the service has open";
+    close(open);
 }
 
 TEST(PartnerTest, EndsWithTheService) {

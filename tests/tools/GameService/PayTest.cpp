@@ -1,6 +1,10 @@
 #include "tools/GameService/Pay.h"
 
 #include "Core/Chron/PreciseDateTime.h"
+#include "Game/Client/UserProfile/CharacterTirednessData.h"
+#include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
+#include "tests/Core/Chron/TestClock.h"
 #include "tests/Core/Logging/RecordedLog.h"
 #include "tests/Game/Common/Definitions/SampleWorld.h"
 #include "tools/GameService/Player.h"
@@ -27,6 +31,7 @@ protected:
     std::pair<int, int> Treasury() const { return {User.Treasury->Vudovaz, User.Treasury->Bp}; }
 
     const Core::RecordedLog Log;
+    Core::TestClock Clock;
     Game::Common::Definitions::TestDefinitions World = Game::Common::Definitions::SampleWorld();
     UserProfileEntry User = Player().Profile;
 };
@@ -73,6 +78,23 @@ TEST_F(PayTest, ABoosterServesOnce) {
     User.ActiveBattleBoosters = {BattleBoosterType::VudovazPercentLvl1};
     Play(1);
     EXPECT_EQ(User.Resources[ResourceType::ZidaDurudud], gold - 5) << "it is bought for the match";
+}
+
+TEST_F(PayTest, EachMatchTiresUntilHeHasRested) {
+    using Game::Client::UserProfile::CharacterTirednessData;
+    const int id = User.InventorySlot->Character;
+    const auto rest = Game::Common::Definitions::BaseDataFacade::Instance().CharacterDefs().At(id).RestTime;
+    const auto start = Core::PreciseDateTime::Now();
+    const auto tirednessAfter = [&](Core::TimeSpan time) {
+        return CharacterTirednessData::At(start + time, id, *User.Characters[id]).Tiredness;
+    };
+    Play(1);
+    EXPECT_EQ(tirednessAfter({}), 1);
+    Clock.Advance(rest - Core::TimeSpan::FromSeconds(60));
+    Play(1);
+    EXPECT_EQ(tirednessAfter(rest - Core::TimeSpan::FromSeconds(30)), 2);
+    EXPECT_EQ(tirednessAfter(rest + Core::TimeSpan::FromSeconds(1)), 1) << "he goes on resting from the first";
+    EXPECT_EQ(tirednessAfter(rest * 2 + Core::TimeSpan::FromSeconds(1)), 0);
 }
 
 TEST_F(PayTest, ARevengePaysMore) {

@@ -12,10 +12,13 @@
 #include "Game/Common/Protocol/CheatMessages.h"
 #include "Game/Common/Protocol/ConnectionMessages.h"
 #include "Game/Common/Protocol/GameModeMessages.h"
+#include "Game/Common/Protocol/InventoryMessages.h"
 #include "Game/Common/Protocol/MatchMessages.h"
+#include "Game/Common/Protocol/ProgressionMessages.h"
 #include "Game/Common/Protocol/QuestMessages.h"
 #include "Game/Common/Protocol/RoomMessages.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
+#include "tests/Core/Io/FullDisk.h"
 #include "tests/Core/Io/TempFolder.h"
 #include "tests/Game/Client/ClientTest.h"
 #include "tests/Game/Client/Rooms/TestRoomFactory.h"
@@ -469,6 +472,72 @@ TEST_F(ServiceTest, KeepsThePlayersChoices) {
         << "the service starts again";
 
     EXPECT_EQ(Ask<ClaimGmSlotRewardC2S>()->Status, StatusCode::Error) << "nobody handles it";
+}
+
+TEST_F(ServiceTest, AnswersWhatHasHappened) {
+    using Game::Common::Definitions::Enums::InventoryItemType;
+    const auto world = Game::Common::Definitions::SampleWorld();
+    Connect();
+    const auto select = [&](int character) {
+        SelectInventoryC2S request;
+        request.SelectedItems[InventoryItemType::Character] = character;
+        return Ask(request)->StatusCode;
+    };
+    EXPECT_EQ(select(6003), StatusCode::Error) << "he doesn't own it";
+    EXPECT_EQ(select(6001), StatusCode::Ok);
+    EXPECT_EQ(Ask<GetProfileC2S>()->Profile->InventorySlot->Character, 6001);
+
+    const auto now = Core::PreciseDateTime::Now();
+    CheckRewardTimerC2S timer;
+    EXPECT_EQ(Ask(timer)->TimeUpdate, Local->Player.Profile.DailyReward->ExpireTime);
+    Local->Do([&] { *Local->Player.Profile.DailyReward = {.GoodId = 50, .ExpireTime = now}; });
+    EXPECT_TRUE(Ask(timer)->WasUpdated);
+    EXPECT_TRUE(Local->Player.Profile.DailyReward->IsAvailable);
+    timer.RewardTimerType = RewardTimerType::DailyLoginReward;
+    EXPECT_EQ(Ask(timer)->TimeUpdate, now.Date() + Core::TimeSpan::FromHours(24));
+
+    AccountSignInC2S signIn;
+    signIn.AccountType = AccountTypeCode::SocialGoogle;
+    EXPECT_EQ(Ask(signIn)->Status, AccountOperationResultCode::UserNotExists);
+    AccountLinkC2S link;
+    link.AccountType = AccountTypeCode::SocialGoogle;
+    EXPECT_EQ(Ask(link)->Status, AccountOperationResultCode::InvalidTokenOrAccountType);
+    link.Parameters = {{"provider_account_id", "ann"}};
+    const auto accounts = AwaitAfter<AccountInfoS2C>([&] { EXPECT_EQ(Ask(link)->Status, AccountOperationResultCode::NoError); });
+    EXPECT_EQ(accounts->Accounts[0]->UserId, "ann");
+    EXPECT_EQ(Ask(signIn)->AccountType, AccountTypeCode::Device);
+
+    Local = std::make_unique<Service>(); // which has no matches
+    Connect();
+    JoinRoomC2S join;
+    join.RequestedRoomType = RoomTypeCode::Tutorial;
+    EXPECT_EQ(AwaitAfter<QuitRoomS2C>([&] { Api->Send(join); })->Reason, QuitRoomReason::RoomInitializationFailed);
+}
+
+TEST(PlayerFileTest, NobodyIsLost) {
+    const Core::RecordedLog log;
+    const Core::TempFolder folder;
+    const Core::Files files(folder.Path);
+    const Settings settings{.PlayerFile = folder.Path / "player.json"};
+    const auto name = [&] { return Service(settings).Player.Profile.Name; };
+    const auto rename = [&](const char* name) {
+        Service(settings).ChangePlayer([&](Player& player) { player.Profile.Name = name; });
+    };
+    rename("Zo\xEB");
+    EXPECT_EQ(name(), "Zo\xEF\xBF\xBD") << "one byte is no text";
+    const auto good = *files.ReadText("player.json");
+    const std::string damaged[] = {good.substr(0, good.size() / 2), "{ \"Later\": 1 }"};
+    for (int number = 1; const auto& text : damaged) {
+        files.WriteText("player.json", text);
+        EXPECT_EQ(name(), "Player");
+        rename("Ann");
+        EXPECT_EQ(files.ReadText(fmt::format("player.{}.json", number++)), text) << "it can still be mended";
+    }
+    {
+        const Core::FullDisk disk;
+        rename("Bob");
+    }
+    EXPECT_EQ(name(), "Ann") << "everything else goes on";
 }
 
 TEST_F(ServiceTest, AChampionshipIsSettledWhenTheHubAsks) {

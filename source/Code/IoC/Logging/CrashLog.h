@@ -1,9 +1,8 @@
 #pragma once
 
+#include "Core/Io/LineFile.h"
 #include "Core/Logging/LogTarget.h"
 
-#include <filesystem>
-#include <fstream>
 #include <mutex>
 
 namespace Code::IoC::Logging {
@@ -11,19 +10,18 @@ namespace Code::IoC::Logging {
 /// What went wrong before a crash: the messages of errors.
 class CrashLog final : public Core::LogTarget {
 public:
-    explicit CrashLog(const std::filesystem::path& file) : LogTarget(Core::LogLevel::Error) {
-        create_directories(file.parent_path());
-        _file.open(file, std::ios::app);
-    }
+    explicit CrashLog(std::filesystem::path file)
+        : LogTarget(Core::LogLevel::Error)
+        , _file(std::move(file)) {}
 
     void Write(const Core::LogMessage& message) override {
         const std::scoped_lock lock(_guard);
-        _file << message.Text << std::endl; // it has to stand there when the program is gone
+        _file.Add(message.Text); // it has to stand there when the program is gone
     }
 
 private:
     std::mutex _guard;
-    std::ofstream _file;
+    const Core::LineFile _file;
 };
 
 } // namespace Code::IoC::Logging

@@ -17,6 +17,16 @@ template <class TReply, class T> Ref<const T> Part(const Ref<const TReply>& repl
     return box ? Ref<const T>(reply, box.Get().Get()) : nullptr;
 }
 
+template <class TRequest>
+TRequest RequestOf(AccountTypeCode accountType, const std::string& token,
+                   const IUserAccountContext::Parameters& parameters = {}) {
+    TRequest request;
+    request.AccountType = accountType;
+    request.Token = token;
+    if constexpr (requires { request.Parameters; }) request.Parameters = parameters;
+    return request;
+}
+
 } // namespace
 
 MEMBERS(UserAccountInfo);
@@ -60,12 +70,8 @@ void UserAccountContext::UpdateAccounts(const AccountInfoS2C& message) {
 Observable<SignInResult> UserAccountContext::SignInWithToken(AccountTypeCode accountType,
                                                              const std::string& token,
                                                              const Parameters& parameters) {
-    AccountSignInC2S request;
-    request.AccountType = accountType;
-    request.Token = token;
-    request.Parameters = parameters;
     return Messaging::Send(
-        _gameServerApi->Request(request),
+        _gameServerApi->Request(RequestOf<AccountSignInC2S>(accountType, token, parameters)),
         [](const auto& reply) {
             return SignInResult{reply->AccountType, reply->Status, reply->Token};
         },
@@ -75,12 +81,8 @@ Observable<SignInResult> UserAccountContext::SignInWithToken(AccountTypeCode acc
 Observable<LinkResult> UserAccountContext::LinkWithToken(AccountTypeCode accountType,
                                                          const std::string& token,
                                                          const Parameters& parameters) {
-    AccountLinkC2S request;
-    request.AccountType = accountType;
-    request.Token = token;
-    request.Parameters = parameters;
     return Messaging::Send(
-        _gameServerApi->Request(request),
+        _gameServerApi->Request(RequestOf<AccountLinkC2S>(accountType, token, parameters)),
         [](const auto& reply) {
             return LinkResult{reply->Status, Part(reply, reply->LinkedProfile)};
         },
@@ -95,10 +97,7 @@ UserAccountContext::GetUserInfoByAccount(AccountTypeCode code, const std::string
             Core::Error(Core::ErrorKind::InvalidOperation, "The accounts are not initialized")));
         return Observable<Ref<const UserProfileStatsEntry>>(failed);
     }
-    UserInfoC2S request;
-    request.AccountType = code;
-    request.Token = token;
-    _subscriptions.Add(_gameServerApi->Request(request).SetBlocking(true).Send(
+    _subscriptions.Add(_gameServerApi->Request(RequestOf<UserInfoC2S>(code, token)).SetBlocking(true).Send(
         [this](const auto& reply) { _userInfos->OnNext(Part(reply, reply->Profile)); },
         [this](const std::exception_ptr& error) {
             _log->Error("GetUserInfo error: {0}", Core::Describe(error));

@@ -54,7 +54,10 @@ void ChampionshipContext::OnFinished(const Common::Protocol::ChampFinishedS2C& m
     data->RewardsToReceive = message.Rewards;
     for (const auto& user : message.Users)
         if (user->UserInfo && user->UserInfo->UserId == _profile->ProfileId()) data->User = user;
-    if (message.Def) data->ChampLeagueInfo = message.Def->Leagues[message.League];
+    if (message.Def && message.League >= 0 && message.League < std::ssize(message.Def->Leagues))
+        data->ChampLeagueInfo = message.Def->Leagues[static_cast<size_t>(message.League)];
+    else
+        Log->Warn("The season of the finished championship has no league {0}", message.League);
     if (data->User && data->ChampLeagueInfo && data->ChampLeagueInfo->Rewards)
         data->RewardsToDisplay = RewardsOf(data->User->Status, *data->ChampLeagueInfo->Rewards);
     SetChampionshipFinishedData(data);

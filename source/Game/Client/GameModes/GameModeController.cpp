@@ -43,12 +43,11 @@ void GameModeController::Refresh() {
 }
 
 void GameModeController::UpdateSlotRewardExpireTime(int slotIndex, Core::DateTime newExpireTime) {
-    auto slots = GameModeSlots_;
-    const auto slot = std::ranges::find(slots, slotIndex, [](const auto& entry) { return entry->Index; });
-    if (slot == slots.end())
+    const auto slot =
+        std::ranges::find(GameModeSlots_, slotIndex, [](const auto& entry) { return entry->Index; });
+    if (slot == GameModeSlots_.end())
         return _log->Warn("GameModeController.UpdateSlotRewardExpireTime: slot not found");
-    (*slot)->RewardExpireTime = newExpireTime;
-    SetGameModeSlots(std::move(slots));
+    (*slot)->RewardExpireTime = newExpireTime; // untold: whoever shows the slots would begin anew
 }
 
 } // namespace Game::Client::GameModes

@@ -21,9 +21,17 @@ void RoomController::RoomJoin(RoomTypeCode code, const Core::Text& descriptor, J
     message.RequestedRoomType = code;
     message.Descriptor = descriptor;
     _gameServerApi->Send(message);
+    _waiting.Run(AwaitRoom());
+}
+
+Core::Coroutines::Coroutine RoomController::AwaitRoom() {
+    constexpr float Patience = 30; // seconds
+    co_yield Patience;
+    _roomFactory->ReportMissing();
 }
 
 void RoomController::RoomExit() {
+    _waiting.Kill();
     const auto room = _room;
     if (!room) return;
     _stateMachine->SetState(GameState::RoomExited);
@@ -43,13 +51,15 @@ void RoomController::EndRoom() {
 }
 
 void RoomController::OnRoomJoined(const Core::Ref<const JoinRoomS2C>& message) {
+    _waiting.Kill();
     // Nobody has left the room when the server sends the player on by itself.
     if (_room) {
         // Else nobody would hear that there is another one.
         if (_stateMachine->State() == GameState::RoomJoined) _stateMachine->SetState(GameState::RoomExited);
         EndRoom();
     }
-    const auto room = _roomFactory->Create({message, &*message->Descriptor}, _lastJoinRoomContext);
+    const auto descriptor = message->Descriptor ? RoomDescriptorRef(message, &*message->Descriptor) : nullptr;
+    const auto room = _roomFactory->Create(descriptor, _lastJoinRoomContext);
     _room = room;
     _log->Info("Room created : {0}", room->Type());
     _roomIdentity->Set(room->LocationId(), room->Type(), room->GameModeIdent());

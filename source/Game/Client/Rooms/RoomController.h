@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Client/GameEventSystem/IGameEventBus.h"
+#include "Core/Coroutines/CoroutineOwner.h"
 #include "Core/Rx/CompositeDisposable.h"
 #include "Game/Client/GameStates/IGameStateMachine.h"
 #include "Game/Client/Rooms/IRoomController.h"
@@ -13,6 +14,8 @@ class IRoomFactory {
 public:
     virtual ~IRoomFactory() = default;
     virtual Core::Ref<BaseRoom> Create(const RoomDescriptorRef& descriptor, const JoinContext& context) = 0;
+    /// The server has kept the player waiting for too long.
+    virtual void ReportMissing() = 0;
 };
 
 class RoomController : public IRoomController {
@@ -26,9 +29,13 @@ public:
     void RoomJoin(RoomTypeCode code, const Core::Text& descriptor = {}, JoinContext context = {}) override;
     void RoomEnter() override { _room->RoomEnter(); }
     void RoomExit() override;
-    void Dispose() override { _subscriptions.Clear(); }
+    void Dispose() override {
+        _waiting.Kill();
+        _subscriptions.Clear();
+    }
 
 private:
+    Core::Coroutines::Coroutine AwaitRoom();
     void EndRoom();
     void OnRoomJoined(const Core::Ref<const Common::Protocol::JoinRoomS2C>& message);
     void OnRoomEntered();
@@ -40,6 +47,8 @@ private:
     Core::Dep<RoomIdentity> _roomIdentity = Core::Service;
     Core::Dep<Core::Client::GameEventSystem::IGameEventBus> _eventBus = Core::Service;
     Core::Dep<Core::ILogger> _log = Core::Service;
+    Core::Dep<Core::Coroutines::ICoroutineManager> _coroutineManager = Core::Service;
+    Core::Coroutines::CoroutineOwner _waiting{_coroutineManager};
     JoinContext _lastJoinRoomContext;
     Core::Ref<BaseRoom> _room;
     RoomTypeCode _previousRoomType = RoomTypeCode::Null;

@@ -22,4 +22,9 @@ Core::Ref<BaseRoom> RoomFactory::Create(const RoomDescriptorRef& descriptor, con
     });
 }
 
+void RoomFactory::ReportMissing() {
+    _services.Resolve<App::IErrorHandler>()->Handle(
+        App::AppException(App::AppExceptionCode::ForceToDefaultRoom_EnteringTimeoutExceeded));
+}
+
 } // namespace Game::Client::Rooms

@@ -12,6 +12,7 @@ public:
     explicit RoomFactory(Core::Container& services) : _services(services) {}
 
     Core::Ref<BaseRoom> Create(const RoomDescriptorRef& descriptor, const JoinContext& context) override;
+    void ReportMissing() override;
 
 private:
     Core::Container& _services;

@@ -12,6 +12,7 @@ using namespace std::chrono_literals;
 namespace {
 
 const std::string SelectedRegionKey = "ServerUrlSelected";
+constexpr size_t LongestAnswer = 1 << 20;
 
 std::string WithoutEndSlashes(std::string url) {
     while (url.ends_with('/')) url.pop_back();
@@ -93,6 +94,8 @@ Core::Coroutines::Coroutine ServerDiscoveryEndpoint::Exchange(Core::Ref<Core::Rx
         const auto answer = call->Answer();
         if (!answer) Core::Fail(Core::ErrorKind::Plain, call->Error());
         Check(*answer);
+        if (answer->Body.size() > LongestAnswer)
+            Core::Fail(Core::ErrorKind::Plain, "Response error: {0} bytes", answer->Body.size());
         _log->Trace("Got server discovery response: [{0}] {1}", answer->MediaType, answer->Text());
         response = Core::FromJson<T>(Core::Json::parse(answer->Text()), Core::JsonKeys::Lenient);
     } catch (...) {

@@ -51,7 +51,9 @@ AttentionMarkerType AttentionMarkerTypeCalculator::GetMarkerForCharacter(int cha
 }
 
 AttentionMarkerType AttentionMarkerTypeCalculator::GetMarkerForCharacterCustomizeOnly(int characterId) const {
-    const auto& model = BaseDataFacade::Instance().CharacterModels()[characterId];
+    const auto& definitions = BaseDataFacade::Instance();
+    if (!definitions.CharacterDefs().Contains(characterId)) return None; // none is selected
+    const auto& model = definitions.CharacterModels()[characterId];
     auto marker = None;
     for (const auto& [id, skin] : model.Skins) marker = Stronger(marker, OfItem(id));
     for (const auto& [id, grave] : model.Graves) marker = Stronger(marker, OfItem(id));

@@ -102,6 +102,14 @@ TEST_F(PlayerContextTest, TheChampionshipIsKnownWhileTheGameIsClosed) {
         << "there is none for the first time";
     champs->MarkChampionshipFinishedDataSeen();
     EXPECT_FALSE(champs->ChampionshipFinishedData());
+
+    finished.League = 3; // which that season doesn't have
+    finished.Rewards = {Common::Definitions::Models::Stuff::StuffRewardDescription{.StuffId = 8}};
+    Server->Receive(finished);
+    const auto data = champs->ChampionshipFinishedData();
+    ASSERT_TRUE(data);
+    EXPECT_EQ(data->RewardsToReceive.size(), 1u);
+    EXPECT_TRUE(data->RewardsToDisplay.empty());
 }
 
 TEST_F(PlayerContextTest, TheTreasurysTimerStartsAgainUnlessItWasRefilled) {

@@ -126,6 +126,18 @@ TEST_F(RoomControllerTest, TheServerMayChangeTheRoomAtAnyTime) {
     EXPECT_TRUE(Rooms->Room());
 }
 
+TEST_F(RoomControllerTest, ASilentServerIsReported) {
+    Rooms->RoomJoin(RoomTypeCode::Meta);
+    JoinMeta();
+    Pass(31);
+    EXPECT_EQ(Factory->Missing, 0);
+    Rooms->RoomJoin(RoomTypeCode::MatchMaking);
+    Pass(29);
+    EXPECT_EQ(Factory->Missing, 0);
+    Pass(2);
+    EXPECT_EQ(Factory->Missing, 1);
+}
+
 TEST_F(RoomControllerTest, ARoomMayBeLeftWhileItBegins) {
     Friends->OnChange = [&] { Rooms->RoomJoin(RoomTypeCode::MatchMaking); };
     JoinMeta();

@@ -23,7 +23,10 @@ struct TestRoomFactory : IRoomFactory {
         Core::Fail(Core::ErrorKind::KeyNotFound, "no room of that type");
     }
 
+    void ReportMissing() override { ++Missing; }
+
     JoinContext LastContext;
+    int Missing = 0;
 
 private:
     Core::Container& _services;

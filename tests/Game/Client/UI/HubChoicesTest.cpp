@@ -1,8 +1,10 @@
+#include "Core/Rx/Follow.h"
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/UI/Models/AntiMode/AntiModeSelectModel.h"
 #include "Game/Client/UI/Models/LeagueLevelUpdate/LeagueLevelUpdateModel.h"
 #include "Game/Client/UI/Models/Registration/RegistrationModel.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
+#include "Game/Client/UI/Models/TitleScreen/TitleScreenSubModels.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
 #include "tests/Game/Client/UI/HubModelsTest.h"
 
@@ -37,6 +39,18 @@ TEST_F(HubModelsTest, ModesToComeStandBesideThePresentOne) {
     EXPECT_FALSE(screen->GameModes.Items()[3]->LockOrUnlockTime());
     EXPECT_TRUE(screen->GameModes.Items()[0]->HasUnreceivedRewards());
     EXPECT_FALSE(screen->GameModes.Items()[1]->HasUnreceivedRewards());
+
+    const auto card = screen->GameModes.Items()[0];
+    int rewards = 0;
+    card->ClaimSlotRewards().Subscribe([&](const auto& answer) { rewards += static_cast<int>(answer->Rewards.size()); });
+    ClaimGmSlotRewardS2C claimed;
+    claimed.Status = StatusCode::Ok;
+    claimed.Rewards = {Common::Definitions::Models::Stuff::StuffRewardDescription{.StuffId = 7}};
+    claimed.UpdatedExpire = tomorrow;
+    Server->Reply<ClaimGmSlotRewardC2S>(claimed);
+    EXPECT_EQ(rewards, 1);
+    EXPECT_TRUE(card->IsInitialized());
+    EXPECT_FALSE(card->HasUnreceivedRewards());
     screen->Dispose();
 }
 
@@ -55,6 +69,22 @@ TEST_F(HubModelsTest, TheTreasuryAsksWhenItIsRefilled) {
     Server->Reply<CheckTreasuryTimerC2S>(answer);
     EXPECT_EQ(treasury->RefillTime(), answer.TimeUpdate);
     treasury->Dispose();
+}
+
+TEST_F(HubModelsTest, WhoHasNobodySelectedStillHearsOfChanges) {
+    const auto looks = Open<TitleScreen::TitleScreenCustomizeSubModel>();
+    std::vector<UserProfile::AttentionMarkerType> marks;
+    Core::Rx::Follow([&] { return looks->AttentionMarkerType(); }, [&](auto mark) { marks.push_back(mark); });
+    int murbles = 0;
+    const auto profile = Services.Resolve<UserProfile::UserProfileController>();
+    Core::Rx::Follow([&] { return profile->GetResourceValue(Common::Definitions::Enums::ResourceType::Vudovaz); },
+                     [&](int now) { murbles = now; });
+    Entry.InventorySlot->Character = 0;
+    Entry.Resources[Common::Definitions::Enums::ResourceType::Vudovaz] = 555;
+    Push();
+    EXPECT_EQ(murbles, 555);
+    EXPECT_EQ(marks.back(), UserProfile::AttentionMarkerType::None);
+    EXPECT_EQ(Errors(), "");
 }
 
 TEST_F(HubModelsTest, ANameIsCheckedAsItIsSent) {

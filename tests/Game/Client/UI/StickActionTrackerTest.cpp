@@ -41,4 +41,12 @@ TEST_F(StickActionTrackerTest, CountsSpellsWithoutAction) {
     EXPECT_EQ(Told, "aim1 aim2 ");
 }
 
+TEST_F(StickActionTrackerTest, WhoHearsOfACountMayBeginAnew) {
+    Tracker->Initialize(true);
+    Tracker->NoAimingTooLongCount().Subscribe([&](int) { Start(true); });
+    Pass(5.5);
+    Pass(5);
+    EXPECT_EQ(Told, "aim1 ");
+}
+
 } // namespace Game::Client::UI::HUDSubSystems

@@ -1,5 +1,6 @@
 #include "Core/Client/Engine/ResourceSystem/PacksManager.h"
 
+#include "Core/Base/Guard.h"
 #include "Core/Records/Json.h"
 
 #include <nlohmann/json.hpp>
@@ -71,7 +72,7 @@ void PacksManager::SetState(const std::string& pack, EntryState state) {
 }
 
 void PacksManager::Save() const {
-    _folder.WriteText(CacheFile, ToJson(_cache).dump());
+    Guarded("packs", [this] { _folder.WriteText(CacheFile, ToJson(_cache).dump()); });
 }
 
 } // namespace Core::Client::Engine::ResourceSystem

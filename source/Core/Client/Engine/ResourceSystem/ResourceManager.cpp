@@ -39,15 +39,19 @@ void ResourceManager::Initialize(const ResourceSource& source, std::vector<Physi
 
 // ---- Loads
 
+Ptr<const LogicalFile> ResourceManager::Resolve(const std::string& resourceId) const {
+    const auto file = _catalogue.Find(resourceId);
+    if (file && _catalogue.FindBundle(file->FileId)) return file;
+    _log->Error("Unable to resolve resource. Id: {0}", resourceId);
+    return nullptr;
+}
+
 void ResourceManager::Load(const std::string& resourceId, const ClassInfo& type, Ref<NotifierBase> notifier,
                            std::function<void(const Ref<Asset>&)> succeed) {
     const Request::Caller caller = {type, std::move(notifier), std::move(succeed)};
     if (_assets.contains(resourceId)) return HandOut(resourceId, caller);
-    const auto file = _catalogue.Find(resourceId);
-    if (!file || !_catalogue.FindBundle(file->FileId)) {
-        _log->Error("Unable to resolve resource. Id: {0}", resourceId);
-        return caller.Notifier->Fail();
-    }
+    const auto file = Resolve(resourceId);
+    if (!file || !_flows) return caller.Notifier->Fail();
     auto& request = _requests[resourceId];
     const bool isNew = !request;
     if (isNew) request = Make<Request>(Request{*file});
@@ -59,9 +63,7 @@ Coroutines::Coroutine ResourceManager::Run(Ref<Request> request) {
     const auto& file = request->File;
     auto levels = _catalogue.DependencyLevels(file.FileId);
     levels.push_back({file.FileId});
-    float size = 0;
-    for (const auto& level : levels)
-        for (const auto id : level) size += static_cast<float>(_catalogue.FindBundle(id)->Size);
+    const float size = SizeOf(file.FileId);
 
     std::vector<Ref<Fetch>> fetches; // they hold the bundles until the last one does
     const auto progress = [&](float unpacked) {
@@ -100,6 +102,13 @@ Coroutines::Coroutine ResourceManager::Run(Ref<Request> request) {
         Fail(*request, "Unable to load asset");
     else
         Finish(*request, found.Result());
+}
+
+float ResourceManager::SizeOf(int64_t fileId) const {
+    auto size = static_cast<float>(_catalogue.FindBundle(fileId)->Size);
+    for (const auto& level : _catalogue.DependencyLevels(fileId))
+        for (const auto id : level) size += static_cast<float>(_catalogue.FindBundle(id)->Size);
+    return size;
 }
 
 void ResourceManager::Finish(const Request& request, const Ref<Asset>& asset) {
@@ -157,16 +166,20 @@ Ref<Asset> ResourceManager::Pick(const std::string& resourceId, const ClassInfo&
 class ResourceManager::Preload {
 public:
     using Result = Notifier<std::vector<std::string>>;
-    Preload(ResourceManager& manager, Ref<Result> notifier, size_t count)
+    Preload(ResourceManager& manager, Ref<Result> notifier, const std::vector<float>& sizes)
         : _manager(manager)
-        , _notifier(std::move(notifier))
-        , _parts(count) {}
+        , _notifier(std::move(notifier)) {
+        for (const float size : sizes) _parts.push_back({.Size = std::max(size, 1.0f)});
+    }
 
     void Progress(size_t part, float progress) {
-        _parts[part] = progress;
-        float sum = 0;
-        for (const float one : _parts) sum += one;
-        _notifier->ProgressChanged(sum / static_cast<float>(_parts.size()));
+        _parts[part].Progress = progress;
+        float done = 0, all = 0;
+        for (const auto& one : _parts) {
+            done += one.Progress * one.Size;
+            all += one.Size;
+        }
+        _notifier->ProgressChanged(done / all);
     }
     void Loaded(const std::string& id) {
         if (_isOver) return _manager.Unload(id);
@@ -182,9 +195,14 @@ public:
     }
 
 private:
+    struct Part {
+        float Size; // in bytes
+        float Progress = 0;
+    };
+
     ResourceManager& _manager;
     Ref<Result> _notifier;
-    std::vector<float> _parts;
+    std::vector<Part> _parts;
     std::vector<std::string> _loaded;
     bool _isOver = false;
 };
@@ -194,7 +212,16 @@ ResourceManager::PreloadAsync(const std::vector<std::string>& resourceIds, const
     const auto result = Make<Notifier<std::vector<std::string>>>();
     group->Add(result);
     if (resourceIds.empty()) result->Success({});
-    const auto preload = Make<Preload>(*this, result, resourceIds.size());
+    std::vector<float> sizes;
+    for (const auto& id : resourceIds) {
+        const auto file = Resolve(id);
+        if (!file) {
+            result->Fail();
+            return result;
+        }
+        sizes.push_back(SizeOf(file->FileId));
+    }
+    const auto preload = Make<Preload>(*this, result, sizes);
     group->Add([preload] { preload->Abandon(); });
     std::erase_if(_preloads, [](const auto& before) { return before.expired(); });
     _preloads.push_back(preload.Shared());
@@ -325,24 +352,31 @@ void ResourceManager::UnloadBundle(int64_t fileId) {
     for (const auto& needed : std::exchange(bundle->Needs, {})) NoteUnused(needed->File.FileId);
 }
 
-void ResourceManager::Stop() {
+std::vector<Ref<ResourceManager::Preload>> ResourceManager::Stop() {
     _flows.reset();
     for (const auto& [id, fetch] : std::exchange(_fetches, {})) fetch->Attempt.Cancel();
     _waiting.clear();
     _downloads = 0;
     _requests.clear();
+    std::vector<Ref<Preload>> groups;
     for (const auto& preload : std::exchange(_preloads, {}))
-        if (const auto running = preload.lock()) running->Abandon();
+        if (auto running = preload.lock()) groups.emplace_back(std::move(running));
+    return groups;
+}
+
+ResourceManager::~ResourceManager() {
+    for (const auto& group : Stop()) group->Abandon();
 }
 
 void ResourceManager::Reset() {
-    Stop();
+    const auto groups = Stop();
     _flows.emplace(_coroutineManager);
     _flows->Run(Work());
+    for (const auto& group : groups) group->Abandon(); // whoever hears of it may load something at once
 }
 
 void ResourceManager::Dispose() {
-    Stop();
+    for (const auto& group : Stop()) group->Abandon();
     _assets.clear();
     for (const auto& [id, bundle] : std::exchange(_bundles, {})) bundle->Bundle->Unload();
 }

@@ -15,7 +15,7 @@ public:
     ResourceManager(Dep<ResourceSystemConfig> config, Dep<Coroutines::ICoroutineManager> coroutineManager,
                     Dep<IEmbeddedResources> embeddedResources, Dep<Kit::BundleCache> bundles,
                     Dep<ILogger> log);
-    ~ResourceManager() override { Stop(); }
+    ~ResourceManager() override;
 
     void Initialize(const ResourceSource& source, std::vector<PhysicalFile> physicalFiles,
                     std::vector<LogicalFile> logicalFiles) override;
@@ -73,12 +73,16 @@ private:
     };
     class Preload;
 
+    /// Where it is. What nobody knows is logged.
+    Ptr<const LogicalFile> Resolve(const std::string& resourceId) const;
     Coroutines::Coroutine Run(Ref<Request> request);
     Coroutines::Coroutine Download(Ref<Fetch> fetch);
     Ref<Fetch> FetchBundle(int64_t fileId);
     void StartDownloads();
     Kit::AsyncOp<Ref<Kit::Bundle>> Ask(const PhysicalFile& file, bool isFirst) const;
     std::string AddressOf(const PhysicalFile& file) const;
+    /// With all that it needs.
+    float SizeOf(int64_t fileId) const;
     Ref<LoadedBundle> Keep(const PhysicalFile& file, Ref<Kit::Bundle> bundle);
 
     void Finish(const Request& request, const Ref<Kit::Asset>& asset);
@@ -92,7 +96,8 @@ private:
     void CleanUp();
     void NoteUnused(int64_t fileId);
     void UnloadBundle(int64_t fileId);
-    void Stop();
+    /// Gives the groups that were under way, who haven't been told yet.
+    std::vector<Ref<Preload>> Stop();
 
     Dep<ResourceSystemConfig> _config;
     Ref<Coroutines::ICoroutineManager> _coroutineManager;

@@ -13,25 +13,30 @@ using Core::Client::Engine::ResourceSystem::PhysicalFile;
 
 namespace {
 
-template <class T> T ReadJson(const Core::Files& folder, const std::string& file) {
-    const auto text = folder.ReadText(file);
-    if (!text) Core::Fail(Core::ErrorKind::FileNotFound, "{0} is missing", folder.PathOf(file).string());
-    return Core::FromJson<T>(nlohmann::json::parse(*text));
+template <class T> T ReadJson(const ResourceFilesInfoHelper::Read& read, const std::string& file) {
+    const auto text = read(file);
+    if (!text) Core::Fail(Core::ErrorKind::FileNotFound, "{0} is missing", file);
+    const auto* letters = reinterpret_cast<const char*>(text->data());
+    return Core::FromJson<T>(nlohmann::json::parse(letters, letters + text->size()));
 }
 
-ResourceFilesInfoDto Read(const Core::Files& folder) {
-    if (const auto index = folder.Read("files_info.bytes"))
+ResourceFilesInfoDto ReadDto(const ResourceFilesInfoHelper::Read& read) {
+    if (const auto index = read("files_info.bytes"))
         return Core::PlayerProto::Reader(*index).Read<ResourceFilesInfoDto>();
     ResourceFilesInfoDto info;
-    info.PhysicalFiles = ReadJson<decltype(info.PhysicalFiles)>(folder, "physical_files.json");
-    info.LogicalFiles = ReadJson<decltype(info.LogicalFiles)>(folder, "logical_files.json");
+    info.PhysicalFiles = ReadJson<decltype(info.PhysicalFiles)>(read, "physical_files.json");
+    info.LogicalFiles = ReadJson<decltype(info.LogicalFiles)>(read, "logical_files.json");
     return info;
 }
 
 } // namespace
 
+ResourceFilesInfo ResourceFilesInfoHelper::DeserializeResourceFiles(const Read& read) {
+    return FromDto(ReadDto(read));
+}
+
 ResourceFilesInfo ResourceFilesInfoHelper::DeserializeResourceFiles(const Core::Files& folder) {
-    return FromDto(Read(folder));
+    return DeserializeResourceFiles([&](const std::string& file) { return folder.Read(file); });
 }
 
 ResourceFilesInfo ResourceFilesInfoHelper::FromDto(const ResourceFilesInfoDto& info) {

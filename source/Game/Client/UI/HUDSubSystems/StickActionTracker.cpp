@@ -43,10 +43,11 @@ void StickActionTracker::TrackStickAction(StickTypes stickType, bool isActiveNow
 }
 
 Core::Coroutines::Coroutine StickActionTracker::CountSeconds(bool trackNowShooting) {
-    for (;;) {
+    // Whoever hears of a count may begin anew.
+    for (const auto own = _noAnyAction.Counts; own == _noAnyAction.Counts;) {
         co_yield 1;
         if (trackNowShooting && !_activeSticks.contains(StickTypes::Weapon)) _noAiming.PassSecond();
-        if (_activeSticks.empty()) _noAnyAction.PassSecond();
+        if (own == _noAnyAction.Counts && _activeSticks.empty()) _noAnyAction.PassSecond();
     }
 }
 

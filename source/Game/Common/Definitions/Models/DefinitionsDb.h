@@ -13,6 +13,7 @@ class DefinitionsDb : public IDefinitionsDb {
 
 public:
     explicit DefinitionsDb(const std::filesystem::path& path) : _archive(path) {}
+    explicit DefinitionsDb(std::vector<std::byte> archive) : _archive(std::move(archive)) {}
 
     void Dispose() override { _archive.Dispose(); }
 

@@ -47,7 +47,8 @@ protected:
     Ref<FakeWeb> Web = Make<FakeWeb>();
     Ref<Coroutines::CoroutineManagerBase> Flows = Make<Coroutines::CoroutineManagerBase>(8, 10, nullptr);
     Ref<Rx::ICompositeDisposable> Group = Make<Rx::CompositeDisposable>();
-    ResourceManager Manager{Make<ResourceSystemConfig>(), Ref<Coroutines::ICoroutineManager>(Flows),
+    Ref<ResourceSystemConfig> Config = Make<ResourceSystemConfig>();
+    ResourceManager Manager{Config, Ref<Coroutines::ICoroutineManager>(Flows),
                             Ref<IEmbeddedResources>(Make<NoPacks>()),
                             Make<Kit::BundleCache>(Files(_folder.Path / "cache"), Web),
                             LogManager::GetLogger<ResourceManager>()};
@@ -127,6 +128,11 @@ TEST_F(ResourceManagerTest, AGroupIsThereAsAWhole) {
     const auto broken = Manager.PreloadAsync({"text_a", "text_none"}, Group);
     Pass();
     EXPECT_TRUE(broken->HasFailed());
+    Web->TakeAsked();
+    const auto unknown = Manager.PreloadAsync({"text_d", "text_x"}, Group);
+    EXPECT_TRUE(unknown->HasFailed());
+    Pass();
+    EXPECT_TRUE(Web->TakeAsked().empty()) << "nothing comes of the others";
     const auto whole = Manager.PreloadAsync({"text_a", "text_d"}, Group);
     const auto dropped = Make<Rx::CompositeDisposable>();
     Manager.PreloadAsync({"text_a", "text_d"}, dropped);
@@ -138,13 +144,30 @@ TEST_F(ResourceManagerTest, AGroupIsThereAsAWhole) {
     EXPECT_FALSE(Manager.IsCached("text_a")) << "nobody else holds it";
 }
 
+TEST_F(ResourceManagerTest, AGroupGoesBySize) {
+    const auto bundle = [](int64_t id, std::string url, int size) {
+        return PhysicalFile{id, url, "android", "default", url, "", size, {}};
+    };
+    Config->MaxParallelBundleTasks = 1;
+    Manager.Initialize({ResourceSystemMode::Remote, "web/", "c12", 34}, {bundle(3, "c", 10), bundle(4, "d", 990)},
+                       {{"text_c", "text/c", 3}, {"text_d", "text/d", 4}});
+    std::vector<float> told;
+    Manager.PreloadAsync({"text_c", "text_d"}, Group)->OnProgressChange([&](float share) { told.push_back(share); });
+    Pass();
+    EXPECT_NE(std::ranges::find_if(told, [](float share) { return std::abs(share - 0.01f) < 1e-6f; }), told.end())
+        << "the first is there";
+}
+
 TEST_F(ResourceManagerTest, AResetEndsTheLoads) {
     const auto lost = Load("text_a");
     const auto group = Manager.PreloadAsync({"text_d"}, Group);
+    Ref<Notifier<Ref<TextAsset>>> next;
+    group->OnFail([&] { next = Load("text_d"); });
     Manager.Reset();
     EXPECT_TRUE(group->HasFailed());
     Pass();
     EXPECT_FALSE(lost->IsDone());
+    EXPECT_EQ(next->Result()->Text(), "d") << "who hears of it can load at once";
     const auto text = Load("text_a");
     Pass();
     EXPECT_EQ(text->Result()->Text(), "a");

@@ -12,6 +12,7 @@
 #include "Kit/Assets/BundleCache.h"
 #include "tests/Core/Client/Engine/ResourceSystem/FakeResources.h"
 #include "tests/Core/Client/Engine/ResourceSystem/FakeWeb.h"
+#include "tests/Core/Io/FullDisk.h"
 #include "tests/Core/Io/TempFolder.h"
 #include "tests/Game/Client/ClientTest.h"
 #include "tests/Game/Client/ServerDiscovery/TestDiscovery.h"
@@ -109,7 +110,7 @@ TEST_F(ContentStepsTest, OnlyWhatTheDeviceLacksIsDownloaded) {
     EXPECT_EQ(Start(), Addresses());
 
     auto damaged = *Files.Read("content/defs/data.raw");
-    damaged.resize(100);
+    damaged.back() ^= std::byte(1); // in a comment of the archive, where nothing else would find it
     Files.Write("content/defs/data.raw", damaged);
     EXPECT_EQ(Start(), Addresses{definitions});
 
@@ -138,6 +139,17 @@ TEST_F(ContentStepsTest, ContentThatCantBeUsedEndsTheStart) {
     Web->IsOffline = true;
     Start();
     EXPECT_EQ(TakeErrors(), std::vector{Definitions_DownloadFailed});
+}
+
+TEST_F(ContentStepsTest, WithoutRoomItGoesOnWithoutKeepingAnything) {
+    {
+        const Core::FullDisk disk;
+        EXPECT_EQ(Start().size(), 3u);
+    }
+    EXPECT_EQ(Texts->Localize("PLAY"), "Play!");
+    EXPECT_EQ(TakeErrors(), std::vector<AppExceptionCode>());
+    EXPECT_EQ(Start().size(), 3u) << "it is tried again";
+    EXPECT_EQ(Start().size(), 0u);
 }
 
 TEST_F(ContentStepsTest, MissingTextsAreDownloadedOnce) {

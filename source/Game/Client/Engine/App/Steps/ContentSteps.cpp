@@ -2,6 +2,7 @@
 
 #include "Core/Base/Ascii.h"
 #include "Core/Extensions/ExtensionsFileSystem.h"
+#include "Core/Io/Digest.h"
 #include "Core/Io/Zip.h"
 #include "Core/PlayerProto/Reader.h"
 #include "Core/Rx/RxExtensions.h"
@@ -69,8 +70,19 @@ const ContentPart Texts = {"LocaleVersion",
                            Locale_UnzipDynamicFailed,
                            Locale_LoadDynamicFailed};
 
-std::filesystem::path PathOf(const ContentPart& part, const std::string& file) {
-    return std::filesystem::path(part.Folder) / file;
+/// Of one part, by their names.
+using ContentFiles = std::map<std::string, std::vector<std::byte>>;
+
+std::optional<std::vector<std::byte>> Find(const ContentFiles& files, const std::string& name) {
+    const auto found = files.find(name);
+    return found != files.end() ? std::optional(found->second) : std::nullopt;
+}
+
+std::string DigestOf(const ContentFiles& files) {
+    const auto digest = [](std::span<const std::byte> bytes) { return Core::ToBase64(Core::Md5(bytes)); };
+    std::string all;
+    for (const auto& [name, content] : files) all += name + ' ' + digest(content) + '\n';
+    return digest(std::as_bytes(std::span(all)));
 }
 
 /// The services that each part needs.
@@ -80,6 +92,8 @@ struct ContentCache {
     Core::Ref<DownloadManager> Downloads;
     Core::Ref<Core::ILogger> Log;
 
+    static std::string DigestKey(const ContentPart& part) { return std::string(part.VersionKey) + "Digest"; }
+
     /// The server wants what is kept.
     bool IsFresh(const ContentPart& part, const ContentRuntimeConfig& config) const {
         return Prefs->GetInt(part.VersionKey) == config.Content.*part.Version &&
@@ -87,34 +101,57 @@ struct ContentCache {
                 Core::SameIgnoringCase(Prefs->GetString(ContentDirKey), config.Content.ContentDir.String()));
     }
 
-    void Store(const ContentPart& part, const std::vector<std::byte>& content) const {
-        Prefs->DeleteKey(part.VersionKey); // until all of it has been read
+    /// As they were kept, or an error.
+    ContentFiles Read(const ContentPart& part) const {
+        const Core::Files folder(Files->PathOf(part.Folder));
+        ContentFiles files;
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(folder.Directory()))
+            if (entry.is_regular_file()) {
+                const auto name = entry.path().lexically_relative(folder.Directory()).generic_string();
+                files[name] = *folder.Read(name);
+            }
+        if (DigestOf(files) != Prefs->GetString(DigestKey(part)))
+            Core::Fail(Core::ErrorKind::InvalidData, "{0} has changed", folder.Directory().string());
+        return files;
+    }
+
+    /// What the server has sent.
+    ContentFiles Unpack(const ContentPart& part, const std::vector<std::byte>& content) const {
+        if (part.File) return {{part.File, content}};
+        const Core::ZipReader archive(content);
+        ContentFiles files;
+        for (const auto& name : archive.Names()) {
+            if (!Core::PathBelow(Files->PathOf(part.Folder), name))
+                Core::Fail(Core::ErrorKind::InvalidData, "{0} leads out of {1}", name, part.Folder);
+            if (!name.ends_with('/')) files[name] = *archive.Read(name);
+        }
+        return files;
+    }
+
+    /// Where there is no room for them, the next start downloads them again.
+    void Keep(const ContentPart& part, const ContentFiles& files, int version) const {
+        Prefs->DeleteKey(part.VersionKey); // until all of them stand there
         try {
             Files->Delete(part.Folder);
+            for (const auto& [name, content] : files)
+                Files->Write(std::filesystem::path(part.Folder) / name, content);
+            Prefs->SetString(DigestKey(part), DigestOf(files));
+            Prefs->SetInt(part.VersionKey, version);
         } catch (...) {
-            throw AppException(Resources_DeleteLocalDataFailed,
-                               "Unable to delete: " + Files->PathOf(part.Folder).string(), 0,
-                               std::current_exception());
+            Log->Warn("The content can't be kept", std::current_exception());
         }
-        if (part.File)
-            Files->Write(PathOf(part, part.File), content);
-        else
-            Core::ZipReader(content).ExtractTo(Files->PathOf(part.Folder), true);
     }
 };
 
-/// Loads what is kept, if the server wants that. Otherwise, and when it can't be read, it is downloaded first.
-void Provide(InitStep& step, const ContentPart& part, const ContentCache& cache, std::function<void()> load) {
+/// Loads what is kept, if the server wants that. Otherwise, and when it is damaged, it is downloaded first.
+void Provide(InitStep& step, const ContentPart& part, const ContentCache& cache,
+             std::function<void(const ContentFiles& files)> load) {
     const auto config = step.Result<ContentRuntimeConfig>();
     const int version = config->Content.*part.Version;
-    const auto finish = [&step, &part, cache, version, load = std::move(load)] {
-        step.Guard(part.LoadFailed, load);
-        cache.Prefs->SetInt(part.VersionKey, version);
-        step.Done();
-    };
     if (cache.IsFresh(part, *config)) {
         try {
-            return finish();
+            step.Guard(part.LoadFailed, [&] { load(cache.Read(part)); });
+            return step.Done();
         } catch (...) {
             cache.Log->Warn("The kept content can't be used, and is downloaded anew", std::current_exception());
         }
@@ -123,10 +160,14 @@ void Provide(InitStep& step, const ContentPart& part, const ContentCache& cache,
         config->BaseUrl + part.Url,
         {{"cd", config->Content.ContentDir}, {part.UrlKey, std::to_string(version)}}, step.Group(), part.Download);
     file->OnFail(step.Callback([&step, &part] { step.Fail(part.DownloadFailed); }));
-    file->OnSuccess(step.Callback([&step, &part, cache, finish](const std::vector<std::byte>& content) {
-        step.Guard(part.StoreFailed, [&] { cache.Store(part, content); });
-        finish();
-    }));
+    file->OnSuccess(step.Callback(
+        [&step, &part, cache, version, load = std::move(load)](const std::vector<std::byte>& content) {
+            ContentFiles files;
+            step.Guard(part.StoreFailed, [&] { files = cache.Unpack(part, content); });
+            step.Guard(part.LoadFailed, [&] { load(files); });
+            cache.Keep(part, files, version);
+            step.Done();
+        }));
 }
 
 } // namespace
@@ -158,10 +199,10 @@ void InitStepCreateContentRuntimeConfig(InitStep& step,
 
 void InitStepDefinitions(InitStep& step, Dep<Core::ILocalPlayerPrefs> prefs, Dep<Core::Files> files,
                          Dep<DownloadManager> downloads, Dep<Core::ILogger> log) {
-    Provide(step, Definitions, {prefs, files, downloads, log}, [files] {
-        const auto file = files->PathOf(PathOf(Definitions, Definitions.File));
+    Provide(step, Definitions, {prefs, files, downloads, log}, [](const ContentFiles& content) {
         auto& facade = Common::Definitions::BaseDataFacade::Instance();
-        facade.UseDatabase(Core::Make<Common::Definitions::Models::DefinitionsDb>(file), false);
+        facade.UseDatabase(
+            Core::Make<Common::Definitions::Models::DefinitionsDb>(content.at(Definitions.File)), false);
         facade.Hash(); // by which the server knows them
     });
 }
@@ -176,8 +217,9 @@ void InitStepResourceSystem(InitStep& step, Dep<Core::ILocalPlayerPrefs> prefs, 
     const bool isOfOtherFolder = source->Mode == ResourceSystemMode::Remote && !cache.IsFresh(Resources, *source);
     if ((config->ClearCacheOnStart || isOfOtherFolder) && !bundles->Clear())
         return step.Fail(Resources_ClearCacheFailed);
-    Provide(step, Resources, cache, [files, source, resources] {
-        auto info = ResourceFilesInfoHelper::DeserializeResourceFiles(Core::Files(files->PathOf(Resources.Folder)));
+    Provide(step, Resources, cache, [source, resources](const ContentFiles& content) {
+        auto info = ResourceFilesInfoHelper::DeserializeResourceFiles(
+            [&](const std::string& name) { return Find(content, name); });
         resources->Initialize({.Mode = source->Mode,
                                .BaseUrl = source->BaseUrl,
                                .ContentDir = source->Content.ContentDir,
@@ -210,8 +252,8 @@ void InitStepLocaleModify(InitStep& step, Dep<Client::UI::ILocaleModifier> fonts
 
 void InitStepLocalizerDynamic(InitStep& step, Dep<Core::ILocalPlayerPrefs> prefs, Dep<Core::Files> files,
                               Dep<DownloadManager> downloads, Dep<Core::ILogger> log, Dep<Localizer> localizer) {
-    Provide(step, Texts, {prefs, files, downloads, log}, [files, localizer] {
-        const auto read = [&](const std::string& language) { return files->Read(PathOf(Texts, language + ".msg")); };
+    Provide(step, Texts, {prefs, files, downloads, log}, [localizer](const ContentFiles& content) {
+        const auto read = [&](const std::string& language) { return Find(content, language + ".msg"); };
         auto texts = read(localizer->CurrentLanguage());
         if (!texts) texts = read(Localizer::DefaultLanguage);
         if (!texts)

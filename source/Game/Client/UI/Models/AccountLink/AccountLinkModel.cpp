@@ -19,6 +19,8 @@ struct PlatformAccount {
 constexpr PlatformAccount PlatformAccounts[] = {
     {PlatformCode::MobileApple, SocialProviderType::GameCenter, true, false},
     {PlatformCode::MobileAndroid, SocialProviderType::PlayGamesPlatform, true, true},
+    {PlatformCode::Standalone, SocialProviderType::PlayGamesPlatform, true,
+     true},                                                            // for which a question stands
     {PlatformCode::Unknown, SocialProviderType::Unknown, false, true}, // while developing
 };
 

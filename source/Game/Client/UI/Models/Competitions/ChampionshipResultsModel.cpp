@@ -10,7 +10,7 @@ MEMBERS(ChampionshipPlaceChangedModel);
 void ChampionshipResultsModel::InitializeFromData(
     const Core::Ref<const Contexts::ChampionshipFinishedData>& data) {
     SetData(data);
-    if (!data->ChampLeagueInfo) return Log().Error("The results have no league");
+    if (!data->ChampLeagueInfo) return; // he still gets what came with the results
     Participants.AddRange(data->Users, [&](ParticipantModel& row, const auto& user) {
         row.InitializeFromData(*user, *data->ChampLeagueInfo);
     });

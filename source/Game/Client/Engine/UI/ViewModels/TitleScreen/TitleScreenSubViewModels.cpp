@@ -15,6 +15,7 @@
 #include "Game/Client/Engine/UI/ViewModels/Customize/CustomizeViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/DailyReward/DailyRewardViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Dialogs/DialogViewModels.h"
+#include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
 #include "Game/Client/Engine/UI/ViewModels/Promocode/PromocodeViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Quests/QuestsViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/ReferralBonus/ReferralBonusViewModel.h"
@@ -372,9 +373,14 @@ void TitleScreenSideMenuSubViewModel::PlatformAccountLinkClickHandler() {
 
 void TitleScreenSideMenuSubViewModel::OpenBoxSelector() {
     _regions->Refresh();
-    if (const auto selector = Open<Dialogs::ElementSelectorViewModel>())
-        selector->Set(Core::Ref<Client::UI::IElementSelectorListener>(
-            Core::Ref<ServerDiscovery::IServerDiscoveryEndpoint>(_regions)));
+    const auto selector = Open<Dialogs::ElementSelectorViewModel>();
+    if (!selector) return;
+    selector->Set(Core::Ref<Client::UI::IElementSelectorListener>(
+        Core::Ref<ServerDiscovery::IServerDiscoveryEndpoint>(_regions)));
+    selector->CompositeDisposable()->Add(_nativeButtons->OnNativeButtonClicked().Subscribe(
+        [model = selector.Get()](const Core::Ref<Client::App::ClickInfo>& click) {
+            if (!std::exchange(click->Handled, true)) model->Dispose();
+        }));
 }
 
 } // namespace Game::Client::Engine::UI::ViewModels::TitleScreen

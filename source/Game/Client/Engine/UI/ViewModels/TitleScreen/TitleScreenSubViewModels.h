@@ -1,20 +1,31 @@
 #pragma once
 
 #include "Core/Client/SoundSystem/ISoundEventMapper.h"
+#include "Core/Client/UI/ViewModelBase.h"
+#include "Game/Client/App/INativeButtonsHandler.h"
 #include "Game/Client/DebugTools/DevToolSettings.h"
 #include "Game/Client/Engine/UI/SlidingPanel.h"
-#include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
 #include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/GoodPrice.h"
 #include "Game/Client/Purchasing/IStorePurchasing.h"
 #include "Game/Client/ServerDiscovery/IServerDiscoveryEndpoint.h"
 #include "Game/Client/ServerDiscovery/IServerDiscoveryService.h"
+#include "Game/Client/UI/Models/LaterModels.h"
 #include "Game/Client/UI/Models/Quests/QuestCounterSubModel.h"
 #include "Game/Client/UI/Models/TitleScreen/TitleScreenSubModels.h"
+
+namespace Game::Client::UI::Models::ShopPurchasing {
+class ShopPurchasingModel;
+}
 
 /// The buttons and panels of the hub.
 namespace Game::Client::Engine::UI::ViewModels::TitleScreen {
 
+using namespace Client::UI::Models;
 using namespace Client::UI::Models::TitleScreen;
+using Client::UI::Models::ShopPurchasing::ShopPurchasingModel;
+using Core::Client::UI::ModelBase;
+using Core::Client::UI::Screen;
+using Core::Client::UI::ViewModelBase;
 using UserProfile::AttentionMarkerType;
 
 class TitleScreenArsenalSubViewModel : public ViewModelBase<TitleScreenArsenalSubModel> {
@@ -309,6 +320,7 @@ private:
     Core::Dep<Client::App::ClientIdentity> _identity = Core::Service;
     Core::Dep<ServerDiscovery::IServerDiscoveryService> _servers = Core::Service;
     Core::Dep<ServerDiscovery::IServerDiscoveryEndpoint> _regions = Core::Service;
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
     SlidingPanel _panel;
 };
 

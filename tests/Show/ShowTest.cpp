@@ -1,0 +1,77 @@
+#include "Core/Rx/RxExtensions.h"
+#include "Game/Client/Engine/ResourcesSystem/ResourcesLocator.h"
+#include "Game/Client/Engine/Skeleton/SkeletonManager.h"
+#include "Game/Client/Engine/Stuff/StuffTemplateProcessor.h"
+#include "Game/Client/Engine/UI/ColorThemes.h"
+#include "tests/Game/Client/Engine/Fight/ContentResources.h"
+#include "tests/Game/Client/Engine/UI/Keys.h"
+#include "tests/Kit/App/TestApp.h"
+
+#include <sstream>
+
+namespace Show {
+
+using namespace Game::Client;
+
+/// Templates as they are without a view model, with their own texts. `make show` names them; a test run takes those
+/// that screens are made of.
+class ShowTest : public Kit::TestApp {
+protected:
+    ShowTest() {
+        Core::Rx::RxExtensions::Initialize(Core::Make<Core::Rx::RxFacade>());
+        Engine::UI::Keys::Read();
+        const auto resources = Core::Make<Engine::Fight::ContentResources>();
+        _services.Bind<Core::Client::ILocalizer>().To<Engine::UI::Keys>().Single();
+        _services.Bind<Core::Client::Engine::ResourceSystem::IResourceManager>().ToObject(resources);
+        _services.Bind<Engine::ResourcesSystem::IResourcesLocator>().To<Engine::ResourcesSystem::ResourcesLocator>().Single();
+        _services.Bind<Engine::Skeleton::ISkeletonManager>().To<Engine::Skeleton::SkeletonManager>().Single();
+        _services.Bind<Engine::UI::ColorThemesConfig>().ToSelf().Single();
+        _services.Bind<Engine::Stuff::StuffPropertyConverters>().ToSelf().Single();
+        _services.Bind<Engine::Stuff::IStuffTemplateProcessor>().To<Engine::Stuff::StuffTemplateProcessor>().Single();
+        _services.Run();
+        Kit::Scene::SetProgramServices(&_services);
+        AddCanvas();
+    }
+    ~ShowTest() override {
+        Find("Canvas")->DestroyNow();
+        Kit::Scene::SetProgramServices(nullptr);
+    }
+
+    /// A folder stands for the template of its name.
+    Core::Ref<const Kit::ObjectTemplate> FindTemplate(const std::string& name) const {
+        if (const auto builtIn = Kit::Assets::Find<Kit::ObjectTemplate>(name)) return builtIn;
+        if (const auto found = _bundles.Find<Kit::ObjectTemplate>(name)) return found;
+        return _bundles.Find<Kit::ObjectTemplate>(name + name.substr(name.rfind('/')));
+    }
+
+    void Draw(std::string name) {
+        const auto found = FindTemplate(name);
+        if (!found) return void(ADD_FAILURE() << "there is no " << name);
+        const auto shown = found->Root().Copy({.Parent = Find("Canvas/Hub")});
+        Frames(10);
+        std::ranges::replace(name, '/', '_');
+        SavePicture("show/" + name + ".png");
+        shown->DestroyNow();
+    }
+
+private:
+    Core::Container _services;
+    Kit::Bundle _bundles{Core::Make<Kit::AssetSet>(std::make_unique<Engine::Fight::BundleFiles>())};
+};
+
+TEST_F(ShowTest, Templates) {
+    std::string names;
+    if (const char* wanted = std::getenv("NAMES"))
+        names = wanted;
+    else
+        for (const auto& entry : std::filesystem::directory_iterator("content/app/common"))
+            if (const auto file = entry.path().filename().string(); file.ends_with(".ObjectTemplate.json"))
+                names += "common/" + file.substr(0, file.find('.')) + " ";
+    std::istringstream all(names);
+    for (std::string name; all >> name;) {
+        SCOPED_TRACE(name);
+        EXPECT_NO_THROW(Draw(name));
+    }
+}
+
+} // namespace Show

@@ -1,0 +1,48 @@
+#include "Game/Common/Protocol/AccountMessages.h"
+#include "tools/GameService/Service.h"
+
+namespace Tools::GameService {
+
+using namespace Game::Common::Protocol;
+
+AccountInfoS2C AccountsOf(const Player& player) {
+    AccountInfoS2C message;
+    message.Accounts = player.Accounts;
+    return message;
+}
+
+/// Whoever signs in is the one player, so no account belongs to another.
+void AddAccountAnswers(GameService::Service& service) {
+    service.On<AccountLinkC2S>([&service](Connection& client, const AccountLinkC2S& request) {
+        const auto id = request.Parameters.Get("provider_account_id");
+        AccountLinkS2C reply;
+        if (id && !id->empty())
+            service.ChangePlayer([&](Player& player) {
+                auto& accounts = player.Accounts;
+                const auto isSame = [&](const auto& account) { return account->AccountType == request.AccountType; };
+                accounts.erase(std::ranges::remove_if(accounts, isSame).begin(), accounts.end());
+                accounts.push_back(AccountInfoEntry{.AccountType = request.AccountType, .UserId = *id});
+            });
+        else
+            reply.Status = AccountOperationResultCode::InvalidTokenOrAccountType;
+        client.Reply(request, reply);
+        client.Send(AccountsOf(service.Player));
+    });
+    service.On<AccountSignInC2S>([&service](Connection&, const AccountSignInC2S& request) {
+        AccountSignInS2C reply;
+        const auto isKnown = [&](const auto& account) { return account->AccountType == request.AccountType; };
+        if (std::ranges::any_of(service.Player.Accounts, isKnown)) {
+            reply.AccountType = AccountTypeCode::Device;
+            reply.Token = request.Token;
+        } else {
+            reply.Status = AccountOperationResultCode::UserNotExists;
+        }
+        return reply;
+    });
+    service.On<AccountDeleteC2S>([&service](Connection&, const auto&) {
+        service.ChangePlayer([&](Player& player) { player = NewPlayer(service.Settings); });
+        return AccountDeleteS2C();
+    });
+}
+
+} // namespace Tools::GameService
