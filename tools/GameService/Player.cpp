@@ -12,7 +12,7 @@
 namespace Tools::GameService {
 
 FIELDS(Championship, Id, Ends, Score, ShownPlace);
-FIELDS(Player, Profile, Runtime, Quests, Championship);
+FIELDS(Player, Profile, Runtime, Quests, Championship, NextModeGift);
 
 using Game::Common::Entities::DailyReward::DailyRewardEntry;
 

@@ -27,6 +27,7 @@ struct Player {
     Game::Common::Entities::Profile::RuntimeUserProfile Runtime;
     Core::List<Game::Common::Entities::Quest::UserQuestDto> Quests = Core::New;
     GameService::Championship Championship;
+    Core::DateTime NextModeGift; // for looking into the choice of modes
 };
 
 /// Nothing without that file, and when it can't be read any more.

@@ -5,7 +5,9 @@
 #include "Game/Common/Protocol/ProgressionMessages.h"
 #include "Game/Common/Protocol/QuestMessages.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
+#include "tools/GameService/FirstEvening.h"
 #include "tools/GameService/Gifts.h"
+#include "tools/GameService/ModeSlots.h"
 #include "tools/GameService/Neighbours.h"
 #include "tools/GameService/Service.h"
 
@@ -62,8 +64,7 @@ void AddChoices(GameService::Service& service) {
     AddChoice<AcceptPrivacyPolicyC2S>(service, [](Profile& profile, const auto& request) {
         profile.PrivacyPolicyVersion = request.PolicyVersion;
     });
-    AddChoice<SkipMetaTutorialC2S>(
-        service, [](Profile& profile, const auto&) { profile.IsMetaTutorialSkipped = true; });
+    AddChoice<SkipMetaTutorialC2S>(service, [](Profile& profile, const auto&) { SkipLessons(profile); });
     AddChoice<SetTutorialShownC2S>(
         service, [](Profile& profile, const auto&) { profile.OnboardGameModeSlots.clear(); });
     service.On<SaveCompletedScenarioC2S>([&service](Connection&, const SaveCompletedScenarioC2S& message) {
@@ -73,24 +74,6 @@ void AddChoices(GameService::Service& service) {
                 saved.push_back(message.ScenarioId);
         });
     });
-}
-
-/// A place for each mode of the matches that isn't a tutorial.
-RefreshGmSlotsS2C SlotsOf(const Settings& settings) {
-    RefreshGmSlotsS2C reply;
-    reply.GameModeSlots = Core::New;
-    for (const auto& match : settings.Matches) {
-        if (IsTutorialOrNewbieMode(match.GameMode.Mode) || match.GameMode.Slot != GameModeConfigSlot::Default)
-            continue;
-        reply.GameModeSlots.push_back(Game::Common::Entities::Modes::GameModeSlotDto{
-            .Index = static_cast<int>(reply.GameModeSlots.size()),
-            .CurrentGameMode = match.GameMode.Mode,
-            .IsAvailable = true,
-            .LockOrUnlockTime = Core::DateTime::MaxValue,
-            .RewardExpireTime = Core::DateTime::MaxValue,
-            .SwitchTime = Core::DateTime::MaxValue});
-    }
-    return reply;
 }
 
 /// All that there are run, with what the player has reached.
@@ -218,7 +201,7 @@ void AddServices(GameService::Service& service) {
 void AddPlayerAnswers(GameService::Service& service) {
     AddChoices(service);
     AddServices(service);
-    service.On<RefreshGmSlotsC2S>([&service](Connection&, const auto&) { return SlotsOf(service.Settings); });
+    AddModeAnswers(service);
     service.On<QuestGetAllC2S>([&service](Connection&, const auto&) { return QuestsOf(service); });
     AddHubAnswers(service);
 }

@@ -5,6 +5,7 @@
 #include "Game/Client/Engine/UI/ViewModels/AntiMode/AntiModeItemViewConfig.h"
 #include "Game/Client/Engine/UI/ViewModels/AntiMode/ModeTexts.h"
 #include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenSubViewModels.h"
+#include "Game/Client/Scoring/IScoringManager.h"
 #include "Game/Client/SeenEntities/SeenEntitiesManager.h"
 #include "Game/Client/Social/ISocialTeamService.h"
 #include "Game/Client/UI/ITopControlsController.h"
@@ -101,11 +102,13 @@ private:
     /// Why the mode can't be chosen now; null when it can.
     const char* Objection() const;
     void CloseChoice();
+    void Refuse();
 
     Core::Dep<AntiModeItemViewConfig> _config = Core::Service;
     Core::Dep<SeenEntities::SeenEntitiesManager> _seen = Core::Service;
     Core::Dep<Social::ISocialTeamService> _team = Core::Service;
     Core::Dep<Core::Client::UI::IUIManager> _screens = Core::Service;
+    Core::Dep<Scoring::IScoringManager> _scoring = Core::Service;
 };
 
 /// More about one mode, and the maps on which it is played.
@@ -167,8 +170,13 @@ class AntiModeSelectViewModel : public ViewModelBase<AntiModeSelectModel> {
         return !Model->IsVipPassActive() && Model->IsAdAvailable() && !Model->IsHideVipAbTestActive();
     }
     PROPERTY(AdButton, SubViewModel<AdButton::AdButtonViewModel, &AntiModeSelectModel::AdButton>);
+    METHOD(ShopClickHandler);
+    METHOD(VipPassClickHandler);
+    METHOD(SoonGameModeClickHandler);
+    METHOD(DevButtonClickHandler) { Model->SetGameMode(GameModeCode::DevMode); }
 
 protected:
+    void OnInitialize() override;
     void OnFocusedChanged(bool isFocused) override {
         if (isFocused) _topControls->SetState(Client::UI::TopControlsState::TrophyRoadState);
     }
@@ -177,8 +185,10 @@ private:
     std::string AmountText(int amount) const;
     TreasuryBar Murbles() const;
     TreasuryBar Points() const;
+    void OpenShop(Client::UI::Models::Shop::ClientStoreGroupType category);
 
     Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Core::Dep<Core::Client::UI::IUIManager> _screens = Core::Service;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::AntiMode
