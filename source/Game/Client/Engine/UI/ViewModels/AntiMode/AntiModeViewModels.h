@@ -28,10 +28,7 @@ template <class TModel> class ModeViewModel : public ViewModelBase<TModel> {
                                                                        : "LockedNotByReputation-State";
     }
     COMPUTED(GameModeType, std::string) { return std::string(GameModes::ToGameModeType(Mode())); }
-    COMPUTED(GameModeName, std::string) {
-        const auto name = Text("NAME");
-        return name.empty() ? Core::NameOf(Mode()) : name;
-    }
+    COMPUTED(GameModeName, std::string) { return this->Localize(ModeNameKey(Mode())); }
     COMPUTED(GameModeIcon, std::string) { return ModeIcon(Mode()); }
     COMPUTED(GameModeLocked, std::string) {
         return IsLockedBy(ClientGmSlotUnlockConditionType::Reputation)
