@@ -9,8 +9,9 @@
 #include "Game/Client/Engine/UI/ViewModels/DailyReward/DailyRewardViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
 #include "Game/Client/Engine/UI/ViewModels/LeagueLevelUpdate/LeagueLevelUpdateViewModel.h"
-#include "Game/Client/Engine/UI/ViewModels/Shop/VipPassViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/TrophyRoad/TrophyRoadViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Vip/VipPassViewModel.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Derived/StuffModel.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
@@ -132,7 +133,7 @@ Coroutine TrophyRoadViewTrigger::ShowViewAsync() {
 
 Coroutine VipPassShopViewTrigger::ShowViewAsync() {
     _vipPass->SetIsUserWantVipPass(false);
-    return ShowUntilClosed<UI::ViewModels::Shop::VipPassViewModel>();
+    return ShowUntilClosed<UI::ViewModels::Vip::VipPassViewModel>();
 }
 
 } // namespace Game::Client::Engine::ViewTriggers

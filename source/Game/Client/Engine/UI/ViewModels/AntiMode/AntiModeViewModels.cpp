@@ -3,6 +3,8 @@
 #include "Core/Client/Engine/UI/Extensions.h"
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Engine/UI/ViewModels/Shop/ShopViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Treasury/TreasuryViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Vip/VipPassViewModel.h"
 #include "Game/Common/Definitions/Enums/GameModeExtension.h"
 
 namespace Game::Client::Engine::UI::ViewModels::AntiMode {
@@ -113,6 +115,10 @@ void AntiModeSelectViewModel::OnInitialize() {
         if (item->IsGameModeAvailable() && !item->IsGameModeScheduled())
             open.push_back(static_cast<int>(item->Mode()));
     Publish(Analytics::GameViewEventAntiModeSelectViewAppear{.GamemodeIds = open});
+    const auto listener = Model->Refreshed.Add([this] {
+        if (std::exchange(_returnsToTreasury, false)) TreasuryClickHandler();
+    });
+    CompositeDisposable()->Add([this, listener] { Model->Refreshed.Remove(listener); });
 }
 
 void AntiModeSelectViewModel::OpenShop(ClientStoreGroupType category) {
@@ -124,7 +130,27 @@ void AntiModeSelectViewModel::ShopClickHandler() {
 }
 
 void AntiModeSelectViewModel::VipPassClickHandler() {
-    Open<Shop::VipPassViewModel>();
+    Open<Vip::VipPassViewModel>();
+}
+
+// ---- The treasury, and back to it
+
+void AntiModeSelectViewModel::TreasuryClickHandler() {
+    _treasury = Open<Treasury::TreasuryViewModel>();
+    if (!_treasury) return;
+    _treasury->GoToShop.Add(
+        [this](ClientStoreGroupType category) { LeaveTreasury([this, category] { OpenShop(category); }); });
+    _treasury->GoToVipPass.Add([this] { LeaveTreasury([this] { VipPassClickHandler(); }); });
+}
+
+void AntiModeSelectViewModel::LeaveTreasury(std::function<void()> open) {
+    _returnsToTreasury = true;
+    open(); // which may have closed the window already
+    CloseTreasury();
+}
+
+void AntiModeSelectViewModel::CloseTreasury() {
+    if (const auto treasury = std::exchange(_treasury, nullptr)) treasury->SafeDispose();
 }
 
 void AntiModeSelectViewModel::SoonGameModeClickHandler() {

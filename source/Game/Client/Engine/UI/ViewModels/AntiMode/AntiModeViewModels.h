@@ -167,6 +167,7 @@ class AntiModeSelectViewModel : public ViewModelBase<AntiModeSelectModel> {
         return !Model->IsVipPassActive() && Model->IsAdAvailable() && !Model->IsHideVipAbTestActive();
     }
     PROPERTY(AdButton, SubViewModel<AdButton::AdButtonViewModel, &AntiModeSelectModel::AdButton>);
+    METHOD(TreasuryClickHandler);
     METHOD(ShopClickHandler);
     METHOD(VipPassClickHandler);
     METHOD(SoonGameModeClickHandler);
@@ -174,6 +175,7 @@ class AntiModeSelectViewModel : public ViewModelBase<AntiModeSelectModel> {
 
 protected:
     void OnInitialize() override;
+    void OnDispose() override { CloseTreasury(); }
     void OnFocusedChanged(bool isFocused) override {
         if (isFocused) _topControls->SetState(Client::UI::TopControlsState::TrophyRoadState);
     }
@@ -183,9 +185,14 @@ private:
     TreasuryBar Murbles() const;
     TreasuryBar Points() const;
     void OpenShop(Client::UI::Models::Shop::ClientStoreGroupType category);
+    void CloseTreasury();
+    /// What the treasury has sent him to; it is there again when he comes back.
+    void LeaveTreasury(std::function<void()> open);
 
     Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
     Core::Dep<Core::Client::UI::IUIManager> _screens = Core::Service;
+    Core::Ref<Client::UI::Models::Treasury::TreasuryModel> _treasury; // its window, opened from here
+    bool _returnsToTreasury = false;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::AntiMode
