@@ -120,7 +120,7 @@ BANKS = {
         ("comics/idle", row(WOOD, 7, 12), "", 0.4),
     ],
     "tutorial": [
-        ("tutorial/hint", row(BELL, 7, 12), "", 0.5), ("tutorial/Logo/Logo_move", WHOOSH, "map", 0.5), ("tutorial/Logo/Logo_fall", THUD, "map", 0.8), ("tutorial/Exit/Activated", row(BELL, 0, 4, 7, 12), "map", 0.6),
+        ("tutorial/Logo/Logo_move", WHOOSH, "map", 0.5), ("tutorial/Logo/Logo_fall", THUD, "map", 0.8), ("tutorial/Exit/Activated", row(BELL, 0, 4, 7, 12), "map", 0.6),
         ("tutorial/Car/Dislike_Appear", THUD, "map", 0.6), ("tutorial/Car/Dislike_Final", row(BASS, 0, -1, -5), "map", 0.8),
         *[(f"tutorial/loop/{name}", voice(0.5, pitch, pitch - 3, 5, 0.5, 1.5), "loop", 0.3) for name, pitch in (("Car/Dislike_idle", -5), ("Zombies/Zombie_Car", -12), ("Zombies/Zombie_Pool", -12), ("Zombies/Zombie_Flowers", -22), ("Zombies/Zombie_Fance", -12), ("Zombies/Zombie_Top", -12), ("Zombies/Zombie_Down", -22))],
     ],

@@ -11,6 +11,7 @@
 #include "Game/Common/Definitions/Models/BattleRewards/BattleRewardsDef.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 #include "Game/Common/Definitions/ShopSharedModel.h"
+#include "tools/GameService/FirstEvening.h"
 #include "tools/GameService/Season.h"
 #include "tools/GameService/Treasury.h"
 
@@ -181,6 +182,7 @@ PlayerMatchRewardDto PayMatch(UserProfileEntry& user, const PlayerBattleRawStats
     stock(ResourceType::VudovazTotal) += actual.Vudovaz->Total();
     AddBattlePoints(user, actual.Bp->Total());
     ++stock(ResourceType::BattleCount);
+    OpenFeatures(user);
     if (record.Place == 1) ++stock(ResourceType::BattleFirstPlaceCount);
     GiveTrophies(user, record.Place);
     Tire(user);

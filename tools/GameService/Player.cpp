@@ -15,7 +15,8 @@ FIELDS(Championship, Id, Ends, Score, ShownPlace);
 FIELDS(PastContest, Id, Ended, Score, IsPaid);
 FIELDS(Contest, Id, Ends, Score, Gain, Streak, IsBroken, WasBroken, Past);
 FIELDS(Tie, From, To, IsFriend, IsAsking, Gift);
-FIELDS(Player, Profile, Runtime, Quests, UnpaidQuests, QuestsRenewed, Championship, Contest, Ties, GiftDay, Accounts);
+FIELDS(Player, Profile, Runtime, Quests, UnpaidQuests, QuestsRenewed, Championship, Contest, Ties, GiftDay,
+       Accounts, NextModeGift);
 
 using Game::Common::Entities::DailyReward::DailyRewardEntry;
 

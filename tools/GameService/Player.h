@@ -66,6 +66,7 @@ struct Player {
     Core::List<Tie> Ties = Core::New; // see Neighbours
     Core::DateTime GiftDay;
     Core::List<Core::Box<Game::Common::Entities::Account::AccountInfoEntry>> Accounts = Core::New;
+    Core::DateTime NextModeGift; // for looking into the choice of modes
 };
 
 /// Nothing without that file, and when it can't be read any more.

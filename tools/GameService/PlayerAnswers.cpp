@@ -10,7 +10,9 @@
 #include "Game/Common/Protocol/ServiceMessages.h"
 #include "tools/GameService/Contest.h"
 #include "tools/GameService/DailyLogin.h"
+#include "tools/GameService/FirstEvening.h"
 #include "tools/GameService/Gifts.h"
+#include "tools/GameService/ModeSlots.h"
 #include "tools/GameService/Neighbours.h"
 #include "tools/GameService/Quests.h"
 #include "tools/GameService/Service.h"
@@ -97,8 +99,7 @@ void AddChoices(GameService::Service& service) {
     AddChoice<AcceptPrivacyPolicyC2S>(service, [](Profile& profile, const auto& request) {
         profile.PrivacyPolicyVersion = request.PolicyVersion;
     });
-    AddChoice<SkipMetaTutorialC2S>(
-        service, [](Profile& profile, const auto&) { profile.IsMetaTutorialSkipped = true; });
+    AddChoice<SkipMetaTutorialC2S>(service, [](Profile& profile, const auto&) { SkipLessons(profile); });
     AddChoice<SetTutorialShownC2S>(
         service, [](Profile& profile, const auto&) { profile.OnboardGameModeSlots.clear(); });
     service.On<SaveCompletedScenarioC2S>([&service](Connection&, const SaveCompletedScenarioC2S& message) {
@@ -108,24 +109,6 @@ void AddChoices(GameService::Service& service) {
                 saved.push_back(message.ScenarioId);
         });
     });
-}
-
-/// A place for each mode of the matches that isn't a tutorial.
-RefreshGmSlotsS2C SlotsOf(const Settings& settings) {
-    RefreshGmSlotsS2C reply;
-    reply.GameModeSlots = Core::New;
-    for (const auto& match : settings.Matches) {
-        if (IsTutorialOrNewbieMode(match.GameMode.Mode) || match.GameMode.Slot != GameModeConfigSlot::Default)
-            continue;
-        reply.GameModeSlots.push_back(Game::Common::Entities::Modes::GameModeSlotDto{
-            .Index = static_cast<int>(reply.GameModeSlots.size()),
-            .CurrentGameMode = match.GameMode.Mode,
-            .IsAvailable = true,
-            .LockOrUnlockTime = Core::DateTime::MaxValue,
-            .RewardExpireTime = Core::DateTime::MaxValue,
-            .SwitchTime = Core::DateTime::MaxValue});
-    }
-    return reply;
 }
 
 /// What a client that has switched a service on hears first.
@@ -256,7 +239,7 @@ void AddServices(GameService::Service& service) {
 void AddPlayerAnswers(GameService::Service& service) {
     AddChoices(service);
     AddServices(service);
-    service.On<RefreshGmSlotsC2S>([&service](Connection&, const auto&) { return SlotsOf(service.Settings); });
+    AddModeAnswers(service);
     AddQuestAnswers(service);
     AddDailyLoginAnswers(service);
     AddHubAnswers(service);

@@ -2,6 +2,7 @@
 
 #include "Core/Base/Guard.h"
 #include "Core/Chron/PreciseDateTime.h"
+#include "tools/GameService/FirstEvening.h"
 #include "tools/GameService/Quests.h"
 
 #include <asio.hpp>
@@ -146,8 +147,10 @@ private:
 
 Player NewPlayer(const Settings& settings) {
     Player player;
-    if (settings.BeginsWithTutorial)
+    if (settings.BeginsWithTutorial) {
         player.Profile.OnboardGameModeSlots[GameModeCode::Undefined] = {GameModeConfigSlot::Default};
+        BecomeNewcomer(player);
+    }
     using namespace Game::Common::Entities::SpecialOffer;
     if (settings.HasOffer)
         player.Profile.SpecialOffer = UserSpecialOfferEntry{

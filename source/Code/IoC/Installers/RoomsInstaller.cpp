@@ -10,11 +10,9 @@
 #include "Game/Client/Engine/Rooms/RoomView.h"
 #include "Game/Client/Engine/Rooms/RoomViewFactory.h"
 #include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/PurchaseHandlerViewModel.h"
-#include "Game/Client/Engine/ViewTriggers/DifficultyLevelViewTrigger.h"
-#include "Game/Client/Engine/ViewTriggers/MetaTutorialViewTrigger.h"
+#include "Game/Client/Engine/ViewTriggers/HubPopups.h"
 #include "Game/Client/Engine/ViewTriggers/TitleScreenViewTrigger.h"
 #include "Game/Client/Engine/ViewTriggers/ViewTriggerSystem.h"
-#include "Game/Client/Engine/ViewTriggers/VipPassShopViewTrigger.h"
 #include "Game/Client/Fight/RxFacade/RxRavuvevaFacade.h"
 #include "Game/Client/Quests/QuestAutoRerollService.h"
 #include "Game/Client/Rooms/RoomFactory.h"
@@ -23,6 +21,11 @@
 namespace Code::IoC::Installers {
 
 using namespace Game::Client;
+using namespace Engine::ViewTriggers;
+
+template <class... TTriggers> static void BindTriggers(Core::Container& services) {
+    (services.Bind<IViewTrigger>().To<TTriggers>(), ...);
+}
 
 void InstallRooms(Core::Container& services) {
     services.Bind<Rooms::RoomIdentity>().ToSelf().Single();
@@ -45,12 +48,12 @@ void InstallRooms(Core::Container& services) {
     services.Bind<TimerLogic::ExpiryWatch>().ToSelf(); // everybody has his own
 
     // Screens that open by themselves in the hub, in this order; the hub itself is the last.
-    services.Bind<Engine::ViewTriggers::ViewTriggerSystem>().ToSelf().Single();
-    services.Bind<Engine::ViewTriggers::IViewTrigger>()
-        .To<Engine::ViewTriggers::DifficultyLevelViewTrigger>();
-    services.Bind<Engine::ViewTriggers::IViewTrigger>().To<Engine::ViewTriggers::MetaTutorialViewTrigger>();
-    services.Bind<Engine::ViewTriggers::IViewTrigger>().To<Engine::ViewTriggers::VipPassShopViewTrigger>();
-    services.Bind<Engine::ViewTriggers::IViewTrigger>().To<Engine::ViewTriggers::TitleScreenViewTrigger>();
+    services.Bind<ViewTriggerSystem>().ToSelf().Single();
+    BindTriggers<DifficultyLevelViewTrigger, UniversalCardsConverterViewTrigger, DailyLoginRewardViewTrigger,
+                 BattlePassCompletedSeasonViewTrigger, BattlePassNewSeasonViewTrigger,
+                 MetaTutorialViewTrigger, TrophyRoadViewTrigger, VipPassShopViewTrigger,
+                 TitleScreenViewTrigger>(services);
+    services.Bind<Engine::MetaTutorial::LessonPlan>().ToSelf().Single();
     BindResettable<MetaTutorial::IMetaTutorialManager, Engine::MetaTutorial::MetaTutorialManager>(services);
 
     Contexts::BindRoomFeatures(services);

@@ -35,7 +35,6 @@ struct Step {
     MetaTutorial::Finger Finger;
     std::vector<Mask> Masks;
     bool AsksHub = false;     // which first shows what it has to show
-    bool HoldsList = false;   // in which the target lies
     bool LeavesInput = false; // nothing is blocked until the next step
 };
 
@@ -45,10 +44,15 @@ struct Lesson {
     int FinalStep = 0; // with which it counts as learnt; others may follow
     MetaTutorialSteps After = MetaTutorialSteps::None;
     FeatureCodes Features = FeatureCodes::None;
+    bool (*IsKnown)(const Progress& progress) = nullptr; // he has done it without a lesson
     std::vector<Step> Steps;
 };
 
-/// Those that the player can still learn, in the order in which they may begin.
-std::vector<Core::Ptr<const Lesson>> LessonsLeft(const UserProfile::UserProfileController& profile);
+std::vector<Lesson> AllLessons();
+
+/// What the menus teach, in the order in which it may begin.
+struct LessonPlan {
+    std::vector<Lesson> Lessons = AllLessons();
+};
 
 } // namespace Game::Client::Engine::MetaTutorial

@@ -1,5 +1,6 @@
 #include "Game/Client/Engine/MetaTutorial/MetaTutorialElements.h"
 
+#include "Core/Client/Engine/UI/UILayer.h"
 #include "Core/Client/Engine/UI/ViewBase.h"
 #include "Kit/Scene/Scene.h"
 #include "Kit/Ui/Button.h"
@@ -46,16 +47,27 @@ bool MetaTutorialUIElementProvider::CanBePressed(const std::string& path) const 
     return hit && hit->Object()->GetAbove<Kit::Button>() == button;
 }
 
-void MetaTutorialUIElementProvider::WaitButtonClick(const std::string& path,
-                                                    std::function<void()> onClick) const {
+Core::Ref<Core::IDisposable>
+MetaTutorialUIElementProvider::WaitButtonClick(const std::string& path, std::function<void()> onClick) const {
     const auto found = FindByPath(_root, path);
     const auto button = found ? found->Get<Kit::Button>() : Kit::Handle<Kit::Button>();
-    if (!button) return;
+    if (!button) return nullptr;
     const auto token = std::make_shared<Core::EventBase::Token>();
-    *token = button->Click.Add([button, token, onClick] {
-        button->Click.Remove(*token);
+    const auto stop = [button, token] {
+        if (button) button->Click.Remove(std::exchange(*token, 0));
+    };
+    *token = button->Click.Add([stop, onClick = std::move(onClick)] {
+        stop();
         onClick();
     });
+    return Core::Make<Core::Rx::AnonymousDisposable>(stop);
+}
+
+bool MetaTutorialUIElementProvider::IsMessageShown() const {
+    const auto messages = _root->Find("Messages");
+    const auto layer = messages ? messages->Get<Core::Client::Engine::UI::UILayer>()
+                                : Kit::Handle<Core::Client::Engine::UI::UILayer>();
+    return layer && layer->Count() > 0;
 }
 
 void MetaTutorialInputController::SetInputEnabled(bool isEnabled) const {

@@ -19,8 +19,11 @@ public:
     Kit::Handle<Kit::UiRect> GetUIElementTransform(const std::string& path) const;
     /// Whether a finger on its middle would press it.
     bool CanBePressed(const std::string& path) const;
-    /// Hears the next click on a button, and no other.
-    void WaitButtonClick(const std::string& path, std::function<void()> onClick) const;
+    /// Hears the next click on a button, and no other; none once that is disposed.
+    Core::Ref<Core::IDisposable> WaitButtonClick(const std::string& path,
+                                                 std::function<void()> onClick) const;
+    /// Something asks for an answer above all screens: a box, an invitation.
+    bool IsMessageShown() const;
 
 private:
     Kit::Handle<Kit::SceneObject> _root;

@@ -1,43 +1,54 @@
 #include "Game/Client/Engine/MetaTutorial/MetaTutorialManager.h"
 
-#include "Core/Client/Engine/UI/Views/MessageBox/MessageBoxViewModel.h"
+#include "Core/Base/Guard.h"
+#include "Core/Coroutines/Catching.h"
+#include "Core/Rx/Follow.h"
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Engine/UI/ViewModels/MetaTutorial/MetaTutorialViewModel.h"
 
 namespace Game::Client::Engine::MetaTutorial {
 
-using Core::Client::Engine::UI::Views::MessageBox::MessageBoxViewModel;
 using Core::Coroutines::YieldData;
 
 namespace {
 
-constexpr float LookInterval = 0.16f; // seconds
-constexpr float Patience = 5;         // seconds in which a next step has to come while nothing can be pressed
+// In seconds.
+constexpr float LookInterval = 0.16f;
+constexpr float Patience = 5;     // in which a next step has to come while nothing can be pressed
+constexpr float ShadeTime = 0.3f; // for which the shade waits for it
+
+bool Contains(const std::vector<Core::Ptr<const Lesson>>& lessons, const Lesson& lesson) {
+    return std::ranges::any_of(lessons, [&](const auto& other) { return &*other == &lesson; });
+}
 
 } // namespace
 
 MetaTutorialManager::MetaTutorialManager(Core::Dep<UserProfile::UserProfileController> profile,
-                                         Core::Dep<SeenEntities::SeenEntitiesManager> seen,
                                          Core::Dep<Rooms::IRoomController> rooms,
                                          Core::Dep<Core::Coroutines::ICoroutineManager> coroutines)
-    : _progress(std::move(profile), std::move(seen), std::move(rooms))
+    : _progress(std::move(profile), std::move(rooms))
     , _flows(std::move(coroutines)) {}
 
 void MetaTutorialManager::Initialize() {
     if (_state->IsTutorialFinished()) return;
     Reset();
-    _left = LessonsLeft(*_profile);
-    _hub = _state->ProceedSignal().Subscribe([this](bool) { _mayProceed = true; });
+    const auto& learnt = _profile->SavedMetaTutorialScenarios();
+    for (const auto& lesson : _plan->Lessons)
+        if (std::ranges::find(learnt, static_cast<uint8_t>(lesson.Id)) == learnt.end())
+            _left.push_back(&lesson);
+    std::ranges::stable_sort(_left, {}, [](const auto& lesson) { return lesson->Priority; });
+    _following.Add(_state->ProceedSignal().Subscribe([this](bool) { _mayProceed = true; }));
+    _following.Add(Core::Rx::Follow([this] { return FindDue(); }, [this](const Due& due) { _due = due; }));
     _flows.Run(Teach());
 }
 
 void MetaTutorialManager::Reset() {
+    Core::Guarded("lessons", [this] { LetGo(); });
     _flows.Kill();
-    _hub = nullptr;
-    if (const auto shown = std::exchange(_shown, nullptr)) shown->SafeDispose();
+    _following.Clear();
     _state->Initialize();
-    SetIsTeaching(false);
     _left.clear();
+    _mayProceed = false;
 }
 
 Core::Rx::Observable<bool> MetaTutorialManager::SkipMetaTutorial() {
@@ -47,87 +58,130 @@ Core::Rx::Observable<bool> MetaTutorialManager::SkipMetaTutorial() {
     return _profile->SkipMetaTutorial();
 }
 
-// ---- Which lesson comes next
-
-Core::Coroutines::Coroutine MetaTutorialManager::Teach() {
-    while (!_left.empty()) {
-        const auto next =
-            std::ranges::find_if(_left, [this](const auto& lesson) { return MayBegin(*lesson); });
-        if (next == _left.end()) _state->SetIsWaitingProceedSignal(false);
-        if (next == _left.end() || FindTarget((*next)->Steps[0]).empty())
-            co_yield LookInterval;
-        else
-            co_yield YieldData::Join(Give(*next));
-    }
+void MetaTutorialManager::Forget(const Lesson& lesson) {
+    std::erase_if(_left, [&](const auto& other) { return &*other == &lesson; });
 }
 
-bool MetaTutorialManager::MayBegin(const Lesson& lesson) const {
+// ---- Which lesson comes next
+
+MetaTutorialManager::Due MetaTutorialManager::FindDue() const {
+    Due due;
     const auto& learnt = _profile->SavedMetaTutorialScenarios();
-    const bool isAfter = lesson.After == MetaTutorialSteps::None ||
-                         std::ranges::find(learnt, static_cast<uint8_t>(lesson.After)) != learnt.end();
-    return isAfter && !_profile->IsMetaTutorialSkipped() && _profile->HasFeatures(lesson.Features) &&
-           (!lesson.Steps[0].When || lesson.Steps[0].When(_progress));
+    if (_profile->IsMetaTutorialSkipped()) return due;
+    for (const auto& lesson : _left) {
+        const bool isAfter = lesson->After == MetaTutorialSteps::None ||
+                             std::ranges::find(learnt, static_cast<uint8_t>(lesson->After)) != learnt.end();
+        if (!isAfter || !_profile->HasFeatures(lesson->Features)) continue;
+        const auto& begin = lesson->Steps[0].When;
+        if (lesson->IsKnown && lesson->IsKnown(_progress))
+            due.Known.push_back(lesson);
+        else if (!begin || begin(_progress))
+            due.ToGive.push_back(lesson);
+    }
+    return due;
+}
+
+Core::Coroutines::Coroutine MetaTutorialManager::Teach() {
+    for (; !_left.empty(); co_yield LookInterval) {
+        for (const auto& lesson : std::exchange(_due.Known, {})) {
+            if (!Contains(_left, *lesson)) continue;
+            Forget(*lesson);
+            _profile->SaveMetaTutorialScenario(static_cast<int>(lesson->Id));
+        }
+        const auto due = _due.ToGive;
+        const auto next = std::ranges::find_if(due, [this](const auto& lesson) {
+            return Contains(_left, *lesson) && !FindOnScreen(lesson->Steps[0]).empty();
+        });
+        const bool isTime = next != due.end() && !FindTarget((*next)->Steps[0]).empty();
+        _heldList = {};
+        if (next == due.end()) TakeTurnBack();
+        if (!isTime) continue;
+        co_yield YieldData::Join(
+            Core::Coroutines::Catching(Give(*next), [this, lesson = *next](const std::exception_ptr& error) {
+                _log->Error("A lesson can't go on", error);
+                Forget(*lesson);
+            }));
+        LetGo();
+    }
 }
 
 // ---- A lesson
 
-Core::Coroutines::Coroutine MetaTutorialManager::Give(Core::Ptr<const Lesson> lesson) {
-    SetIsTeaching(true);
+Core::Coroutines::Coroutine MetaTutorialManager::Give(LessonRef lesson) {
+    SetIsBackEnabled(false);
+    SetIsInputEnabled(false);
     _mayProceed = true; // it has just been asked for
-    for (size_t i = 0; i < lesson->Steps.size(); ++i) {
+    for (size_t i = 0; i < lesson->Steps.size(); i += _isClicked) {
         const auto& step = lesson->Steps[i];
         auto target = FindTarget(step);
         for (float waited = 0; target.empty(); target = FindTarget(step)) {
-            const bool isInterrupted = _elements->GetViewVisibility(Core::ClassOf<MessageBoxViewModel>());
-            if (!_isInputEnabled && (isInterrupted || waited > Patience)) {
+            if (!_isInputEnabled && (waited > Patience || _elements->IsMessageShown())) {
                 _log->Warn("Lesson {0}: step {1} doesn't come", lesson->Id, i + 1);
-                std::erase(_left, lesson); // until the next visit
-                SetIsTeaching(false);
+                Forget(*lesson); // until the next visit
                 co_return;
             }
+            if (waited >= ShadeTime) RemoveShade();
             co_yield LookInterval;
             if (_blocker->BlockCount() == 0) waited += LookInterval;
         }
         _log->Info("MetaTutorial.Step Start => {0}, {1} [{2}/{3}]", static_cast<int>(lesson->Id), i + 1, i,
                    lesson->Steps.size());
         Show(step, target, [this, lesson, i] { Complete(*lesson, i); });
-        while (!_isClicked) co_yield 0;
-        Hide(step);
+        const auto shown = _elements->GetUIElementTransform(target);
+        while (!_isClicked && shown && shown->Object()->IsActiveInScene()) {
+            if (_elements->IsMessageShown()) { // it lies below the shade
+                _log->Warn("Lesson {0}: a message has come in step {1}", lesson->Id, i + 1);
+                Forget(*lesson);
+                co_return;
+            }
+            co_yield 0;
+        }
+        Hide();
+        if (_isClicked && step.LeavesInput) LetGo();
     }
-    SetIsTeaching(false);
 }
 
-std::string MetaTutorialManager::FindOnScreen(const Step& step) const {
+std::string MetaTutorialManager::FindOnScreen(const Step& step) {
     const auto about = step.When ? step.When(_progress) : std::optional(0);
     if (!about || !_elements->GetViewVisibility(step.Screen())) return {};
     if (step.Target == UIPathNodeId::None) return "/"; // the screen alone
     const auto path = _nodes->Find(step.Target, *about);
-    return _elements->CanBePressed(step.Click == UIPathNodeId::None ? path : _nodes->Find(step.Click)) ? path : "";
+    if (path.empty()) return {};
+    HoldList(path);
+    return _elements->CanBePressed(step.Click == UIPathNodeId::None ? path : _nodes->Find(step.Click)) ? path
+                                                                                                       : "";
 }
 
 std::string MetaTutorialManager::FindTarget(const Step& step) {
     const auto path = FindOnScreen(step);
+    if (path.empty()) _heldList = {};
     if (step.AsksHub && !path.empty()) {
         if (!_mayProceed) _state->StartWaitingProceed(); // the hub may answer at once
         return std::exchange(_mayProceed, false) ? path : "";
     }
-    _state->SetIsWaitingProceedSignal(false); // or it would give away its next turn
+    TakeTurnBack();
     return path;
+}
+
+void MetaTutorialManager::TakeTurnBack() {
+    _mayProceed = false;
+    _state->SetIsWaitingProceedSignal(false); // or it would give away its next one, too
 }
 
 void MetaTutorialManager::Show(const Step& step, const std::string& target, std::function<void()> onClicked) {
     _isClicked = step.Target == UIPathNodeId::None;
     if (_isClicked) return onClicked();
-    if (step.HoldsList) HoldList(target);
     // Told in the click itself: the one on "Battle" leaves the room, and with it the lesson.
-    _elements->WaitButtonClick(step.Click == UIPathNodeId::None ? target : _nodes->Find(step.Click),
-                               [this, onClicked = std::move(onClicked)] {
-                                   _isClicked = true;
-                                   onClicked();
-                               });
+    _click = _elements->WaitButtonClick(step.Click == UIPathNodeId::None ? target : _nodes->Find(step.Click),
+                                        [this, onClicked = std::move(onClicked)] {
+                                            _isClicked = true;
+                                            onClicked();
+                                        });
     _state->StartVisualMaskStep();
-    SetInputEnabled(true);
-    _shown = _screens->ShowView<UI::ViewModels::MetaTutorial::MetaTutorialViewModel>();
+    SetIsBackEnabled(false);
+    SetIsInputEnabled(true);
+    if (!_shown || !_shown->IsInitialized())
+        _shown = _screens->ShowView<UI::ViewModels::MetaTutorial::MetaTutorialViewModel>();
     if (!_shown) return;
     _shown->SetHintDirectionType(step.Hint.Direction);
     _shown->SetHintAnchor(step.Hint.Anchor);
@@ -143,31 +197,36 @@ void MetaTutorialManager::Show(const Step& step, const std::string& target, std:
              .MaskMargin = mask.Margin,
              .TargetUIPath = mask.Around == UIPathNodeId::None ? target : _nodes->Find(mask.Around)});
     _shown->SetMaskParameters(masks);
+    _shown->SetIsShadeShown(!masks.empty()); // none where the target is the whole screen
     _shown->SetTargetUIPath(target);
 }
 
-void MetaTutorialManager::Hide(const Step& step) {
+void MetaTutorialManager::Hide() {
     _heldList = {};
-    if (const auto shown = std::exchange(_shown, nullptr)) shown->SafeDispose();
-    if (!step.LeavesInput) SetInputEnabled(false);
+    if (const auto click = std::exchange(_click, nullptr)) click->Dispose();
+    SetIsInputEnabled(false);
+    if (_shown && _shown->IsInitialized()) _shown->ShowShadeAlone();
     _state->OnVisualStepHandled();
+}
+
+void MetaTutorialManager::RemoveShade() {
+    if (const auto shown = std::exchange(_shown, nullptr)) shown->SafeDispose();
 }
 
 void MetaTutorialManager::HoldList(const std::string& target) {
     const auto row = _elements->GetUIElementTransform(target);
     for (auto object = row->Object()->Parent(); object; object = object->Parent())
         if (const auto list = object->Get<Kit::ScrollView>()) {
-            _heldList = HeldList(list);
+            if (!_heldList.Is(list)) _heldList = HeldList(list);
             list->StopMovement();
-            list->Show(*row);
-            return;
+            return list->Show(*row);
         }
 }
 
 void MetaTutorialManager::Complete(const Lesson& lesson, size_t step) {
     const int id = static_cast<int>(lesson.Id);
     if (static_cast<int>(step) == lesson.FinalStep) {
-        std::erase(_left, Core::Ptr<const Lesson>(&lesson));
+        Forget(lesson);
         _profile->SaveMetaTutorialScenario(id);
         Publish(Analytics::GameViewEventMetaTutorialScenarioSaved{.Step = id});
     }
@@ -177,13 +236,21 @@ void MetaTutorialManager::Complete(const Lesson& lesson, size_t step) {
 
 // ---- What the player can press
 
-void MetaTutorialManager::SetIsTeaching(bool isTeaching) {
-    if (std::exchange(_isTeaching, isTeaching) != isTeaching)
-        isTeaching ? _nativeButtons->EnqueueDisable() : _nativeButtons->DequeueDisable();
-    SetInputEnabled(!isTeaching);
+void MetaTutorialManager::LetGo() {
+    SetIsInputEnabled(true);
+    SetIsBackEnabled(true);
+    _heldList = {};
+    if (const auto click = std::exchange(_click, nullptr)) click->Dispose();
+    _state->OnVisualStepHandled();
+    RemoveShade();
 }
 
-void MetaTutorialManager::SetInputEnabled(bool isEnabled) {
+void MetaTutorialManager::SetIsBackEnabled(bool isEnabled) {
+    if (std::exchange(_isBackEnabled, isEnabled) != isEnabled)
+        isEnabled ? _nativeButtons->DequeueDisable() : _nativeButtons->EnqueueDisable();
+}
+
+void MetaTutorialManager::SetIsInputEnabled(bool isEnabled) {
     if (std::exchange(_isInputEnabled, isEnabled) != isEnabled)
         MetaTutorialInputController().SetInputEnabled(isEnabled);
 }

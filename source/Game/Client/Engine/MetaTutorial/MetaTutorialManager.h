@@ -2,6 +2,7 @@
 
 #include "Core/Client/UI/IUIManager.h"
 #include "Core/Coroutines/CoroutineOwner.h"
+#include "Core/Rx/CompositeDisposable.h"
 #include "Game/Client/App/INativeButtonsHandler.h"
 #include "Game/Client/AsyncOperationBlocker/IAsyncOperationBlocker.h"
 #include "Game/Client/Engine/MetaTutorial/Lessons.h"
@@ -31,6 +32,7 @@ public:
         _list->Horizontal = _horizontal;
         _list->Vertical = _vertical;
     }
+    bool Is(const Kit::Handle<Kit::ScrollView>& list) const { return _list && _list == list; }
 
 private:
     Kit::Handle<Kit::ScrollView> _list;
@@ -42,7 +44,6 @@ private:
 class MetaTutorialManager final : public Client::MetaTutorial::IMetaTutorialManager {
 public:
     MetaTutorialManager(Core::Dep<UserProfile::UserProfileController> profile,
-                        Core::Dep<SeenEntities::SeenEntitiesManager> seen,
                         Core::Dep<Rooms::IRoomController> rooms,
                         Core::Dep<Core::Coroutines::ICoroutineManager> coroutines);
     ~MetaTutorialManager() override { Reset(); }
@@ -55,20 +56,32 @@ public:
 
 private:
     using Coroutine = Core::Coroutines::Coroutine;
+    using LessonRef = Core::Ptr<const Lesson>;
+    struct Due {
+        std::vector<LessonRef> ToGive, Known; // what he has done by himself needs no lesson
+    };
 
+    /// What the profile says; whoever follows it hears of changes.
+    Due FindDue() const;
     Coroutine Teach();
-    Coroutine Give(Core::Ptr<const Lesson> lesson);
-    bool MayBegin(const Lesson& lesson) const;
-    /// Where the step's target is, once all that it waits for is so.
+    Coroutine Give(LessonRef lesson);
+    /// Where the step's target is, once all that it waits for is so at the same time.
     std::string FindTarget(const Step& step);
-    std::string FindOnScreen(const Step& step) const;
+    std::string FindOnScreen(const Step& step);
+    /// Nobody wants that of the hub any more.
+    void TakeTurnBack();
     void Show(const Step& step, const std::string& target, std::function<void()> onClicked);
-    void Hide(const Step& step);
-    /// Brings the target into sight.
+    /// The shade stays until the next step comes, or for a moment.
+    void Hide();
+    void RemoveShade();
+    /// Brings the target into sight, and keeps it there.
     void HoldList(const std::string& target);
     void Complete(const Lesson& lesson, size_t step);
-    void SetIsTeaching(bool isTeaching);
-    void SetInputEnabled(bool isEnabled);
+    void Forget(const Lesson& lesson);
+    /// Nothing is blocked any more.
+    void LetGo();
+    void SetIsBackEnabled(bool isEnabled);
+    void SetIsInputEnabled(bool isEnabled);
 
     Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
     Core::Dep<UserProfile::MetaTutorialStateModel> _state = Core::Service;
@@ -78,16 +91,19 @@ private:
     Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
     Core::Dep<AsyncOperationBlocker::IAsyncOperationBlocker> _blocker = Core::Service;
     Core::Dep<Core::ILogger> _log = Core::Service;
+    Core::Dep<LessonPlan> _plan = Core::Service;
     const Progress _progress;
 
-    std::vector<Core::Ptr<const Lesson>> _left;
+    std::vector<LessonRef> _left;
+    Due _due;
     Core::Ref<MetaTutorialModel> _shown;
+    Core::Ref<Core::IDisposable> _click; // for which the step waits
     HeldList _heldList;
-    Core::Ref<Core::IDisposable> _hub; // tells when it lets the lesson go on
-    bool _isTeaching = false;
+    bool _isBackEnabled = true;
     bool _isInputEnabled = true;
     bool _mayProceed = false;
     bool _isClicked = false;
+    Core::Rx::CompositeDisposable _following;
     Core::Coroutines::CoroutineOwner _flows; // ends first
 };
 

@@ -42,9 +42,7 @@ std::optional<Progress::NewItem> Progress::ItemToTry() const {
     const auto& items = BaseDataFacade::Instance().InventoryModel().InventoryItems();
     for (const auto& [id, entry] : _profile->CustomizationItems()) {
         const auto item = items.Get(id);
-        if (entry->Level == 0 || !item || item->IsHiddenInArsenal ||
-            _seen->WasSeen(SeenEntities::SeenCategory::CustomizationItem, id))
-            continue;
+        if (entry->Level == 0 || !item || item->IsHiddenInArsenal) continue;
         const auto slot = item->ItemType();
         const auto* wearable = dynamic_cast<const ISlotInventory*>(&*item);
         if (slot > InventoryItemType::RageWeapon || !wearable || wearable->ValidCharacters().empty())
@@ -64,21 +62,32 @@ std::optional<Progress::NewItem> Progress::ItemToTry() const {
     return {};
 }
 
-std::optional<int> Progress::TierWithChest() const {
+std::vector<std::pair<Core::Ptr<const Models::BattlePass::BattlePassTier>, bool>>
+Progress::ReachedChests() const {
+    std::vector<std::pair<Core::Ptr<const Models::BattlePass::BattlePassTier>, bool>> chests;
     const auto pass =
         _rooms->Room() ? _rooms->Room()->RequestContext<Contexts::IBattlePassContext>() : nullptr;
     const auto season = pass ? pass->CurrentSeasonDef() : nullptr;
-    if (!season) return {};
+    if (!season) return chests;
     const auto states = pass->TiersStates();
     for (const auto& tier : season->Tiers) {
         const auto state = states.Get(tier->Id);
-        if (!state || state->IsFreeRewardReceived || !tier->FreeReward) continue;
-        const auto reward = BaseDataFacade::Instance().StuffDefs().Get(tier->FreeReward->StuffId);
+        const auto reward = state && tier->FreeReward
+                                ? BaseDataFacade::Instance().StuffDefs().Get(tier->FreeReward->StuffId)
+                                : nullptr;
         if (reward &&
             (reward->TypeId == StuffTypeCode::Chest || reward->TypeId == StuffTypeCode::ChestSequence))
-            return tier->Id;
+            chests.emplace_back(tier.Get(), state->IsFreeRewardReceived);
     }
-    return {};
+    return chests;
+}
+
+std::optional<int> Progress::TierWithChest() const {
+    auto chests = ReachedChests();
+    std::erase_if(chests, [](const auto& chest) { return chest.second; });
+    const auto next =
+        std::ranges::min_element(chests, {}, [](const auto& c) { return c.first->BattlePoints; });
+    return next != chests.end() ? std::optional(next->first->Id) : std::nullopt;
 }
 
 bool Progress::HasFreeReward() const {
@@ -88,6 +97,34 @@ bool Progress::HasFreeReward() const {
 bool Progress::WaitsOffer() const {
     const auto offers = _rooms->Room() ? _rooms->Room()->RequestContext<Contexts::IOfferContext>() : nullptr;
     return offers && offers->IsReadyToShowPopup();
+}
+
+// ---- What he has done already
+
+bool Progress::HasUpgraded() const {
+    return std::ranges::any_of(_profile->Characters(),
+                               [](const auto& character) { return character.second->Level > 0; });
+}
+
+bool Progress::HasTakenChest() const {
+    return std::ranges::any_of(ReachedChests(), [](const auto& chest) { return chest.second; });
+}
+
+bool Progress::WearsOtherItem() const {
+    return std::ranges::any_of(_profile->Characters(), [](const auto& character) {
+        const auto& [id, owned] = character;
+        const auto def = BaseDataFacade::Instance().CharacterDefs().Get(id);
+        if (!def) return false;
+        const auto worn = UserProfile::WornItems::Of(id, *owned);
+        const auto& first = *def->DefaultItems;
+        return worn.Perk != first.Perk || worn.MainWeapon != first.MainWeapon ||
+               worn.RageWeapon != first.RageWeapon;
+    });
+}
+
+bool Progress::PlaysCharacterOfRoad() const {
+    const auto def = BaseDataFacade::Instance().CharacterDefs().Get(_profile->SelectedItems().Character);
+    return def && def->WayOfReceiving == Enums::WayOfReceiving::TrophyRoad;
 }
 
 } // namespace Game::Client::Engine::MetaTutorial

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Game/Client/Rooms/IRoomController.h"
-#include "Game/Client/SeenEntities/SeenEntitiesManager.h"
 #include "Game/Client/UserProfile/UserProfileController.h"
 #include "Game/Common/Definitions/Enums/InventoryItemType.h"
+#include "Game/Common/Definitions/Models/BattlePass/BattlePassDto.h"
 
 namespace Game::Client::Engine::MetaTutorial {
 
@@ -22,10 +22,8 @@ public:
         int CharacterId = 0;
     };
 
-    Progress(Core::Dep<UserProfile::UserProfileController> profile,
-             Core::Dep<SeenEntities::SeenEntitiesManager> seen, Core::Dep<Rooms::IRoomController> rooms)
+    Progress(Core::Dep<UserProfile::UserProfileController> profile, Core::Dep<Rooms::IRoomController> rooms)
         : _profile(std::move(profile))
-        , _seen(std::move(seen))
         , _rooms(std::move(rooms)) {}
 
     // Ids; none when there is no such thing.
@@ -36,14 +34,27 @@ public:
     std::optional<int> NewCharacter() const;
     /// A weapon or perk that one of his characters could take.
     std::optional<NewItem> ItemToTry() const;
-    /// Whose chest waits for him: the first.
+    /// Whose chest waits for him: the one that takes the fewest points.
     std::optional<int> TierWithChest() const;
     bool HasFreeReward() const;
     bool WaitsOffer() const;
 
+    // What he has done already.
+
+    /// A character above the first level.
+    bool HasUpgraded() const;
+    /// Of this season.
+    bool HasTakenChest() const;
+    /// A weapon or perk that its character didn't come with.
+    bool WearsOtherItem() const;
+    bool PlaysCharacterOfRoad() const;
+
 private:
+    /// The tiers of the season that are reached and give everybody a chest, with what he has taken of them.
+    std::vector<std::pair<Core::Ptr<const Common::Definitions::Models::BattlePass::BattlePassTier>, bool>>
+    ReachedChests() const;
+
     Core::Dep<UserProfile::UserProfileController> _profile;
-    Core::Dep<SeenEntities::SeenEntitiesManager> _seen;
     Core::Dep<Rooms::IRoomController> _rooms;
 };
 

@@ -4,8 +4,6 @@
 
 namespace Game::Client::Engine::ViewTriggers {
 
-MEMBERS(TitleScreenViewTrigger);
-
 using Core::Coroutines::Coroutine;
 
 Coroutine TitleScreenViewTrigger::PrepareAsync() {

@@ -8,14 +8,11 @@ namespace Game::Client::Engine::ViewTriggers {
 
 /// The hub itself, which is always due.
 class TitleScreenViewTrigger final : public ViewTriggerBase {
-    CLASS(TitleScreenViewTrigger, ViewTriggerBase)
 public:
+    bool IsReadyToShow() const override { return true; }
     /// Loads the player's character while the loading screen stands, or his pedestal would be empty at first.
-    Core::Coroutines::Coroutine PrepareAsync() override;
-    Core::Coroutines::Coroutine ShowViewAsync() override;
-
-protected:
-    void OnInitialize() override { SetIsReadyToShow(true); }
+    Coroutine PrepareAsync() override;
+    Coroutine ShowViewAsync() override;
 
 private:
     Core::Dep<Contexts::ITitleScreenContext> _context = Core::Service;

@@ -5,7 +5,7 @@
 namespace Game::Client::Engine::ViewTriggers {
 
 /// Opens the screens that are due when the player comes to the hub, one after another; the hub itself comes
-/// last.
+/// last. One that fails is logged, and the next one comes.
 class ViewTriggerSystem final : public Core::IDisposable {
 public:
     explicit ViewTriggerSystem(Core::Container& services) : _services(services) {}
@@ -17,7 +17,12 @@ public:
     void Dispose() override;
 
 private:
+    bool IsDue(const IViewTrigger& trigger) const;
+    /// Ends with the flow, also when that raises an error.
+    Core::Coroutines::Coroutine Safely(Core::Coroutines::Coroutine flow) const;
+
     Core::Container& _services;
+    const Core::Dep<Core::ILogger> _log = Core::Service;
     std::vector<Core::Ref<IViewTrigger>> _triggers;
     std::vector<Core::Ref<IViewTrigger>> _triggersToShow;
 };

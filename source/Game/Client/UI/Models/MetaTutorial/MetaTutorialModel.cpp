@@ -20,4 +20,11 @@ void MetaTutorialModel::SetMaskParameters(const std::vector<MaskParameters>& par
     });
 }
 
+void MetaTutorialModel::ShowShadeAlone() {
+    SetHintDirectionType(MetaTutorialHintDirectionType::None);
+    SetFingerDirectionType(MetaTutorialFingerDirectionType::None);
+    SetMaskParameters({});
+    SetIsShadeShown(true);
+}
+
 } // namespace Game::Client::UI::Models::MetaTutorial

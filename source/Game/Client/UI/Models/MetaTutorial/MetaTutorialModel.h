@@ -42,11 +42,14 @@ class MetaTutorialModel : public ModelBase {
     PROPERTY(FingerDirectionType, MetaTutorialFingerDirectionType) = MetaTutorialFingerDirectionType::None;
     PROPERTY(FingerOffset, Vector2);
     PROPERTY(TargetUIPath, std::string); // of what the step waits for
+    PROPERTY(IsShadeShown, bool) = true; // around the target
 
 public:
     Core::Client::UI::ModelCollection<MetaTutorialMaskModel> MaskModels{*this};
 
     void SetMaskParameters(const std::vector<MaskParameters>& parameters);
+    /// Until the next step says what to point at.
+    void ShowShadeAlone();
 
 protected:
     void OnDispose() override { MaskModels.Clear(); }

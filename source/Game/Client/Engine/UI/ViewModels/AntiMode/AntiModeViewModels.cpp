@@ -1,6 +1,10 @@
 #include "Game/Client/Engine/UI/ViewModels/AntiMode/AntiModeViewModels.h"
 
 #include "Core/Client/Engine/UI/Extensions.h"
+#include "Game/Client/Analytics/AnalyticsEvents.h"
+#include "Game/Client/Engine/UI/ViewModels/Shop/ShopViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Treasury/TreasuryViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Vip/VipPassViewModel.h"
 #include "Game/Common/Definitions/Enums/GameModeExtension.h"
 
 namespace Game::Client::Engine::UI::ViewModels::AntiMode {
@@ -10,7 +14,9 @@ MEMBERS(AntiModeInfoViewModel);
 MEMBERS(AntiModeSelectViewModel);
 
 using namespace Core::Client::Engine::UI::Extensions;
+using Client::UI::Models::Shop::ClientStoreGroupType;
 using Common::Protocol::StatusCode;
+using Core::Client::GameEventSystem::Publish;
 using SeenEntities::SeenCategory;
 
 // ---- A card
@@ -39,27 +45,46 @@ void AntiModeItemViewModel::AntiGameModeClickHandler() {
         InfoMessage(*_screens, objection);
         return;
     }
-    const auto refuse = [screens = _screens] { NonCriticalErrorNotification(*screens); };
     Model->TrySelectGameMode()
         ->Subscribe(
-            [this, refuse](StatusCode status) { status == StatusCode::Ok ? CloseChoice() : refuse(); },
-            [refuse](const std::exception_ptr&) { refuse(); })
+            [this](StatusCode status) {
+                if (status != StatusCode::Ok) return Refuse();
+                Publish(Analytics::GameViewEventAntiGameModeChanged{.GamemodeId =
+                                                                        static_cast<int>(Model->Mode())});
+                CloseChoice();
+            },
+            [this](const std::exception_ptr& error) {
+                Log().Error("Unable to change Anti Game Mode", error);
+                Refuse();
+            })
         .AddTo(CompositeDisposable());
 }
 
 void AntiModeItemViewModel::PressToUnlockClickHandler() {
-    const auto refuse = [screens = _screens] { NonCriticalErrorNotification(*screens); };
     Model->ClaimSlotRewards()
         .Subscribe(
-            [refuse](const auto& answer) {
-                if (answer->Status != StatusCode::Ok) refuse();
+            [this](const auto& answer) {
+                if (answer->Status != StatusCode::Ok) return Refuse();
+                _scoring->Play(Scoring::ScoringContext::AntiModeScreen, nullptr, true);
+                const auto& rewards = answer->Rewards;
+                Publish(Analytics::GameViewEventGameModeAvailabilityRewardGain{
+                    .GamemodeId = static_cast<int>(Model->Mode()),
+                    .Amount = rewards.empty() ? 0 : rewards.front()->Amount});
             },
-            [refuse](const std::exception_ptr&) { refuse(); })
+            [this](const std::exception_ptr& error) {
+                Log().Error("Unable to unwrap Anti Game Mode", error);
+                Refuse();
+            })
         .AddTo(CompositeDisposable());
 }
 
 void AntiModeItemViewModel::InfoClickHandler() {
     if (const auto info = Open<AntiModeInfoViewModel>()) info->InitializeFromData(*Model);
+    Publish<Analytics::GameViewEventGameModeInfoClick>();
+}
+
+void AntiModeItemViewModel::Refuse() {
+    NonCriticalErrorNotification(*_screens);
 }
 
 // ---- More about it
@@ -83,6 +108,54 @@ void AntiModeInfoViewModel::Turn(int step) {
 }
 
 // ---- The choice
+
+void AntiModeSelectViewModel::OnInitialize() {
+    Core::List<int> open = Core::New;
+    for (const auto& item : Model->GameModes.Items())
+        if (item->IsGameModeAvailable() && !item->IsGameModeScheduled())
+            open.push_back(static_cast<int>(item->Mode()));
+    Publish(Analytics::GameViewEventAntiModeSelectViewAppear{.GamemodeIds = open});
+    const auto listener = Model->Refreshed.Add([this] {
+        if (std::exchange(_returnsToTreasury, false)) TreasuryClickHandler();
+    });
+    CompositeDisposable()->Add([this, listener] { Model->Refreshed.Remove(listener); });
+}
+
+void AntiModeSelectViewModel::OpenShop(ClientStoreGroupType category) {
+    if (const auto shop = Open<Shop::ShopViewModel>()) shop->SetCategory(category);
+}
+
+void AntiModeSelectViewModel::ShopClickHandler() {
+    OpenShop(ClientStoreGroupType::Bonuses);
+}
+
+void AntiModeSelectViewModel::VipPassClickHandler() {
+    Open<Vip::VipPassViewModel>();
+}
+
+// ---- The treasury, and back to it
+
+void AntiModeSelectViewModel::TreasuryClickHandler() {
+    _treasury = Open<Treasury::TreasuryViewModel>();
+    if (!_treasury) return;
+    _treasury->GoToShop.Add(
+        [this](ClientStoreGroupType category) { LeaveTreasury([this, category] { OpenShop(category); }); });
+    _treasury->GoToVipPass.Add([this] { LeaveTreasury([this] { VipPassClickHandler(); }); });
+}
+
+void AntiModeSelectViewModel::LeaveTreasury(std::function<void()> open) {
+    _returnsToTreasury = true;
+    open(); // which may have closed the window already
+    CloseTreasury();
+}
+
+void AntiModeSelectViewModel::CloseTreasury() {
+    if (const auto treasury = std::exchange(_treasury, nullptr)) treasury->SafeDispose();
+}
+
+void AntiModeSelectViewModel::SoonGameModeClickHandler() {
+    InfoMessage(*_screens, "MESSAGE_GAMEMODE_LOCKED");
+}
 
 std::string AntiModeSelectViewModel::AmountText(int amount) const {
     return amount < 1 ? "<color=#DF0546>" + Localize("EMPTY_LABEL") : std::to_string(amount);

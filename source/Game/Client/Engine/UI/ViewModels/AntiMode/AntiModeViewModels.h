@@ -5,6 +5,7 @@
 #include "Game/Client/Engine/UI/ViewModels/AntiMode/AntiModeItemViewConfig.h"
 #include "Game/Client/Engine/UI/ViewModels/AntiMode/ModeTexts.h"
 #include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenSubViewModels.h"
+#include "Game/Client/Scoring/IScoringManager.h"
 #include "Game/Client/SeenEntities/SeenEntitiesManager.h"
 #include "Game/Client/Social/ISocialTeamService.h"
 #include "Game/Client/UI/ITopControlsController.h"
@@ -27,10 +28,7 @@ template <class TModel> class ModeViewModel : public ViewModelBase<TModel> {
                                                                        : "LockedNotByReputation-State";
     }
     COMPUTED(GameModeType, std::string) { return std::string(GameModes::ToGameModeType(Mode())); }
-    COMPUTED(GameModeName, std::string) {
-        const auto name = Text("NAME");
-        return name.empty() ? Core::NameOf(Mode()) : name;
-    }
+    COMPUTED(GameModeName, std::string) { return this->Localize(ModeNameKey(Mode())); }
     COMPUTED(GameModeIcon, std::string) { return ModeIcon(Mode()); }
     COMPUTED(GameModeLocked, std::string) {
         return IsLockedBy(ClientGmSlotUnlockConditionType::Reputation)
@@ -101,11 +99,13 @@ private:
     /// Why the mode can't be chosen now; null when it can.
     const char* Objection() const;
     void CloseChoice();
+    void Refuse();
 
     Core::Dep<AntiModeItemViewConfig> _config = Core::Service;
     Core::Dep<SeenEntities::SeenEntitiesManager> _seen = Core::Service;
     Core::Dep<Social::ISocialTeamService> _team = Core::Service;
     Core::Dep<Core::Client::UI::IUIManager> _screens = Core::Service;
+    Core::Dep<Scoring::IScoringManager> _scoring = Core::Service;
 };
 
 /// More about one mode, and the maps on which it is played.
@@ -167,8 +167,15 @@ class AntiModeSelectViewModel : public ViewModelBase<AntiModeSelectModel> {
         return !Model->IsVipPassActive() && Model->IsAdAvailable() && !Model->IsHideVipAbTestActive();
     }
     PROPERTY(AdButton, SubViewModel<AdButton::AdButtonViewModel, &AntiModeSelectModel::AdButton>);
+    METHOD(TreasuryClickHandler);
+    METHOD(ShopClickHandler);
+    METHOD(VipPassClickHandler);
+    METHOD(SoonGameModeClickHandler);
+    METHOD(DevButtonClickHandler) { Model->SetGameMode(GameModeCode::DevMode); }
 
 protected:
+    void OnInitialize() override;
+    void OnDispose() override { CloseTreasury(); }
     void OnFocusedChanged(bool isFocused) override {
         if (isFocused) _topControls->SetState(Client::UI::TopControlsState::TrophyRoadState);
     }
@@ -177,8 +184,15 @@ private:
     std::string AmountText(int amount) const;
     TreasuryBar Murbles() const;
     TreasuryBar Points() const;
+    void OpenShop(Client::UI::Models::Shop::ClientStoreGroupType category);
+    void CloseTreasury();
+    /// What the treasury has sent him to; it is there again when he comes back.
+    void LeaveTreasury(std::function<void()> open);
 
     Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Core::Dep<Core::Client::UI::IUIManager> _screens = Core::Service;
+    Core::Ref<Client::UI::Models::Treasury::TreasuryModel> _treasury; // its window, opened from here
+    bool _returnsToTreasury = false;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::AntiMode

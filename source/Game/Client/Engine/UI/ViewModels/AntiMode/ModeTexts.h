@@ -12,6 +12,12 @@ inline std::string ModeTextKey(Common::Definitions::Enums::GameModeCode mode, st
     return type == "default" ? "" : fmt::format("GAMEMODE_{}_{}", Core::ToUpper(std::string(type)), what);
 }
 
+/// A mode without texts of its own is called by its code, for which there may be a text, too.
+inline std::string ModeNameKey(Common::Definitions::Enums::GameModeCode mode) {
+    const auto key = ModeTextKey(mode, "NAME");
+    return key.empty() ? Core::NameOf(mode) : key;
+}
+
 inline std::string ModeIcon(Common::Definitions::Enums::GameModeCode mode) {
     return fmt::format("Icons-icon_mode_{}", GameModes::ToGameModeType(mode));
 }

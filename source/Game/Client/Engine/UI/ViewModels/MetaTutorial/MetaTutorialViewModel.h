@@ -39,6 +39,8 @@ class MetaTutorialViewModel : public ViewModelBase<MetaTutorialModel> {
     COMPUTED(IsFingerVisible, bool) {
         return Model->FingerDirectionType() != MetaTutorialFingerDirectionType::None;
     }
+    COMPUTED(IsPointing, bool) { return IsFingerVisible() || IsHintVisible(); }
+    COMPUTED(IsShadeShown, bool) { return Model->IsShadeShown(); }
     COMPUTED(FingerScale, Kit::Vector3);
     PROPERTY(FingerOffset, Kit::Vector3); // in the world
 

@@ -99,8 +99,7 @@ void TitleScreenCustomizeSubViewModel::OpenCustomizeWindow(CustomizationSection 
 }
 
 std::string TitleScreenAntiGameModeSubViewModel::ModeNameLabel() const {
-    const auto key = AntiMode::ModeTextKey(Model->CurrentGameMode(), "NAME");
-    return key.empty() ? Core::NameOf(Model->CurrentGameMode()) : Localize(key);
+    return Localize(AntiMode::ModeNameKey(Model->CurrentGameMode()));
 }
 
 std::string TitleScreenAntiGameModeSubViewModel::GameModeSprite() const {

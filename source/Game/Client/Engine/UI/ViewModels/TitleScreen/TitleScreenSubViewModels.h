@@ -12,6 +12,7 @@
 #include "Game/Client/UI/Models/LaterModels.h"
 #include "Game/Client/UI/Models/Quests/QuestCounterSubModel.h"
 #include "Game/Client/UI/Models/TitleScreen/TitleScreenSubModels.h"
+#include "Game/Client/UserProfile/MetaTutorialStateModel.h"
 
 namespace Game::Client::UI::Models::ShopPurchasing {
 class ShopPurchasingModel;
@@ -148,7 +149,8 @@ class TitleScreenChampionshipSubViewModel : public ViewModelBase<TitleScreenCham
     }
     /// Not before his first battle, to which the hub's own finger leads him.
     COMPUTED(IsTutorialFingerVisible, bool) {
-        return Model->IsNewChampionship() && Model->BattleCount() > 0 && Model->BattleCount() < 10;
+        return Model->IsNewChampionship() && Model->BattleCount() > 0 && Model->BattleCount() < 10 &&
+               !_lessons->IsVisualStepActive(); // there is one hand at a time
     }
     PROPERTY(Popup, Core::Ref<ModelBase>); // the window that it has opened by itself
     COMPUTED(IsPopupShown, bool) { return Popup() && Popup()->IsInitialized(); }
@@ -164,6 +166,8 @@ protected:
 
 private:
     Core::Ref<ModelBase> OpenPopup();
+
+    Core::Dep<UserProfile::MetaTutorialStateModel> _lessons = Core::Service;
 };
 
 class TitleScreenTrophyRoadSubViewModel : public ViewModelBase<TitleScreenTrophyRoadSubModel> {

@@ -1,0 +1,101 @@
+#pragma once
+
+#include "Game/Client/Engine/ViewTriggers/IViewTrigger.h"
+#include "Game/Client/MetaTutorial/IMetaTutorialManager.h"
+#include "Game/Client/Scoring/IScoringManager.h"
+#include "Game/Client/Social/TeamManager.h"
+#include "Game/Client/UserProfile/CharDifficultyLevelCalculator.h"
+#include "Game/Client/UserProfile/MetaTutorialStateModel.h"
+#include "Game/Client/UserProfile/VipPassInfo.h"
+
+/// What the player is told when he comes to the hub, before he sees it.
+namespace Game::Client::Engine::ViewTriggers {
+
+/// The last match has brought the player's character into a higher league.
+class DifficultyLevelViewTrigger final : public ViewTriggerBase {
+public:
+    bool IsReadyToShow() const override { return _difficulty->RequiredNewLeagueLevelPopup; }
+    Coroutine ShowViewAsync() override;
+
+private:
+    const Core::Dep<UserProfile::CharDifficultyLevelCalculator> _difficulty = Core::Service;
+};
+
+/// He has cards that can be anybody's, and a character who needs some.
+class UniversalCardsConverterViewTrigger final : public ViewTriggerBase {
+public:
+    bool IsReadyToShow() const override;
+    Coroutine ShowViewAsync() override;
+
+private:
+    const Core::Dep<UserProfile::MetaTutorialStateModel> _lessons = Core::Service;
+    const Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+};
+
+/// The gift of the day waits.
+class DailyLoginRewardViewTrigger final : public ViewTriggerBase {
+public:
+    bool IsReadyToShow() const override;
+    Coroutine ShowViewAsync() override;
+};
+
+/// Something is left in a season that is over.
+class BattlePassCompletedSeasonViewTrigger final : public ViewTriggerBase {
+public:
+    bool IsReadyToShow() const override;
+    Coroutine ShowViewAsync() override;
+
+private:
+    const Core::Dep<UserProfile::MetaTutorialStateModel> _lessons = Core::Service;
+    const Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+};
+
+/// A season has begun that he hasn't seen.
+class BattlePassNewSeasonViewTrigger final : public ViewTriggerBase {
+public:
+    bool IsReadyToShow() const override;
+    Coroutine ShowViewAsync() override;
+
+private:
+    const Core::Dep<UserProfile::MetaTutorialStateModel> _lessons = Core::Service;
+    const Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+};
+
+/// The lessons in the menus, unless somebody waits for him in a team.
+class MetaTutorialViewTrigger final : public ViewTriggerBase {
+public:
+    bool IsReadyToShow() const override {
+        return !_team->ForceTeamInviteRequired() && !_state->IsTutorialFinished();
+    }
+    Coroutine ShowViewAsync() override {
+        _lessons->Initialize();
+        co_return;
+    }
+
+private:
+    const Core::Dep<Client::MetaTutorial::IMetaTutorialManager> _lessons = Core::Service;
+    const Core::Dep<UserProfile::MetaTutorialStateModel> _state = Core::Service;
+    const Core::Dep<Social::TeamManager> _team = Core::Service;
+};
+
+/// A reward of the trophy road waits.
+class TrophyRoadViewTrigger final : public ViewTriggerBase {
+public:
+    bool IsReadyToShow() const override;
+    Coroutine ShowViewAsync() override;
+
+private:
+    const Core::Dep<Scoring::IScoringManager> _scoring = Core::Service;
+};
+
+/// After a match he wanted to see the VIP pass.
+class VipPassShopViewTrigger final : public ViewTriggerBase {
+public:
+    bool IsReadyToShow() const override { return _vipPass->IsUserWantVipPass(); }
+    Coroutine ShowViewAsync() override;
+
+private:
+    const Core::Dep<UserProfile::VipPassInfo> _vipPass = Core::Service;
+};
+
+} // namespace Game::Client::Engine::ViewTriggers

@@ -1,0 +1,234 @@
+#include "Core/Client/Engine/UI/Extensions.h"
+#include "Game/Client/Engine/MetaTutorial/MetaTutorialManager.h"
+#include "Kit/Ui/Button.h"
+#include "Kit/Ui/UiInput.h"
+#include "tests/Code/PicturedScreens.h"
+
+namespace Code {
+
+using namespace Game::Client::Engine::MetaTutorial;
+using Core::Client::UI::ModelBase;
+using enum UIPathNodeId;
+
+/// A page with three buttons that lessons can point at.
+class ClassroomViewModel : public Core::Client::UI::ViewModelBase<ModelBase> {
+    CLASS(ClassroomViewModel, Core::Client::UI::ViewModelBase<ModelBase>,
+          Core::Client::UI::Screen<"classroom">)
+};
+class CorridorViewModel : public Core::Client::UI::ViewModelBase<ModelBase> {
+    CLASS(CorridorViewModel, Core::Client::UI::ViewModelBase<ModelBase>, Core::Client::UI::Screen<"corridor">)
+};
+MEMBERS(ClassroomViewModel);
+MEMBERS(CorridorViewModel);
+
+constexpr std::string_view Classroom =
+    R"({ "name": "Classroom", "rect": { "to": "fill" }, "parts": [ { "type": "View", "Layer": "Hub" } ], "children": [
+    { "name": "A", "rect": { "at": [-300, 0], "size": [160, 80] }, "parts": [ { "type": "Image" }, { "type": "Button" }, { "type": "UIPathNodeWidget", "Id": "TitleScreen_ArsenalButton" } ] },
+    { "name": "B", "rect": { "size": [160, 80] }, "parts": [ { "type": "Image" }, { "type": "Button" }, { "type": "UIPathNodeWidget", "Id": "TitleScreen_BattleButton" } ] },
+    { "name": "C", "rect": { "at": [300, 0], "size": [160, 80] }, "parts": [ { "type": "Image" }, { "type": "Button" }, { "type": "UIPathNodeWidget", "Id": "TitleScreen_ShopButton" } ] } ] })";
+
+class LessonsTest : public PicturedScreens {
+protected:
+    static inline bool IsTime = true, IsKnown = false, HasFault = false;
+
+    LessonsTest() {
+        IsTime = true;
+        IsKnown = HasFault = false;
+        Services.Bind<MetaTutorialUIElementProvider>().ToObject(
+            Core::Make<MetaTutorialUIElementProvider>(Find("Canvas")));
+        Plan->Lessons.clear();
+        Services.Bind<LessonPlan>().ToObject(Plan);
+        Guide = Services.Create<MetaTutorialManager>();
+        Manager->SetTemplateFinder([this](std::string_view id) -> Core::Ref<const Kit::ObjectTemplate> {
+            if (id != "classroom") return Resources->PickFromCache<Kit::ObjectTemplate>(std::string(id));
+            return Kit::ObjectTemplate::FromFile(std::as_bytes(std::span(Classroom)),
+                                                 [](auto...) { return nullptr; });
+        });
+        Manager->ShowView<ClassroomViewModel>();
+        const auto state = Services.Resolve<UserProfile::MetaTutorialStateModel>();
+        Hubs.Add(Core::Rx::Follow([state] { return state->IsWaitingProceedSignal(); },
+                                  [state](bool isWaiting) {
+                                      if (isWaiting) state->Proceed();
+                                  }));
+    }
+    ~LessonsTest() override { Guide->Reset(); }
+
+    static Step PointAt(UIPathNodeId target) {
+        return {.Screen = [] -> const Core::ClassInfo& { return Core::ClassOf<ClassroomViewModel>(); },
+                .Target = target,
+                .Finger = {MetaTutorialFingerDirectionType::Left},
+                .Masks = {{MetaTutorialMaskType::Rectangle}}};
+    }
+    void Teach(std::vector<Lesson> lessons) {
+        Plan->Lessons = std::move(lessons);
+        Guide->Initialize();
+        Pass(0.4f);
+    }
+    /// As frames do it: screens are drawn, so one sees what lies on top.
+    void Pass(float seconds) {
+        for (auto frames = std::lround(seconds / 0.02f); frames > 0; --frames) {
+            Coroutines->Update(0.02f);
+            Frames(1);
+            Kit::Drawing::DrawFrame();
+        }
+    }
+    /// The name of the button at which the hand points.
+    static std::string Pointed() {
+        using Game::Client::Engine::UI::ViewModels::MetaTutorial::MetaTutorialViewModel;
+        const auto lesson = Find("Canvas/Tutorial/MetaTutorial");
+        const auto view = lesson ? lesson->Get<Core::Client::Engine::UI::View>() : nullptr;
+        if (!view || !view->Source()) return "";
+        const auto shown = Core::As<MetaTutorialViewModel>(view->Source());
+        return shown->IsFingerVisible() && shown->TargetTransform()
+                   ? shown->TargetTransform()->Object()->Name()
+                   : "";
+    }
+    void Press(const std::string& button) {
+        Tap("Canvas/Hub/Classroom/" + button);
+        Pass(0.4f);
+    }
+    static bool CanPress() { return Kit::Scene::FindAll<Kit::UiInput>(Kit::Inactive::Include)[0]->Enabled(); }
+    int Saved() const { return Server->Count<Game::Common::Protocol::SaveCompletedScenarioC2S>(); }
+
+    Core::Ref<LessonPlan> Plan = Core::Make<LessonPlan>();
+    Core::Ref<MetaTutorialManager> Guide;
+    Core::Rx::CompositeDisposable Hubs;
+};
+
+TEST_F(LessonsTest, OneAfterTheOtherAndSavedAtItsFinalStep) {
+    Teach({{.Id = MetaTutorialSteps::UpgradeCharacter,
+            .Priority = 2,
+            .Steps = {PointAt(TitleScreen_ShopButton)}},
+           {.Id = MetaTutorialSteps::GetAndOpenChest,
+            .Priority = 1,
+            .FinalStep = 0,
+            .Steps = {PointAt(TitleScreen_ArsenalButton), PointAt(TitleScreen_BattleButton),
+                      PointAt(TitleScreen_ArsenalButton)}}});
+    EXPECT_EQ(Pointed(), "A");
+    EXPECT_EQ(Hub->Buttons->Disabled, 1);
+    Press("C"); // which lies under the shade
+    EXPECT_EQ(Pointed(), "A");
+    EXPECT_EQ(Saved(), 0);
+    Press("A");
+    EXPECT_EQ(Saved(), 1);
+    EXPECT_EQ(Pointed(), "B");
+    Press("B");
+    EXPECT_EQ(Pointed(), "A");
+    Press("A");
+    EXPECT_EQ(Pointed(), "C") << "the next lesson";
+    Press("C");
+    EXPECT_EQ(Saved(), 2);
+    EXPECT_EQ(Hub->Buttons->Disabled, 0);
+    EXPECT_TRUE(CanPress());
+}
+
+TEST_F(LessonsTest, ATargetHasToBeThereAndFree) {
+    Find("Canvas/Hub/Classroom/A")->Get<Kit::Button>()->SetInteractable(false);
+    Teach({{.Id = MetaTutorialSteps::GetAndOpenChest,
+            .Priority = 1,
+            .Steps = {PointAt(TitleScreen_ArsenalButton)}},
+           {.Id = MetaTutorialSteps::UpgradeCharacter,
+            .Priority = 2,
+            .Steps = {PointAt(TitleScreen_BattleButton), PointAt(TitleScreen_ArsenalButton)}}});
+    EXPECT_EQ(Pointed(), "B") << "the first lesson can't begin";
+    Press("B");
+    EXPECT_EQ(Pointed(), "");
+    Find("Canvas/Hub/Classroom/A")->Get<Kit::Button>()->SetInteractable(true);
+    Pass(0.4f);
+    EXPECT_EQ(Pointed(), "A");
+    Find("Canvas/Hub/Classroom/A")->SetActive(false); // its list is made anew
+    Pass(0.4f);
+    EXPECT_EQ(Pointed(), "");
+    Find("Canvas/Hub/Classroom/A")->SetActive(true);
+    Pass(0.4f);
+    EXPECT_EQ(Pointed(), "A");
+    Press("A");
+    EXPECT_EQ(Saved(), 1);
+}
+
+TEST_F(LessonsTest, NobodyGetsStuck) {
+    auto corridor = PointAt(TitleScreen_BattleButton);
+    corridor.Screen = [] -> const Core::ClassInfo& { return Core::ClassOf<CorridorViewModel>(); };
+    const std::vector<Lesson> lessons = {{.Id = MetaTutorialSteps::GetAndOpenChest,
+                                          .FinalStep = 1,
+                                          .Steps = {PointAt(TitleScreen_ArsenalButton), corridor}}};
+    const auto begin = [&] {
+        Guide->Reset();
+        Teach(lessons);
+        Tap("Canvas/Hub/Classroom/A");
+    };
+    begin();
+    Pass(4.7f);
+    EXPECT_FALSE(CanPress());
+    EXPECT_EQ(Hub->Buttons->Disabled, 1);
+    Pass(0.7f);
+    EXPECT_TRUE(CanPress()) << "the screen doesn't come";
+    EXPECT_EQ(Hub->Buttons->Disabled, 0);
+
+    begin();
+    Blocker->IncrementBlockCount(AsyncOperationBlocker::AsyncOperationBlockerCode::Default);
+    Pass(8);
+    EXPECT_FALSE(CanPress()) << "the server is asked";
+    Blocker->DecrementBlockCount(AsyncOperationBlocker::AsyncOperationBlockerCode::Default);
+    Pass(5.4f);
+    EXPECT_TRUE(CanPress());
+
+    begin();
+    Pass(1);
+    const auto box = Core::Client::Engine::UI::Extensions::SystemMessage(*Manager, "TITLE", "MESSAGE");
+    ASSERT_TRUE(box);
+    Pass(0.3f);
+    EXPECT_TRUE(CanPress()) << "a box wants an answer";
+    box->SafeDispose();
+
+    begin();
+    Guide->Reset(); // he leaves
+    EXPECT_TRUE(CanPress());
+    EXPECT_EQ(Hub->Buttons->Disabled, 0);
+}
+
+TEST_F(LessonsTest, AFaultEndsTheLessonAlone) {
+    auto faulty = PointAt(TitleScreen_BattleButton);
+    faulty.When = [](const Progress&) -> std::optional<int> {
+        Core::Fail(Core::ErrorKind::InvalidOperation, "no such thing");
+    };
+    Teach({{.Id = MetaTutorialSteps::GetAndOpenChest,
+            .FinalStep = 1,
+            .Steps = {PointAt(TitleScreen_ArsenalButton), faulty}}});
+    Press("A");
+    EXPECT_TRUE(CanPress());
+    EXPECT_EQ(Hub->Buttons->Disabled, 0);
+    EXPECT_TRUE(Log.Contains("A lesson can't go on"));
+}
+
+TEST_F(LessonsTest, WhatHeCanDoNeedsNoLesson) {
+    IsKnown = true;
+    Teach({{.Id = MetaTutorialSteps::GetAndOpenChest,
+            .IsKnown = [](const Progress&) { return IsKnown; },
+            .Steps = {PointAt(TitleScreen_ArsenalButton)}},
+           {.Id = MetaTutorialSteps::UpgradeCharacter,
+            .After = MetaTutorialSteps::FirstAbilityOptionSelect, // which he hasn't learnt
+            .IsKnown = [](const Progress&) { return IsKnown; },
+            .Steps = {PointAt(TitleScreen_BattleButton)}}});
+    EXPECT_EQ(Saved(), 1);
+    EXPECT_EQ(Pointed(), "");
+}
+
+TEST_F(LessonsTest, WhereInputIsLeftTheNextStepMayTakeItsTime) {
+    auto first = PointAt(TitleScreen_ArsenalButton), second = PointAt(TitleScreen_BattleButton);
+    first.LeavesInput = true;
+    second.When = [](const Progress&) { return IsTime ? std::optional(0) : std::nullopt; };
+    IsTime = false;
+    Teach({{.Id = MetaTutorialSteps::GetAndOpenChest, .FinalStep = 1, .Steps = {first, second}}});
+    Press("A");
+    Pass(8);
+    EXPECT_TRUE(CanPress());
+    EXPECT_EQ(Hub->Buttons->Disabled, 0) << "the back key works";
+    IsTime = true;
+    // Nothing tells of the change; the next look finds it.
+    Pass(0.4f);
+    EXPECT_EQ(Pointed(), "B");
+    EXPECT_EQ(Hub->Buttons->Disabled, 1);
+}
+
+} // namespace Code

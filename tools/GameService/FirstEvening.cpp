@@ -1,0 +1,69 @@
+#include "tools/GameService/FirstEvening.h"
+
+#include "Game/Common/Definitions/Enums/FeatureCodes.h"
+#include "Game/Common/Definitions/Enums/GameModeCode.h"
+
+namespace Tools::GameService {
+
+using Game::Common::Definitions::Enums::FeatureCodes;
+using Game::Common::Definitions::Enums::ResourceType;
+using Game::Common::Entities::Profile::UserProfileEntry;
+
+namespace {
+
+constexpr FeatureCodes operator|(FeatureCodes a, FeatureCodes b) {
+    return static_cast<FeatureCodes>(static_cast<uint64_t>(a) | static_cast<uint64_t>(b));
+}
+
+using enum FeatureCodes;
+struct Opening {
+    int Matches;
+    FeatureCodes Features;
+};
+constexpr Opening Openings[] = {
+    {2, Arsenal},
+    {3, MurblePass},
+    {4, Quests},
+    {5, TrophyRoad},
+    {6, Shop},
+    {7, DailyLoginReward | AdBattleBonus},
+    {8, Champs | GameModeScreen | Squads | Friends | Offers | Sharing | Boosters | HighScores}};
+
+} // namespace
+
+void BecomeNewcomer(Player& player) {
+    auto& user = player.Profile;
+    const int hero = user.InventorySlot->Character;
+    const auto look = *user.Characters[hero];
+    user.Characters.clear();
+    user.Characters[hero] = Game::Common::Entities::Inventory::UserCharacterDto{.Cards = 10,
+                                                                                .Skin = look.Skin,
+                                                                                .MainWeapon = look.MainWeapon,
+                                                                                .RageWeapon = look.RageWeapon,
+                                                                                .Perk = look.Perk,
+                                                                                .Pedestal = look.Pedestal,
+                                                                                .Grave = look.Grave};
+    user.CustomizationItems.clear();
+    user.Resources.clear();
+    user.Resources[ResourceType::Vudovaz] = 100;
+    user.AvailableFeatures = None;
+    user.IsMetaTutorialSkipped = false;
+    user.DailyReward = {};
+    user.VipDailyReward = {};
+    user.DynamicShop->GoodIds.clear();
+}
+
+void OpenFeatures(UserProfileEntry& user) {
+    if (user.IsMetaTutorialSkipped) return;
+    const auto matches = user.Resources.find(ResourceType::BattleCount);
+    for (const auto& opening : Openings)
+        if (matches != user.Resources.end() && matches->second >= opening.Matches)
+            user.AvailableFeatures = user.AvailableFeatures | opening.Features;
+}
+
+void SkipLessons(UserProfileEntry& user) {
+    user.IsMetaTutorialSkipped = true;
+    for (const auto& opening : Openings) user.AvailableFeatures = user.AvailableFeatures | opening.Features;
+}
+
+} // namespace Tools::GameService

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "tools/GameService/Player.h"
+
+/// A newcomer meets one thing after each match, not all at once.
+namespace Tools::GameService {
+
+/// One hero on his first level, his first things, and enough to make him stronger.
+void BecomeNewcomer(Player& player);
+
+/// What his matches have opened by now. Who needs no lessons has all that he was given.
+void OpenFeatures(Game::Common::Entities::Profile::UserProfileEntry& user);
+
+/// He knows the game: everything is open.
+void SkipLessons(Game::Common::Entities::Profile::UserProfileEntry& user);
+
+} // namespace Tools::GameService

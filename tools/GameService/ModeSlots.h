@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Game/Common/Protocol/GameModeMessages.h"
+#include "tools/GameService/Service.h"
+
+/// The places of the choice of modes.
+namespace Tools::GameService {
+
+/// One for each mode that players choose. For those who begin as newcomers they open by and by.
+Game::Common::Protocol::RefreshGmSlotsS2C SlotsOf(const Service& service);
+
+bool IsModeOpen(const Service& service, Game::Common::Definitions::Enums::GameModeCode mode);
+
+/// Choosing a mode, and the gift for looking in.
+void AddModeAnswers(Service& service);
+
+} // namespace Tools::GameService
