@@ -10,7 +10,7 @@ using Game::Client::Engine::UI::ViewModels::TitleScreen::TitleScreenViewModel;
 /// Where the hub leads. Pictures lie below build/doors/.
 class DoorsTest : public AppStage {
 protected:
-    DoorsTest() : AppStage(5, 1, {.Quests = {1, 2, 3, 4, 5}, .HasOffer = true}) {}
+    DoorsTest() : AppStage(5, 1, {.HasOffer = true}) {}
     static constexpr const char* Hub = "Canvas/Hub/TitleScreen";
 
     static bool IsInFront() {

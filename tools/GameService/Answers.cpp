@@ -5,6 +5,7 @@
 #include "Game/Common/Protocol/ConnectionMessages.h"
 #include "Game/Common/Protocol/MatchMessages.h"
 #include "Game/Common/Protocol/RoomMessages.h"
+#include "tools/GameService/DailyLogin.h"
 #include "tools/GameService/Pay.h"
 #include "tools/GameService/Season.h"
 #include "tools/GameService/Service.h"
@@ -72,17 +73,6 @@ Core::List<Core::Box<AntiGameModeDto>> ModesOf(const Core::List<PackDefinitions:
     return modes;
 }
 
-/// Each new day that he comes. A gap begins the chain anew.
-void CountLogin(Game::Common::Entities::LoginReward::DailyLoginRewardEntry& days) {
-    const auto today = Core::PreciseDateTime::Now().Date();
-    const auto gap = (today - days.LastLogin.Date()).Ticks() / Core::TimeSpan::TicksPerDay;
-    if (gap < 1) return;
-    days.LastLogin = today;
-    ++days.TotalLoginDays;
-    if (gap > 1) days.ConsecutiveLoginDays = days.LastRewardConsecutive = 0;
-    ++days.ConsecutiveLoginDays;
-}
-
 void AddSession(Service& service) {
     service.On<ClientIdentityC2F>([&service](Connection&, const ClientIdentityC2F& identity) {
         const auto& hash = service.Settings.DefinitionHash;
@@ -105,7 +95,7 @@ void AddSession(Service& service) {
         reply.ServerDatetime = Core::PreciseDateTime::Now();
         reply.LocationsByGameModes = ModesOf(service.Settings.Matches);
         reply.BattlePassSeasonId = EnterSeason(service.Player.Profile);
-        CountLogin(*service.Player.Profile.DailyLoginReward);
+        CountLogin(service.Player.Profile);
         reply.PrivacyPolicyVersion = 1;
         reply.WarmupCommonResource =
             Game::Common::Definitions::Enums::WarmupCommonResourceCode::IgnoreWarmupCommonResource;

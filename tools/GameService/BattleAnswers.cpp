@@ -1,12 +1,12 @@
 #include "Core/Chron/PreciseDateTime.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Models/Ads/AdsDef.h"
-#include "Game/Common/Entities/Quest/QuestClientInfo.h"
-#include "Game/Common/Protocol/QuestMessages.h"
 #include "Game/Common/Protocol/RoomMessages.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
-#include "tools/GameService/Pay.h"
+#include "tools/GameService/DailyLogin.h"
 #include "tools/GameService/Gifts.h"
+#include "tools/GameService/Pay.h"
+#include "tools/GameService/Quests.h"
 #include "tools/GameService/Service.h"
 #include "tools/GameService/Treasury.h"
 
@@ -14,50 +14,12 @@ namespace Tools::GameService {
 
 using namespace Game::Common::Protocol;
 using namespace Game::Common::Protocol::Service;
-using namespace Game::Common::Entities::Quest;
 using Game::Common::Definitions::BaseDataFacade;
 using Game::Common::Definitions::Enums::AdRewardPointCode;
 using Game::Common::Definitions::Enums::ResourceType;
 using Game::Common::Entities::Profile::UserProfileChangeType;
 
 namespace {
-
-/// How far a match brings a quest: what it asks for is told by its picture.
-int ProgressOf(const QuestClientInfo& quest, const PlayerBattleRawStatsDto& record, int characterId) {
-    const auto isFor = [&](QuestRelation relation, int value) {
-        const auto wanted = quest.Relations.find(relation);
-        return wanted == quest.Relations.end() || wanted->second == value;
-    };
-    if (!isFor(QuestRelation::Character, characterId) ||
-        !isFor(QuestRelation::GameMode, static_cast<int>(record.GameMode)))
-        return 0;
-    switch (quest.ClientTextId) {
-    case QuestDescription::Win: return record.Place == 1;
-    case QuestDescription::Collector: return record.VudovazTakenAway;
-    case QuestDescription::Kill_Zombie: return record.ZombiesKilled;
-    case QuestDescription::Play_Mode: return 1;
-    default: return 0;
-    }
-}
-
-void AdvanceQuests(GameService::Service& service, const PlayerBattleRawStatsDto& record) {
-    auto& quests = service.Player.Quests;
-    for (const auto& [id, quest] : BaseDataFacade::Instance().QuestClientDefs()) {
-        const int progress = ProgressOf(*quest, record, service.Player.Profile.InventorySlot->Character);
-        if (progress == 0) continue;
-        auto known = std::ranges::find(quests, id, &UserQuestDto::Id);
-        if (known == quests.end()) {
-            quests.push_back({.Id = id, .State = UserQuestState::Running});
-            known = quests.end() - 1;
-        }
-        if (known->State != UserQuestState::Running) continue;
-        known->Counter = std::min(known->Counter + progress, quest->Amount);
-        if (known->Counter == quest->Amount) known->State = UserQuestState::Completed;
-        QuestUpdatedS2C message;
-        message.UserQuest = *known;
-        service.Send(message);
-    }
-}
 
 /// First the quests, then the profile, then the results.
 MatchResultsS2C Pay(GameService::Service& service, uint8_t number, const BattlePlan& plan,
@@ -138,6 +100,35 @@ ApiMsgAds::ConsumeAdRewardS2C PayVideo(GameService::Service& service) {
     return reply;
 }
 
+/// A quest more for today, the quest that was to see a video, or the last day's reward once more. Nothing
+/// when there is none.
+std::optional<RewardList> PayOnce(GameService::Service& service, AdRewardPointCode point) {
+    if (point == AdRewardPointCode::DailyLoginReward) {
+        auto rewards = RepeatLoginReward(service.Player);
+        return rewards.empty() ? std::nullopt : std::optional(std::move(rewards));
+    }
+    const bool isPaid =
+        point == AdRewardPointCode::ExtraDailyQuest ? AddDailyQuest(service) : CompleteVideoQuest(service);
+    return isPaid ? std::optional<RewardList>(Core::New) : std::nullopt;
+}
+
+ApiMsgAds::ConsumeAdRewardS2C PayOnceForVideo(GameService::Service& service, AdRewardPointCode point) {
+    ApiMsgAds::ConsumeAdRewardS2C reply;
+    reply.Result = AdRewardResultCode::LimitExceeded;
+    service.ChangePlayer(
+        [&](Player& player) {
+            if (!CountVideo(player.Profile, point)) return;
+            if (auto rewards = PayOnce(service, point)) {
+                reply.Rewards = std::move(*rewards);
+                reply.Result = AdRewardResultCode::Success;
+            } else {
+                --player.Profile.AdRewards->Points[point]->UsedCount;
+            }
+        },
+        UserProfileChangeType::AdPoint);
+    return reply;
+}
+
 ApiMsgAds::ClaimBattleBonusS2C ClaimBattleBonus(GameService::Service& service) {
     ApiMsgAds::ClaimBattleBonusS2C reply;
     reply.Result = AdRewardResultCode::LimitExceeded;
@@ -174,6 +165,10 @@ Core::Poly<ApiMsgAds> AnswerVideo(GameService::Service& service, const ApiMsgAds
     const auto* reward = dynamic_cast<const ApiMsgAds::ConsumeAdRewardC2S*>(&request);
     if (reward && reward->Point == AdRewardPointCode::TreasuryRefill) return RefillByVideo(service);
     if (reward && reward->Point == AdRewardPointCode::TvShop) return PayVideo(service);
+    using enum AdRewardPointCode;
+    if (reward &&
+        (reward->Point == ExtraDailyQuest || reward->Point == AdQuest || reward->Point == DailyLoginReward))
+        return PayOnceForVideo(service, reward->Point);
     return {};
 }
 

@@ -2,7 +2,6 @@
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Derived/TrophyRoadDataModel.h"
 #include "Game/Common/Definitions/Enums/BattleBoosterExtensions.h"
-#include "Game/Common/Definitions/Models/DailyReward/DailyLoginRewardDef.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 #include "Game/Common/Definitions/Models/Inventory/ItemUpgradeLevelsDef.h"
 #include "Game/Common/Protocol/AccountMessages.h"
@@ -126,23 +125,6 @@ void AddHubAnswers(GameService::Service& service) {
             }
             reply.Rewards = Give(player, reply.Rewards);
         });
-        return reply;
-    });
-    service.On<ClaimDailyLoginRewardC2S>([&service](Connection&, const auto&) {
-        ClaimDailyLoginRewardS2C reply;
-        reply.Rewards = Core::New;
-        service.ChangePlayer([&](Player& player) {
-            const auto& rewards = *Game::Common::Definitions::BaseDataFacade::Instance().DailyLoginRewardDef();
-            auto& days = *player.Profile.DailyLoginReward;
-            for (; days.LastRewardTotal < days.TotalLoginDays; ++days.LastRewardTotal)
-                if (days.LastRewardTotal < std::ssize(rewards.Main))
-                    reply.Rewards.push_back(rewards.Main[static_cast<size_t>(days.LastRewardTotal)]->Reward);
-            for (; days.LastRewardConsecutive < days.ConsecutiveLoginDays; ++days.LastRewardConsecutive)
-                reply.Rewards.push_back(
-                    rewards.Consecutive[static_cast<size_t>(days.LastRewardConsecutive) % rewards.Consecutive.size()]->Reward);
-            reply.Rewards = Give(player, reply.Rewards);
-        });
-        if (!reply.Rewards.empty()) reply.Status = StatusCode::Ok;
         return reply;
     });
     service.On<AccountDeleteC2S>([&service](Connection&, const auto&) {

@@ -12,7 +12,7 @@
 namespace Tools::GameService {
 
 FIELDS(Championship, Id, Ends, Score, ShownPlace);
-FIELDS(Player, Profile, Runtime, Quests, Championship);
+FIELDS(Player, Profile, Runtime, Quests, UnpaidQuests, QuestsRenewed, Championship);
 
 using Game::Common::Entities::DailyReward::DailyRewardEntry;
 
@@ -34,9 +34,9 @@ Player::Player() {
     using enum Game::Common::Definitions::Enums::FeatureCodes;
     Profile.AvailableFeatures = static_cast<Game::Common::Definitions::Enums::FeatureCodes>(
         static_cast<uint64_t>(Champs) | static_cast<uint64_t>(TrophyRoad) |
-        static_cast<uint64_t>(MurblePass) | static_cast<uint64_t>(Boosters) |
-        static_cast<uint64_t>(Quests) | static_cast<uint64_t>(AdBattleBonus) | static_cast<uint64_t>(Shop) |
-        static_cast<uint64_t>(Offers));
+        static_cast<uint64_t>(MurblePass) | static_cast<uint64_t>(Boosters) | static_cast<uint64_t>(Quests) |
+        static_cast<uint64_t>(DailyLoginReward) | static_cast<uint64_t>(AdBattleBonus) |
+        static_cast<uint64_t>(Shop) | static_cast<uint64_t>(Offers));
     Profile.IsMetaTutorialSkipped = true; // there is no tutorial of the menus yet
     Profile.Treasury = Game::Common::Entities::Treasury::TreasuryEntry{.Vudovaz = 120, .Bp = 40};
     Profile.AdRewards->UpdateTime = Core::PreciseDateTime::Now();

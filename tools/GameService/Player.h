@@ -26,6 +26,8 @@ struct Player {
     Game::Common::Entities::Profile::UserProfileEntry Profile;
     Game::Common::Entities::Profile::RuntimeUserProfile Runtime;
     Core::List<Game::Common::Entities::Quest::UserQuestDto> Quests = Core::New;
+    Core::List<int> UnpaidQuests = Core::New; // done, and not taken by himself
+    Core::DateTime QuestsRenewed;             // the last day on which somebody looked
     GameService::Championship Championship;
 };
 

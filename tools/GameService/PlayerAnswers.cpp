@@ -3,10 +3,11 @@
 #include "Game/Common/Protocol/GameModeMessages.h"
 #include "Game/Common/Protocol/InventoryMessages.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
-#include "Game/Common/Protocol/QuestMessages.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
+#include "tools/GameService/DailyLogin.h"
 #include "tools/GameService/Gifts.h"
 #include "tools/GameService/Neighbours.h"
+#include "tools/GameService/Quests.h"
 #include "tools/GameService/Service.h"
 
 namespace Tools::GameService {
@@ -15,8 +16,6 @@ using namespace Game::Common::Protocol;
 using namespace Game::Common::Protocol::Service;
 using Game::Common::Definitions::Enums::GameModeConfigSlot;
 using Game::Common::Definitions::Enums::InventoryItemType;
-using Game::Common::Entities::Quest::UserQuestDto;
-using Game::Common::Entities::Quest::UserQuestState;
 
 namespace {
 
@@ -90,16 +89,6 @@ RefreshGmSlotsS2C SlotsOf(const Settings& settings) {
             .RewardExpireTime = Core::DateTime::MaxValue,
             .SwitchTime = Core::DateTime::MaxValue});
     }
-    return reply;
-}
-
-/// All that there are run, with what the player has reached.
-QuestGetAllS2C QuestsOf(const GameService::Service& service) {
-    QuestGetAllS2C reply;
-    reply.UserQuests = service.Player.Quests;
-    for (const int id : service.Settings.Quests)
-        if (std::ranges::find(reply.UserQuests, id, &UserQuestDto::Id) == reply.UserQuests.end())
-            reply.UserQuests.push_back({.Id = id, .State = UserQuestState::Running});
     return reply;
 }
 
@@ -219,7 +208,8 @@ void AddPlayerAnswers(GameService::Service& service) {
     AddChoices(service);
     AddServices(service);
     service.On<RefreshGmSlotsC2S>([&service](Connection&, const auto&) { return SlotsOf(service.Settings); });
-    service.On<QuestGetAllC2S>([&service](Connection&, const auto&) { return QuestsOf(service); });
+    AddQuestAnswers(service);
+    AddDailyLoginAnswers(service);
     AddHubAnswers(service);
 }
 

@@ -2,6 +2,7 @@
 
 #include "Core/Base/Guard.h"
 #include "Core/Chron/PreciseDateTime.h"
+#include "tools/GameService/Quests.h"
 
 #include <asio.hpp>
 #include <future>
@@ -122,6 +123,8 @@ private:
     }
     void PollFights() {
         _service.Fights.Poll();
+        if (_service.Player.QuestsRenewed != Core::DateTime())
+            Core::Guarded("game service", [this] { RenewQuests(_service); });
         _timer.expires_after(std::chrono::milliseconds(_service.Fights.Matches() > 0 ? 2 : 50));
         _timer.async_wait([this](auto) { PollFights(); });
     }
@@ -181,6 +184,7 @@ void Service::ChangePlayer(Core::FunctionRef<void(GameService::Player& player)> 
                            Game::Common::Entities::Profile::UserProfileChangeType type) {
     Do([&] {
         change(Player);
+        PayDoneQuests(Player);
         Game::Common::Protocol::ChangeProfileS2C message;
         message.Profile = Player.Profile;
         message.RuntimeProfile = Player.Runtime;

@@ -20,7 +20,6 @@ struct Settings {
     Core::List<PackDefinitions::MatchSetup> Matches; // one for each game mode
     int PlayersInMatch = 1;                          // so many wait for each other
     std::string DefinitionHash;                      // that clients must have; any when it is empty
-    std::vector<int> Quests;                         // ids of those in the definitions
     std::filesystem::path PlayerFile;                // where the player is kept; empty to forget him
     bool BeginsWithTutorial = false;                 // a new player learns before he comes to the hub
     bool HasOffer = false;                           // a new player finds one, which opens by itself in the hub

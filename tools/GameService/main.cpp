@@ -17,7 +17,6 @@ void TakeDefinitions(Settings& settings) {
     auto& definitions = Game::Common::Definitions::BaseDataFacade::Instance();
     definitions.UseDatabase(Core::Make<Game::Common::Definitions::Models::DefinitionsDb>(file), true);
     settings.DefinitionHash = definitions.Hash();
-    for (const auto& [id, quest] : definitions.QuestClientDefs()) settings.Quests.push_back(id);
 }
 
 } // namespace

@@ -207,6 +207,7 @@ TEST_F(ServiceTest, WhatAMatchBringsIsToldInOrder) {
     UseShortMatches();
     Local->Do([&] { Local->Player.Profile.CurrentGameMode = GameModeCode::CoopHotSpot; });
     Connect();
+    Ask<QuestGetAllC2S>(); // from then on quests run
     std::string told;
     const auto quest = Api->Subscribe<QuestUpdatedS2C>([&](const auto& message) {
         if (message->UserQuest.Id == 4) told += fmt::format("quest {} ", message->UserQuest.Counter);

@@ -39,7 +39,12 @@ DailyLoginRewardInfo DailyLoginRewardContext::NextBigReward() const {
 
 void DailyLoginRewardContext::RequestForGetRewards() {
     const auto entry = DailyLoginRewardEntry(); // the answer changes it
-    Ask(ClaimDailyLoginRewardC2S(), [](const auto& reply) { return RewardBundle{reply->Rewards}; })
+    Ask(ClaimDailyLoginRewardC2S(),
+        [](const auto& reply) {
+            if (reply->Status != StatusCode::Ok)
+                Core::Fail(Core::ErrorKind::Plain, "Fail to get daily login reward");
+            return RewardBundle{reply->Rewards};
+        })
         .Subscribe(
             [this, entry](const RewardBundle& bundle) {
                 _rewards->OnNext(bundle);

@@ -40,6 +40,7 @@ public:
 
 private:
     Core::Dep<Quests::IQuestManager> _quests = Core::Service;
+    std::set<int> _finishing; // claims without an answer
     Core::Ref<Core::Rx::ISubject<RewardList>> _rewards;
 };
 

@@ -13,6 +13,16 @@ using Common::Entities::Quest::QuestType;
 using Common::Entities::Quest::UserQuestDto;
 using Common::Entities::Quest::UserQuestState;
 
+/// The quest that a video completes.
+constexpr int AdQuestId = 666001;
+constexpr bool IsOfAChannel(const QuestClientInfo& quest) {
+    return quest.SpecialType >= Common::Entities::Quest::SpecialQuestType::DidAvarAvu9496;
+}
+/// The player takes its reward by a tap. All others are paid when they are done.
+constexpr bool IsClaimed(const QuestClientInfo& quest) {
+    return quest.Type == QuestType::Task || quest.Id == AdQuestId || IsOfAChannel(quest);
+}
+
 /// A quest of the player: what it asks and gives, and how far he is.
 class QuestRx : public Core::Rx::ReactiveObject {
     CLASS(QuestRx, Core::Rx::ReactiveObject)
@@ -43,6 +53,26 @@ public:
         return _info.Relations;
     }
     int Order() const { return _info.Order; }
+    /// What a character, a mode or the like is for it; 0 when it isn't tied to one.
+    int RelatedId(Common::Entities::Quest::QuestRelation relation) const {
+        const auto found = _info.Relations.find(relation);
+        return found != _info.Relations.end() ? found->second : 0;
+    }
+    bool IsAd() const { return Id() == AdQuestId; }
+    bool IsOfAChannel() const { return Quests::IsOfAChannel(_info); }
+    bool IsClaimed() const { return Quests::IsClaimed(_info); }
+    bool IsDone() const {
+        return State() == UserQuestState::Completed || State() == UserQuestState::Finished;
+    }
+    /// From 0 to 1.
+    float Progress() const {
+        const float share = Amount() > 0 ? static_cast<float>(Counter()) / static_cast<float>(Amount()) : 0;
+        return std::clamp(share, 0.0f, 1.0f);
+    }
+    /// "35/50".
+    std::string CountText(int count) const {
+        return fmt::format("{}/{}", std::clamp(count, 0, std::max(Amount(), 0)), Amount());
+    }
 
 private:
     const QuestClientInfo _info;

@@ -51,11 +51,11 @@ TEST_F(QuestsManagerTest, FollowsTheServer) {
 TEST_F(QuestsManagerTest, PassesUnlockWhatWasEarned) {
     Profile->Initialize(Entry);
     Quests->Initialize({{.Id = 1, .State = Completed}, {.Id = 2, .State = Completed}});
-    EXPECT_EQ(Quests->TotalDailyQuests(), 3);
+    EXPECT_EQ(Quests->TotalDailyQuests(), 5);
     EXPECT_TRUE(Quests->Quests()[1]->IsLocked());
     EXPECT_FALSE(Quests->VipQuestRewards());
     GrantVipPass();
-    EXPECT_EQ(Quests->TotalDailyQuests(), 4);
+    EXPECT_EQ(Quests->TotalDailyQuests(), 6);
     EXPECT_FALSE(Quests->Quests()[1]->IsLocked());
     EXPECT_EQ(Quests->VipQuestRewards(), (QuestRewards{{100005, 50}}));
     EXPECT_FALSE(Quests->PaidQuestRewards());

@@ -1,0 +1,73 @@
+#include "tools/GameService/DailyLogin.h"
+
+#include "Core/Chron/PreciseDateTime.h"
+#include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Enums/FeatureCodes.h"
+#include "Game/Common/Definitions/Models/DailyReward/DailyLoginRewardDef.h"
+#include "Game/Common/Protocol/ProgressionMessages.h"
+#include "tools/GameService/Service.h"
+
+namespace Tools::GameService {
+
+using namespace Game::Common::Protocol;
+using Game::Common::Definitions::BaseDataFacade;
+
+namespace {
+
+constexpr auto Day = Core::TimeSpan(Core::TimeSpan::TicksPerDay);
+
+} // namespace
+
+bool CountLogin(Game::Common::Entities::Profile::UserProfileEntry& user) {
+    using Game::Common::Definitions::Enums::FeatureCodes;
+    user.AvailableFeatures = static_cast<FeatureCodes>(
+        static_cast<uint64_t>(user.AvailableFeatures) |
+        static_cast<uint64_t>(FeatureCodes::DailyLoginReward)); // older files lack it
+    auto& days = *user.DailyLoginReward;
+    const auto today = Core::PreciseDateTime::Now().Date();
+    const auto gap = (today - days.LastLogin.Date()).Ticks() / Core::TimeSpan::TicksPerDay;
+    if (gap < 1) return false;
+    days.LastLogin = today;
+    ++days.TotalLoginDays;
+    if (gap > 1) days.ConsecutiveLoginDays = days.LastRewardConsecutive = 0;
+    ++days.ConsecutiveLoginDays;
+    return true;
+}
+
+RewardList TakeLoginRewards(Player& player) {
+    const auto& [main, chain] = *BaseDataFacade::Instance().DailyLoginRewardDef();
+    auto& days = *player.Profile.DailyLoginReward;
+    RewardList rewards = Core::New;
+    for (; days.LastRewardTotal < days.TotalLoginDays; ++days.LastRewardTotal)
+        if (days.LastRewardTotal < std::ssize(main))
+            rewards.push_back(main[static_cast<size_t>(days.LastRewardTotal)]->Reward);
+    for (; days.LastRewardConsecutive < days.ConsecutiveLoginDays; ++days.LastRewardConsecutive)
+        if (!chain.empty())
+            rewards.push_back(chain[static_cast<size_t>(days.LastRewardConsecutive) % chain.size()]->Reward);
+    return Give(player, rewards);
+}
+
+RewardList RepeatLoginReward(Player& player) {
+    const auto& days = BaseDataFacade::Instance().DailyLoginRewardDef()->Main;
+    const int last = player.Profile.DailyLoginReward->LastRewardTotal;
+    if (last < 1 || last > std::ssize(days)) return Core::New;
+    return Give(player, RewardList{days[static_cast<size_t>(last) - 1]->Reward});
+}
+
+void AddDailyLoginAnswers(Service& service) {
+    service.On<ClaimDailyLoginRewardC2S>([&service](Connection&, const auto&) {
+        ClaimDailyLoginRewardS2C reply;
+        service.ChangePlayer([&](Player& player) { reply.Rewards = TakeLoginRewards(player); });
+        if (!reply.Rewards.empty()) reply.Status = StatusCode::Ok;
+        return reply;
+    });
+    service.On<CheckRewardTimerC2S>([&service](Connection&, const CheckRewardTimerC2S& request) {
+        CheckRewardTimerS2C reply;
+        if (request.RewardTimerType != RewardTimerType::DailyLoginReward) return reply; // that of a gift
+        service.ChangePlayer([&](Player& player) { reply.WasUpdated = CountLogin(player.Profile); });
+        reply.TimeUpdate = Core::PreciseDateTime::Now().Date() + Day;
+        return reply;
+    });
+}
+
+} // namespace Tools::GameService

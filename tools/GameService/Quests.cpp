@@ -1,0 +1,298 @@
+#include "tools/GameService/Quests.h"
+
+#include "Core/Chron/PreciseDateTime.h"
+#include "Game/Client/Quests/IQuestManager.h"
+#include "Game/Client/UserProfile/LicenceData.h"
+#include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Models/Ads/AdsDef.h"
+#include "Game/Common/Protocol/QuestMessages.h"
+#include "tools/GameService/Gifts.h"
+
+namespace Tools::GameService {
+
+using namespace Game::Common::Entities::Quest;
+using namespace Game::Common::Protocol;
+using Game::Client::Quests::IsClaimed;
+using Game::Common::Definitions::BaseDataFacade;
+using Game::Common::Entities::MatchResult::PlayerBattleRawStatsDto;
+using enum UserQuestState;
+
+namespace {
+
+constexpr auto EventTime = Core::TimeSpan(3 * Core::TimeSpan::TicksPerDay);
+
+/// Quests of which so many come together.
+struct Pool {
+    ClientQuestSection Section;
+    bool IsPaid, IsVip;
+    Core::List<int> QuestRollingInfo::*Counts;
+
+    bool Has(const QuestClientInfo& quest) const {
+        return quest.Section == Section && quest.IsPaid == IsPaid && quest.IsVip == IsVip &&
+               quest.SpecialType == SpecialQuestType::None;
+    }
+};
+constexpr Pool Pools[] = {{ClientQuestSection::Daily, false, false, &QuestRollingInfo::DailyCount},
+                          {ClientQuestSection::Daily, false, true, &QuestRollingInfo::DailyVipCount},
+                          {ClientQuestSection::Season, false, false, &QuestRollingInfo::SeasonCountFree},
+                          {ClientQuestSection::Season, true, false, &QuestRollingInfo::SeasonCountPaid},
+                          {ClientQuestSection::Season, false, true, &QuestRollingInfo::SeasonCountVip}};
+
+const QuestClientInfo& InfoOf(int id) {
+    return BaseDataFacade::Instance().QuestClientDefs().At(id);
+}
+
+/// Nothing when the definitions don't know it any more.
+template <class F> bool Is(const UserQuestDto& quest, F condition) {
+    const auto info = BaseDataFacade::Instance().QuestClientDefs().Get(quest.Id);
+    return info && condition(*info);
+}
+
+void Tell(Service& service, const UserQuestDto& quest) {
+    QuestUpdatedS2C message;
+    message.UserQuest = quest;
+    service.Send(message);
+}
+
+void Begin(Service& service, int id, std::optional<Core::DateTime> expiresAt = {}) {
+    service.Player.Quests.push_back({.Id = id, .State = Running, .ExpiresAt = expiresAt});
+    Tell(service, service.Player.Quests.back());
+}
+
+template <class F> void End(Service& service, F isOver) {
+    auto& player = service.Player;
+    for (auto& quest : std::exchange(player.Quests, Core::New)) {
+        if (!isOver(quest)) {
+            player.Quests.push_back(quest);
+            continue;
+        }
+        auto& unpaid = player.UnpaidQuests;
+        unpaid.erase(std::ranges::remove(unpaid, quest.Id).begin(), unpaid.end());
+        quest.State = Expired;
+        Tell(service, quest);
+    }
+}
+
+/// The last day, up to today, on which such quests came; the zero date when they never do.
+Core::DateTime LastRolling(const Core::List<int>& counts, Core::DateTime today) {
+    for (int days = 0; days < std::ssize(counts); ++days) {
+        const auto day = today - Core::TimeSpan(days * Core::TimeSpan::TicksPerDay);
+        if (counts[static_cast<size_t>(day.DayOfWeek())] != 0) return day;
+    }
+    return {};
+}
+
+/// So many of the pool, from behind that quest on, and then again from the first.
+std::vector<int> Next(const Pool& pool, int last, int count) {
+    std::vector<int> ids;
+    for (const auto& [id, quest] : BaseDataFacade::Instance().QuestClientDefs())
+        if (pool.Has(*quest)) ids.push_back(id);
+    std::ranges::rotate(ids, std::ranges::upper_bound(ids, last));
+    ids.resize(std::min(ids.size(), static_cast<size_t>(std::max(count, 0))));
+    return ids;
+}
+
+int LastOf(const Pool& pool, const Player& player) {
+    int last = 0;
+    for (const auto& quest : player.Quests)
+        if (Is(quest, [&](const auto& info) { return pool.Has(info); })) last = quest.Id;
+    return last;
+}
+
+/// Videos bring the rest of a day's quests.
+int LeftToVideos(const Pool& pool) {
+    using Game::Common::Definitions::Enums::AdRewardPointCode;
+    const auto ads = BaseDataFacade::Instance().Ads();
+    const auto point =
+        ads && &pool == &Pools[0] ? ads->Points.Get(AdRewardPointCode::ExtraDailyQuest) : nullptr;
+    return point ? point->CountPerDay : 0;
+}
+
+bool HasPassFor(const QuestClientInfo& quest, const UserProfileEntry& user) {
+    using Game::Client::UserProfile::LicenceData;
+    using Game::Common::Definitions::Enums::LicenceFlags;
+    const bool hasPremium = std::ranges::find(user.BpPremiums, user.LastBpSeasonId) != user.BpPremiums.end();
+    return (!quest.IsPaid || hasPremium) &&
+           (!quest.IsVip || LicenceData{user.Licences}.HasLicence(LicenceFlags::RoleVipPass));
+}
+
+void Advance(Service& service, UserQuestDto& quest, int progress) {
+    const auto& info = InfoOf(quest.Id);
+    quest.Counter = std::min(quest.Counter + progress, info.Amount);
+    if (quest.Counter == info.Amount) {
+        quest.State = Completed;
+        if (!IsClaimed(info)) service.Player.UnpaidQuests.push_back(quest.Id);
+    }
+    Tell(service, quest);
+}
+
+/// False when no such quest runs.
+template <class F> bool Complete(Service& service, F isMeant) {
+    for (auto& quest : service.Player.Quests) {
+        if (quest.State != Running || !Is(quest, isMeant)) continue;
+        Advance(service, quest, InfoOf(quest.Id).Amount);
+        return true;
+    }
+    return false;
+}
+
+/// How far a match brings a quest. What lasts for one match only has to be done in one.
+int ProgressOf(const QuestClientInfo& quest, const PlayerBattleRawStatsDto& record, int characterId) {
+    const auto wanted = [&](QuestRelation relation) {
+        const auto found = quest.Relations.find(relation);
+        return found != quest.Relations.end() ? found->second : 0;
+    };
+    const auto isFor = [&](QuestRelation relation, int value) {
+        return wanted(relation) == 0 || wanted(relation) == value;
+    };
+    if (!isFor(QuestRelation::Character, characterId) ||
+        !isFor(QuestRelation::GameMode, static_cast<int>(record.GameMode)))
+        return 0;
+    const auto inOneMatch = [&](int count) { return count >= quest.Amount ? count : 0; };
+    const auto ofKind = [&](const Core::Map<int, int>& counts) {
+        const auto found = counts.find(wanted(QuestRelation::Zombie));
+        return found != counts.end() ? found->second : 0;
+    };
+    switch (quest.ClientTextId) {
+        using enum QuestDescription;
+    case Play:
+    case Play_Mode: return 1;
+    case Win:
+    case Win_Zuv:
+    case Win_Mode:
+    case First_Zuv: return record.Place == 1;
+    case Collector:
+    case Collector_Zuv:
+    case Collector_Mode: return record.VudovazTakenAway;
+    case Collector_Mode_In_Single: return inOneMatch(record.VudovazTakenAway);
+    case Collect_From_Grave:
+    case Collect_From_Grave_Zuv: return record.VudovazFromGraves;
+    case Kill_Zombie:
+    case Kill_Zombie_Zuv: return record.ZombiesKilled;
+    case Kill_Zombie_Current:
+    case Kill_Zombie_Current_Zuv:
+    case Kill_Zombie_Current_Mode: return ofKind(record.ZombiesKilledByTags);
+    case Kill_Zombie_Current_Mode_In_Single: return inOneMatch(ofKind(record.ZombiesKilledByTags));
+    case Damage_Zombie: return record.DamageToZombies;
+    case Damage_Zombie_Current: return ofKind(record.DamageToZombiesByTags);
+    case Perk:
+    case Perk_Zuv: return record.PerkUsages;
+    case Rage:
+    case Rage_Zuv: return record.RageUsages;
+    case Rage_Zuv_In_Single: return inOneMatch(record.RageUsages);
+    case Trap:
+    case Trap_Zuv: return record.KillAssists;
+    case Trap_Zuv_In_Single: return inOneMatch(record.KillAssists);
+    case First_Murble: return record.IsFirstLeader;
+    default: return 0;
+    }
+}
+
+} // namespace
+
+void RenewQuests(Service& service) {
+    auto& player = service.Player;
+    const auto today = Core::PreciseDateTime::Now().Date();
+    const auto before = std::exchange(player.QuestsRenewed, today);
+    if (before == today) return;
+    const auto& definitions = BaseDataFacade::Instance();
+    const auto rolling = definitions.QuestRollingDefs();
+    for (const auto& pool : Pools) {
+        const auto& counts = (*rolling).*pool.Counts;
+        const auto day = LastRolling(counts, today);
+        if (day <= before) continue;
+        const int last = LastOf(pool, player);
+        End(service,
+            [&](const auto& quest) { return Is(quest, [&](const auto& info) { return pool.Has(info); }); });
+        for (const int id :
+             Next(pool, last, counts[static_cast<size_t>(day.DayOfWeek())] - LeftToVideos(pool)))
+            Begin(service, id);
+    }
+    End(service, [&](const auto& quest) {
+        const bool isForToday = Is(quest, [](const auto& info) {
+            return info.Section == ClientQuestSection::Daily && info.SpecialType == SpecialQuestType::Static;
+        });
+        return isForToday || (quest.ExpiresAt && *quest.ExpiresAt <= today);
+    });
+    // All others are always there: tasks until they are taken, and events one time after the other.
+    for (const auto& [id, quest] : definitions.QuestClientDefs()) {
+        const bool isOfAPool = std::ranges::any_of(Pools, [&](const auto& pool) { return pool.Has(*quest); });
+        if (isOfAPool || std::ranges::find(player.Quests, id, &UserQuestDto::Id) != player.Quests.end())
+            continue;
+        const bool isEvent = quest->Section == ClientQuestSection::Event;
+        Begin(service, id, isEvent ? std::optional(today + EventTime) : std::nullopt);
+    }
+}
+
+void AdvanceQuests(Service& service, const PlayerBattleRawStatsDto& record) {
+    RenewQuests(service);
+    const int characterId = service.Player.Profile.InventorySlot->Character;
+    for (auto& quest : service.Player.Quests) {
+        int progress = 0;
+        if (quest.State == Running)
+            Is(quest, [&](const auto& info) { return progress = ProgressOf(info, record, characterId); });
+        if (progress > 0) Advance(service, quest, progress);
+    }
+}
+
+void PayDoneQuests(Player& player) {
+    Core::List<int> locked = Core::New;
+    for (const int id : std::exchange(player.UnpaidQuests, Core::New)) {
+        const auto quest = BaseDataFacade::Instance().QuestClientDefs().Get(id);
+        if (!quest) continue;
+        if (HasPassFor(*quest, player.Profile))
+            Give(player, quest->RewardStuffId, quest->RewardStuffCount);
+        else
+            locked.push_back(id);
+    }
+    player.UnpaidQuests = std::move(locked);
+}
+
+bool AddDailyQuest(Service& service) {
+    const auto& quests = service.Player.Quests;
+    const auto& pool = Pools[0];
+    for (const int id : Next(pool, LastOf(pool, service.Player), std::numeric_limits<int>::max())) {
+        if (std::ranges::find(quests, id, &UserQuestDto::Id) != quests.end()) continue;
+        Begin(service, id);
+        return true;
+    }
+    return false;
+}
+
+bool CompleteVideoQuest(Service& service) {
+    return Complete(service, [](const auto& info) { return info.Id == Game::Client::Quests::AdQuestId; });
+}
+
+void AddQuestAnswers(Service& service) {
+    service.On<QuestGetAllC2S>([&service](Connection&, const auto&) {
+        RenewQuests(service);
+        QuestGetAllS2C reply;
+        reply.UserQuests = Core::New;
+        for (const auto& quest : service.Player.Quests)
+            if (quest.State != Finished) reply.UserQuests.push_back(quest);
+        return reply;
+    });
+    service.On<QuestTriggerSpecialC2S>([&service](Connection&, const QuestTriggerSpecialC2S& message) {
+        service.ChangePlayer([&](Player&) {
+            Complete(service, [&](const auto& info) {
+                return Game::Client::Quests::IsOfAChannel(info) && info.SpecialType == message.QuestType;
+            });
+        });
+    });
+    service.On<QuestFinishC2S>([&service](Connection&, const QuestFinishC2S& request) {
+        QuestFinishS2C reply;
+        reply.Rewards = Core::New;
+        auto& quests = service.Player.Quests;
+        const auto quest = std::ranges::find(quests, request.QuestId, &UserQuestDto::Id);
+        if (quest == quests.end() || quest->State != Completed || !Is(*quest, IsClaimed)) return reply;
+        const auto& info = InfoOf(quest->Id);
+        if (!HasPassFor(info, service.Player.Profile)) return reply;
+        quest->State = Finished;
+        Tell(service, *quest);
+        service.ChangePlayer(
+            [&](Player& player) { reply.Rewards = Give(player, info.RewardStuffId, info.RewardStuffCount); });
+        return reply;
+    });
+}
+
+} // namespace Tools::GameService

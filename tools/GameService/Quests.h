@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Game/Common/Entities/MatchResult/PlayerBattleRawStatsDto.h"
+#include "tools/GameService/Service.h"
+
+/// The player's quests, as the service keeps them. Who is there hears of each change.
+namespace Tools::GameService {
+
+/// On their days new quests come in place of the old ones.
+void RenewQuests(Service& service);
+
+/// What he has done in a match brings him further.
+void AdvanceQuests(Service& service,
+                   const Game::Common::Entities::MatchResult::PlayerBattleRawStatsDto& record);
+
+/// What is done pays at once, unless he takes it himself; without the pass for it, once he gets that.
+void PayDoneQuests(Player& player);
+
+/// For videos: one more for today, and the quest that is to see one. False when there is none.
+bool AddDailyQuest(Service& service);
+bool CompleteVideoQuest(Service& service);
+
+void AddQuestAnswers(Service& service);
+
+} // namespace Tools::GameService
