@@ -34,6 +34,11 @@ struct NoVideos : Advertising::IAdvertisingProvider {
     Advertising::VideoInfo Info;
 };
 
+inline void BindNoVideos(Core::Container& services) {
+    services.Bind<Advertising::IAdvertisingProvider>().ToObject(Core::Make<NoVideos>());
+    services.Bind<Advertising::IAdvertisingManager>().To<Advertising::AdvertisingManager>().Single();
+}
+
 /// Models of the screens behind the hub, for a player who stands in it.
 class HubModelsTest : public Contexts::HubTest {
 protected:
@@ -46,8 +51,7 @@ protected:
         Services.Bind<Rooms::RoomIdentity>().ToSelf().Single();
         Services.Bind<Helpers::PrivateUserProfileData>().ToSelf().Single();
         Services.Bind<HighScores::IHighScoreService>().To<HighScores::HighScoreService>().Single();
-        Services.Bind<Advertising::IAdvertisingProvider>().ToObject(Core::Make<NoVideos>());
-        Services.Bind<Advertising::IAdvertisingManager>().To<Advertising::AdvertisingManager>().Single();
+        BindNoVideos(Services);
     }
 
     template <class T> Core::Ref<T> Open() {

@@ -1,101 +1,88 @@
 #include "Game/Client/Engine/UI/ViewModels/DailyReward/DailyRewardViewModel.h"
 
-#include "Core/Chron/PreciseDateTime.h"
-#include "Core/Client/UI/IUIManager.h"
+#include "Core/Base/Ascii.h"
+#include "Core/Client/Engine/UI/Extensions.h"
 #include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
 
 namespace Game::Client::Engine::UI::ViewModels::DailyReward {
 
-MEMBERS(LoginDay);
+MEMBERS(DailyRewardItemViewModel);
+MEMBERS(DailyRewardGroupViewModel);
 MEMBERS(DailyRewardViewModel);
 
-Core::DateTime DailyRewardViewModel::RewardsUpdateTime() const {
-    return Core::PreciseDateTime::Now().Date() + Core::TimeSpan(Core::TimeSpan::TicksPerDay);
+using Client::Stuff::ClientStuffType;
+using enum Client::UI::Models::DailyReward::DailyRewardStates;
+
+std::string DailyRewardItemViewModel::Day() const {
+    return Core::Format(Localize("DAILY_LOGIN_REWARD_DAY_LABEL"), Model->Day());
 }
 
-Core::Ref<LoginDay> DailyRewardViewModel::MakeDay(int day, int claimed, int reached, const Reward& reward) const {
-    const auto made = Core::Make<LoginDay>();
-    made->Day = Core::Format(Localize("DAILY_REWARD_DAY"), day);
-    made->RewardStates = day <= claimed ? "Received-State" : day <= reached ? "Available-State" : "Standart-State";
-    made->IsNextReward = day == reached + 1;
-    if (reward) made->Reward = _stuff->GetData(reward->StuffId, reward->Amount);
-    return made;
-}
-
-std::pair<int, int> DailyRewardViewModel::Group() const {
-    const auto& days = _rewards->DailyLoginRewardDef()->Main;
-    const int claimed = _rewards->DailyLoginRewardEntry()->LastRewardTotal;
-    int first = 0;
-    for (int i = 0; i < std::ssize(days); ++i) {
-        if (!days[static_cast<size_t>(i)]->IsEndOfBlock && i + 1 < std::ssize(days)) continue;
-        if (claimed <= i || i + 1 == std::ssize(days)) return {first, i};
-        first = i + 1;
+std::string DailyRewardItemViewModel::RewardType() const {
+    if (!Reward()) return "";
+    switch (Reward()->Type) {
+    case ClientStuffType::InventoryPedestal:
+    case ClientStuffType::InventoryGrave:
+    case ClientStuffType::InventorySkin:
+    case ClientStuffType::Character:
+        return Localize("ITEM_TYPE_LABEL_" + Core::ToUpper(Core::NameOf(Reward()->Type)));
+    default: return "";
     }
-    return {0, -1};
 }
 
-Core::Ref<LoginDay> DailyRewardViewModel::MakeMainDay(int index) const {
-    const auto entry = _rewards->DailyLoginRewardEntry();
-    const auto& days = _rewards->DailyLoginRewardDef()->Main;
-    return MakeDay(index + 1, entry->LastRewardTotal, entry->TotalLoginDays, days[static_cast<size_t>(index)]->Reward);
+std::string DailyRewardItemViewModel::Label() const {
+    if (!Reward()) return "";
+    if (Model->State() == Received) return Localize("DAILY_LOGIN_REWARD_CLAIMED_LABEL");
+    return Reward()->Amount == 1 ? Localize(Reward()->LabelLocalizationKey)
+                                 : std::to_string(Reward()->Amount);
 }
 
-LoginDays DailyRewardViewModel::Days() const {
-    LoginDays days = Core::New;
-    const auto [first, last] = Group();
-    for (int i = first; i < last; ++i) days.push_back(MakeMainDay(i));
-    return days;
-}
-
-Core::Ref<LoginDay> DailyRewardViewModel::Main() const {
-    const auto last = Group().second;
-    return last < 0 ? nullptr : MakeMainDay(last);
-}
-
-LoginDays DailyRewardViewModel::Groups() const {
-    LoginDays groups = Core::New;
-    const auto& days = _rewards->DailyLoginRewardDef()->Main;
-    for (int i = 0; i < std::ssize(days); ++i) {
-        if (!days[static_cast<size_t>(i)]->IsEndOfBlock) continue;
-        groups.push_back(MakeMainDay(i));
-        groups.back()->IsSelected = i == Group().second;
+std::string DailyRewardItemViewModel::RewardStates() const {
+    switch (Model->State()) {
+    case ReadyToReceive: return "Available-State";
+    case Received: return "Received-State";
+    default: return "Standart-State";
     }
-    return groups;
 }
 
-LoginDays DailyRewardViewModel::Chain() const {
-    LoginDays chain = Core::New;
-    const auto entry = _rewards->DailyLoginRewardEntry();
-    const auto& days = _rewards->DailyLoginRewardDef()->Consecutive;
-    const auto length = static_cast<int>(days.size());
-    const int before = length ? std::max(entry->ConsecutiveLoginDays - 1, 0) / length * length : 0; // in earlier rounds
-    for (int i = 0; i < length; ++i)
-        chain.push_back(MakeDay(i + 1, entry->LastRewardConsecutive - before, entry->ConsecutiveLoginDays - before,
-                                days[static_cast<size_t>(i)]->Reward));
-    return chain;
+void DailyRewardItemViewModel::Select() {
+    if (Model->State() == ReadyToReceive)
+        Model->Receive();
+    else if (Model->State() == AvailableForFutureReceive)
+        Core::Client::Engine::UI::Extensions::InfoMessage(*_screens,
+                                                          "MESSAGE_DAILY_LOGIN_REWARD_NOT_AVAILABLE");
 }
 
-bool DailyRewardViewModel::IsRewardWaiting() const {
-    const auto entry = _rewards->DailyLoginRewardEntry();
-    return entry->TotalLoginDays > entry->LastRewardTotal &&
-           entry->LastRewardTotal < std::ssize(_rewards->DailyLoginRewardDef()->Main);
+int DailyRewardGroupViewModel::ScrollPosition() const {
+    constexpr size_t DaysInSight = 6;
+    const auto& days = Model->CommonGroupRewards.Items();
+    const auto received =
+        std::ranges::count_if(days, [](const auto& day) { return day->State() == Received; });
+    return days.size() > DaysInSight && received < 3;
 }
 
-void DailyRewardViewModel::ClaimClickHandler() {
-    if (!IsRewardWaiting()) return;
-    _rewards->Rewards()
-        .Subscribe(
-            [this](const auto& bundle) {
-                if (const auto shown = Open<Rewards::RewardSeriesViewModel>()) shown->SetRewards(bundle.Rewards);
-            },
-            [](const std::exception_ptr&) {}) // the stream ends with it
-        .AddTo(CompositeDisposable());
-    _rewards->RequestForGetRewards();
+void DailyRewardViewModel::OnInitialize() {
+    App::SubscribeNativeBackButton(*this, *_nativeButtons);
+    Model->RewardBundleReceived.Add([this](const auto& bundle) { Run(ShowRewards(bundle)); });
+    Model->ClaimFailed.Add([this] {
+        Core::Client::Engine::UI::Extensions::NonCriticalErrorNotification(
+            *_services->Resolve<Core::Client::UI::IUIManager>());
+    });
+}
+
+Core::Coroutines::Coroutine
+DailyRewardViewModel::ShowRewards(Client::UI::Models::DailyReward::RewardBundle bundle) {
+    if (const auto window = Open<Rewards::RewardSeriesViewModel>()) {
+        window->SetRewards(bundle.Rewards);
+        while (!IsFocused()) co_yield 0;
+    }
+    if (Model->AutoClose()) Model->SafeDispose();
 }
 
 void DailyRewardViewModel::CloseClickHandler() {
-    if (IsRewardWaiting() && !std::exchange(_hasAsked, true)) return ClaimClickHandler(); // the next press closes
-    Model->SafeDispose();
+    if (Model->IsToClaimFirst())
+        Model->RequestForGetRewards();
+    else
+        Model->SafeDispose();
 }
 
 } // namespace Game::Client::Engine::UI::ViewModels::DailyReward

@@ -1,57 +1,73 @@
 #pragma once
 
-#include "Core/Client/UI/ViewModelBase.h"
-#include "Game/Client/Contexts/DailyLoginRewardContext.h"
+#include "Core/Client/UI/IUIManager.h"
 #include "Game/Client/Engine/App/INativeButtonsHandler.h"
-#include "Game/Client/Stuff/StuffExtractorService.h"
+#include "Game/Client/Engine/UI/ViewModels/AdButton/AdButtonViewModel.h"
 #include "Game/Client/UI/ITopControlsController.h"
+#include "Game/Client/UI/Models/DailyReward/DailyRewardModel.h"
 
 namespace Game::Client::Engine::UI::ViewModels::DailyReward {
 
-using Core::Client::UI::ModelBase;
+using Client::UI::Models::DailyReward::DailyRewardGroupModel;
+using Client::UI::Models::DailyReward::DailyRewardItemModel;
+using Client::UI::Models::DailyReward::DailyRewardModel;
+using Core::Client::UI::SubViewModel;
 using Core::Client::UI::ViewModelBase;
+using Core::Client::UI::ViewModelCollection;
 
-/// A day, and what it brings.
-class LoginDay : public Core::Rx::ReactiveObject {
-    CLASS(LoginDay, Core::Rx::ReactiveObject)
-    FIELD(Day, std::string);
-    FIELD(RewardStates, std::string);
-    FIELD(IsNextReward, bool) = false; // of tomorrow
-    FIELD(IsSelected, bool) = false;
-    FIELD(Reward, Core::Ref<Client::Stuff::StuffData>);
+/// A day, and what it brings. What of it is shown where is the template's.
+class DailyRewardItemViewModel final : public ViewModelBase<DailyRewardItemModel> {
+    CLASS(DailyRewardItemViewModel, ViewModelBase<DailyRewardItemModel>)
+    COMPUTED(Day, std::string);
+    COMPUTED(Reward, Core::Ref<Client::Stuff::StuffData>) { return Model->Reward(); }
+    COMPUTED(RewardType, std::string); // "Skin" and the like; nothing for an amount
+    COMPUTED(Label, std::string);      // of a big reward
+    COMPUTED(RewardStates, std::string);
+    COMPUTED(IsNextReward, bool) { return Model->IsNextReward(); }
+    PROPERTY(AdButton, SubViewModel<AdButton::AdButtonViewModel, &DailyRewardItemModel::AdButton>);
+    METHOD(Select);
+
+private:
+    Core::Dep<Core::Client::UI::IUIManager> _screens = Core::Service;
 };
-using LoginDays = Core::List<Core::Ref<LoginDay>>;
+
+class DailyRewardGroupViewModel final : public ViewModelBase<DailyRewardGroupModel> {
+    CLASS(DailyRewardGroupViewModel, ViewModelBase<DailyRewardGroupModel>)
+    COMPUTED(IsSelected, bool) { return Model->IsSelected(); }
+    COMPUTED(IsCurrentGroup, bool) { return Model->IsCurrentGroup(); }
+    COMPUTED(IsActive, bool) { return Model->IsActive(); }
+    PROPERTY(Days, ViewModelCollection<DailyRewardItemViewModel, &DailyRewardGroupModel::CommonGroupRewards>);
+    PROPERTY(MainReward, SubViewModel<DailyRewardItemViewModel, &DailyRewardGroupModel::MainReward>);
+    /// Of a long group: 1 while he is at its begin, then 0.
+    COMPUTED(ScrollPosition, int);
+    METHOD(Select) { Model->Select(); }
+};
 
 /// Rewards for coming every day. The cross takes what is ready before it closes.
-class DailyRewardViewModel final : public ViewModelBase<ModelBase>, public App::IBackButton {
-    CLASS(DailyRewardViewModel, ViewModelBase<ModelBase>, Core::Client::UI::Screen<"prefabs_screens_dailyrewardscreen">)
-    COMPUTED(RewardsUpdateTime, Core::DateTime);
-    COMPUTED(Groups, LoginDays); // the big rewards
-    COMPUTED(Days, LoginDays);   // up to the next one of these
-    COMPUTED(Main, Core::Ref<LoginDay>);
-    COMPUTED(Chain, LoginDays);
-    METHOD(ClaimClickHandler);
+class DailyRewardViewModel final : public ViewModelBase<DailyRewardModel>, public App::IBackButton {
+    CLASS(DailyRewardViewModel, ViewModelBase<DailyRewardModel>,
+          Core::Client::UI::Screen<"prefabs_screens_dailyrewardscreen">)
+    COMPUTED(RewardsUpdateTime, Core::DateTime) { return Model->RewardsUpdateTime(); }
+    COMPUTED(IsTimerActive, bool) {
+        return Model->IsSystemActive() && RewardsUpdateTime() != Core::DateTime();
+    }
+    PROPERTY(CommonRewardGroups,
+             ViewModelCollection<DailyRewardGroupViewModel, &DailyRewardModel::CommonRewardGroups>);
+    PROPERTY(SelectedGroup, SubViewModel<DailyRewardGroupViewModel, &DailyRewardModel::SelectedGroup>);
+    PROPERTY(ChainRewardGroup, SubViewModel<DailyRewardGroupViewModel, &DailyRewardModel::ChainRewardGroup>);
     METHOD(CloseClickHandler) override;
 
 protected:
-    void OnInitialize() override { App::SubscribeNativeBackButton(*this, *_nativeButtons); }
+    void OnInitialize() override;
     void OnFocusedChanged(bool isFocused) override {
         if (isFocused) _topControls->SetState(Client::UI::TopControlsState::None);
     }
 
 private:
-    using Reward = Core::Box<Common::Definitions::Models::Stuff::StuffRewardDescription>;
-    Core::Ref<LoginDay> MakeDay(int day, int claimed, int reached, const Reward& reward) const;
-    /// Of the calendar: the first day of the group that he is in, and the last one, counted from 0.
-    std::pair<int, int> Group() const;
-    Core::Ref<LoginDay> MakeMainDay(int index) const;
-    bool IsRewardWaiting() const;
+    Core::Coroutines::Coroutine ShowRewards(Client::UI::Models::DailyReward::RewardBundle bundle);
 
-    Core::Dep<Contexts::IDailyLoginRewardContext> _rewards = Core::Service;
-    Core::Dep<Client::Stuff::StuffExtractorService> _stuff = Core::Service;
     Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
-    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
-    bool _hasAsked = false;
+    Core::Dep<App::INativeButtonsHandler> _nativeButtons = Core::Service;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::DailyReward
