@@ -96,8 +96,10 @@ RoomResources MetaRoomView::ResourcesOf(ResourcesType type) const {
                 "prefabs_screens_championshipleaguesscreen",
                 "prefabs_screens_referralbonusscreen",
                 "prefabs_screens_teamcreatescreen"};
-    case ResourcesType::Sound: return {"sounds_meta_chests", "sounds_titlescreen"};
-    case ResourcesType::Skeleton: return {"spines_ui_chests", "spines_ui_fingertooltipmetatutorial"};
+    case ResourcesType::Sound: return {"sounds_meta_chests", "sounds_meta_trophyroad", "sounds_titlescreen"};
+    case ResourcesType::Skeleton:
+        return {"spines_ui_chests", "spines_ui_fingertooltipmetatutorial",
+                "spines_ui_trophyroadcityresidents"};
     }
     return {};
 }

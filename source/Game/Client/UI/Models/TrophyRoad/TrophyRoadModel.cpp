@@ -19,6 +19,10 @@ bool TrophyRoadRewardModel::IsReceived() const {
     return Road->IsReceived(Goal->Id) && !(Road->Counted() && *Road->Counted() < RequireReputation());
 }
 
+bool TrophyRoadRewardModel::IsNext() const {
+    return !IsPassed() && Road->CurrentMaxReputation() >= Goal->ReachReputation;
+}
+
 bool TrophyRoadRoundModel::IsStarted() const {
     return Road->CurrentMaxReputation() >= RoundOpenReputation();
 }
@@ -66,6 +70,11 @@ int TrophyRoadCityModel::ActiveBuildingIndex() const {
     return static_cast<int>(std::min(active - City->Buildings.begin(), std::ssize(City->Buildings) - 1));
 }
 
+bool TrophyRoadCityModel::IsReached() const {
+    return !City->Buildings.empty() &&
+           _trophyRoad->CurrentMaxReputation() >= City->Buildings.front().Goals.front().ReachReputation;
+}
+
 int TrophyRoadCityModel::CurrentRep() const {
     return City->Buildings.empty() ? 0
                                    : std::min(_trophyRoad->CurrentReputation(),
@@ -73,10 +82,12 @@ int TrophyRoadCityModel::CurrentRep() const {
 }
 
 int TrophyRoadCityModel::ActiveBuildingStartRep() const {
+    if (City->Buildings.empty()) return 0;
     return City->Buildings[static_cast<size_t>(ActiveBuildingIndex())].Goals.front().ReachReputation;
 }
 
 int TrophyRoadCityModel::ActiveBuildingFinishRep() const {
+    if (City->Buildings.empty()) return 0;
     return City->Buildings[static_cast<size_t>(ActiveBuildingIndex())].Goals.back().UnlockReputation();
 }
 
@@ -150,13 +161,15 @@ void TrophyRoadModel::Build(int cityId) {
         round.Building = &building;
         round.Index = index++;
         round.SetMainReward(_stuff->GetData(building.Goals.back().Reward));
-        round.Rewards.AddRange(building.Goals,
-                               [&](TrophyRoadRewardModel& reward, const TrophyRoadGoalDataModel& goal) {
-                                   reward.Road = this;
-                                   reward.Goal = &goal;
-                                   reward.SetReward(_stuff->GetData(goal.Reward));
-                                   reward.Initialize();
-                               });
+        round.Rewards.AddRange(building.Goals, [&, place = 0](TrophyRoadRewardModel& reward,
+                                                              const TrophyRoadGoalDataModel& goal) mutable {
+            reward.Road = this;
+            reward.Round = &round;
+            reward.Index = place++;
+            reward.Goal = &goal;
+            reward.SetReward(_stuff->GetData(goal.Reward));
+            reward.Initialize();
+        });
         round.Initialize();
     });
     if (Waiting().empty()) ProposeRound();
@@ -183,6 +196,12 @@ void TrophyRoadModel::Claim(const Goals& goals) {
             [this, goals](const RewardList& rewards) {
                 SetIsInteractionBlocked(false);
                 OnNewRewardsReceive.Invoke(Gain{goals.back(), rewards});
+                for (const auto& reward : goals)
+                    Publish(Analytics::GameViewEventTrophyRoadLevelRedeemed{
+                        .TrophyIndex = reward->Index,
+                        .TrophyId = reward->Goal->Id,
+                        .StuffId = reward->Reward() ? reward->Reward()->StuffId : 0,
+                        .Amount = reward->Reward() ? reward->Reward()->Amount : 0});
             },
             [this](std::exception_ptr error) {
                 Log().Error("Can't send get rewards msg", error);

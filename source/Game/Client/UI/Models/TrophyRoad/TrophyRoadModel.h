@@ -16,17 +16,21 @@ using Core::Client::UI::ModelBase;
 using Core::Client::UI::ModelCollection;
 
 class TrophyRoadModel;
+class TrophyRoadRoundModel;
 
 class TrophyRoadRewardModel : public ModelBase {
     CLASS(TrophyRoadRewardModel, ModelBase)
     PROPERTY(Reward, Core::Ref<Stuff::StuffData>);
     COMPUTED(IsPassed, bool);
     COMPUTED(IsReceived, bool);
+    COMPUTED(IsNext, bool); // the one that he gets next
 
 public:
     int RequireReputation() const { return Goal->UnlockReputation(); }
 
     Core::Ptr<const TrophyRoadModel> Road;
+    Core::Ptr<const TrophyRoadRoundModel> Round;
+    int Index = 0; // in its round
     Core::Ptr<const TrophyRoadGoalDataModel> Goal;
 };
 
@@ -63,6 +67,7 @@ class TrophyRoadCityModel : public ModelBase {
     /// The first house that has something to reach, or the last one; -1 in a city without any.
     COMPUTED(ActiveBuildingIndex, int);
     COMPUTED(CurrentRep, int);
+    COMPUTED(IsReached, bool);
 
 public:
     int ActiveBuildingStartRep() const;
@@ -104,6 +109,7 @@ class TrophyRoadModel : public ModelBase {
     PROPERTY(OpenedRound, Core::Ref<TrophyRoadRoundModel>);
     /// How far the road shows the player while it counts up to him.
     PROPERTY(Counted, std::optional<int>);
+    PROPERTY(IsTutorialFingerActive, bool) = false; // at the reward to come
     /// Both end with the city.
     COMPUTED(CurrentReputation, int) { return Shown(_trophyRoad->CurrentReputation()); }
     COMPUTED(CurrentMaxReputation, int) { return Shown(_trophyRoad->CurrentMaxReputation()); }

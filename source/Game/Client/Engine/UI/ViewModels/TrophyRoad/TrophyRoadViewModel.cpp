@@ -1,10 +1,11 @@
 #include "Game/Client/Engine/UI/ViewModels/TrophyRoad/TrophyRoadViewModel.h"
 
 #include "Core/Base/Ascii.h"
+#include "Core/Base/Finally.h"
 #include "Core/Client/Engine/UI/Extensions.h"
-#include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
-#include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
 #include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
+#include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Derived/StuffModel.h"
 
 #include <random>
 
@@ -23,6 +24,7 @@ MEMBERS(TrophyRoadCityViewModel);
 MEMBERS(TrophyRoadGlobalMapViewModel);
 
 using namespace GameViewEvents;
+using Core::Client::Engine::UI::Extensions::InfoMessage;
 using Core::Coroutines::YieldData;
 
 namespace {
@@ -34,6 +36,18 @@ constexpr float Margin = 60; // between an opened round and the edge of the scre
 int Draw(int count) {
     static std::minstd_rand random(std::random_device{}());
     return std::uniform_int_distribution(0, count - 1)(random);
+}
+
+/// He isn't hurried past a new hero, unless there is much.
+Client::UI::Models::Rewards::RewardSeriesOptions OptionsFor(const Contexts::RewardList& rewards) {
+    constexpr size_t Many = 5;
+    const auto& stuff = Common::Definitions::BaseDataFacade::Instance().StuffModel();
+    const bool hasHero = std::ranges::any_of(rewards, [&](const auto& reward) {
+        return stuff.GetStuffDef(reward->StuffId).TypeId ==
+               Common::Definitions::Enums::StuffTypeCode::Character;
+    });
+    return {.ShowCollectAllBtn = rewards.size() > 1 && (!hasHero || rewards.size() > Many),
+            .HideAllRewardsWindow = rewards.size() < 2};
 }
 
 } // namespace
@@ -67,10 +81,28 @@ void SetFree(const ResidentList& residents, bool isFree) {
 
 // ---- A reward, and a round
 
+void TrophyRoadRewardViewModel::OnInitialize() {
+    const auto& round = *Model->Round;
+    if (!round.IsCurrent()) SetResidents(Settle(2 + Draw(3), round.IsStarted()));
+}
+
+std::string TrophyRoadRewardViewModel::LabelValue() const {
+    const auto reward = Reward();
+    return !reward || Model->IsReceived() || reward->Amount != 1 ? ""
+                                                                 : Localize(reward->LabelLocalizationKey);
+}
+
 void TrophyRoadRewardViewModel::RewardButtonClickHandler() {
-    if (!Model->IsPassed())
-        Core::Client::Engine::UI::Extensions::InfoMessage(*_services->Resolve<Core::Client::UI::IUIManager>(),
-                                                          "TROPHY_ROAD_GET_MORE_REPUTATION_TO_UNLOCK");
+    if (!Model->IsPassed()) InfoMessage(*_screens, "TROPHY_ROAD_GET_MORE_REPUTATION_TO_UNLOCK");
+}
+
+std::string TrophyRoadRoundViewModel::RewardsAmountLabel() const {
+    return Core::Format(Localize("TROPHY_ROAD_REWARDS_AMOUNT"), Model->ReceivedRewardsCount(),
+                        Model->Rewards.Count());
+}
+
+std::string TrophyRoadRoundViewModel::RewardsCollectionLabel() const {
+    return Localize(fmt::format("TROPHY_ROAD_REWARDS_COLLECTION_{}", Model->Index));
 }
 
 std::vector<Core::Ref<TrophyRoadRewardModel>> TrophyRoadRoundViewModel::ShownRewards() const {
@@ -88,6 +120,12 @@ void TrophyRoadRoundViewModel::OnInitialize() {
                              SetFree(Residents(), isStarted);
                          else if (!isCurrent)
                              SetResidents(Settle(5, isStarted));
+                     })
+        .AddTo(CompositeDisposable());
+    // Who has woken up does so once, also for those who look away and back.
+    Core::Rx::Follow([this] { return IsInSight(); },
+                     [this](bool isInSight) {
+                         if (!isInSight) SetFree(Residents(), Model->IsStarted());
                      })
         .AddTo(CompositeDisposable());
 }
@@ -117,8 +155,10 @@ float TrophyRoadRoundViewModel::WayTo(int reputation, bool isLast,
 
 void TrophyRoadViewModel::OnInitialize() {
     App::SubscribeNativeBackButton(*this, *_nativeButtons);
-    Model->OnNewRoundOpened.Add([this](const Round& round) { Run(ShowRound(round)); });
-    Model->OnNewRewardsReceive.Add([this](const TrophyRoadModel::Gain& gain) { Run(Celebrate(gain)); });
+    _isTutorialFingerWasShown = _prefs->GetBool(IntroKey);
+    Model->OnNewRoundOpened.Add([this](const Round& round) { Run(Locked(ShowRound(round))); });
+    Model->OnNewRewardsReceive.Add(
+        [this](const TrophyRoadModel::Gain& gain) { Run(Locked(Celebrate(gain))); });
     const auto places = [this] {
         std::vector<float> places = {VisualSettings().LeftBorder};
         for (const auto& round : Rounds()) places.push_back(places.back() + round->Width(VisualSettings()));
@@ -126,6 +166,16 @@ void TrophyRoadViewModel::OnInitialize() {
     };
     Core::Rx::Follow(places, [this](const std::vector<float>& places) {
         for (size_t i = 0; i < Rounds().size(); ++i) Rounds()[i]->SetPosition({places[i], 0});
+    }).AddTo(CompositeDisposable());
+    const auto sight = [this] {
+        std::vector<bool> seen;
+        for (const auto& round : Rounds())
+            seen.push_back(round->Position().X < ScrollOffset() + ViewPortWidth() &&
+                           round->Position().X + round->Width(VisualSettings()) > ScrollOffset());
+        return seen;
+    };
+    Core::Rx::Follow(sight, [this](const std::vector<bool>& seen) {
+        for (size_t i = 0; i < Rounds().size(); ++i) Rounds()[i]->SetIsInSight(seen[i]);
     }).AddTo(CompositeDisposable());
     Core::Rx::Follow([this] { return IsShown() ? SnapshotName() : std::string(); },
                      [this](const std::string& name) { Listen(name); })
@@ -135,10 +185,10 @@ void TrophyRoadViewModel::OnInitialize() {
 void TrophyRoadViewModel::OnFocusedChanged(bool isFocused) {
     if (isFocused) _topControls->SetState(Client::UI::TopControlsState::None);
     Publish(GameViewEventTrophyEventMusicOff({.IsStart = isFocused}));
-    uint64_t source = 0;
-    for (const auto* house : {"NotClear", "Clear", "Clear_Music", "InProgress", "InProgress_Music"})
+    for (const std::string house :
+         {"NotClear", "NotClear", "Clear", "Clear_Music", "InProgress", "InProgress_Music"})
         Publish(GameViewEventTrophyHouseLoopSound(
-            {.Postfix = house, .SourceId = ++source, .IsStart = isFocused}));
+            {.Postfix = house, .SourceId = std::hash<std::string>()(house), .IsStart = isFocused}));
 }
 
 void TrophyRoadViewModel::CloseClickHandler() {
@@ -219,11 +269,16 @@ void TrophyRoadViewModel::Listen(const std::string& snapshot) {
 
 // ---- How it moves
 
+Coroutine TrophyRoadViewModel::Locked(Coroutine flow) {
+    const auto road = Core::As<TrophyRoadModel>(GetModel());
+    road->SetIsInteractionBlocked(true);
+    const Core::Finally unlock([road] { road->SetIsInteractionBlocked(false); });
+    co_yield YieldData::Join(std::move(flow));
+}
+
 Coroutine TrophyRoadViewModel::ShowRound(Round round) {
-    Model->SetIsInteractionBlocked(true);
     co_yield YieldData::Join(Intro());
     co_yield YieldData::Join(Unfold(round));
-    Model->SetIsInteractionBlocked(false);
 }
 
 Coroutine TrophyRoadViewModel::Intro() {
@@ -264,24 +319,29 @@ Coroutine TrophyRoadViewModel::Celebrate(TrophyRoadModel::Gain gain) {
     const auto found = std::ranges::find_if(rounds, [&](const auto& round) {
         return std::ranges::find(round->Rewards.Items(), gain.Last) != round->Rewards.Items().end();
     });
-    if (found == rounds.end()) co_return;
+    if (found == rounds.end()) {
+        Log().Error("Can't find reward container round for TR with Id: {0}", gain.Last->Goal->Id);
+        co_return;
+    }
     const Round house = *found;
     const bool isLast = gain.Last == house->Rewards.Items().back();
     const Round next = isLast && found + 1 != rounds.end() ? *(found + 1) : nullptr;
     const int reached = gain.Last->RequireReputation(), most = Model->CurrentMaxReputation();
     const int start = std::min(std::max(0, most - gain.Last->Goal->Reputation), reached - 1);
 
-    Model->SetIsInteractionBlocked(true);
     Model->SetCounted(start);
+    const auto road = Core::As<TrophyRoadModel>(GetModel());
+    const Core::Finally showHimAsHeIs([road] { road->SetCounted(std::nullopt); });
     co_yield YieldData::Join(Intro());
     if (Model->OpenedRound() != house) co_yield YieldData::Join(Unfold(house));
     co_yield YieldData::Join(Count(start, reached - 1, VisualSettings().UpdateAnimationSeconds));
-    if (const auto window = Open<RewardSeriesViewModel>()) {
-        window->SetRewards(gain.Rewards);
+    if (const auto window = Open<Rewards::RewardSeriesViewModel>()) {
+        window->SetRewards(gain.Rewards, OptionsFor(gain.Rewards));
         while (!IsFocused()) co_yield 0;
     }
     const float before = CalculateLenghtValue(reached - 1);
     Model->SetCounted(reached);
+    if (isLast) Publish(GameViewEventTrophyHouseSound({.Postfix = "Free"}));
     const float leap = CalculateLenghtValue(reached) - before;
     SetWayBack(leap);
     co_yield 0.1f;
@@ -296,16 +356,22 @@ Coroutine TrophyRoadViewModel::Celebrate(TrophyRoadModel::Gain gain) {
         co_yield 0.5f;
     }
     co_yield YieldData::Join(Count(reached, most, VisualSettings().UpdateAnimationSeconds / 2));
-    Model->SetCounted(std::nullopt);
-    Model->SetIsInteractionBlocked(false);
+    if (!std::exchange(_isTutorialFingerWasShown, true)) Run(ShowTutorialFinger());
+}
+
+Coroutine TrophyRoadViewModel::ShowTutorialFinger() {
+    co_yield 1.0f;
+    Model->SetIsTutorialFingerActive(true);
 }
 
 Coroutine TrophyRoadViewModel::Count(int from, int to, float seconds) {
     if (from >= to) co_return;
+    _counting.Start<GameViewEventTrophyHouseLoopSound>({.Postfix = "Count"});
     co_yield YieldData::Join(Move(seconds, [=, this](float share) {
         Model->SetCounted(static_cast<int>(
             std::lround(std::lerp(static_cast<float>(from), static_cast<float>(to), share))));
     }));
+    _counting.Stop();
 }
 
 Coroutine TrophyRoadViewModel::Move(float seconds, std::function<void(float)> step) {
@@ -337,6 +403,16 @@ std::string TrophyRoadCityViewModel::State() const {
     return Model->IsCompleted() && !Model->IsNextCityEmpty ? "Passed-State" : "Available-State";
 }
 
+std::string TrophyRoadCityViewModel::LeftIndex() const {
+    return Model->ActiveBuildingIndex() < 1 ? "" : std::to_string(Model->ActiveBuildingIndex());
+}
+
+std::string TrophyRoadCityViewModel::RightIndex() const {
+    return Model->ActiveBuildingIndex() < 0 || Model->IsCompleted()
+               ? ""
+               : std::to_string(Model->ActiveBuildingIndex() + 1);
+}
+
 float TrophyRoadCityViewModel::ReputationProgressBarCurrentFillAmount() const {
     if (Model->ActiveBuildingIndex() < 0) return 0;
     const auto from = static_cast<float>(Model->ActiveBuildingStartRep()),
@@ -349,8 +425,7 @@ void TrophyRoadCityViewModel::CityClickHandler() {
     if (Model->TotalRewards() > 0)
         Model->OnCitySelected.Invoke(Model->City->Id);
     else
-        Core::Client::Engine::UI::Extensions::InfoMessage(*_services->Resolve<Core::Client::UI::IUIManager>(),
-                                                          "MESSAGE_TROPHY_ROAD_CITY_LOCKED");
+        InfoMessage(*_screens, "MESSAGE_TROPHY_ROAD_CITY_LOCKED");
 }
 
 void TrophyRoadView::OnLateUpdate() {

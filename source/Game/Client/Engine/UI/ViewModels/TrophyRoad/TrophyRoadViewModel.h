@@ -1,8 +1,11 @@
 #pragma once
 
 #include "Core/Client/Engine/UI/ViewBase.h"
+#include "Core/Client/UI/IUIManager.h"
 #include "Core/Io/ILocalPlayerPrefs.h"
+#include "Game/Client/DebugTools/DevToolSettings.h"
 #include "Game/Client/Engine/App/INativeButtonsHandler.h"
+#include "Game/Client/Engine/GameViewEvents/SoundLoop.h"
 #include "Game/Client/UI/ITopControlsController.h"
 #include "Game/Client/UI/Models/TrophyRoad/TrophyRoadModel.h"
 #include "Kit/Base/Curve.h"
@@ -57,8 +60,24 @@ class TrophyRoadRewardViewModel : public ViewModelBase<TrophyRoadRewardModel> {
     COMPUTED(RewardStates, std::string) {
         return Model->IsReceived() ? "Received-State" : Model->IsPassed() ? "Available-State" : "";
     }
+    COMPUTED(LabelValue, std::string); // the name of a thing; of more there is the number on it
     COMPUTED(RequireReputationValue, std::string) { return std::to_string(Model->RequireReputation()); }
+    COMPUTED(IsNext, bool) { return Model->IsNext(); }
+    COMPUTED(IsTutorialFingerActive, bool) { return IsNext() && Model->Road->IsTutorialFingerActive(); }
+    COMPUTED(OnOpenDelay, float) { return static_cast<float>(Model->Index + 1) * 0.1f; } // seconds
+    PROPERTY(Residents, ResidentList) = Core::New; // two to four, but for the house that he fights for
+    COMPUTED(IsDebugInfoShowed, bool) { return _developers && _developers->MetaSettings.ShowDebugInfo(); }
+    COMPUTED(DebugIds, std::string) {
+        return fmt::format("TierId: {} StuffId: {}", Model->Goal->Id, Reward() ? Reward()->StuffId : 0);
+    }
     METHOD(RewardButtonClickHandler);
+
+protected:
+    void OnInitialize() override;
+
+private:
+    Core::Dep<Core::Client::UI::IUIManager> _screens = Core::Service;
+    Core::Maybe<DebugTools::DevToolSettings> _developers = Core::Service;
 };
 
 class TrophyRoadRoundViewModel : public ViewModelBase<TrophyRoadRoundModel> {
@@ -73,9 +92,8 @@ public:
     COMPUTED(IsStarted, bool) { return Model->IsStarted(); }
     COMPUTED(IsFinished, bool) { return Model->IsFinished(); }
     COMPUTED(MainReward, Core::Ref<Client::Stuff::StuffData>) { return Model->MainReward(); }
-    COMPUTED(RewardsAmountLabel, std::string) {
-        return fmt::format("{}/{}", Model->ReceivedRewardsCount(), Model->Rewards.Count());
-    }
+    COMPUTED(RewardsAmountLabel, std::string);
+    COMPUTED(RewardsCollectionLabel, std::string);
     COMPUTED(PointsValue, std::string) { return std::to_string(Model->RoundFinishReputation()); }
     /// From 0 for a closed one to 1 for one whose rewards stand beside it.
     PROPERTY(Unfolded, float) = 0;
@@ -84,6 +102,7 @@ public:
     COMPUTED(MarksScale, Kit::Vector3) { return {Unfolded(), 1, 1}; }
     COMPUTED(IsClosed, bool) { return Unfolded() == 0; }
     PROPERTY(Position, Kit::Vector2); // on the road
+    PROPERTY(IsInSight, bool) = true; // elsewhere nobody moves
     PROPERTY(Residents, ResidentList) = Core::New;
     PROPERTY(OpenRoundRewards, ViewModelCollection<TrophyRoadRewardViewModel, &Self_::ShownRewards>);
     METHOD(OnSelectButtonClicked) { Model->OnSelected(); }
@@ -126,7 +145,10 @@ public:
 protected:
     void OnInitialize() override;
     void OnFocusedChanged(bool isFocused) override;
-    void OnDispose() override { Listen(""); }
+    void OnDispose() override {
+        _counting.Stop();
+        Listen("");
+    }
 
 private:
     using Round = Core::Ref<TrophyRoadRoundModel>;
@@ -140,11 +162,14 @@ private:
     void Listen(const std::string& snapshot);
     Core::Ref<TrophyRoadRoundViewModel> ViewOf(const Round& round) const;
 
+    /// Plays a flow while nothing can be pressed, however that ends.
+    Coroutine Locked(Coroutine flow);
     Coroutine ShowRound(Round round);
     Coroutine Celebrate(TrophyRoadModel::Gain gain);
     Coroutine Intro();
     Coroutine Unfold(Round round);
     Coroutine Count(int from, int to, float seconds);
+    Coroutine ShowTutorialFinger();
     /// Calls the step with the share of the way that is done, frame by frame.
     Coroutine Move(float seconds, std::function<void(float)> step);
 
@@ -152,6 +177,8 @@ private:
     Core::Dep<App::INativeButtonsHandler> _nativeButtons = Core::Service;
     Core::Dep<Core::ILocalPlayerPrefs> _prefs = Core::Service;
     Core::Dep<Core::Coroutines::ICoroutineManager> _coroutines = Core::Service;
+    GameViewEvents::SoundLoop _counting;
+    bool _isTutorialFingerWasShown = false;
     std::string _activeSnapshot;
     int _placedCity = -1; // whose road has been brought to the player
 };
@@ -170,8 +197,19 @@ class TrophyRoadCityViewModel : public ViewModelBase<TrophyRoadCityModel> {
     COMPUTED(Progress, std::string) {
         return fmt::format("{}/{}", Model->ReceivedRewards(), Model->TotalRewards());
     }
+    COMPUTED(IsReached, bool) { return Model->IsReached(); }
+    // The house that he has freed last and the next one, with what they ask for.
+    COMPUTED(LeftIndex, std::string);
+    COMPUTED(RightIndex, std::string);
+    COMPUTED(LeftReputationValue, std::string) { return std::to_string(Model->ActiveBuildingStartRep()); }
+    COMPUTED(RightReputationValue, std::string) { return std::to_string(Model->ActiveBuildingFinishRep()); }
+    COMPUTED(IsRightIndexPassed, bool) { return Model->CurrentRep() >= Model->ActiveBuildingFinishRep(); }
+    COMPUTED(CurrentReputationValue, std::string) { return std::to_string(Model->CurrentRep()); }
     COMPUTED(ReputationProgressBarCurrentFillAmount, float);
     METHOD(CityClickHandler);
+
+private:
+    Core::Dep<Core::Client::UI::IUIManager> _screens = Core::Service;
 };
 
 class TrophyRoadGlobalMapViewModel final : public ViewModelBase<TrophyRoadGlobalMapModel>,
