@@ -156,6 +156,18 @@ def lamp():
     return inked(line(30, 8, 30, 130, 4, SLATE), line(18, 8, 42, 8, 6, SLATE), line(22, 132, 38, 132, 4, SLATE)) + inked(dot(30, 156, 17, (98, 90, 150))) + inked(line(22, 178, 38, 178, 4, SLATE)) + [line(22, 162, 26, 166, 3, LILAC)]
 
 
+def sleeper():
+    """Who has done all quests of a tab: 300 by 220."""
+    pillow = inked(line(50, 36, 250, 36, 30, LILAC)) + [line(44, 46, 250, 48, 17, mix(LILAC, WHITE, 0.5)), line(40, 24, 34, 14, 5, PLUM), line(260, 24, 268, 14, 5, PLUM)]
+    body = inked(dot(150, 96, 66, TEAL)) + [dot(146, 102, 58, mix(TEAL, WHITE, 0.12)), line(104, 122, 116, 138, 10, mix(TEAL, WHITE, 0.7), 7), dot(158, 72, 30, mix(TEAL, WHITE, 0.3))]
+    lids = [stroke for x in (126, 172) for stroke in (line(x - 13, 98, x - 5, 91, 3.4, INK), line(x - 5, 91, x + 5, 91, 3.4, INK), line(x + 5, 91, x + 13, 98, 3.4, INK))]
+    mouth = [dot(150, 66, 8, INK), dot(150, 65, 5, ROSE)]
+    cap = inked(line(108, 148, 190, 150, 15, VIOLET), line(150, 162, 214, 166, 15, VIOLET, 9), line(214, 166, 236, 130, 9, VIOLET, 6)) + inked(dot(238, 120, 11, GLOW)) + inked(line(102, 142, 196, 144, 7, CREAM))
+    breath = [stroke for x, y, size in ((252, 168, 9), (272, 192, 12)) for a, b, c, d in ((-1, 1, 1, 1), (1, 1, -1, -1), (-1, -1, 1, -1))
+              for stroke in (line(x + a * size, y + b * size, x + c * size, y + d * size, 3.2, CREAM),)]
+    return pillow + body + lids + mouth + cap + breath
+
+
 PEOPLE = {  # skin, hair, clothes
     "girl_1": ((250, 196, 160), RUST, ROSE), "girl_2": ((150, 104, 84), INK, GLOW), "girl_3": ((255, 214, 180), HONEY, TEAL), "girl_4": ((222, 160, 122), VIOLET, SKY),
     "man_1": ((255, 206, 170), BROWN, SKY), "man_2": ((140, 96, 78), (70, 50, 60), TEAL), "man_3": ((240, 180, 140), STEEL, RUST), "man_4": ((250, 200, 160), (60, 60, 100), VIOLET)}
@@ -231,6 +243,8 @@ def draw(name):
         fog().write(ATLAS / "fog.png")
     elif name == "street":
         Picture(320, 220, 1.2).draw(street()).write(ATLAS / "street.png")
+    elif name == "sleeper":
+        Picture(300, 220, 1.4).draw(sleeper()).write(CONTENT / "atlases/specifics/quests/sleeper.png")
     elif name == "lamp":
         Picture(60, 190, 1.4).draw(lamp()).write(ATLAS / "lamp.png")
     elif name in CITIES:
@@ -244,4 +258,4 @@ def draw(name):
 
 if __name__ == "__main__":
     with Pool() as pool:
-        pool.map(draw, sys.argv[1:] or [*HOUSES, *CITIES, "residents", "fog", "podium", "street", "lamp"], chunksize=1)
+        pool.map(draw, sys.argv[1:] or [*HOUSES, *CITIES, "residents", "fog", "podium", "street", "lamp", "sleeper"], chunksize=1)

@@ -1,24 +1,20 @@
 #pragma once
 
-#include "Core/Client/UI/ViewModelBase.h"
 #include "Game/Client/Engine/Tween/TweenManager.h"
-#include "Game/Client/UI/Models/Quests/QuestItemModels.h"
+#include "Game/Client/Engine/UI/ViewModels/Quests/QuestsItemViewModelBase.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Quests {
 
 using Client::UI::Models::Quests::MatchResultQuestItemModel;
 
 /// A quest with what the match has brought it. Without its animation it stands there as it ends.
-class MatchResultQuestItemViewModel final : public Core::Client::UI::ViewModelBase<MatchResultQuestItemModel> {
-    CLASS(MatchResultQuestItemViewModel, Core::Client::UI::ViewModelBase<MatchResultQuestItemModel>)
-    COMPUTED(QuestLabel, std::string);
-    COMPUTED(SpriteQuestIcon, std::string);
-    COMPUTED(Reward, Core::Ref<Client::Stuff::StuffData>);
+class MatchResultQuestItemViewModel final : public QuestsItemViewModelBase<MatchResultQuestItemModel> {
+    CLASS(MatchResultQuestItemViewModel, QuestsItemViewModelBase<MatchResultQuestItemModel>)
     COMPUTED(Progress, std::string) { return fmt::format("+{}", Quest().Delta()); }
-    COMPUTED(IsLocked, bool) { return Quest().IsLocked(); }
-    COMPUTED(IsEvent, bool) { return Quest().Section() == Client::Quests::ClientQuestSection::Event; }
-    COMPUTED(IsDone, bool);
-    COMPUTED(ProgressBarFillAmount, float);
+    COMPUTED(IsDone, bool) { return Quest().IsDone(); }
+    COMPUTED(AnimatedFillAmount, float) {
+        return ProgressBarFillAmount() * static_cast<float>(ProgressBarAnimationFill()) / 100;
+    }
     PROPERTY(ProgressBarLabel, std::string);
     PROPERTY(ProgressBarAnimationFill, int) = 100; // per cent of the bar's final fill
     PROPERTY(Alpha, float) = 1;
@@ -30,9 +26,10 @@ public:
 
 protected:
     void OnInitialize() override { ShowCount(Quest().Counter()); }
+    /// There is room for an amount, but not for a thing.
+    Core::Ref<Client::Stuff::StuffData> ShownReward() const override;
 
 private:
-    const Client::Quests::QuestRx& Quest() const { return *Model->Quest(); }
     void ShowCount(int count);
 };
 

@@ -1,65 +1,74 @@
 #include "Game/Client/Engine/UI/ViewModels/Quests/QuestsViewModel.h"
 
 #include "Core/Base/Ascii.h"
-#include "Core/Client/UI/IUIManager.h"
-#include "Game/Client/Engine/UI/ViewModels/Quests/QuestsResourceHelper.h"
+#include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Quests {
 
-MEMBERS(QuestItemViewModel);
-MEMBERS(QuestSectionViewModel);
+MEMBERS(QuestsSectionViewModel);
 MEMBERS(QuestsViewModel);
 
-using Client::Quests::ClientQuestSection;
-using Client::Quests::UserQuestState;
-
-std::string QuestItemViewModel::QuestLabel() const {
-    return QuestsResourceHelper::GetDescription(Quest(), *_localizer);
+std::string QuestsSectionViewModel::SectionNameLabel() const {
+    return Localize("QUESTS_TYPE_" + Core::ToUpper(Core::NameOf(Model->Section())));
 }
 
-std::string QuestItemViewModel::SpriteQuestIcon() const {
-    return QuestsResourceHelper::SelectQuestIcon(Quest().ClientIconId());
-}
+std::vector<Core::Ref<Core::Client::UI::ModelBase>> QuestsSectionViewModel::SortedItems() const {
+    std::vector<Core::Ref<QuestItemModel>> quests(Model->Quests.Items().begin(), Model->Quests.Items().end());
+    quests.insert(quests.end(), Model->SocialQuests.Items().begin(), Model->SocialQuests.Items().end());
+    std::ranges::stable_sort(quests, Client::UI::Models::Quests::QuestsComparer(), &QuestItemModel::Quest);
+    const auto running =
+        std::ranges::find_if(quests, [](const auto& model) { return !model->Quest()->IsDone(); });
 
-bool QuestItemViewModel::IsDone() const {
-    return Quest().State() == UserQuestState::Completed || Quest().State() == UserQuestState::Finished;
-}
-
-std::string QuestItemViewModel::FooterGroupState() const {
-    if (IsDone()) return "Yellow-State";
-    switch (Quest().Section()) {
-    case ClientQuestSection::Task: return "Purple-State";
-    case ClientQuestSection::Event: return "Pink-State";
-    default: return "Green-State";
-    }
-}
-
-std::string QuestItemViewModel::ProgressBarAmountLabel() const {
-    if (IsDone()) return Localize("QUESTS_COMPLETED");
-    return fmt::format("{}/{}", std::clamp(Quest().Counter(), 0, std::max(Quest().Amount(), 0)), Quest().Amount());
-}
-
-float QuestItemViewModel::ProgressBarFillAmount() const {
-    if (IsDone()) return 1;
-    return Quest().Amount() > 0 ? std::min(static_cast<float>(Quest().Counter()) / static_cast<float>(Quest().Amount()), 1.0f) : 0;
-}
-
-void QuestItemViewModel::ClickHandler() {
-    if (IsDone() && Quest().Section() == ClientQuestSection::Task) _quests->FinishQuest(Quest().Id());
-}
-
-std::string QuestSectionViewModel::SectionNameLabel() const {
-    return Localize("QUESTS_SECTION_" + Core::ToUpper(Core::NameOf(Model->Section())));
+    std::vector<Core::Ref<Core::Client::UI::ModelBase>> items(quests.begin(), running);
+    items.insert(items.end(), Model->VipPassQuests.Items().begin(), Model->VipPassQuests.Items().end());
+    items.insert(items.end(), running, quests.end());
+    items.insert(items.end(), Model->FutureQuests.Items().begin(), Model->FutureQuests.Items().end());
+    return items;
 }
 
 void QuestsViewModel::OnInitialize() {
-    App::SubscribeNativeBackButton(*this, *_nativeButtons);
+    SelectCategory(QuestCategory::NonTasks, true);
+    Core::Rx::Follow([this] { return Model->StartCategory(); },
+                     [this](QuestCategory category) {
+                         if (category != QuestCategory::Undefined) SelectCategory(category, true);
+                     })
+        .AddTo(CompositeDisposable());
+    Core::Rx::Follow([this] { return _quests->Quests(); }, [this](const auto&) { ScrolledBack.Invoke(); })
+        .AddTo(CompositeDisposable());
     _quests->RewardsReceived()
         .Subscribe([this](const auto& rewards) {
-            if (const auto shown = Open<Rewards::RewardSeriesViewModel>()) shown->SetRewards(rewards);
+            if (const auto window = Open<Rewards::RewardSeriesViewModel>()) window->SetRewards(rewards);
         })
         .AddTo(CompositeDisposable());
+}
+
+void QuestsViewModel::OnFocusedChanged(bool isFocused) {
+    if (!isFocused) return;
+    _topControls->SetState(Client::UI::TopControlsState::TrophyRoadState);
+    ScrolledBack.Invoke();
+}
+
+void QuestsViewModel::SelectCategory(QuestCategory category, bool isAutoOpen) {
+    if (!SetCategory(category)) return;
+    ScrolledBack.Invoke();
+    Publish(
+        Analytics::GameViewEventQuestsScreenAppear{.Tab = Core::NameOf(category), .IsAutoOpen = isAutoOpen});
+}
+
+std::string QuestsViewModel::ScreenState() const {
+    const auto sections = ShownSections();
+    const bool isEmpty =
+        std::ranges::all_of(sections, [](const auto& section) { return section->IsEmpty(); });
+    return isEmpty ? "AllComplete-State" : "Scroll-State";
+}
+
+std::string QuestsViewModel::AllCompletedText() const {
+    switch (Category()) {
+    case QuestCategory::Tasks: return Localize("QUESTS_ALL_TASKS_COMPLETED");
+    case QuestCategory::Events: return Localize("QUESTS_ALL_EVENTS_COMPLETED");
+    default: return Localize("QUESTS_ALL_QUESTS_COMPLETED");
+    }
 }
 
 } // namespace Game::Client::Engine::UI::ViewModels::Quests

@@ -1,66 +1,57 @@
 #pragma once
 
-#include "Game/Client/Engine/App/INativeButtonsHandler.h"
+#include "Game/Client/Engine/UI/ViewModels/Quests/QuestItemViewModels.h"
 #include "Game/Client/UI/ITopControlsController.h"
 #include "Game/Client/UI/Models/Quests/QuestsModel.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Quests {
 
-using Client::UI::Models::Quests::MatchResultQuestItemModel;
 using Client::UI::Models::Quests::QuestCategory;
-using Client::UI::Models::Quests::QuestSectionModel;
 using Client::UI::Models::Quests::QuestsModel;
-using Core::Client::UI::ViewModelBase;
+using Client::UI::Models::Quests::QuestsSectionModel;
 using Core::Client::UI::ViewModelCollection;
 
-/// A quest on its card.
-class QuestItemViewModel final : public ViewModelBase<MatchResultQuestItemModel> {
-    CLASS(QuestItemViewModel, ViewModelBase<MatchResultQuestItemModel>)
-    COMPUTED(QuestLabel, std::string);
-    COMPUTED(SpriteQuestIcon, std::string);
-    COMPUTED(FooterGroupState, std::string); // the colour of its plate
-    COMPUTED(ProgressBarAmountLabel, std::string);
-    COMPUTED(ProgressBarFillAmount, float);
-    COMPUTED(Reward, Core::Ref<Client::Stuff::StuffData>) { return Model->Reward(); }
-    COMPUTED(IsSpecialQuestLocked, bool) { return Quest().IsLocked(); }
-    COMPUTED(SpecialQuestLabel, std::string) { return Localize(Quest().IsVip() ? "VIP_PASS_NAME" : "MURBLEPASS_NAME"); }
-    METHOD(ClickHandler);
+/// Quests that are renewed together, with when that is.
+class QuestsSectionViewModel final : public ViewModelBase<QuestsSectionModel> {
+    CLASS(QuestsSectionViewModel, ViewModelBase<QuestsSectionModel>)
+public:
+    /// Done quests, the card of the VIP pass, those to do, and those to come.
+    std::vector<Core::Ref<Core::Client::UI::ModelBase>> SortedItems() const;
 
-private:
-    const Client::Quests::QuestRx& Quest() const { return *Model->Quest(); }
-    bool IsDone() const;
-
-    Core::Dep<Core::Client::ILocalizer> _localizer = Core::Service;
-    Core::Dep<Contexts::IQuestsContext> _quests = Core::Service;
-};
-
-class QuestSectionViewModel final : public ViewModelBase<QuestSectionModel> {
-    CLASS(QuestSectionViewModel, ViewModelBase<QuestSectionModel>)
     COMPUTED(SectionNameLabel, std::string);
-    COMPUTED(ExpireTime, Core::DateTime) { return Model->ExpireTime().value_or(Core::DateTime()); }
     COMPUTED(IsTimerStarted, bool) { return Model->ExpireTime().has_value(); }
-    PROPERTY(Quests, ViewModelCollection<QuestItemViewModel, &QuestSectionModel::Quests>);
+    COMPUTED(ExpireTime, Core::DateTime) { return Model->ExpireTime().value_or(Core::DateTime()); }
+    PROPERTY(Items, ViewModelCollection<Core::Client::UI::ViewModel, &Self_::SortedItems>);
 };
 
-/// All that the player could try next.
-class QuestsViewModel final : public ViewModelBase<QuestsModel>, public App::IBackButton {
+/// All that the player could try next, in three tabs.
+class QuestsViewModel final : public ViewModelBase<QuestsModel> {
     CLASS(QuestsViewModel, ViewModelBase<QuestsModel>, Core::Client::UI::Screen<"prefabs_screens_questsscreen">)
-    PROPERTY(Sections, ViewModelCollection<QuestSectionViewModel, &QuestsModel::Sections>);
-    COMPUTED(Category, QuestCategory) { return Model->Category(); }
-    COMPUTED(IsEmpty, bool) { return Model->Sections.Items().empty(); }
-    METHOD(ChangeCategory, QuestCategory category) { Model->SetCategory(category); }
-    METHOD(CloseClickHandler) override { Model->SafeDispose(); }
+    PROPERTY(Category, QuestCategory) = QuestCategory::Undefined;
+
+public:
+    std::vector<Core::Ref<QuestsSectionModel>> ShownSections() const { return Model->SectionsOf(Category()); }
+
+    PROPERTY(Sections, ViewModelCollection<QuestsSectionViewModel, &Self_::ShownSections>);
+    COMPUTED(HasNewQuests, bool) { return Model->HasNewQuests(); }
+    COMPUTED(HasNewTasks, bool) { return Model->HasNewTasks(); }
+    COMPUTED(HasNewEvents, bool) { return Model->HasNewEvents(); }
+    COMPUTED(ScreenState, std::string);
+    COMPUTED(AllCompletedText, std::string);
+    EVENT(ScrolledBack); // to the begin of the list
+    METHOD(SetQuestsSectionClickHandler) { SelectCategory(QuestCategory::NonTasks, false); }
+    METHOD(SetTasksSectionClickHandler) { SelectCategory(QuestCategory::Tasks, false); }
+    METHOD(SetEventsSectionClickHandler) { SelectCategory(QuestCategory::Events, false); }
 
 protected:
     void OnInitialize() override;
-    void OnFocusedChanged(bool isFocused) override {
-        if (isFocused) _topControls->SetState(Client::UI::TopControlsState::None);
-    }
+    void OnFocusedChanged(bool isFocused) override;
 
 private:
+    void SelectCategory(QuestCategory category, bool isAutoOpen);
+
     Core::Dep<Contexts::IQuestsContext> _quests = Core::Service;
     Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
-    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::Quests
