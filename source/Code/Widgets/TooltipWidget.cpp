@@ -17,7 +17,7 @@ void TooltipWidget::ShowTooltip() {
     _shown = Kit::Handle<TooltipWidget>(*this);
     Content->SetActive(true);
     Turn(State::Opening);
-    Publish<Game::Client::Engine::GameViewEvents::GameViewEventTooltip>();
+    Core::Client::GameEventSystem::Publish<Game::Client::Engine::GameViewEvents::GameViewEventTooltip>();
 }
 
 void TooltipWidget::Hide() {

@@ -52,7 +52,9 @@ std::vector<Lesson> AllLessons();
 
 /// What the menus teach, in the order in which it may begin.
 struct LessonPlan {
-    std::vector<Lesson> Lessons = AllLessons();
+    LessonPlan() : Lessons(AllLessons()) {}
+
+    std::vector<Lesson> Lessons;
 };
 
 } // namespace Game::Client::Engine::MetaTutorial
