@@ -7,6 +7,8 @@
 
 namespace Game::Client::Engine::UI::ViewModels::AdButton {
 
+using Rewards::RewardSeriesViewModel;
+
 MEMBERS(AdButtonViewModel);
 MEMBERS(AdTreasuryButtonViewModel);
 MEMBERS(AdBattlePassButtonViewModel);

@@ -2,7 +2,7 @@
 
 #include "Core/Client/Engine/UI/Extensions.h"
 #include "Game/Client/Analytics/AnalyticsEvents.h"
-#include "Game/Client/Engine/UI/ViewModels/Shop/VipPassViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Vip/VipPassViewModel.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Quests {
 
@@ -83,7 +83,7 @@ void SocialQuestItemViewModel::QuestItemClickHandler() {
 }
 
 void VipQuestItemViewModel::ClickHandler() {
-    Open<Shop::VipPassViewModel>();
+    Open<Vip::VipPassViewModel>();
 }
 
 } // namespace Game::Client::Engine::UI::ViewModels::Quests

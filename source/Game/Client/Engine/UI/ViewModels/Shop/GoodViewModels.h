@@ -12,6 +12,7 @@
 namespace Game::Client::Engine::UI::ViewModels::Shop {
 
 using namespace Client::UI::Models::Shop;
+using Core::Client::UI::ViewModelBase;
 
 /// What the button of a card looks like.
 ENUM(FooterStates, int, Yellow, Pink, Green, Grey);
