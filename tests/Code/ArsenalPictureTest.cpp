@@ -1,5 +1,6 @@
 #include "Game/Client/Engine/UI/TopControlsController.h"
 #include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalCharacterInfoViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Customize/CustomizeViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenViewModel.h"
 #include "Kit/Ui/Label.h"

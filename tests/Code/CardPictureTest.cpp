@@ -1,6 +1,8 @@
 #include "Game/Client/Engine/UI/ViewModels/LeagueLevelUpdate/LeagueLevelUpdateViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Share/ShareViewModel.h"
+#include "Game/Client/Fight/Contexts/MatchContext.h"
 #include "Game/Client/Fight/UI/MatchResults/MatchResultShareSubModel.h"
+#include "Game/Client/UserProfile/ReferralBonusStateModel.h"
 #include "tests/Code/PicturedScreens.h"
 
 namespace Code {

@@ -1,8 +1,11 @@
 #include "Core/Client/Engine/UI/Extensions.h"
 #include "Game/Client/Engine/MetaTutorial/MetaTutorialManager.h"
+#include "Game/Client/Engine/UI/ViewModels/MetaTutorial/MetaTutorialViewModel.h"
+#include "Game/Common/Protocol/ProgressionMessages.h"
 #include "Kit/Ui/Button.h"
 #include "Kit/Ui/UiInput.h"
 #include "tests/Code/PicturedScreens.h"
+#include "tests/Game/Client/Engine/UI/HubServices.h"
 
 namespace Code {
 
@@ -54,7 +57,7 @@ protected:
     ~LessonsTest() override { Guide->Reset(); }
 
     static Step PointAt(UIPathNodeId target) {
-        return {.Screen = [] -> const Core::ClassInfo& { return Core::ClassOf<ClassroomViewModel>(); },
+        return {.Screen = []() -> const Core::ClassInfo& { return Core::ClassOf<ClassroomViewModel>(); },
                 .Target = target,
                 .Finger = {MetaTutorialFingerDirectionType::Left},
                 .Masks = {{MetaTutorialMaskType::Rectangle}}};
@@ -74,7 +77,7 @@ protected:
     }
     /// The name of the button at which the hand points.
     static std::string Pointed() {
-        using Game::Client::Engine::UI::ViewModels::MetaTutorial::MetaTutorialViewModel;
+        using ::Game::Client::Engine::UI::ViewModels::MetaTutorial::MetaTutorialViewModel;
         const auto lesson = Find("Canvas/Tutorial/MetaTutorial");
         const auto view = lesson ? lesson->Get<Core::Client::Engine::UI::View>() : nullptr;
         if (!view || !view->Source()) return "";
@@ -92,6 +95,8 @@ protected:
 
     Core::Ref<LessonPlan> Plan = Core::Make<LessonPlan>();
     Core::Ref<MetaTutorialManager> Guide;
+    Core::Ref<Game::Client::Engine::UI::TestButtons> Buttons = Core::As<Game::Client::Engine::UI::TestButtons>(
+        Services.Resolve<Game::Client::App::INativeButtonsHandler>());
     Core::Rx::CompositeDisposable Hubs;
 };
 
@@ -105,7 +110,7 @@ TEST_F(LessonsTest, OneAfterTheOtherAndSavedAtItsFinalStep) {
             .Steps = {PointAt(TitleScreen_ArsenalButton), PointAt(TitleScreen_BattleButton),
                       PointAt(TitleScreen_ArsenalButton)}}});
     EXPECT_EQ(Pointed(), "A");
-    EXPECT_EQ(Hub->Buttons->Disabled, 1);
+    EXPECT_EQ(Buttons->Disabled, 1);
     Press("C"); // which lies under the shade
     EXPECT_EQ(Pointed(), "A");
     EXPECT_EQ(Saved(), 0);
@@ -118,7 +123,7 @@ TEST_F(LessonsTest, OneAfterTheOtherAndSavedAtItsFinalStep) {
     EXPECT_EQ(Pointed(), "C") << "the next lesson";
     Press("C");
     EXPECT_EQ(Saved(), 2);
-    EXPECT_EQ(Hub->Buttons->Disabled, 0);
+    EXPECT_EQ(Buttons->Disabled, 0);
     EXPECT_TRUE(CanPress());
 }
 
@@ -148,7 +153,7 @@ TEST_F(LessonsTest, ATargetHasToBeThereAndFree) {
 
 TEST_F(LessonsTest, NobodyGetsStuck) {
     auto corridor = PointAt(TitleScreen_BattleButton);
-    corridor.Screen = [] -> const Core::ClassInfo& { return Core::ClassOf<CorridorViewModel>(); };
+    corridor.Screen = []() -> const Core::ClassInfo& { return Core::ClassOf<CorridorViewModel>(); };
     const std::vector<Lesson> lessons = {{.Id = MetaTutorialSteps::GetAndOpenChest,
                                           .FinalStep = 1,
                                           .Steps = {PointAt(TitleScreen_ArsenalButton), corridor}}};
@@ -160,16 +165,16 @@ TEST_F(LessonsTest, NobodyGetsStuck) {
     begin();
     Pass(4.7f);
     EXPECT_FALSE(CanPress());
-    EXPECT_EQ(Hub->Buttons->Disabled, 1);
+    EXPECT_EQ(Buttons->Disabled, 1);
     Pass(0.7f);
     EXPECT_TRUE(CanPress()) << "the screen doesn't come";
-    EXPECT_EQ(Hub->Buttons->Disabled, 0);
+    EXPECT_EQ(Buttons->Disabled, 0);
 
     begin();
-    Blocker->IncrementBlockCount(AsyncOperationBlocker::AsyncOperationBlockerCode::Default);
+    Blocker->IncrementBlockCount(AsyncOperationBlocker::AsyncOperationBlockerCode::GameServerAPIBlockingRequest);
     Pass(8);
     EXPECT_FALSE(CanPress()) << "the server is asked";
-    Blocker->DecrementBlockCount(AsyncOperationBlocker::AsyncOperationBlockerCode::Default);
+    Blocker->DecrementBlockCount(AsyncOperationBlocker::AsyncOperationBlockerCode::GameServerAPIBlockingRequest);
     Pass(5.4f);
     EXPECT_TRUE(CanPress());
 
@@ -184,7 +189,7 @@ TEST_F(LessonsTest, NobodyGetsStuck) {
     begin();
     Guide->Reset(); // he leaves
     EXPECT_TRUE(CanPress());
-    EXPECT_EQ(Hub->Buttons->Disabled, 0);
+    EXPECT_EQ(Buttons->Disabled, 0);
 }
 
 TEST_F(LessonsTest, AFaultEndsTheLessonAlone) {
@@ -197,7 +202,7 @@ TEST_F(LessonsTest, AFaultEndsTheLessonAlone) {
             .Steps = {PointAt(TitleScreen_ArsenalButton), faulty}}});
     Press("A");
     EXPECT_TRUE(CanPress());
-    EXPECT_EQ(Hub->Buttons->Disabled, 0);
+    EXPECT_EQ(Buttons->Disabled, 0);
     EXPECT_TRUE(Log.Contains("A lesson can't go on"));
 }
 
@@ -223,12 +228,12 @@ TEST_F(LessonsTest, WhereInputIsLeftTheNextStepMayTakeItsTime) {
     Press("A");
     Pass(8);
     EXPECT_TRUE(CanPress());
-    EXPECT_EQ(Hub->Buttons->Disabled, 0) << "the back key works";
+    EXPECT_EQ(Buttons->Disabled, 0) << "the back key works";
     IsTime = true;
     // Nothing tells of the change; the next look finds it.
     Pass(0.4f);
     EXPECT_EQ(Pointed(), "B");
-    EXPECT_EQ(Hub->Buttons->Disabled, 1);
+    EXPECT_EQ(Buttons->Disabled, 1);
 }
 
 } // namespace Code

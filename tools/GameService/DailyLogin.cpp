@@ -12,17 +12,13 @@ namespace Tools::GameService {
 using namespace Game::Common::Protocol;
 using Game::Common::Definitions::BaseDataFacade;
 
-namespace {
-
-constexpr auto Day = Core::TimeSpan(Core::TimeSpan::TicksPerDay);
-
-} // namespace
-
 bool CountLogin(Game::Common::Entities::Profile::UserProfileEntry& user) {
     using Game::Common::Definitions::Enums::FeatureCodes;
-    user.AvailableFeatures = static_cast<FeatureCodes>(
-        static_cast<uint64_t>(user.AvailableFeatures) |
-        static_cast<uint64_t>(FeatureCodes::DailyLoginReward)); // older files lack it
+    if (user.IsMetaTutorialSkipped) // older files lack it; newcomers meet it later
+        user.AvailableFeatures = static_cast<FeatureCodes>(static_cast<uint64_t>(user.AvailableFeatures) |
+                                                           static_cast<uint64_t>(FeatureCodes::DailyLoginReward));
+    else if (!Core::HasFlags(user.AvailableFeatures, FeatureCodes::DailyLoginReward))
+        return false;
     auto& days = *user.DailyLoginReward;
     const auto today = Core::PreciseDateTime::Now().Date();
     const auto gap = (today - days.LastLogin.Date()).Ticks() / Core::TimeSpan::TicksPerDay;

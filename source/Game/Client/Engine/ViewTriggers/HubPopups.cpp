@@ -15,6 +15,7 @@
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Derived/StuffModel.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
+#include "Game/Common/Definitions/Models/Inventory/ItemUpgradeLevelsDef.h"
 
 namespace Game::Client::Engine::ViewTriggers {
 
@@ -55,8 +56,9 @@ Coroutine UniversalCardsConverterViewTrigger::ShowViewAsync() {
     const int amount = _profile->UniversalCards();
     co_yield YieldData::Join(
         ShowUntilClosed<UI::ViewModels::RewardSeriesViewModel>([id = cards.Id, amount](auto& model) {
-            model.SetRewards({{.StuffId = id, .Amount = amount}},
-                             {.HideAllRewardsWindow = true, .HandleUniversalCards = false});
+            Common::Definitions::Models::Stuff::RewardList cards = Core::New;
+            cards.push_back(Common::Definitions::Models::Stuff::StuffRewardDescription{id, amount});
+            model.SetRewards(cards, {.HideAllRewardsWindow = true, .HandleUniversalCards = false});
         }));
     co_yield YieldData::Join(ShowUntilClosed<UI::ViewModels::UniversalCardRewardHandlerViewModel>(
         [](auto& model) { model.CatchModelOpened(Analytics::ScreenType::None, true); }));
