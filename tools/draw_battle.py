@@ -6,7 +6,7 @@ import math
 import random
 from pathlib import Path
 
-from draw_characters import BLUE, BOOT, GLOW, PEACH, SOLE, WATER, WHITE, WOOD
+from draw_characters import BLUE, BOOT, GLOW, PEACH, SKIN, SOLE, WATER, WHITE, WOOD
 from skeletons import Rig, write
 from strokes import INK, Picture, colored, dot, moved
 
@@ -262,7 +262,8 @@ def draw_things():
     thing("collectors/lama/idle", legs + [("body", moved(LAMA, 0, 16))], moves, 60)
     thing("collectors/lama/blink", glow_ring((196, 184, 232)), COLLECTOR, pixels=0.5)
 
-    thing("graves/graveup", [("stone", None)], COLLECTOR, 46, {"default": {"stone": STONE_GRAVE}, "grave_1": {"stone": STONE_GRAVE}, "grave_2": {"stone": ICE_GRAVE}})
+    thing("graves/graveup", [("stone", None)], COLLECTOR, 46, {"default": {"stone": STONE_GRAVE}, "grave_1": {"stone": STONE_GRAVE}, "grave_2": {"stone": ICE_GRAVE},
+                                                                      **{f"grave_{number}": {"stone": colored(STONE_GRAVE, {STONE: color})} for number, color in ((3, (126, 164, 128)), (4, (245, 134, 176)), (5, (84, 136, 196)), (6, (232, 176, 72)))}})
     thing("graves/gravedown", [("earth", EARTH)], COLLECTOR, 0)
 
     thing("traps/tarpuddle", [("pool", puddle((64, 54, 96)))], GROUND)
@@ -327,11 +328,11 @@ def draw_informers():
     sprite(folder, "crown", [((-16, -8), (16, -8), 7, 7, INK), *[((x, -6), (x * 1.25, 10), 6, 5, INK) for x in (-14, 0, 14)], ((-16, -8), (16, -8), 4, 4, GLOW), *[((x, -6), (x * 1.25, 9), 3.4, 2, GLOW) for x in (-14, 0, 14)]], 56, 40, 2)
     sprite(folder, "flag", moved(POLE + CLOTH, -12, -32, 0.5), 48, 72, 2)
     sprite(folder, "lama", moved(LAMA, -4, -20, 0.32), 48, 52, 2)
-    for skin, color in ((6101, (104, 201, 181)), (6102, (250, 190, 70)), (6111, (140, 200, 240)), (6112, (232, 238, 250)), (6103, (104, 201, 181)), (6104, (104, 201, 181)), (6105, (245, 134, 176)),
-                        (6121, (245, 134, 176)), (6131, (244, 150, 84)), (6141, (160, 116, 224)), (6151, (150, 160, 186))):
+    for skin, color in ((6101, SKIN), (6102, (250, 190, 70)), (6103, SKIN), (6104, SKIN), (6105, (245, 134, 176)), (6111, (140, 200, 240)), (6112, (232, 238, 250)), (6113, (110, 170, 190)), (6121, (245, 134, 176)), (6122, (150, 204, 92)), (6123, (84, 76, 116)),
+                        (6131, (244, 150, 84)), (6132, (206, 96, 88)), (6133, (96, 176, 120)), (6141, (160, 116, 224)), (6142, (66, 92, 168)), (6143, (232, 96, 130)), (6151, (150, 160, 186))):
         face = [((0, 0), (0, 0), 15, 15, INK), ((0, 0), (0, 0), 12, 12, color), *[((x, 2), (x, 3), 4.4, 4.4, WHITE) for x in (-4, 5)], *[((x + 1, 2), (x + 1, 3), 2, 2, INK) for x in (-4, 5)]]
         sprite("atlases/specifics/minimapavatars", str(skin), face, 32, 32, 2)
-    for perk, color in ((1001, WATER), (1002, WATER), (1006, WATER), *((perk, (236, 246, 255)) for perk in (1003, 1004, 1005, 1007))):
+    for perk, color in (*((perk, WATER) for perk in (1001, 1002, 1006, 1008, 1009, 1011)), *((perk, (236, 246, 255)) for perk in (1003, 1004, 1005, 1007, 1010))):
         sprite("atlases/commonpvp", f"Perks-icon_perk_{perk}_assist", [((0, 0), (0, 0), 18, 18, INK), ((0, 0), (0, 0), 14, 14, color), ((-4, 5), (-2, 7), 4, 3, WHITE)], 40, 40, 2)
     sprite("atlases/commonpvp", "collector", moved(BARREL + BARREL_GLOW, 0, -7, 0.27), 27, 38, 3)
     sprite("atlases/commonpvp", "Lama-icon_arrow_base-1", moved(ARROW, 0, 36, 1, 180), 70, 100)

@@ -63,6 +63,16 @@ SAILOR = {SKIN: (244, 150, 84), LIGHT: (255, 200, 140), BELLY: (255, 238, 214), 
 MAGE = {SKIN: (160, 116, 224), LIGHT: (206, 176, 250), BELLY: (238, 228, 255), BOOT: (70, 130, 130), SOLE: (150, 214, 200), PEACH: (104, 201, 181)}
 ROBOT = {SKIN: (150, 160, 186), LIGHT: (206, 214, 232), BELLY: (226, 232, 244), BOOT: (96, 96, 130), SOLE: (170, 170, 206), PEACH: (240, 128, 86), GLOW: (232, 84, 107)}
 
+APPLE = {SKIN: (150, 204, 92), LIGHT: (200, 236, 150), BELLY: (240, 250, 214), BOOT: (176, 72, 84), SOLE: (240, 150, 150), PEACH: (245, 134, 176), GLOW: (120, 82, 60)}
+LICORICE = {SKIN: (84, 76, 116), LIGHT: (136, 126, 172), BELLY: (186, 176, 214), BOOT: (245, 134, 176), SOLE: (255, 200, 220), PEACH: (150, 214, 250), GLOW: (245, 134, 176)}
+SCOUT = {SKIN: (110, 170, 190), LIGHT: (170, 220, 232), BELLY: (224, 244, 246), BOOT: (150, 104, 70), SOLE: (214, 170, 120), PEACH: (255, 196, 120), GLOW: (255, 150, 80)}
+PIRATE = {SKIN: (206, 96, 88), LIGHT: (240, 150, 134), BELLY: (255, 220, 200), BOOT: (70, 62, 96), SOLE: (140, 130, 170), PEACH: (255, 214, 92), (86, 76, 130): (58, 50, 84)}
+FROG = {SKIN: (96, 176, 120), LIGHT: (160, 222, 160), BELLY: (230, 248, 214), BOOT: (255, 176, 70), SOLE: (255, 220, 140), PEACH: (96, 128, 208)}
+NIGHT = {SKIN: (66, 92, 168), LIGHT: (120, 150, 224), BELLY: (210, 222, 255), BOOT: (255, 196, 92), SOLE: (255, 232, 170), PEACH: (255, 214, 92), (86, 76, 130): (48, 60, 120), (140, 128, 190): (110, 130, 210), (238, 90, 116): (255, 214, 92)}
+JESTER = {SKIN: (232, 96, 130), LIGHT: (255, 160, 180), BELLY: (255, 230, 234), BOOT: (86, 178, 150), SOLE: (170, 230, 206), PEACH: (160, 116, 224), GLOW: (86, 178, 150), (238, 90, 116): (86, 178, 150), (255, 150, 160): (170, 230, 206)}
+PATCH = [((-42, 30), (46, 4), 3, 3, INK), ((8, 16), (12, 12), 15, 14, INK), ((8, 17), (11, 14), 10, 9, (70, 62, 96))]
+BOW = [((24, -40), (8, -33), 4, 10, INK), ((24, -40), (40, -33), 4, 10, INK), ((24, -40), (8, -33), 1.5, 7, (238, 90, 116)), ((24, -40), (40, -33), 1.5, 7, (238, 90, 116)), ((24, -40), (24, -40), 6, 6, INK), ((24, -40), (24, -40), 3.5, 3.5, (255, 150, 160))]
+
 FAR = "#B4BED2"  # limbs behind the body are darker
 
 
@@ -358,19 +368,30 @@ def draw_chests():
     sheet.write(folder / "parts.png")
 
 
+# Folder, colours, what he wears in front and behind, and whether one sees his feeler.
+PLAYERS = (
+    ("bedwetter/default", {}, [], [], True),
+    ("bedwetter/diver", DIVER, [("goggles", GOGGLES)], [("strap", STRAP)], True),
+    ("bedwetter/captain", {}, [("cap", CAP)], [("cap", CAP)], False),
+    ("bedwetter/gentleman", {}, [("hat", TOP_HAT)], [("hat", TOP_HAT)], False),
+    ("bedwetter/candy", CANDY, [("scarf", SCARF)], [("scarf", SCARF)], True),
+    ("freezie/default", ICE, [("cap", CAP)], [("cap", CAP)], False),
+    ("freezie/snowman", SNOW, [("carrot", CARROT), ("scarf", SCARF), ("hat", TOP_HAT)], [("scarf", SCARF), ("hat", TOP_HAT)], False),
+    ("freezie/scout", SCOUT, [("goggles", GOGGLES), ("scarf", SCARF)], [("strap", STRAP), ("scarf", SCARF)], True),
+    ("lollipop/default", CANDY, [], [], True),
+    ("lollipop/apple", APPLE, [("bow", BOW)], [], True),
+    ("lollipop/licorice", LICORICE, [("hat", TOP_HAT)], [("hat", TOP_HAT)], False),
+    ("nemo/default", SAILOR, [("cap", CAP)], [("cap", CAP)], False),
+    ("nemo/pirate", PIRATE, [("patch", PATCH), ("hat", TOP_HAT)], [("hat", TOP_HAT)], False),
+    ("nemo/frog", FROG, [("goggles", GOGGLES)], [("strap", STRAP)], True),
+    ("barista/default", MAGE, [("hat", TOP_HAT)], [("hat", TOP_HAT)], False),
+    ("barista/night", NIGHT, [("hat", TOP_HAT), ("bow", BOW)], [("hat", TOP_HAT)], False),
+    ("barista/jester", JESTER, [("scarf", SCARF)], [("scarf", SCARF)], True),
+    ("crafter/default", ROBOT, [("goggles", GOGGLES)], [("strap", STRAP)], True))
+
+
 def draw_players():
-    for name, colors, front_wears, back_wears, has_feeler in (
-            ("bedwetter/default", {}, [], [], True),
-            ("bedwetter/diver", DIVER, [("goggles", GOGGLES)], [("strap", STRAP)], True),
-            ("freezie/default", ICE, [("cap", CAP)], [("cap", CAP)], False),
-            ("freezie/snowman", SNOW, [("carrot", CARROT), ("scarf", SCARF), ("hat", TOP_HAT)], [("scarf", SCARF), ("hat", TOP_HAT)], False),
-            ("bedwetter/captain", {}, [("cap", CAP)], [("cap", CAP)], False),
-            ("bedwetter/gentleman", {}, [("hat", TOP_HAT)], [("hat", TOP_HAT)], False),
-            ("bedwetter/candy", CANDY, [("scarf", SCARF)], [("scarf", SCARF)], True),
-            ("lollipop/default", CANDY, [], [], True),
-            ("nemo/default", SAILOR, [("cap", CAP)], [("cap", CAP)], False),
-            ("barista/default", MAGE, [("hat", TOP_HAT)], [("hat", TOP_HAT)], False),
-            ("crafter/default", ROBOT, [("goggles", GOGGLES)], [("strap", STRAP)], True)):
+    for name, colors, front_wears, back_wears, has_feeler in PLAYERS:
         write(SPINES / "characters" / name, {"front": front(colors, front_wears, has_feeler), "back": back(colors, back_wears, has_feeler)}, 2.5)
 
 

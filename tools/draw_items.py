@@ -94,8 +94,38 @@ STICKERS = {
     "tv": ICONS["tv"],
 }
 
-SKINS = {6101: ({}, []), 6102: (players.DIVER, [players.GOGGLES]), 6111: (players.ICE, [players.CAP], False), 6112: (players.SNOW, [players.CARROT, players.SCARF, players.TOP_HAT], False),
-         6103: ({}, [players.CAP], False), 6104: ({}, [players.TOP_HAT], False), 6105: (players.CANDY, [players.SCARF]), 6121: (players.CANDY, []), 6131: (players.SAILOR, [players.CAP], False), 6141: (players.MAGE, [players.TOP_HAT], False), 6151: (players.ROBOT, [players.GOGGLES])}
+# Which player's looks each skin has.
+SKIN_OF = {6101: "bedwetter/default", 6102: "bedwetter/diver", 6103: "bedwetter/captain", 6104: "bedwetter/gentleman", 6105: "bedwetter/candy", 6111: "freezie/default", 6112: "freezie/snowman", 6113: "freezie/scout",
+           6121: "lollipop/default", 6122: "lollipop/apple", 6123: "lollipop/licorice", 6131: "nemo/default", 6132: "nemo/pirate", 6133: "nemo/frog", 6141: "barista/default", 6142: "barista/night", 6143: "barista/jester", 6151: "crafter/default"}
+LOOKS = {name: (colors, [strokes for _, strokes in wears], has_feeler) for name, colors, wears, _, has_feeler in players.PLAYERS}
+SKINS = {skin: LOOKS[name] for skin, name in SKIN_OF.items()}
+
+# What each character carries: a badge in his colour.
+ANCHOR = inked(line(32, 12, 32, 46, 3.4, STEEL), dot(32, 51, 5, STEEL), line(22, 40, 42, 40, 3, STEEL), line(13, 25, 20, 15, 3.2, STEEL), line(20, 15, 32, 11, 3.4, STEEL), line(32, 11, 44, 15, 3.4, STEEL), line(44, 15, 51, 25, 3.2, STEEL))
+BALL = inked(dot(30, 29, 19, SHADE), line(42, 44, 46, 49, 4, STEEL)) + [line(18, 35, 24, 41, 3.4, WHITE, 2.4), dot(49, 53, 4, BOOT), dot(49, 53, 2, GLOW)]
+CANDY = inked(line(12, 24, 22, 31, 3, PINK, 7), line(52, 40, 42, 33, 3, PINK, 7), dot(32, 32, 13, ROSE)) + [line(26, 24, 30, 41, 2, WHITE), line(34, 23, 38, 40, 2, WHITE)]
+GUMDROPS = inked(*[line(x, y, x, y + 4, 7, color, 4.5) for x, y, color in ((18, 16, ROSE), (36, 13, GLOW), (49, 24, LEAF), (25, 32, SKY), (41, 38, VIOLET), (28, 48, PINK))])
+SNOWBALLS = inked(dot(20, 22, 11, WHITE), dot(44, 22, 11, WHITE), dot(32, 43, 11, WHITE)) + [line(x - 5, y - 4, x + 1, y - 6, 2.2, WATER) for x, y in ((20, 22), (44, 22), (32, 43))]
+HARPOON = inked(line(12, 12, 44, 44, 3, BROWN), line(44, 44, 54, 54, 5, STEEL, 1), line(40, 52, 48, 46, 2.4, STEEL), line(52, 40, 46, 48, 2.4, STEEL))
+CUP = inked(line(22, 22, 42, 22, 9, WHITE), line(21, 34, 43, 34, 8, WHITE), line(50, 32, 50, 26, 2.6, WHITE), line(16, 12, 48, 12, 2.4, STEEL)) + [line(20, 40, 44, 40, 2.6, BROWN), line(26, 48, 28, 55, 1.6, WHITE), line(36, 48, 38, 55, 1.6, WHITE)]
+KETTLE = inked(line(24, 22, 40, 22, 12, ROSE), line(32, 38, 32, 42, 3, STEEL), line(46, 26, 57, 38, 3.6, ROSE, 2.6), line(18, 38, 20, 48, 2.2, STEEL), line(20, 48, 40, 50, 2.2, STEEL), line(40, 50, 44, 40, 2.2, STEEL)) + [line(18, 26, 21, 30, 3, PINK)]
+CLOUD = inked(dot(20, 28, 11, LILAC), dot(36, 34, 14, LILAC), dot(48, 26, 9, LILAC), line(20, 22, 48, 22, 6, LILAC)) + [line(29, 40, 35, 43, 3, WHITE)]
+tinted = lambda icon, color: colored(ICONS[icon], {WATER: color, SKY: color})
+EQUIPMENT = {
+    "weapon_2001": (BOOT, ICONS["gun"]), "weapon_2013": (BOOT, ICONS["drop"]), "weapon_2002": (BOOT, ICONS["bomb"]), "weapon_2014": (BOOT, ICONS["blizzard"]), "perk_1001": (SKY, ICONS["puddle"]), "perk_1007": (SKY, tinted("frost", CREAM)),
+    "weapon_2005": (SKY, ICONS["icicle"]), "weapon_2015": (SKY, SNOWBALLS), "weapon_2006": (SKY, ICONS["blizzard"]), "weapon_2016": (SKY, tinted("bomb", CREAM)), "perk_1003": (SKY, ICONS["frost"]), "perk_1008": (SKY, tinted("puddle", CREAM)),
+    "weapon_2003": (PINK, CANDY), "weapon_2017": (PINK, GUMDROPS), "weapon_2004": (PINK, tinted("bomb", ROSE)), "weapon_2018": (PINK, tinted("blizzard", HONEY)), "perk_1002": (PINK, tinted("puddle", HONEY)), "perk_1009": (PINK, tinted("puddle", PINK)),
+    "weapon_2007": (HONEY, HARPOON), "weapon_2019": (HONEY, ANCHOR), "weapon_2008": (HONEY, tinted("blizzard", SKY)), "weapon_2020": (HONEY, BALL), "perk_1004": (HONEY, ICONS["trap"]), "perk_1010": (HONEY, CLOUD),
+    "weapon_2009": (VIOLET, CUP), "weapon_2021": (VIOLET, ICONS["cards"]), "weapon_2010": (VIOLET, KETTLE), "weapon_2022": (VIOLET, CLOUD), "perk_1005": (VIOLET, tinted("frost", LILAC)), "perk_1011": (VIOLET, tinted("puddle", LILAC)),
+    "weapon_2011": (STEEL, ICONS["wrench"]), "weapon_2012": (STEEL, ICONS["chest"]), "perk_1006": (STEEL, tinted("puddle", GLOW)),
+}
+# How a weapon is aimed, from the lower left, and what it does.
+AIMS = {"InPointRelease": [line(12, 12, 18, 30, 2.4, LILAC), line(18, 30, 30, 44, 2.4, LILAC), line(30, 44, 42, 44, 2.4, LILAC), dot(46, 30, 14, LILAC), dot(46, 30, 10, NIGHT), dot(46, 30, 4, WHITE)],
+        "InSectorRelease": [line(12, 12, 52, 36, 3, LILAC), line(12, 12, 36, 52, 3, LILAC), line(52, 36, 46, 46, 3, LILAC), line(46, 46, 36, 52, 3, LILAC), dot(12, 12, 5, WHITE)],
+        "InSectorHold": [dot(12, 12, 5, WHITE), *[line(x, x, x + 6, x + 6, 3.2, LILAC) for x in (22, 34, 46)]],
+        "InOwnerActor": [dot(32, 32, 24, LILAC), dot(32, 32, 19, NIGHT), dot(32, 32, 7, WHITE)]}
+DAMAGE = {"Default": inked(dot(32, 32, 14, LILAC)) + [line(24, 36, 29, 41, 3, WHITE)], "Explosive": ICONS["bomb"], "Piercing": inked(line(8, 32, 46, 32, 3, STEEL), line(44, 32, 57, 32, 8, STEEL, 1), dot(28, 32, 9, LILAC)),
+          "Knockback": moved(ICONS["up"], 64, 0, turn=90), "DoT": moved(ICONS["rage"], 5.8, 8, 0.82), "AoE": inked(dot(32, 32, 24, ROSE)) + [dot(32, 32, 18, NIGHT), dot(32, 32, 9, ROSE)], "Killheal": ICONS["skull"], "Heal": ICONS["heart"], "Slowdown": ICONS["frost"]}
 FEW, SOME, MANY = [(32, 30, 16)], [(21, 24, 13), (43, 24, 13), (32, 42, 13)], [(14, 20, 10), (32, 18, 10), (50, 20, 10), (23, 34, 10), (41, 34, 10), (32, 48, 10)]
 SACK = inked(line(32, 20, 32, 22, 17, RUST), line(32, 36, 32, 42, 8, RUST), line(24, 48, 40, 48, 4, BROWN)) + [line(22, 40, 42, 40, 2, CREAM), line(20, 22, 23, 28, 3, (220, 160, 120), 2)]
 
@@ -143,23 +173,24 @@ def pictures():
     yield "bundles/atlases/specifics/avatars/zombie", ICONS["zombie"]
 
     match = "bundles/atlases/commonpvp"
-    for perk, icon in ((1001, "puddle"), (1002, "puddle"), (1006, "puddle"), *((perk, "frost") for perk in (1003, 1004, 1005, 1007))):
-        yield f"{match}/Perks-icon_perk_{perk}_enabled", ICONS[icon]
+    for name, (_, icon) in EQUIPMENT.items():
+        if name.startswith("perk"): yield f"{match}/Perks-icon_{name}_enabled", icon
     yield f"{match}/Perks-Bait_assist", ICONS["trap"]
     for reason, icon in (("zombie", "zombie"), ("electric", "energy"), ("fire", "rage"), ("trap", "trap")):
         yield f"{match}/Icons-dead_by_{reason}", ICONS[icon]
 
-    for name, icon, color in (("perk_1001", "puddle", SKY), ("perk_1003", "frost", SKY), ("weapon_2001", "gun", BOOT), ("weapon_2002", "bomb", BOOT), ("weapon_2005", "icicle", BOOT), ("weapon_2006", "blizzard", BOOT),
-                              ("perk_1002", "drop", SKY), ("perk_1004", "trap", SKY), ("perk_1005", "frost", SKY), ("perk_1006", "puddle", SKY), ("perk_1007", "drop", SKY),
-                              ("weapon_2003", "icicle", BOOT), ("weapon_2004", "bomb", BOOT), ("weapon_2007", "gun", BOOT), ("weapon_2008", "blizzard", BOOT), ("weapon_2009", "icicle", BOOT), ("weapon_2010", "bomb", BOOT),
-                              ("weapon_2011", "gun", BOOT), ("weapon_2012", "bomb", BOOT), ("weapon_2013", "icicle", BOOT), ("weapon_2014", "blizzard", BOOT)):
-        yield f"bundles/atlases/specifics/perks/Perks-icon_{name}", badge(color, ICONS[icon])
+    for name, (color, icon) in EQUIPMENT.items():
+        yield f"bundles/atlases/specifics/perks/Perks-icon_{name}", badge(color, icon)
 
     for name, icon in {1: "collector", 2: "trap", 3: "zombie", 4: "perk", 8: "star", 9: "trophy", 10: "murble", 11: "energy", 12: "heart", 13: "rage", 14: "bomb", 15: "up", 16: "cap"}.items():
         yield f"bundles/atlases/specifics/quests/icon_quest_{name}", ICONS[icon]
 
     for number_, icon in {"1": "shield", "2": "battle", "3": "perk", "6": "energy", "7": "heart", "8": "gun", "9": "bomb", "final": "star"}.items():
         yield f"bundles/atlases/arsenalscreen/icon_arsenal_feature_{number_}", ICONS[icon]
+    for name, strokes in AIMS.items():
+        yield f"bundles/atlases/arsenalscreen/AimType-{name}", strokes
+    for name, strokes in DAMAGE.items():
+        yield f"bundles/atlases/arsenalscreen/DamageType-{name}", strokes
 
     kinds = {f"zombie{kind}": "zombie" for kind in ("", "_common", "_doctor", "_skilled", "_soldier", "_pink", "_cop", "_special", "_macdon", "_pompel", "_sergeant", "_hand")}
     for name, icon in (kinds | {"none": "quests", "collector": "collector", "trap": "trap", "rage": "rage", "upgrade": "up", "customize": "cap", "unlock": "lock", "rank": "level", "play": "battle", "first": "star",

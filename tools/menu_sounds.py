@@ -41,6 +41,10 @@ BANKS = {
         *[(f"ui/points/{size}", play([(BELL, [(i, 12 + 2 * (i % 5), 3, 0.4) for i in range(count)])], 0.05, 0.05 * count + 0.3), 0.4)
           for size, count in (("Small", 4), ("Medium", 7), ("Big", 11))],
         ("ui/count", COUNT, 0.4), ("ui/code/Success", row(BELL, 7, 11, 14, 19), 0.6), ("ui/code/Denied", row(WOOD, 0, -5), 0.6),
+        # A new level, and what a hero puts on: cloth, a hollow thud, stone, all of it.
+        ("ui/levelup", mix(WHOOSH, play([(BELL, [(i, pitch, 5, 0.5) for i, pitch in enumerate((0, 4, 7, 12, 16))] + [(6, 19, 10, 0.8)])], 0.07, 1.3)), 0.6),
+        ("ui/wear/Skin", mix(noise(0.12, 0.5, 0.2, 14, 0.4), noise(0.26, 0.15, 0.5, 10, 0.3)), 0.5), ("ui/wear/Grave", mix(slide(0.25, -8, -20, 10), noise(0.1, 0.1, 0.05, 30, 0.3)), 0.6),
+        ("ui/wear/Pedestal", mix(CRACK, slide(0.18, -2, -10, 14)), 0.5), ("ui/wear/Collection", mix(noise(0.2, 0.5, 0.2, 10, 0.35), row(BELL, 7, 12, 16, 19)), 0.5),
     ],
     "sounds/meta/matchmaking": [
         ("lobby/header", mix(WHOOSH, row(BELL, 0, 7)), 0.5), ("lobby/level", row(WOOD, 5, 9), 0.5), ("lobby/shine", row(BELL, 14, 19, 24, beat=0.05), 0.35),

@@ -17,8 +17,10 @@ constexpr std::byte Places[] = {std::byte(1), std::byte(2), std::byte(3), std::b
 
 /// The higher the league, the more.
 ChampLeagueRewards RewardsOf(int league) {
-    constexpr int Murbles = 100001, GoldMurbles = 100002, Chest = 2100001;
-    return {.FirstTime = StuffRewardDescription{GoldMurbles, 5 * league},
+    constexpr int Murbles = 100001, GoldMurbles = 100002, Chest = 2100001, Magician = 1106014;
+    constexpr int HisLeague = 3;
+    return {.FirstTime = league == HisLeague ? StuffRewardDescription{Magician, 1}
+                                             : StuffRewardDescription{GoldMurbles, 5 * league},
             .Winner = StuffRewardDescription{Chest, 2},
             .Awardee = StuffRewardDescription{Chest, 1},
             .Participant = StuffRewardDescription{Murbles, 50 * league}};

@@ -4,8 +4,10 @@
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Derived/StuffModel.h"
 #include "Game/Common/Definitions/Enums/FeatureCodes.h"
+#include "Game/Common/Definitions/InventorySharedModel.h"
 #include "Game/Common/Definitions/Models/Chests/ChestDef.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
+#include "Game/Common/Definitions/Models/Inventory/ItemUpgradeLevelsDef.h"
 #include "Game/Common/Definitions/Models/Licences/LicenceDef.h"
 #include "Game/Common/Definitions/Models/Loot/RandomSelectionSetDef.h"
 #include "Game/Common/Definitions/Models/Stuff/StuffSetDef.h"
@@ -77,13 +79,25 @@ void GiveCharacter(Profile& user, int id) {
                                                                               .Grave = worn.Grave};
 }
 
+/// Weapons and perks have no price in cards: the first one brings them.
+int CardsFor(int itemId) {
+    const auto item = BaseDataFacade::Instance().InventoryModel().UpgradableInventoryItems().Get(itemId);
+    return item ? item->UpgradeLevelsDef().LevelRequirements.front()->CardsAmount : 1;
+}
+
+/// With enough cards he gets the thing for them.
 void GiveItem(Profile& user, const StuffDef& stuff, int amount) {
     auto& item = user.CustomizationItems[stuff.EntityId];
     if (!item) item = Core::New;
-    if (stuff.SlotId == SlotCode::InventoryCard)
-        item->Cards += amount;
-    else
+    if (stuff.SlotId != SlotCode::InventoryCard) {
         item->Level = std::max<uint8_t>(item->Level, 1);
+        return;
+    }
+    item->Cards += amount;
+    if (const int price = CardsFor(stuff.EntityId); item->Level == 0 && item->Cards >= price) {
+        item->Cards -= price;
+        item->Level = 1;
+    }
 }
 
 void Add(Core::List<int>& ids, int id) {

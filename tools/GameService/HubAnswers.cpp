@@ -1,5 +1,6 @@
 #include "Core/Chron/PreciseDateTime.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Derived/StuffModel.h"
 #include "Game/Common/Definitions/Derived/TrophyRoadDataModel.h"
 #include "Game/Common/Definitions/Enums/BattleBoosterExtensions.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
@@ -41,6 +42,25 @@ UpdateInventoryStatus Upgrade(Game::Common::Entities::Profile::UserProfileEntry&
     return UpdateInventoryStatus::Success;
 }
 
+/// They become his, as many as all his levels to come still ask for.
+RewardList ConvertUniversalCards(Player& player, int id) {
+    const auto found = player.Profile.Characters.find(id);
+    const auto& definitions = Game::Common::Definitions::BaseDataFacade::Instance();
+    if (found == player.Profile.Characters.end()) return Core::New;
+    const auto& levels = definitions.CharacterUpgradeRequirementsDefs();
+    int missing = -found->second->Cards;
+    for (size_t level = found->second->Level + 1u; level < levels.size(); ++level)
+        missing += levels[level]->CardsAmount;
+    const int cards = std::min(missing, player.Profile.UniversalCards);
+    if (cards <= 0) return Core::New;
+    player.Profile.UniversalCards -= cards;
+    using namespace Game::Common::Definitions::Enums;
+    return Give(
+        player,
+        definitions.StuffModel().GetStuffDef(StuffTypeCode::Character, SlotCode::InventoryCard, id).Id,
+        cards);
+}
+
 } // namespace
 
 void AddHubAnswers(GameService::Service& service) {
@@ -48,6 +68,13 @@ void AddHubAnswers(GameService::Service& service) {
         UpdateCharacterS2C reply;
         service.ChangePlayer(
             [&](Player& player) { reply.Status = Upgrade(player.Profile, request.CharacterId); });
+        return reply;
+    });
+    service.On<ConvertUniversalCardsC2S>([&service](Connection&, const ConvertUniversalCardsC2S& request) {
+        ConvertUniversalCardsS2C reply;
+        service.ChangePlayer(
+            [&](Player& player) { reply.Rewards = ConvertUniversalCards(player, request.CharacterId); });
+        reply.Status = reply.Rewards.empty() ? StatusCode::Error : StatusCode::Ok;
         return reply;
     });
     service.On<GetChampInfoC2S>([&service](Connection&, const GetChampInfoC2S& request) {
@@ -63,17 +90,20 @@ void AddHubAnswers(GameService::Service& service) {
         return reply;
     });
     service.On<ActivateBonusCodeC2S>([&service](Connection&, const ActivateBonusCodeC2S& request) {
-        constexpr int Murbles = 100001, Amount = 50; // among the things of the definitions
+        struct Code {
+            std::string_view Word;
+            int StuffId, Amount;
+        };
+        constexpr Code Codes[] = {// things of the definitions
+                                  {"MURBLE", 100001, 50},
+                                  {"HEROES", 1500000, 5}};
         ActivateBonusCodeS2C reply;
         reply.Status = ActivateBonusCodeStatus::NotExists;
-        if (request.Code != "MURBLE") return reply;
-        service.ChangePlayer([](Player& player) {
-            player.Profile.Resources[Game::Common::Definitions::Enums::ResourceType::Vudovaz] += Amount;
-        });
+        const auto code = std::ranges::find(Codes, request.Code.String(), &Code::Word);
+        if (code == std::end(Codes)) return reply;
+        service.ChangePlayer(
+            [&](Player& player) { reply.Rewards = Give(player, code->StuffId, code->Amount); });
         reply.Status = ActivateBonusCodeStatus::Success;
-        reply.Rewards = Core::New;
-        reply.Rewards.push_back(
-            Game::Common::Definitions::Models::Stuff::StuffRewardDescription{Murbles, Amount});
         return reply;
     });
     service.On<GetBattlePassRewardC2S>([&service](Connection&, const GetBattlePassRewardC2S& request) {

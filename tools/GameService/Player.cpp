@@ -26,8 +26,13 @@ Player::Player() {
     Profile.PrivacyPolicyVersion = 1;
     Profile.CurrentGameMode = Game::Common::Definitions::Enums::GameModeCode::BattleForVudovaz;
     Profile.InventorySlot->Character = Character;
-    Profile.Characters[Character] = Game::Common::Entities::Inventory::UserCharacterDto{
-        .Skin = 6101, .MainWeapon = 2001, .RageWeapon = 2002, .Perk = 1001, .Pedestal = 4001, .Grave = 5001};
+    Profile.Characters[Character] = Game::Common::Entities::Inventory::UserCharacterDto{.Cards = 34,
+                                                                                        .Skin = 6101,
+                                                                                        .MainWeapon = 2001,
+                                                                                        .RageWeapon = 2002,
+                                                                                        .Perk = 1001,
+                                                                                        .Pedestal = 4001,
+                                                                                        .Grave = 5001};
     Profile.Resources[ResourceType::Vudovaz] = 1240;
     Profile.Resources[ResourceType::ZidaDurudud] = 85;
     Profile.Resources[ResourceType::DiverOdodadu] = 12;
@@ -36,7 +41,11 @@ Player::Player() {
         static_cast<uint64_t>(Champs) | static_cast<uint64_t>(TrophyRoad) |
         static_cast<uint64_t>(MurblePass) | static_cast<uint64_t>(Boosters) | static_cast<uint64_t>(Quests) |
         static_cast<uint64_t>(DailyLoginReward) | static_cast<uint64_t>(AdBattleBonus) |
-        static_cast<uint64_t>(Shop) | static_cast<uint64_t>(Offers));
+        static_cast<uint64_t>(Shop) | static_cast<uint64_t>(Offers) | static_cast<uint64_t>(Arsenal));
+    // His second perk, something to wear, and cards of what he may have one day.
+    using Game::Common::Entities::Inventory::CustomizationItemEntry;
+    for (const int item : {1007, 6103}) Profile.CustomizationItems[item] = CustomizationItemEntry{.Level = 1};
+    for (const int item : {6104, 5005}) Profile.CustomizationItems[item] = CustomizationItemEntry{.Cards = 3};
     Profile.IsMetaTutorialSkipped = true; // there is no tutorial of the menus yet
     Profile.Treasury = Game::Common::Entities::Treasury::TreasuryEntry{.Vudovaz = 120, .Bp = 40};
     Profile.AdRewards->UpdateTime = Core::PreciseDateTime::Now();

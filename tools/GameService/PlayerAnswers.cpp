@@ -1,4 +1,7 @@
+#include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Derived/CharacterModelCollection.h"
 #include "Game/Common/Definitions/Enums/GameModeExtension.h"
+#include "Game/Common/Definitions/InventorySharedModel.h"
 #include "Game/Common/Protocol/AccountMessages.h"
 #include "Game/Common/Protocol/GameModeMessages.h"
 #include "Game/Common/Protocol/InventoryMessages.h"
@@ -16,6 +19,8 @@ using namespace Game::Common::Protocol;
 using namespace Game::Common::Protocol::Service;
 using Game::Common::Definitions::Enums::GameModeConfigSlot;
 using Game::Common::Definitions::Enums::InventoryItemType;
+using Game::Common::Definitions::Models::Inventory::ISlotInventory;
+using Game::Common::Entities::Inventory::UserCharacterDto;
 
 namespace {
 
@@ -32,28 +37,57 @@ template <class TRequest, class F> void AddChoice(GameService::Service& service,
     });
 }
 
-void Select(Profile& profile, const SelectInventoryC2S& request) {
-    const auto character = profile.Characters.find(request.TargetCharacterId);
-    for (const auto& [type, id] : request.SelectedItems) {
-        if (type == InventoryItemType::Character) profile.InventorySlot->Character = id;
-        if (character == profile.Characters.end()) continue;
-        auto& worn = *character->second;
-        switch (type) {
-        case InventoryItemType::Skin: worn.Skin = id; break;
-        case InventoryItemType::MainWeapon: worn.MainWeapon = id; break;
-        case InventoryItemType::RageWeapon: worn.RageWeapon = id; break;
-        case InventoryItemType::Perk: worn.Perk = id; break;
-        case InventoryItemType::Pedestal: worn.Pedestal = id; break;
-        case InventoryItemType::Grave: worn.Grave = id; break;
-        default: break;
-        }
+/// Where a character holds what he wears.
+int UserCharacterDto::*PlaceOf(InventoryItemType slot) {
+    switch (slot) {
+    case InventoryItemType::Skin: return &UserCharacterDto::Skin;
+    case InventoryItemType::MainWeapon: return &UserCharacterDto::MainWeapon;
+    case InventoryItemType::RageWeapon: return &UserCharacterDto::RageWeapon;
+    case InventoryItemType::Perk: return &UserCharacterDto::Perk;
+    case InventoryItemType::Pedestal: return &UserCharacterDto::Pedestal;
+    case InventoryItemType::Grave: return &UserCharacterDto::Grave;
+    default: return nullptr;
     }
+}
+
+/// What he came with he may always take.
+bool CanWear(const Profile& profile, int characterId, InventoryItemType slot, int itemId) {
+    const auto& definitions = Game::Common::Definitions::BaseDataFacade::Instance();
+    const auto character = profile.Characters.find(characterId);
+    const auto item = definitions.InventoryModel().InventoryItems().Get(itemId);
+    if (character == profile.Characters.end() || !item || item->ItemType() != slot || !PlaceOf(slot))
+        return false;
+    const auto& model = definitions.CharacterModels()[characterId];
+    if (std::ranges::find(model.DefaultInventory, itemId) != model.DefaultInventory.end()) return true;
+    const auto wearers = dynamic_cast<const ISlotInventory&>(*item).ValidCharacters();
+    const auto owned = profile.CustomizationItems.find(itemId);
+    return owned != profile.CustomizationItems.end() && owned->second->Level > 0 &&
+           model.IsSlotUnlocked(slot, character->second->Level) &&
+           (wearers.empty() || std::ranges::find(wearers, characterId) != wearers.end());
+}
+
+/// All of it or nothing.
+StatusCode Select(Profile& profile, const SelectInventoryC2S& request) {
+    for (const auto& [slot, id] : request.SelectedItems)
+        if (slot == InventoryItemType::Character ? !profile.Characters.Contains(id)
+                                                 : !CanWear(profile, request.TargetCharacterId, slot, id))
+            return StatusCode::NotAllowed;
+    for (const auto& [slot, id] : request.SelectedItems)
+        if (slot == InventoryItemType::Character)
+            profile.InventorySlot->Character = id;
+        else
+            (*profile.Characters[request.TargetCharacterId]).*PlaceOf(slot) = id;
+    return StatusCode::Ok;
 }
 
 void AddChoices(GameService::Service& service) {
     AddChoice<ChangeGameModeC2S>(
         service, [](Profile& profile, const auto& request) { profile.CurrentGameMode = request.GameMode; });
-    AddChoice<SelectInventoryC2S>(service, Select);
+    service.On<SelectInventoryC2S>([&service](Connection&, const SelectInventoryC2S& request) {
+        SelectInventoryS2C reply;
+        service.ChangePlayer([&](Player& player) { reply.StatusCode = Select(player.Profile, request); });
+        return reply;
+    });
     AddChoice<SetNameStyleC2S>(
         service, [](Profile& profile, const auto& request) { profile.NameStyleId = request.NameStyleId; });
     AddChoice<SetAvatarC2S>(

@@ -21,7 +21,7 @@ void InViewportDetector::OnLateUpdate() {
     if (isSeen == _isVisible) return;
     if (isSeen) OnBecomeCompletelyVisible.Invoke();
     _isVisible = isSeen;
-    OnVisibilityChanged.Invoke();
+    OnVisibilityChanged.Invoke(isSeen);
 }
 
 } // namespace Code::Widgets

@@ -12,7 +12,7 @@ class InViewportDetector : public Kit::Component {
     MEMBER_ENUM(DetectStrategy, int, AnyRectBorders, FullRect, RectOverlaps);
     FIELD(Strategy, DetectStrategy) = DetectStrategy::AnyRectBorders;
     EVENT(OnBecomeCompletelyVisible);
-    EVENT(OnVisibilityChanged);
+    EVENT(OnVisibilityChanged, bool);
 
 public:
     using Needs = Kit::NeedsOf<Kit::UiRect>;

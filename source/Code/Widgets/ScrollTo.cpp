@@ -34,11 +34,20 @@ float ScrollTo::PositionOf(const Kit::UiRect& part) const {
                         room);
 }
 
+Core::List<Kit::Handle<Kit::SceneObject>> ScrollTo::RootsNow() const {
+    if (!Roots.empty()) return Roots;
+    const auto content = View().Content->Object();
+    if (GroupRows.empty()) return {content};
+    Core::List<Kit::Handle<Kit::SceneObject>> roots = Core::New;
+    for (int i = 0; i < content->ChildCount(); ++i)
+        if (const auto group = content->Child(i); group->Active()) roots.push_back(group->Find(GroupRows));
+    return roots;
+}
+
 float ScrollTo::NormalizedTargetPosition() const {
     const auto& content = View().Content;
     if (content && Index() >= 0)
-        if (const auto row = FindRow(Roots.empty() ? decltype(Roots){content->Object()} : Roots, Index()))
-            return PositionOf(*row);
+        if (const auto row = FindRow(RootsNow(), Index())) return PositionOf(*row);
     if (content && Target()) return PositionOf(*Target());
     return NormalizedPosition() >= 0 ? Kit::Clamp01(NormalizedPosition()) : NormalizedScrollPosition();
 }

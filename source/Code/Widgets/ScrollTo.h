@@ -15,6 +15,7 @@ class ScrollTo : public Kit::Component, public Kit::IPointerPress, public Kit::I
     CLASS(ScrollTo, Kit::Component)
     PROPERTY(Index, int) = -1;
     FIELD(Roots, Core::List<Kit::Handle<Kit::SceneObject>>) = Core::New; // of the rows; none is the content
+    FIELD(GroupRows, std::string) = ""; // in place of roots: the child of each group in which its rows lie
     PROPERTY(Target, Kit::Handle<Kit::UiRect>);
     PROPERTY(NormalizedPosition, float) = -1; // from 0 to 1
     FIELD(Speed, float) = 0;                  // whole ways in a second
@@ -48,6 +49,7 @@ protected:
     void OnChanged(const Core::Member& member) override { ToTarget(); }
 
 private:
+    Core::List<Kit::Handle<Kit::SceneObject>> RootsNow() const;
     Kit::Routine Go(float time);
     Kit::ScrollView& View() const { return *Object()->Get<Kit::ScrollView>(); }
     float Kit::Vector2::*Axis() const { return View().Vertical ? &Kit::Vector2::Y : &Kit::Vector2::X; }

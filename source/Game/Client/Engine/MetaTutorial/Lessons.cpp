@@ -1,6 +1,7 @@
 #include "Game/Client/Engine/MetaTutorial/Lessons.h"
 
 #include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalCharacterInfoViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalPerkInfoPopupViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalUpgradeRewardViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/BattlePass/BattlePassViewModel.h"
@@ -26,7 +27,7 @@ constexpr auto Hub = On<UI::ViewModels::TitleScreen::TitleScreenViewModel>;
 constexpr auto Heroes = On<UI::ViewModels::Arsenal::ArsenalViewModel>;
 constexpr auto Hero = On<UI::ViewModels::Arsenal::ArsenalCharacterInfoViewModel>;
 constexpr auto LevelUp = On<UI::ViewModels::Arsenal::ArsenalUpgradeRewardViewModel>;
-constexpr auto Choices = On<UI::ViewModels::ArsenalPerkInfoPopupViewModel>;
+constexpr auto Choices = On<UI::ViewModels::Arsenal::ArsenalPerkInfoPopupViewModel>;
 constexpr auto Pass = On<UI::ViewModels::BattlePass::BattlePassViewModel>;
 constexpr auto Rewards = On<UI::ViewModels::RewardSeriesViewModel>;
 constexpr auto Shop = On<UI::ViewModels::Shop::ShopViewModel>;

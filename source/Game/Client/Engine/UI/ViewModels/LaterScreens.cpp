@@ -2,7 +2,6 @@
 
 namespace Game::Client::Engine::UI::ViewModels {
 
-MEMBERS(ArsenalPerkInfoPopupViewModel);
 MEMBERS(ReferralBonusViewModel);
 MEMBERS(TeamCreateViewModel);
 MEMBERS(CompetitionRulesViewModel);

@@ -32,7 +32,6 @@ using Client::UI::Models::ShopPurchasing::ShopPurchasingModel;
         CLASS(Name, ViewModelBase<Model>, Screen<Id>)                                                        \
     }
 
-LATER_SCREEN(ArsenalPerkInfoPopupViewModel, ModelBase, "prefabs_screens_arsenalperkinfoscreen");
 LATER_SCREEN(ReferralBonusViewModel, ModelBase, "prefabs_screens_referralbonusscreen");
 LATER_SCREEN(TeamCreateViewModel, ModelBase, "prefabs_screens_teamcreatescreen");
 LATER_SCREEN(CompetitionRulesViewModel, Client::UI::Models::Competitions::CompetitionRulesModel,

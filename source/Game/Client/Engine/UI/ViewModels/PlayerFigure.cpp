@@ -31,6 +31,11 @@ void PlayerFigure::Show(const PlayerDescriptor& look, int pedestalId, const std:
         .OnFail([this] { _log->Error("Unable to create skeleton"); });
 }
 
+void PlayerFigure::Jump() {
+    SetPlayerAnimationNames({}); // also right after another one
+    SetPlayerAnimationNames({"start_menu_jump", "start_menu_idle"});
+}
+
 std::string ItemSprite(std::string_view kind, int itemId) {
     return itemId > 0 ? fmt::format("{}_{}", kind, itemId % 1000) : "";
 }

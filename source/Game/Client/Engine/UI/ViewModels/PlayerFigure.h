@@ -28,6 +28,8 @@ public:
 
     /// The one before goes at once, unless he looks the same. Nobody stands there without a look.
     void Show(const PlayerDescriptor& look, int pedestalId, const std::string& animation);
+    /// Once, and stands again.
+    void Jump();
 
 private:
     Core::Dep<Skeleton::ISkeletonManager> _skeletonManager = Core::Service;

@@ -2,7 +2,7 @@
 
 #include "Game/Common/Definitions/BaseDataFacade.h"
 
-#include <cfenv>
+#include <cmath>
 
 namespace Game::Client::UI::Models::Arsenal::ArsenalAttributeHelper {
 
@@ -64,6 +64,21 @@ AttributeValue CalculateAttributes(int level, const BaseInventoryItemWithAttribu
     }
     const float scale = IsInMilliseconds(type) ? 0.001f : 1.0f;
     return {Rounded(shown.Value * scale), Rounded(shown.Delta * scale)};
+}
+
+std::string ToText(float value) {
+    return fmt::format("{:.7g}", value);
+}
+
+std::string GetWeaponDamage(const WeaponDef& weapon, int level) {
+    const auto damage = ValueText(level, weapon, AttributeType::WeaponDamage);
+    const float count = CalculateAttributes(level, weapon, AttributeType::WeaponBurstCount).Value;
+    return count > 1 ? fmt::format("{} <size=20>x</size> {}", damage, ToText(count)) : damage;
+}
+
+std::string GetWeaponReloadRate(const WeaponDef& weapon, int level) {
+    return ToText(CalculateAttributes(level, weapon, AttributeType::WeaponClipCells).Value *
+                  CalculateAttributes(level, weapon, AttributeType::WeaponClipCellRecoveryDelayMs).Value);
 }
 
 } // namespace Game::Client::UI::Models::Arsenal::ArsenalAttributeHelper

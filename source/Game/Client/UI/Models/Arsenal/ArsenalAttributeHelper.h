@@ -9,6 +9,7 @@ namespace Game::Client::UI::Models::Arsenal::ArsenalAttributeHelper {
 
 using Common::Definitions::Models::Attributes::AttributeType;
 using Common::Definitions::Models::Inventory::BaseInventoryItemWithAttributesDef;
+using Common::Definitions::Models::Inventory::WeaponDef;
 
 struct AttributeValue {
     float Value = 0;
@@ -16,5 +17,15 @@ struct AttributeValue {
 };
 AttributeValue CalculateAttributes(int level, const BaseInventoryItemWithAttributesDef& item,
                                    AttributeType type);
+
+/// Without the digits to which it isn't exact.
+std::string ToText(float value);
+inline std::string ValueText(int level, const BaseInventoryItemWithAttributesDef& item, AttributeType type) {
+    return ToText(CalculateAttributes(level, item, type).Value);
+}
+/// With markup, when several bullets come at once.
+std::string GetWeaponDamage(const WeaponDef& weapon, int level);
+/// How long it takes to refill the whole clip.
+std::string GetWeaponReloadRate(const WeaponDef& weapon, int level);
 
 } // namespace Game::Client::UI::Models::Arsenal::ArsenalAttributeHelper

@@ -1,22 +1,23 @@
 #pragma once
 
-#include "Game/Client/Scoring/IVisualUserProfile.h"
-#include "Game/Client/UI/Models/Arsenal/ArsenalModel.h"
+#include "Game/Client/UI/Models/Arsenal/ArsenalUpgradeModel.h"
+#include "Game/Client/UI/Models/Arsenal/CharacterOnScreenModel.h"
 #include "Game/Client/UI/Models/Arsenal/UpgradeRun.h"
 
 namespace Game::Client::UI::Models::Arsenal {
 
 /// One character in full. The player leafs through them.
-class ArsenalCharacterInfoModel : public ModelBase {
-    CLASS(ArsenalCharacterInfoModel, ModelBase)
-    PROPERTY(RxArsenalCharacter, Core::Ref<Contexts::RxArsenalCharacter>);
-    COMPUTED(CurrentVudovaz, int) { return _shown->GetResourceValue(UserProfile::ResourceType::Vudovaz); }
+class ArsenalCharacterInfoModel : public CharacterOnScreenModel {
+    CLASS(ArsenalCharacterInfoModel, CharacterOnScreenModel)
+    PROPERTY(Upgrade, Core::Ref<ArsenalUpgradeModel>);
+    /// Of his looks alone.
     COMPUTED(AttentionMarkerType, UserProfile::AttentionMarkerType) {
-        return _profile->AttentionMarkersCalculator().GetMarkerForCharacterCustomizeOnly(
+        return Profile->AttentionMarkersCalculator().GetMarkerForCharacterCustomizeOnly(
             RxArsenalCharacter()->Id());
     }
 
 public:
+    /// Once: whoever opens the page says with whom it begins.
     void InitializeFromArsenalCharacterModel(Core::Ref<Contexts::RxArsenalCharacter> character);
     void NextCharacter() { Leaf(1); }
     void PreviousCharacter() { Leaf(-1); }
@@ -27,21 +28,16 @@ public:
     bool IsUnlocked(InventoryItemType slot) const {
         return IsSlotUnlocked(RxArsenalCharacter()->CharacterDef(), RxArsenalCharacter()->Level(), slot);
     }
+    /// Whether he owns something for it that he hasn't looked at yet.
+    bool HasNew(InventoryItemType slot) const;
 
-    Core::Rx::Observable<UpdateInventoryStatus> Select() {
-        return _arsenal->SelectCharacter(RxArsenalCharacter()->Id());
-    }
-    Core::Rx::Observable<UpdateInventoryStatus> Upgrade() {
-        return _arsenal->UpgradeCharacter(RxArsenalCharacter()->Id());
-    }
+protected:
+    UserProfile::WornItems ToTry() const override { return RxArsenalCharacter()->Worn(); }
 
 private:
     void Leaf(int way);
 
-    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
-    Core::Dep<Scoring::IVisualUserProfile> _shown = Core::Service;
     Core::Dep<SeenEntities::SeenEntitiesManager> _seen = Core::Service;
-    Core::Dep<Contexts::IArsenalContext> _arsenal = Core::Service;
 };
 
 } // namespace Game::Client::UI::Models::Arsenal

@@ -9,8 +9,8 @@ MEMBERS(ArsenalModel);
 
 void ArsenalModel::OnInitialize() {
     Characters.AddRange(_arsenal->Characters(), [](ArsenalCharacterModel& card, const auto& character) {
-        card.SetRxArsenalCharacter(character.second);
         card.Initialize();
+        card.SetRxArsenalCharacter(character.second);
     });
 }
 

@@ -1,33 +1,17 @@
 #pragma once
 
-#include "Core/Client/UI/ModelBase.h"
-#include "Game/Client/Contexts/ArsenalContext.h"
+#include "Game/Client/UI/Models/Arsenal/CharacterOnScreenModel.h"
 
 namespace Game::Client::UI::Models::Arsenal {
 
-using Common::Definitions::Enums::FeatureCodes;
-using Common::Protocol::UpdateInventoryStatus;
-using Core::Client::UI::ModelBase;
-
 /// A character on his card.
-class ArsenalCharacterModel : public ModelBase {
-    CLASS(ArsenalCharacterModel, ModelBase)
-    PROPERTY(RxArsenalCharacter, Core::Ref<Contexts::RxArsenalCharacter>);
-    COMPUTED(AttentionMarker, UserProfile::AttentionMarkerType) {
-        return _profile->AttentionMarkersCalculator().GetMarkerForCharacter(RxArsenalCharacter()->Id());
+class ArsenalCharacterModel : public CharacterOnScreenModel {
+    CLASS(ArsenalCharacterModel, CharacterOnScreenModel)
+protected:
+    /// With what he comes with.
+    UserProfile::WornItems ToTry() const override {
+        return UserProfile::WornItems::Of(RxArsenalCharacter()->Id(), {});
     }
-    COMPUTED(CharacterTiredness, UserProfile::CharacterTirednessData) {
-        return _profile->GetCharacterTiredness(RxArsenalCharacter()->Id());
-    }
-
-public:
-    Core::Rx::Observable<UpdateInventoryStatus> Select() {
-        return _arsenal->SelectCharacter(RxArsenalCharacter()->Id());
-    }
-
-private:
-    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
-    Core::Dep<Contexts::IArsenalContext> _arsenal = Core::Service;
 };
 
 /// All characters of the game, owned or not.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Core/Client/UI/ModelBase.h"
-#include "Game/Client/UI/Models/Arsenal/UpgradeRun.h"
+#include "Game/Client/UI/Models/Arsenal/EquipmentInfo.h"
 #include "Game/Client/UI/Models/Arsenal/UpgradeStep.h"
 
 namespace Game::Client::UI::Models::Arsenal {
@@ -14,25 +14,14 @@ public:
 
     PROPERTY(CurrentState, State) = State::None;
     PROPERTY(Level, int) = 0;
-    PROPERTY(Slot, InventoryItemType) = InventoryItemType::None;
 
 public:
     UpgradeStep Step;
+    EquipmentInfo Equipment; // what he came with for the new slot; empty when there is none
 
-    void InitializeFromRxArsenalCharacter(const Contexts::RxArsenalCharacter& character) {
-        const auto index = static_cast<size_t>(character.Level()) - 1;
-        Step = UpgradeStep::Of(character, index);
-        SetLevel(character.Level());
-        SetSlot(character.CharacterDef().UpgradesByLevels[index]->UnlockedSlot);
-        NextReward();
-    }
+    void InitializeFromRxArsenalCharacter(const Contexts::RxArsenalCharacter& character);
     /// After the last one the window closes.
-    void NextReward() {
-        if (CurrentState() == State::Attribute) return Dispose();
-        SetCurrentState(CurrentState() == State::None && Slot() != InventoryItemType::None
-                            ? State::Equipment
-                            : State::Attribute);
-    }
+    void NextReward();
 };
 
 } // namespace Game::Client::UI::Models::Arsenal

@@ -14,12 +14,13 @@ struct UpgradeRun {
     int Done = 0;
 
     int Cells() const { return End - Begin + (Slot != InventoryItemType::None); }
-    float Fill() const { return Cells() > 0 ? static_cast<float>(Done) / static_cast<float>(Cells()) : 1; }
 
+    /// At the end of the road it is the last run, full.
     static UpgradeRun At(const CharacterDef& character, int level);
 };
 
-/// Whether the character may wear something of his own choice there.
+/// The level that lets the character choose what he has there; none when no level does.
+std::optional<int> LevelThatOpens(const CharacterDef& character, InventoryItemType slot);
 bool IsSlotUnlocked(const CharacterDef& character, int level, InventoryItemType slot);
 
 } // namespace Game::Client::UI::Models::Arsenal

@@ -1,6 +1,5 @@
 #include "Game/Client/UI/Models/Arsenal/UpgradeStep.h"
 
-#include "Game/Client/Extensions/Invariant.h"
 #include "Game/Client/UI/Models/Arsenal/ArsenalAttributeHelper.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 
@@ -9,18 +8,19 @@ namespace Game::Client::UI::Models::Arsenal {
 using ArsenalAttributeHelper::AttributeType;
 using Common::Definitions::BaseDataFacade;
 using Common::Definitions::Models::Attributes::AttributeTypeForUi;
+using UserProfile::WornItems;
 
 namespace {
 
-enum class Owner { Character, MainWeapon, RageWeapon };
 struct ShownAttribute {
     AttributeTypeForUi For;
     const char* Caption;
     const char* Icon;
-    AttributeType Type;
-    Owner Of = Owner::Character;
+    std::optional<AttributeType> Type; // none for what has no number
+    int WornItems::*Weapon = nullptr;  // whose number it is; else the character's
 };
 constexpr ShownAttribute Shown[] = {
+    {AttributeTypeForUi::Undefined, "", "", AttributeType::WeaponDamage},
     {AttributeTypeForUi::Health, "ARSENAL_ATTRIBUTE_HEALTH", "icon_arsenal_feature_7",
      AttributeType::PlayerMaxHealth},
     {AttributeTypeForUi::Stamina, "ARSENAL_ATTRIBUTE_STAMINA", "icon_arsenal_feature_6",
@@ -29,15 +29,30 @@ constexpr ShownAttribute Shown[] = {
      AttributeType::PlayerMovementSpeed},
     {AttributeTypeForUi::Armor, "ARSENAL_ATTRIBUTE_ARMOR", "icon_arsenal_feature_1",
      AttributeType::PlayerArmor},
+    {AttributeTypeForUi::BaseFireRate, "", "", {}},
     {AttributeTypeForUi::BaseDamage, "ARSENAL_ATTRIBUTE_WEAPON_ATTACK", "icon_arsenal_feature_8",
-     AttributeType::WeaponDamage, Owner::MainWeapon},
+     AttributeType::WeaponDamage, &WornItems::MainWeapon},
+    {AttributeTypeForUi::BaseDamageType, "", "", {}},
+    {AttributeTypeForUi::BaseReloadDuration, "", "", AttributeType::WeaponDamage},
+    {AttributeTypeForUi::RageAccumulateRate, "", "", {}},
     {AttributeTypeForUi::RageDamage, "ARSENAL_ATTRIBUTE_WEAPON_ATTACK_RAGE", "icon_arsenal_feature_9",
-     AttributeType::WeaponDamage, Owner::RageWeapon},
+     AttributeType::WeaponDamage, &WornItems::RageWeapon},
+    {AttributeTypeForUi::RageDamageType, "", "", {}},
+    {AttributeTypeForUi::RageReloadDuration, "", "", AttributeType::WeaponDamage},
     {AttributeTypeForUi::PerkDurationMs, "ARSENAL_ATTRIBUTE_PERK_DURATION", "icon_arsenal_feature_3",
      AttributeType::PerkDurationMs},
     {AttributeTypeForUi::PerkCooldownMs, "ARSENAL_ATTRIBUTE_PERK_COOLDOWN", "icon_arsenal_feature_3",
      AttributeType::PerkCooldownMs},
+    {AttributeTypeForUi::PerkTarget, "ARSENAL_ATTRIBUTE_PERK_TARGET", "", {}},
+    {AttributeTypeForUi::PerkDistance, "ARSENAL_ATTRIBUTE_PERK_DISTANCE", "", AttributeType::PerkDistance},
 };
+
+std::string ValueOf(const ShownAttribute& shown, const Contexts::RxArsenalCharacter& character, int level) {
+    if (!shown.Type) return Core::Format("UNHANDLED_ATTRIBUTE_TYPE: {0}", shown.For);
+    if (!shown.Weapon) return ArsenalAttributeHelper::ValueText(level, character.CharacterDef(), *shown.Type);
+    const auto& weapons = BaseDataFacade::Instance().WeaponDefs();
+    return ArsenalAttributeHelper::ValueText(level, weapons.At(character.Worn().*shown.Weapon), *shown.Type);
+}
 
 } // namespace
 
@@ -45,19 +60,11 @@ UpgradeStep UpgradeStep::Of(const Contexts::RxArsenalCharacter& character, size_
     const auto& steps = character.CharacterDef().UpgradesByLevels;
     const auto& step = *steps[index];
     const auto found = std::ranges::find(Shown, step.Attribute, &ShownAttribute::For);
-    if (found == std::end(Shown)) return {};
-    const auto& weapons = BaseDataFacade::Instance().WeaponDefs();
-    const ArsenalAttributeHelper::BaseInventoryItemWithAttributesDef* item = &character.CharacterDef();
-    if (found->Of == Owner::MainWeapon) item = &weapons.At(character.Worn().MainWeapon);
-    if (found->Of == Owner::RageWeapon) item = &weapons.At(character.Worn().RageWeapon);
-    const auto text = [&](int level) {
-        return Extensions::ToStringInvariant(
-            ArsenalAttributeHelper::CalculateAttributes(level, *item, found->Type).Value);
-    };
-    return {.Caption = found->Caption,
-            .Icon = index + 1 == steps.size() ? "icon_arsenal_feature_final" : found->Icon,
-            .Before = text(std::max(character.Level() - 1, 0)),
-            .After = text(character.Level()),
+    const auto& shown = found != std::end(Shown) ? *found : Shown[0];
+    return {.Caption = shown.Caption,
+            .Icon = index + 1 == steps.size() ? "icon_arsenal_feature_final" : shown.Icon,
+            .Before = ValueOf(shown, character, std::max(character.Level() - 1, 0)),
+            .After = ValueOf(shown, character, character.Level()),
             .Delta = fmt::format("{}{}%", step.Delta > 0 ? "+" : "", step.Delta)};
 }
 

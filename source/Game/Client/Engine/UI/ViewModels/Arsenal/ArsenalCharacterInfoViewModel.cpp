@@ -1,28 +1,31 @@
 #include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalCharacterInfoViewModel.h"
 
 #include "Core/Client/Engine/UI/Extensions.h"
-#include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalUpgradeRewardViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalPerkInfoPopupViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalRoadOfUpgradeViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalUpgradeCharacterViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Customize/CustomizeViewModel.h"
+#include "Game/Client/UI/Models/Arsenal/EquipmentInfo.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Arsenal {
 
 MEMBERS(ArsenalCharacterInfoViewModel);
 
 void ArsenalCharacterInfoViewModel::OnInitialize() {
+    FollowCharacter();
     SetFigure(_services->Create<PlayerFigure>());
-    Core::Rx::Follow([this] { return Character(); },
-                     [this](const auto& character) {
-                         if (!character) return;
-                         const auto card = _services->Create<CharacterCard>();
-                         card->SetCharacter(character);
-                         SetCard(card);
+    Core::Rx::Follow([this] { return Character() ? Character()->Worn() : UserProfile::WornItems(); },
+                     [this](const UserProfile::WornItems& worn) {
+                         Figure()->Show(worn.Look(), worn.Pedestal, "start_menu_idle");
                      })
         .AddTo(CompositeDisposable());
-    Core::Rx::Follow(
-        [this] { return Character() ? Character()->PlayerDescriptor() : Client::PlayerDescriptor(); },
-        [this](const Client::PlayerDescriptor& look) {
-            if (Character()) Figure()->Show(look, Character()->Worn().Pedestal, "start_menu_idle");
-        })
+    // He jumps for joy at each new level, but not when another one comes.
+    Core::Rx::Follow([this] { return std::pair(Character(), Character() ? Character()->Level() : 0); },
+                     [this, before = std::pair(Character(), 0)](const auto& now) mutable {
+                         if (now.first && now.first == before.first && now.second > before.second)
+                             Figure()->Jump();
+                         before = now;
+                     })
         .AddTo(CompositeDisposable());
 }
 
@@ -30,32 +33,22 @@ std::string ArsenalCharacterInfoViewModel::DescriptionLabel() const {
     return Character() ? Localize(fmt::format("CHARACTER_{}_DESCRIPTION", Character()->Id())) : "";
 }
 
-int ArsenalCharacterInfoViewModel::Vitality() const {
-    return Character() ? Character()->CharacterDef().Vitality : 0;
-}
-int ArsenalCharacterInfoViewModel::Attack() const {
-    return Character() ? Character()->CharacterDef().Attack : 0;
-}
-int ArsenalCharacterInfoViewModel::Bully() const {
-    return Character() ? Character()->CharacterDef().Bully : 0;
-}
-
-std::string ArsenalCharacterInfoViewModel::WeaponIcon() const {
-    return Character() ? fmt::format("Perks-icon_weapon_{}", Character()->Worn().MainWeapon) : "";
-}
-std::string ArsenalCharacterInfoViewModel::RageWeaponIcon() const {
-    return Character() ? fmt::format("Perks-icon_weapon_{}", Character()->Worn().RageWeapon) : "";
-}
-std::string ArsenalCharacterInfoViewModel::PerkIcon() const {
-    return Character() ? fmt::format("Perks-icon_perk_{}", Character()->Worn().Perk) : "";
+std::string ArsenalCharacterInfoViewModel::IconOf(InventoryItemType slot) const {
+    if (!Character()) return "";
+    return EquipmentInfo::Of(slot, Character()->Worn().*EquipmentSlot::Of(slot).Worn, 0).Icon;
 }
 
 /// Whoever has chosen wants to play.
 void ArsenalCharacterInfoViewModel::SelectClickHandler() {
-    const auto toHub = [this] { _services->Resolve<Core::Client::UI::IUIManager>()->ToMainView(); };
-    if (Character()->IsSelected()) return toHub();
-    Model->Select().Subscribe([toHub](auto) { toHub(); },
-                              [this](const auto& error) { Log().Error("Select", error); });
+    const auto manager = _services->Resolve<Core::Client::UI::IUIManager>();
+    if (Character()->IsSelected()) return manager->ToMainView();
+    Model->Select()
+        .Subscribe([manager](auto) { manager->ToMainView(); },
+                   [this, manager](const auto& error) {
+                       Log().Error("Select", error);
+                       Core::Client::Engine::UI::Extensions::NonCriticalErrorNotification(*manager);
+                   })
+        .AddTo(CompositeDisposable());
 }
 
 void ArsenalCharacterInfoViewModel::CustomizeClickHandler() {
@@ -63,37 +56,19 @@ void ArsenalCharacterInfoViewModel::CustomizeClickHandler() {
         looks->InitWithData(Character()->Id(), Customize::CustomizationSection::Collection);
 }
 
-void ArsenalCharacterInfoViewModel::UpgradeClickHandler() {
-    using Core::Client::Engine::UI::Extensions::InfoMessage;
-    if (IsUpgrading()) return;
-    if (!IsUpgradeAvailable()) {
-        InfoMessage(*_services->Resolve<Core::Client::UI::IUIManager>(),
-                    HasCards() ? "ARSENAL_NOT_ENOUGH_MURBLES" : "ARSENAL_NOT_ENOUGH_CARDS");
-        return;
-    }
-    SetIsUpgrading(true);
-    Model->Upgrade()
-        .Subscribe(
-            [this, character = Character(), before = Character()->Level()](UpdateInventoryStatus status) {
-                if (status == UpdateInventoryStatus::Success)
-                    Run(Celebrate(character, before));
-                else
-                    SetIsUpgrading(false);
-            },
-            [this](const auto& error) {
-                SetIsUpgrading(false);
-                Log().Error("Upgrade", error);
-            })
-        .AddTo(Model->CompositeDisposable());
+void ArsenalCharacterInfoViewModel::NumbersClickHandler() {
+    if (const auto numbers = Open<ArsenalUpgradeCharacterViewModel>())
+        numbers->InitializeFromRxArsenalCharacter(Character());
 }
 
-/// The changed profile may come after the reply.
-Core::Coroutines::Coroutine ArsenalCharacterInfoViewModel::Celebrate(Core::Ref<RxArsenalCharacter> character,
-                                                                     int before) {
-    while (character->Level() == before) co_yield 0;
-    SetIsUpgrading(false);
-    if (const auto reward = Open<ArsenalUpgradeRewardViewModel>())
-        reward->InitializeFromRxArsenalCharacter(*character);
+void ArsenalCharacterInfoViewModel::SlotClickHandler(InventoryItemType slot) {
+    if (const auto choices = Open<ArsenalPerkInfoPopupViewModel>())
+        choices->InitializeFromRxArsenalCharacter(Character(), slot);
+}
+
+void ArsenalCharacterInfoViewModel::RoadClickHandler() {
+    if (const auto road = Open<ArsenalRoadOfUpgradeViewModel>())
+        road->InitializeFromArsenalCharacterModel(Character());
 }
 
 } // namespace Game::Client::Engine::UI::ViewModels::Arsenal

@@ -1,62 +1,65 @@
 #pragma once
 
-#include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalUpgradeViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Arsenal/CharacterOnScreenViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/PlayerFigure.h"
+#include "Game/Client/UI/ITopControlsController.h"
 #include "Game/Client/UI/Models/Arsenal/ArsenalCharacterInfoModel.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Arsenal {
 
 /// A character with what he can, what he carries, and what makes him stronger.
-class ArsenalCharacterInfoViewModel final : public ViewModelBase<ArsenalCharacterInfoModel> {
-    CLASS(ArsenalCharacterInfoViewModel, ViewModelBase<ArsenalCharacterInfoModel>,
+class ArsenalCharacterInfoViewModel final : public CharacterOnScreenViewModel<ArsenalCharacterInfoModel> {
+    CLASS(ArsenalCharacterInfoViewModel, CharacterOnScreenViewModel<ArsenalCharacterInfoModel>,
           Screen<"prefabs_screens_arsenalcharacterinfoscreen">)
-    PROPERTY(Card, Core::Ref<CharacterCard>);
     PROPERTY(Figure, Core::Ref<PlayerFigure>);
-    PROPERTY(IsUpgrading, bool) = false;
-    COMPUTED(IsLocked, bool) { return !Character() || Character()->IsLocked(); }
-    COMPUTED(IsSelectAvailable, bool) { return !IsLocked(); }
+    PROPERTY(Upgrade, SubViewModel<ArsenalUpgradeViewModel, &ArsenalCharacterInfoModel::Upgrade>);
     COMPUTED(DescriptionLabel, std::string);
-    COMPUTED(Vitality, int);
-    COMPUTED(Attack, int);
-    COMPUTED(Bully, int);
-
-    COMPUTED(WeaponIcon, std::string);
-    COMPUTED(RageWeaponIcon, std::string);
-    COMPUTED(PerkIcon, std::string);
-    COMPUTED(IsEquipmentWeaponLocked, bool) { return IsSlotLocked(InventoryItemType::MainWeapon); }
-    COMPUTED(IsEquipmentRageLocked, bool) { return IsSlotLocked(InventoryItemType::RageWeapon); }
-    COMPUTED(IsEquipmentPerkLocked, bool) { return IsSlotLocked(InventoryItemType::Perk); }
-
-    COMPUTED(UpgradeCells, int) { return Character() ? Model->Run().Cells() : 0; }
-    COMPUTED(UpgradeCellsFilled, int) { return Character() ? Model->Run().Done : 0; }
-    COMPUTED(UpgradeSlot, std::string) { return Character() ? Core::NameOf(Model->Run().Slot) : ""; }
-    COMPUTED(IsLevelMaximum, bool) { return Character() && Character()->IsLevelMaximum(); }
-    COMPUTED(IsUpgradeShown, bool) { return !IsLocked() && !IsLevelMaximum(); }
-    COMPUTED(HasCards, bool) { return Character() && Character()->Cards() >= Character()->RequireCards(); }
-    COMPUTED(HasVudovaz, bool) {
-        return Character() && Model->CurrentVudovaz() >= Character()->RequireVudovaz();
+    COMPUTED(Vitality, int) { return Character() ? Character()->CharacterDef().Vitality : 0; }
+    COMPUTED(Attack, int) { return Character() ? Character()->CharacterDef().Attack : 0; }
+    COMPUTED(Bully, int) { return Character() ? Character()->CharacterDef().Bully : 0; }
+    COMPUTED(AttentionMarkerSprite, std::string) {
+        return Character() ? MarkerSprite(Model->AttentionMarkerType()) : "";
     }
-    COMPUTED(IsUpgradeAvailable, bool) {
-        return IsUpgradeShown() && !IsUpgrading() && HasCards() && HasVudovaz();
-    }
-    COMPUTED(UpgradePrice, int) { return Character() ? Character()->RequireVudovaz() : 0; }
+    COMPUTED(HasQuests, bool) { return QuestsCounter() && QuestsCounter()->IsEnabled(); }
 
-    METHOD(NextCharacter) { Model->NextCharacter(); }
-    METHOD(PreviousCharacter) { Model->PreviousCharacter(); }
+    COMPUTED(WeaponIcon, std::string) { return IconOf(InventoryItemType::MainWeapon); }
+    COMPUTED(RageWeaponIcon, std::string) { return IconOf(InventoryItemType::RageWeapon); }
+    COMPUTED(PerkIcon, std::string) { return IconOf(InventoryItemType::Perk); }
+    COMPUTED(IsWeaponEquipmentUnlocked, bool) { return IsUnlocked(InventoryItemType::MainWeapon); }
+    COMPUTED(IsRageWeaponEquipmentUnlocked, bool) { return IsUnlocked(InventoryItemType::RageWeapon); }
+    COMPUTED(IsPerkEquipmentUnlocked, bool) { return IsUnlocked(InventoryItemType::Perk); }
+    COMPUTED(HaveNewWeapon, bool) { return HasNew(InventoryItemType::MainWeapon); }
+    COMPUTED(HaveNewRageWeapon, bool) { return HasNew(InventoryItemType::RageWeapon); }
+    COMPUTED(HaveNewPerk, bool) { return HasNew(InventoryItemType::Perk); }
+
+    COMPUTED(SausageCells, int) { return Character() ? Model->Run().Cells() : 0; }
+    COMPUTED(SausageCellsFilled, int) { return Character() ? Model->Run().Done : 0; }
+    COMPUTED(SausageEquipmentType, InventoryItemType) {
+        return Character() ? Model->Run().Slot : InventoryItemType::None;
+    }
+
+    METHOD(NextCharacter) { Leaf(&ArsenalCharacterInfoModel::NextCharacter); }
+    METHOD(PreviousCharacter) { Leaf(&ArsenalCharacterInfoModel::PreviousCharacter); }
     METHOD(SelectClickHandler);
     METHOD(CustomizeClickHandler);
-    METHOD(UpgradeClickHandler);
+    METHOD(NumbersClickHandler);
+    METHOD(SlotClickHandler, InventoryItemType slot);
+    METHOD(RoadClickHandler);
 
 protected:
     void OnInitialize() override;
     void OnFocusedChanged(bool isFocused) override {
-        if (isFocused) _topControls->SetState(Client::UI::TopControlsState::ArsenalRoadOgUpgradeState);
+        if (isFocused) _topControls->SetState(Client::UI::TopControlsState::DefaultState);
     }
 
 private:
-    Core::Coroutines::Coroutine Celebrate(Core::Ref<RxArsenalCharacter> character, int before);
-    const Core::Ref<RxArsenalCharacter>& Character() const { return Model->RxArsenalCharacter(); }
-    bool IsSlotLocked(InventoryItemType slot) const { return !Character() || !Model->IsUnlocked(slot); }
+    void Leaf(void (ArsenalCharacterInfoModel::*way)()) {
+        if (!Upgrade() || !Upgrade()->IsUpgrading()) ((*Model).*way)();
+    }
+    std::string IconOf(InventoryItemType slot) const;
+    bool IsUnlocked(InventoryItemType slot) const { return Character() && Model->IsUnlocked(slot); }
+    bool HasNew(InventoryItemType slot) const { return Character() && Model->HasNew(slot); }
 
     Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
 };

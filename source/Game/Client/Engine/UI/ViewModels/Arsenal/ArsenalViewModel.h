@@ -1,34 +1,22 @@
 #pragma once
 
-#include "Core/Client/UI/ViewModelBase.h"
-#include "Game/Client/Engine/UI/ViewModels/Arsenal/CharacterCard.h"
+#include "Game/Client/Engine/UI/ViewModels/Arsenal/CharacterOnScreenViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Arsenal/CharacterOrder.h"
 #include "Game/Client/UI/ITopControlsController.h"
 #include "Game/Client/UI/Models/Arsenal/ArsenalModel.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Arsenal {
 
-using namespace Client::UI::Models::Arsenal;
-using Core::Client::UI::Screen;
-using Core::Client::UI::ViewModelBase;
-using Core::Client::UI::ViewModelCollection;
-
-/// Stored as a number.
-ENUM(ArsenalSortingType, int, ByLevel, ByMaxRank, ByMinRank, ByReceiveTime, ByRareness);
-
-class ArsenalCharacterViewModel final : public ViewModelBase<ArsenalCharacterModel> {
-    CLASS(ArsenalCharacterViewModel, ViewModelBase<ArsenalCharacterModel>)
-    PROPERTY(Card, Core::Ref<CharacterCard>);
-    COMPUTED(Id, int) { return Model->RxArsenalCharacter()->Id(); }
-    COMPUTED(IsAttentionMarkerActive, bool) {
-        return Model->AttentionMarker() != UserProfile::AttentionMarkerType::None;
-    }
+class ArsenalCharacterViewModel final : public CharacterOnScreenViewModel<ArsenalCharacterModel> {
+    CLASS(ArsenalCharacterViewModel, CharacterOnScreenViewModel<ArsenalCharacterModel>)
+    COMPUTED(Id, int) { return Character()->Id(); }
+    COMPUTED(IsSelectAvailable, bool) { return !IsLocked() && !Character()->IsSelected(); }
+    COMPUTED(IsTryOffered, bool) { return IsLocked() && !Card()->IsSoonLabelShowed() && IsTryAvailable(); }
     METHOD(ClickHandler);
+    METHOD(SelectClickHandler);
 
 protected:
-    void OnInitialize() override {
-        SetCard(_services->Create<CharacterCard>());
-        Card()->SetCharacter(Model->RxArsenalCharacter());
-    }
+    void OnInitialize() override { FollowCharacter(); }
 };
 
 /// All characters, in the player's order.
@@ -37,8 +25,9 @@ class ArsenalViewModel final : public ViewModelBase<ArsenalModel> {
     PROPERTY(SortingType, ArsenalSortingType) = ArsenalSortingType::ByLevel;
 
 public:
-    /// Those whom he doesn't own come last.
-    std::vector<Core::Ref<ArsenalCharacterModel>> SortedCharacters() const;
+    std::vector<Core::Ref<ArsenalCharacterModel>> SortedCharacters() const {
+        return Sorted(Model->Characters.Items(), SortingType());
+    }
 
     PROPERTY(Characters, ViewModelCollection<ArsenalCharacterViewModel, &Self_::SortedCharacters>);
     COMPUTED(CounterLabel, std::string) {
@@ -47,7 +36,8 @@ public:
     METHOD(Sort, ArsenalSortingType type);
 
 protected:
-    void OnInitialize() override;
+    void OnInitialize() override { SetSortingType(StoredSortingType(*_prefs)); }
+    void OnVisibilityChanged(bool isShown) override;
     void OnFocusedChanged(bool isFocused) override {
         if (isFocused) _topControls->SetState(Client::UI::TopControlsState::DefaultState);
     }

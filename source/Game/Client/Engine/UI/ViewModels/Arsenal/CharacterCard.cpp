@@ -24,6 +24,18 @@ std::string CharacterCard::RarenessLabel() const {
     return Localize(fmt::format("RARENESS_{}_NAME", Core::ToUpper(Rareness())));
 }
 
+std::string CharacterCard::AttentionMarkerSprite() const {
+    return MarkerSprite(_profile->AttentionMarkersCalculator().GetMarkerForCharacter(Character()->Id()));
+}
+
+std::string MarkerSprite(UserProfile::AttentionMarkerType marker) {
+    using enum UserProfile::AttentionMarkerType;
+    if (marker == None) return "";
+    if (marker == NewBattleEquipment) marker = NewCharacter;
+    if (marker == CustomizationWithEnoughCards) marker = NewCustomization;
+    return "Icons-icon_marker_" + Core::ToLower(Core::NameOf(marker));
+}
+
 bool CharacterCard::IsLevelUpAvailable() const {
     return IsCharacterActive() && !Character()->IsLevelMaximum() &&
            Character()->Cards() >= Character()->RequireCards();
@@ -38,6 +50,12 @@ float CharacterCard::LevelProgressBarFillValue() const {
     const int required = Character()->RequireCards();
     if (required < 1 || Character()->IsLevelMaximum()) return 1;
     return std::min(static_cast<float>(Character()->Cards()) / static_cast<float>(required), 1.0f);
+}
+
+std::string CharacterCard::CharDifficultyProgressLabel() const {
+    return UserProfile::CharDifficultyLevelHelper::GetDifficultyProgressBarLabel(
+        *_localizer, Character()->LeagueLevel(), Character()->LeagueProgressInPercents(),
+        Character()->MaxLeagueLevel());
 }
 
 bool CharacterCard::IsSoonLabelShowed() const {

@@ -16,6 +16,8 @@ class CharacterCard final : public Core::Rx::ReactiveObject {
     COMPUTED(Rareness, std::string);
     COMPUTED(RarenessLabel, std::string);
     COMPUTED(IsSelected, bool) { return Character()->IsSelected(); }
+    COMPUTED(IsAttentionMarkerActive, bool) { return !AttentionMarkerSprite().empty(); }
+    COMPUTED(AttentionMarkerSprite, std::string);
 
     COMPUTED(LevelLabel, std::string) { return std::to_string(Character()->Level() + 1); }
     COMPUTED(RankLabel, std::string) { return std::to_string(Character()->Rank() + 1); }
@@ -26,9 +28,12 @@ class CharacterCard final : public Core::Rx::ReactiveObject {
     COMPUTED(PlayerCharDifficultyLevel, std::string) {
         return ToBindingString(Character()->DifficultyLevel());
     }
+    COMPUTED(CharDifficultyProgressLabel, std::string);
+    COMPUTED(CharDifficultyProgressValue, float) {
+        return static_cast<float>(Character()->LeagueProgressInPercents()) / 100;
+    }
 
     // A character whom nobody can have yet is only announced.
-    COMPUTED(CardStates, std::string) { return Character()->IsLocked() ? "Lock-State" : "Unlock-State"; }
     COMPUTED(IsSoonLabelShowed, bool);
     COMPUTED(IsCharacterActive, bool) { return !IsSoonLabelShowed() && !Character()->IsLocked(); }
     COMPUTED(CardDescriptionLabel, std::string);
@@ -37,6 +42,10 @@ private:
     std::string Localize(std::string_view key) const { return _localizer->Localize(key); }
 
     Core::Dep<Core::Client::ILocalizer> _localizer = Core::Service;
+    Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
 };
+
+/// The picture of a marker; empty without one.
+std::string MarkerSprite(UserProfile::AttentionMarkerType marker);
 
 } // namespace Game::Client::Engine::UI::ViewModels::Arsenal

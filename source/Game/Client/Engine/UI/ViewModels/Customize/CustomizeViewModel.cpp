@@ -1,26 +1,54 @@
 #include "Game/Client/Engine/UI/ViewModels/Customize/CustomizeViewModel.h"
 
 #include "Core/Base/Ascii.h"
+#include "Core/Client/UI/IUIManager.h"
+#include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
+#include "Game/Client/Engine/UI/ViewModels/Shop/ShopViewModel.h"
 #include "Game/Client/UserProfile/WornItems.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Customize {
 
 MEMBERS(CustomizeItemViewModel);
-MEMBERS(CustomizeSegmentModel);
 MEMBERS(CustomizeSegmentViewModel);
 MEMBERS(CustomizeViewModel);
 
-std::string CustomizeSegmentViewModel::Title() const {
-    return Model->Data.Collection
-               ? Localize(fmt::format("CUSTOMIZE_COLLECTION_{}_NAME", Model->Data.Collection->Id))
-               : Localize("CUSTOMIZE_SEGMENT_TYPE_" + Core::ToUpper(Core::NameOf(Model->Data.Type)));
+using namespace GameViewEvents;
+
+// ---- A card
+
+bool CustomizeItemViewModel::IsAttentionMarkerActive() const {
+    const auto marker = Model->AttentionMarkerType();
+    return !Model->IsEquipped() && !Model->Def->IsHiddenInArsenal && !Model->IsLocked() &&
+           !Model->Screen->IsCharacterLocked() &&
+           (marker == UserProfile::AttentionMarkerType::NewCustomization ||
+            marker == UserProfile::AttentionMarkerType::CustomizationWithEnoughCards);
 }
 
-std::string CustomizeSegmentViewModel::CounterValueLabel() const {
-    const auto owned =
-        std::ranges::count_if(Model->Data.Items, [](const auto& item) { return !item->IsLocked(); });
-    return fmt::format("{}/{}", owned, Model->Data.Items.size());
+float CustomizeItemViewModel::ProgressBarFill() const {
+    const int required = Model->RequiredCards();
+    if (required < 1) return 1;
+    return std::min(static_cast<float>(Model->CurrentCards()) / static_cast<float>(required), 1.0f);
 }
+
+std::string CustomizeItemViewModel::PriceLabel() const {
+    if (!IsBuyAvailable()) return "";
+    return ShopPurchasing::PriceOf(_purchasing->GetGoodById(Model->Def->DirectBuyGoodId), *_store).Now;
+}
+
+void CustomizeItemViewModel::Select() {
+    Model->Click();
+    if (Model->IsEquipped())
+        Publish<GameViewEventForwardButtonClick>();
+    else
+        Publish<GameViewEventStandardButtonClick>();
+}
+
+std::string CustomizeSegmentViewModel::Title() const {
+    return Model->Collection ? Localize(fmt::format("CUSTOMIZE_COLLECTION_{}_NAME", Model->Collection->Id))
+                             : Localize("CUSTOMIZE_SEGMENT_TYPE_" + Core::ToUpper(Core::NameOf(Model->Type)));
+}
+
+// ---- The screen
 
 void CustomizeViewModel::OnInitialize() {
     SetFigure(_services->Create<PlayerFigure>());
@@ -31,30 +59,111 @@ void CustomizeViewModel::OnInitialize() {
                                         "start_menu_idle");
                      })
         .AddTo(CompositeDisposable());
-    Core::Rx::Follow([this] { return std::pair(Model->CurrentCharacterId(), Model->ActiveSectionType()); },
-                     [this](const auto& shown) {
-                         Core::List<Core::Ref<CustomizeSegmentModel>> rows = Core::New;
-                         if (shown.first != 0 && shown.second != CustomizationSection::None)
-                             for (auto& segment : Model->SegmentsOf(shown.second)) {
-                                 rows.push_back(Model->CreateSubModel<CustomizeSegmentModel>());
-                                 rows.back()->Data = std::move(segment);
-                             }
-                         SetRows(std::move(rows));
-                     })
-        .AddTo(CompositeDisposable());
+    const auto clicks = Model->OnItemClick.Add([this](const LookChange& change) { ShowMessage(change); });
+    const auto tabs = Model->SegmentChangedEnd.Add([this] {
+        Figure()->Jump();
+        ScrollToEquipped();
+    });
+    CompositeDisposable()->Add([this, clicks, tabs] {
+        Model->OnItemClick.Remove(clicks);
+        Model->SegmentChangedEnd.Remove(tabs);
+    });
 }
+
+void CustomizeViewModel::OnVisibilityChanged(bool isShown) {
+    if (isShown) Publish<GameViewEventCustomizeViewEnabled>();
+}
+
+void CustomizeViewModel::OpenSection(CustomizationSection section) {
+    if (section == ActiveSection()) return;
+    Publish<GameViewEventStandardButtonClick>();
+    Model->Open(section);
+}
+
+void CustomizeViewModel::GoShop() {
+    Open<Shop::ShopViewModel>();
+}
+
+std::string CustomizeViewModel::EmptyLabel() const {
+    if (ActiveSection() == CustomizationSection::None || !Segments().empty()) return "";
+    return Localize("CUSTOMIZE_EMPTY_" + Core::ToUpper(Core::NameOf(ActiveSection())));
+}
+
+// ---- What is described
 
 std::string CustomizeViewModel::ItemNameLabel() const {
-    const auto& item = Model->SelectedItem();
-    return item ? Localize(fmt::format("CUSTOMIZE_ITEM_{}_NAME", item->Def->Id)) : HeaderLabel();
+    if (Info().Collection)
+        return Localize(fmt::format("CUSTOMIZE_COLLECTION_{}_NAME", Info().Collection->Id));
+    if (Info().Item) return Localize(fmt::format("CUSTOMIZE_ITEM_{}_NAME", Info().Item->Def->Id));
+    const int character = Model->CurrentCharacterId();
+    return character != 0 ? Localize(fmt::format("CHARACTER_{}_NAME", character)) : "";
 }
 
-std::string CustomizeViewModel::ItemHintLabel() const {
-    const auto& item = Model->SelectedItem();
-    if (!item) return CounterLabel();
-    return item->IsLocked() ? Localize("CUSTOMIZE_WAY_OF_RECEIVING_" +
-                                       Core::ToUpper(Core::NameOf(item->Def->WayOfReceiving)))
-                            : Localize(fmt::format("CUSTOMIZE_ITEM_{}_DESCRIPTION", item->Def->Id));
+std::string CustomizeViewModel::ItemTypeLabel() const {
+    if (Info().Collection) return Localize("CUSTOMIZE_ITEM_TYPE_COLLECTION");
+    if (!Info().Item) return Localize("CUSTOMIZE_ITEM_TYPE_YOUR");
+    return Localize("CUSTOMIZE_ITEM_TYPE_" + Core::ToUpper(Core::NameOf(Info().Item->Def->ItemType())));
+}
+
+std::optional<RarenessCode> CustomizeViewModel::Rareness() const {
+    if (Info().Collection) return Info().Collection->Rareness;
+    return Info().Item ? std::optional(Info().Item->Def->Rareness) : std::nullopt;
+}
+
+std::string CustomizeViewModel::ItemRarenessLabel() const {
+    const auto rareness = Rareness();
+    return rareness ? Localize(fmt::format("RARENESS_{}_NAME", Core::ToUpper(Core::NameOf(*rareness)))) : "";
+}
+
+Kit::Color CustomizeViewModel::ItemRarenessColor() const {
+    const auto rareness = Rareness();
+    return rareness ? _themes->GetThemeForRareness(*rareness).ShopPopupHeaderText
+                    : Kit::Color{0.5f, 0.5f, 0.5f, 1};
+}
+
+std::string CustomizeViewModel::ItemWayOfReceivingLabel() const {
+    if (!IsItemLocked()) return "";
+    const auto way = Info().Item->Def->WayOfReceiving;
+    return Localize("CUSTOMIZE_WAY_OF_RECEIVING_" + Core::ToUpper(Core::NameOf(way)));
+}
+
+bool CustomizeViewModel::IsItemLocked() const {
+    return Info().Item && Info().Item->IsLocked();
+}
+
+/// The same line again also begins anew.
+void CustomizeViewModel::ShowMessage(const LookChange& change) {
+    const auto section = Core::NameOf(change.Section);
+    SetMessageLabel(Localize(change.IsOn ? "CUSTOMIZE_MESSAGE_SELECT_" + Core::ToUpper(section)
+                                         : "CUSTOMIZE_MESSAGE_UNSELECT"));
+    MessageShown.Invoke();
+    Publish(GameViewEventSoundCustomizeSwap({.Postfix = section}));
+}
+
+// ---- The list
+
+std::vector<Core::Ref<CustomizeItemViewModel>> CustomizeViewModel::Cards() const {
+    std::vector<Core::Ref<CustomizeItemViewModel>> cards;
+    for (const auto& segment : Segments())
+        for (const auto& card : segment->Items()) cards.push_back(card);
+    return cards;
+}
+
+NewCards CustomizeViewModel::FindNew() const {
+    std::vector<NewCards::Card> cards;
+    for (const auto& card : Cards()) cards.push_back({card->IsInViewport(), card->IsAttentionMarkerActive()});
+    return NewCards::Of(cards);
+}
+
+void CustomizeViewModel::ScrollTo(int index) {
+    SetScrollToIndex(-1);
+    SetScrollToIndex(index);
+}
+
+void CustomizeViewModel::ScrollToEquipped() {
+    const auto cards = Cards();
+    const auto worn = std::ranges::find_if(cards, [](const auto& card) { return card->IsEquipped(); });
+    ScrollTo(static_cast<int>(worn - cards.begin()));
 }
 
 } // namespace Game::Client::Engine::UI::ViewModels::Customize

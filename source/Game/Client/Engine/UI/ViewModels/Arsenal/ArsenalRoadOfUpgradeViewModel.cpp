@@ -1,0 +1,63 @@
+#include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalRoadOfUpgradeViewModel.h"
+
+#include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalPerkInfoPopupViewModel.h"
+#include "Game/Client/UI/Models/Arsenal/UpgradeStep.h"
+
+namespace Game::Client::Engine::UI::ViewModels::Arsenal {
+
+MEMBERS(RoadStep);
+MEMBERS(RoadSlot);
+MEMBERS(ArsenalRoadOfUpgradeViewModel);
+
+RoadStepState RoadStep::State() const {
+    const int level = Character->Level();
+    return Index < level    ? RoadStepState::Taken
+           : Index == level ? RoadStepState::Next
+                            : RoadStepState::Locked;
+}
+
+void ArsenalRoadOfUpgradeViewModel::OnInitialize() {
+    Core::Rx::Follow([this] { return Model->RxArsenalCharacter(); },
+                     [this](const auto& character) {
+                         if (character) Show(character);
+                     })
+        .AddTo(CompositeDisposable());
+}
+
+void ArsenalRoadOfUpgradeViewModel::Show(const Core::Ref<RxArsenalCharacter>& character) {
+    const auto card = _services->Create<CharacterCard>();
+    card->SetCharacter(character);
+    SetCard(card);
+    const auto& def = character->CharacterDef();
+    Core::List<Core::Ref<RoadStep>> steps = Core::New;
+    for (const auto& change : def.UpgradesByLevels) {
+        const auto index = steps.size();
+        steps.push_back(change->UnlockedSlot == InventoryItemType::None
+                            ? Core::Make<RoadStep>()
+                            : MakeSlot(def, change->UnlockedSlot));
+        auto& step = *steps.back();
+        const auto text = UpgradeStep::Of(*character, index);
+        step.Character = character;
+        step.Index = static_cast<int>(index);
+        step.SetCaption(Localize(text.Caption));
+        step.SetIcon(text.Icon);
+        step.SetDelta(text.Delta);
+    }
+    SetSteps(std::move(steps));
+    SetScrollToIndex(std::min(character->Level(), static_cast<int>(def.UpgradesByLevels.size()) - 1));
+}
+
+Core::Ref<RoadStep> ArsenalRoadOfUpgradeViewModel::MakeSlot(const CharacterDef& character,
+                                                            InventoryItemType type) const {
+    const auto& slot = EquipmentSlot::Of(type);
+    const auto step = Core::Make<RoadSlot>();
+    step->SetSlotLabel(Localize(slot.Caption));
+    step->SetEquipmentIcon(EquipmentInfo::Of(type, (*character.DefaultItems).*slot.Default, 0).Icon);
+    step->OnClick = Guard([this, type] {
+        if (const auto choices = Open<ArsenalPerkInfoPopupViewModel>())
+            choices->InitializeFromRxArsenalCharacter(Model->RxArsenalCharacter(), type);
+    });
+    return step;
+}
+
+} // namespace Game::Client::Engine::UI::ViewModels::Arsenal

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalUpgradeViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Arsenal/CharacterCard.h"
+#include "Game/Client/UI/ITopControlsController.h"
+#include "Game/Client/UI/Models/Arsenal/ArsenalRoadOfUpgradeModel.h"
+#include "Game/Client/UI/Models/Arsenal/EquipmentInfo.h"
+
+namespace Game::Client::Engine::UI::ViewModels::Arsenal {
+
+using Client::UI::Models::Arsenal::ArsenalRoadOfUpgradeModel;
+using Client::UI::Models::Arsenal::CharacterDef, Client::UI::Models::Arsenal::InventoryItemType;
+
+ENUM(RoadStepState, int, Taken, Next, Locked);
+
+/// One level of the road. It stays where it is when the character reaches it.
+class RoadStep : public Core::Rx::ReactiveObject {
+    CLASS(RoadStep, Core::Rx::ReactiveObject)
+    COMPUTED(State, RoadStepState);
+    COMPUTED(LevelLabel, std::string) { return std::to_string(Index + 2); } // to which it leads
+    PROPERTY(Caption, std::string);
+    PROPERTY(Icon, std::string);
+    PROPERTY(Delta, std::string);
+
+public:
+    Core::Ref<RxArsenalCharacter> Character;
+    int Index = 0;
+};
+
+/// One that opens a slot. A tap shows what there is for it.
+class RoadSlot final : public RoadStep {
+    CLASS(RoadSlot, RoadStep)
+    PROPERTY(SlotLabel, std::string);
+    PROPERTY(EquipmentIcon, std::string); // of what he came with
+    METHOD(ClickHandler) { OnClick(); }
+
+public:
+    std::function<void()> OnClick;
+};
+
+/// All levels of a character, from the left to the right.
+class ArsenalRoadOfUpgradeViewModel final
+    : public Core::Client::UI::ViewModelBase<ArsenalRoadOfUpgradeModel> {
+    CLASS(ArsenalRoadOfUpgradeViewModel, Core::Client::UI::ViewModelBase<ArsenalRoadOfUpgradeModel>,
+          Core::Client::UI::Screen<"prefabs_screens_arsenalroadofupgradescreen">)
+    PROPERTY(Card, Core::Ref<CharacterCard>);
+    PROPERTY(Steps, Core::List<Core::Ref<RoadStep>>) = Core::New;
+    PROPERTY(ScrollToIndex, int) = -1; // the next step, when it opens
+    PROPERTY(Upgrade,
+             Core::Client::UI::SubViewModel<ArsenalUpgradeViewModel, &ArsenalRoadOfUpgradeModel::Upgrade>);
+
+protected:
+    void OnInitialize() override;
+    void OnFocusedChanged(bool isFocused) override {
+        if (isFocused) _topControls->SetState(Client::UI::TopControlsState::ArsenalRoadOgUpgradeState);
+    }
+
+private:
+    void Show(const Core::Ref<RxArsenalCharacter>& character);
+    Core::Ref<RoadStep> MakeSlot(const CharacterDef& character, InventoryItemType type) const;
+
+    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+};
+
+} // namespace Game::Client::Engine::UI::ViewModels::Arsenal

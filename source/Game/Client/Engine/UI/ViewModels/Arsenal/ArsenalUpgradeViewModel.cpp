@@ -1,0 +1,53 @@
+#include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalUpgradeViewModel.h"
+
+#include "Core/Client/Engine/UI/Extensions.h"
+#include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
+#include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalUpgradeRewardViewModel.h"
+
+namespace Game::Client::Engine::UI::ViewModels::Arsenal {
+
+MEMBERS(ArsenalUpgradeViewModel);
+
+using namespace Core::Client::Engine::UI::Extensions;
+
+void ArsenalUpgradeViewModel::UpgradeClickHandler() {
+    if (IsUpgrading() || !IsOffered()) return;
+    if (!Model->HasCards()) return Refuse(UpdateInventoryStatus::NoCard);
+    if (!Model->HasVudovaz()) return Refuse(UpdateInventoryStatus::NoResource);
+    SetIsUpgrading(true);
+    Model->Upgrade()
+        .Subscribe(
+            [this, character = Character(), before = Character()->Level()](UpdateInventoryStatus status) {
+                if (status == UpdateInventoryStatus::Success)
+                    Run(Celebrate(character, before));
+                else
+                    Refuse(status);
+            },
+            [this](const auto& error) {
+                SetIsUpgrading(false);
+                Log().Error("Upgrade", error);
+                NonCriticalErrorNotification(*_services->Resolve<Core::Client::UI::IUIManager>());
+            })
+        .AddTo(CompositeDisposable());
+}
+
+/// The changed profile may come after the answer. Then he has a moment to jump.
+Core::Coroutines::Coroutine ArsenalUpgradeViewModel::Celebrate(Core::Ref<RxArsenalCharacter> character,
+                                                               int before) {
+    constexpr float Jump = 0.5f;
+    while (character->Level() == before) co_yield 0;
+    Publish<GameViewEvents::GameViewEventCharacterGetUpgrade>();
+    co_yield Jump;
+    SetIsUpgrading(false);
+    if (const auto reward = Open<ArsenalUpgradeRewardViewModel>())
+        reward->InitializeFromRxArsenalCharacter(*character);
+}
+
+void ArsenalUpgradeViewModel::Refuse(UpdateInventoryStatus status) {
+    SetIsUpgrading(false);
+    const bool wantsCards = status == UpdateInventoryStatus::NoCard;
+    InfoMessage(*_services->Resolve<Core::Client::UI::IUIManager>(),
+                wantsCards ? "ARSENAL_NOT_ENOUGH_CARDS" : "ARSENAL_NOT_ENOUGH_MURBLES");
+}
+
+} // namespace Game::Client::Engine::UI::ViewModels::Arsenal
