@@ -1,55 +1,100 @@
 #include "Core/Client/Engine/UI/ViewBase.h"
+#include "Game/Client/UserProfile/UserProfileController.h"
 #include "Kit/Ui/Label.h"
 #include "tests/Program/AppStage.h"
 
 namespace Code {
 
-using Game::Common::Definitions::Enums::ResourceType;
-
 /// A player looks after his characters. Pictures lie below build/arsenal/.
 class ArsenalWalkTest : public AppStage {
 protected:
+    static constexpr const char *Back = "Canvas/Top/TopControls/Bar/Back",
+                                *Page = "Canvas/Pages/CharacterInfo", *Window = "Canvas/Stack/UpgradeReward",
+                                *Looks = "Canvas/Pages/Customize/";
+
     static std::string TextOf(const std::string& path) {
         const auto object = Find(path);
         return object ? object->Get<Kit::Label>()->Text() : "there is no " + path;
     }
+    static std::string Purse(const std::string& name) {
+        return TextOf("Canvas/Top/TopControls/Bar/Purses/" + name + "/Amount");
+    }
+    void Look(const std::string& picture) {
+        Frames(8);
+        SavePicture("arsenal/walk_" + picture + ".png");
+    }
+    const Game::Common::Entities::Profile::UserProfileEntry& Profile() const { return Local->Player.Profile; }
+    /// Through all that a window has to show.
+    void TapAway(const char* window, const std::string& picture) {
+        ASSERT_TRUE(PlayUntil([&] { return static_cast<bool>(Find(window)); })) << window;
+        for (int i = 0; Find(window) && i < 20; ++i) {
+            Look(fmt::format("{}{}", picture, i));
+            if (Find(window)) Tap(window);
+        }
+        Frames(8);
+    }
 };
 
-TEST_F(ArsenalWalkTest, ACharacterGrows) {
-    Local->ChangePlayer([](Tools::GameService::Player& player) {
-        player.Profile.AvailableFeatures =
-            static_cast<Game::Common::Definitions::Enums::FeatureCodes>(0xFFFF);
-        player.Profile.Characters[6001]->Cards = 34;
-    });
+TEST_F(ArsenalWalkTest, AHeroGrowsChoosesAndDressesUp) {
     ASSERT_TRUE(ReachesTheHub());
-    Frames(20);
+    Look("hub");
     Tap("Canvas/Hub/TitleScreen/TilesLeft/Arsenal/Body");
-    Frames(10);
+    Look("list");
     Tap("Canvas/Pages/Arsenal/List/Cards", 0);
-    Frames(10);
-    const std::string info = "Canvas/Pages/CharacterInfo/Info/";
-    EXPECT_EQ(TextOf(info + "Road/Cards/Caption"), "34/10");
+    Look("page");
+    const std::string info = std::string(Page) + "/Info/", upgrade = info + "Own/Growth/Upgrade";
+    EXPECT_EQ(TextOf(info + "Own/Road/Cards/Caption"), "34/10");
     for (const char* level : {"2", "3"}) {
-        Tap(info + "Upgrade");
-        ASSERT_TRUE(PlayUntil([&] { return static_cast<bool>(Find("Canvas/Stack/UpgradeReward")); }));
-        Frames(8);
-        SavePicture(std::string("arsenal/walk_level") + level + ".png");
-        Tap("Canvas/Stack/UpgradeReward/Window/Next");
-        Frames(8);
-        if (Find("Canvas/Stack/UpgradeReward")) {
-            SavePicture(std::string("arsenal/walk_level") + level + "b.png");
-            Tap("Canvas/Stack/UpgradeReward/Window/Next");
-            Frames(8);
-        }
+        Tap(upgrade);
+        TapAway(Window, std::string("level") + level + "_");
         EXPECT_EQ(TextOf(info + "Card/Level/Text"), level);
     }
-    SavePicture("arsenal/walk_info.png");
-    EXPECT_EQ(TextOf(info + "Road/Cards/Caption"), "4/40");
-    Tap(info + "Select");
-    Frames(10);
-    EXPECT_FALSE(Find("Canvas/Pages/CharacterInfo"));
-    EXPECT_FALSE(Find("Canvas/Pages/Arsenal"));
-    SavePicture("arsenal/walk_hub.png");
+    EXPECT_EQ(TextOf(info + "Own/Road/Cards/Caption"), "4/40");
+    EXPECT_EQ(Purse("Soft"), "1090");
+    Tap(upgrade);
+    Look("poor");
+    EXPECT_EQ(Profile().Characters.find(6001)->second->Level, 2);
+
+    Tap(info + "Ratings");
+    Look("numbers");
+    Tap("Canvas/Stack/Numbers/Window/Perk");
+    Look("perks");
+    Tap("Canvas/Stack/PerkInfo/List/Cards", 1);
+    Look("numbers2");
+    EXPECT_EQ(Profile().Characters.find(6001)->second->Perk, 1007);
+    Tap("Canvas/Stack/Numbers/Window/Close");
+    Frames(5);
+    Tap(info + "Own/Run");
+    Look("road");
+    Tap(Back);
+    Frames(5);
+
+    Tap(std::string(Page) + "/Customize");
+    Look("sets");
+    Tap(std::string(Looks) + "Tabs/Skin");
+    Look("skins");
+    Tap(std::string(Looks) + "Panel/List/Rows/Segment/Items", 0);
+    Look("captain");
+    Tap(std::string(Looks) + "Tabs/Grave");
+    Frames(5);
+    Tap(std::string(Looks) + "Panel/List/Rows/Segment/Items", 0);
+    Look("grave");
+    Tap(Back);
+    ASSERT_TRUE(PlayUntil([&] { return Profile().Characters.find(6001)->second->Skin == 6103; }));
+    EXPECT_EQ(Profile().Characters.find(6001)->second->Grave, 5001);
+
+    Tap(std::string(Page) + "/Next");
+    Look("missing");
+    Tap(std::string(Page) + "/Next");
+    Look("sale");
+    Tap(info + "Missing/Buy/PriceButton/Buy");
+    TapAway("Canvas/Stack/RewardSeries", "bought");
+    Look("his");
+    EXPECT_EQ(Purse("Hard"), "5");
+    Tap(info + "Own/Select");
+    ASSERT_TRUE(PlayUntil([&] { return !Find(Page); }));
+    Look("hub2");
+    EXPECT_EQ(Profile().InventorySlot->Character, 6008);
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
