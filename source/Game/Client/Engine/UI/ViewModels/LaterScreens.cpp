@@ -5,7 +5,6 @@ namespace Game::Client::Engine::UI::ViewModels {
 MEMBERS(ReferralBonusViewModel);
 MEMBERS(TeamCreateViewModel);
 MEMBERS(CompetitionRulesViewModel);
-MEMBERS(UniversalCardRewardHandlerViewModel);
 MEMBERS(ShareViewModel);
 MEMBERS(TreasuryAdRewardViewModel);
 MEMBERS(VipPassOfferViewModel);

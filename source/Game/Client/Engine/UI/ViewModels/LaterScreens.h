@@ -36,8 +36,6 @@ LATER_SCREEN(ReferralBonusViewModel, ModelBase, "prefabs_screens_referralbonussc
 LATER_SCREEN(TeamCreateViewModel, ModelBase, "prefabs_screens_teamcreatescreen");
 LATER_SCREEN(CompetitionRulesViewModel, Client::UI::Models::Competitions::CompetitionRulesModel,
              "prefabs_screens_competitionrulesscreen");
-LATER_SCREEN(UniversalCardRewardHandlerViewModel, UniversalCardRewardHandlerModel,
-             "prefabs_screens_universalcardsscreen");
 LATER_SCREEN(ShareViewModel, ShareModel, "prefabs_screens_referralsharescreen");
 LATER_SCREEN(TreasuryAdRewardViewModel, Client::UI::Models::Treasury::TreasuryModel,
              "prefabs_screens_treasuryadrewardscreen");

@@ -2,6 +2,7 @@
 
 #include "Core/Client/UI/IUIManager.h"
 #include "Game/Client/Engine/UI/ViewModels/Arsenal/CharacterCard.h"
+#include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/PurchaseButtonSubViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenSubViewModels.h"
 #include "Game/Client/UI/Models/Arsenal/CharacterOnScreenModel.h"
 

@@ -2,7 +2,7 @@
 
 #include "Core/Client/UI/IUIManager.h"
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
-#include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
+#include "Game/Client/Engine/UI/ViewModels/Rewards/UniversalCardRewardHandlerViewModel.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Rewards {
 
@@ -143,7 +143,9 @@ Core::Coroutines::Coroutine RewardSeriesViewModel::Pause(float seconds, bool isL
 
 void RewardSeriesViewModel::GoOn(bool isMore) {
     if (isMore) return;
-    if (Model->IsRequireHandleUniversalCards()) Open<UniversalCardRewardHandlerViewModel>();
+    if (Model->IsRequireHandleUniversalCards())
+        if (const auto cards = Open<UniversalCardRewardHandlerViewModel>())
+            cards->CatchModelOpened(Analytics::ScreenType::ItemShopScreen, false);
     Model->SafeDispose();
 }
 
