@@ -27,7 +27,7 @@ TEST_F(QuestsPictureTest, SayWhatToTryNext) {
          {.Id = 70, .State = Running, .ExpiresAt = soon},
          {.Id = 71, .State = Running, .ExpiresAt = soon},
          {.Id = 72, .State = Running, .ExpiresAt = soon}});
-    const auto quests = Manager->ShowView<Quests::QuestsViewModel>();
+    const auto quests = Manager->ShowView<Game::Client::Engine::UI::ViewModels::Quests::QuestsViewModel>();
     ASSERT_TRUE(quests);
     Play(12);
     SaveShapes("road/quests");
@@ -45,10 +45,10 @@ TEST_F(QuestsPictureTest, SayWhatToTryNext) {
 
 TEST_F(QuestsPictureTest, EachDayBringsSomething) {
     const auto come = [&](int days, int claimed) {
-        Entry.DailyLoginReward = {.TotalLoginDays = days,
-                                  .ConsecutiveLoginDays = days,
-                                  .LastRewardTotal = claimed,
-                                  .LastRewardConsecutive = claimed};
+        *Entry.DailyLoginReward = {.TotalLoginDays = days,
+                                   .ConsecutiveLoginDays = days,
+                                   .LastRewardTotal = claimed,
+                                   .LastRewardConsecutive = claimed};
         Game::Common::Protocol::ChangeProfileS2C news;
         news.Profile = Entry;
         Server->Receive(news);

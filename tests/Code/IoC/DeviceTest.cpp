@@ -33,7 +33,7 @@ TEST_F(PhotoBoxTest, ACardIsPhotographedAtItsFullSizeAndHangsAsBefore) {
     Kit::SceneObject::Create("Button", window);
     card->SetTag("PhotoCard");
     const auto image = card->Add<Kit::Image>();
-    image->SetColor(Kit::Color::Parse("#FF0000"));
+    image->SetColor(*Kit::Color::Parse("#FF0000"));
     const auto rectangle = card->Get<Kit::UiRect>();
     rectangle->SetSize({64, 32});
     rectangle->SetLocalScale({0.25f, 0.25f, 1});

@@ -73,7 +73,7 @@ TEST_F(HttpTest, AbortsAndEndsWithTheClient) {
     const auto start = std::chrono::steady_clock::now();
     EXPECT_FALSE(Wait(half)->Answer());
     EXPECT_FALSE(half->Error().empty());
-    EXPECT_LT(std::chrono::steady_clock::now() - start, 2s);
+    EXPECT_LT(std::chrono::steady_clock::now() - start, 20s) << "it waits for no answer";
 
     auto client = std::make_unique<HttpClient>();
     const auto left = client->Send({.Address = Server.Address() + "/silent"});

@@ -257,6 +257,35 @@ TEST_F(MatchesTest, WhoLeavesDropsWhatHeCarriesAndDoesNotComeBack) {
     ExpectNoErrors();
 }
 
+/// Who collects enough is done, whoever he plays.
+TEST_F(MatchesTest, ANewcomersMatchIsWonInTime) {
+    const auto& match = SetupOf(GameModeCode::BattleNewbieCollectVudovaz);
+    for (const size_t model : {0, 1}) {
+        int won = 0;
+        std::string most;
+        for (const int64_t seed : {1, 2, 3}) {
+            auto room = MakeRoom(match, Player().Profile, 0);
+            for (auto& player : room.Players) {
+                player->CharacterId = room.Players[model]->CharacterId;
+                player->Character = room.Players[model]->Character;
+            }
+            _battle.reset();
+            _battle.emplace(
+                BattlePlan{.Room = room, .DurationInSeconds = match.DurationInSeconds, .Seed = seed},
+                [](uint8_t, const PlayerMessage&) {});
+            int ticks = 0, carried = 0;
+            for (; !_battle->Results() && ticks < 2390; ++ticks) {
+                _battle->Tick();
+                for (const auto player : _battle->Fight().Domain.All<Participant>())
+                    carried = std::max(carried, player->Vudovaz());
+            }
+            won += _battle->Results().has_value();
+            most += fmt::format(" {}@{}", carried, ticks);
+        }
+        EXPECT_GE(won, 2) << "character " << model << ":" << most;
+    }
+}
+
 /// A client of somebody's own making can send any number. It may not spoil the match of the others.
 TEST_F(MatchesTest, NoInputSpoilsTheMatch) {
     constexpr float Wrong[] = {std::numeric_limits<float>::quiet_NaN(),

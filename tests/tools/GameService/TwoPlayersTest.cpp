@@ -12,6 +12,7 @@
 #include "tests/Core/Logging/RecordedLog.h"
 #include "tests/Game/Client/Analytics/RecordedAnalytics.h"
 #include "tests/Game/Common/Definitions/SampleWorld.h"
+#include "tests/Program/StageClock.h"
 #include "tests/World/GameView/GameView.h"
 #include "tests/tools/GameService/Connect.h"
 #include "tools/GameService/Service.h"
@@ -134,7 +135,7 @@ private:
     bool _isShown = false;
 };
 
-/// They play by the real clock, as the service does.
+/// They play by the service's clock, which waits for them.
 class TwoPlayersTest : public testing::Test {
 protected:
     explicit TwoPlayersTest(int matchSeconds = 4) : Local(Matches(matchSeconds)) {}
@@ -147,6 +148,7 @@ protected:
         const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
         while (!condition()) {
             if (std::chrono::steady_clock::now() > end) return false;
+            Clock.GoOn();
             for (auto& phone : Phones) phone.Frame(0.01f);
             std::this_thread::sleep_for(std::chrono::milliseconds(10));
         }
@@ -167,6 +169,7 @@ protected:
         walker.Facade.GetCurrentInput()->SetWalkAxis({});
     }
 
+    Code::StageClock Clock{1};
     const Core::RecordedLog Log{Core::LogLevel::Warn};
     const Game::Common::Definitions::TestDefinitions World = Game::Common::Definitions::SampleWorld();
     Service Local;
@@ -243,8 +246,8 @@ TEST_F(LongMatchTest, WhoLosesHisLinkGetsTheMatchAnew) {
     ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.SeesPlayers(); }));
     Phones[1].Link->Lose();
     ExpectWalkIsSeen(Phones[0], Phones[1]);
-    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(4);
-    PlayUntil([&] { return std::chrono::steady_clock::now() > end; });
+    const auto end = Core::PreciseDateTime::Now() + Core::TimeSpan::FromSeconds(4);
+    PlayUntil([&] { return Core::PreciseDateTime::Now() > end; });
     EXPECT_FALSE(Log.Contains("Error while applying event")) << Log.Lines().back();
     EXPECT_FALSE(Log.Contains("Cannot find sender")) << Log.Lines().back();
     EXPECT_FALSE(Log.Contains("Invalid usage of Room entered")) << "he is in it already";

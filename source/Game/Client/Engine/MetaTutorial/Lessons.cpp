@@ -5,7 +5,6 @@
 #include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalUpgradeRewardViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/BattlePass/BattlePassViewModel.h"
-#include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
 #include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Shop/ShopViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenViewModel.h"
@@ -29,7 +28,7 @@ constexpr auto Hero = On<UI::ViewModels::Arsenal::ArsenalCharacterInfoViewModel>
 constexpr auto LevelUp = On<UI::ViewModels::Arsenal::ArsenalUpgradeRewardViewModel>;
 constexpr auto Choices = On<UI::ViewModels::Arsenal::ArsenalPerkInfoPopupViewModel>;
 constexpr auto Pass = On<UI::ViewModels::BattlePass::BattlePassViewModel>;
-constexpr auto Rewards = On<UI::ViewModels::RewardSeriesViewModel>;
+constexpr auto Rewards = On<UI::ViewModels::Rewards::RewardSeriesViewModel>;
 constexpr auto Shop = On<UI::ViewModels::Shop::ShopViewModel>;
 
 // ---- When it is time, and for which thing

@@ -7,9 +7,9 @@
 #include "Game/Client/Engine/UI/ViewModels/BattlePass/BattlePassNewSeasonViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/BattlePass/BattlePassSeasonCompletedViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/DailyReward/DailyRewardViewModel.h"
-#include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
 #include "Game/Client/Engine/UI/ViewModels/LeagueLevelUpdate/LeagueLevelUpdateViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Rewards/UniversalCardRewardHandlerViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/TrophyRoad/TrophyRoadViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Vip/VipPassViewModel.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
@@ -55,12 +55,12 @@ Coroutine UniversalCardsConverterViewTrigger::ShowViewAsync() {
         BaseDataFacade::Instance().StuffModel().GetStuffDef(StuffTypeCode::UniversalCard, SlotCode::Any, 0);
     const int amount = _profile->UniversalCards();
     co_yield YieldData::Join(
-        ShowUntilClosed<UI::ViewModels::RewardSeriesViewModel>([id = cards.Id, amount](auto& model) {
+        ShowUntilClosed<UI::ViewModels::Rewards::RewardSeriesViewModel>([id = cards.Id, amount](auto& model) {
             Common::Definitions::Models::Stuff::RewardList cards = Core::New;
             cards.push_back(Common::Definitions::Models::Stuff::StuffRewardDescription{id, amount});
             model.SetRewards(cards, {.HideAllRewardsWindow = true, .HandleUniversalCards = false});
         }));
-    co_yield YieldData::Join(ShowUntilClosed<UI::ViewModels::UniversalCardRewardHandlerViewModel>(
+    co_yield YieldData::Join(ShowUntilClosed<UI::ViewModels::Rewards::UniversalCardRewardHandlerViewModel>(
         [](auto& model) { model.CatchModelOpened(Analytics::ScreenType::None, true); }));
 }
 

@@ -18,6 +18,9 @@ using Common::Entities::Inventory::UserCharacterDto;
 
 class ArsenalTest : public HubTest {
 protected:
+    ArsenalTest() { Keys::Read(); }
+    ~ArsenalTest() override { Keys::Texts.clear(); }
+
     void Own(int id, uint8_t level, int cards = 0, uint8_t rank = 0) {
         Entry.Characters[id] = UserCharacterDto{.Cards = cards, .Level = level, .Rank = rank};
     }

@@ -1,4 +1,3 @@
-#include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Engine/UI/ViewModels/Customize/CustomizeViewModel.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
 #include "tests/Game/Client/Engine/UI/HubServices.h"
@@ -13,6 +12,9 @@ using Section = CustomizationSection;
 /// The player dresses the character 6001.
 class CustomizeTest : public HubTest {
 protected:
+    CustomizeTest() { Keys::Read(); }
+    ~CustomizeTest() override { Keys::Texts.clear(); }
+
     void Own(std::initializer_list<int> items) {
         for (const int id : items) Entry.CustomizationItems[id] = CustomizationItemEntry{.Level = 1};
         Push();
@@ -79,22 +81,21 @@ TEST_F(CustomizeTest, WhatHeLacksIsOnlyTriedOn) {
 }
 
 TEST_F(CustomizeTest, ASetIsPutOnOnceItIsComplete) {
-    Own({6105});
+    Own({6105, 4005});
     const auto looks = OpenLooks(Section::Collection);
     const auto sweet =
         *std::ranges::find(looks->Segments(), "Sweet tooth", [](const auto& set) { return set->Title(); });
-    EXPECT_EQ(sweet->CounterValueLabel(), "1/2");
+    EXPECT_EQ(sweet->CounterValueLabel(), "2/3");
     sweet->Select();
     EXPECT_EQ(ModelOf(looks)->Equipped().Skin, 6101);
     const auto owned = looks->CounterLabel();
     Own({5004}); // comes while he looks on
-    EXPECT_EQ(sweet->CounterValueLabel(), "2/2");
+    EXPECT_EQ(sweet->CounterValueLabel(), "3/3");
     EXPECT_NE(looks->CounterLabel(), owned);
     EXPECT_FALSE(Card(looks, 5004)->IsBlocked());
     sweet->Select();
-    EXPECT_EQ(ModelOf(looks)->Equipped(), (Looks{5004, 4001, 6105}));
-    EXPECT_TRUE(Events->Last<Analytics::GameViewEventSelectAllCustomizeCollection>() ||
-                looks->ItemNameLabel() == "Sweet tooth");
+    EXPECT_EQ(ModelOf(looks)->Equipped(), (Looks{5004, 4005, 6105}));
+    EXPECT_EQ(looks->ItemNameLabel(), "Sweet tooth");
 }
 
 TEST_F(CustomizeTest, WhatIsBoughtIsWorn) {

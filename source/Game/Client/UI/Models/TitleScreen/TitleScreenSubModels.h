@@ -17,14 +17,17 @@
 #include "Game/Client/Stuff/StuffExtractorService.h"
 #include "Game/Client/TimerLogic/ExpiryWatch.h"
 #include "Game/Client/UI/Models/AccountLink/AccountLinkModel.h"
-#include "Game/Client/UI/Models/LaterModels.h"
+#include "Game/Client/UI/Models/Customize/CustomizeModel.h"
 #include "Game/Client/UI/Models/Shop/BaseOfferDataModel.h"
+#include "Game/Client/UI/Models/Shop/GoodData.h"
 
 /// What lies behind the buttons and panels of the hub.
 namespace Game::Client::UI::Models::TitleScreen {
 
 using Common::Definitions::Enums::FeatureCodes;
 using Common::Definitions::Enums::GameModeCode;
+using Core::Client::UI::ModelBase;
+using Customize::CustomizationSection, Customize::CustomizeModel;
 using UserProfile::ResourceType;
 using UserProfile::UserProfileController;
 

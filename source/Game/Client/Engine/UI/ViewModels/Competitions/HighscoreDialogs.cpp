@@ -1,11 +1,11 @@
 #include "Game/Client/Engine/UI/ViewModels/Competitions/HighscoreDialogs.h"
 
 #include "Game/Client/Engine/App/INativeButtonsHandler.h"
-#include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
 #include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Competitions {
 
+using Rewards::RewardSeriesViewModel;
 FIELDS(GameViewEventHighScoresResultScreenAppear, Place);
 MEMBERS(HighscoreResultsViewModel);
 MEMBERS(HighscoreSaveStreakViewModel);

@@ -4,11 +4,11 @@
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Engine/App/INativeButtonsHandler.h"
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
-#include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
 #include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Promocode {
 
+using Rewards::RewardSeriesViewModel;
 MEMBERS(PromocodeViewModel);
 
 namespace {

@@ -2,7 +2,7 @@
 
 #include "Core/Client/UI/IUIManager.h"
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
-#include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
+#include "Game/Client/Engine/UI/ViewModels/Rewards/UniversalCardRewardHandlerViewModel.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Rewards {
 

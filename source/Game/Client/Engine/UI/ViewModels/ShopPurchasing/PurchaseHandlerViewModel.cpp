@@ -4,13 +4,13 @@
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Engine/App/INativeButtonsHandler.h"
 #include "Game/Client/Engine/UI/ViewModels/Competitions/CompetitionViewModel.h"
-#include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
 #include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Derived/StuffModel.h"
 
 namespace Game::Client::Engine::UI::ViewModels::ShopPurchasing {
 
+using Rewards::RewardSeriesViewModel;
 MEMBERS(PurchaseButtonSubViewModel);
 MEMBERS(NotEnoughCurrencyViewModel);
 

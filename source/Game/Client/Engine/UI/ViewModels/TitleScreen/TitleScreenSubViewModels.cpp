@@ -15,7 +15,6 @@
 #include "Game/Client/Engine/UI/ViewModels/Customize/CustomizeViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/DailyReward/DailyRewardViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Dialogs/DialogViewModels.h"
-#include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
 #include "Game/Client/Engine/UI/ViewModels/Promocode/PromocodeViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Quests/QuestsViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/ReferralBonus/ReferralBonusViewModel.h"
@@ -51,7 +50,10 @@ using Client::UI::Models::Shop::ClientStoreGroupType;
 using Common::Protocol::PlatformCode;
 using Core::Client::Engine::UI::Extensions::InfoMessage;
 using Core::Client::GameEventSystem::Publish;
+using ReferralBonus::ReferralBonusViewModel;
+using ShopPurchasing::ShopPurchasingViewModel;
 using Teams::TeamAndFriendGroupTab, Teams::TeamAndFriendOpenPlace, Teams::TeamAndFriendViewModel;
+using Teams::TeamCreateViewModel;
 using TrophyRoad::TrophyRoadViewModel;
 
 namespace {

@@ -18,10 +18,16 @@ namespace Game::Client::UI::Models::ShopPurchasing {
 class ShopPurchasingModel;
 }
 
+namespace Game::Client::UI::Models::ShopPurchasing {
+class ShopPurchasingModel;
+}
+
 /// The buttons and panels of the hub.
 namespace Game::Client::Engine::UI::ViewModels::TitleScreen {
 
 using namespace Client::UI::Models;
+using Client::UI::Models::ShopPurchasing::ShopPurchasingModel;
+using Core::Client::UI::ModelBase, Core::Client::UI::ViewModelBase;
 using namespace Client::UI::Models::TitleScreen;
 using Client::UI::Models::ShopPurchasing::ShopPurchasingModel;
 using Core::Client::UI::ModelBase;

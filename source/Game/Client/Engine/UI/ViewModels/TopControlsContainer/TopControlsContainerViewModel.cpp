@@ -2,7 +2,6 @@
 
 #include "Core/Client/Engine/UI/Extensions.h"
 #include "Game/Client/Analytics/AnalyticsEvents.h"
-#include "Game/Client/Engine/UI/ViewModels/LaterScreens.h"
 #include "Game/Client/Engine/UI/ViewModels/Shop/ShopViewModel.h"
 
 namespace Game::Client::Engine::UI::ViewModels::TopControlsContainer {
