@@ -9,7 +9,6 @@
 #include "Game/Client/Purchasing/IStorePurchasing.h"
 #include "Game/Client/ServerDiscovery/IServerDiscoveryEndpoint.h"
 #include "Game/Client/ServerDiscovery/IServerDiscoveryService.h"
-#include "Game/Client/UI/Models/LaterModels.h"
 #include "Game/Client/UI/Models/Quests/QuestCounterSubModel.h"
 #include "Game/Client/UI/Models/TitleScreen/TitleScreenSubModels.h"
 #include "Game/Client/UserProfile/MetaTutorialStateModel.h"
