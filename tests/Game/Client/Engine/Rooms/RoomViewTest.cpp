@@ -176,14 +176,29 @@ struct NoPermissions : DevicePermissions::IDevicePermissionsManager {
 /// Is due, and notes when it opens.
 struct TestTrigger : ViewTriggers::IViewTrigger {
     static inline std::string Shown;
-    bool IsReadyToShow() const override { return true; }
-    void Initialize() override { Shown = "ready "; }
-    Coroutine PrepareAsync() override { co_yield 0; }
+    ~TestTrigger() override { Shown += "gone"; }
+    bool IsReadyToShow() const override {
+        Shown = "ready ";
+        return true;
+    }
     Coroutine ShowViewAsync() override {
         Shown += "shown ";
         co_return;
     }
-    void Dispose() override { Shown += "gone"; }
+};
+
+/// Nobody knows whether it is due, and it can't be shown. The others come all the same.
+struct FaultyTrigger : ViewTriggers::IViewTrigger {
+    static inline bool IsDue = false;
+    static void Fail() { Core::Fail(Core::ErrorKind::InvalidOperation, "faulty"); }
+    bool IsReadyToShow() const override {
+        if (!IsDue) Fail();
+        return true;
+    }
+    Coroutine ShowViewAsync() override {
+        co_yield 0;
+        Fail();
+    }
 };
 
 class MetaRoomViewTest : public RoomViewTest {
@@ -198,6 +213,8 @@ protected:
         Services.Bind<ViewTriggers::ViewTriggerSystem>().ToSelf().Single();
         Services.Bind<Quests::QuestAutoRerollService>().ToSelf().Single();
         Services.Bind<UI::ViewModels::ShopPurchasing::PurchaseHandler>().ToSelf().Single();
+        FaultyTrigger::IsDue = !FaultyTrigger::IsDue; // once so, once so
+        Services.Bind<ViewTriggers::IViewTrigger>().To<FaultyTrigger>();
         Services.Bind<ViewTriggers::IViewTrigger>().To<TestTrigger>();
         Services.Bind<Tween::TweenManager>().ToSelf().Single();
         Services.Bind<Client::App::INativeButtonsHandler>().To<App::NativeButtonsHandler>().Single();
