@@ -2,6 +2,7 @@
 
 #include "Code/App.h"
 
+#include "Core/Client/Engine/UI/ViewBase.h"
 #include "Core/Io/Http.h"
 #include "Core/Rx/RxExtensions.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
@@ -49,13 +50,24 @@ protected:
 
     bool ReachesTheHub() {
         Program->Launch();
-        return PlayUntil([&] { return Program->IsInHub() || Program->ShowsMessage(); }) && Program->IsInHub();
+        const auto isThere = [&] { return Program->IsInHub() && (SeesPopups || Find(TitleScreen)); };
+        return PlayUntil([&] { return isThere() || Program->ShowsMessage(); }) && isThere();
+    }
+    /// What opens by itself before the hub does is closed unread.
+    void PassPopups() {
+        const auto room = Program->Services().Resolve<Rooms::IRoomController>()->Room();
+        if (!room || room->Type() != Rooms::RoomTypeCode::Meta || Find(TitleScreen)) return;
+        for (const auto* layer : {"Canvas/Stack", "Canvas/Pages"})
+            if (const auto shown = Find(layer))
+                for (const auto& view : shown->GetAllBelow<Core::Client::Engine::UI::View>())
+                    if (view->Source()) Core::As<Core::Client::UI::ViewModel>(view->Source())->GetModel()->SafeDispose();
     }
     template <class F> bool PlayUntil(F condition, double seconds = 300) {
         bool isReached = false;
         Program->PlayUntil(
             [&] {
                 Clock.GoOn();
+                if (!SeesPopups) PassPopups();
                 return isReached = condition();
             },
             seconds);
@@ -65,6 +77,7 @@ protected:
     bool ShowsRoom(Rooms::RoomTypeCode type) {
         if (Program->ShowsMessage()) Core::Fail(Core::ErrorKind::InvalidOperation, "There is a message in the way");
         const auto room = Program->Services().Resolve<Rooms::IRoomController>()->Room();
+        if (type == Rooms::RoomTypeCode::Meta && !SeesPopups && !Find(TitleScreen)) return false;
         return room && room->Type() == type && !Program->Services().Resolve<UI::IGamePreloader>()->IsVisible();
     }
     /// Waits until it is to be seen, and for as long as it leads nowhere yet.
@@ -109,6 +122,9 @@ protected:
                           .Patience = std::chrono::seconds(10)};
         return settings;
     }
+
+    static constexpr const char* TitleScreen = "Canvas/Hub/TitleScreen";
+    bool SeesPopups = false; // the test looks at them
 
     StageClock Clock;
     const Core::RecordedLog Log{Core::LogLevel::Info};
