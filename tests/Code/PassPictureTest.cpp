@@ -1,13 +1,20 @@
+#include "Core/Client/Engine/UI/ViewBase.h"
 #include "Game/Client/Engine/UI/TopControlsController.h"
+#include "Game/Client/Engine/UI/ViewModels/BattlePass/BattlePassBuyTierViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/BattlePass/BattlePassNewSeasonViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/BattlePass/BattlePassSeasonCompletedViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/BattlePass/BattlePassViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Competitions/ChampionshipLeaguesViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Competitions/CompetitionRulesViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Competitions/CompetitionViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Promocode/PromocodeViewModel.h"
-#include "Core/Client/Engine/UI/ViewBase.h"
 #include "Kit/Ui/Label.h"
 #include "tests/Code/PicturedScreens.h"
+#include "tests/Game/Client/UI/HubModelsTest.h"
 
 namespace Code {
 
+namespace Models = Game::Client::UI::Models::Competitions;
 using Game::Client::Engine::UI::ViewModels::BattlePass::BattlePassViewModel;
 using Game::Client::Engine::UI::ViewModels::Promocode::PromocodeViewModel;
 using Game::Common::Definitions::Enums::ResourceType;
@@ -16,6 +23,7 @@ using Game::Common::Entities::BattlePass::BattlePassTierEntry;
 /// The season's road, in pictures below build/pass/.
 class PassPictureTest : public PicturedScreens {
 protected:
+    PassPictureTest() { UI::Models::BindNoVideos(Services); }
     void Push(int points, std::initializer_list<std::pair<int, BattlePassTierEntry>> tiers) {
         Entry.Resources[ResourceType::BattlePointsSeasonTotal] = points;
         for (const auto& [id, entry] : tiers) Entry.BpTiers[id] = entry;
@@ -91,6 +99,59 @@ TEST_F(PassPictureTest, ResultsLieAboveThePage) {
     EXPECT_FALSE(Find("Canvas/Stack/ChampionshipResults"));
     EXPECT_FALSE(championships->ChampionshipFinishedData());
     page->Dispose();
+}
+
+/// Each in a picture, as it opens.
+TEST_F(PassPictureTest, ItsWindowsAreWhole) {
+    using namespace Game::Client::Engine::UI::ViewModels;
+    using namespace Game::Common::Entities::Champ;
+    const Game::Common::Definitions::TestDefinitions world(
+        Tools::PackDefinitions::ReadDefinitions("content/definitions"));
+    Services.Bind<Contexts::ChampService>().ToSelf().Single();
+    for (const int tier : {101, 102, 104, 105, 106, 107, 108, 112})
+        Entry.BpTiers[tier] = BattlePassTierEntry();
+    Entry.LastShownBpSeasonId = 1;
+    Push(0, {});
+    const auto show = [&](const auto& model, const std::string& name) {
+        ASSERT_TRUE(model) << name;
+        Play(8);
+        SavePicture("pass/" + name + ".png");
+        model->SafeDispose();
+        Play(1);
+    };
+    BattlePass::BattlePassNewSeasonViewModel::Offer(*Manager);
+    Play(8);
+    SavePicture("pass/offer.png");
+    Tap("Canvas/Stack/NewSeason/Window/Close");
+    const auto tier = Manager->ShowView<BattlePass::BattlePassBuyTierViewModel>();
+    tier->InitializeFromData(15);
+    show(tier, "buytier");
+    ServerState->SetCurrentBattlePassSeasonId(2);
+    show(Manager->ShowView<BattlePass::BattlePassSeasonCompletedViewModel>(), "seasonover");
+    for (const auto rules :
+         {Models::CompetitionRulesType::Championship, Models::CompetitionRulesType::SuperLeague,
+          Models::CompetitionRulesType::Highscore}) {
+        const auto window = Manager->ShowView<Competitions::CompetitionRulesViewModel>();
+        window->SetRulesType(rules);
+        show(window, "rules" + Core::NameOf(rules));
+    }
+    ClientChampSeasonInfo season;
+    for (int16_t id = 1; id <= 11; ++id)
+        season.Leagues.push_back(ClientChampLeagueInfo{
+            .Id = id,
+            .IsFrozen = id <= 2,
+            .IsSuper = id > 8,
+            .Duration = Core::TimeSpan::FromHours(48),
+            .Places = {std::byte(1), std::byte(2), std::byte(3), std::byte(2)},
+            .Rewards = ChampLeagueRewards{
+                .FirstTime = Game::Common::Definitions::Models::Stuff::StuffRewardDescription{1106014, 1},
+                .Winner = Game::Common::Definitions::Models::Stuff::StuffRewardDescription{2100001, 2}}});
+    for (const int league : {2, 9}) {
+        const auto leagues = Manager->ShowView<Competitions::ChampionshipLeaguesViewModel>();
+        leagues->InitializeFromData(league, season);
+        show(leagues, fmt::format("leagues{}", league));
+    }
+    ExpectNoErrors();
 }
 
 } // namespace Code

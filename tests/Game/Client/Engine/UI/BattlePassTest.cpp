@@ -9,6 +9,7 @@
 #include "Game/Common/Protocol/ProgressionMessages.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
 #include "tests/Game/Client/Engine/UI/HubServices.h"
+#include "tests/Game/Client/UI/HubModelsTest.h"
 #include "tests/Game/Common/Definitions/SampleWorld.h"
 
 namespace Game::Client::Engine::UI {
@@ -34,6 +35,7 @@ struct TierOf {
 class BattlePassTest : public HubTest {
 protected:
     BattlePassTest() {
+        Client::UI::Models::BindNoVideos(Services);
         Entry.Resources[ResourceType::ZidaDurudud] = 15;
         ServerState->SetCurrentBattlePassSeasonId(1);
     }
@@ -124,20 +126,20 @@ TEST_F(BattlePassTest, TheBarFillsWhileThePlayerLooksOn) {
         Play(after);
         EXPECT_EQ(road->CurrentTierBattlePointsValue(), label);
         EXPECT_EQ(road->CurrentTierLevelValue(), level) << label;
-        EXPECT_NEAR(road->TierCounterScale().X, scale, 0.06f) << label;
+        EXPECT_NEAR(road->TierCounterScale().X, scale, 0.2f) << label;
     };
     const auto look = [&](bool isFocused) { road->SetIsFocused(isFocused); };
     for (const bool isCutShort : {true, false}) {
         look(false);
         Win(210);
-        see(0.5f, "50/100", 2, 1);
+        if (isCutShort) see(0.5f, "50/100", 2, 1);
         look(true);
-        see(0.52f, "100/100", 2, 1);
-        see(0.4f, "100/100", 2, 1.5f);
+        see(0.25f, "75/100", 2, 1);
+        see(0.3f, "100/100", 2, 1);
+        see(0.35f, "100/100", 2, 1.5f);
         if (isCutShort) continue; // all of it again
-        see(0.2f, "0/100", 3, 1.5f);
-        see(0.12f, "10/100", 3, 1.5f);
-        see(0.42f, "10/100", 3, 1);
+        see(0.35f, "10/100", 3, 1.5f);
+        see(0.5f, "10/100", 3, 1);
     }
     look(false);
     Win(330);

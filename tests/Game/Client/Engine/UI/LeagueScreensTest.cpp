@@ -6,6 +6,7 @@
 #include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
 #include "Game/Common/Protocol/ChampMessages.h"
 #include "tests/Game/Client/Engine/UI/HubServices.h"
+#include "tests/Game/Client/UI/HubModelsTest.h"
 
 namespace Game::Client::Engine::UI {
 
@@ -20,6 +21,7 @@ using enum UserChampResultStatus;
 class LeagueScreensTest : public HubTest {
 protected:
     LeagueScreensTest() {
+        Client::UI::Models::BindNoVideos(Services);
         Services.Bind<Contexts::ChampService>().ToSelf().Single();
         Entry.AvailableFeatures = Common::Definitions::Enums::FeatureCodes::Champs;
         Push();
@@ -123,6 +125,7 @@ TEST_F(LeagueScreensTest, ResultsLookAsTheyAre) {
 }
 
 TEST_F(LeagueScreensTest, HeClimbsWithASoundForEachPlace) {
+    const auto championships = Services.Resolve<Contexts::IChampionshipsContext>();
     Common::Protocol::ChampPlaceChangedS2C news;
     news.PlaceOld = 7;
     news.PlaceNew = 3;
@@ -130,8 +133,8 @@ TEST_F(LeagueScreensTest, HeClimbsWithASoundForEachPlace) {
     news.ClientDef = Season();
     Server->Receive(news);
     const auto window = Open<ChampionshipPlaceChangedViewModel>();
-    ModelOf(window).InitializeFromData(
-        Services.Resolve<Contexts::IChampionshipsContext>()->ChampionshipPlaceChangedData());
+    const auto data = championships->ChampionshipPlaceChangedData(); // it is forgotten once it is shown
+    ModelOf(window).InitializeFromData(data);
     Events->All.clear();
     window->OnBeginScaleAnimation();
     window->SetSelfIndex(-1);

@@ -21,6 +21,7 @@ Core::Rx::Observable<RewardList> BattlePassTierModel::ClaimReward(bool isFree) {
 
 void BattlePassModel::OnInitialize() {
     // What a reward looks like also depends on the purse, and isn't to be made anew with each change of that.
+    SetAdBattlePassButton(AdButton::AdButtonModel::Init(*this, AdButton::BattlePass));
     SetPurchaseButton(CreateSubModel<ShopPurchasing::PurchaseButtonSubModel>());
     Core::Rx::Follow([this] { return SeasonDef(); }, [this](const auto& season) { ShowSeason(season); })
         .AddTo(CompositeDisposable());
@@ -30,18 +31,16 @@ void BattlePassModel::OnInitialize() {
 
 void BattlePassModel::OnDispose() {
     Tiers.Clear();
-    for (const auto& timer : {std::exchange(_end, nullptr), std::exchange(_lastHours, nullptr)})
+    for (const auto& timer : {SeasonEnd(), LastHours()})
         if (timer) timer->Dispose();
 }
 
 void BattlePassModel::Await(Core::DateTime seasonEnd) {
     constexpr int HighlightedHoursCount = 2;
-    const auto restart = [this](Core::Ref<TimerLogic::ClientTimer>& timer, Core::DateTime moment) {
+    for (const auto& timer : {SeasonEnd(), LastHours()})
         if (timer) timer->Dispose();
-        timer = _timers->GetClientServerTimer(moment);
-    };
-    restart(_end, seasonEnd);
-    restart(_lastHours, seasonEnd - Core::TimeSpan::FromHours(HighlightedHoursCount));
+    SetSeasonEnd(_timers->GetClientServerTimer(seasonEnd));
+    SetLastHours(_timers->GetClientServerTimer(seasonEnd - Core::TimeSpan::FromHours(HighlightedHoursCount)));
 }
 
 void BattlePassModel::ShowSeason(Core::Ptr<const BattlePassSeasonDef> season) {

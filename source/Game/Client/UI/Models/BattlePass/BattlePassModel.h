@@ -4,6 +4,7 @@
 #include "Game/Client/Contexts/IBattlePassContext.h"
 #include "Game/Client/Stuff/StuffExtractorService.h"
 #include "Game/Client/TimerLogic/ITimerManager.h"
+#include "Game/Client/UI/Models/AdButton/AdButtonModel.h"
 #include "Game/Client/UI/Models/BattlePass/SeasonPlace.h"
 #include "Game/Client/UI/Models/ShopPurchasing/PurchaseButtonSubModel.h"
 #include "Game/Client/UserProfile/UserProfileController.h"
@@ -50,8 +51,8 @@ class BattlePassModel : public ModelBase {
     COMPUTED(SeasonDef, Core::Ptr<const BattlePassSeasonDef>) { return _battlePass->CurrentSeasonDef(); }
     COMPUTED(IsSeasonNew, bool) { return _battlePass->CurrentSeasonId() != _battlePass->LastShownSeasonId(); }
     COMPUTED(SeasonExpiration, Core::DateTime) { return _battlePass->SeasonExpiration(); }
-    COMPUTED(IsSeasonOver, bool) { return _end && _end->IsExpired(); }
-    COMPUTED(IsSeasonEndNear, bool) { return _lastHours && _lastHours->IsExpired(); }
+    PROPERTY(SeasonEnd, Core::Ref<TimerLogic::ClientTimer>);
+    PROPERTY(LastHours, Core::Ref<TimerLogic::ClientTimer>); // expires when they begin
     COMPUTED(BattlePoints, int) { return _profile->GetResourceValue(ResourceType::BattlePointsSeasonTotal); }
     COMPUTED(CurrentTierLevel, int); // up to the last reached tier
     COMPUTED(CurrentTierPrice, int) { return _battlePass->CurrentTierPrice(); }
@@ -69,6 +70,7 @@ class BattlePassModel : public ModelBase {
     COMPUTED(ClosestMainTier, Core::Ref<BattlePassTierModel>);
     COMPUTED(ReachTiersCount, int);                                              // tiers to go until then
     PROPERTY(PurchaseButton, Core::Ref<ShopPurchasing::PurchaseButtonSubModel>); // with the price of the pass
+    PROPERTY(AdBattlePassButton, Core::Ref<AdButton::AdButtonModel>);
 
 public:
     ModelCollection<BattlePassTierModel> Tiers{*this};
@@ -88,7 +90,6 @@ private:
     Core::Dep<Stuff::StuffExtractorService> _stuff = Core::Service;
     Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
     Core::Dep<TimerLogic::ITimerManager> _timers = Core::Service;
-    Core::Ref<TimerLogic::ClientTimer> _end, _lastHours;
 };
 
 } // namespace Game::Client::UI::Models::BattlePass

@@ -84,6 +84,16 @@ void BattlePassViewModel::OnInitialize() {
         .AddTo(CompositeDisposable());
     SetScrollToIndex(FirstToClaim());
     FollowLessons();
+    Model->AdBattlePassButton()->AdvertisingVideoWatched.Add(
+        [this](const auto& result) { OnVideoWatched(result); });
+}
+
+/// The bar is full at once, and fills again when the rewards no longer lie above it.
+void BattlePassViewModel::OnVideoWatched(const Advertising::AdsWatchResult& result) {
+    if (result.Status != Advertising::ClientAdvertisingCode::Success) return;
+    for (const auto resource : {ResourceType::BattlePointsSeasonTotal, ResourceType::BattlePointsBP})
+        _visibleProfile->UpdateResourceNow(resource);
+    if (const auto season = Model->SeasonDef()) SetShown(SeasonPlace::Of(*season, Model->BattlePoints()));
 }
 
 void BattlePassViewModel::OnVisibilityChanged(bool isShown) {

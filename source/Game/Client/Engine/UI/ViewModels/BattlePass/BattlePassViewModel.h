@@ -4,7 +4,9 @@
 #include "Core/Client/UI/IUIManager.h"
 #include "Game/Client/App/INativeButtonsHandler.h"
 #include "Game/Client/Engine/Tween/TweenManager.h"
+#include "Game/Client/Engine/UI/ViewModels/AdButton/AdButtonViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/PurchaseButtonSubViewModel.h"
+#include "Game/Client/Scoring/IVisualUserProfile.h"
 #include "Game/Client/UI/ITopControlsController.h"
 #include "Game/Client/UI/Models/BattlePass/BattlePassModel.h"
 #include "Game/Client/UserProfile/MetaTutorialStateModel.h"
@@ -73,8 +75,8 @@ class BattlePassViewModel : public ViewModelBase<BattlePassModel> {
     }
     COMPUTED(SeasonEndTime, Core::DateTime) { return Model->SeasonExpiration(); }
     COMPUTED(HasSeasonEnd, bool) { return SeasonEndTime() != Core::DateTime::MaxValue; }
-    COMPUTED(IsTimerElapsed, bool) { return Model->IsSeasonOver(); }
-    COMPUTED(IsTimeValueHighlighted, bool) { return Model->IsSeasonEndNear(); }
+    COMPUTED(IsTimerElapsed, bool) { return Model->SeasonEnd() && Model->SeasonEnd()->IsExpired(); }
+    COMPUTED(IsTimeValueHighlighted, bool) { return Model->LastHours() && Model->LastHours()->IsExpired(); }
     COMPUTED(HasSeason, bool) { return static_cast<bool>(Model->SeasonDef()); }
     COMPUTED(IsPaidBattlePassNotAvailable, bool) { return !Model->IsPaidBattlePassAvailable(); }
 
@@ -111,6 +113,9 @@ class BattlePassViewModel : public ViewModelBase<BattlePassModel> {
     COMPUTED(HasFinalRewards, bool) { return Model->NotClaimedFinalRewardsCount() > 0; }
     COMPUTED(NotClaimedFinalRewardsCountLabel, int) { return Model->NotClaimedFinalRewardsCount(); }
 
+    PROPERTY(AdButton,
+             SubViewModel<AdButton::AdBattlePassButtonViewModel, &BattlePassModel::AdBattlePassButton>);
+
     PROPERTY(ScrollToIndex, int) = -1;
     EVENT(ScrollAgain); // also to where it has led before
     PROPERTY(IsTutorialFingerActive, bool) = false;
@@ -131,6 +136,7 @@ private:
     int TierCount() const { return static_cast<int>(Model->Tiers.Count()); }
     /// The first tier with something to take, or the last reached one.
     int FirstToClaim() const;
+    void OnVideoWatched(const Advertising::AdsWatchResult& result);
     void PlayProgress();
     void StopProgress();
     /// Shows the finger a moment after a lesson has ended here.
@@ -138,6 +144,7 @@ private:
     Core::Coroutines::Coroutine PointAtBack();
 
     Core::Dep<Core::Client::UI::IUIManager> _screens = Core::Service;
+    Core::Dep<Client::Scoring::IVisualUserProfile> _visibleProfile = Core::Service;
     Core::Dep<UserProfile::MetaTutorialStateModel> _metaTutorial = Core::Service;
     Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
     Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
