@@ -1,5 +1,6 @@
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/App/IEngineAppAdapter.h"
+#include "Game/Client/Engine/UI/ViewModels/Profile/ChangeAvatarViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Profile/ProfileViewModels.h"
 #include "Game/Client/Engine/UI/ViewModels/Registration/RegistrationViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Teams/TeamCreateViewModel.h"
