@@ -83,11 +83,15 @@ TEST_F(ArsenalWalkTest, AHeroGrowsChoosesAndDressesUp) {
     ASSERT_TRUE(PlayUntil([&] { return Profile().Characters.find(6001)->second->Skin == 6103; }));
     EXPECT_EQ(Profile().Characters.find(6001)->second->Grave, 5001);
 
-    Tap(std::string(Page) + "/Next");
-    Look("missing");
-    Tap(std::string(Page) + "/Next");
+    const auto buy = info + "Missing/Buy/PriceButton/Buy";
+    for (int i = 0; i < 6 && !(Find(buy) && Find(buy)->IsActiveInScene()); ++i) {
+        Frames(20); // pages and figures come and go
+        Look(fmt::format("other{}", i));
+        Tap(std::string(Page) + "/Next");
+        Frames(20);
+    }
     Look("sale");
-    Tap(info + "Missing/Buy/PriceButton/Buy");
+    Tap(buy);
     TapAway("Canvas/Stack/RewardSeries", "bought");
     Look("his");
     EXPECT_EQ(Purse("Hard"), "5");

@@ -159,10 +159,6 @@ void AddHubAnswers(GameService::Service& service) {
         });
         return reply;
     });
-    service.On<AccountDeleteC2S>([&service](Connection&, const auto&) {
-        service.ChangePlayer([&](Player& player) { player = NewPlayer(service.Settings); });
-        return AccountDeleteS2C();
-    });
 }
 
 } // namespace Tools::GameService

@@ -483,7 +483,7 @@ TEST_F(ServiceTest, AnswersWhatHasHappened) {
         request.SelectedItems[InventoryItemType::Character] = character;
         return Ask(request)->StatusCode;
     };
-    EXPECT_EQ(select(6003), StatusCode::Error) << "he doesn't own it";
+    EXPECT_EQ(select(6003), StatusCode::NotAllowed) << "he doesn't own it";
     EXPECT_EQ(select(6001), StatusCode::Ok);
     EXPECT_EQ(Ask<GetProfileC2S>()->Profile->InventorySlot->Character, 6001);
 

@@ -28,6 +28,7 @@ struct BattleRooms : Client::Rooms::IRoomFactory {
                                                 const JoinContext& context) override {
         return Services.Create<BattleRoom>(descriptor, context);
     }
+    void ReportMissing() override {}
     ::Core::Container& Services;
 };
 

@@ -122,7 +122,7 @@ Kit::Color CustomizeViewModel::ItemRarenessColor() const {
 }
 
 std::string CustomizeViewModel::ItemWayOfReceivingLabel() const {
-    if (!IsItemLocked()) return "";
+    if (!IsItemLocked() || Info().Item->Def->IsHiddenInArsenal) return ""; // everybody wears the hidden ones
     const auto way = Info().Item->Def->WayOfReceiving;
     return Localize("CUSTOMIZE_WAY_OF_RECEIVING_" + Core::ToUpper(Core::NameOf(way)));
 }
