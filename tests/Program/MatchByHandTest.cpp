@@ -120,9 +120,10 @@ protected:
         EXPECT_TRUE(hasUsedPerk);
         EXPECT_GT(delivered, 0) << "he has caught enemies, picked up what they drop and carried it home";
         EXPECT_FALSE(Log.Contains("GameBattleAFK")) << "he hasn't rested";
-        for (const std::string kind : {"weapon/", "hit/", "pickup/", "steps/"})
-            EXPECT_TRUE(std::ranges::any_of(
-                heard, [&](const auto& path) { return path.starts_with("event:/battle/" + kind); }))
+        for (const char* kind :
+             {"/weapon/", "Death", "/pickup/", "/steps/"}) // the second of who was hit too often
+            EXPECT_TRUE(
+                std::ranges::any_of(heard, [&](const auto& path) { return path.find(kind) != path.npos; }))
                 << kind << " isn't among " << fmt::format("{}", fmt::join(heard, " "));
         EXPECT_EQ(Errors(), std::vector<std::string>());
     }
