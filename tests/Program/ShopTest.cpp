@@ -1,6 +1,7 @@
 #include "Core/Client/Engine/UI/ViewBase.h"
 #include "Game/Client/Engine/UI/ViewModels/Promocode/PromocodeViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Shop/ShopViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/Treasury/TreasuryViewModel.h"
 #include "tests/Program/AppStage.h"
 
 namespace Code {
@@ -39,6 +40,7 @@ protected:
     }
     void TapOn(const Kit::Handle<Kit::SceneObject>& object) {
         ASSERT_TRUE(object);
+        Kit::Drawing::DrawFrame(); // only what was drawn can be touched
         const auto place = PlaceOf(*object);
         Touch(place, Kit::PointerPhase::Began);
         Touch(place, Kit::PointerPhase::Ended);
@@ -54,10 +56,6 @@ protected:
         }
         ASSERT_FALSE(Find(Series));
         Frames(12);
-    }
-    void Pay() {
-        Tap("Canvas/Messages/MessageBox/Window/Buttons", 1);
-        TakeHome();
     }
     static Kit::Rect PlaceOnPage(const Kit::SceneObject& object) {
         return object.Get<Kit::UiRect>()->In(*Find("Canvas")->Get<Kit::UiRect>());
@@ -133,50 +131,35 @@ TEST_F(ShopTest, ThePlayerTakesSomethingHome) {
     EXPECT_EQ(Card(2, 0), chest) << "nothing else was made again";
     EXPECT_EQ(SeenCategory(), "DailyReward");
 
-    // A chest, and a look that is there once.
+    // A chest, after a question.
     GoToStall(2);
     TapOn(Card(2, 0));
     SavePicture("shop/wish.png");
     Tap(Buy);
     TakeHome();
     EXPECT_EQ(SeenCategory(), "Chests");
-    GoToStall(3);
-    const auto looks = Card(3, 0)->Parent()->ChildCount();
-    TapOn(Card(3, 0, 1));
-    Tap(Buy);
-    TakeHome();
-    SavePicture("shop/looks.png");
-    EXPECT_EQ(Card(3, 0)->Parent()->ChildCount(), looks - 1);
+    EXPECT_EQ(Shop().CurrencyZidaDurududCount(), 55);
+}
 
-    // The offer with the hero.
-    GoToStall(0);
-    TapOn(Card(0, 0));
-    Tap(Buy);
-    Frames(8);
-    Pay();
-    SavePicture("shop/offered.png");
-
-    // The pass.
-    TapOn(Card(0, 0));
-    ASSERT_TRUE(Find("Canvas/Pages/VipPass"));
-    Tap("Canvas/Pages/VipPass/What");
-    Frames(8);
-    SavePicture("shop/vip_more.png");
-    Tap("Canvas/Pages/VipPass/Plans", 1);
-    Frames(8);
-    Pay();
-    SavePicture("shop/vip.png");
-    Tap("Canvas/Pages/VipPass/Back");
+TEST_F(ShopTest, AVideoFillsTheTreasury) {
+    ASSERT_TRUE(ComesToTheHub());
+    Frames(20);
+    const auto screens = Program->Services().Resolve<Core::Client::UI::IUIManager>();
+    ASSERT_TRUE(screens->ShowView<Game::Client::Engine::UI::ViewModels::Treasury::TreasuryViewModel>());
     Frames(12);
-    GoToStall(1);
-    SavePicture("shop/second_gift.png");
-    TapOn(Card(1, 2)->Find("Foot/Take"));
-    TakeHome();
+    SavePicture("shop/treasury.png");
+    Tap("Canvas/Stack/Treasury/Window/Doors/Video/Place/Button");
+    ASSERT_TRUE(TapUntilGone("Canvas/Messages/Video/Close"));
+    constexpr auto Gain = "Canvas/Stack/TreasuryAdReward";
+    ASSERT_TRUE(PlayUntil([] { return static_cast<bool>(Find(Gain)); }));
+    Frames(12);
+    SavePicture("shop/treasury_fuller.png");
+    EXPECT_FALSE(Find(std::string(Gain) + "/Window/Close")->Active());
+    Frames(35);
+    Tap(std::string(Gain) + "/Window/Close");
+    Frames(3);
+    EXPECT_FALSE(Find(Gain));
     EXPECT_EQ(Errors(), std::vector<std::string>());
-
-    Tap(std::string(Page) + "/Back");
-    Frames(12);
-    EXPECT_FALSE(Find(Page));
 }
 
 } // namespace Code

@@ -16,7 +16,7 @@ TreasuryStock::TreasuryStock(int value, int capacity, int refill) {
     FillValue = share(value);
     RefillValue = share(value + refill);
     Label =
-        IsRefilled ? std::to_string(value) : fmt::format("{} <color=#00FE0A>+{}", std::max(value, 0), refill);
+        IsRefilled || refill == 0 ? std::to_string(value) : fmt::format("{} <color=#00FE0A>+{}", std::max(value, 0), refill);
 }
 
 } // namespace Game::Client::Engine::UI::ViewModels::Treasury
