@@ -192,8 +192,9 @@ std::optional<RewardList> Sell(Player& player, int goodId) {
     }
     if ((good->IsDailyReward() || good->IsVipDailyReward()) && !TakeGift(user, goodId)) return {};
     user.BoughtGoods.Insert(goodId);
-    CloseOffers(user, {goodId}, Core::PreciseDateTime::Now());
-    return Give(player, good->StuffId, good->Amount);
+    auto sold = Give(player, good->StuffId, good->Amount);
+    CloseOffers(user, {goodId}, Core::PreciseDateTime::Now()); // the next ones ask what he owns
+    return sold;
 }
 
 } // namespace Tools::GameService
