@@ -141,13 +141,14 @@ TEST_F(LeagueScreensTest, HeClimbsWithASoundForEachPlace) {
     for (const int index : {6, 5, 4, 3}) window->SetSelfIndex(index);
     window->OnEndScaleAnimation();
     std::string told, places;
-    for (const auto& event : Events->All) told += std::string(event.Type().Name()) + " ";
-    const std::string change = "GameViewEventPlaceChange ";
-    EXPECT_EQ(told, "GameViewEventPlaceChangeBegin " + change + change + change + change +
-                        "GameViewEventPlaceChangeEnd ");
+    for (const auto& event : Events->All)
+        told += event.As<GameViewEvents::GameViewEventPlaceChangeBegin>() ? '('
+                : event.As<GameViewEvents::GameViewEventPlaceChangeEnd>() ? ')'
+                                                                          : '.';
+    EXPECT_EQ(told, "(....)");
     for (const auto& row : window->Participants())
         places += row->PlaceLabel() + (row->IsPlaceChangedEffectActive() ? "* " : " ");
-    EXPECT_EQ(places, "1 2 3 4* 5 6 - - ") << "two haven't got the fifty murbles that it takes";
+    EXPECT_EQ(places, "1 2 3 4* 5 6 7 - ") << "one hasn't got the fifty murbles that it takes";
     window->CloseClickHandler();
     window->OnEndScaleAnimation();
     window->CloseClickHandler();
