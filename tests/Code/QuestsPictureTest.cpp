@@ -2,6 +2,7 @@
 #include "Game/Client/Engine/UI/ViewModels/Quests/QuestsViewModel.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
 #include "tests/Code/PicturedScreens.h"
+#include "tests/Game/Client/UI/HubModelsTest.h"
 
 namespace Code {
 
@@ -9,7 +10,10 @@ using namespace Game::Client::Engine::UI::ViewModels;
 using enum Game::Client::Quests::UserQuestState;
 
 /// Pictures lie below build/road/.
-class QuestsPictureTest : public PicturedScreens {};
+class QuestsPictureTest : public PicturedScreens {
+protected:
+    QuestsPictureTest() { Game::Client::UI::Models::BindNoVideos(Services); }
+};
 
 TEST_F(QuestsPictureTest, SayWhatToTryNext) {
     const auto soon = Core::PreciseDateTime::Now() + Core::TimeSpan::FromHours(50);

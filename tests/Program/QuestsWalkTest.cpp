@@ -37,7 +37,8 @@ TEST_F(QuestsWalkTest, ADoneTaskIsTakenAndARunningOneChoosesItsMode) {
     ASSERT_TRUE(ReachesTheHub());
     Frames(20);
     Local->Do([&] {
-        Tools::GameService::AdvanceQuests(*Local, {.ProfileId = 1, .Place = 1});
+        for (int win = 0; win < 2; ++win)
+            Tools::GameService::AdvanceQuests(*Local, {.ProfileId = 1, .Place = 1});
         Local->ChangePlayer([](auto&) {});
     });
     Frames(5);

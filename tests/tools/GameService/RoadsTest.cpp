@@ -120,6 +120,7 @@ TEST_F(RoadsTest, ATaskIsPaidOnce) {
     ASSERT_EQ(Quest(50), "Running 0");
     EXPECT_EQ(Finish(50), 0) << "it isn't done";
     Win();
+    Win();
     const int murbles = Has(ResourceType::Vudovaz);
     EXPECT_EQ(Finish(50), 1);
     EXPECT_EQ(Finish(50), 0);
