@@ -24,6 +24,17 @@ protected:
         SavePicture("arsenal/walk_" + picture + ".png");
     }
     const Game::Common::Entities::Profile::UserProfileEntry& Profile() const { return Local->Player.Profile; }
+    /// What a button opens may come late, as pages still move.
+    static constexpr int Still = 20;
+    void Open(const std::string& button, const std::string& page) {
+        Frames(Still);
+        ASSERT_TRUE(PlayUntil([&] {
+            if (Find(page)) return true;
+            Tap(button);
+            Frames(Still);
+            return static_cast<bool>(Find(page));
+        })) << page;
+    }
     /// Through all that a window has to show.
     void TapAway(const char* window, const std::string& picture) {
         ASSERT_TRUE(PlayUntil([&] { return static_cast<bool>(Find(window)); })) << window;
@@ -69,7 +80,7 @@ TEST_F(ArsenalWalkTest, AHeroGrowsChoosesAndDressesUp) {
     Tap(Back);
     Frames(5);
 
-    Tap(std::string(Page) + "/Customize");
+    Open(std::string(Page) + "/Customize", std::string(Looks) + "Tabs");
     Look("sets");
     Tap(std::string(Looks) + "Tabs/Skin");
     Look("skins");
@@ -85,10 +96,10 @@ TEST_F(ArsenalWalkTest, AHeroGrowsChoosesAndDressesUp) {
 
     const auto buy = info + "Missing/Buy/PriceButton/Buy";
     for (int i = 0; i < 6 && !(Find(buy) && Find(buy)->IsActiveInScene()); ++i) {
-        Frames(20); // pages and figures come and go
+        Frames(Still);
         Look(fmt::format("other{}", i));
         Tap(std::string(Page) + "/Next");
-        Frames(20);
+        Frames(Still);
     }
     Look("sale");
     Tap(buy);
