@@ -51,7 +51,7 @@ TEST_F(MatchScreensTest, TheKillerStandsOnHisPedestal) {
     EXPECT_EQ(screen->UserBadges()->Badges(), (Core::List<std::string>{"VipPass", "Champion"}));
     EXPECT_EQ(screen->UserBadges()->VipPassIcon(), "Badge-icon_badge_vip_2");
 
-    profile.SetPedestal(1005);
+    profile.SetPedestal(1099);
     model->InitFromProfile(255, "", 0);
     EXPECT_FALSE(screen->Figure()->PlayerSkeletonBuilderResult());
     EXPECT_EQ(screen->EnemyName(), "");
@@ -59,7 +59,7 @@ TEST_F(MatchScreensTest, TheKillerStandsOnHisPedestal) {
     EXPECT_FALSE(screen->IsRewarded());
     EXPECT_FALSE(screen->UserBadges()->HasBadges());
     model->InitFromProfile(2, "", 0);
-    EXPECT_EQ(screen->Figure()->PedestalImageTexture(), "") << "there are three";
+    EXPECT_EQ(screen->Figure()->PedestalImageTexture(), "") << "there is none";
     profile.SetPedestal(1003);
     model->InitFromProfile(255, "", 0);
     model->InitFromProfile(2, "", 0);
