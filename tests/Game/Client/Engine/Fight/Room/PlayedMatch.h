@@ -92,6 +92,8 @@ protected:
             .Single();
         Services.Bind<Kit::Audio>().ToObject(
             Core::Ref<Kit::Audio>(std::shared_ptr<Kit::Audio>(std::shared_ptr<void>(), &Program.Audio())));
+        Program.Audio().LoadBank(
+            "master", Kit::PackBank("content/bundles/core/system/sounds/master")); // as at the start
         Services.Bind<Core::Client::Engine::SoundSystem::SoundLoader>().ToSelf().Single();
         Services.Bind<Core::Client::UI::IUIManager>().ToObject(Screens);
         Services.Bind<Client::Rooms::RoomIdentity>().ToSelf().Single();
