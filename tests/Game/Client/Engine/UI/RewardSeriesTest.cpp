@@ -125,11 +125,13 @@ TEST_F(RewardSeriesTest, APassShowsOnceWhatQuestsHadEarned) {
 TEST_F(RewardSeriesTest, CardsForAnybodyWantAHeroAfterwards) {
     using namespace Common::Definitions::Enums;
     const auto& stuff = Common::Definitions::BaseDataFacade::Instance().StuffModel();
-    const int cards = stuff.GetStuffDef(StuffTypeCode::UniversalCard, SlotCode::Any, 1).Id;
+    const int cards = stuff.GetStuffDef(StuffTypeCode::UniversalCard, SlotCode::Any, 0).Id;
     Show({{cards, 3}});
     Tap();
     EXPECT_EQ(Screens->Names(), "UniversalCardRewardHandlerViewModel ");
-    const auto* told = Events->Last<Analytics::GameViewEventUniversalCardHandlerScreenAppear>();
+    const Analytics::GameViewEventUniversalCardHandlerScreenAppear* told = nullptr;
+    for (const auto& event : Events->All)
+        if (const auto* opened = event.As<Analytics::GameViewEventUniversalCardHandlerScreenAppear>()) told = opened;
     ASSERT_TRUE(told);
     EXPECT_EQ(told->ScreenId, 60);
     EXPECT_FALSE(told->IsAutoOpen);
