@@ -49,19 +49,6 @@ TEST_F(TeamWalkTest, FriendsComeAndPlay) {
     Tap(std::string(Window) + "Tabs/Friends");
     Frames(12);
     SavePicture("team/friends.png");
-    Tap(std::string(Window) + "FriendsGroup/Body/List/Rows/Items", 0);
-    Frames(20);
-    SavePicture("team/other.png");
-    Program->Services().Resolve<Core::Client::UI::IUIManager>()->CloseLastView();
-    Program->Services().Resolve<Core::Client::UI::IUIManager>()->CloseLastView();
-    Frames(6);
-    Tap("Canvas/Hub/TitleScreen/Avatar");
-    Frames(12);
-    SavePicture("team/profile.png");
-    Program->Services().Resolve<Core::Client::UI::IUIManager>()->CloseLastView();
-    Frames(4);
-    Tap("Canvas/Hub/TitleScreen/TilesRight/SocialFriend/Body");
-    Frames(4);
     Tap(std::string(Window) + "Tabs/Teams");
     ASSERT_TRUE(PlayUntil([&] { return IsSeen(std::string(Window) + "TeamsGroup/Body/Selected"); }));
     Frames(12);
@@ -118,6 +105,13 @@ TEST_F(SocialWindowsTest, AllCanBeRead) {
     Look<Teams::TeamCreateEnterCodeViewModel>("code");
     Look<Teams::TeamAndFriendAddFriendByIdViewModel>("add");
     Look<Profile::ProfileViewModel>("profile");
+    const auto ui = Program->Services().Resolve<Core::Client::UI::IUIManager>();
+    const auto other = ui->ShowView<Profile::OtherProfileViewModel>();
+    other->SetUser(1000);
+    ASSERT_TRUE(PlayUntil([&] { return !other->Entry().IsNil(); }));
+    Frames(12);
+    SavePicture("team/other.png");
+    other->SafeDispose();
     Look<Profile::ChangeAvatarViewModel>("avatars");
     Look<Registration::RegistrationViewModel>("name");
     Look<ReferralBonus::ReferralBonusViewModel>("referral");
@@ -128,7 +122,6 @@ TEST_F(SocialWindowsTest, AllCanBeRead) {
     Frames(20);
     SavePicture("team/alone.png");
 
-    const auto ui = Program->Services().Resolve<Core::Client::UI::IUIManager>();
     Share::ShareInvite(*ui, Share::SharePlacement::TeamCode, teams->CurrentTeam()->TeamCode());
     Frames(20);
     SavePicture("team/share.png");
