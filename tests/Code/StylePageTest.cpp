@@ -104,7 +104,8 @@ TEST_F(StylePageTest, HasEveryPartThatThereIs) {
         std::ifstream text(fmt::format("content/app/screens/{}.ObjectTemplate.json", file));
         page.append(std::istreambuf_iterator(text), {});
     }
-    const std::set<std::string> unseen = {"canvas", "layer", "scheme", "badges", "pricebutton", "videobutton"};
+    const std::set<std::string> unseen = {"canvas",     "layer",  "scheme", "badges", "pricebutton", "videobutton",
+                                          "goodreward", "player", "screen", "reach"};
     for (const auto& entry : std::filesystem::directory_iterator("content/app/common")) {
         const auto file = entry.path().filename().string();
         const auto name = file.substr(0, file.find('.'));

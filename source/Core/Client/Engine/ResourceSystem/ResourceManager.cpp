@@ -229,7 +229,10 @@ ResourceManager::PreloadAsync(const std::vector<std::string>& resourceIds, const
         const auto& id = resourceIds[i];
         const auto part = Make<Notifier<Ref<Asset>>>();
         part->OnProgressChange([preload, i](float progress) { preload->Progress(i, progress); })
-            .OnSuccess([preload, id](const auto&) { preload->Loaded(id); })
+            .OnSuccess([preload, i, id](const auto&) {
+                preload->Progress(i, 1);
+                preload->Loaded(id);
+            })
             .OnFail([preload] { preload->Abandon(); });
         Load(id, ClassOf<Asset>(), part, [part](const Ref<Asset>& asset) { part->Success(asset); });
     }
