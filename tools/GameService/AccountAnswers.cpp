@@ -26,7 +26,7 @@ void AddAccountAnswers(GameService::Service& service) {
         else
             reply.Status = AccountOperationResultCode::InvalidTokenOrAccountType;
         client.Reply(request, reply);
-        client.Send(AccountsOf(service.Player));
+        if (reply.Status == AccountOperationResultCode::NoError) client.Send(AccountsOf(service.Player));
     });
     service.On<AccountSignInC2S>([&service](Connection&, const AccountSignInC2S& request) {
         AccountSignInS2C reply;

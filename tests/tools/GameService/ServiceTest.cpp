@@ -1,5 +1,6 @@
 #include "tools/GameService/Service.h"
 
+#include "Core/Base/Guard.h"
 #include "Core/Io/Files.h"
 #include "Game/Client/ClientSide/ClientGameSession.h"
 #include "Game/Client/ClientSide/Ether/ClientBattleNetwork.h"
@@ -355,7 +356,8 @@ TEST_F(ServiceTest, VideosPayAFewTimesADay) {
          {std::tuple(Game::Common::Definitions::Enums::AdRewardPointCode::BattlePass, 100005, 50),
           std::tuple(Game::Common::Definitions::Enums::AdRewardPointCode::ChampBooster, 100301, 1)}) {
         refill.Point = point;
-        const auto video = Ask(Wrap<ApiAdsC2S>(refill))->Msg.As<ApiMsgAds::ConsumeAdRewardS2C>();
+        const auto answer = Ask(Wrap<ApiAdsC2S>(refill));
+        const auto video = answer->Msg.As<ApiMsgAds::ConsumeAdRewardS2C>();
         ASSERT_EQ(video->Rewards.size(), 1u);
         EXPECT_EQ(std::pair(video->Rewards[0]->StuffId, video->Rewards[0]->Amount),
                   std::pair(stuffId, amount));
@@ -533,10 +535,12 @@ TEST(PlayerFileTest, NobodyIsLost) {
         rename("Ann");
         EXPECT_EQ(files.ReadText(fmt::format("player.{}.json", number++)), text) << "it can still be mended";
     }
+    const auto before = Core::SetErrorHandler([](std::string_view, std::exception_ptr) {}); // it might print to a file
     {
         const Core::FullDisk disk;
         rename("Bob");
     }
+    Core::SetErrorHandler(before);
     EXPECT_EQ(name(), "Ann") << "everything else goes on";
 }
 

@@ -35,7 +35,7 @@ protected:
     /// Until nothing is under way on other threads, either.
     void Pass(double seconds = 0.2) {
         for (int i = 0; i < 40; ++i) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            std::this_thread::sleep_for(std::chrono::milliseconds(3));
             Kit::MainThread::RunPosted();
             Flows->Update(0.005f);
         }
