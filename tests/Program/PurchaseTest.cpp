@@ -80,7 +80,7 @@ TEST_F(PurchaseTest, FromTheWishToTheThing) {
     SavePicture("purchase/store.png");
     Tap("Canvas/Messages/MessageBox/Window/Buttons", 1);
     TakeAll("gold");
-    EXPECT_EQ(Purse("Hard"), "685");
+    EXPECT_EQ(Purse("Hard"), "225");
     SavePicture("purchase/after.png");
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }
