@@ -101,6 +101,7 @@ TEST_F(ArsenalWalkTest, AHeroGrowsChoosesAndDressesUp) {
         Tap(std::string(Page) + "/Next");
         Frames(Still);
     }
+    PlayUntil([] { return false; }, 4); // his skeleton is read meanwhile
     Look("sale");
     Tap(buy);
     TapAway("Canvas/Stack/RewardSeries", "bought");
