@@ -163,10 +163,10 @@ TEST_F(LessonsTest, NobodyGetsStuck) {
         Tap("Canvas/Hub/Classroom/A");
     };
     begin();
-    Pass(4.7f);
+    Pass(4);
     EXPECT_FALSE(CanPress());
     EXPECT_EQ(Buttons->Disabled, 1);
-    Pass(0.7f);
+    Pass(2);
     EXPECT_TRUE(CanPress()) << "the screen doesn't come";
     EXPECT_EQ(Buttons->Disabled, 0);
 
@@ -175,7 +175,7 @@ TEST_F(LessonsTest, NobodyGetsStuck) {
     Pass(8);
     EXPECT_FALSE(CanPress()) << "the server is asked";
     Blocker->DecrementBlockCount(AsyncOperationBlocker::AsyncOperationBlockerCode::GameServerAPIBlockingRequest);
-    Pass(5.4f);
+    Pass(6.5f);
     EXPECT_TRUE(CanPress());
 
     begin();

@@ -1,6 +1,7 @@
 #include "tests/Code/PicturedScreens.h"
 
 #include "Game/Client/Engine/Skeleton/SkeletonManager.h"
+#include "Game/Client/Engine/UI/TextEffects.h"
 #include "tests/Game/Client/Engine/UI/HubServices.h"
 
 namespace Code {
@@ -25,6 +26,8 @@ PicturedScreens::PicturedScreens() : PlayerServices(Services), WindowServices(Se
         .To<Game::Client::Engine::Rooms::SilentSounds>()
         .Single();
     BindContent<Game::Client::Engine::UI::ColorThemesConfig>("System/ColorThemesConfig");
+    BindContent<Game::Client::Engine::UI::TextEffectsConfig>("System/TextEffectsConfig");
+    Services.Bind<Game::Client::Engine::UI::TextEffectConfigs>().ToSelf().Single();
     Services.Bind<Game::Client::Engine::Stuff::StuffPropertyConverters>().ToSelf().Single();
     Services.Bind<Game::Client::Engine::Stuff::IStuffTemplateProcessor>()
         .To<Game::Client::Engine::Stuff::StuffTemplateProcessor>()
@@ -41,6 +44,7 @@ PicturedScreens::PicturedScreens() : PlayerServices(Services), WindowServices(Se
     Hub = std::make_shared<Game::Client::Engine::UI::HubServices>(Services, Rooms);
     Preloader->IsUp = false;
     Services.Run();
+    Services.Resolve<Game::Client::Engine::Stuff::IStuffTemplateProcessor>(); // whose adapters bindings name
     Kit::Scene::SetProgramServices(&Services);
     AddCanvas();
     Manager = Core::As<Core::Client::Engine::UI::UIManager>(Services.Resolve<Core::Client::UI::IUIManager>());

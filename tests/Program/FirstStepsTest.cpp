@@ -32,7 +32,14 @@ protected:
         const auto object = Find(path);
         return object && object->IsActiveInScene();
     }
-    static constexpr const char* Lesson = "Canvas/Tutorial/MetaTutorial";
+    /// What the hand of a lesson points at.
+    static std::string Pointed() {
+        using Game::Client::Engine::UI::ViewModels::MetaTutorial::MetaTutorialViewModel;
+        const auto lesson = Find("Canvas/Tutorial/MetaTutorial");
+        if (!lesson) return "";
+        const auto shown = Core::As<MetaTutorialViewModel>(lesson->Get<Core::Client::Engine::UI::View>()->Source());
+        return shown && shown->IsFingerVisible() && shown->TargetTransform() ? shown->TargetTransform()->Object()->Path() : "";
+    }
 };
 
 TEST_F(FirstStepsTest, TheFirstLessonLeadsIntoTheNextMatch) {
@@ -43,23 +50,20 @@ TEST_F(FirstStepsTest, TheFirstLessonLeadsIntoTheNextMatch) {
     });
     ASSERT_TRUE(ReachesTheHub());
     Frames(30);
-    EXPECT_FALSE(IsSeen(Lesson)) << "he has no cards yet";
+    EXPECT_EQ(Pointed(), "") << "he has no cards yet";
     ASSERT_TRUE(PlaysAMatch());
     for (int step = 1; step <= 7; ++step) {
         ASSERT_TRUE(PlayUntil([&] {
             const std::string league = "Canvas/Stack/PowerLevelUpdate/Close"; // it may have risen, and goes first
             if (IsSeen(league)) Tap(league);
             Kit::Drawing::DrawFrame(); // the lesson looks at what lies on top
-            return IsSeen(Lesson);
+            return !Pointed().empty();
         })) << step;
         Frames(12);
         SavePicture(fmt::format("steps/upgrade{}.png", step));
-        const auto view = Find(Lesson)->Get<Core::Client::Engine::UI::View>();
-        const auto lesson = Core::As<Game::Client::Engine::UI::ViewModels::MetaTutorial::MetaTutorialViewModel>(view->Source());
-        const auto target = lesson->TargetTransform()->Object()->Path();
+        const auto target = Pointed();
         Tap(target);
-        Frames(2);
-        EXPECT_FALSE(view) << step;
+        ASSERT_TRUE(PlayUntil([&] { return Pointed() != target; })) << step;
     }
     EXPECT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Battle); }));
     EXPECT_EQ(Local->Player.Profile.CompletedScenarios, Core::List<uint8_t>{2});

@@ -89,9 +89,11 @@ TEST_F(PassTest, WhatWasLeftInASeasonIsHis) {
     ASSERT_TRUE(screens->ShowView<Engine::UI::ViewModels::BattlePass::BattlePassSeasonCompletedViewModel>());
     Frames(8);
     SavePicture("pass/seasonover.png");
+    const auto told = [&] { return Local->Count<Game::Common::Protocol::UpdateShownBattlePassSeasonC2S>(); };
+    const auto before = told(); // for the new season, when he came
     Tap("Canvas/Stack/SeasonCompleted/Window/Take");
     ASSERT_TRUE(PlayUntil([&] { return !IsSeen("Canvas/Stack/SeasonCompleted"); }));
-    EXPECT_EQ(Local->Count<Game::Common::Protocol::UpdateShownBattlePassSeasonC2S>(), 1);
+    EXPECT_EQ(told(), before + 1);
     EXPECT_FALSE(Program->Services().Resolve<Contexts::IBattlePassContext>()->HasUnreceivedRewards(2));
 }
 
