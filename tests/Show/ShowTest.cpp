@@ -1,10 +1,14 @@
-#include "Core/Rx/RxExtensions.h"
+#include "Game/Client/Engine/MetaTutorial/UIPathNodeSystem.h"
 #include "Game/Client/Engine/ResourcesSystem/ResourcesLocator.h"
 #include "Game/Client/Engine/Skeleton/SkeletonManager.h"
 #include "Game/Client/Engine/Stuff/StuffTemplateProcessor.h"
 #include "Game/Client/Engine/UI/ColorThemes.h"
+#include "Game/Client/Engine/UI/TextEffects.h"
+#include "Game/Client/Rooms/RoomIdentity.h"
+#include "Game/Client/UserProfile/MetaTutorialStateModel.h"
 #include "tests/Game/Client/Engine/Fight/ContentResources.h"
 #include "tests/Game/Client/Engine/UI/Keys.h"
+#include "tests/Game/Client/UserProfile/PlayerTest.h"
 #include "tests/Kit/App/TestApp.h"
 
 #include <sstream>
@@ -15,22 +19,33 @@ using namespace Game::Client;
 
 /// Templates as they are without a view model, with their own texts. `make show` names them; a test run takes those
 /// that screens are made of.
-class ShowTest : public Kit::TestApp {
+class ShowTest : public Kit::TestApp, ClientServices, UserProfile::PlayerServices {
 protected:
-    ShowTest() {
-        Core::Rx::RxExtensions::Initialize(Core::Make<Core::Rx::RxFacade>());
+    ShowTest() : PlayerServices(Services) {
         Engine::UI::Keys::Read();
         const auto resources = Core::Make<Engine::Fight::ContentResources>();
-        _services.Bind<Core::Client::ILocalizer>().To<Engine::UI::Keys>().Single();
-        _services.Bind<Core::Client::Engine::ResourceSystem::IResourceManager>().ToObject(resources);
-        _services.Bind<Engine::ResourcesSystem::IResourcesLocator>().To<Engine::ResourcesSystem::ResourcesLocator>().Single();
-        _services.Bind<Engine::Skeleton::ISkeletonManager>().To<Engine::Skeleton::SkeletonManager>().Single();
-        _services.Bind<Engine::UI::ColorThemesConfig>().ToSelf().Single();
-        _services.Bind<Engine::Stuff::StuffPropertyConverters>().ToSelf().Single();
-        _services.Bind<Engine::Stuff::IStuffTemplateProcessor>().To<Engine::Stuff::StuffTemplateProcessor>().Single();
-        _services.Run();
-        Kit::Scene::SetProgramServices(&_services);
+        Services.Bind<Core::Client::ILocalizer>().To<Engine::UI::Keys>().Single();
+        Services.Bind<Core::Client::Engine::ResourceSystem::IResourceManager>().ToObject(resources);
+        Services.Bind<Engine::ResourcesSystem::IResourcesLocator>()
+            .To<Engine::ResourcesSystem::ResourcesLocator>()
+            .Single();
+        Services.Bind<Engine::Skeleton::ISkeletonManager>().To<Engine::Skeleton::SkeletonManager>().Single();
+        BindContent<Engine::UI::ColorThemesConfig>("System/ColorThemesConfig");
+        BindContent<Engine::UI::TextEffectsConfig>("System/TextEffectsConfig");
+        Services.Bind<Engine::UI::TextEffectConfigs>().ToSelf().Single();
+        Services.Bind<Engine::Stuff::StuffPropertyConverters>().ToSelf().Single();
+        Services.Bind<Engine::Stuff::IStuffTemplateProcessor>()
+            .To<Engine::Stuff::StuffTemplateProcessor>()
+            .Single();
+        Services.Bind<Engine::MetaTutorial::UIPathNodeSystem>().ToSelf().Single();
+        Services.Bind<UserProfile::MetaTutorialStateModel>().ToSelf().Single();
+        Services.Bind<Rooms::RoomIdentity>().ToSelf().Single();
+        Services.Run();
+        Kit::Scene::SetProgramServices(&Services);
         AddCanvas();
+        Kit::Assets::Find<Kit::ObjectTemplate>("common/backdrop")
+            ->Root()
+            .Copy({.Parent = Find("Canvas/Hub")});
     }
     ~ShowTest() override {
         Find("Canvas")->DestroyNow();
@@ -55,7 +70,10 @@ protected:
     }
 
 private:
-    Core::Container _services;
+    template <class T> void BindContent(const char* name) {
+        Services.Bind<T>().By([name](const Core::Request&) { return Kit::Assets::Find<T>(name); }).Single();
+    }
+
     Kit::Bundle _bundles{Core::Make<Kit::AssetSet>(std::make_unique<Engine::Fight::BundleFiles>())};
 };
 
