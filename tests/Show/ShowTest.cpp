@@ -1,8 +1,11 @@
+#include "Game/Client/Engine/MetaTutorial/UIPathNodeSystem.h"
 #include "Game/Client/Engine/ResourcesSystem/ResourcesLocator.h"
 #include "Game/Client/Engine/Skeleton/SkeletonManager.h"
 #include "Game/Client/Engine/Stuff/StuffTemplateProcessor.h"
 #include "Game/Client/Engine/UI/ColorThemes.h"
 #include "Game/Client/Engine/UI/TextEffects.h"
+#include "Game/Client/Rooms/RoomIdentity.h"
+#include "Game/Client/UserProfile/MetaTutorialStateModel.h"
 #include "tests/Game/Client/Engine/Fight/ContentResources.h"
 #include "tests/Game/Client/Engine/UI/Keys.h"
 #include "tests/Game/Client/UserProfile/PlayerTest.h"
@@ -23,20 +26,26 @@ protected:
         const auto resources = Core::Make<Engine::Fight::ContentResources>();
         Services.Bind<Core::Client::ILocalizer>().To<Engine::UI::Keys>().Single();
         Services.Bind<Core::Client::Engine::ResourceSystem::IResourceManager>().ToObject(resources);
-        Services.Bind<Engine::ResourcesSystem::IResourcesLocator>().To<Engine::ResourcesSystem::ResourcesLocator>().Single();
-        Services.Bind<Engine::Skeleton::ISkeletonManager>().To<Engine::Skeleton::SkeletonManager>().Single();
-        Services.Bind<Engine::UI::ColorThemesConfig>().ToSelf().Single();
-        Services.Bind<Engine::Stuff::StuffPropertyConverters>().ToSelf().Single();
-        Services.Bind<Engine::Stuff::IStuffTemplateProcessor>().To<Engine::Stuff::StuffTemplateProcessor>().Single();
-        Services.Bind<Engine::UI::TextEffectsConfig>()
-            .By([](const Core::Request&) { return Kit::Assets::Find<Engine::UI::TextEffectsConfig>("System/TextEffectsConfig"); })
+        Services.Bind<Engine::ResourcesSystem::IResourcesLocator>()
+            .To<Engine::ResourcesSystem::ResourcesLocator>()
             .Single();
+        Services.Bind<Engine::Skeleton::ISkeletonManager>().To<Engine::Skeleton::SkeletonManager>().Single();
+        BindContent<Engine::UI::ColorThemesConfig>("System/ColorThemesConfig");
+        BindContent<Engine::UI::TextEffectsConfig>("System/TextEffectsConfig");
         Services.Bind<Engine::UI::TextEffectConfigs>().ToSelf().Single();
-        Profile->Initialize(Entry);
+        Services.Bind<Engine::Stuff::StuffPropertyConverters>().ToSelf().Single();
+        Services.Bind<Engine::Stuff::IStuffTemplateProcessor>()
+            .To<Engine::Stuff::StuffTemplateProcessor>()
+            .Single();
+        Services.Bind<Engine::MetaTutorial::UIPathNodeSystem>().ToSelf().Single();
+        Services.Bind<UserProfile::MetaTutorialStateModel>().ToSelf().Single();
+        Services.Bind<Rooms::RoomIdentity>().ToSelf().Single();
         Services.Run();
-        Services.Resolve<Engine::Stuff::IStuffTemplateProcessor>(); // whose adapters bindings name
         Kit::Scene::SetProgramServices(&Services);
         AddCanvas();
+        Kit::Assets::Find<Kit::ObjectTemplate>("common/backdrop")
+            ->Root()
+            .Copy({.Parent = Find("Canvas/Hub")});
     }
     ~ShowTest() override {
         Find("Canvas")->DestroyNow();
@@ -61,6 +70,10 @@ protected:
     }
 
 private:
+    template <class T> void BindContent(const char* name) {
+        Services.Bind<T>().By([name](const Core::Request&) { return Kit::Assets::Find<T>(name); }).Single();
+    }
+
     Kit::Bundle _bundles{Core::Make<Kit::AssetSet>(std::make_unique<Engine::Fight::BundleFiles>())};
 };
 

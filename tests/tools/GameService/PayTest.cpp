@@ -31,7 +31,6 @@ protected:
     std::pair<int, int> Treasury() const { return {User.Treasury->Vudovaz, User.Treasury->Bp}; }
 
     const Core::RecordedLog Log;
-    Core::TestClock Clock;
     Game::Common::Definitions::TestDefinitions World = Game::Common::Definitions::SampleWorld();
     UserProfileEntry User = Player().Profile;
 };
@@ -81,6 +80,7 @@ TEST_F(PayTest, ABoosterServesOnce) {
 }
 
 TEST_F(PayTest, EachMatchTiresUntilHeHasRested) {
+    Core::TestClock clock;
     using Game::Client::UserProfile::CharacterTirednessData;
     const int id = User.InventorySlot->Character;
     const auto rest = Game::Common::Definitions::BaseDataFacade::Instance().CharacterDefs().At(id).RestTime;
@@ -90,7 +90,7 @@ TEST_F(PayTest, EachMatchTiresUntilHeHasRested) {
     };
     Play(1);
     EXPECT_EQ(tirednessAfter({}), 1);
-    Clock.Advance(rest - Core::TimeSpan::FromSeconds(60));
+    clock.Advance(rest - Core::TimeSpan::FromSeconds(60));
     Play(1);
     EXPECT_EQ(tirednessAfter(rest - Core::TimeSpan::FromSeconds(30)), 2);
     EXPECT_EQ(tirednessAfter(rest + Core::TimeSpan::FromSeconds(1)), 1) << "he goes on resting from the first";
