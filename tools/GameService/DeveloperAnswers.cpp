@@ -10,6 +10,7 @@
 #include "Game/Common/Protocol/RoomMessages.h"
 #include "tools/GameService/Gifts.h"
 #include "tools/GameService/Service.h"
+#include "tools/GameService/Shop.h"
 
 namespace Tools::GameService {
 
@@ -75,16 +76,6 @@ void SetLevels(Player& player, int level) {
     for (auto& [id, character] : player.Profile.Characters) character->Level = static_cast<uint8_t>(level);
 }
 
-void Offer(Player& player, int goodId) {
-    using namespace Game::Common::Entities::SpecialOffer;
-    player.Profile.SpecialOffer = UserSpecialOfferEntry{
-        .Slots = {UserSpecialOfferSlotEntry{.GroupId = 1,
-                                            .GoodId = goodId,
-                                            .State = SpecialOfferState::Active,
-                                            .ExpireTime = Core::PreciseDateTime::Now() +
-                                                          Core::TimeSpan::FromHours(24)}}};
-}
-
 } // namespace
 
 void AddDeveloperAnswers(GameService::Service& service) {
@@ -144,7 +135,7 @@ void AddDeveloperAnswers(GameService::Service& service) {
         case ResetCharacters: return service.ChangePlayer([](Player& player) { SetLevels(player, 0); });
         case ActivateOffer:
             if (!BaseDataFacade::Instance().Shop().Goods().Contains(value)) break;
-            return service.ChangePlayer([&](Player& player) { Offer(player, value); });
+            return service.ChangePlayer([&](Player& player) { GiveOffer(player.Profile, value); });
         default: break;
         }
         service.Settings.Log(fmt::format("Nothing follows from {} with {}", message.Command, value));

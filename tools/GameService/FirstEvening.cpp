@@ -2,6 +2,7 @@
 
 #include "Game/Common/Definitions/Enums/FeatureCodes.h"
 #include "Game/Common/Definitions/Enums/GameModeCode.h"
+#include "tools/GameService/Shop.h"
 
 namespace Tools::GameService {
 
@@ -56,9 +57,11 @@ void BecomeNewcomer(Player& player) {
 void OpenFeatures(UserProfileEntry& user) {
     if (user.IsMetaTutorialSkipped) return;
     const auto matches = user.Resources.find(ResourceType::BattleCount);
+    const bool hadOffers = Core::HasFlags(user.AvailableFeatures, Offers);
     for (const auto& opening : Openings)
         if (matches != user.Resources.end() && matches->second >= opening.Matches)
             user.AvailableFeatures = user.AvailableFeatures | opening.Features;
+    if (!hadOffers && Core::HasFlags(user.AvailableFeatures, Offers)) GiveOffer(user, FirstOffer);
 }
 
 void SkipLessons(UserProfileEntry& user) {

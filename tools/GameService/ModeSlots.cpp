@@ -105,16 +105,23 @@ RefreshGmSlotsS2C SlotsOf(const Service& service) {
     return reply;
 }
 
-bool IsModeOpen(const Service& service, GameModeCode mode) {
-    const bool isDevelopers = mode == GameModeCode::DevMode && service.Settings.AllowsDeveloperCommands;
-    const auto reply = SlotsOf(service);
-    return isDevelopers || std::ranges::any_of(reply.GameModeSlots, [&](const auto& slot) {
-               return slot->CurrentGameMode == mode && slot->IsAvailable;
-           });
+/// Developers go anywhere.
+static bool IsModeOpen(const Service& service, GameModeCode mode) {
+    if (service.Settings.AllowsDeveloperCommands) return true;
+    return std::ranges::any_of(SlotsOf(service).GameModeSlots, [&](const auto& slot) {
+        return slot->CurrentGameMode == mode && slot->IsAvailable;
+    });
 }
 
 void AddModeAnswers(Service& service) {
     service.On<RefreshGmSlotsC2S>([&service](Connection&, const auto&) { return SlotsOf(service); });
+    service.On<ChangeGameModeC2S>([&service](Connection&, const ChangeGameModeC2S& request) {
+        ChangeGameModeS2C reply;
+        reply.Status = IsModeOpen(service, request.GameMode) ? StatusCode::Ok : StatusCode::NotAllowed;
+        if (reply.Status == StatusCode::Ok)
+            service.ChangePlayer([&](Player& player) { player.Profile.CurrentGameMode = request.GameMode; });
+        return reply;
+    });
     service.On<ClaimGmSlotRewardC2S>([&service](Connection&, const ClaimGmSlotRewardC2S& request) {
         ClaimGmSlotRewardS2C reply;
         const auto slots = SlotsOf(service).GameModeSlots;

@@ -85,8 +85,6 @@ StatusCode Select(Profile& profile, const SelectInventoryC2S& request) {
 }
 
 void AddChoices(GameService::Service& service) {
-    AddChoice<ChangeGameModeC2S>(
-        service, [](Profile& profile, const auto& request) { profile.CurrentGameMode = request.GameMode; });
     service.On<SelectInventoryC2S>([&service](Connection&, const SelectInventoryC2S& request) {
         SelectInventoryS2C reply;
         service.ChangePlayer([&](Player& player) { reply.StatusCode = Select(player.Profile, request); });

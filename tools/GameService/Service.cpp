@@ -4,6 +4,7 @@
 #include "Core/Chron/PreciseDateTime.h"
 #include "tools/GameService/FirstEvening.h"
 #include "tools/GameService/Quests.h"
+#include "tools/GameService/Shop.h"
 
 #include <asio.hpp>
 #include <future>
@@ -151,13 +152,7 @@ Player NewPlayer(const Settings& settings) {
         player.Profile.OnboardGameModeSlots[GameModeCode::Undefined] = {GameModeConfigSlot::Default};
         BecomeNewcomer(player);
     }
-    using namespace Game::Common::Entities::SpecialOffer;
-    if (settings.HasOffer)
-        player.Profile.SpecialOffer = UserSpecialOfferEntry{
-            .Slots = {UserSpecialOfferSlotEntry{.GroupId = 1,
-                                                .GoodId = 60,
-                                                .State = SpecialOfferState::Active,
-                                                .ExpireTime = Core::PreciseDateTime::Now() + Core::TimeSpan::FromHours(24)}}};
+    if (settings.HasOffer) GiveOffer(player.Profile, FirstOffer);
     return player;
 }
 

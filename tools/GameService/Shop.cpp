@@ -81,6 +81,14 @@ void AddOffers(UserProfileEntry& user, const Core::List<int>& gone, Core::DateTi
 
 } // namespace
 
+void GiveOffer(UserProfileEntry& user, int goodId) {
+    user.SpecialOffer = Game::Common::Entities::SpecialOffer::UserSpecialOfferEntry{
+        .Slots = {UserSpecialOfferSlotEntry{.GroupId = 1,
+                                            .GoodId = goodId,
+                                            .State = SpecialOfferState::Active,
+                                            .ExpireTime = Core::PreciseDateTime::Now() + Core::TimeSpan::FromHours(24)}}};
+}
+
 void BeginOffers(UserProfileEntry& user, Core::DateTime now) {
     if (!user.SpecialOffer) return;
     for (auto& slot : user.SpecialOffer->Slots) {

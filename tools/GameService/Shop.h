@@ -19,6 +19,9 @@ bool TakeGift(UserProfileEntry& user, int goodId);
 /// The time is added to what is left, and the new plan takes the place of the old one.
 void AddLicence(UserProfileEntry& user, int licenceId, Core::DateTime now);
 
+constexpr int FirstOffer = 60;
+/// It begins at once, for a day.
+void GiveOffer(UserProfileEntry& user, int goodId);
 /// He has bought them or turned them down. Others follow in a minute. One that runs out stays until he leaves
 /// the shop, which turns it down: it can still be bought.
 void CloseOffers(UserProfileEntry& user, const Core::List<int>& goodIds, Core::DateTime now);

@@ -46,16 +46,16 @@ int main(int count, char** arguments) {
         if (own.size() > 3) settings.PlayerFile = std::filesystem::absolute(own[3]);
         TakeDefinitions(settings);
         settings.AreNeighboursLively = true;
-        settings.HasOffer = settings.BeginsWithTutorial;
         settings.Lobby = {.DelayInSeconds = 3,
                           .BotInterval = std::chrono::milliseconds(800),
                           .Patience = std::chrono::seconds(15)};
         settings.Log = [log](const std::string& line) { log->Info(line); };
         Service service(settings);
-        service.ChangePlayer([](Player& player) { // every door of the hub that leads somewhere
-            using Game::Common::Definitions::Enums::FeatureCodes;
-            player.Profile.AvailableFeatures = static_cast<FeatureCodes>(0xFFFF);
-        });
+        if (!settings.BeginsWithTutorial)
+            service.ChangePlayer([](Player& player) { // every door of the hub is open
+                using Game::Common::Definitions::Enums::FeatureCodes;
+                player.Profile.AvailableFeatures = static_cast<FeatureCodes>(0xFFFF);
+            });
         log->Info("Server discovery: {0}", service.Web().Address());
         if (hasProgram) return RunPartner({program + 1, arguments + count}, service.Web().Address());
         AwaitEndSignal();

@@ -23,6 +23,7 @@ protected:
     LeagueScreensTest() {
         Client::UI::Models::BindNoVideos(Services);
         Services.Bind<Contexts::ChampService>().ToSelf().Single();
+        Services.Bind<UserProfile::UserRuntimeProfile>().ToSelf().Single();
         Entry.AvailableFeatures = Common::Definitions::Enums::FeatureCodes::Champs;
         Push();
     }
