@@ -86,6 +86,8 @@ TEST_F(QuestsWalkTest, TheNextDayHasAReward) {
     Local->Do([&] { EXPECT_EQ(Local->Player.Profile.DailyLoginReward->ConsecutiveLoginDays, 2); });
     Tap(cross); // the service gives nothing
     Frames(12);
+    AnswerMessage(); // which says so
+    Frames(12);
     Tap(cross);
     Frames(12);
     EXPECT_FALSE(Find(Days)) << "nobody is locked in";
