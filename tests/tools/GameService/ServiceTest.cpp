@@ -49,7 +49,13 @@ protected:
         for (auto& match : matches) match.DurationInSeconds = 1;
         Local = std::make_unique<Service>(Settings{.Matches = matches, .Seed = 1});
     }
-    template <class F> bool RunUntil(F condition) { return GameService::RunUntil(*this, condition); }
+    /// The service goes by the program's time, which the test holds: it goes on while somebody waits.
+    template <class F> bool RunUntil(F condition) {
+        return GameService::RunUntil(*this, [&] {
+            Clock.Advance(Core::TimeSpan(Core::TimeSpan::TicksPerMillisecond));
+            return condition();
+        });
+    }
     template <class TRequest> Core::Ref<const typename TRequest::Response> Ask(TRequest request = {}) {
         Core::Ref<const typename TRequest::Response> answer;
         Api->Request(request).Send([&](const auto& reply) { answer = reply; });
