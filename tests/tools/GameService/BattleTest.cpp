@@ -167,9 +167,12 @@ TEST_F(BattleTest, BotsKeepMoving) {
 
 /// Its mirrors hold whatever happens in a minute of each match.
 TEST_F(BattleTest, AClientSeesEveryMode) {
-    for (const auto& match : _matches) {
+    for (auto match : _matches) {
         if (match.Teams.empty()) continue;
         SCOPED_TRACE(Core::Format("{0}", match.GameMode));
+        using Game::Common::Definitions::Models::GameModes::NewbieCollectVudovazConfig;
+        if (const auto collecting = match.Config.As<NewbieCollectVudovazConfig>())
+            collecting->VudovazToCollect = 1000; // nobody ends it early
         std::optional<Guest> guest;
         _hear = [&](const PlayerMessage& message) { guest->Network->Hear(message); };
         auto& battle = Make(match, 1, 60);
