@@ -173,6 +173,8 @@ TEST_F(HubWalkTest, NothingOfTheFirstHubIsLeftInTheNext) {
     std::vector<std::string> buttons;
     for (const auto& button : Scene::FindAll<Kit::Button>()) buttons.push_back(button->Object()->Path());
     std::erase(buttons, std::string(Hub) + "/Battle");
+    std::erase_if(buttons,
+                  [](const std::string& path) { return path.find("/Recommendation/") != path.npos; }); // goes
     EXPECT_GT(buttons.size(), 8u);
     for (const auto& button : buttons) {
         Tap(button);
