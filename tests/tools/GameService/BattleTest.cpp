@@ -1,5 +1,6 @@
 #include "tools/GameService/Battle.h"
 
+#include "Game/Common/Definitions/Models/GameModes/GameModeConfigs.h"
 #include "Game/Server/Fight/Actors/Player.h"
 #include "Game/Server/Fight/GameModes/GameModeBase.h"
 #include "tests/Core/Logging/RecordedLog.h"

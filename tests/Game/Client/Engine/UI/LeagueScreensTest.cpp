@@ -4,6 +4,7 @@
 #include "Game/Client/Engine/UI/ViewModels/Competitions/CompetitionViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Competitions/PlaceChangedViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
+#include "Game/Client/UserProfile/UserRuntimeProfile.h"
 #include "Game/Common/Protocol/ChampMessages.h"
 #include "tests/Game/Client/Engine/UI/HubServices.h"
 #include "tests/Game/Client/UI/HubModelsTest.h"
