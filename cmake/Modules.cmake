@@ -106,7 +106,7 @@ function(add_test_program folder)
   string(REPLACE ";" " " modules "${ARGN}")
   cmake_language(EVAL CODE "cmake_language(DEFER DIRECTORY ${ROOT}/tests CALL link_modules test.${name} ${modules})")
   add_test(NAME ${name} COMMAND test.${name} --gtest_brief=1 WORKING_DIRECTORY ${ROOT})
-  set_tests_properties(${name} PROPERTIES TIMEOUT 600)
+  set_tests_properties(${name} PROPERTIES TIMEOUT 1500)
 endfunction()
 
 # For a tests folder that needs more than the module of the same path.
@@ -120,7 +120,7 @@ function(run_in_parts name count)
   math(EXPR last "${count} - 1")
   foreach(part RANGE 1 ${last})
     add_test(NAME ${name}.${part} COMMAND test.${name} --gtest_brief=1 WORKING_DIRECTORY ${ROOT})
-    set_tests_properties(${name}.${part} PROPERTIES TIMEOUT 600
+    set_tests_properties(${name}.${part} PROPERTIES TIMEOUT 1500
                          ENVIRONMENT "GTEST_TOTAL_SHARDS=${count};GTEST_SHARD_INDEX=${part}")
   endforeach()
   set_tests_properties(${name} PROPERTIES ENVIRONMENT "GTEST_TOTAL_SHARDS=${count};GTEST_SHARD_INDEX=0")

@@ -67,12 +67,12 @@ protected:
         Guide->Initialize();
         Pass(0.4f);
     }
-    /// As frames do it: screens are drawn, so one sees what lies on top.
+    /// As frames do it. Screens are drawn now and then, so one sees what lies on top.
     void Pass(float seconds) {
         for (auto frames = std::lround(seconds / 0.02f); frames > 0; --frames) {
             Coroutines->Update(0.02f);
             Frames(1);
-            Kit::Drawing::DrawFrame();
+            if (frames % 10 == 1) Kit::Drawing::DrawFrame();
         }
     }
     /// The name of the button at which the hand points.

@@ -1,3 +1,4 @@
+#include "Core/Client/UI/IUIManager.h"
 #include "Game/Client/DebugTools/IDebugToolsManager.h"
 #include "Game/Client/DebugTools/IDevToolsCommandsFilter.h"
 #include "Game/Common/Protocol/CheatMessages.h"
@@ -122,7 +123,10 @@ TEST_F(DevToolsTest, CanAllBeUsed) {
     useAll(RoomTypeCode::Meta);
     Local->ChangePlayer([](auto& player) {
         player.Profile.CurrentGameMode = Game::Common::Definitions::Enums::GameModeCode::BattleForVudovaz;
+        player.Profile.IsMetaTutorialSkipped = true; // one of them brings the lessons back
     });
+    Frames(10);
+    Program->Services().Resolve<Core::Client::UI::IUIManager>()->ToMainView(); // from the offer
     Frames(10);
     Tap("Canvas/Hub/TitleScreen/Battle");
     ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(RoomTypeCode::Battle); }));

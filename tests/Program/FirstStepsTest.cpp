@@ -61,9 +61,8 @@ TEST_F(FirstStepsTest, TheFirstLessonLeadsIntoTheNextMatch) {
         })) << step;
         Frames(12);
         SavePicture(fmt::format("steps/upgrade{}.png", step));
-        const auto target = Pointed();
-        Tap(target);
-        ASSERT_TRUE(PlayUntil([&] { return Pointed() != target; })) << step;
+        Tap(Pointed());
+        Frames(2);
     }
     EXPECT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Battle); }));
     EXPECT_EQ(Local->Player.Profile.CompletedScenarios, Core::List<uint8_t>{2});

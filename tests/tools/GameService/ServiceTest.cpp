@@ -468,7 +468,8 @@ TEST(WebTest, TellsTheServerAndServesItsContent) {
 
 TEST_F(ServiceTest, KeepsThePlayersChoices) {
     const auto world = Game::Common::Definitions::SampleWorld();
-    const Settings settings{.DefinitionHash = "abc", .PlayerFile = Folder.Path / "player.json"};
+    Settings settings{.DefinitionHash = "abc", .PlayerFile = Folder.Path / "player.json"};
+    settings.Matches = PackDefinitions::ReadMatches("content/matches.json");
     Local = std::make_unique<Service>(settings);
     Connect();
     EXPECT_EQ(Ask<ClientIdentityC2F>()->Status, IdentityStatusCode::DefinitionNotValid);

@@ -167,6 +167,8 @@ protected:
     }
     ~HubTest() override {
         for (const auto& screen : Screens->All) screen->GetModel()->SafeDispose();
+        Screens->All.clear(); // they hold the manager in turn
+        Coroutines->Dispose();
     }
 
     template <class T> Core::Ref<T> Open() {

@@ -1,6 +1,7 @@
 #include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalCharacterInfoViewModel.h"
 
 #include "Core/Client/Engine/UI/Extensions.h"
+#include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalPerkInfoPopupViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalRoadOfUpgradeViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalUpgradeCharacterViewModel.h"
@@ -40,6 +41,7 @@ std::string ArsenalCharacterInfoViewModel::IconOf(InventoryItemType slot) const 
 
 /// Whoever has chosen wants to play.
 void ArsenalCharacterInfoViewModel::SelectClickHandler() {
+    Publish(Analytics::GameViewEventSelectCharacter{.CharacterId = Character()->Id()});
     const auto manager = _services->Resolve<Core::Client::UI::IUIManager>();
     if (Character()->IsSelected()) return manager->ToMainView();
     Model->Select()
