@@ -48,7 +48,7 @@ void Lobby::ShowSticker(Connection& client, MatchmakingStickerCode sticker) {
     ShowStickerS2C answer;
     answer.UserId = room.Players[_guests.size()]->Id; // the first bot
     answer.StickerId = sticker;
-    client.After(std::chrono::seconds(1), [&client, answer] { client.Send(answer); });
+    client.After(std::chrono::milliseconds(500), [&client, answer] { client.Send(answer); });
 }
 
 void Lobby::TellQueue() {
