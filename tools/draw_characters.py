@@ -405,28 +405,6 @@ PLAYERS = (
     ("crafter/default", ROBOT, [("goggles", GOGGLES)], [("strap", STRAP)], True))
 
 
-# Folder, colours, what he wears in front and behind, and whether one sees his feeler.
-PLAYERS = (
-    ("bedwetter/default", {}, [], [], True),
-    ("bedwetter/diver", DIVER, [("goggles", GOGGLES)], [("strap", STRAP)], True),
-    ("bedwetter/captain", {}, [("cap", CAP)], [("cap", CAP)], False),
-    ("bedwetter/gentleman", {}, [("hat", TOP_HAT)], [("hat", TOP_HAT)], False),
-    ("bedwetter/candy", CANDY, [("scarf", SCARF)], [("scarf", SCARF)], True),
-    ("freezie/default", ICE, [("cap", CAP)], [("cap", CAP)], False),
-    ("freezie/snowman", SNOW, [("carrot", CARROT), ("scarf", SCARF), ("hat", TOP_HAT)], [("scarf", SCARF), ("hat", TOP_HAT)], False),
-    ("freezie/scout", SCOUT, [("goggles", GOGGLES), ("scarf", SCARF)], [("strap", STRAP), ("scarf", SCARF)], True),
-    ("lollipop/default", CANDY, [], [], True),
-    ("lollipop/apple", APPLE, [("bow", BOW)], [], True),
-    ("lollipop/licorice", LICORICE, [("hat", TOP_HAT)], [("hat", TOP_HAT)], False),
-    ("nemo/default", SAILOR, [("cap", CAP)], [("cap", CAP)], False),
-    ("nemo/pirate", PIRATE, [("patch", PATCH), ("hat", TOP_HAT)], [("hat", TOP_HAT)], False),
-    ("nemo/frog", FROG, [("goggles", GOGGLES)], [("strap", STRAP)], True),
-    ("barista/default", MAGE, [("hat", TOP_HAT)], [("hat", TOP_HAT)], False),
-    ("barista/night", NIGHT, [("hat", TOP_HAT), ("bow", BOW)], [("hat", TOP_HAT)], False),
-    ("barista/jester", JESTER, [("scarf", SCARF)], [("scarf", SCARF)], True),
-    ("crafter/default", ROBOT, [("goggles", GOGGLES)], [("strap", STRAP)], True))
-
-
 def draw_players():
     for name, colors, front_wears, back_wears, has_feeler in PLAYERS:
         write(SPINES / "characters" / name, {"front": front(colors, front_wears, has_feeler), "back": back(colors, back_wears, has_feeler)}, 2.5)
