@@ -2,9 +2,9 @@
 
 #include "Core/Chron/PreciseDateTime.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
-#include "Game/Common/Definitions/Enums/FeatureCodes.h"
 #include "Game/Common/Definitions/Models/DailyReward/DailyLoginRewardDef.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
+#include "tools/GameService/FirstEvening.h"
 #include "tools/GameService/Service.h"
 
 namespace Tools::GameService {
@@ -15,8 +15,7 @@ using Game::Common::Definitions::BaseDataFacade;
 bool CountLogin(Game::Common::Entities::Profile::UserProfileEntry& user) {
     using Game::Common::Definitions::Enums::FeatureCodes;
     if (user.IsMetaTutorialSkipped) // older files lack it; newcomers meet it later
-        user.AvailableFeatures = static_cast<FeatureCodes>(static_cast<uint64_t>(user.AvailableFeatures) |
-                                                           static_cast<uint64_t>(FeatureCodes::DailyLoginReward));
+        AddFeatures(user, FeatureCodes::DailyLoginReward);
     else if (!Core::HasFlags(user.AvailableFeatures, FeatureCodes::DailyLoginReward))
         return false;
     auto& days = *user.DailyLoginReward;

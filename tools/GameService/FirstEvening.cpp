@@ -1,6 +1,5 @@
 #include "tools/GameService/FirstEvening.h"
 
-#include "Game/Common/Definitions/Enums/FeatureCodes.h"
 #include "Game/Common/Definitions/Enums/GameModeCode.h"
 #include "tools/GameService/Shop.h"
 
@@ -54,19 +53,23 @@ void BecomeNewcomer(Player& player) {
     user.DynamicShop->GoodIds.clear();
 }
 
+void AddFeatures(UserProfileEntry& user, FeatureCodes features) {
+    user.AvailableFeatures = user.AvailableFeatures | features;
+}
+
 void OpenFeatures(UserProfileEntry& user) {
     if (user.IsMetaTutorialSkipped) return;
     const auto matches = user.Resources.find(ResourceType::BattleCount);
     const bool hadOffers = Core::HasFlags(user.AvailableFeatures, Offers);
     for (const auto& opening : Openings)
         if (matches != user.Resources.end() && matches->second >= opening.Matches)
-            user.AvailableFeatures = user.AvailableFeatures | opening.Features;
+            AddFeatures(user, opening.Features);
     if (!hadOffers && Core::HasFlags(user.AvailableFeatures, Offers)) GiveOffer(user, FirstOffer);
 }
 
 void SkipLessons(UserProfileEntry& user) {
     user.IsMetaTutorialSkipped = true;
-    for (const auto& opening : Openings) user.AvailableFeatures = user.AvailableFeatures | opening.Features;
+    for (const auto& opening : Openings) AddFeatures(user, opening.Features);
 }
 
 } // namespace Tools::GameService

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Game/Common/Definitions/Enums/FeatureCodes.h"
 #include "tools/GameService/Player.h"
 
 /// A newcomer meets one thing after each match, not all at once.
@@ -7,6 +8,10 @@ namespace Tools::GameService {
 
 /// One hero on his first level, his first things, and enough to make him stronger.
 void BecomeNewcomer(Player& player);
+
+/// Beside those that he has.
+void AddFeatures(Game::Common::Entities::Profile::UserProfileEntry& user,
+                 Game::Common::Definitions::Enums::FeatureCodes features);
 
 /// What his matches have opened by now. Who needs no lessons has all that he was given.
 void OpenFeatures(Game::Common::Entities::Profile::UserProfileEntry& user);

@@ -11,6 +11,7 @@
 #include "Game/Common/Definitions/Models/Loot/RandomSelectionSetDef.h"
 #include "Game/Common/Definitions/Models/Stuff/StuffSetDef.h"
 #include "Game/Common/Definitions/ShopSharedModel.h"
+#include "tools/GameService/FirstEvening.h"
 #include "tools/GameService/Season.h"
 #include "tools/GameService/Shop.h"
 
@@ -156,10 +157,7 @@ RewardList Give(Player& player, int stuffId, int amount) {
     case StuffTypeCode::UniversalCard: user.UniversalCards += amount; break;
     case StuffTypeCode::BattlePassPremium: Add(user.BpPremiums, id); break;
     case StuffTypeCode::BattlePassTier: BuyTiers(user, amount); break;
-    case StuffTypeCode::Feature:
-        user.AvailableFeatures = static_cast<FeatureCodes>(static_cast<uint64_t>(user.AvailableFeatures) |
-                                                           static_cast<uint64_t>(FromEntityId(id)));
-        break;
+    case StuffTypeCode::Feature: AddFeatures(user, FromEntityId(id)); break;
     case StuffTypeCode::Licence: AddLicence(user, id, Core::PreciseDateTime::Now()); break;
     case StuffTypeCode::Treasury: user.Treasury->Level += amount; break;
     case StuffTypeCode::TreasuryBooster: user.Treasury->BoosterLevel = id; break;
