@@ -104,7 +104,7 @@ function(add_test_program folder)
   target_link_libraries(test.${name} PRIVATE GTest::gtest GTest::gmock GTest::gtest_main)
   # Later, since a library for tests may come behind this folder in the alphabet.
   string(REPLACE ";" " " modules "${ARGN}")
-  cmake_language(EVAL CODE "cmake_language(DEFER DIRECTORY ${ROOT}/tests CALL link_modules test.${name} ${modules})")
+  cmake_language(EVAL CODE "cmake_language(DEFER DIRECTORY \"${ROOT}/tests\" CALL link_modules test.${name} ${modules})")
   add_test(NAME ${name} COMMAND test.${name} --gtest_brief=1 WORKING_DIRECTORY ${ROOT})
   set_tests_properties(${name} PROPERTIES TIMEOUT 1500)
 endfunction()

@@ -5,7 +5,7 @@ import json
 import math
 import random
 
-from make_sounds import BASS, BELL, CONTENT, RATE, WOOD, play, save
+from make_sounds import BASS, BELL, CONTENT, RATE, WOOD, play, save, verses
 
 MAP = [4, 14]  # units from where a sound begins to fade, and where it is gone
 
@@ -137,11 +137,13 @@ SONGS = {
 }
 
 
-def song(beat, chords, melody):
+def song(beat, chords, melody, is_long=False):
     """Eight bars: a bass that walks, chords off the beat, and the melody, which begins again at its end."""
     bass = [(bar * 4 + at, chord[0] - 12 + lift, 1.2, 0.6) for bar, chord in enumerate(chords * 2) for at, lift in ((0, 0), (1.5, 0), (2, 7), (3.5, 12))]
     hops = [(bar * 4 + at, tone, 0.5, 0.14) for bar, chord in enumerate(chords * 2) for at in (0.5, 1.5, 2.5, 3, 3.5) for tone in chord]
     tune = [(i / 2, pitch, 1.4, 0.34) for i, pitch in enumerate(melody * (64 // len(melody))) if pitch is not None]
+    if is_long:
+        return play(verses(bass, hops, tune, 32), beat, 4 * 32 * beat, is_loop=True)
     return play([(BASS, bass), (WOOD, hops), (BELL, tune)], beat, 32 * beat, is_loop=True)
 
 
@@ -187,7 +189,7 @@ if __name__ == "__main__":
             events += [tick | {"path": f"{tick['path']}/{left}", "layers": [tick["layers"][0] | {"pitch": round(1 + max(0, 10 - left) * 0.04, 2)}]} for left in range(16)]
         bank(f"sounds/{name}", events)
     for world, notes in SONGS.items():
-        save(f"sounds/music/scenes/{world}/song.wav", song(*notes))
+        save(f"sounds/music/scenes/{world}/song.wav", song(*notes, is_long=True))
         bank(f"sounds/music/scenes/{world}", [{"path": f"event:/music/battle/{world}", "bus": "music", "fade": [0.5, 1.5], "layers": [{"wave": "song.wav", "loop": True, "volume": 0.35}]}])
     group = CONTENT / "sounds/interactivetutorial/interactivetutorial.TextGroupAsset.json"
     group.parent.mkdir(exist_ok=True)

@@ -2,6 +2,7 @@
 
 #include "Kit/Base/Say.h"
 #include "Kit/Ui/Canvas.h"
+#include "Kit/Ui/Control.h"
 #include "Kit/Ui/Mask.h"
 #include "Kit/Ui/PointerEvents.h"
 #include "Kit/Ui/ScreenPoint.h"
@@ -122,6 +123,27 @@ void Graphic::OnVanish() {
 
 // ---- Touches
 
+/// A finger is wider than many a button: 7 mm of a phone that shows 1540 units on 150 mm. Small controls take
+/// it beside them, too.
+constexpr float Finger = 72;
+
+static Rect GrownToFinger(const Rect& bounds) {
+    const Vector2 size = Greatest(bounds.Size, {Finger, Finger});
+    return {bounds.Center() - size * 0.5f, size};
+}
+
+static bool IsInside(const Graphic& graphic, Vector2 screenPoint) {
+    const auto point = ScreenToWorld(screenPoint, graphic.Context().Canvas->Camera);
+    return graphic.Bounds().Contains(graphic.Transform()->ToLocal(point).Flat());
+}
+
+/// Whether a touch on it is meant for another control than that one, and what lies around that.
+static bool IsOfOtherControl(const Graphic& graphic, const Graphic& control) {
+    const auto own = graphic.Object()->GetAbove<Control>();
+    const auto around = control.Object()->GetAllAbove<Control>();
+    return own && std::ranges::find(around, own) == around.end();
+}
+
 template <class Visit> void Graphic::EachHit(Vector2 screenPoint, Visit visit) {
     Core::Ptr<const Canvas> canvas;
     Vector3 point;
@@ -140,7 +162,9 @@ template <class Visit> void Graphic::EachHit(Vector2 screenPoint, Visit visit) {
 
 std::vector<Handle<Graphic>> Graphic::Hits(Vector2 screenPoint) {
     std::vector<Graphic*> hits;
-    EachHit(screenPoint, [&](Graphic& graphic) { hits.push_back(&graphic); });
+    EachHit(screenPoint, [&](Graphic& graphic) {
+        if (IsInside(graphic, screenPoint)) hits.push_back(&graphic);
+    });
     std::ranges::sort(hits, std::greater(), &Graphic::_drawn);
     std::vector<Handle<Graphic>> handles;
     for (Graphic* graphic : hits) handles.emplace_back(*graphic);
@@ -148,19 +172,31 @@ std::vector<Handle<Graphic>> Graphic::Hits(Vector2 screenPoint) {
 }
 
 Handle<Graphic> Graphic::TopHit(Vector2 screenPoint) {
-    Graphic* top = nullptr;
+    Graphic *top = nullptr, *beside = nullptr;
+    float distance = Finger;
     EachHit(screenPoint, [&](Graphic& graphic) {
-        if (!top || graphic._drawn > top->_drawn) top = &graphic;
+        if (IsInside(graphic, screenPoint)) {
+            if (!top || graphic._drawn > top->_drawn) top = &graphic;
+            return;
+        }
+        const auto point = ScreenToWorld(screenPoint, graphic.Context().Canvas->Camera).Flat();
+        if (const float away = Distance(point, graphic.WorldBounds().Center()); away < distance) {
+            beside = &graphic;
+            distance = away;
+        }
     });
+    if (beside && (!top || (beside->_drawn > top->_drawn && !IsOfOtherControl(*top, *beside)))) top = beside;
     return top ? Handle(*top) : nullptr;
 }
 
 bool Graphic::IsHit(Vector3 point, Vector2 screenPoint) const {
     const auto& context = Context();
     if (context.Clip && !context.Clip->Contains(point.Flat())) return false;
-    if (!WorldBounds().Contains(point.Flat()) || !Bounds().Contains(Transform()->ToLocal(point).Flat()))
-        return false;
+    if (!GrownToFinger(WorldBounds()).Contains(point.Flat())) return false;
     const auto object = Object();
+    const auto place = Transform()->ToLocal(point).Flat();
+    if (!Bounds().Contains(place) && !(GrownToFinger(Bounds()).Contains(place) && object->Get<Control>()))
+        return false;
     return !object->IsMarked() && object->EachAbove(Inactive::Skip, [&](Component& component) {
         const auto* filter = component.IsActive() ? dynamic_cast<IPointFilter*>(&component) : nullptr;
         bool isAccepted = true; // also by one that fails

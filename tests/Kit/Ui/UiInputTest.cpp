@@ -18,22 +18,40 @@ protected:
 
 TEST_F(UiInputTest, AButtonIsClickedOnlyWhereItIs) {
     const auto panel = Add("Panel", {0, 0}, {300, 300});
-    const auto button = Add("Button", {100, 50}, {40, 20}, panel)->Add<Button>();
+    const auto button = Add("Button", {100, 50}, {100, 80}, panel)->Add<Button>();
     int clicks = 0;
     button->Click.Add([&] {
         ++clicks;
         panel->Destroy();
     });
     Frame();
-    Click({521, 350}, {521, 350});
-    Click({500, 350}, {521, 350});
-    Click({521, 350}, {500, 350});
+    Click({551, 350}, {551, 350});
+    Click({500, 350}, {551, 350});
+    Click({551, 350}, {500, 350});
     EXPECT_EQ(clicks, 0);
     Click({500, 350}, {505, 350});
     EXPECT_EQ(clicks, 1);
     Click({500, 350}, {500, 350});
     EXPECT_EQ(clicks, 1);
     EXPECT_TRUE(button.IsGone());
+}
+
+TEST_F(UiInputTest, AFingerIsWiderThanSmallButtons) {
+    const auto panel = Add("Panel", {0, 0}, {300, 300});
+    int clicks[2] = {};
+    for (const int i : {0, 1}) {
+        const auto button = Add("Button", {50.0f * i, 0}, {40, 20}, panel)->Add<Button>();
+        button->Click.Add([&clicks, i] { ++clicks[i]; });
+    }
+    Frame();
+    for (const float x : {365.0f, 418.0f, 432.0f, 485.0f}) Click({x, 330}, {x, 330}); // the middle of the screen is 400
+    EXPECT_EQ(clicks[0], 2);
+    EXPECT_EQ(clicks[1], 2);
+    Click({360, 300}, {360, 300});
+    Click({400, 340}, {400, 340});
+    EXPECT_EQ(clicks[0], 2);
+    Click({419, 305}, {419, 305}); // on the one, and near the other
+    EXPECT_EQ(clicks[0], 3);
 }
 
 /// Notes what it gets.
