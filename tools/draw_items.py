@@ -13,6 +13,7 @@ from strokes import Picture, colored, moved
 
 CONTENT = Path(__file__).parent.parent / "content"
 PIXELS = 2.5  # for each unit
+LARGE = ("bundles/atlases/commonmeta/Resources", "bundles/atlases/commonmeta/Chests", "bundles/atlases/specifics/rewards/icon")  # fill the reward window: 4 pixels
 
 RARENESS = {"regular": SHADE, "uncommon": LEAF, "rare": SKY, "veryrare": VIOLET, "legendary": GLOW}
 # A face, what it wears, and where that sits.
@@ -259,7 +260,7 @@ def podium(color):
 
 def draw(picture):
     name, strokes = picture
-    Picture(64, 64, PIXELS).draw(strokes).write(CONTENT / f"{name}.png")
+    Picture(64, 64, 4 if name.startswith(LARGE) else PIXELS).draw(strokes).write(CONTENT / f"{name}.png")
 
 
 if __name__ == "__main__":

@@ -81,6 +81,11 @@ TEST_F(PurchaseTest, FromTheWishToTheThing) {
     Tap("Canvas/Messages/MessageBox/Window/Buttons", 1);
     TakeAll("gold");
     EXPECT_EQ(Purse("Hard"), "225");
+    EXPECT_FALSE(Find(Buy)) << "the window below closes as well";
+    OpenGood(31, ClientStoreGroupType::Skins);
+    Tap(Buy);
+    TakeAll("look");
+    EXPECT_EQ(Purse("Hard"), "75");
     SavePicture("purchase/after.png");
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }
@@ -119,15 +124,19 @@ TEST_F(PurchaseTest, TheTvPays) {
     ASSERT_TRUE(ReachesTheHub());
     Frames(10);
     ASSERT_TRUE(Program->Services().Resolve<Core::Client::UI::IUIManager>()->ShowView<Game::Client::Engine::UI::ViewModels::AdTv::AdTvViewModel>());
-    for (int i = 0; i < 3; ++i) {
+    constexpr const char* Watch = "Canvas/Stack/AdTv/Window/Watch/Watch";
+    constexpr int Steps = 6; // the last one is the main prize
+    for (int i = 0; i < Steps; ++i) {
         Frames(8);
         SavePicture(fmt::format("purchase/tv{}.png", i));
-        if (i == 2) break;
-        ASSERT_TRUE(PlayUntil([] { return Find("Canvas/Stack/AdTv/Window/Watch/Watch")->Get<Kit::Button>()->Interactable(); }));
-        Tap("Canvas/Stack/AdTv/Window/Watch/Watch");
+        ASSERT_TRUE(PlayUntil([&] { return Find(Watch)->Get<Kit::Button>()->Interactable(); }));
+        Tap(Watch);
         ASSERT_TRUE(TapUntilGone("Canvas/Messages/Video/Close"));
         TakeAll(fmt::format("tvreward{}_", i));
     }
+    Frames(8);
+    SavePicture("purchase/tvend.png");
+    EXPECT_FALSE(Find(Watch)->Get<Kit::Button>()->Interactable()) << "until tomorrow";
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
