@@ -35,7 +35,7 @@ protected:
         ASSERT_TRUE(PlayUntil([] { return static_cast<bool>(Find(Series)); }));
         for (int i = 0; Find(Series) && i < 40; ++i) {
             Frames(6);
-            if (i < 8) SavePicture(fmt::format("purchase/{}{}.png", picture, i));
+            if (i < 8 && !picture.empty()) SavePicture(fmt::format("purchase/{}{}.png", picture, i));
             if (!Find(Series)) break;
             Tap(Series);
         }
@@ -118,6 +118,49 @@ TEST_F(PurchaseTest, ARefusalIsTold) {
     Frames(8);
     EXPECT_TRUE(Find(Buy)) << "the window stays";
     EXPECT_EQ(Purse("Hard"), "85");
+}
+
+TEST_F(PurchaseTest, ALineThatBreaksIsToldOnceAndTakesNothing) {
+    auto settings = Local->Settings;
+    settings.HttpPort = std::stoi(Local->Web().Address().substr(Local->Web().Address().rfind(':') + 1));
+    ASSERT_TRUE(ReachesTheHub());
+    Frames(10);
+    bool isAsked = false;
+    Local->On<Game::Common::Protocol::ApiPurchaseC2S>([&](auto&, const auto&) { isAsked = true; });
+    OpenGood(40, ClientStoreGroupType::Chests);
+    Tap(Buy);
+    ASSERT_TRUE(PlayUntil([&] { return isAsked; }));
+    Local.reset();
+    ASSERT_TRUE(PlayUntil([&] { return Program->ShowsMessage(); }));
+    SavePicture("purchase/lost.png");
+    Local = std::make_unique<Service>(settings);
+    AnswerMessage();
+    ASSERT_TRUE(PlayUntil([&] { return Program->IsInHub() && Find(TitleScreen); }));
+    Frames(30);
+    EXPECT_FALSE(Program->ShowsMessage());
+    EXPECT_FALSE(Find(Buy));
+    EXPECT_EQ(Purse("Hard"), "85");
+}
+
+TEST_F(PurchaseTest, TenChestsLeaveNothingBehind) {
+    using Game::Common::Definitions::Enums::ResourceType;
+    ASSERT_TRUE(ReachesTheHub());
+    Frames(10);
+    Local->ChangePlayer([](auto& player) { player.Profile.Resources[ResourceType::ZidaDurudud] = 300; });
+    size_t early = 0, late = 0; // objects
+    for (int round = 0; round < 10; ++round) {
+        OpenGood(40, ClientStoreGroupType::Chests);
+        Tap(Buy);
+        TakeAll("");
+        Frames(20);
+        late = Kit::Scene::FindAll<Kit::Transform>(Kit::Inactive::Include).size();
+        if (round == 2) early = late; // all has come once
+    }
+    EXPECT_EQ(Purse("Hard"), "0");
+    EXPECT_LE(late, early);
+    for (const auto& path : Program->Services().Resolve<Kit::Audio>()->Sounding())
+        EXPECT_EQ(path.find("chest"), path.npos) << path;
+    EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
 TEST_F(PurchaseTest, TheTvPays) {
