@@ -172,6 +172,8 @@ TEST_F(PurchaseTest, TheTvPays) {
     for (int i = 0; i < Steps; ++i) {
         Frames(8);
         SavePicture(fmt::format("purchase/tv{}.png", i));
+        if (!Find(Watch)->IsActiveInScene()) // he is asked whether he would rather be a VIP
+            Program->Services().Resolve<Core::Client::UI::IUIManager>()->CloseLastView();
         ASSERT_TRUE(PlayUntil([&] { return Find(Watch)->Get<Kit::Button>()->Interactable(); }));
         Tap(Watch);
         ASSERT_TRUE(TapUntilGone("Canvas/Messages/Video/Close"));
