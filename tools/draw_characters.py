@@ -71,6 +71,8 @@ PIRATE = {SKIN: (206, 96, 88), LIGHT: (240, 150, 134), BELLY: (255, 220, 200), B
 FROG = {SKIN: (96, 176, 120), LIGHT: (160, 222, 160), BELLY: (230, 248, 214), BOOT: (255, 176, 70), SOLE: (255, 220, 140), PEACH: (96, 128, 208)}
 NIGHT = {SKIN: (66, 92, 168), LIGHT: (120, 150, 224), BELLY: (210, 222, 255), BOOT: (255, 196, 92), SOLE: (255, 232, 170), PEACH: (255, 214, 92), (86, 76, 130): (48, 60, 120), (140, 128, 190): (110, 130, 210), (238, 90, 116): (255, 214, 92)}
 JESTER = {SKIN: (232, 96, 130), LIGHT: (255, 160, 180), BELLY: (255, 230, 234), BOOT: (86, 178, 150), SOLE: (170, 230, 206), PEACH: (160, 116, 224), GLOW: (86, 178, 150), (238, 90, 116): (86, 178, 150), (255, 150, 160): (170, 230, 206)}
+RUST = {SKIN: (196, 120, 84), LIGHT: (236, 176, 130), BELLY: (246, 220, 190), BOOT: (84, 110, 120), SOLE: (140, 176, 186), PEACH: (150, 160, 186), GLOW: (104, 201, 181)}
+GILT = {SKIN: (240, 190, 80), LIGHT: (255, 232, 160), BELLY: (255, 246, 214), BOOT: (150, 70, 110), SOLE: (220, 140, 170), PEACH: (176, 104, 206), GLOW: (150, 214, 250)}
 PATCH = [((-42, 30), (46, 4), 3, 3, INK), ((8, 16), (12, 12), 15, 14, INK), ((8, 17), (11, 14), 10, 9, (70, 62, 96))]
 BOW = [((24, -40), (8, -33), 4, 10, INK), ((24, -40), (40, -33), 4, 10, INK), ((24, -40), (8, -33), 1.5, 7, (238, 90, 116)), ((24, -40), (40, -33), 1.5, 7, (238, 90, 116)), ((24, -40), (24, -40), 6, 6, INK), ((24, -40), (24, -40), 3.5, 3.5, (255, 150, 160))]
 
@@ -402,7 +404,9 @@ PLAYERS = (
     ("barista/default", MAGE, [("hat", TOP_HAT)], [("hat", TOP_HAT)], False),
     ("barista/night", NIGHT, [("hat", TOP_HAT), ("bow", BOW)], [("hat", TOP_HAT)], False),
     ("barista/jester", JESTER, [("scarf", SCARF)], [("scarf", SCARF)], True),
-    ("crafter/default", ROBOT, [("goggles", GOGGLES)], [("strap", STRAP)], True))
+    ("crafter/default", ROBOT, [("goggles", GOGGLES)], [("strap", STRAP)], True),
+    ("crafter/rusty", RUST, [("patch", PATCH), ("scarf", SCARF)], [("scarf", SCARF)], True),
+    ("crafter/gilded", GILT, [("goggles", GOGGLES), ("bow", BOW)], [("strap", STRAP)], True))
 
 
 def draw_players():

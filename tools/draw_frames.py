@@ -76,6 +76,18 @@ def rays(x, y):
     return 1, clamp((0.25 - abs(beam - 0.5)) * distance / 2 + 0.5) * clamp(1 - distance / 250)
 
 
+def sparks(x, y):
+    """Sixteen drops that fly apart, every second one smaller and behind."""
+    dx, dy = x + 0.5 - 200, y + 0.5 - 200
+    beam = math.atan2(dy, dx) * 8 / math.pi
+    drop = round(beam)
+    angle, distance = (beam - drop) * math.pi / 8, math.hypot(dx, dy)
+    far, length, width = (158, 30, 9) if drop % 2 else (118, 18, 6.5)
+    along = (distance * math.cos(angle) - far) / length
+    half = width * clamp((along + 1) / 1.6) * math.sqrt(clamp(1 - along * along))
+    return 1, clamp(half) * (half - abs(distance * math.sin(angle)) + 0.5)
+
+
 def knob(x, y):
     far = math.hypot(x - 47.5, y - 47.5)
     return 1 - 0.22 * clamp((far - 30) / 16), 47 - far
@@ -94,3 +106,4 @@ if __name__ == "__main__":
     draw("ring", 200, ring)
     draw("knob", 96, knob)
     draw("rays", 512, rays)
+    draw("sparks", 400, sparks)

@@ -13,6 +13,7 @@ from strokes import Picture, colored, moved
 
 CONTENT = Path(__file__).parent.parent / "content"
 PIXELS = 2.5  # for each unit
+LARGE = ("bundles/atlases/commonmeta/Resources", "bundles/atlases/commonmeta/Chests", "bundles/atlases/specifics/rewards/icon")  # fill the reward window: 4 pixels
 
 RARENESS = {"regular": SHADE, "uncommon": LEAF, "rare": SKY, "veryrare": VIOLET, "legendary": GLOW}
 # A face, what it wears, and where that sits.
@@ -117,7 +118,7 @@ STICKERS = {
 
 # Which player's looks each skin has.
 SKIN_OF = {6101: "bedwetter/default", 6102: "bedwetter/diver", 6103: "bedwetter/captain", 6104: "bedwetter/gentleman", 6105: "bedwetter/candy", 6111: "freezie/default", 6112: "freezie/snowman", 6113: "freezie/scout",
-           6121: "lollipop/default", 6122: "lollipop/apple", 6123: "lollipop/licorice", 6131: "nemo/default", 6132: "nemo/pirate", 6133: "nemo/frog", 6141: "barista/default", 6142: "barista/night", 6143: "barista/jester", 6151: "crafter/default"}
+           6121: "lollipop/default", 6122: "lollipop/apple", 6123: "lollipop/licorice", 6131: "nemo/default", 6132: "nemo/pirate", 6133: "nemo/frog", 6141: "barista/default", 6142: "barista/night", 6143: "barista/jester", 6151: "crafter/default", 6152: "crafter/rusty", 6153: "crafter/gilded"}
 LOOKS = {name: (colors, [strokes for _, strokes in wears], has_feeler) for name, colors, wears, _, has_feeler in players.PLAYERS}
 SKINS = {skin: LOOKS[name] for skin, name in SKIN_OF.items()}
 
@@ -259,7 +260,7 @@ def podium(color):
 
 def draw(picture):
     name, strokes = picture
-    Picture(64, 64, PIXELS).draw(strokes).write(CONTENT / f"{name}.png")
+    Picture(64, 64, 4 if name.startswith(LARGE) else PIXELS).draw(strokes).write(CONTENT / f"{name}.png")
 
 
 if __name__ == "__main__":

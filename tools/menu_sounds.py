@@ -55,7 +55,7 @@ BANKS = {
         *[(f"ui/league/pass/{step}", row(BELL, pitch, last=3), 0.45) for step, pitch in enumerate((0, 2, 4, 5, 7, 9, 11))],
         ("ui/league/results/Up", row(BELL, 0, 4, 7, 12, 16, 19, last=10), 0.6), ("ui/league/results/Simple", row(BELL, 7, 4, 7, last=6), 0.5), ("ui/league/results/Down", row(WOOD, 7, 4, 0, -5), 0.6),
         ("ui/team/join", mix(POP, CHIRP), 0.45), ("ui/team/ready", knock((0, 12, 0.8), (0.3, 19, 0.7)), 0.5), ("ui/team/start", DRUMS, 0.5), ("ui/gift", slide(0.35, 4, 12, 19, 0.5), 0.4),
-        ("ui/count", COUNT, 0.4), ("ui/code/Success", row(BELL, 7, 11, 14, 19), 0.6), ("ui/code/Denied", row(WOOD, 0, -5), 0.6),
+        ("ui/count", COUNT, 0.4), ("ui/code/Success", row(BELL, 7, 11, 14, 19), 0.6), ("ui/code/Denied", row(WOOD, 0, -5), 0.6), ("ui/no", knock((0, 3, 0.8), (0.9, -2, 0.9)), 0.6),
         # A new level, and what a hero puts on: cloth, a hollow thud, stone, all of it.
         ("ui/levelup", mix(WHOOSH, play([(BELL, [(i, pitch, 5, 0.5) for i, pitch in enumerate((0, 4, 7, 12, 16))] + [(6, 19, 10, 0.8)])], 0.07, 1.3)), 0.6),
         ("ui/wear/Skin", mix(noise(0.12, 0.5, 0.2, 14, 0.4), noise(0.26, 0.15, 0.5, 10, 0.3)), 0.5), ("ui/wear/Grave", mix(slide(0.25, -8, -20, 10), noise(0.1, 0.1, 0.05, 30, 0.3)), 0.6),

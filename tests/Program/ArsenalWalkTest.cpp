@@ -1,7 +1,11 @@
 #include "Core/Client/Engine/UI/ViewBase.h"
+#include "Game/Client/Engine/UI/ViewModels/Promocode/PromocodeViewModel.h"
 #include "Game/Client/UserProfile/UserProfileController.h"
+#include "Game/Common/Protocol/InventoryMessages.h"
+#include "Kit/Ui/Image.h"
 #include "Kit/Ui/Label.h"
 #include "tests/Program/AppStage.h"
+#include "tests/Program/Belongings.h"
 
 namespace Code {
 
@@ -10,7 +14,10 @@ class ArsenalWalkTest : public AppStage {
 protected:
     static constexpr const char *Back = "Canvas/Top/TopControls/Bar/Back",
                                 *Page = "Canvas/Pages/CharacterInfo", *Window = "Canvas/Stack/UpgradeReward",
-                                *Looks = "Canvas/Pages/Customize/";
+                                *Looks = "Canvas/Pages/Customize/", *Gains = "Canvas/Stack/RewardSeries";
+    static inline const std::string Info = std::string(Page) + "/Info/",
+                                    Upgrade = Info + "Own/Growth/Upgrade",
+                                    Cards = Info + "Own/Road/Cards/Caption";
 
     static std::string TextOf(const std::string& path) {
         const auto object = Find(path);
@@ -21,7 +28,7 @@ protected:
     }
     void Look(const std::string& picture) {
         Frames(8);
-        SavePicture("arsenal/walk_" + picture + ".png");
+        if (TakesPictures) SavePicture("arsenal/walk_" + picture + ".png");
     }
     const Game::Common::Entities::Profile::UserProfileEntry& Profile() const { return Local->Player.Profile; }
     /// What a button opens may come late, as pages still move.
@@ -44,74 +51,160 @@ protected:
         }
         Frames(8);
     }
+    void OpenPage() {
+        Open("Canvas/Hub/TitleScreen/TilesLeft/Arsenal/Body", "Canvas/Pages/Arsenal/List/Cards");
+        Look("list");
+        Tap("Canvas/Pages/Arsenal/List/Cards", 0);
+        Look("page");
+    }
+    void GrowTwice() {
+        EXPECT_EQ(TextOf(Cards), "34/10");
+        for (const char* level : {"2", "3"}) {
+            Tap(Upgrade);
+            TapAway(Window, std::string("level") + level + "_");
+            EXPECT_EQ(TextOf(Info + "Card/Level/Text"), level);
+        }
+        EXPECT_EQ(TextOf(Cards), "4/40");
+        EXPECT_EQ(Purse("Soft"), "1090");
+        Tap(Upgrade);
+        Look("poor");
+        EXPECT_EQ(Profile().Characters.find(6001)->second->Level, 2);
+    }
+    void TakeTheOtherPerk() {
+        Tap(Info + "Ratings");
+        Look("numbers");
+        Tap("Canvas/Stack/Numbers/Window/Perk");
+        Look("perks");
+        Tap("Canvas/Stack/PerkInfo/List/Cards", 1);
+        Look("numbers2");
+        EXPECT_TRUE(PlayUntil([&] { return Profile().Characters.find(6001)->second->Perk == 1007; }));
+        Tap("Canvas/Stack/Numbers/Window/Close");
+        Frames(5);
+        Tap(Info + "Own/Run");
+        Look("road");
+        Tap(Back);
+        Frames(5);
+    }
+    void DressUp() {
+        Open(std::string(Page) + "/Customize", std::string(Looks) + "Tabs");
+        Look("sets");
+        Tap(std::string(Looks) + "Tabs/Skin");
+        Look("skins");
+        Tap(std::string(Looks) + "Panel/List/Rows/Segment/Items", 0);
+        Look("captain");
+        Tap(std::string(Looks) + "Tabs/Grave");
+        Frames(5);
+        Tap(std::string(Looks) + "Panel/List/Rows/Segment/Items", 0);
+        Look("grave");
+        Tap(Back);
+        ASSERT_TRUE(PlayUntil([&] { return Profile().Characters.find(6001)->second->Skin == 6103; }));
+        EXPECT_EQ(Profile().Characters.find(6001)->second->Grave, 5001);
+    }
+    void BuyAnotherAndChooseHim() {
+        const auto buy = Info + "Missing/Buy/PriceButton/Buy";
+        for (int i = 0; i < 6 && !(Find(buy) && Find(buy)->IsActiveInScene()); ++i) {
+            Frames(Still);
+            Look(fmt::format("other{}", i));
+            Tap(std::string(Page) + "/Next");
+            Frames(Still);
+        }
+        PlayUntil([] { return false; }, 4); // his skeleton is read meanwhile
+        Look("sale");
+        Tap(buy);
+        TapAway(Gains, "bought");
+        Look("his");
+        EXPECT_EQ(Purse("Hard"), "5");
+        Tap(Info + "Own/Select");
+        ASSERT_TRUE(PlayUntil([&] { return !Find(Page); }));
+        Look("hub2");
+        EXPECT_EQ(Profile().InventorySlot->Character, 6008);
+    }
+    void EnterCode(const std::string& code) {
+        using Game::Client::Engine::UI::ViewModels::Promocode::PromocodeViewModel;
+        Program->Services().Resolve<Core::Client::UI::IUIManager>()->ShowView<PromocodeViewModel>();
+        Frames(8);
+        Tap("Canvas/Stack/Promocode/Window/Input");
+        Kit::Input::Type(code);
+        Frames(2);
+        Tap("Canvas/Stack/Promocode/Window/Use");
+    }
+
+    bool TakesPictures = true;
 };
 
 TEST_F(ArsenalWalkTest, AHeroGrowsChoosesAndDressesUp) {
+    constexpr int Rounds = 3; // in the first two all comes for the first time
     ASSERT_TRUE(ReachesTheHub());
     Look("hub");
-    Tap("Canvas/Hub/TitleScreen/TilesLeft/Arsenal/Body");
-    Look("list");
-    Tap("Canvas/Pages/Arsenal/List/Cards", 0);
-    Look("page");
-    const std::string info = std::string(Page) + "/Info/", upgrade = info + "Own/Growth/Upgrade";
-    EXPECT_EQ(TextOf(info + "Own/Road/Cards/Caption"), "34/10");
-    for (const char* level : {"2", "3"}) {
-        Tap(upgrade);
-        TapAway(Window, std::string("level") + level + "_");
-        EXPECT_EQ(TextOf(info + "Card/Level/Text"), level);
-    }
-    EXPECT_EQ(TextOf(info + "Own/Road/Cards/Caption"), "4/40");
-    EXPECT_EQ(Purse("Soft"), "1090");
-    Tap(upgrade);
-    Look("poor");
-    EXPECT_EQ(Profile().Characters.find(6001)->second->Level, 2);
-
-    Tap(info + "Ratings");
-    Look("numbers");
-    Tap("Canvas/Stack/Numbers/Window/Perk");
-    Look("perks");
-    Tap("Canvas/Stack/PerkInfo/List/Cards", 1);
-    Look("numbers2");
-    EXPECT_EQ(Profile().Characters.find(6001)->second->Perk, 1007);
-    Tap("Canvas/Stack/Numbers/Window/Close");
-    Frames(5);
-    Tap(info + "Own/Run");
-    Look("road");
-    Tap(Back);
-    Frames(5);
-
-    Open(std::string(Page) + "/Customize", std::string(Looks) + "Tabs");
-    Look("sets");
-    Tap(std::string(Looks) + "Tabs/Skin");
-    Look("skins");
-    Tap(std::string(Looks) + "Panel/List/Rows/Segment/Items", 0);
-    Look("captain");
-    Tap(std::string(Looks) + "Tabs/Grave");
-    Frames(5);
-    Tap(std::string(Looks) + "Panel/List/Rows/Segment/Items", 0);
-    Look("grave");
-    Tap(Back);
-    ASSERT_TRUE(PlayUntil([&] { return Profile().Characters.find(6001)->second->Skin == 6103; }));
-    EXPECT_EQ(Profile().Characters.find(6001)->second->Grave, 5001);
-
-    const auto buy = info + "Missing/Buy/PriceButton/Buy";
-    for (int i = 0; i < 6 && !(Find(buy) && Find(buy)->IsActiveInScene()); ++i) {
+    const auto begun = Local->Player;
+    Belongings early;
+    for (int round = 0; round < Rounds; ++round) {
+        TakesPictures = round == 0;
+        Local->ChangePlayer([&](Tools::GameService::Player& player) { player = begun; });
         Frames(Still);
-        Look(fmt::format("other{}", i));
-        Tap(std::string(Page) + "/Next");
+        ASSERT_NO_FATAL_FAILURE(OpenPage());
+        ASSERT_NO_FATAL_FAILURE(GrowTwice());
+        ASSERT_NO_FATAL_FAILURE(TakeTheOtherPerk());
+        ASSERT_NO_FATAL_FAILURE(DressUp());
+        ASSERT_NO_FATAL_FAILURE(BuyAnotherAndChooseHim());
         Frames(Still);
+        if (round == 1) early = Belongings::Count();
     }
-    PlayUntil([] { return false; }, 4); // his skeleton is read meanwhile
-    Look("sale");
-    Tap(buy);
-    TapAway("Canvas/Stack/RewardSeries", "bought");
-    Look("his");
-    EXPECT_EQ(Purse("Hard"), "5");
-    Tap(info + "Own/Select");
-    ASSERT_TRUE(PlayUntil([&] { return !Find(Page); }));
-    Look("hub2");
-    EXPECT_EQ(Profile().InventorySlot->Character, 6008);
+    const auto late = Belongings::Count();
+    EXPECT_LE(late.Objects, early.Objects);
+    EXPECT_LE(late.Bytes, early.Bytes + Belongings::Spare);
     EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+TEST_F(ArsenalWalkTest, CardsForAnybodyGoToWhomHeChooses) {
+    ASSERT_TRUE(ReachesTheHub());
+    EnterCode("HEROES");
+    TapAway(Gains, "code");
+    const std::string window = "Canvas/Stack/UniversalCards/";
+    ASSERT_TRUE(PlayUntil([&] { return static_cast<bool>(Find(window + "List/Cards")); }));
+    Look("anybody");
+    EXPECT_EQ(TextOf(window + "Amount/Text"), "5");
+    Frames(Still);
+    Tap(window + "List/Cards", 0);
+    TapAway(Gains, "given");
+    Look("nobody");
+    EXPECT_EQ(TextOf(window + "Amount/Text"), "0");
+    EXPECT_EQ(Profile().Characters.find(6001)->second->Cards, 39);
+    EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+TEST_F(ArsenalWalkTest, WhatHeTookIsOnItsButtonInTheMatch) {
+    ASSERT_TRUE(ReachesTheHub());
+    Local->ChangePlayer([](Tools::GameService::Player& player) {
+        player.Profile.Characters[6001]->Level = 1;
+        player.Profile.Characters[6001]->Perk = 1007;
+    });
+    Tap("Canvas/Hub/TitleScreen/Battle");
+    ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Battle); }));
+    const auto icon = "Canvas/BattleMain/MainHUD/Perk1/Stick/Grip/Icon";
+    ASSERT_TRUE(PlayUntil([&] { return Find(icon) && Find(icon)->Get<Kit::Image>()->Sprite(); }));
+    EXPECT_TRUE(Find(icon)->Get<Kit::Image>()->Sprite()->Name().find("icon_perk_1007") != std::string::npos);
+    Look("match");
+}
+
+TEST_F(ArsenalWalkTest, AnUpgradeThatTheServiceForgotCostsNothing) {
+    auto settings = Local->Settings;
+    settings.HttpPort = std::stoi(Local->Web().Address().substr(Local->Web().Address().rfind(':') + 1));
+    ASSERT_TRUE(ReachesTheHub());
+    ASSERT_NO_FATAL_FAILURE(OpenPage());
+    Local->On<Game::Common::Protocol::UpdateCharacterC2S>([](auto&, const auto&) {}); // it thinks
+    Tap(Upgrade);
+    Frames(Still);
+    Local.reset();
+    ASSERT_TRUE(PlayUntil([&] { return Program->ShowsMessage(); }));
+    Look("gone");
+    Local = std::make_unique<Service>(settings);
+    AnswerMessage();
+    ASSERT_TRUE(PlayUntil([&] { return Program->IsInHub() && Find(TitleScreen); }));
+    EXPECT_FALSE(Find(Page));
+    Frames(Still);
+    ASSERT_NO_FATAL_FAILURE(OpenPage());
+    ASSERT_NO_FATAL_FAILURE(GrowTwice());
 }
 
 } // namespace Code

@@ -35,7 +35,7 @@ protected:
         ASSERT_TRUE(PlayUntil([] { return static_cast<bool>(Find(Series)); }));
         for (int i = 0; Find(Series) && i < 40; ++i) {
             Frames(6);
-            if (i < 8) SavePicture(fmt::format("purchase/{}{}.png", picture, i));
+            if (i < 8 && !picture.empty()) SavePicture(fmt::format("purchase/{}{}.png", picture, i));
             if (!Find(Series)) break;
             Tap(Series);
         }
@@ -81,6 +81,11 @@ TEST_F(PurchaseTest, FromTheWishToTheThing) {
     Tap("Canvas/Messages/MessageBox/Window/Buttons", 1);
     TakeAll("gold");
     EXPECT_EQ(Purse("Hard"), "225");
+    EXPECT_FALSE(Find(Buy)) << "the window below closes as well";
+    OpenGood(31, ClientStoreGroupType::Skins);
+    Tap(Buy);
+    TakeAll("look");
+    EXPECT_EQ(Purse("Hard"), "75");
     SavePicture("purchase/after.png");
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }
@@ -115,19 +120,68 @@ TEST_F(PurchaseTest, ARefusalIsTold) {
     EXPECT_EQ(Purse("Hard"), "85");
 }
 
+TEST_F(PurchaseTest, ALineThatBreaksIsToldOnceAndTakesNothing) {
+    auto settings = Local->Settings;
+    settings.HttpPort = std::stoi(Local->Web().Address().substr(Local->Web().Address().rfind(':') + 1));
+    ASSERT_TRUE(ReachesTheHub());
+    Frames(10);
+    bool isAsked = false;
+    Local->On<Game::Common::Protocol::ApiPurchaseC2S>([&](auto&, const auto&) { isAsked = true; });
+    OpenGood(40, ClientStoreGroupType::Chests);
+    Tap(Buy);
+    ASSERT_TRUE(PlayUntil([&] { return isAsked; }));
+    Local.reset();
+    ASSERT_TRUE(PlayUntil([&] { return Program->ShowsMessage(); }));
+    SavePicture("purchase/lost.png");
+    Local = std::make_unique<Service>(settings);
+    AnswerMessage();
+    ASSERT_TRUE(PlayUntil([&] { return Program->IsInHub() && Find(TitleScreen); }));
+    Frames(30);
+    EXPECT_FALSE(Program->ShowsMessage());
+    EXPECT_FALSE(Find(Buy));
+    EXPECT_EQ(Purse("Hard"), "85");
+}
+
+TEST_F(PurchaseTest, TenChestsLeaveNothingBehind) {
+    using Game::Common::Definitions::Enums::ResourceType;
+    ASSERT_TRUE(ReachesTheHub());
+    Frames(10);
+    Local->ChangePlayer([](auto& player) { player.Profile.Resources[ResourceType::ZidaDurudud] = 300; });
+    size_t early = 0, late = 0; // objects
+    for (int round = 0; round < 10; ++round) {
+        OpenGood(40, ClientStoreGroupType::Chests);
+        Tap(Buy);
+        TakeAll("");
+        Frames(20);
+        late = Kit::Scene::FindAll<Kit::Transform>(Kit::Inactive::Include).size();
+        if (round == 2) early = late; // all has come once
+    }
+    EXPECT_EQ(Purse("Hard"), "0");
+    EXPECT_LE(late, early);
+    for (const auto& path : Program->Services().Resolve<Kit::Audio>()->Sounding())
+        EXPECT_EQ(path.find("chest"), path.npos) << path;
+    EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
 TEST_F(PurchaseTest, TheTvPays) {
     ASSERT_TRUE(ReachesTheHub());
     Frames(10);
     ASSERT_TRUE(Program->Services().Resolve<Core::Client::UI::IUIManager>()->ShowView<Game::Client::Engine::UI::ViewModels::AdTv::AdTvViewModel>());
-    for (int i = 0; i < 3; ++i) {
+    constexpr const char* Watch = "Canvas/Stack/AdTv/Window/Watch/Watch";
+    constexpr int Steps = 6; // the last one is the main prize
+    for (int i = 0; i < Steps; ++i) {
         Frames(8);
         SavePicture(fmt::format("purchase/tv{}.png", i));
-        if (i == 2) break;
-        ASSERT_TRUE(PlayUntil([] { return Find("Canvas/Stack/AdTv/Window/Watch/Watch")->Get<Kit::Button>()->Interactable(); }));
-        Tap("Canvas/Stack/AdTv/Window/Watch/Watch");
+        if (!Find(Watch)->IsActiveInScene()) // he is asked whether he would rather be a VIP
+            Program->Services().Resolve<Core::Client::UI::IUIManager>()->CloseLastView();
+        ASSERT_TRUE(PlayUntil([&] { return Find(Watch)->Get<Kit::Button>()->Interactable(); }));
+        Tap(Watch);
         ASSERT_TRUE(TapUntilGone("Canvas/Messages/Video/Close"));
         TakeAll(fmt::format("tvreward{}_", i));
     }
+    Frames(8);
+    SavePicture("purchase/tvend.png");
+    EXPECT_FALSE(Find(Watch)->Get<Kit::Button>()->Interactable()) << "until tomorrow";
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 

@@ -1,13 +1,7 @@
 #include "Game/Client/Contexts/IMatchmakingContext.h"
 #include "Kit/Ui/Label.h"
 #include "tests/Program/AppStage.h"
-
-#if defined(__has_feature)
-#if __has_feature(address_sanitizer)
-extern "C" size_t __sanitizer_get_current_allocated_bytes();
-#define KNOWS_MEMORY
-#endif
-#endif
+#include "tests/Program/Belongings.h"
 
 namespace Code {
 
@@ -68,17 +62,6 @@ protected:
     static void Picture(std::string_view name, const std::string& suffix) {
         if (!suffix.empty()) SavePicture(fmt::format("round/{}_{}.png", name, suffix));
     }
-
-    struct Belongings {
-        size_t Objects = 0, Bytes = 0;
-    };
-    static Belongings Count() {
-        Belongings all{.Objects = Kit::Scene::FindAll<Kit::Transform>(Kit::Inactive::Include).size()};
-#ifdef KNOWS_MEMORY
-        all.Bytes = __sanitizer_get_current_allocated_bytes();
-#endif
-        return all;
-    }
 };
 
 TEST_F(RoundTest, TenRoundsLeaveNothingBehind) {
@@ -91,7 +74,6 @@ TEST_F(RoundTest, TenRoundsLeaveNothingBehind) {
                               {GameModeCode::CoopHotSpot, "Coop", "Coop"},
                               {GameModeCode::CoopLama, "Coop", "Lama"},
                               {GameModeCode::CoopTrain, "", "Coop"}};
-    constexpr size_t Spare = 1'000'000; // bytes, of what the log and the service keep
     ASSERT_TRUE(ReachesTheHub());
     Belongings early;
     for (int round = 0; round < 10; ++round) {
@@ -103,11 +85,11 @@ TEST_F(RoundTest, TenRoundsLeaveNothingBehind) {
             << round;
         ASSERT_TRUE(Reaches(RoomTypeCode::Meta)) << round;
         Frames(20);
-        if (round == 4) early = Count(); // all has come once
+        if (round == 4) early = Belongings::Count(); // all has come once
     }
-    const auto late = Count();
+    const auto late = Belongings::Count();
     EXPECT_LE(late.Objects, early.Objects);
-    EXPECT_LE(late.Bytes, early.Bytes + Spare);
+    EXPECT_LE(late.Bytes, early.Bytes + Belongings::Spare);
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 

@@ -78,7 +78,7 @@ void GiveTrophies(UserProfileEntry& user, int place) {
     const auto& ranks = BaseDataFacade::Instance().CharacterRankDefs();
     const auto reached =
         std::ranges::count_if(ranks, [&](const auto& rank) { return rank->Reputation <= character.Reputation; });
-    character.Rank = static_cast<uint8_t>(std::max<ptrdiff_t>(reached - 1, character.Rank));
+    character.Rank = static_cast<uint8_t>(std::max<ptrdiff_t>(reached, character.Rank));
     int& total = user.Resources[ResourceType::TotalReputation];
     total += trophies;
     int& most = user.Resources[ResourceType::TotalReputationMax];

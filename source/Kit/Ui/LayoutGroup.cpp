@@ -85,10 +85,14 @@ void GridLayout::Arrange() {
     if (FitsHeight()) rectangle->SetHeight(lines + bottom + top);
 
     const Rect own = rectangle->Own();
+    const Vector2 fractions = FractionsOf(Alignment());
+    const float fraction = IsColumn() ? 1 - fractions.Y : fractions.X; // lines begin at the left, or above
     for (int i = 0; i < count; ++i) {
         const auto& child = children[static_cast<size_t>(i)];
+        const int lineLength = std::min(inLine, count - i / inLine * inLine);
         Vector2 place;
-        place.*along = static_cast<float>(i % inLine) * (step.*along);
+        place.*along = static_cast<float>(i % inLine) * (step.*along) +
+                       (room.*along - static_cast<float>(lineLength) * (step.*along)) * fraction;
         place.*across = static_cast<float>(i / inLine) * (step.*across);
         const Vector2 size = child->Size(), pivot = child->Pivot();
         child->SetLocalPosition({own.Min.X + left + place.X + size.X * pivot.X,

@@ -1,6 +1,7 @@
 #include "Code/Widgets/FlexibleHeader.h"
 #include "Code/Widgets/Layouts.h"
 #include "Code/Widgets/ProgressBarWidget.h"
+#include "Code/Widgets/PurseWidget.h"
 #include "Code/Widgets/ReorderChildWidget.h"
 #include "Code/Widgets/StaticLocalizer.h"
 #include "Code/Widgets/SteppedProgressBarWidget.h"
@@ -182,6 +183,20 @@ TEST_F(WidgetsTest, ATimerCountsInRealTime) {
     EXPECT_EQ(label->Text(), "00:00:00");
     Root->DestroyNow();
     Scene::SetProgramServices(nullptr);
+}
+
+TEST_F(WidgetsTest, APurseCountsDownWhatIsPaid) {
+    const auto label = Root->Add<Label>();
+    const auto purse = Root->Add<PurseWidget>();
+    purse->SetAmount(100);
+    EXPECT_EQ(label->Text(), "100") << "gains are shown as they come";
+    purse->SetAmount(50);
+    std::string counted;
+    for (int i = 0; i < 4; ++i) {
+        Frame(0.125f);
+        counted += label->Text() + " ";
+    }
+    EXPECT_EQ(counted, "88 75 63 50 ");
 }
 
 TEST_F(WidgetsTest, OneTooltipAtATime) {

@@ -72,6 +72,11 @@ TEST_F(LayoutGroupTest, GridsFillLinesWithAsManyAsFit) {
     EXPECT_EQ(Places(box, &Vector2::X), (std::vector<float>{0, -28, 22, -28, 22, -28}));
     EXPECT_EQ(Places(box, &Vector2::Y), (std::vector<float>{0, 34, 34, 0, 0, -34}));
 
+    grid->SetAlignment(Alignment::Upper);
+    EXPECT_EQ(Places(box, &Vector2::X), (std::vector<float>{0, -28, 22, -28, 22, -3}))
+        << "each line for itself";
+    grid->SetAlignment(Alignment::UpperLeft);
+
     grid->SetFitsHeight(false);
     grid->SetFitsWidth(true);
     box->Get<UiRect>()->SetHeight(75);

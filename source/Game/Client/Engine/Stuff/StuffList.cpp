@@ -1,5 +1,6 @@
 #include "Game/Client/Engine/Stuff/StuffList.h"
 
+#include "Kit/Motion/ClipPlayer.h"
 #include "Kit/Scene/UiRect.h"
 
 namespace Game::Client::Engine::Stuff {
@@ -16,6 +17,18 @@ void StuffList::Show() {
     for (size_t i = 0; i < _slots.size(); ++i) {
         _slots[i]->SetStuff(i < Stuff().size() ? Stuff()[i] : nullptr);
         _slots[i]->Object()->SetActive(i < Stuff().size());
+    }
+}
+
+void StuffList::OnEnable() {
+    constexpr float Pause = 0.06f;
+    if (!Entrance) return;
+    for (size_t i = 0; i < _slots.size(); ++i) {
+        const auto player = _slots[i]->Object()->GetOrAdd<Kit::ClipPlayer>();
+        player->Clip = Entrance;
+        player->Delay = Pause * static_cast<float>(i);
+        player->IsUnscaled = true;
+        player->Play();
     }
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Game/Client/Engine/Stuff/StuffSlot.h"
+#include "Kit/Motion/Clip.h"
 
 namespace Game::Client::Engine::Stuff {
 
@@ -11,9 +12,11 @@ class StuffList : public Kit::Component {
     PROPERTY(Stuff, Core::List<Core::Ref<StuffData>>);
     FIELD(Contexts, Core::List<StuffContextType>) = {StuffContextType::Common};
     FIELD(SlotSize, Kit::Vector2) = {124, 160};
+    FIELD(Entrance, Core::Ref<const Kit::Clip>); // moves the slots when they appear, one after the other
 
 protected:
     void OnWake() override { Show(); }
+    void OnEnable() override;
     void OnChanged(const Core::Member& member) override { Show(); }
 
 private:

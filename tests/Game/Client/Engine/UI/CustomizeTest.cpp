@@ -46,6 +46,8 @@ TEST_F(CustomizeTest, WhatHePutsOnIsSavedWhenTheScreenCloses) {
     Own({6102, 6103}); // the profile has 0 for all that he wears: his own
     auto looks = OpenLooks(Section::Skin);
     EXPECT_EQ(ModelOf(looks)->Equipped(), (Looks{5001, 4001, 6101}));
+    EXPECT_EQ(looks->ItemNameLabel(), "Plain");
+    EXPECT_FALSE(looks->IsItemLocked()) << "his own is his";
     looks->GetModel()->Dispose();
     EXPECT_EQ(Saved(), "");
 
@@ -128,6 +130,7 @@ TEST_F(CustomizeTest, TheServerMayDressHim) {
     Push();
     EXPECT_EQ(ModelOf(looks)->Equipped().Skin, 6103);
     EXPECT_EQ(ModelOf(looks)->Presented().Skin, 6103);
+    EXPECT_EQ(looks->ItemNameLabel(), "Captain");
 }
 
 TEST_F(CustomizeTest, ArrowsLeadToNewThingsOutOfSight) {

@@ -104,22 +104,31 @@ TEST_F(RewardSeriesTest, EachChestWantsItsTap) {
 }
 
 TEST_F(RewardSeriesTest, APassShowsOnceWhatQuestsHadEarned) {
-    using Common::Definitions::Enums::StuffTypeCode;
-    constexpr int Pass = 5100001, QuestForVips = 2;
+    using enum Quests::UserQuestState;
+    ServerState->SetCurrentBattlePassSeasonId(1);
     Services.Resolve<Quests::IQuestManager>()->Initialize(
-        {{.Id = QuestForVips, .State = Quests::UserQuestState::Completed}});
+        {{.Id = 2, .State = Completed}, {.Id = 38, .State = Completed}, {.Id = 39, .State = Completed}});
     Entry.Licences[UserProfile::LicenceFlags::Vip] = Core::DateTime::MaxValue;
-    Push();
-    Show({{Pass, 1}});
-    EXPECT_EQ(Seen(), "VipPass");
-    Tap();
-    EXPECT_EQ(Seen(), "VipQuestRewards");
-    EXPECT_EQ(Window->QuestRewards()[0]->Amount, 50);
-    Tap();
-    EXPECT_EQ(Seen(), "nothing");
-    Show({{Pass, 1}});
-    Tap();
-    EXPECT_EQ(Seen(), "nothing");
+    struct Case {
+        int Pass;
+        const char *Page, *QuestPage;
+        int Earned;
+    };
+    for (const auto& [pass, page, questPage, earned] : {Case{5100001, "VipPass", "VipQuestRewards", 50},
+                                                        Case{3000001, "MurblePass", "BattlePoints", 400}}) {
+        Push();
+        Show({{pass, 1}});
+        EXPECT_EQ(Seen(), page);
+        Tap();
+        EXPECT_EQ(Seen(), questPage);
+        EXPECT_EQ(Window->Reward()->Amount, earned);
+        Tap();
+        EXPECT_EQ(Seen(), "nothing");
+        Show({{pass, 1}});
+        Tap();
+        EXPECT_EQ(Seen(), "nothing") << "they have been shown";
+        Entry.BpPremiums = {1}; // the next one
+    }
 }
 
 TEST_F(RewardSeriesTest, CardsForAnybodyWantAHeroAfterwards) {

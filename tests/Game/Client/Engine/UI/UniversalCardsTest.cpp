@@ -74,4 +74,17 @@ TEST_F(UniversalCardsTest, ACardThatLeavesIsStillTold) {
     EXPECT_EQ(Count<Analytics::GameViewEventUniversalCardConverted>(), 1);
 }
 
+TEST_F(UniversalCardsTest, ARefusalIsToldAndHeMayTryAgain) {
+    Entry.UniversalCards = 5;
+    Push();
+    const auto window = Open<UniversalCardRewardHandlerViewModel>();
+    window->Characters()[0]->ClickHandler();
+    ConvertUniversalCardsS2C no;
+    no.Status = StatusCode::Error;
+    Server->Reply<ConvertUniversalCardsC2S>(no);
+    EXPECT_EQ(Screens->Names(), "UniversalCardRewardHandlerViewModel MessageBoxViewModel ");
+    window->Characters()[0]->ClickHandler();
+    EXPECT_EQ(Server->Count<ConvertUniversalCardsC2S>(), 2);
+}
+
 } // namespace Game::Client::Engine::UI

@@ -61,6 +61,7 @@ void ArsenalEquipmentInfoPopupModel::Select(const ArsenalEquipmentInfoModel& equ
             },
             [this](const auto& error) {
                 Log().Error("Something happen during perk change.", error);
+                OnFailed.Invoke();
                 Dispose();
             })
         .AddTo(CompositeDisposable());

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Client/UI/ModelBase.h"
+#include "Core/Reflection/Event.h"
 #include "Game/Client/Contexts/ArsenalContext.h"
 #include "Game/Client/Contexts/CustomizeContext.h"
 #include "Game/Client/UI/Models/Arsenal/EquipmentInfo.h"
@@ -35,6 +36,7 @@ class ArsenalEquipmentInfoPopupModel : public Core::Client::UI::ModelBase {
 
 public:
     Core::Client::UI::ModelCollection<ArsenalEquipmentInfoModel> InfoModels{*this};
+    Core::Event<> OnFailed; // the request; the window closes
 
     /// He has seen then what he owns of it.
     void InitializeFromRxArsenalCharacter(Core::Ref<Contexts::RxArsenalCharacter> character,

@@ -70,6 +70,10 @@ bool CustomizeItemModel::IsSelected() const {
     return Screen->SelectedItem().Get() == this;
 }
 
+bool CustomizeItemModel::IsDefault() const {
+    return Screen->Default().Of(Def->ItemType()) == Def->Id;
+}
+
 bool CustomizeItemModel::IsForEverybody() const {
     return dynamic_cast<const ISlotInventory&>(*Def).ValidCharacters().empty();
 }
@@ -146,6 +150,17 @@ void CustomizeModel::TakeFromProfile(const Looks& before, const Looks& now) {
         if (now.Of(slot) != before.Of(slot)) worn.Of(slot) = shown.Of(slot) = now.Of(slot);
     SetEquipped(worn);
     SetPresented(shown);
+    if (const auto described = SelectedItemInfo().Item) {
+        const auto slot = described->Def->ItemType();
+        if (now.Of(slot) != before.Of(slot)) Describe(slot);
+    }
+}
+
+/// What he wears there.
+void CustomizeModel::Describe(InventoryItemType slot) {
+    const auto worn =
+        Find([&](const auto& item) { return item.Def->ItemType() == slot && item.IsEquipped(); });
+    SetSelectedItemInfo({.Item = worn.empty() ? nullptr : worn.front()});
 }
 
 int CustomizeModel::UnlockedItemsCount() const {
@@ -190,8 +205,7 @@ CustomizeItems CustomizeModel::Find(const Filter& filter) const {
 }
 
 CustomizeItems CustomizeModel::Shown(const Filter& filter) const {
-    auto shown = Find(
-        [&](const auto& item) { return _default.Of(item.Def->ItemType()) != item.Def->Id && filter(item); });
+    auto shown = Find([&](const auto& item) { return !item.IsDefault() && filter(item); });
     std::ranges::stable_sort(shown, {}, [](const auto& item) {
         const auto slot = item->Def->ItemType();
         const int kind = slot == InventoryItemType::Skin ? 1 : slot == InventoryItemType::Pedestal ? 2 : 3;
@@ -217,10 +231,7 @@ void CustomizeModel::Open(CustomizationSection section) {
         segment.Screen = this;
         segment.Initialize();
     });
-    const auto slot = SlotOf(section);
-    const auto worn =
-        Find([&](const auto& item) { return item.Def->ItemType() == slot && item.IsEquipped(); });
-    SetSelectedItemInfo({.Item = worn.empty() ? nullptr : worn.front()});
+    Describe(SlotOf(section));
     SegmentChangedEnd.Invoke();
 }
 

@@ -41,7 +41,8 @@ class CustomizeItemModel : public ModelBase {
     COMPUTED(Level, int) { return Entry().Level; }
     COMPUTED(CurrentCards, int) { return Entry().Cards; }
     COMPUTED(RequiredCards, int);
-    COMPUTED(IsLocked, bool) { return Level() == 0; }
+    /// What the character came with is his, though the profile may not name it.
+    COMPUTED(IsLocked, bool) { return Level() == 0 && !IsDefault(); }
     COMPUTED(IsEquipped, bool);
     COMPUTED(IsPresented, bool); // worn, or only tried on
     COMPUTED(IsSelected, bool);
@@ -55,6 +56,7 @@ public:
     Core::Ptr<CustomizeModel> Screen;
 
     void Click();
+    bool IsDefault() const;
     bool IsForEverybody() const;
 
 private:
@@ -124,6 +126,8 @@ public:
     Core::Event<LookChange> OnItemClick;
     Core::Event<> SegmentChangedEnd; // a tab has opened
 
+    /// What the character came with.
+    const Looks& Default() const { return _default; }
     void InitWithData(int characterId, CustomizationSection section);
     void Open(CustomizationSection section);
     void Click(const Core::Ref<CustomizeItemModel>& item);
@@ -142,6 +146,7 @@ private:
     std::vector<Part> PartsOf(CustomizationSection section) const;
     Looks WornInProfile() const;
     void TakeFromProfile(const Looks& before, const Looks& now);
+    void Describe(InventoryItemType slot);
     Core::Coroutines::Coroutine WearWhenOwned(Core::Ref<CustomizeItemModel> item);
     void MarkAsSeen(const CustomizeItemModel& item);
     Core::Text Tab() const { return Core::NameOf(ActiveSectionType()); }

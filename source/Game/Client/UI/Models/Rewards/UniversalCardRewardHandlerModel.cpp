@@ -66,21 +66,25 @@ void UniversalCardRewardHandlerModel::CatchModelOpened(Analytics::ScreenType sou
 void UniversalCardRewardHandlerModel::SpendUniversalCards(int characterId) {
     if (_amountBefore != 0 || UniversalCardsAmount() <= 0) return;
     _amountBefore = UniversalCardsAmount();
+    const auto fail = [this] {
+        _amountBefore = 0;
+        OnFailed.Invoke();
+    };
     _cards->ConvertUniversalCards(characterId)
         .Subscribe(
-            [this, characterId](bool isDone) {
+            [this, characterId, fail](bool isDone) {
                 if (isDone) return void(Run(TellOfConversion(characterId)));
-                _amountBefore = 0;
                 Log().Error("Convertation universal cards to cards of character Id: {0} wasn't success",
                             characterId);
+                fail();
             },
-            [this, characterId](const auto& error) {
-                _amountBefore = 0;
+            [this, characterId, fail](const auto& error) {
                 Log().Error(
                     Core::Format(
                         "Convertation universal cards to cards of character Id: {0} was finished with error",
                         characterId),
                     error);
+                fail();
             })
         .AddTo(CompositeDisposable());
 }

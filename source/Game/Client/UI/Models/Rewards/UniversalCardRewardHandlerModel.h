@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Client/UI/ModelBase.h"
+#include "Core/Reflection/Event.h"
 #include "Game/Client/Analytics/AnalyticsPlaces.h"
 #include "Game/Client/Contexts/ArsenalContext.h"
 #include "Game/Client/Contexts/MetaContexts.h"
@@ -29,6 +30,7 @@ public:
 
 public:
     Core::Client::UI::ModelCollection<UniversalCardCharacterModel> Characters{*this};
+    Core::Event<> OnFailed; // a conversion; all stays as it was
 
     /// Tells analytics from where the player has come, and whether the window has opened by itself.
     void CatchModelOpened(Analytics::ScreenType source, bool isAuto) const;

@@ -2,6 +2,8 @@
 
 #include "Core/Base/Ascii.h"
 #include "Core/Client/Engine/UI/Extensions.h"
+#include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
+#include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalUpgradeViewModel.h"
 #include "Game/Client/UI/Models/Arsenal/UpgradeRun.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/InventorySharedModel.h"
@@ -45,10 +47,17 @@ void ArsenalPerkInfoViewModel::ClickHandler() {
     if (State() == EquipmentChoice::Selected || State() == EquipmentChoice::Available)
         return Model->Popup->Select(*Model);
     Refused.Invoke();
+    Publish<GameViewEventRefused>();
     const char* why = State() == EquipmentChoice::SlotLocked ? "ARSENAL_EQUIPMENT_SLOT_LOCKED"
                                                              : "ARSENAL_EQUIPMENT_NOT_RECEIVED";
     Core::Client::Engine::UI::Extensions::InfoMessage(*_services->Resolve<Core::Client::UI::IUIManager>(),
                                                       Core::Format(Localize(why), FootLabel()));
+}
+
+void ArsenalPerkInfoPopupViewModel::OnInitialize() {
+    Model->OnFailed.Add([screens = _services->Resolve<Core::Client::UI::IUIManager>()] {
+        Core::Client::Engine::UI::Extensions::NonCriticalErrorNotification(*screens);
+    });
 }
 
 std::string ArsenalPerkInfoPopupViewModel::HeaderLabel() const {

@@ -38,6 +38,9 @@ class ArsenalPerkInfoPopupViewModel final : public ViewModelBase<ArsenalEquipmen
                                                           &ArsenalEquipmentInfoPopupModel::InfoModels>);
     COMPUTED(HeaderLabel, std::string);
     METHOD(Close) { Model->SafeDispose(); }
+
+protected:
+    void OnInitialize() override;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::Arsenal

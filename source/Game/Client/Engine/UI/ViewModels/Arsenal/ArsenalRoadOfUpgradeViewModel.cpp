@@ -24,6 +24,13 @@ void ArsenalRoadOfUpgradeViewModel::OnInitialize() {
         .AddTo(CompositeDisposable());
 }
 
+std::string ArsenalRoadOfUpgradeViewModel::LevelLabel() const {
+    const auto& character = Model->RxArsenalCharacter();
+    return character ? fmt::format("{}/{}", character->Level() + 1,
+                                   character->CharacterDef().UpgradesByLevels.size() + 1)
+                     : "";
+}
+
 void ArsenalRoadOfUpgradeViewModel::Show(const Core::Ref<RxArsenalCharacter>& character) {
     const auto card = _services->Create<CharacterCard>();
     card->SetCharacter(character);

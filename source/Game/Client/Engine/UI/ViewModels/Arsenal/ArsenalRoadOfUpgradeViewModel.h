@@ -44,6 +44,7 @@ class ArsenalRoadOfUpgradeViewModel final
     CLASS(ArsenalRoadOfUpgradeViewModel, Core::Client::UI::ViewModelBase<ArsenalRoadOfUpgradeModel>,
           Core::Client::UI::Screen<"prefabs_screens_arsenalroadofupgradescreen">)
     PROPERTY(Card, Core::Ref<CharacterCard>);
+    COMPUTED(LevelLabel, std::string); // and how many there are
     PROPERTY(Steps, Core::List<Core::Ref<RoadStep>>) = Core::New;
     PROPERTY(ScrollToIndex, int) = -1; // the next step, when it opens
     PROPERTY(Upgrade,

@@ -45,6 +45,7 @@ Core::Coroutines::Coroutine ArsenalUpgradeViewModel::Celebrate(Core::Ref<RxArsen
 
 void ArsenalUpgradeViewModel::Refuse(UpdateInventoryStatus status) {
     SetIsUpgrading(false);
+    Publish<GameViewEventRefused>();
     const bool wantsCards = status == UpdateInventoryStatus::NoCard;
     InfoMessage(*_services->Resolve<Core::Client::UI::IUIManager>(),
                 wantsCards ? "ARSENAL_NOT_ENOUGH_CARDS" : "ARSENAL_NOT_ENOUGH_MURBLES");

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Client/Engine/GameEventSystem/GameViewEvent.h"
 #include "Core/Client/UI/ViewModelBase.h"
 #include "Game/Client/UI/Models/Arsenal/ArsenalUpgradeModel.h"
 
@@ -7,6 +8,9 @@ namespace Game::Client::Engine::UI::ViewModels::Arsenal {
 
 using Client::UI::Models::Arsenal::ArsenalUpgradeModel;
 using Contexts::RxArsenalCharacter, Contexts::UpdateInventoryStatus;
+
+/// What he wants can't be had yet.
+GAME_VIEW_EVENTS(GameViewEventRefused);
 
 /// The button that makes a character stronger. It rests until both the server's answer and his new level are
 /// there, in whatever order.

@@ -47,9 +47,17 @@ std::string CharacterCard::LevelProgressBarLabel() const {
 }
 
 float CharacterCard::LevelProgressBarFillValue() const {
-    const int required = Character()->RequireCards();
-    if (required < 1 || Character()->IsLevelMaximum()) return 1;
-    return std::min(static_cast<float>(Character()->Cards()) / static_cast<float>(required), 1.0f);
+    return Character()->IsLevelMaximum() ? 1 : Share(Character()->Cards(), Character()->RequireCards());
+}
+
+std::string CharacterCard::RankProgressLabel() const {
+    if (Character()->IsRankMaximum()) return Localize("MAXIMUM_LABEL");
+    return fmt::format("{}/{}", Character()->Reputation(), Character()->RequireReputation());
+}
+
+float CharacterCard::RankProgressValue() const {
+    return Character()->IsRankMaximum() ? 1
+                                        : Share(Character()->Reputation(), Character()->RequireReputation());
 }
 
 std::string CharacterCard::CharDifficultyProgressLabel() const {

@@ -21,7 +21,12 @@ class CharacterCard final : public Core::Rx::ReactiveObject {
 
     COMPUTED(LevelLabel, std::string) { return std::to_string(Character()->Level() + 1); }
     COMPUTED(RankLabel, std::string) { return std::to_string(Character()->Rank() + 1); }
+    COMPUTED(RankProgressLabel, std::string);
+    COMPUTED(RankProgressValue, float);
     COMPUTED(IsLevelUpAvailable, bool);
+    COMPUTED(AreCardsMissing, bool) {
+        return !Character()->IsLevelMaximum() && Character()->Cards() < Character()->RequireCards();
+    }
     COMPUTED(LevelProgressBarLabel, std::string);
     COMPUTED(LevelProgressBarFillValue, float);
     COMPUTED(CharLeagueLevel, std::string) { return std::to_string(Character()->LeagueLevel()); }
@@ -39,6 +44,10 @@ class CharacterCard final : public Core::Rx::ReactiveObject {
     COMPUTED(CardDescriptionLabel, std::string);
 
 private:
+    /// Never fuller than full.
+    static float Share(int part, int whole) {
+        return whole > 0 ? std::min(static_cast<float>(part) / static_cast<float>(whole), 1.0f) : 1;
+    }
     std::string Localize(std::string_view key) const { return _localizer->Localize(key); }
 
     Core::Dep<Core::Client::ILocalizer> _localizer = Core::Service;

@@ -1,7 +1,7 @@
 #include "Game/Client/Engine/UI/ViewModels/Rewards/UniversalCardRewardHandlerViewModel.h"
 
 #include "Core/Base/Ascii.h"
-#include "Core/Client/UI/IUIManager.h"
+#include "Core/Client/Engine/UI/Extensions.h"
 #include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Rewards {
@@ -19,6 +19,9 @@ void UniversalCardCharacterViewModel::OnInitialize() {
 void UniversalCardRewardHandlerViewModel::OnInitialize() {
     const auto stored = Arsenal::StoredSortingType(*_prefs);
     SetSortingType(stored == ArsenalSortingType::ByRareness ? ArsenalSortingType::ByLevel : stored);
+    Model->OnFailed.Add([screens = _services->Resolve<Core::Client::UI::IUIManager>()] {
+        Core::Client::Engine::UI::Extensions::NonCriticalErrorNotification(*screens);
+    });
     Model->CardConvertionReward()
         .Subscribe([this](const Contexts::RewardList& rewards) {
             if (rewards.empty()) return;

@@ -17,20 +17,26 @@ using enum Client::Stuff::ClientStuffType;
 
 namespace {
 
+bool HasColorOfItsOwn(ClientStuffType type) {
+    return type == Resources_Vudovaz || type == Resources_ZidaDurudud || type == ChestCustomize;
+}
+
 /// In which light the name of a common good stands, whatever its own rareness is.
 RarenessCode RarenessOfName(const StuffData& item) {
     switch (item.Type) {
-    case Resources_Vudovaz:
     case Resources_MurbleMultipliers:
     case TreasuryMultipliers: return RarenessCode::VeryRare;
-    case Resources_ZidaDurudud: return RarenessCode::Uncommon;
     case Resources_BpMultipliers:
     case InventoryPerk:
     case InventoryWeapon:
-    case InventoryRageWeapon:
-    case ChestCustomize: return RarenessCode::Legendary;
+    case InventoryRageWeapon: return RarenessCode::Legendary;
     default: return item.Rareness;
     }
+}
+
+/// Offers are green below that.
+RarenessCode LookOf(RarenessCode offer) {
+    return std::max(offer, RarenessCode::Uncommon);
 }
 
 } // namespace
@@ -58,6 +64,7 @@ std::vector<Core::Ref<StuffData>> ShopPurchasingViewModel::Items() const {
 
 Core::List<Core::Ref<OfferItem>> ShopPurchasingViewModel::SmallItems() const {
     const auto items = Items();
+    const auto rareness = Model->OfferRareness();
     Core::List<Core::Ref<OfferItem>> small = Core::New;
     for (size_t i = 1; i < items.size(); ++i) {
         const auto& item = items[i];
@@ -67,13 +74,23 @@ Core::List<Core::Ref<OfferItem>> ShopPurchasingViewModel::SmallItems() const {
         small.back()->ItemDescriptionLabel =
             item->Amount > 1 ? std::to_string(item->Amount)
                              : Localize(IsItCustomization(item->Type) ? newItem : item->LabelLocalizationKey);
+        small.back()->ItemColor =
+            (HasColorOfItsOwn(item->Type) ? _themes->GetTheme(item->Type, rareness)
+                                          : _themes->GetThemeForRareness(LookOf(rareness)))
+                .ShopPopupBackgroundSprite;
+        if (rareness >= RarenessCode::Uncommon && !HasColorOfItsOwn(item->Type) &&
+            item->Type != Resources_DiverOdodadu)
+            small.back()->ItemRarenessLabel = Core::ToUpper(NameOf(rareness));
     }
     return small;
 }
 
 std::string ShopPurchasingViewModel::RarenessLabel() const {
-    const auto item = Item();
-    return item ? Localize(Core::Format("RARENESS_{0}_NAME", Core::ToUpper(Core::NameOf(item->Rareness)))) : "";
+    return Item() ? NameOf(Item()->Rareness) : "";
+}
+
+std::string ShopPurchasingViewModel::NameOf(RarenessCode rareness) const {
+    return Localize(Core::Format("RARENESS_{0}_NAME", Core::ToUpper(Core::NameOf(rareness))));
 }
 
 bool ShopPurchasingViewModel::IsRarenessGroupActive() const {
@@ -104,13 +121,15 @@ std::string ShopPurchasingViewModel::DescriptionLabel() const {
 
 Kit::Color ShopPurchasingViewModel::NameColor() const {
     const bool isCommon = Item() && PurchasingDataStates() == PurchasingData::Common;
-    return isCommon ? _themes->GetThemeForRareness(RarenessOfName(*Item())).ShopPopupHeaderText
-                    : Theme().ShopPopupHeaderText;
+    return isCommon && !HasColorOfItsOwn(Item()->Type)
+               ? _themes->GetThemeForRareness(RarenessOfName(*Item())).ShopPopupHeaderText
+               : Theme().ShopPopupHeaderText;
 }
 
 const ColorTheme& ShopPurchasingViewModel::Theme() const {
     if (!Item()) return _themes->GetThemeForRareness(RarenessCode::None);
-    if (PurchasingDataStates() != PurchasingData::Common) return _themes->GetThemeForRareness(Model->OfferRareness());
+    if (PurchasingDataStates() != PurchasingData::Common)
+        return _themes->GetThemeForRareness(LookOf(Model->OfferRareness()));
     return _themes->GetTheme(Item()->Type, Item()->Type == TreasuryMultipliers ? RarenessCode::VeryRare : Item()->Rareness);
 }
 

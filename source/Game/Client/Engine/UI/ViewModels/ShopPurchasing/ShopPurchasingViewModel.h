@@ -19,6 +19,8 @@ class OfferItem : public Core::Rx::ReactiveObject {
     CLASS(OfferItem, Core::Rx::ReactiveObject)
     FIELD(ItemData, Core::Ref<StuffData>);
     FIELD(ItemDescriptionLabel, std::string); // how many, or what it is
+    FIELD(ItemColor, Kit::Color);
+    FIELD(ItemRarenessLabel, std::string); // empty for currencies and whatever is known by its own colour
 };
 
 /// What the player is about to buy. It closes once he has got something.
@@ -31,6 +33,7 @@ class ShopPurchasingViewModel : public ViewModelBase<ShopPurchasingModel> {
     // The thing, or the first of a set, and the others.
     COMPUTED(Item, Core::Ref<StuffData>) { return Items().empty() ? nullptr : Items().front(); }
     COMPUTED(SmallItems, Core::List<Core::Ref<OfferItem>>);
+    COMPUTED(NameLabel, std::string) { return Item() ? Localize(Item()->LabelLocalizationKey) : ""; }
     COMPUTED(RarenessLabel, std::string);
     COMPUTED(IsRarenessGroupActive, bool);
     COMPUTED(IsCurrentAmountGroupActive, bool);
@@ -68,6 +71,7 @@ private:
         return Model->CurrentGood() ? Model->CurrentGood()->GoodDef : nullptr;
     }
     std::vector<Core::Ref<StuffData>> Items() const;
+    std::string NameOf(Common::Definitions::Enums::RarenessCode rareness) const;
     const ColorTheme& Theme() const;
     /// For what the offer is; a text for all others where that has none.
     std::string ContentText(std::string_view keyPrefix) const;

@@ -16,9 +16,9 @@ class TopControlsContainerViewModel : public Core::Client::UI::ViewModelBase<Top
     COMPUTED(IsVisible, bool) { return Model->IsVisible(); }
     COMPUTED(Name, std::string) { return Model->Name(); }
     COMPUTED(Rating, std::string) { return std::to_string(Model->Rating()); }
-    COMPUTED(CurrencyVudovazCount, std::string) { return std::to_string(Model->CurrencyVudovaz()); }
-    COMPUTED(CurrencyZidaDurududCount, std::string) { return std::to_string(Model->CurrencyZidaDurudud()); }
-    COMPUTED(CurrencyDiverOdodaduCount, std::string) { return std::to_string(Model->CurrencyDiverOdodadu()); }
+    COMPUTED(CurrencyVudovazCount, int) { return Model->CurrencyVudovaz(); }
+    COMPUTED(CurrencyZidaDurududCount, int) { return Model->CurrencyZidaDurudud(); }
+    COMPUTED(CurrencyDiverOdodaduCount, int) { return Model->CurrencyDiverOdodadu(); }
     COMPUTED(ControlsGroups, Core::List<std::string>);
     COMPUTED(BackButtonAvailable, bool) { return Model->ShowBackButton(); }
     METHOD(BackButtonClickHandler) { Model->BackButtonClicked(); }
