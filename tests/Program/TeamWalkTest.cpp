@@ -297,7 +297,7 @@ TEST_F(TeamWalkTest, OneInvitationComesAfterTheOther) {
 }
 
 /// Somebody who plays with another program is a friend like the others.
-TEST_F(TeamWalkTest, TwoProgramsMeet) {
+TEST_F(SocialStage, TwoProgramsMeet) {
     constexpr const char* Other = "build/release/murble-arena";
     if (!std::filesystem::exists(Other)) GTEST_SKIP() << "there is no " << Other << "; `make run` builds it";
     std::filesystem::create_directories("build/team");

@@ -58,6 +58,7 @@ private:
         TeamInfo Info;
         std::vector<int64_t> Members = {}; // in the order in which they came
         std::set<int64_t> Ready = {};
+        std::map<int64_t, Clock::time_point> Expelled = {}; // until when
     };
 
     template <class Message> void Send(int64_t user, const Message& news) {

@@ -165,6 +165,7 @@ Core::Poly<ApiMsgSocialTeam> Neighbours::Answer(int64_t user, const Msg& request
         if (own) return TeamJoinResponseCode::AlreadyJoined;
         if (team == _teams.end()) return TeamJoinResponseCode::WrongRequest;
         if (std::ssize(team->Members) >= TeamSize) return TeamJoinResponseCode::TeamIsFull;
+        if (team->Expelled[user] > Clock::now()) return TeamJoinResponseCode::KickTimeout;
         Join(*team, user);
         return TeamJoinResponseCode::Ok;
     });
@@ -200,6 +201,7 @@ Core::Poly<ApiMsgSocialTeam> Neighbours::Answer(int64_t user, const Msg& request
         const auto id = SeenBy(user, wish.UserId);
         if (!leads(id)) return false;
         Leave(id, TeamLeaveReason::Kicked);
+        own->Expelled[id] = Clock::now() + 1min;
         return true;
     });
     answer.To<Msg::SetConfigC2S>([&](const auto& config) {
