@@ -1,5 +1,6 @@
 #include "Game/Client/Engine/Stuff/RewardDelayConfig.h"
 #include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
+#include "Game/Common/Definitions/Derived/StuffModel.h"
 #include "bench/Allocations.h"
 #include "tests/Code/PicturedScreens.h"
 
@@ -13,12 +14,18 @@ public:
     Gifts() { BindContent<Game::Client::Engine::Stuff::RewardDelayConfig>("System/RewardDelayConfig"); }
     void TestBody() override {}
 
-    /// With the first frame.
-    auto Open(int count) {
+    /// So many different things, with the first frame.
+    auto Open(size_t count) {
+        using Game::Common::Definitions::Enums::StuffTypeCode;
         Game::Common::Definitions::Models::Stuff::RewardList rewards = Core::New;
-        for (int i = 0; i < count; ++i)
-            rewards.push_back(
-                Game::Common::Definitions::Models::Stuff::StuffRewardDescription{100001, 1 + i});
+        for (const auto& [id, stuff] : Game::Common::Definitions::BaseDataFacade::Instance().StuffDefs())
+            if (stuff.TypeId == StuffTypeCode::Inventory && rewards.size() < count)
+                rewards.push_back(Game::Common::Definitions::Models::Stuff::StuffRewardDescription{id, 1});
+        if (rewards.size() < count) std::abort();
+        return Show(rewards);
+    }
+    Core::Ref<Game::Client::UI::Models::Rewards::RewardSeriesModel>
+    Show(const Game::Common::Definitions::Models::Stuff::RewardList& rewards) {
         const auto model =
             Manager->ShowView<Game::Client::Engine::UI::ViewModels::Rewards::RewardSeriesViewModel>();
         model->SetRewards(rewards);
@@ -33,7 +40,7 @@ public:
 
 void RewardsOpen(benchmark::State& state) {
     Gifts gifts;
-    const auto count = static_cast<int>(state.range(0));
+    const auto count = static_cast<size_t>(state.range(0));
     gifts.Open(count)->Dispose();
     for (auto _ : state) {
         const auto model = gifts.Open(count);
@@ -48,7 +55,8 @@ BENCHMARK(RewardsOpen)->Arg(1)->Arg(60)->Unit(benchmark::kMicrosecond);
 /// The beams turn behind a thing that stands there.
 void RewardRests(benchmark::State& state) {
     Gifts gifts;
-    gifts.Open(5);
+    constexpr int RareLook = 1006102;
+    gifts.Show({Game::Common::Definitions::Models::Stuff::StuffRewardDescription{RareLook, 1}});
     for (int i = 0; i < 100; ++i) gifts.Frame();
     allocations = 0;
     for (auto _ : state) gifts.Frame();

@@ -10,6 +10,7 @@
 #include "Game/Common/Definitions/Models/Inventory/AvatarDef.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterSkinDef.h"
+#include "Game/Common/Definitions/ShopSharedModel.h"
 #include "Kit/Assets/Assets.h"
 #include "Kit/Scene/BindingAdapter.h"
 #include "Kit/Ui/Image.h"
@@ -192,6 +193,15 @@ TEST_F(ItemsTest, AWindowWithRewardsNeedsNoCode) {
     gains->SetRewards({Make(Chest)});
     EXPECT_EQ(shown(), 1);
     EXPECT_EQ(Errors, std::vector<std::string>());
+}
+
+TEST_F(ItemsTest, WhatIsSoldIsDescribed) {
+    const auto extractor = Services.Create<Game::Client::Stuff::StuffExtractorService>();
+    const auto localizer = Services.Resolve<Core::Client::ILocalizer>();
+    for (const auto& [id, good] : BaseDataFacade::Instance().Shop().Goods())
+        for (const auto& item : Stuff::ItemsOf(extractor->GetData(good->StuffId, good->Amount)))
+            for (const auto& key : {item->LabelLocalizationKey, item->DescriptionLocalizationKey})
+                EXPECT_NE(localizer->Localize(key), key) << "good " << id;
 }
 
 TEST_F(ItemsTest, EveryIdHasItsPicturesAndTexts) {

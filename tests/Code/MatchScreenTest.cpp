@@ -304,8 +304,8 @@ TEST_F(MatchScreenTest, TheTutorialPointsAtTheControls) {
     BattleForMurbleConfig config;
     Start<BattleForVudovazGameMode>(GameModeCode::BattleForVudovaz, config);
     Room->Id = 70001;
-    const auto hints = Manager->ShowView<TutorialHintViewModel>();
-    const auto finger = Manager->ShowView<TutorialFingerViewModel>();
+    auto hints = Manager->ShowView<TutorialHintViewModel>();
+    auto finger = Manager->ShowView<TutorialFingerViewModel>();
     ASSERT_TRUE(hints && finger);
     EXPECT_TRUE(Hud->IsInitialized());
     const auto show = [&](std::string_view picture, FingersTooltips tooltip, const HintShowContainer& shown) {
@@ -336,6 +336,18 @@ TEST_F(MatchScreenTest, TheTutorialPointsAtTheControls) {
          {.UpperHintSkinName = "emo",
           .UpperHint = "TUTORIAL_HINT_SWITCH_WEAPON",
           .RageHint = "TUTORIAL_HINT_STICK_TAP_RAGE"});
+    for (const auto& [scheme, device] :
+         {std::pair(App::InputScheme::MouseAndKeyboard, "keys"), {App::InputScheme::Controller, "pad"}}) {
+        ASSERT_NO_FATAL_FAILURE(Reopen(GameModeCode::BattleForVudovaz, scheme));
+        hints = Manager->ShowView<TutorialHintViewModel>();
+        finger = Manager->ShowView<TutorialFingerViewModel>();
+        const auto name = [&](const char* lesson) { return fmt::format("tutorial_{}_{}", lesson, device); };
+        show(name("move"), MoveTooltip, {.LeftHint = "TUTORIAL_HINT_STICK_MOVE"});
+        show(name("attack"), AutoAttackTooltip, {.RightHint = "TUTORIAL_HINT_STICK_TAP_ATTACK"});
+        show(name("rage"), RageTooltip, {.RageHint = "TUTORIAL_HINT_STICK_TAP_RAGE"});
+        show(name("perk"), PerkTooltip,
+             {.MiddleHint = "TUTORIAL_HINT_MOVE_PERK_STICK", .PerkHint = "TUTORIAL_HINT_PERK_STICK_TAP"});
+    }
     EXPECT_FALSE(Log.Contains("Error")) << Log.Lines().back();
 }
 

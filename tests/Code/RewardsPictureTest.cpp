@@ -1,4 +1,5 @@
 #include "Game/Client/Engine/Stuff/RewardDelayConfig.h"
+#include "Game/Client/Engine/UI/ViewModels/AdTv/AdTvViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/PurchaseHandlerViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/ShopPurchasingViewModel.h"
@@ -73,6 +74,25 @@ TEST_F(RewardsPictureTest, ManyThingsAndPasses) {
         SavePicture(fmt::format("rewards/{}.png", name));
         series->SafeDispose();
     }
+}
+
+TEST_F(RewardsPictureTest, TheNextStepOfTheTvIsInSight) {
+    auto definitions = Tools::PackDefinitions::ReadDefinitions("content/definitions");
+    auto& slots = definitions.Common->Ads->TvShopSlots;
+    const auto few = slots;
+    for (const auto& slot : few) slots.push_back(slot);
+    const Game::Common::Definitions::TestDefinitions world(std::move(definitions));
+    constexpr int Next = 9;
+    Entry.AdRewards = Core::New;
+    Entry.AdRewards->CurrentTvShopSlot = Next;
+    Game::Common::Protocol::ChangeProfileS2C news;
+    news.Profile = Entry;
+    Server->Receive(news);
+    ASSERT_TRUE(Manager->ShowView<Game::Client::Engine::UI::ViewModels::AdTv::AdTvViewModel>());
+    Play(10);
+    const auto steps = Find("Canvas/Stack/AdTv/Window/Steps");
+    const auto shown = steps->Get<Kit::UiRect>();
+    EXPECT_TRUE(shown->Own().Encloses(steps->Find("Row")->Child(Next)->Get<Kit::UiRect>()->In(*shown)));
 }
 
 TEST_F(RewardsPictureTest, Goods) {

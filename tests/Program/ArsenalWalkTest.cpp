@@ -173,18 +173,28 @@ TEST_F(ArsenalWalkTest, CardsForAnybodyGoToWhomHeChooses) {
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
-TEST_F(ArsenalWalkTest, WhatHeTookIsOnItsButtonInTheMatch) {
+TEST_F(ArsenalWalkTest, HePlaysInWhatHeTook) {
     ASSERT_TRUE(ReachesTheHub());
     Local->ChangePlayer([](Tools::GameService::Player& player) {
-        player.Profile.Characters[6001]->Level = 1;
-        player.Profile.Characters[6001]->Perk = 1007;
+        auto& hero = *player.Profile.Characters[6001];
+        hero.Level = 1;
+        hero.Perk = 1007;
+        hero.Skin = 6103;
     });
+    PlayUntil([] { return false; }, 4); // his skeleton is read meanwhile
+    Look("dressed");
     Tap("Canvas/Hub/TitleScreen/Battle");
     ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Battle); }));
     const auto icon = "Canvas/BattleMain/MainHUD/Perk1/Stick/Grip/Icon";
     ASSERT_TRUE(PlayUntil([&] { return Find(icon) && Find(icon)->Get<Kit::Image>()->Sprite(); }));
     EXPECT_TRUE(Find(icon)->Get<Kit::Image>()->Sprite()->Name().find("icon_perk_1007") != std::string::npos);
     Look("match");
+    ASSERT_TRUE(PlayUntil([] {
+        const auto next = Find("Canvas/Hub/MatchResultsScreen/Page/Next");
+        return next && next->IsActiveInScene();
+    }));
+    Frames(Still);
+    Look("results");
 }
 
 TEST_F(ArsenalWalkTest, AnUpgradeThatTheServiceForgotCostsNothing) {

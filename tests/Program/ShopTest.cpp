@@ -1,14 +1,14 @@
 #include "Core/Client/Engine/UI/ViewBase.h"
-#include "Game/Client/Engine/UI/ViewModels/Promocode/PromocodeViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Shop/ShopViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Treasury/TreasuryViewModel.h"
+#include "Game/Common/Protocol/ProgressionMessages.h"
+#include "Kit/Ui/Label.h"
 #include "tests/Program/AppStage.h"
 
 namespace Code {
 
 using namespace Game::Client::Engine::UI::ViewModels::Shop;
-using Game::Common::Definitions::Enums::LicenceFlags;
-using Game::Common::Definitions::Enums::ResourceType;
+using Game::Common::Entities::SpecialOffer::SpecialOfferState;
 
 /// A player strolls along the stalls. Pictures lie below build/shop/.
 class ShopTest : public AppStage {
@@ -16,7 +16,9 @@ protected:
     ShopTest() : AppStage(5, 1, {.HasOffer = true}) {}
     /// Where the offer greets him.
     bool ComesToTheHub() { return ReachesTheHub() && TapUntilGone("Canvas/Stack/ShopPurchasing/Window/Close"); }
-    static constexpr const char *Page = "Canvas/Pages/Shop", *Stalls = "Canvas/Pages/Shop/Board/Stalls";
+    static constexpr const char *Page = "Canvas/Pages/Shop", *Stalls = "Canvas/Pages/Shop/Board/Stalls",
+                                *Buy = "Canvas/Stack/ShopPurchasing/Window/Buy/Buy",
+                                *VipPass = "Canvas/Pages/VipPass";
 
     static ShopViewModel& Shop() {
         return *Core::As<ShopViewModel>(Find(Page)->Get<Core::Client::Engine::UI::View>()->Source());
@@ -37,6 +39,28 @@ protected:
     void GoToStall(int index) {
         Tap(std::string(Page) + "/Tabs", index);
         Frames(12);
+    }
+    void GoBack(const std::string& page = Page) {
+        Tap(page + "/Back");
+        Frames(12);
+    }
+    static bool IsSeen(const Kit::Handle<Kit::SceneObject>& object) {
+        return object && object->IsActiveInScene();
+    }
+    static bool IsSeen(const std::string& path) { return IsSeen(Find(path)); }
+    static Core::DateTime In(double seconds) {
+        return Core::PreciseDateTime::Now() + Core::TimeSpan::FromSeconds(seconds);
+    }
+    /// With play money.
+    void Pay() {
+        ASSERT_TRUE(PlayUntil([&] { return Program->ShowsMessage(); }));
+        Frames(8);
+        Tap("Canvas/Messages/MessageBox/Window/Buttons", 1);
+    }
+    void WatchVideo() {
+        TapOn(Card(1, 1)->Find("Watch/Watch"));
+        ASSERT_TRUE(TapUntilGone("Canvas/Messages/Video/Close"));
+        TakeHome();
     }
     void TapOn(const Kit::Handle<Kit::SceneObject>& object) {
         ASSERT_TRUE(object);
@@ -70,16 +94,28 @@ TEST_F(ShopTest, APurseLeadsToTheStallThatSellsIt) {
         Frames(12);
         ASSERT_TRUE(Find(Page));
         EXPECT_EQ(SeenCategory(), stall);
-        Tap(std::string(Page) + "/Back");
-        Frames(12);
+        GoBack();
     }
-    const auto screens = Program->Services().Resolve<Core::Client::UI::IUIManager>();
-    screens->ShowView<Game::Client::Engine::UI::ViewModels::Promocode::PromocodeViewModel>();
+    constexpr auto Gold = "Canvas/Top/TopControls/Bar/Purses/Hard/Plus",
+                   Offer = "Canvas/Stack/ShopPurchasing";
+    Tap("Canvas/Hub/TitleScreen/Offer/Place/Body");
     Frames(12);
-    screens->ShowView<ShopViewModel>();
+    ASSERT_TRUE(Find(Offer));
+    Tap(Gold);
     Frames(12);
-    EXPECT_FALSE(Find("Canvas/Stack/Promocode")) << "it covers the shop";
+    EXPECT_FALSE(Find(Offer)) << "it covers the shop";
     EXPECT_TRUE(Shop().IsFocused());
+    GoBack();
+
+    Local->ChangePlayer([](auto& player) { player.Profile.AvailableFeatures = {}; });
+    Frames(30);
+    Tap(Gold);
+    Frames(3);
+    SavePicture("shop/closed.png");
+    EXPECT_FALSE(Find(Page));
+    const auto labels = Kit::Scene::FindAll<Kit::Label>();
+    EXPECT_TRUE(std::ranges::any_of(
+        labels, [](const auto& label) { return label->Text().starts_with("That isn't open"); }));
 }
 
 TEST_F(ShopTest, EachTabLeadsToItsStall) {
@@ -88,14 +124,39 @@ TEST_F(ShopTest, EachTabLeadsToItsStall) {
     const auto count = static_cast<int>(Shop().Categories().size());
     EXPECT_EQ(count, 8);
     for (int i = 0; i < count; ++i) {
-        Tap(std::string(Page) + "/Tabs", i);
-        Frames(12);
+        GoToStall(i);
         const auto wanted = std::string(Core::NameOf(Shop().Categories()[static_cast<size_t>(i)]->CategoryType()));
         SavePicture(fmt::format("shop/{}_{}.png", i, wanted));
         EXPECT_EQ(SeenCategory(), wanted);
         const auto firstCard = Card(i, 0);
         EXPECT_TRUE(Find("Canvas")->Get<Kit::UiRect>()->Own().Encloses(PlaceOnPage(*firstCard))) << wanted;
     }
+    for (const auto& label : Kit::Scene::FindAll<Kit::Label>())
+        EXPECT_EQ(label->Text().find('_'), std::string::npos) << label->Object()->Path() << " shows a key";
+
+    // All the way back with a finger, which then stops the board on its way to a tab.
+    std::string seen = SeenCategory(), way = seen;
+    for (int drag = 0; drag < 40 && Shop().ScrollNormalizedValue().X > 0; ++drag) {
+        Touch({300, 400}, Kit::PointerPhase::Began);
+        for (int x = 360; x <= 660; x += 60) Touch({static_cast<float>(x), 400}, Kit::PointerPhase::Moved);
+        for (int i = 0; i < 12; ++i)
+            Touch({660, 400}, Kit::PointerPhase::Moved); // a hand that rests throws nothing
+        Touch({660, 400}, Kit::PointerPhase::Ended);
+        if (std::exchange(seen, SeenCategory()) != seen) way += " " + seen;
+    }
+    EXPECT_EQ(way, "SuperLeague HardCurrency SoftCurrency Bonuses Skins Chests DailyReward Offers");
+    Tap(std::string(Page) + "/Tabs", count - 1);
+    Frames(1);
+    const Kit::Vector2 awning = {640, 590};
+    Touch(awning, Kit::PointerPhase::Began);
+    const auto place = Shop().ScrollNormalizedValue().X;
+    Frames(5);
+    EXPECT_GT(place, 0);
+    EXPECT_LT(place, 1);
+    EXPECT_EQ(Shop().ScrollNormalizedValue().X, place);
+    Touch(awning, Kit::PointerPhase::Ended);
+    GoToStall(count - 1);
+
     // The board is as wide as the table says, or tabs lead beside their stalls.
     EXPECT_NEAR(Find(Stalls)->Get<Kit::UiRect>()->Size().X,
                 Shop().Layout().ScrollWidth * UnitOfGroups + Shop().ViewWidth(), 10);
@@ -105,15 +166,13 @@ TEST_F(ShopTest, EachTabLeadsToItsStall) {
         Frames(3);
         SavePicture(fmt::format("shop/wide_{}.png", width));
     }
-    Tap(std::string(Page) + "/Back");
-    Frames(12);
+    GoBack();
     EXPECT_FALSE(Find(Page));
 }
 
 TEST_F(ShopTest, ThePlayerTakesSomethingHome) {
     ASSERT_TRUE(ComesToTheHub());
     OpenShop();
-    constexpr auto Buy = "Canvas/Stack/ShopPurchasing/Window/Buy/Buy";
 
     // The gift of the day, without a question, and a video.
     GoToStall(1);
@@ -124,14 +183,33 @@ TEST_F(ShopTest, ThePlayerTakesSomethingHome) {
     EXPECT_EQ(Shop().CurrencyVudovazCount(), 1265);
     TapOn(Card(1, 0));
     EXPECT_FALSE(Find(Buy));
-    TapOn(Card(1, 1)->Find("Watch/Watch"));
-    ASSERT_TRUE(TapUntilGone("Canvas/Messages/Video/Close"));
-    TakeHome();
+    WatchVideo();
     SavePicture("shop/video.png");
+    EXPECT_EQ(Card(1, 1)->Find("Watch/Count")->Child(0)->Get<Kit::Label>()->Text(), "1/6");
     EXPECT_EQ(Card(2, 0), chest) << "nothing else was made again";
     EXPECT_EQ(SeenCategory(), "DailyReward");
 
-    // A chest, after a question.
+    // A grave that is there once.
+    GoToStall(3);
+    const auto next = Card(3, 0, 2);
+    TapOn(Card(3, 0, 1));
+    SavePicture("shop/grave.png");
+    Tap(Buy);
+    TakeHome();
+    EXPECT_EQ(Card(3, 0, 1), next) << "it moves up";
+    EXPECT_EQ(Shop().CurrencyVudovazCount(), 1295 - 800);
+
+    // A chest that is too dear, and one that isn't.
+    GoToStall(2);
+    TapOn(Card(2, 0, 1));
+    Tap(Buy);
+    Frames(8);
+    SavePicture("shop/dear.png");
+    EXPECT_TRUE(IsSeen("Canvas/Stack/NotEnoughCurrency"));
+    Tap("Canvas/Stack/NotEnoughCurrency/Window/Close");
+    Frames(8);
+    Tap("Canvas/Stack/ShopPurchasing/Window/Close");
+    Frames(8);
     GoToStall(2);
     TapOn(Card(2, 0));
     SavePicture("shop/wish.png");
@@ -139,6 +217,125 @@ TEST_F(ShopTest, ThePlayerTakesSomethingHome) {
     TakeHome();
     EXPECT_EQ(SeenCategory(), "Chests");
     EXPECT_EQ(Shop().CurrencyZidaDurududCount(), 55);
+}
+
+TEST_F(ShopTest, MoneyBuysAHeroAndAPass) {
+    ASSERT_TRUE(ComesToTheHub());
+    OpenShop();
+    TapOn(Card(0, 0));
+    Tap(Buy);
+    Pay();
+    TakeHome();
+    EXPECT_EQ(Card(0, 0)->Name(), "VipPass") << "the offer is gone";
+
+    TapOn(Card(0, 0));
+    SavePicture("shop/vip.png");
+    Tap(std::string(VipPass) + "/What");
+    Frames(5);
+    SavePicture("shop/vip_more.png");
+    Tap(std::string(VipPass) + "/What");
+    const auto plan = [](int index) { return Find(std::string(VipPass) + "/Plans")->Child(index); };
+    TapOn(plan(1));
+    Pay();
+    TakeHome();
+    SavePicture("shop/vip_yours.png");
+    for (int i = 0; i < 3; ++i) {
+        EXPECT_TRUE(IsSeen(plan(i)->Find("Foot/Yours"))) << i;
+        EXPECT_EQ(IsSeen(plan(i)->Find("Check")), i == 1) << i;
+    }
+    GoBack(VipPass);
+    GoToStall(1);
+    SavePicture("shop/vip_gift.png");
+    TapOn(Card(1, 2)->Find("Foot/Take"));
+    TakeHome();
+    EXPECT_EQ(Shop().CurrencyZidaDurududCount(), 85 + 100 + 5);
+    TapOn(Card(1, 1)->Find("Watch/Watch"));
+    TakeHome(); // without a video
+
+    // New offers come while the board stands.
+    GoToStall(0);
+    ASSERT_TRUE(PlayUntil([] { return Card(0, 0)->Name() == "Offer"; }));
+    Frames(12);
+    SavePicture("shop/offers.png");
+    GoBack();
+    EXPECT_TRUE(IsSeen("Canvas/Hub/TitleScreen/Avatar/Vip"));
+    EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+TEST_F(ShopTest, TheFifthVideoIsFollowedByAnOffer) {
+    Local->ChangePlayer([](Tools::GameService::Player& player) {
+        using namespace Game::Common::Entities::Ads;
+        player.Profile.AdRewards->Points[AdRewardPointCode::BattlePass] = AdRewardPointEntry{.UsedCount = 3};
+    });
+    constexpr auto Offer = "Canvas/Stack/VipPassOffer";
+    ASSERT_TRUE(ComesToTheHub());
+    OpenShop();
+    GoToStall(1);
+    WatchVideo();
+    EXPECT_FALSE(Find(Offer));
+    WatchVideo();
+    ASSERT_TRUE(Find(Offer)) << "below the reward";
+    SavePicture("shop/vip_offer.png");
+    Tap(std::string(Offer) + "/Window/Yes");
+    Frames(12);
+    EXPECT_TRUE(IsSeen(VipPass));
+    EXPECT_FALSE(Find(Offer));
+    GoBack(VipPass);
+    WatchVideo();
+    EXPECT_FALSE(Find(Offer)) << "nobody is asked twice";
+}
+
+TEST_F(ShopTest, WhatRunsOutIsRenewed) {
+    ASSERT_TRUE(ComesToTheHub());
+    OpenShop();
+    const int before = Local->Count<Game::Common::Protocol::CheckRewardTimerC2S>();
+    Local->ChangePlayer([](Tools::GameService::Player& player) {
+        player.Profile.DailyReward->IsAvailable = false;
+        player.Profile.DailyReward->ExpireTime = In(5);
+        player.Profile.SpecialOffer->Slots[0]->ExpireTime = In(5);
+    });
+    const auto gift = Card(1, 0)->Find("Foot/Take");
+    ASSERT_TRUE(PlayUntil([&] { return !IsSeen(gift); }));
+    const auto offer = Card(0, 0);
+    ASSERT_TRUE(PlayUntil([&] { return IsSeen(gift); }));
+    EXPECT_EQ(Local->Count<Game::Common::Protocol::CheckRewardTimerC2S>(), before + 1);
+    ASSERT_TRUE(PlayUntil([&] { return IsSeen(offer->Find("Marks/LastChance")); }));
+    EXPECT_EQ(Card(0, 0), offer);
+    SavePicture("shop/lastchance.png");
+    GoBack();
+    OpenShop();
+    EXPECT_EQ(Card(0, 0)->Name(), "VipPass");
+}
+
+TEST_F(ShopTest, TheServiceEndsWhileHeChooses) {
+    auto settings = Local->Settings;
+    settings.HttpPort = std::stoi(Local->Web().Address().substr(Local->Web().Address().rfind(':') + 1));
+    ASSERT_TRUE(ComesToTheHub());
+    OpenShop();
+    GoToStall(2);
+    Local.reset();
+    TapOn(Card(2, 0));
+    if (IsSeen(Buy)) Tap(Buy);
+    ASSERT_TRUE(PlayUntil([&] { return Program->ShowsMessage(); }));
+    SavePicture("shop/gone.png");
+    settings.HasOffer = false;
+    Local = std::make_unique<Service>(settings);
+    AnswerMessage();
+    EXPECT_TRUE(PlayUntil([&] { return Program->IsInHub() && Find(TitleScreen); }));
+    EXPECT_FALSE(Find(Page));
+}
+
+TEST_F(ShopTest, TenVisitsLeaveNothingBehind) {
+    ASSERT_TRUE(ComesToTheHub());
+    size_t objects = 0;
+    for (int visit = 0; visit < 10; ++visit) {
+        OpenShop();
+        GoToStall(visit % 8);
+        GoBack();
+        const auto now = Kit::Scene::FindAll<Kit::Transform>(Kit::Inactive::Include).size();
+        if (visit == 1) objects = now;
+        if (visit > 1) EXPECT_EQ(now, objects) << visit;
+    }
 }
 
 TEST_F(ShopTest, AVideoFillsTheTreasury) {
@@ -155,6 +352,10 @@ TEST_F(ShopTest, AVideoFillsTheTreasury) {
     Frames(12);
     SavePicture("shop/treasury_fuller.png");
     EXPECT_FALSE(Find(std::string(Gain) + "/Window/Close")->Active());
+    Kit::Input::SetKey(Kit::Key::Escape, true);
+    Kit::Input::SetKey(Kit::Key::Escape, false);
+    Frames(2);
+    EXPECT_TRUE(Find(Gain)) << "he looks at it for a while";
     Frames(35);
     Tap(std::string(Gain) + "/Window/Close");
     Frames(3);

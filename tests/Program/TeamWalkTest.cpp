@@ -10,6 +10,7 @@
 #include "Game/Client/Social/ISocialTeamService.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
 #include "Kit/Platform/SdlPictureReader.h"
+#include "Kit/Ui/Button.h"
 #include "Kit/Ui/Label.h"
 #include "tests/Program/AppStage.h"
 
@@ -17,52 +18,179 @@
 
 namespace Code {
 
-/// A player finds friends, and plays with them. Pictures lie below build/team/.
-class TeamWalkTest : public AppStage {
+/// Pictures lie below build/team/.
+class SocialStage : public AppStage {
 protected:
-    TeamWalkTest() : AppStage(5, 1, {.AreNeighboursLively = true}) {}
+    explicit SocialStage(Tools::GameService::Settings settings = {})
+        : AppStage(5, 1, std::move(settings), 1) {}
 
-    static constexpr const char* Window = "Canvas/Pages/TeamAndFriend/";
+    static constexpr const char *Tiles = "Canvas/Hub/TitleScreen/TilesRight/",
+                                *Window = "Canvas/Pages/TeamAndFriend/";
 
     static bool IsSeen(const std::string& path) {
         const auto object = Find(path);
         return object && object->IsActiveInScene();
     }
-    void OpenFeatures() {
+    static std::string TextOf(const std::string& path) {
+        const auto object = Find(path);
+        return object ? object->Get<Kit::Label>()->Text() : "";
+    }
+    /// The player reads it above all else, for a moment.
+    bool IsTold(const std::string& text) {
+        return PlayUntil([&] {
+            for (const auto& label : Find("Canvas/Info")->GetAllBelow<Kit::Label>())
+                if (label->Text() == text) return true;
+            return false;
+        });
+    }
+    bool ComesAmongFriends() {
+        if (!ReachesTheHub()) return false;
         Local->ChangePlayer([](Tools::GameService::Player& player) {
             player.Profile.AvailableFeatures =
                 static_cast<Game::Common::Definitions::Enums::FeatureCodes>(0xFFFF);
         });
-        Frames(6);
+        Friends = Program->Services().Resolve<Social::ISocialServiceFriends>();
+        Teams = Program->Services().Resolve<Social::ISocialTeamService>();
+        return PlayUntil([&] {
+            return Friends->TotalFriendsCount() == 5 && IsSeen(std::string(Tiles) + "SocialFriend/Body");
+        });
     }
+
+    Core::Ref<Social::ISocialServiceFriends> Friends;
+    Core::Ref<Social::ISocialTeamService> Teams;
+};
+
+TEST_F(SocialStage, FriendsAreMadeAndGiveEachOtherSomething) {
+    ASSERT_TRUE(ComesAmongFriends());
+    const std::string window = Window, gifts = window + "FriendsGroup/Body/Side/Gifts/";
+    Tap(std::string(Tiles) + "SocialFriend/Body");
+    Frames(6);
+    ASSERT_TRUE(IsSeen(window + "RequestsGroup/Body/Rows/Items/Request")) << "somebody waits";
+    SavePicture("team/requests.png");
+    Tap(window + "RequestsGroup/Body/Rows/Items/Request/Accept");
+    EXPECT_TRUE(IsTold("You are friends now"));
+    EXPECT_EQ(Friends->TotalFriendsCount(), 6);
+    Tap(window + "Tabs/Friends");
+    Frames(6);
+    SavePicture("team/friends.png");
+    const auto before = TextOf(gifts + "Progress/Caption");
+    Tap(gifts + "Exchange");
+    EXPECT_TRUE(PlayUntil([&] { return TextOf(gifts + "Progress/Caption") != before; }));
+    ASSERT_TRUE(PlayUntil([&] { return !Friends->IsGiftsExchangeAvailable(); }));
+    Tap(gifts + "Exchange");
+    EXPECT_TRUE(IsTold("All gifts are on their way. Come back tomorrow!"));
+
+    const std::string dialog = "Canvas/Stack/AddFriend/Visible/Window/";
+    Tap(window + "Code/Add");
+    Frames(6);
+    const auto type = [&](const std::string& code) {
+        Kit::Input::Type(code);
+        Frames(2);
+        EXPECT_EQ(TextOf(dialog + "Input/Text"), code);
+        Tap(dialog + "Send");
+    };
+    type("NOBODY");
+    EXPECT_TRUE(IsTold("Nobody has this code"));
+    EXPECT_EQ(TextOf(dialog + "Input/Text"), "NOBODY");
+    SavePicture("team/nobody.png");
+    Tap(dialog + "Input/Clear");
+    Tap(dialog + "Input");
+    Frames(2);
+    type("MUR1007");
+    EXPECT_TRUE(
+        PlayUntil([&] { return !Find("Canvas/Stack/AddFriend") && Friends->InvitesOutCount() == 1; }));
+    EXPECT_TRUE(PlayUntil([&] { return Friends->TotalFriendsCount() == 7; }));
+    Tap(window + "Tabs/Teams");
+    EXPECT_TRUE(PlayUntil([&] { return IsSeen(window + "TeamsGroup/Body/Selected"); }));
+    Frames(6);
+    SavePicture("team/teams.png");
+    EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+TEST_F(SocialStage, WhoLeadsDecides) {
+    ASSERT_TRUE(ComesAmongFriends());
+    const std::string team = "Canvas/Hub/TitleScreen/TeamPlace/Team/";
+    Tap(std::string(Tiles) + "SocialTeam/Body");
+    Frames(6);
+    Tap("Canvas/Pages/TeamCreate/Ways/Create");
+    ASSERT_TRUE(PlayUntil([&] { return Teams->CurrentTeam() && IsSeen(team + "Bar/Type"); }));
+    Frames(6);
+    Tap(team + "Bar/Type");
+    Frames(6);
+    Tap("Canvas/Stack/TeamChangeType/Window/Change");
+    EXPECT_TRUE(
+        PlayUntil([&] { return Teams->CurrentTeam()->Flags() == Social::TeamConfigFlag::PresetClosed; }));
+    Teams->InviteMemberToTeam(1000);
+    ASSERT_TRUE(PlayUntil([&] { return Teams->CurrentTeam()->MembersCount() == 2; }));
+    Frames(12);
+    const auto choose = [&](const char* button) {
+        Tap(team + "Members", 1);
+        Frames(6);
+        const auto found = Find(team + "Members")->Child(1)->Find(std::string("Member/Menu/") + button);
+        if (!found->IsActiveInScene()) return false;
+        Kit::Drawing::DrawFrame(); // which gives it its place
+        Touch(PlaceOf(*found), Kit::PointerPhase::Began);
+        Touch(PlaceOf(*found), Kit::PointerPhase::Ended);
+        return true;
+    };
+    EXPECT_TRUE(choose("Delete"));
+    Frames(6);
+    SavePicture("team/expel.png");
+    AnswerMessage(); // he thinks better of it
+    EXPECT_EQ(Teams->CurrentTeam()->MembersCount(), 2);
+    EXPECT_TRUE(choose("Captain"));
+    ASSERT_TRUE(PlayUntil([&] { return !Teams->CurrentTeam()->CurrentMemberIsLeader(); }));
+    EXPECT_FALSE(choose("Captain"));
+    EXPECT_FALSE(choose("Delete"));
+    SavePicture("team/led.png");
+    EXPECT_FALSE(Find("Canvas/Hub/TitleScreen/GameMode/Body")->Get<Kit::Button>()->Interactable());
+    Tap(team + "Bar/Leave");
+    EXPECT_TRUE(PlayUntil([&] { return !Teams->CurrentTeam(); }));
+    EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+/// The line is cut while he looks at a friend; it comes back.
+TEST_F(SocialStage, ACutLineCostsNeitherFriendsNorTeam) {
+    ASSERT_TRUE(ComesAmongFriends());
+    Teams->CreateTeam();
+    ASSERT_TRUE(PlayUntil([&] { return static_cast<bool>(Teams->CurrentTeam()); }));
+    const auto id = Teams->CurrentTeam()->TeamId();
+    Tap(std::string(Tiles) + "SocialFriend/Body");
+    Frames(4);
+    Tap(std::string(Window) + "Tabs/Friends");
+    Frames(4);
+    Local->On<Game::Common::Protocol::GetAnotherUserProfileC2S>(
+        [](Tools::GameService::Connection& client, const auto&) { client.Abort(); });
+    Tap(std::string(Window) + "FriendsGroup/Body/List/Rows/Items/Friend");
+    ASSERT_TRUE(PlayUntil([&] { return Program->ShowsMessage(); }));
+    SavePicture("team/cut.png");
+    AnswerMessage();
+    EXPECT_TRUE(PlayUntil([&] {
+        return Program->IsInHub() && Friends->TotalFriendsCount() == 5 && Teams->CurrentTeam() &&
+               Teams->CurrentTeam()->TeamId() == id;
+    }));
+    Frames(12);
+    SavePicture("team/again.png");
+}
+
+/// A player finds friends, and plays with them.
+class TeamWalkTest : public SocialStage {
+protected:
+    TeamWalkTest() : SocialStage({.AreNeighboursLively = true}) {}
 };
 
 TEST_F(TeamWalkTest, FriendsComeAndPlay) {
-    ASSERT_TRUE(ReachesTheHub());
-    OpenFeatures();
-    const auto friends = Program->Services().Resolve<Social::ISocialServiceFriends>();
-    const auto teams = Program->Services().Resolve<Social::ISocialTeamService>();
-    ASSERT_TRUE(PlayUntil([&] { return friends->TotalFriendsCount() == 5; }));
-    Tap("Canvas/Hub/TitleScreen/TilesRight/SocialFriend/Body");
-    Frames(12);
-    SavePicture("team/requests.png");
-    Tap(std::string(Window) + "Tabs/Friends");
-    Frames(12);
-    SavePicture("team/friends.png");
-    Tap(std::string(Window) + "Tabs/Teams");
-    ASSERT_TRUE(PlayUntil([&] { return IsSeen(std::string(Window) + "TeamsGroup/Body/Selected"); }));
-    Frames(12);
-    SavePicture("team/teams.png");
+    ASSERT_TRUE(ComesAmongFriends());
     ASSERT_TRUE(PlayUntil([] { return IsSeen("Canvas/Messages/TeamInvitation"); })) << "Pip invites him";
     Frames(12);
     SavePicture("team/invitation.png");
     Tap("Canvas/Messages/TeamInvitation/Window/Join");
-    ASSERT_TRUE(PlayUntil([&] { return static_cast<bool>(teams->CurrentTeam()); }));
+    ASSERT_TRUE(PlayUntil([&] { return static_cast<bool>(Teams->CurrentTeam()); }));
     Frames(30);
     SavePicture("team/team.png");
     Tap("Canvas/Hub/TitleScreen/TeamPlace/Team/Members", 3);
-    teams->InviteMemberToTeam(1000);
-    ASSERT_TRUE(PlayUntil([&] { return teams->CurrentTeam()->MembersCount() == 4; }));
+    Teams->InviteMemberToTeam(1000);
+    ASSERT_TRUE(PlayUntil([&] { return Teams->CurrentTeam()->MembersCount() == 4; }));
     Frames(30);
     SavePicture("team/full.png");
     Tap("Canvas/Hub/TitleScreen/TeamPlace/Team/GoToBattle");
@@ -71,19 +199,17 @@ TEST_F(TeamWalkTest, FriendsComeAndPlay) {
     SavePicture("team/battle.png");
     Program->Services().Resolve<Rooms::IRoomController>()->RoomJoin(Rooms::RoomTypeCode::Meta);
     ASSERT_TRUE(PlayUntil([&] {
-        return Program->IsInHub() && teams->CurrentTeam() && teams->CurrentTeam()->MembersCount() == 4;
+        return Program->IsInHub() && Teams->CurrentTeam() && Teams->CurrentTeam()->MembersCount() == 4;
     }));
     Frames(20);
     SavePicture("team/back.png");
-    EXPECT_EQ(teams->CurrentTeam()->MembersReady(), 3);
+    EXPECT_EQ(Teams->CurrentTeam()->MembersReady(), 3);
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
 /// Each window that has to do with others, as the player sees it first.
-class SocialWindowsTest : public AppStage {
+class SocialWindowsTest : public SocialStage {
 protected:
-    SocialWindowsTest() : AppStage(5, 1) {}
-
     template <class TViewModel> void Look(const std::string& picture) {
         const auto ui = Program->Services().Resolve<Core::Client::UI::IUIManager>();
         const auto model = ui->template ShowView<TViewModel>();
@@ -97,10 +223,7 @@ protected:
 
 TEST_F(SocialWindowsTest, AllCanBeRead) {
     using namespace Game::Client::Engine::UI::ViewModels;
-    ASSERT_TRUE(ReachesTheHub());
-    const auto teams = Program->Services().Resolve<Social::ISocialTeamService>();
-    const auto friends = Program->Services().Resolve<Social::ISocialServiceFriends>();
-    ASSERT_TRUE(PlayUntil([&] { return friends->TotalFriendsCount() == 5; }));
+    ASSERT_TRUE(ComesAmongFriends());
     Look<Teams::TeamCreateViewModel>("create");
     Look<Teams::TeamCreateEnterCodeViewModel>("code");
     Look<Teams::TeamAndFriendAddFriendByIdViewModel>("add");
@@ -115,14 +238,14 @@ TEST_F(SocialWindowsTest, AllCanBeRead) {
     Look<Profile::ChangeAvatarViewModel>("avatars");
     Look<Registration::RegistrationViewModel>("name");
     Look<ReferralBonus::ReferralBonusViewModel>("referral");
-    teams->CreateTeam();
-    ASSERT_TRUE(PlayUntil([&] { return static_cast<bool>(teams->CurrentTeam()); }));
+    Teams->CreateTeam();
+    ASSERT_TRUE(PlayUntil([&] { return static_cast<bool>(Teams->CurrentTeam()); }));
     Look<Teams::TeamInviteViewModel>("invite");
     Look<Teams::TeamChangeTypeViewModel>("type");
     Frames(20);
     SavePicture("team/alone.png");
 
-    Share::ShareInvite(*ui, Share::SharePlacement::TeamCode, teams->CurrentTeam()->TeamCode());
+    Share::ShareInvite(*ui, Share::SharePlacement::TeamCode, Teams->CurrentTeam()->TeamCode());
     Frames(20);
     SavePicture("team/share.png");
     const auto photo =
@@ -143,10 +266,8 @@ TEST_F(SocialWindowsTest, AllCanBeRead) {
 
 TEST_F(TeamWalkTest, OneInvitationComesAfterTheOther) {
     using namespace Game::Common::Protocol;
-    ASSERT_TRUE(ReachesTheHub());
-    OpenFeatures();
-    const auto teams = Program->Services().Resolve<Social::ISocialTeamService>();
-    Tap("Canvas/Hub/TitleScreen/TilesRight/SocialFriend/Body");
+    ASSERT_TRUE(ComesAmongFriends());
+    Tap(std::string(Tiles) + "SocialFriend/Body");
     Frames(6);
     for (const int team : {11, 12, 13}) {
         Game::Common::Protocol::Service::ApiMsgSocialTeam::TeamInvitedS2C news;
@@ -156,7 +277,7 @@ TEST_F(TeamWalkTest, OneInvitationComesAfterTheOther) {
     }
     const auto shows = [&](int64_t team) {
         return PlayUntil([&] {
-            return teams->TeamInvite() && teams->TeamInvite()->TeamInfo->TeamId == team &&
+            return Teams->TeamInvite() && Teams->TeamInvite()->TeamInfo->TeamId == team &&
                    IsSeen("Canvas/Messages/TeamInvitation");
         });
     };
@@ -176,18 +297,16 @@ TEST_F(TeamWalkTest, OneInvitationComesAfterTheOther) {
 }
 
 /// Somebody who plays with another program is a friend like the others.
-TEST_F(TeamWalkTest, TwoProgramsMeet) {
+TEST_F(SocialStage, TwoProgramsMeet) {
     constexpr const char* Other = "build/release/murble-arena";
     if (!std::filesystem::exists(Other)) GTEST_SKIP() << "there is no " << Other << "; `make run` builds it";
     std::filesystem::create_directories("build/team");
-    ASSERT_TRUE(ReachesTheHub());
-    OpenFeatures();
-    const auto friends = Program->Services().Resolve<Social::ISocialServiceFriends>();
+    ASSERT_TRUE(ComesAmongFriends());
     const auto call = fmt::format("HEADLESS=1 MURBLE_SERVICE={} timeout 30 {} > build/team/other.log 2>&1 &",
                                   Local->Web().Address(), Other);
     ASSERT_EQ(std::system(call.c_str()), 0);
-    ASSERT_TRUE(PlayUntil([&] { return friends->TotalFriendsCount() == 6; }));
-    Tap("Canvas/Hub/TitleScreen/TilesRight/SocialFriend/Body");
+    ASSERT_TRUE(PlayUntil([&] { return Friends->TotalFriendsCount() == 6; }));
+    Tap(std::string(Tiles) + "SocialFriend/Body");
     Frames(4);
     Tap(std::string(Window) + "Tabs/Friends");
     Frames(12);

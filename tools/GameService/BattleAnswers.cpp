@@ -18,6 +18,7 @@ using namespace Game::Common::Protocol;
 using namespace Game::Common::Protocol::Service;
 using Game::Common::Definitions::BaseDataFacade;
 using Game::Common::Definitions::Enums::AdRewardPointCode;
+using Game::Common::Definitions::Enums::FeatureCodes;
 using Game::Common::Definitions::Enums::ResourceType;
 using Game::Common::Entities::Profile::UserProfileChangeType;
 
@@ -36,7 +37,8 @@ MatchResultsS2C Pay(GameService::Service& service, uint8_t number, const BattleP
         [&](Player& player) {
             results.Reward = PayMatch(player.Profile, *own, plan.IsRevenge);
             player.Championship.Score += own->VudovazTakenAway;
-            CountForContest(player.Contest, *own);
+            if (Core::HasFlags(user.AvailableFeatures, FeatureCodes::HighScores))
+                CountForContest(player.Contest, *own);
         },
         UserProfileChangeType::Battle);
     results.UpdatedTreasury = user.Treasury;

@@ -16,21 +16,13 @@ using Msg = ApiMsgSocialFriend;
 
 namespace {
 
-bool LivesHere(int64_t id) {
-    return id >= People[0].Id;
-}
-
 std::string CodeOf(int64_t id) {
     return fmt::format("MUR{}", id);
 }
 
-std::array<std::pair<int64_t, int64_t>, 2> BothWays(int64_t one, int64_t other) {
-    return {{{one, other}, {other, one}}};
-}
-
 } // namespace
 
-Neighbours::Neighbours(GameService::Service& service) : _service(service), _known(service.Player.Profile) {
+Neighbours::Neighbours(GameService::Service& service) : _service(service) {
     const auto ago = [](double hours) {
         return Core::PreciseDateTime::Now() - Core::TimeSpan::FromHours(hours);
     };
@@ -40,7 +32,7 @@ Neighbours::Neighbours(GameService::Service& service) : _service(service), _know
     _people[1002].LastOnline = ago(0.1);
     _people[1001].LastOnline = ago(30);
     _people[1005].LastOnline = ago(24 * 6);
-    service.PlayerChanged = [this] { TellOfPlayer(); };
+    service.PlayerChanged = [this] { TellNews(); };
     auto& team = NewTeam("PIP7");
     team.Info.LeaderId = 1002;
     team.Members = {1002, 1003};
@@ -50,21 +42,18 @@ Neighbours::Neighbours(GameService::Service& service) : _service(service), _know
 // ---- Who is who
 
 void Neighbours::SignIn(Connection& client, const std::string& token) {
-    const auto isTaken = [&](int64_t id) {
-        const auto known = _people.find(id);
-        if (known == _people.end()) return false;
-        const auto other = known->second.Client.lock();
-        return other ? other.get() != &client : known->second.Token != token;
-    };
-    int64_t id = 1;
-    while (isTaken(id)) ++id;
+    const auto known = std::ranges::find_if(_people, [&](const auto& person) {
+        const auto other = person.second.Client.lock();
+        return !LivesHere(person.first) && person.second.Token == token && (!other || other.get() == &client);
+    });
+    const int64_t id = known != _people.end() ? known->first : std::ssize(_people) - std::ssize(People) + 1;
     client.UserId = id;
     _people[id].Token = token;
     _people[id].Client = client.weak_from_this();
     client.Ended = [this, id] {
         _people[id].Client.reset();
         SetStatus(id, UserRuntimeStatus::Offline);
-        _service.After(30s, [this, id] {
+        After(30s, [this, id] {
             if (_people[id].Client.expired()) Leave(id, TeamLeaveReason::Offline);
         });
     };
@@ -88,16 +77,6 @@ ShortUserInfo Neighbours::InfoFor(int64_t user, int64_t id) const {
             .CountryCode = player.CountryCode};
 }
 
-FriendInfoDto Neighbours::FriendFor(int64_t user, int64_t id) {
-    FriendInfoDto info;
-    info.ShortInfo = InfoFor(user, id);
-    info.Status = _people[id].Status;
-    info.LastOnline = _people[id].LastOnline;
-    info.GiftTo = TieOf(user, id).Gift;
-    info.GiftFrom = TieOf(id, user).Gift;
-    return info;
-}
-
 UserProfileStatsEntry Neighbours::CardFor(int64_t user, int64_t seen) const {
     const auto id = SeenBy(user, seen);
     const int number = static_cast<int>(std::abs(id) % 10) + 1;
@@ -117,33 +96,37 @@ UserProfileStatsEntry Neighbours::CardFor(int64_t user, int64_t seen) const {
 
 void Neighbours::SetStatus(int64_t id, UserRuntimeStatus status) {
     auto& person = _people[id];
-    if (std::exchange(person.Status, status) == status) return;
+    person.Status = status;
     if (status == UserRuntimeStatus::Offline) person.LastOnline = Core::PreciseDateTime::Now();
-    for (const auto& [user, other] : _people)
-        if (user != id && TieOf(user, id).IsFriend)
-            Tell<Msg::UserRuntimeStatusChangedS2C>(user, [&, user = user](auto& news) {
-                news.UserId = SeenBy(user, id);
-                news.Status = status;
-            });
+    TellNews();
+}
+
+void Neighbours::After(std::chrono::milliseconds time, std::function<void()> action) {
+    _service.After(time, [this, action = std::move(action)] {
+        action();
+        TellNews();
+    });
 }
 
 /// What happens around a user, every four seconds.
 void Neighbours::Live(int64_t user, int hour) {
-    _service.After(4s, [this, user, hour] {
-        constexpr int64_t Greta = 1001, Pip = 1002, SirRoll = 1003;
+    After(4s, [this, user, hour] {
+        constexpr int64_t Pip = 1002;
         if (hour == 1) SetStatus(Pip, UserRuntimeStatus::InMeta);
         if (hour == 2) Give(Pip, user);
-        if (hour == 5) SetStatus(SirRoll, UserRuntimeStatus::InMeta);
-        if (hour == 8) SetStatus(Greta, UserRuntimeStatus::InMeta);
-        if ((hour == 3 || hour == 13) && !TeamOf(user) && TieOf(user, Pip).IsFriend) {
+        if (hour == 3 && !TeamOf(user) && TieOf(user, Pip).IsFriend) {
             if (!TeamOf(Pip)) Join(_teams.front(), Pip);
-            Tell<ApiMsgSocialTeam::TeamInvitedS2C>(user, [&](auto& news) {
-                news.TeamInfo = TeamOf(Pip)->Info;
-                news.UserInfo = InfoFor(user, Pip);
-            });
+            Tell<ApiMsgSocialTeam::TeamInvitedS2C>(user, TeamOf(Pip)->Info, InfoFor(user, Pip));
         }
-        Live(user, hour + 1);
+        if (hour < 3) Live(user, hour + 1);
     });
+}
+
+void Neighbours::TellNews() {
+    for (const auto& [user, person] : _people) {
+        if (person.Friends) TellFriendNews(user);
+        if (person.Team) TellTeamNews(user);
+    }
 }
 
 // ---- Friends
@@ -155,71 +138,79 @@ Tie& Neighbours::TieOf(int64_t from, int64_t to) {
     return known != ties.end() ? *known : ties.emplace_back(Tie{.From = from, .To = to});
 }
 
-/// Somebody new has five friends, one who wants to be, and a gift. Users are friends of each other.
-void Neighbours::Meet(int64_t user) {
-    if (std::ranges::find(_service.Player.Ties, user, &Tie::From) != _service.Player.Ties.end()) return;
+void Neighbours::SetFriends(int64_t user, int64_t id, bool areFriends) {
+    for (const auto& [from, to] : {std::pair(user, id), std::pair(id, user)}) {
+        auto& tie = TieOf(from, to);
+        tie.IsFriend = areFriends;
+        tie.IsAsking = false;
+    }
+}
+
+FriendInfoDto Neighbours::FriendFor(int64_t user, int64_t id) {
+    FriendInfoDto info;
+    info.ShortInfo = InfoFor(user, id);
+    info.Status = _people[id].Status;
+    info.LastOnline = _people[id].LastOnline;
+    info.GiftTo = TieOf(user, id).Gift;
+    info.GiftFrom = TieOf(id, user).Gift;
+    return info;
+}
+
+Msg::ClientModelInitS2C Neighbours::FriendsFor(int64_t user) {
+    Msg::ClientModelInitS2C model;
+    model.MyUserCode = CodeOf(user);
+    model.GiftResetTime = RenewGifts();
+    model.Friends = Core::New;
+    model.InvitesIn = Core::New;
+    model.InvitesOut = Core::New;
     for (const auto& [id, person] : _people) {
-        if (id == user || id == 1006 || id == 1007) continue;
-        for (const auto& [one, other] : BothWays(user, id)) TieOf(one, other).IsFriend = true;
-        Tell<Msg::FriendAddedS2C>(id, [&, id = id](auto& news) { news.User = FriendFor(id, user); });
+        if (TieOf(user, id).IsFriend) model.Friends.push_back(FriendFor(user, id));
+        if (TieOf(id, user).IsAsking) model.InvitesIn.push_back(InfoFor(user, id));
+        if (TieOf(user, id).IsAsking) model.InvitesOut.push_back(InfoFor(user, id));
     }
-    TieOf(1006, user).IsAsking = true;
-    TieOf(1000, user).Gift = Sent;
+    const auto hint = _people[user].Hint;
+    if (!TieOf(user, hint).IsFriend) model.FriendHint = ShortUserInfoWithStatus(FriendFor(user, hint));
+    return model;
 }
 
+/// Somebody new has five friends, one who wants to be, and a gift. Users are friends of each other.
 void Neighbours::TellFriends(int64_t user) {
-    if (!std::exchange(_people[user].IsMet, true)) {
-        Meet(user);
-        if (_service.Settings.AreNeighboursLively) Live(user, 1);
+    auto& person = _people[user];
+    if (std::ranges::none_of(_service.Player.Ties,
+                             [&](const Tie& tie) { return tie.From == user && LivesHere(tie.To); })) {
+        for (const auto& [id, other] : _people)
+            if (id != user && id != 1006 && id != 1007) SetFriends(user, id, true);
+        TieOf(1006, user).IsAsking = true;
+        TieOf(1000, user).Gift = Sent;
     }
-    SetStatus(user, UserRuntimeStatus::InMeta);
-    Tell<Msg::ClientModelInitS2C>(user, [&](auto& model) {
-        model.MyUserCode = CodeOf(user);
-        model.GiftResetTime = RenewGifts();
-        model.Friends = Core::New;
-        model.InvitesIn = Core::New;
-        model.InvitesOut = Core::New;
-        for (const auto& [id, person] : _people) {
-            if (TieOf(user, id).IsFriend) model.Friends.push_back(FriendFor(user, id));
-            if (TieOf(id, user).IsAsking) model.InvitesIn.push_back(InfoFor(user, id));
-            if (TieOf(user, id).IsAsking) model.InvitesOut.push_back(InfoFor(user, id));
-        }
-        const auto hint = _people[user].Hint;
-        if (!TieOf(user, hint).IsFriend) model.FriendHint = ShortUserInfoWithStatus(FriendFor(user, hint));
-    });
+    if (!person.Friends && _service.Settings.AreNeighboursLively) Live(user, 1);
+    person.Status = UserRuntimeStatus::InMeta;
+    person.Friends = FriendsFor(user);
+    Send(user, *person.Friends);
+    TellNews();
 }
 
-void Neighbours::Ask(int64_t user, int64_t id) {
-    TieOf(user, id).IsAsking = true;
-    for (const auto& [to, other] : BothWays(user, id))
-        Tell<Msg::InvitationAddedS2C>(to, [&, to = to, other = other](auto& news) {
-            news.IsIncoming = to == id;
-            news.User = InfoFor(to, other);
+void Neighbours::TellFriendNews(int64_t user) {
+    using Gifts = Core::Map<int64_t, FriendGiftStatus>;
+    auto& known = *_people[user].Friends;
+    const auto before = std::exchange(known, FriendsFor(user));
+    const auto compareRequests = [&](const auto& old, const auto& now, bool isIncoming) {
+        Compare(
+            old, now, [&](const auto& info) { Tell<Msg::InvitationAddedS2C>(user, isIncoming, info); },
+            [&](int64_t id) { Tell<Msg::InvitationRemovedS2C>(user, isIncoming, id); },
+            [&](const auto& info) { Tell<Msg::UserShortInfoChangedS2C>(user, info); });
+    };
+    compareRequests(before.InvitesIn, known.InvitesIn, true);
+    compareRequests(before.InvitesOut, known.InvitesOut, false);
+    Compare(
+        before.Friends, known.Friends, [&](const auto& info) { Tell<Msg::FriendAddedS2C>(user, info); },
+        [&](int64_t id) { Tell<Msg::FriendRemovedS2C>(user, id); },
+        [&](const auto& info) {
+            const auto id = IdOf(*info);
+            Tell<Msg::UserShortInfoChangedS2C>(user, info->ShortInfo);
+            Tell<Msg::UserRuntimeStatusChangedS2C>(user, id, info->Status);
+            Tell<Msg::GiftStatusesChangedS2C>(user, Gifts{{id, info->GiftFrom}}, Gifts{{id, info->GiftTo}});
         });
-    if (!LivesHere(id)) return;
-    _service.After(5s, [this, user, id] {
-        if (TieOf(user, id).IsAsking) Befriend(user, id);
-    });
-}
-
-void Neighbours::Forget(int64_t user, int64_t id) {
-    for (const auto& [from, to] : BothWays(user, id)) {
-        if (!std::exchange(TieOf(from, to).IsAsking, false)) continue;
-        for (const auto& [one, other] : BothWays(from, to))
-            Tell<Msg::InvitationRemovedS2C>(one, [&, one = one, other = other, to = to](auto& news) {
-                news.IsIncoming = one == to;
-                news.UserId = SeenBy(one, other);
-            });
-    }
-}
-
-void Neighbours::Befriend(int64_t user, int64_t id) {
-    Forget(user, id);
-    for (const auto& [one, other] : BothWays(user, id)) {
-        TieOf(one, other).IsFriend = true;
-        Tell<Msg::FriendAddedS2C>(
-            one, [&, one = one, other = other](auto& news) { news.User = FriendFor(one, other); });
-    }
 }
 
 /// Each day anew.
@@ -231,96 +222,72 @@ Core::DateTime Neighbours::RenewGifts() {
     return today + Core::TimeSpan::FromDays(1);
 }
 
-void Neighbours::Give(int64_t from, int64_t to) {
-    if (!TieOf(from, to).IsFriend || TieOf(from, to).Gift != NoGift) return;
-    TieOf(from, to).Gift = Sent;
-    TellGifts(from, to);
+bool Neighbours::Give(int64_t from, int64_t to) {
+    auto& tie = TieOf(from, to);
+    if (!tie.IsFriend || tie.Gift != NoGift) return false;
+    tie.Gift = Sent;
+    return true;
 }
 
-void Neighbours::Take(int64_t user, int64_t from) {
-    if (!TieOf(user, from).IsFriend || TieOf(from, user).Gift != Sent) return;
-    TieOf(from, user).Gift = Received;
+bool Neighbours::Take(int64_t user, int64_t from) {
+    auto& tie = TieOf(from, user);
+    if (!tie.IsFriend || tie.Gift != Sent) return false;
+    tie.Gift = Received;
     _service.ChangePlayer([](Player& player) { ++player.Profile.FriendGifts->GiftsReceived; });
-    TellGifts(user, from);
-}
-
-void Neighbours::TellGifts(int64_t user, int64_t id) {
-    for (const auto& [one, other] : BothWays(user, id))
-        Tell<Msg::GiftStatusesChangedS2C>(one, [&, one = one, other = other](auto& news) {
-            news.Incoming = Core::New;
-            news.Outgoing = Core::New;
-            news.Incoming[SeenBy(one, other)] = TieOf(other, one).Gift;
-            news.Outgoing[SeenBy(one, other)] = TieOf(one, other).Gift;
-        });
+    return true;
 }
 
 Core::Poly<ApiMsgSocialFriend> Neighbours::Answer(int64_t user, const Msg& request) {
     SocialAnswer answer(request);
-    answer.To<Msg::SendInvitationC2S>([&](const auto& invitation, auto& reply) {
+    answer.To<Msg::SendInvitationC2S>([&](const auto& invitation) {
         auto id = SeenBy(user, invitation.UserId);
         for (const auto& [each, person] : _people)
             if (CodeOf(each) == invitation.UserCode.String()) id = each;
-        if (!_people.contains(id) || id == user)
-            reply.Result = FriendInvitationResponseCode::UserNotFound;
-        else if (TieOf(user, id).IsFriend || TieOf(user, id).IsAsking)
-            reply.Result = FriendInvitationResponseCode::AlreadyInvited;
-        else if (TieOf(id, user).IsAsking)
-            Befriend(user, id);
+        if (!_people.contains(id) || id == user) return FriendInvitationResponseCode::UserNotFound;
+        if (TieOf(user, id).IsFriend || TieOf(user, id).IsAsking)
+            return FriendInvitationResponseCode::AlreadyInvited;
+        if (TieOf(id, user).IsAsking)
+            SetFriends(user, id, true);
         else
-            Ask(user, id);
+            TieOf(user, id).IsAsking = true;
+        if (LivesHere(id))
+            After(5s, [this, user, id] {
+                if (TieOf(user, id).IsAsking) SetFriends(user, id, true);
+            });
+        return FriendInvitationResponseCode::Ok;
     });
-    answer.To<Msg::ResolveInvitationC2S>([&](const auto& wish, auto& reply) {
+    answer.To<Msg::ResolveInvitationC2S>([&](const auto& wish) {
         const auto id = SeenBy(user, wish.UserId);
-        if (!TieOf(id, user).IsAsking)
-            reply.Result = FriendInvitationResponseCode::NotInvited;
-        else if (wish.Resolution == FriendInvitationResolveType::Accept)
-            Befriend(user, id);
-        else
-            Forget(user, id);
+        if (!TieOf(id, user).IsAsking) return FriendInvitationResponseCode::NotInvited;
+        SetFriends(user, id, wish.Resolution == FriendInvitationResolveType::Accept);
+        return FriendInvitationResponseCode::Ok;
     });
-    answer.To<Msg::DeleteUserEntryC2S>([&](const auto& entry, auto& reply) {
-        const auto id = SeenBy(user, entry.UserId);
-        Forget(user, id);
-        for (const auto& [one, other] : BothWays(user, id))
-            if (std::exchange(TieOf(one, other).IsFriend, false))
-                Tell<Msg::FriendRemovedS2C>(
-                    one, [&, one = one, other = other](auto& news) { news.UserId = SeenBy(one, other); });
-        reply.Result = StatusCode::Ok;
+    answer.To<Msg::DeleteUserEntryC2S>([&](const auto& entry) {
+        SetFriends(user, SeenBy(user, entry.UserId), false);
+        return true;
     });
-    answer.To<Msg::UpdateFriendHintsC2S>([&](const auto&, auto& reply) {
+    answer.To<Msg::UpdateFriendHintsC2S>([&](const auto&) {
         auto& hint = _people[user].Hint;
         const auto stranger = std::ranges::find_if(_people, [&](const auto& person) {
             const auto id = person.first;
             return id != user && id != hint && !TieOf(user, id).IsFriend && !TieOf(id, user).IsAsking;
         });
-        if (stranger == _people.end()) {
-            reply.Result = FriendHintUpdateResponseCode::NoResult;
-            return;
-        }
+        if (stranger == _people.end()) return FriendHintUpdateResponseCode::NoResult;
         hint = stranger->first;
-        Tell<Msg::FriendHintAddedS2C>(user, [&](auto& news) {
-            news.User = ShortUserInfoWithStatus(FriendFor(user, hint));
-            news.ByRequest = true;
-        });
+        Tell<Msg::FriendHintAddedS2C>(user, ShortUserInfoWithStatus(FriendFor(user, hint)), true);
+        return FriendHintUpdateResponseCode::Ok;
     });
-    answer.To<Msg::SendGiftC2S>([&](const auto& gift, auto& reply) {
-        Give(user, SeenBy(user, gift.FriendId));
-        reply.Result = StatusCode::Ok;
-    });
-    answer.To<Msg::ReceiveGiftC2S>([&](const auto& gift, auto& reply) {
-        Take(user, SeenBy(user, gift.FriendId));
-        reply.Result = StatusCode::Ok;
-    });
-    answer.To<Msg::SendAndReceiveAllGiftsC2S>([&](const auto&, auto& reply) {
+    answer.To<Msg::SendGiftC2S>([&](const auto& gift) { return Give(user, SeenBy(user, gift.FriendId)); });
+    answer.To<Msg::ReceiveGiftC2S>([&](const auto& gift) { return Take(user, SeenBy(user, gift.FriendId)); });
+    answer.To<Msg::SendAndReceiveAllGiftsC2S>([&](const auto&) {
         for (const auto& [id, person] : _people) {
             Give(user, id);
             Take(user, id);
         }
-        reply.Result = StatusCode::Ok;
+        return true;
     });
     answer.To<Msg::RefreshGiftsC2S>([&](const auto&, auto& reply) {
         reply.GiftResetTime = RenewGifts();
-        for (const auto& [id, person] : _people) TellGifts(user, id);
         reply.Result = StatusCode::Ok;
     });
     answer.To<Msg::ClaimPrizeC2S>([&](const auto&, auto& reply) {
@@ -335,6 +302,7 @@ Core::Poly<ApiMsgSocialFriend> Neighbours::Answer(int64_t user, const Msg& reque
         });
         reply.Result = StatusCode::Ok;
     });
+    TellNews();
     _service.KeepPlayer();
     return answer.Reply();
 }

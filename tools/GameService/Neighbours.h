@@ -4,7 +4,6 @@
 
 namespace Tools::GameService {
 
-using namespace Game::Common::Entities::Social;
 using Game::Common::Protocol::Service::ApiMsgSocialFriend;
 using Game::Common::Protocol::Service::ApiMsgSocialTeam;
 
@@ -18,9 +17,15 @@ constexpr struct Neighbour {
 } People[] = {{1000, "Old Tom", "gb", 8000},  {1001, "Greta", "de", 8004}, {1002, "Pip", "us", 8003},
               {1003, "Sir Roll", "gb", 8005}, {1005, "Nelly", "fr", 8006}, {1006, "Bo", "se", 8007},
               {1007, "Marlo", "it", 8009}};
+constexpr bool LivesHere(int64_t id) {
+    return id >= People[0].Id;
+}
 
 /// Friends and teams. Whoever plays with another program on this service is a friend, too: users are numbered
 /// as they come, and each sees himself as the player of the profile.
+///
+/// Whatever happens changes only what is kept here. After that, each user's friends and team are put together
+/// anew, and he hears how they differ from what he knows.
 class Neighbours {
 public:
     explicit Neighbours(Service& service);
@@ -30,6 +35,7 @@ public:
     /// He has come to the hub, and wants to know of his friends or of his teams.
     void TellFriends(int64_t user);
     void TellTeams(int64_t user);
+    void SetStatus(int64_t id, UserRuntimeStatus status);
     Core::Poly<ApiMsgSocialFriend> Answer(int64_t user, const ApiMsgSocialFriend& request);
     Core::Poly<ApiMsgSocialTeam> Answer(int64_t user, const ApiMsgSocialTeam& request);
     /// Of anybody whom he has met, bots included.
@@ -40,53 +46,70 @@ private:
         UserRuntimeStatus Status = UserRuntimeStatus::Offline;
         std::optional<Core::DateTime> LastOnline;
         // Of a user:
-        bool IsMet = false;
         std::string Token;
         std::weak_ptr<Connection> Client;
         int64_t Hint = 1007;
         std::set<int64_t> Teams = {1}; // of before
+        // What he knows:
+        std::optional<ApiMsgSocialFriend::ClientModelInitS2C> Friends;
+        std::optional<ApiMsgSocialTeam::TeamJoinedS2C> Team;
     };
     struct Team {
         TeamInfo Info;
         std::vector<int64_t> Members = {}; // in the order in which they came
         std::set<int64_t> Ready = {};
+        std::map<int64_t, Clock::time_point> Expelled = {}; // until when
     };
 
-    template <class Message, class F> void Tell(int64_t user, F fill) {
-        const auto known = _people.find(user);
-        if (const auto client = known != _people.end() ? known->second.Client.lock() : nullptr)
-            SendNews<Message>(*client, fill);
+    template <class Message> void Send(int64_t user, const Message& news) {
+        using namespace Game::Common::Protocol;
+        constexpr bool IsOfTeams = std::is_base_of_v<ApiMsgSocialTeam, Message>;
+        if (const auto client = _people[user].Client.lock())
+            client->Send(Wrap<std::conditional_t<IsOfTeams, ApiSocialTeamEvent, ApiSocialFriendEvent>>(news));
     }
-    template <class Message, class F> void TellTeam(const Team& team, F fill);
+    /// The message with these fields, which are all that it has.
+    template <class Message, class... Fields> void Tell(int64_t user, const Fields&... fields) {
+        Message news;
+        if constexpr (sizeof...(fields) == 1) {
+            auto& [first] = news;
+            std::tie(first) = std::tie(fields...);
+        } else if constexpr (sizeof...(fields) == 2) {
+            auto& [first, second] = news;
+            std::tie(first, second) = std::tie(fields...);
+        } else {
+            auto& [first, second, third] = news;
+            std::tie(first, second, third) = std::tie(fields...);
+        }
+        Send(user, news);
+    }
+    void TellNews();
+    void TellFriendNews(int64_t user);
+    void TellTeamNews(int64_t user);
+    void After(std::chrono::milliseconds time, std::function<void()> action);
+
     ShortUserInfo InfoFor(int64_t user, int64_t id) const;
     FriendInfoDto FriendFor(int64_t user, int64_t id);
-    void SetStatus(int64_t id, UserRuntimeStatus status);
-    void TellOfPlayer();
+    ApiMsgSocialFriend::ClientModelInitS2C FriendsFor(int64_t user);
     void Live(int64_t user, int hour);
 
     Tie& TieOf(int64_t from, int64_t to); // it is there from now on
-    void Meet(int64_t user);
-    void Ask(int64_t user, int64_t id);
-    void Befriend(int64_t user, int64_t id);
-    void Forget(int64_t user, int64_t id); // what they have asked each other
-    void Give(int64_t from, int64_t to);
-    void Take(int64_t user, int64_t from);
-    void TellGifts(int64_t user, int64_t id);
+    void SetFriends(int64_t user, int64_t id, bool areFriends); // nobody asks any more
+    bool Give(int64_t from, int64_t to);
+    bool Take(int64_t user, int64_t from);
     Core::DateTime RenewGifts();
 
     Team* TeamOf(int64_t id);
     Team& NewTeam(const std::string& code);
-    TeamMemberInfo MemberFor(int64_t user, const Team& team, int64_t id) const;
+    std::optional<ApiMsgSocialTeam::TeamJoinedS2C> TeamFor(int64_t user);
+    void TellTeam(int64_t user);
     void Join(Team& team, int64_t id);
     void Leave(int64_t id, TeamLeaveReason reason);
-    void SetReady(int64_t id, bool isReady);
-    void SetLeader(Team& team, int64_t id);
+    /// Once all are ready.
     void Begin(Team& team);
 
     Service& _service;
     std::map<int64_t, Person> _people;
-    std::list<Team> _teams;                                   // also those that are empty now
-    Game::Common::Entities::Profile::UserProfileEntry _known; // the player, as others have been told of him
+    std::list<Team> _teams; // also those that are empty now
 };
 
 } // namespace Tools::GameService

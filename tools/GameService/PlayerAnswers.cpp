@@ -188,6 +188,8 @@ void AddServices(GameService::Service& service) {
             client.Reply(request, reply);
             if (request.ServiceMode == ApiService::Mode::Enabled)
                 SendModel(service, client, request.ServiceType, *neighbours);
+            else if (request.ServiceType == ApiService::Type::SocialFriend)
+                neighbours->SetStatus(client.UserId, UserRuntimeStatus::InBattle);
         });
     AddNeighbours<ApiSocialFriendC2S>(service, neighbours);
     AddNeighbours<ApiSocialTeamC2S>(service, neighbours);

@@ -21,7 +21,7 @@ class Service::MetaServer {
 public:
     explicit MetaServer(Service& service) : _service(service) {
         Accept();
-        PollFights();
+        Poll();
         _thread = std::thread([this] { _context.run(); });
     }
     ~MetaServer() {
@@ -40,9 +40,7 @@ public:
         task.get_future().get();
     }
     void After(std::chrono::milliseconds time, std::function<void()> action) {
-        const auto timer = std::make_shared<asio::steady_timer>(_context, time);
-        timer->async_wait(
-            [timer, action = std::move(action)](auto) { Core::Guarded("game service", action); });
+        _planned.emplace(Clock::now() + time, std::move(action));
     }
     void Send(const PlayerMessage& message) {
         for (const auto& client : _clients)
@@ -130,18 +128,21 @@ private:
             Accept();
         });
     }
-    void PollFights() {
+    void Poll() {
+        while (!_planned.empty() && _planned.begin()->first <= Clock::now())
+            Core::Guarded("game service", _planned.extract(_planned.begin()).mapped());
         _service.Fights.Poll();
         if (_service.Player.QuestsRenewed != Core::DateTime())
             Core::Guarded("game service", [this] { RenewQuests(_service); });
         _timer.expires_after(std::chrono::milliseconds(_service.Fights.Matches() > 0 ? 2 : 50));
-        _timer.async_wait([this](auto) { PollFights(); });
+        _timer.async_wait([this](auto) { Poll(); });
     }
 
     Service& _service;
     asio::io_context _context;
     tcp::acceptor _door{_context, tcp::endpoint(asio::ip::address_v4::loopback(), 0)};
     asio::steady_timer _timer{_context};
+    std::multimap<Clock::time_point, std::function<void()>> _planned;
     std::vector<std::weak_ptr<Client>> _clients;
     std::thread _thread;
 };

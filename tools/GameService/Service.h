@@ -87,7 +87,7 @@ public:
         return last;
     }
 
-    /// On the service's thread, whoever is connected then.
+    /// On the service's thread, from which it is called, whoever is connected then.
     void After(std::chrono::milliseconds time, std::function<void()> action);
     /// Runs it on the service's thread, and waits until it has.
     void Do(Core::FunctionRef<void()> action);

@@ -22,12 +22,13 @@ namespace {
 
 constexpr Core::TimeSpan Day(Core::TimeSpan::TicksPerDay);
 constexpr Core::TimeSpan Minute(Core::TimeSpan::TicksPerMinute);
+constexpr Core::TimeSpan Early(Core::TimeSpan::TicksPerSecond); // clients ask by their own clocks
 
 // ---- Gifts
 
 /// True when there is a new one.
 bool Renew(DailyRewardEntry& gift, Core::DateTime now) {
-    if (gift.GoodId == 0 || now < gift.ExpireTime) return false;
+    if (gift.GoodId == 0 || now + Early < gift.ExpireTime) return false;
     gift.IsAvailable = true;
     gift.ExpireTime = now + Day;
     return true;
@@ -92,7 +93,7 @@ void GiveOffer(UserProfileEntry& user, int goodId) {
 void BeginOffers(UserProfileEntry& user, Core::DateTime now) {
     if (!user.SpecialOffer) return;
     for (auto& slot : user.SpecialOffer->Slots) {
-        if (slot->State != SpecialOfferState::PendingOffer || now < slot->ExpireTime) continue;
+        if (slot->State != SpecialOfferState::PendingOffer || now + Early < slot->ExpireTime) continue;
         slot->State = SpecialOfferState::Active;
         slot->ExpireTime = now + BaseDataFacade::Instance().Shop().GetSpecialOffer(slot->GoodId).Expire;
     }
@@ -137,6 +138,7 @@ void GreetInShop(UserProfileEntry& user, Core::DateTime now) {
         if (slot->State == SpecialOfferState::Active && slot->ExpireTime <= now)
             expired.push_back(slot->GoodId);
     CloseOffers(user, expired, now);
+    AddOffers(user, expired, now);
     BeginOffers(user, now);
 }
 

@@ -5,17 +5,22 @@
 
 namespace Tools::GameService {
 
+using namespace Game::Common::Entities::Social;
+
 /// What the service says to a request about friends or teams: each kind of request has a function that fills
-/// its reply. For one without, the reply says that nothing came of it.
+/// its reply, or gives the result alone. For one without, the reply says that nothing came of it.
 template <class Message> class SocialAnswer {
 public:
     explicit SocialAnswer(const Message& request) : _request(request) {}
 
-    template <class Request, class F> void To(F fill) {
+    template <class Request, class F> void To(F answer) {
         const auto* known = dynamic_cast<const Request*>(&_request);
         if (!known) return;
         typename Request::Response reply;
-        fill(*known, reply);
+        if constexpr (std::is_invocable_v<F, const Request&>)
+            reply.Result = ResultOf(answer(*known));
+        else
+            answer(*known, reply);
         _reply = std::move(reply);
     }
     Core::Poly<Message> Reply() {
@@ -26,16 +31,36 @@ public:
     }
 
 private:
+    using StatusCode = Game::Common::Protocol::StatusCode;
+    static StatusCode ResultOf(bool isDone) { return isDone ? StatusCode::Ok : StatusCode::Error; }
+    template <class Code> static Code ResultOf(Code code) { return code; }
+
     const Message& _request;
     Core::Poly<Message> _reply;
 };
 
-template <class Message, class F> void SendNews(Connection& client, F fill) {
-    using namespace Game::Common::Protocol;
-    constexpr bool IsOfTeams = std::is_base_of_v<Game::Common::Protocol::Service::ApiMsgSocialTeam, Message>;
-    Message news;
-    fill(news);
-    client.Send(Wrap<std::conditional_t<IsOfTeams, ApiSocialTeamEvent, ApiSocialFriendEvent>>(news));
+inline int64_t IdOf(const ShortUserInfo& user) {
+    return user.UserId;
+}
+template <class T> int64_t IdOf(const T& user) {
+    return user.ShortInfo->UserId;
+}
+
+/// Calls with each user who has come, with the id of each who has gone, and with each who is different now.
+template <class Users, class Come, class Go, class Change>
+void Compare(const Users& before, const Users& after, Come come, Go go, Change change) {
+    const auto find = [](const Users& users, int64_t id) {
+        return std::ranges::find(users, id, [](const auto& user) { return IdOf(*user); });
+    };
+    for (const auto& user : before)
+        if (find(after, IdOf(*user)) == after.end()) go(IdOf(*user));
+    for (const auto& user : after) {
+        const auto known = find(before, IdOf(*user));
+        if (known == before.end())
+            come(user);
+        else if (*known != user)
+            change(user);
+    }
 }
 
 } // namespace Tools::GameService

@@ -95,6 +95,7 @@ Kit::Routine ScrollTo::Go(float time) {
 }
 
 void ScrollTo::OnLateUpdate() {
+    if (View().IsPressed()) StopRoutines();
     if ((!MinButton && !MaxButton) || !View().Content) return;
     const float content = View().Content->Size().*Axis();
     const float away = content > 0 ? View().View().Size().*Axis() / content * Amount : 0;

@@ -12,8 +12,8 @@ Kit::Handle<Kit::UiRect> FindRow(const Core::List<Kit::Handle<Kit::SceneObject>>
                                  std::string_view listOfGroup = {});
 
 /// Brings something to the middle of the scroll view that it is on: a row, any rectangle in the content, or a
-/// position. A touch can stop it: "Touched": [ { "to": "#scroll", "call": "Cancel" } ]
-class ScrollTo : public Kit::Component, public Kit::IPointerPress, public Kit::IPointerDrag {
+/// position. A finger on the list stops it on its way.
+class ScrollTo : public Kit::Component {
     CLASS(ScrollTo, Kit::Component)
     PROPERTY(Index, int) = -1;
     FIELD(Roots, Core::List<Kit::Handle<Kit::SceneObject>>) = Core::New; // of the rows; none is the content
@@ -27,9 +27,7 @@ class ScrollTo : public Kit::Component, public Kit::IPointerPress, public Kit::I
     FIELD(MinButton, Kit::Handle<Kit::SceneObject>) = {};
     FIELD(MaxButton, Kit::Handle<Kit::SceneObject>) = {};
     FIELD(Amount, float) = 1;
-    EVENT(Touched);
     METHOD(ToTarget);
-    METHOD(Cancel) { StopRoutines(); }
 
 public:
     using Needs = Kit::NeedsOf<Kit::ScrollView>;
@@ -41,9 +39,6 @@ public:
     void SetNormalizedScrollPosition(float position);
     /// Where the middle of a part of the content is in the middle of the viewport.
     float PositionOf(const Kit::UiRect& part) const;
-
-    void OnPointerDown(const Kit::PointerEvent& event) override { Touched.Invoke(); }
-    void OnDragBegin(const Kit::PointerEvent& event) override { Touched.Invoke(); }
 
 protected:
     void OnStart() override { ToTarget(); }

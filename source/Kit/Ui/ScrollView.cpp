@@ -15,16 +15,15 @@ constexpr float SpeedKept = 0.135f;  // after a second
 constexpr float SlowestSpeed = 1;    // units in a second
 constexpr float SmallestWay = 0.01f; // less is rounding
 
-/// A finger has just come down on it, or on something in it.
-bool IsPressed(const UiRect& view) {
-    const auto canvas = UiScope::ContextAt(*view.Object()).Canvas;
-    return canvas && std::ranges::any_of(Input::Pointers(), [&](const Pointer& pointer) {
-               return pointer.Phase == PointerPhase::Began &&
-                      ContainsScreenPoint(view, pointer.Position, canvas->Camera);
-           });
-}
-
 } // namespace
+
+bool ScrollView::IsPressed() const {
+    return std::ranges::any_of(Input::Pointers(), [&](const Pointer& pointer) {
+        if (pointer.Phase != PointerPhase::Began) return false;
+        const auto canvas = UiScope::ContextAt(*View().Object()).Canvas;
+        return canvas && ContainsScreenPoint(View(), pointer.Position, canvas->Camera);
+    });
+}
 
 Rect ScrollView::ContentInView() const {
     const Rect own = Content->Own();
@@ -89,7 +88,7 @@ void ScrollView::OnLateUpdate() {
     const float time = Time::UnscaledDelta();
     if (!_pointer) {
         _speed *= std::pow(SpeedKept, time);
-        if (Length(_speed) < SlowestSpeed || IsPressed(View())) StopMovement();
+        if (Length(_speed) < SlowestSpeed || IsPressed()) StopMovement();
         Move(_speed * time); // also when it stands: sizes may have changed
     } else if (time > 0) {
         const Vector2 speed = (Content->AnchoredPosition() - _place) / time;

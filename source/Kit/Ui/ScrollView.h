@@ -29,6 +29,8 @@ public:
     void Show(const UiRect& part);
     /// The content stops where it is.
     void StopMovement() { _speed = {}; }
+    /// A finger has just come down on it, or on something in it.
+    bool IsPressed() const;
 
     void OnDragBegin(const PointerEvent& event) override;
     void OnDrag(const PointerEvent& event) override;

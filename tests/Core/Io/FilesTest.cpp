@@ -1,4 +1,5 @@
 #include "Core/Base/Guard.h"
+#include "Core/Io/LineFile.h"
 #include "Core/Io/LocalPlayerPrefs.h"
 #include "Core/Io/ProtectedStore.h"
 #include "Core/Io/Zip.h"
@@ -61,6 +62,17 @@ TEST_F(FilesTest, DamagedPreferencesAreKeptAside) {
     SetErrorHandler(handler);
     EXPECT_EQ(errors, 1);
     EXPECT_EQ(Data.ReadText("preferences.json.damaged"), damaged);
+}
+
+TEST_F(FilesTest, AFileOfLinesHasAnEnd) {
+    constexpr size_t size = 2 * LineFile::LongestLine;
+    const LineFile lines(Folder / "first/events.log", size);
+    for (int i = 0; i < 20; ++i) lines.Add(std::string(60'000, 'x'));
+    lines.Add("last");
+    EXPECT_TRUE(Files(Folder).ReadText("first/events.log")->ends_with("last\n"));
+    for (const char* name : {"events.log", "events.log.old"})
+        EXPECT_LE(std::filesystem::file_size(Folder / "first" / name), size + LineFile::LongestLine) << name;
+    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(Folder / "first"), {}), 2);
 }
 
 TEST_F(FilesTest, SecretsAreSealed) {

@@ -483,6 +483,41 @@ TEST_F(ServiceTest, KeepsThePlayersChoices) {
     EXPECT_EQ(Ask<ClaimGmSlotRewardC2S>()->Status, StatusCode::Error) << "nobody handles it";
 }
 
+TEST_F(ServiceTest, AHeroTakesWhatIsHisAndPaysForHisLevels) {
+    using enum Game::Common::Definitions::Enums::InventoryItemType;
+    const auto world = Game::Common::Definitions::SampleWorld();
+    Connect();
+    const auto take = [&](auto slot, int id) {
+        SelectInventoryC2S request;
+        request.TargetCharacterId = 6001;
+        request.SelectedItems[slot] = id;
+        return Ask(request)->StatusCode == StatusCode::Ok;
+    };
+    const auto upgrade = [&] {
+        UpdateCharacterC2S request;
+        request.CharacterId = 6001;
+        return Ask(request)->Status;
+    };
+    EXPECT_FALSE(take(Character, 6003)) << "he hasn't got him";
+    EXPECT_TRUE(take(Skin, 6103));
+    EXPECT_FALSE(take(Skin, 6102)) << "that is for sale";
+    EXPECT_FALSE(take(Grave, 5005)) << "cards are no grave";
+    EXPECT_FALSE(take(Skin, 5001)) << "nobody wears a grave";
+    EXPECT_TRUE(take(Grave, 5001)) << "he came with it";
+    EXPECT_FALSE(take(Perk, 1007)) << "no level has opened the slot";
+    EXPECT_EQ(upgrade(), UpdateInventoryStatus::Success);
+    EXPECT_TRUE(take(Perk, 1007));
+    EXPECT_EQ(upgrade(), UpdateInventoryStatus::Success);
+    EXPECT_EQ(upgrade(), UpdateInventoryStatus::NoCard);
+    Local->Do([&] {
+        auto& profile = Local->Player.Profile;
+        EXPECT_EQ(profile.Characters[6001]->Cards, 4);
+        profile.Characters[6001]->Cards = 40;
+        profile.Resources.clear();
+    });
+    EXPECT_EQ(upgrade(), UpdateInventoryStatus::NoResource);
+}
+
 TEST_F(ServiceTest, AnswersWhatHasHappened) {
     using Game::Common::Definitions::Enums::InventoryItemType;
     const auto world = Game::Common::Definitions::SampleWorld();

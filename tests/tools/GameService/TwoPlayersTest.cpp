@@ -15,7 +15,7 @@
 #include "tests/Program/StageClock.h"
 #include "tests/World/GameView/GameView.h"
 #include "tests/tools/GameService/Connect.h"
-#include "tools/GameService/Service.h"
+#include "tools/GameService/Neighbours.h"
 
 #include <gtest/gtest.h>
 
@@ -87,6 +87,7 @@ public:
         enable(*Teams);
     }
     ~Phone() { Rooms->RoomExit(); }
+    void GoOffline() { Services.Resolve<ClientSide::Ether::IConnectionAdapter>()->DisconnectFromServer(); }
 
     void Frame(float seconds) {
         Dispatcher->Run();
@@ -138,7 +139,9 @@ private:
 /// They play by the service's clock, which waits for them.
 class TwoPlayersTest : public testing::Test {
 protected:
-    explicit TwoPlayersTest(int matchSeconds = 4) : Local(Matches(matchSeconds)) {}
+    explicit TwoPlayersTest(int matchSeconds = 4, double pace = 1)
+        : Clock(pace)
+        , Local(Matches(matchSeconds)) {}
     static Settings Matches(int seconds) {
         auto matches = PackDefinitions::ReadMatches("content/matches.json");
         for (auto& match : matches) match.DurationInSeconds = seconds;
@@ -169,7 +172,7 @@ protected:
         walker.Facade.GetCurrentInput()->SetWalkAxis({});
     }
 
-    Code::StageClock Clock{1};
+    Code::StageClock Clock;
     const Core::RecordedLog Log{Core::LogLevel::Warn};
     const Game::Common::Definitions::TestDefinitions World = Game::Common::Definitions::SampleWorld();
     Service Local;
@@ -185,7 +188,10 @@ TEST_F(TwoPlayersTest, MeetInOneMatchAfterTheOther) {
         const int overMeta = Local.Count<ReadyMsg>();
         if (isLinkCut) Phones[1].Link->Cut();
         ExpectWalkIsSeen(Phones[1], Phones[0]);
-        EXPECT_EQ(Local.Count<ReadyMsg>() > overMeta, isLinkCut);
+        if (isLinkCut)
+            EXPECT_TRUE(PlayUntil([&] { return Local.Count<ReadyMsg>() > overMeta; }));
+        else
+            EXPECT_EQ(Local.Count<ReadyMsg>(), overMeta);
         ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.Results() == 4; }));
         for (auto& phone : Phones) phone.Join(RoomTypeCode::Meta);
         ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.IsIn(RoomTypeCode::Meta); }));
@@ -194,28 +200,42 @@ TEST_F(TwoPlayersTest, MeetInOneMatchAfterTheOther) {
     EXPECT_FALSE(Log.Contains("Error while applying event"));
 }
 
-TEST_F(TwoPlayersTest, PlayInOneTeam) {
-    for (auto& phone : Phones) phone.MeetOthers(Local.Player.Profile);
-    const auto findsOther = [](Phone& phone) {
-        return std::ranges::find_if(phone.Friends->Friends(),
-                                    [](const auto& each) { return each->UserId() < 1000; });
-    };
-    ASSERT_TRUE(BothUntil([&](Phone& phone) { return findsOther(phone) != phone.Friends->Friends().end(); }));
-    for (auto& phone : Phones) {
-        EXPECT_EQ((*findsOther(phone))->UserId(), 2) << "each sees himself as the first";
-        EXPECT_EQ((*findsOther(phone))->ShortInfo()->UserName(), "Player 2");
+/// The other one's friend who plays with a program, too.
+static Core::Ref<Social::FriendInfoRx> OtherOf(const Phone& phone) {
+    for (const auto& user : phone.Friends->Friends())
+        if (!LivesHere(user->UserId())) return user;
+    return nullptr;
+}
+
+/// They are friends, and in a team that the first leads.
+class TeamOfTwoTest : public TwoPlayersTest {
+protected:
+    explicit TeamOfTwoTest(double pace = 1) : TwoPlayersTest(4, pace) {
+        for (auto& phone : Phones) phone.MeetOthers(Local.Player.Profile);
+        EXPECT_TRUE(BothUntil([](Phone& phone) { return OtherOf(phone); }));
+        Phones[0].Teams->CreateTeam();
+        EXPECT_TRUE(PlayUntil([&] { return Phones[0].Teams->CurrentTeam(); }));
+        Phones[0].Teams->InviteMemberToTeam(OtherOf(Phones[0])->UserId());
+        EXPECT_TRUE(PlayUntil([&] { return Phones[1].Teams->TeamInvite(); }));
+        Phones[1].Teams->JoinTeam(Phones[1].Teams->TeamInvite()->TeamInfo->TeamId);
+        EXPECT_TRUE(BothUntil([](Phone& phone) { return MembersOf(phone) == 2; }));
     }
+    static int MembersOf(const Phone& phone) {
+        const auto team = phone.Teams->CurrentTeam();
+        return team ? team->MembersCount() : 0;
+    }
+};
+
+TEST_F(TeamOfTwoTest, PlaysOneMatch) {
+    for (auto& phone : Phones) {
+        EXPECT_EQ(OtherOf(phone)->UserId(), 2) << "each sees himself as the first";
+        EXPECT_EQ(OtherOf(phone)->ShortInfo()->UserName(), "Player 2");
+    }
+    Local.ChangePlayer([](Player& player) { player.Profile.Name = "Bob"; });
+    ASSERT_TRUE(BothUntil([](Phone& phone) { return OtherOf(phone)->ShortInfo()->UserName() == "Bob 2"; }));
+    Local.ChangePlayer([](Player& player) { player.Profile.Name = "Player"; });
     Phones[0].Friends->SendGift(2);
-    ASSERT_TRUE(
-        PlayUntil([&] { return (*findsOther(Phones[1]))->GiftFrom() == Social::FriendGiftStatus::Sent; }));
-    Phones[0].Teams->CreateTeam();
-    ASSERT_TRUE(PlayUntil([&] { return static_cast<bool>(Phones[0].Teams->CurrentTeam()); }));
-    Phones[0].Teams->InviteMemberToTeam((*findsOther(Phones[0]))->UserId());
-    ASSERT_TRUE(PlayUntil([&] { return Phones[1].Teams->TeamInvite().has_value(); }));
-    Phones[1].Teams->JoinTeam(Phones[1].Teams->TeamInvite()->TeamInfo->TeamId);
-    ASSERT_TRUE(BothUntil([](Phone& phone) {
-        return phone.Teams->CurrentTeam() && phone.Teams->CurrentTeam()->MembersCount() == 2;
-    }));
+    ASSERT_TRUE(PlayUntil([&] { return OtherOf(Phones[1])->GiftFrom() == Social::FriendGiftStatus::Sent; }));
     Local.ChangePlayer([](Player& player) {
         player.Profile.CurrentGameMode =
             Game::Common::Definitions::Enums::GameModeCode::BattleForVudovazHardcore;
@@ -230,10 +250,37 @@ TEST_F(TwoPlayersTest, PlayInOneTeam) {
     for (auto& phone : Phones) phone.Teams->SetCurrentPlayerStatus(true);
     ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.SeesPlayers(); }));
     ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.Results() == 4; }));
-    for (auto& phone : Phones) EXPECT_EQ(phone.UsersInResults(), "1 Player, 2 Player 2");
+    for (auto& phone : Phones) {
+        EXPECT_EQ(phone.UsersInResults(), "1 Player, 2 Player 2");
+        EXPECT_EQ(OtherOf(phone)->Status(), Social::UserRuntimeStatus::InBattle);
+    }
     for (auto& phone : Phones) phone.Join(RoomTypeCode::Meta);
     ASSERT_TRUE(
         BothUntil([](Phone& phone) { return phone.IsIn(RoomTypeCode::Meta) && phone.Teams->CurrentTeam(); }));
+}
+
+class PatientTeamTest : public TeamOfTwoTest {
+protected:
+    PatientTeamTest() : TeamOfTwoTest(20) {}
+};
+
+TEST_F(PatientTeamTest, WaitsHalfAMinuteForWhoeverIsGone) {
+    Phones[0].Teams->SetCurrentPlayerStatus(true);
+    Phones[1].GoOffline();
+    ASSERT_TRUE(
+        PlayUntil([&] { return OtherOf(Phones[0])->Status() == Social::UserRuntimeStatus::Offline; }));
+    EXPECT_EQ(MembersOf(Phones[0]), 2);
+    Phone again(Local.Web().Address());
+    again.MeetOthers(Local.Player.Profile);
+    ASSERT_TRUE(PlayUntil([&] {
+        again.Frame(0.01f);
+        return MembersOf(again) == 2;
+    })) << "he stands where he stood";
+    again.GoOffline();
+    ASSERT_TRUE(PlayUntil([&] { return MembersOf(Phones[0]) == 1; }));
+    EXPECT_TRUE(Phones[0].Teams->CurrentTeam()->CurrentMemberIsLeader());
+    EXPECT_TRUE(PlayUntil([&] { return Phones[0].SeesPlayers(); }))
+        << "he is ready, and waits for nobody any more";
 }
 
 class LongMatchTest : public TwoPlayersTest {

@@ -1,6 +1,8 @@
 #pragma once
 
-#include "Core/Base/IDisposable.h"
+#include "Core/Client/UI/ViewModelBase.h"
+#include "Core/Ioc/Dep.h"
+#include "Core/Rx/Follow.h"
 
 namespace Game::Client::UI {
 
@@ -23,10 +25,28 @@ enum class TopControlsState {
     BackBtnWithoutNative = BackButton | IgnoreNativeBackBtn
 };
 
-/// The one bar that all screens of the hub share. Each says what it wants of it when it is shown.
+/// The one bar that all screens of the hub share.
 class ITopControlsController : public Core::IDisposable {
 public:
     virtual void SetState(TopControlsState state) = 0;
+};
+
+/// A member of a view model says what its screen wants of the bar whenever it is in front:
+///
+///     Client::UI::TopBar _topBar{*this, Client::UI::TopControlsState::None};
+class TopBar {
+public:
+    TopBar(const Core::Client::UI::ViewModel& screen, TopControlsState state)
+        : _following(Core::Rx::Follow([&screen] { return screen.IsFocused(); },
+                                      [this, state](bool isInFront) {
+                                          if (isInFront) _controls->SetState(state);
+                                      })) {}
+    TopBar(const TopBar&) = delete;
+    ~TopBar() { _following.Dispose(); }
+
+private:
+    Core::Dep<ITopControlsController> _controls = Core::Service;
+    Core::Rx::Subscription _following;
 };
 
 } // namespace Game::Client::UI

@@ -3,6 +3,8 @@
 #include "Core/Client/Engine/UI/UIManager.h"
 #include "Core/Rx/RxExtensions.h"
 #include "Kit/Scene/Scene.h"
+#include "Kit/Ui/Control.h"
+#include "Kit/Ui/Label.h"
 #include "tests/Core/Client/GameEventSystem/RecordedEvents.h"
 #include "tests/Kit/App/TestApp.h"
 
@@ -55,6 +57,26 @@ TEST_F(MessageBoxTest, AnAnswerEndsIt) {
     Tap("Canvas/Messages/MessageBox/Window/Close");
     EXPECT_EQ(heard, "no close again ");
     EXPECT_FALSE(box->IsInitialized());
+}
+
+TEST_F(MessageBoxTest, ThreeLongAnswersFitBelowFiveLines) {
+    const auto box = Extensions::SystemMessage(
+        Manager, "A NEW VERSION",
+        "It has new heroes.\nIt has new streets.\nIt has new songs.\nIt is free.\nGet it now?");
+    for (const char* answer : {"Remind me tomorrow", "Never ask me again", "Open the store now"})
+        box->AddButton(answer, nullptr);
+    Frames(5);
+    SavePicture("messagebox3.png");
+    const auto window = Find("Canvas/Messages/MessageBox/Window")->Get<Kit::UiRect>();
+    const auto message = window->Object()->Find("Message")->Get<Kit::Label>();
+    const auto buttons = window->Object()->Find("Buttons");
+    for (const auto& button : buttons->GetAllBelow<Kit::Control>())
+        EXPECT_TRUE(window->Own().Encloses(button->Object()->Get<Kit::UiRect>()->In(*window)));
+    for (const auto& label : window->Object()->GetAllBelow<Kit::Label>()) {
+        const auto room = label->Rectangle()->Size(), wanted = label->PreferredSize(label->Text(), room.X);
+        EXPECT_TRUE(wanted.X <= room.X + 1 && wanted.Y <= room.Y + 1) << label->Text() << " is cut";
+    }
+    EXPECT_GE(message->Rectangle()->In(*window).Min.Y, buttons->Get<Kit::UiRect>()->In(*window).Max().Y);
 }
 
 TEST_F(MessageBoxTest, ALineOfTextGoesByItself) {

@@ -1,4 +1,5 @@
 #include "Game/Client/UI/Models/Shop/ShopModel.h"
+#include "Game/Common/Protocol/ProgressionMessages.h"
 #include "tests/Core/Client/GameEventSystem/RecordedEvents.h"
 #include "tests/Game/Client/UI/HubModelsTest.h"
 #include "tests/Game/Common/Definitions/SampleWorld.h"
@@ -123,6 +124,42 @@ TEST_F(ShopModelTest, WhatIsSoldFollowsFeaturesAndTreasury) {
     Entry.Resources[UserProfile::ResourceType::Vudovaz] = 700;
     Push();
     EXPECT_EQ(card->CurrentStuff(), shown);
+    shop->Dispose();
+}
+
+TEST_F(ShopModelTest, AGiftIsAskedForWhenItsTimeHasCome) {
+    using Common::Entities::DailyReward::DailyRewardEntry;
+    using Common::Protocol::CheckRewardTimerC2S;
+    const auto noon = Core::PreciseDateTime::Now() + Core::TimeSpan::FromSeconds(10);
+    Entry.DailyReward = DailyRewardEntry{.GoodId = 50, .ExpireTime = noon};
+    Push();
+    const auto shop = Open<ShopModel>();
+    const auto stall = *std::ranges::find(shop->Categories.Items(), DailyReward,
+                                          [](const auto& one) { return one->CategoryType(); });
+    const auto gift = Core::As<GoodModel>(stall->Groups.Items()[0]->Cards()[0]);
+    EXPECT_FALSE(gift->IsAvailable());
+    Pass(9);
+    EXPECT_EQ(Server->Count<CheckRewardTimerC2S>(), 0);
+    Pass(2);
+    EXPECT_EQ(Server->Count<CheckRewardTimerC2S>(), 1);
+
+    // A service that goes on to name the past isn't asked without end.
+    Common::Protocol::CheckRewardTimerS2C answer;
+    answer.TimeUpdate = noon - Core::TimeSpan::FromSeconds(60);
+    Server->Reply<CheckRewardTimerC2S>(answer);
+    Pass(3);
+    EXPECT_EQ(Server->Count<CheckRewardTimerC2S>(), 1);
+    Pass(2);
+    EXPECT_EQ(Server->Count<CheckRewardTimerC2S>(), 2);
+
+    answer.WasUpdated = true;
+    answer.TimeUpdate = noon + Core::TimeSpan::FromHours(24);
+    Entry.DailyReward = DailyRewardEntry{.GoodId = 50, .IsAvailable = true, .ExpireTime = answer.TimeUpdate};
+    Push();
+    Server->Reply<CheckRewardTimerC2S>(answer);
+    EXPECT_TRUE(gift->IsAvailable());
+    Pass(20);
+    EXPECT_EQ(Server->Count<CheckRewardTimerC2S>(), 2);
     shop->Dispose();
 }
 

@@ -32,6 +32,11 @@ struct ColorTheme {
 ENUM(ColorThemeCode, int, None, Vudovaz, ZidaDurudud, CustomizeChest, BattlePoints, RegularRareness = 10,
      RareRareness, VeryRareRareness, LegendaryRareness, UncommonRareness);
 
+/// What doubles murbles stands in their light.
+constexpr ClientStuffType LooksLike(ClientStuffType type) {
+    return type == ClientStuffType::Resources_MurbleMultipliers ? ClientStuffType::Resources_Vudovaz : type;
+}
+
 /// "System/ColorThemesConfig". What has no theme is clear.
 class ColorThemesConfig : public Kit::DataAsset {
     CLASS(ColorThemesConfig, Kit::DataAsset)

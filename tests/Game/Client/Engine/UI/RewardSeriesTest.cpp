@@ -5,6 +5,8 @@
 #include "Game/Common/Definitions/Derived/StuffModel.h"
 #include "tests/Game/Client/Engine/UI/HubServices.h"
 
+#include <random>
+
 namespace Game::Client::Engine::UI {
 
 using Client::UI::Models::Rewards::RewardPage;
@@ -66,8 +68,10 @@ TEST_F(RewardSeriesTest, TheBestComesLast) {
     Show(more, {.HideAllRewardsWindow = true});
     Window->GetAllRewards();
     EXPECT_EQ(Seen(), "nothing");
-    Show({});
-    EXPECT_EQ(Seen(), "nothing");
+    for (const Amounts& none : {Amounts(), {{999, 1}}}) { // nobody knows that one
+        Show(none);
+        EXPECT_EQ(Seen(), "nothing");
+    }
     Show({{Chest, 1}});
     Tap();
     EXPECT_EQ(Seen(), "nothing") << "a list would be empty";
@@ -81,6 +85,26 @@ TEST_F(RewardSeriesTest, NobodySkipsWhatHeHasNotSeen) {
     Wait(0.15f);
     Window->NextReward();
     EXPECT_EQ(Seen(), "1 of 100002");
+}
+
+TEST_F(RewardSeriesTest, HoweverFastHeTapsHeGetsThrough) {
+    constexpr int Things[] = {Murbles, Gold, Chest, Look, Cards, 5100001};
+    std::minstd_rand dice(1);
+    for (int round = 0; round < 40; ++round) {
+        Amounts rewards;
+        for (size_t count = 1 + dice() % 9; count > 0; --count) rewards.emplace_back(Things[dice() % 6], 1);
+        Show(rewards, {.ShowCollectAllBtn = true, .HideAllRewardsWindow = dice() % 3 == 0});
+        for (int taps = 0; Window->IsInitialized(); ++taps) {
+            ASSERT_LT(taps, 500) << "there is no way out";
+            if (dice() % 60 == 0 && Window->IsGetAllButtonActive())
+                Window->GetAllRewards();
+            else
+                Window->NextReward();
+            Wait(0.1f);
+        }
+    }
+    Wait(3);
+    EXPECT_EQ(Screens->Names(), "");
 }
 
 TEST_F(RewardSeriesTest, EachChestWantsItsTap) {

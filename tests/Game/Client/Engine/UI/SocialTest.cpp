@@ -1,5 +1,4 @@
 #include "Game/Client/Analytics/AnalyticsEvents.h"
-#include "Game/Client/App/IEngineAppAdapter.h"
 #include "Game/Client/Engine/UI/ViewModels/Profile/ChangeAvatarViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Profile/ProfileViewModels.h"
 #include "Game/Client/Engine/UI/ViewModels/Registration/RegistrationViewModel.h"
@@ -10,6 +9,7 @@
 #include "Game/Common/Protocol/InventoryMessages.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
 #include "tests/Game/Client/Engine/UI/HubServices.h"
+#include "tests/Game/Client/Engine/UI/SocialServices.h"
 
 namespace Game::Client::Engine::UI {
 
@@ -25,22 +25,9 @@ using Common::Entities::Social::TeamMemberInfo;
 using Service::ApiMsgSocialFriend;
 using Service::ApiMsgSocialTeam;
 
-struct TestClipboard : Client::App::IEngineAppAdapter {
-    void DebugDeepLinkInject(const std::string&) override {}
-    std::string SystemCopyBuffer() const override { return Text; }
-    void SetSystemCopyBuffer(const std::string& text) override { Text = text; }
-    std::string Text;
-};
-
 /// The player, 77, among friends.
 class SocialTest : public HubTest {
 protected:
-    SocialTest() {
-        Services.Bind<Client::App::IEngineAppAdapter>().ToObject(Clipboard);
-        Services.Bind<UserProfile::UserRuntimeProfile>().ToSelf().Single();
-        Services.Resolve<Client::Social::ISocialServiceFriends>()->Initialize();
-    }
-
     template <class T> void PushFriends(T message) {
         Server->Receive(Wrap<ApiSocialFriendEvent>(std::move(message)));
     }
@@ -100,7 +87,7 @@ protected:
             std::ranges::count_if(Events->All, [](const auto& event) { return event.template As<T>(); }));
     }
 
-    Core::Ref<TestClipboard> Clipboard = Core::Make<TestClipboard>();
+    const SocialServices Others{Services};
 };
 
 TEST_F(SocialTest, FriendsWhoAreHereStandAbove) {
@@ -308,7 +295,7 @@ TEST_F(SocialTest, AnotherProfileIsToldOfOnceItIsThere) {
     screen->AddFriendClickHandler();
     EXPECT_EQ(screen->FriendButtonLabel(), "PROFILE_FRIEND_REQUEST_SENT_BUTTON");
     screen->CopyProfileIdClickHandler();
-    EXPECT_EQ(Clipboard->Text, "MUR9");
+    EXPECT_EQ(Others.Clipboard->Text, "MUR9");
 
     model->SetUser(10);
     Server->Reply<GetAnotherUserProfileC2S>(GetAnotherUserProfileS2C());

@@ -50,12 +50,19 @@ EnemyKind EnemyView::KeyOf(const Enemy& enemy) {
 
 void EnemyView::Rules(ListenerContext& context) {
     ModelView::Rules(context);
+    CreateBody();
+    CreateInformer();
+    FollowState(context);
+    FollowBlows(context);
+    FollowLife(context);
+}
+
+void EnemyView::CreateBody() {
     _skeleton = SkeletonPart(*_skeletons, Object(),
                              fmt::format("spines_enemies_{}_body", Core::ToLower(Definition().Name.String())));
     SetLayer(Object(), SortingLayer::Main, 0);
     _paint = Object()->Add<Fight::Effects::PaintingEffect>();
     PickRandomSkin();
-    CreateInformer();
     _attack = Effects::EnemyAttackView::Create(*_skeletons, Resources(), Object()->Parent(), Definition());
     if (Definition().HasExtraDeathEffectSkeleton) {
         _deathPlace = Kit::SceneObject::Create("Death", Object()->Parent());
@@ -64,7 +71,9 @@ void EnemyView::Rules(ListenerContext& context) {
                          fmt::format("spines_enemies_{}_death", Core::ToLower(Definition().Name.String())));
         SetLayer(_deathPlace, SortingLayer::Traps, 1);
     }
+}
 
+void EnemyView::FollowState(ListenerContext& context) {
     context.For(*this)
         .On([](const EnemyView& view) { return view.Model().Then([](const Enemy& enemy) { return std::optional(enemy.State()); }); })
         .BindToValue([this](std::optional<EnemyState> state) {
@@ -80,6 +89,10 @@ void EnemyView::Rules(ListenerContext& context) {
             const bool isOn = event.Change == CollectionChange::Added;
             ToggleStatusEffect(*event.Key, isOn, isOn ? event.Item->Get() : nullptr);
         });
+}
+
+/// Those that it deals and those that it takes.
+void EnemyView::FollowBlows(ListenerContext& context) {
     context.For(*this)
         .On([](const EnemyView& view) { return view.Model().Then(&Enemy::AttackPerformed); })
         .Called([this] { AimThenAttack(); });
@@ -96,6 +109,9 @@ void EnemyView::Rules(ListenerContext& context) {
         .BindToValue([this](bool hasTarget) {
             if (hasTarget) _skeleton->PlayOnce(Definition().Animations->Aggr.String(), ActionTrack);
         });
+}
+
+void EnemyView::FollowLife(ListenerContext& context) {
     context.For(*this)
         .On([](const EnemyView& view) { return view.Model() && view.Model()->IsDead(); })
         .RunOldNew([this](bool, bool isDead) {

@@ -45,8 +45,12 @@ private:
     using StatusEffectType = Common::Definitions::Models::StatusEffects::StatusEffectType;
     const Common::Definitions::Models::Enemies::EnemyViewDef& Definition() const { return *_kind.Definition; }
 
+    void CreateBody();
     void PickRandomSkin();
     void CreateInformer();
+    void FollowState(ListenerContext& context);
+    void FollowBlows(ListenerContext& context);
+    void FollowLife(ListenerContext& context);
     void SwitchToWalkAnimation();
     void OnState(Common::Fight::Actors::EnemyState state);
     void AimThenAttack();

@@ -97,7 +97,9 @@ void AdsRewardShopModel::OnInitialize() {
     SetAdButtonModel(AdButton::AdButtonModel::Init(*this, AdButton::StoreAd));
     Core::Rx::Follow([this] { return NextReward(); },
                      [this](const auto& stuff) {
-                         if (!LooksLike(CurrentStuff(), stuff)) SetCurrentStuff(stuff);
+                         if (LooksLike(CurrentStuff(), stuff)) return;
+                         SetCurrentStuff(stuff);
+                         if (stuff) AdButtonModel()->SetButtonData(stuff->StuffId, stuff->Amount);
                      })
         .AddTo(CompositeDisposable());
 }

@@ -37,7 +37,6 @@ class ChangeAvatarViewModel : public ViewModelBase<ChangeAvatarModel> {
           Screen<"prefabs_screens_profilechangeavatarscreen">)
     PROPERTY(Avatars, ViewModelCollection<AvatarViewModel, &ChangeAvatarModel::Avatars>);
     PROPERTY(SelectedAvatar, SubViewModel<AvatarViewModel, &ChangeAvatarModel::SelectedAvatar>);
-    COMPUTED(SelectedId, int) { return Model->SelectedId(); }
     COMPUTED(CurrentTab, AvatarTag) { return Model->CurrentTab(); }
     COMPUTED(IsFreeTabNew, bool) { return IsNew(AvatarTag::Free); }
     COMPUTED(IsMurblePassTabNew, bool) { return IsNew(AvatarTag::MurblePass); }
@@ -46,15 +45,10 @@ class ChangeAvatarViewModel : public ViewModelBase<ChangeAvatarModel> {
     METHOD(MurblePassTabClickHandler) { Model->SelectTab(AvatarTag::MurblePass); }
     METHOD(SuperLeagueTabClickHandler) { Model->SelectTab(AvatarTag::SuperLeague); }
 
-protected:
-    void OnFocusedChanged(bool isFocused) override {
-        if (isFocused) _topControls->SetState(Client::UI::TopControlsState::TrophyRoadState);
-    }
-
 private:
     bool IsNew(AvatarTag tab) const { return Core::HasAny(Model->TabsWithNewMarker(), tab); }
 
-    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Client::UI::TopBar _topBar{*this, Client::UI::TopControlsState::TrophyRoadState};
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::Profile

@@ -52,12 +52,9 @@ class ProfileViewModel : public ViewModelBase<ProfileModel> {
 
 protected:
     void OnInitialize() override;
-    void OnFocusedChanged(bool isFocused) override {
-        if (isFocused) _topControls->SetState(Client::UI::TopControlsState::None);
-    }
 
 private:
-    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Client::UI::TopBar _topBar{*this, Client::UI::TopControlsState::None};
     Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
     Core::Dep<Core::ILocalPlayerPrefs> _prefs = Core::Service;
 };
@@ -77,12 +74,9 @@ class OtherProfileViewModel : public ViewModelBase<OtherProfileModel> {
 
 protected:
     void OnInitialize() override;
-    void OnFocusedChanged(bool isFocused) override {
-        if (isFocused) _topControls->SetState(Client::UI::TopControlsState::TrophyRoadState);
-    }
 
 private:
-    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Client::UI::TopBar _topBar{*this, Client::UI::TopControlsState::TrophyRoadState};
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::Profile

@@ -36,13 +36,10 @@ class ReferralBonusViewModel : public ViewModelBase<ReferralBonusModel> {
 
 protected:
     void OnInitialize() override;
-    void OnFocusedChanged(bool isFocused) override {
-        if (isFocused) _topControls->SetState(Client::UI::TopControlsState::TrophyRoadState);
-    }
 
 private:
     Core::Dep<Core::ILocalPlayerPrefs> _prefs = Core::Service;
-    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Client::UI::TopBar _topBar{*this, Client::UI::TopControlsState::TrophyRoadState};
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::ReferralBonus

@@ -51,7 +51,8 @@ std::string RewardSeriesViewModel::DescriptionLabel() const {
 const ColorTheme& RewardSeriesViewModel::Theme() const {
     const auto& [page, reward, left, inLine] = Model->Current();
     if (!reward) return _themes->GetThemeForRareness(RarenessCode::None);
-    return _themes->GetTheme(reward->Type, page == RewardPage::ListOfRewards ? RarenessCode::Rare : reward->Rareness);
+    const auto rareness = page == RewardPage::ListOfRewards ? RarenessCode::Rare : reward->Rareness;
+    return _themes->GetTheme(LooksLike(reward->Type), rareness);
 }
 
 bool RewardSeriesViewModel::IsLightSpriteActive() const {

@@ -6,7 +6,6 @@
 #include "Game/Client/App/IPhotoBoxController.h"
 #include "Game/Client/App/IShareSender.h"
 #include "Game/Client/Engine/App/INativeButtonsHandler.h"
-#include "Game/Client/UI/ITopControlsController.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Share {
 
@@ -23,11 +22,6 @@ void InviteShareSubViewModel::OnInitialize() {
 
 void ShareViewModel::OnInitialize() {
     App::SubscribeNativeBackButton(*this, *_nativeButtons);
-}
-
-void ShareViewModel::OnFocusedChanged(bool isFocused) {
-    using Client::UI::ITopControlsController;
-    if (isFocused) _services->Resolve<ITopControlsController>()->SetState(Client::UI::TopControlsState::None);
 }
 
 std::string ShareViewModel::Text(std::string_view ending) const {

@@ -5,6 +5,7 @@
 #include "Game/Client/Engine/UI/ViewModels/PlayerFigure.h"
 #include "Game/Client/Engine/UI/ViewModels/Profile/UserBadgesSubViewModel.h"
 #include "Game/Client/Social/FriendInfoRx.h"
+#include "Game/Client/UI/ITopControlsController.h"
 #include "Game/Client/UI/Models/Share/ShareModel.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Share {
@@ -59,12 +60,12 @@ class ShareViewModel : public ViewModelBase<ShareModel> {
 
 protected:
     void OnInitialize() override;
-    void OnFocusedChanged(bool isFocused) override;
 
 private:
     std::string Text(std::string_view ending) const;
     void Turn(int steps);
 
+    Client::UI::TopBar _topBar{*this, Client::UI::TopControlsState::None};
     Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
 };
 

@@ -24,6 +24,7 @@ class GoodViewModel : public ViewModelBase<GoodModel> {
     COMPUTED(Reward, Core::Ref<ShopPurchasing::GoodReward>) {
         return ShopPurchasing::GoodReward::Of(Model->CurrentStuff(), *_localizer);
     }
+    COMPUTED(StuffType, Client::Stuff::ClientStuffType) { return Model->CurrentStuff()->Type; }
     COMPUTED(IsAvailable, bool) { return Model->IsAvailable(); }
     COMPUTED(ShopCardBackgroundColor, Kit::Color) { return Theme().ShopCardBackgroundSprite; }
     COMPUTED(ShopCardBackgroundColor2, Kit::Color) { return Theme().ShopCardBackgroundSprite2; }
@@ -66,6 +67,8 @@ private:
 
 class PackGoodViewModel : public GoodViewModel {
     CLASS(PackGoodViewModel, GoodViewModel)
+    COMPUTED(Size, Common::Definitions::Models::StoreShop::GoodSize) { return Model->CurrentGood()->Size; }
+
 public:
     using ModelType = PackGoodModel;
     using GoodViewModel::GoodViewModel;

@@ -22,7 +22,8 @@ class ShopGroupViewModel : public ViewModelBase<ShopGroupModel> {
     COMPUTED(Spacing, float) { return GroupOf(Model->Type()).Offset * UnitOfGroups; }
     COMPUTED(Padding, Kit::Vector4) {
         const auto& group = GroupOf(Model->Type());
-        return {group.Borders * UnitOfGroups, 0, (group.Borders + group.Gap) * UnitOfGroups, 0};
+        const float side = (group.Borders + group.Gap / 2) * UnitOfGroups;
+        return {side, 0, side, 0};
     }
     PROPERTY(Cards, ViewModelCollection<Core::Client::UI::ViewModel, &ShopGroupModel::Cards>);
 };

@@ -130,7 +130,8 @@ const ColorTheme& ShopPurchasingViewModel::Theme() const {
     if (!Item()) return _themes->GetThemeForRareness(RarenessCode::None);
     if (PurchasingDataStates() != PurchasingData::Common)
         return _themes->GetThemeForRareness(LookOf(Model->OfferRareness()));
-    return _themes->GetTheme(Item()->Type, Item()->Type == TreasuryMultipliers ? RarenessCode::VeryRare : Item()->Rareness);
+    return _themes->GetTheme(LooksLike(Item()->Type),
+                             Item()->Type == TreasuryMultipliers ? RarenessCode::VeryRare : Item()->Rareness);
 }
 
 /// Heroes and what they wear say how much is saved, other goods what their marker says.
@@ -143,6 +144,10 @@ std::string ShopPurchasingViewModel::SaleLabel() const {
         return Good()->DiscountPercents > 0 ? fmt::format("-{}%", Good()->DiscountPercents) : "";
     const auto key = Extensions::GetSaleLocalizationKey(*Good());
     return key.empty() ? "" : Client::UI::Extensions::LocalizeAndFormat(*_localizer, key);
+}
+
+bool ShopPurchasingViewModel::IsCharacterOffer() const {
+    return Item() && Item()->Type == Character && PurchasingDataStates() != PurchasingData::Common;
 }
 
 std::string ShopPurchasingViewModel::SubHeaderLabel() const {

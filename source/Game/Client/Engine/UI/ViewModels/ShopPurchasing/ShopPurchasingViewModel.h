@@ -56,6 +56,7 @@ class ShopPurchasingViewModel : public ViewModelBase<ShopPurchasingModel> {
     COMPUTED(RefreshTime, Core::DateTime) { return Model->RefreshTime().value_or(Core::DateTime()); }
     COMPUTED(ContentTypeLabel, std::string) { return ContentText("SPECIAL_OFFER_DESCRIPTION_LABEL_TYPE_"); }
     COMPUTED(ContentDescriptionLabel, std::string) { return ContentText("SPECIAL_OFFER_GROUP_TYPE_DESCRIPTION_"); }
+    COMPUTED(IsCharacterOffer, bool);      // has a headline of its own
     COMPUTED(SubHeaderLabel, std::string); // of a hero with what he needs
 
     COMPUTED(ShowGoodId, bool) { return _developers && _developers->MetaSettings.ShowDebugInfo(); }

@@ -50,7 +50,6 @@ class TeamAndFriendFriendsGroupViewModel : public ViewModelBase<TeamAndFriendFri
              ViewModelCollection<TeamFriendsItemViewModel, &TeamAndFriendFriendsGroupModel::Friends>);
     COMPUTED(ActiveNowLabel, std::string);
     COMPUTED(IsGroupEmpty, bool) { return Model->Service->TotalFriendsCount() == 0; }
-    COMPUTED(HasFriends, bool) { return !IsGroupEmpty(); }
     COMPUTED(Recommended, Core::Ref<ShortUserInfoRx>) {
         const auto& hint = Model->Service->FriendHint();
         return hint ? hint->ShortInfo() : nullptr;
@@ -172,15 +171,12 @@ protected:
     void OnVisibilityChanged(bool isShown) override {
         if (isShown) Run(TellPlace());
     }
-    void OnFocusedChanged(bool isFocused) override {
-        if (isFocused) _topControls->SetState(Client::UI::TopControlsState::TrophyRoadState);
-    }
 
 private:
     Core::Coroutines::Coroutine TellPlace();
     void Show(TeamAndFriendGroupTab tab) { Model->SetCurrentTab(tab, TeamAndFriendOpenPlace::ChangeTab); }
 
-    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Client::UI::TopBar _topBar{*this, Client::UI::TopControlsState::TrophyRoadState};
     Core::Dep<Client::App::IEngineAppAdapter> _device = Core::Service;
 };
 

@@ -59,14 +59,11 @@ class TeamCreateViewModel : public ViewModelBase<TeamCreateModel> {
 
 protected:
     void OnVisibilityChanged(bool isShown) override;
-    void OnFocusedChanged(bool isFocused) override {
-        if (isFocused) _topControls->SetState(Client::UI::TopControlsState::TrophyRoadState);
-    }
 
 private:
     bool AreFriendsShown() const { return CurrentSideGroupState() == "Friends-State"; }
 
-    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Client::UI::TopBar _topBar{*this, Client::UI::TopControlsState::TrophyRoadState};
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::Teams

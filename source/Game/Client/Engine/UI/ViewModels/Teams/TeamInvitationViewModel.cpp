@@ -1,7 +1,6 @@
 #include "Game/Client/Engine/UI/ViewModels/Teams/TeamInvitationViewModel.h"
 
 #include "Game/Client/Analytics/AnalyticsEvents.h"
-#include "Game/Client/Engine/App/INativeButtonsHandler.h"
 #include "Game/Client/Engine/UI/ViewModels/Teams/TeamAndFriendViewModel.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Teams {
@@ -38,10 +37,6 @@ void TeamInvitationViewModel::GoToTeamHistory() {
 
 // ---- Codes
 
-void TeamCreateEnterCodeViewModel::OnInitialize() {
-    App::SubscribeNativeBackButton(*this, *_nativeButtons);
-}
-
 void TeamCreateEnterCodeViewModel::JoinClickHandler() {
     TellOfJoining(SocialTeamJoinPlacement::JoinTeamByCode);
     Model->JoinTeam(CodeInput())
@@ -54,14 +49,11 @@ void TeamCreateEnterCodeViewModel::JoinClickHandler() {
         .AddTo(Model->CompositeDisposable());
 }
 
-void TeamAndFriendAddFriendByIdViewModel::OnInitialize() {
-    App::SubscribeNativeBackButton(*this, *_nativeButtons);
-}
-
 void TeamAndFriendAddFriendByIdViewModel::AddButtonClickHandler() {
     Publish(Analytics::GameViewEventSocialFriendSendRequestButtonClick{
         .Placement = Core::NameOf(Analytics::FriendSendRequestPlacement::FriendCode)});
     SetIsKeyboardVisible(false);
+    Model->SetUserCode(CodeInput());
     Model->SendInvite();
 }
 

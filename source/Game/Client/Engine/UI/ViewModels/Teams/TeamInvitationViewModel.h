@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Core/Client/UI/ViewModelBase.h"
-#include "Game/Client/App/INativeButtonsHandler.h"
+#include "Game/Client/Engine/App/INativeButtonsHandler.h"
 #include "Game/Client/UI/ITopControlsController.h"
 #include "Game/Client/UI/Models/Teams/TeamInvitationModel.h"
 #include "Kit/Base/Vector2.h"
@@ -25,60 +25,41 @@ protected:
     void OnVisibilityChanged(bool isShown) override;
 };
 
-/// The player types the code of a team.
-class TeamCreateEnterCodeViewModel : public ViewModelBase<TeamCreateEnterCodeModel> {
-    CLASS(TeamCreateEnterCodeViewModel, ViewModelBase<TeamCreateEnterCodeModel>,
-          Screen<"prefabs_screens_teamcreateentercodescreen">)
+/// The player types a code. The lower half of the screen belongs to the keyboard.
+template <class TModel> class CodeInputViewModel : public ViewModelBase<TModel> {
+    CLASS(CodeInputViewModel, ViewModelBase<TModel>)
     PROPERTY(CodeInput, std::string);
     COMPUTED(IsCodeInputNotEmpty, bool) { return !CodeInput().empty(); }
-    PROPERTY(IsInputBlocked, bool) = false;
+    PROPERTY(IsInputBlocked, bool) = false; // it can't be closed then
     PROPERTY(IsKeyboardVisible, bool) = true;
-    /// The lower half of the screen belongs to the keyboard.
     COMPUTED(VisibleAreaAnchor, Kit::Vector2) { return {0, IsKeyboardVisible() ? 0.5f : 0}; }
-    METHOD(JoinClickHandler);
     METHOD(ClearCodeInputClickHandler) { SetCodeInput(""); }
     METHOD(CloseClickHandler) {
-        if (!IsInputBlocked()) Model->SafeDispose();
+        if (!IsInputBlocked()) this->Model->SafeDispose();
     }
 
 protected:
-    void OnInitialize() override;
-    void OnFocusedChanged(bool isFocused) override {
-        if (isFocused) _topControls->SetState(Client::UI::TopControlsState::None);
-    }
+    void OnInitialize() override { App::SubscribeNativeBackButton(*this, *_nativeButtons); }
 
 private:
-    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Client::UI::TopBar _topBar{*this, Client::UI::TopControlsState::None};
     Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
 };
+template <class TModel>
+TEMPLATE_MEMBERS(CodeInputViewModel<TModel>)
 
-/// The player types the code of somebody who shall be his friend.
-class TeamAndFriendAddFriendByIdViewModel : public ViewModelBase<TeamAndFriendAddFriendByIdModel> {
-    CLASS(TeamAndFriendAddFriendByIdViewModel, ViewModelBase<TeamAndFriendAddFriendByIdModel>,
+/// Leads into a team.
+class TeamCreateEnterCodeViewModel : public CodeInputViewModel<TeamCreateEnterCodeModel> {
+    CLASS(TeamCreateEnterCodeViewModel, CodeInputViewModel<TeamCreateEnterCodeModel>,
+          Screen<"prefabs_screens_teamcreateentercodescreen">)
+    METHOD(JoinClickHandler);
+};
+
+/// Asks somebody to be a friend.
+class TeamAndFriendAddFriendByIdViewModel : public CodeInputViewModel<TeamAndFriendAddFriendByIdModel> {
+    CLASS(TeamAndFriendAddFriendByIdViewModel, CodeInputViewModel<TeamAndFriendAddFriendByIdModel>,
           Screen<"prefabs_screens_teamandfriendaddfriendbyidscreen">)
-    COMPUTED(CodeInput, std::string) { return Model->UserCode(); }
-    COMPUTED(IsCodeInputNotEmpty, bool) { return !CodeInput().empty(); }
-    PROPERTY(IsInputBlocked, bool) = false;
-    PROPERTY(IsKeyboardVisible, bool) = true;
-    COMPUTED(VisibleAreaAnchor, Kit::Vector2) { return {0, IsKeyboardVisible() ? 0.5f : 0}; }
     METHOD(AddButtonClickHandler);
-    METHOD(ClearCodeInputClickHandler) { SetCodeInput(""); }
-    METHOD(CloseClickHandler) {
-        if (!IsInputBlocked()) Model->SafeDispose();
-    }
-
-public:
-    void SetCodeInput(std::string code) { Model->SetUserCode(std::move(code)); }
-
-protected:
-    void OnInitialize() override;
-    void OnFocusedChanged(bool isFocused) override {
-        if (isFocused) _topControls->SetState(Client::UI::TopControlsState::None);
-    }
-
-private:
-    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
-    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
 };
 
 class TeamChangeTypeViewModel : public ViewModelBase<TeamChangeTypeModel> {

@@ -12,7 +12,7 @@ TreasuryStock::TreasuryStock(int value, int capacity, int refill) {
                    ? std::clamp(static_cast<float>(amount) / static_cast<float>(capacity), 0.0f, 1.0f)
                    : 0;
     };
-    IsRefilled = value >= capacity;
+    IsRefilled = capacity > 0 && value >= capacity;
     FillValue = share(value);
     RefillValue = share(value + refill);
     Label =

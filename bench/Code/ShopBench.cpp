@@ -1,0 +1,97 @@
+#include "Game/Client/Engine/UI/ViewModels/Shop/ShopViewModel.h"
+#include "bench/Allocations.h"
+#include "tests/Code/PicturedScreens.h"
+#include "tests/Game/Client/UI/HubModelsTest.h"
+
+#include <benchmark/benchmark.h>
+
+namespace Code {
+
+using Game::Client::Engine::UI::ViewModels::Shop::ShopViewModel;
+
+/// All that the definitions sell; nobody draws it. Templates come with the room.
+class Market final : public PicturedScreens {
+public:
+    Market() {
+        Game::Client::UI::Models::BindNoVideos(Services);
+        Entry.DailyReward =
+            Game::Common::Entities::DailyReward::DailyRewardEntry{.GoodId = 50, .IsAvailable = true};
+        Push(0);
+        Resources->PickFromCache<Kit::ObjectTemplate>("prefabs_screens_shopscreen");
+    }
+    void TestBody() override {}
+
+    auto Open() {
+        const auto model = Manager->ShowView<ShopViewModel>();
+        Frame();
+        return model;
+    }
+    void Frame() {
+        Coroutines->Update(1 / 60.0f);
+        Program.Frame(1 / 60.0f);
+    }
+    void Push(int murbles) {
+        Entry.Resources[Game::Common::Definitions::Enums::ResourceType::Vudovaz] = murbles;
+        Game::Common::Protocol::ChangeProfileS2C news;
+        news.Profile = Entry;
+        Server->Receive(news);
+    }
+};
+
+void ShopOpensFirst(benchmark::State& state) {
+    for (auto _ : state) {
+        state.PauseTiming();
+        std::optional<Market> market(std::in_place);
+        state.ResumeTiming();
+        market->Open();
+        state.PauseTiming();
+        market.reset();
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(ShopOpensFirst)->Iterations(5)->Unit(benchmark::kMicrosecond);
+
+void ShopOpens(benchmark::State& state) {
+    Market market;
+    market.Open()->Dispose();
+    for (auto _ : state) {
+        const auto model = market.Open();
+        state.PauseTiming();
+        model->Dispose();
+        market.Frame();
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(ShopOpens)->Unit(benchmark::kMicrosecond);
+
+/// From one end to the other and back.
+void ShopRolls(benchmark::State& state) {
+    Market market;
+    market.Open();
+    for (int i = 0; i < 100; ++i) market.Frame();
+    const auto board = Kit::Scene::FindAll<Kit::ScrollView>().front();
+    int frame = 0;
+    allocations = 0;
+    for (auto _ : state) {
+        const auto way = static_cast<float>(++frame % 240) / 120;
+        board->SetPositionX(way < 1 ? way : 2 - way);
+        market.Frame();
+    }
+    state.counters["allocations"] =
+        static_cast<double>(allocations) / static_cast<double>(state.iterations());
+}
+BENCHMARK(ShopRolls)->Unit(benchmark::kMicrosecond);
+
+void ShopPurseChanges(benchmark::State& state) {
+    Market market;
+    market.Open();
+    for (int i = 0; i < 100; ++i) market.Frame();
+    int murbles = 0;
+    for (auto _ : state) {
+        market.Push(++murbles);
+        market.Frame();
+    }
+}
+BENCHMARK(ShopPurseChanges)->Unit(benchmark::kMicrosecond);
+
+} // namespace Code
