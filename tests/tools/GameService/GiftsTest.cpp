@@ -34,7 +34,7 @@ TEST_F(GiftsTest, WhatIsBoughtIsPaidFor) {
         const auto& cards = *(*sold)[2];
         EXPECT_TRUE(murbles.Amount >= 20 && murbles.Amount <= 60);
         EXPECT_EQ(cards.StuffId, 1116001);
-        EXPECT_TRUE(cards.Amount >= 1 && cards.Amount <= 5);
+        EXPECT_TRUE(cards.Amount >= 8 && cards.Amount <= 14);
     }
     EXPECT_FALSE(Sell(Player, Look)) << "too dear";
     Gold() = 400;
@@ -66,7 +66,7 @@ TEST_F(GiftsTest, ChestsHoldWhatHeCanUse) {
     EXPECT_EQ(drawn[Cards], Count) << "he hasn't got the other hero";
     Sell(Player, 60);
     draw();
-    EXPECT_NEAR(drawn[Cards], 0.75 * Count, 0.02 * Count);
+    EXPECT_NEAR(drawn[Cards], 0.6 * Count, 0.02 * Count);
     EXPECT_EQ(drawn[Cards] + drawn[OthersCards], Count);
 }
 

@@ -49,6 +49,13 @@ QuestListing ListingOf(const QuestRx& quest, const GameModes::GameModeSlotList& 
     return {.IsListed = !time || *time <= *nextRolling, .UnlockTime = time.value_or(Core::DateTime())};
 }
 
+std::optional<Core::DateTime> RenewalOf(const Contexts::IQuestsContext& quests, ClientQuestSection section) {
+    const auto times = quests.ExpirationTimes();
+    const auto found = times.find(section);
+    const bool isKnown = found != times.end() && found->second < Core::DateTime::MaxValue;
+    return isKnown ? std::optional(found->second) : std::nullopt;
+}
+
 // ---- A section
 
 void QuestsSectionModel::OnInitialize() {
@@ -132,10 +139,7 @@ std::vector<int> QuestsSectionModel::FindFuture() const {
 }
 
 void QuestsSectionModel::AwaitRenewal() {
-    const auto times = _quests->ExpirationTimes();
-    const auto found = times.find(Section());
-    const bool isKnown = found != times.end() && found->second < Core::DateTime::MaxValue;
-    SetExpireTime(isKnown ? std::optional(found->second) : std::nullopt);
+    SetExpireTime(RenewalOf(*_quests, Section()));
     _renewal->Set(ExpireTime().value_or(Core::DateTime()), [this] { AwaitRenewal(); });
 }
 

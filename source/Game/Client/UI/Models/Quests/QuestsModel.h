@@ -22,6 +22,9 @@ struct QuestListing {
 QuestListing ListingOf(const QuestRx& quest, const GameModes::GameModeSlotList& slots,
                        std::optional<Core::DateTime> nextRolling);
 
+/// When the quests of a section change; nothing when they stay.
+std::optional<Core::DateTime> RenewalOf(const Contexts::IQuestsContext& quests, ClientQuestSection section);
+
 /// Quests that are renewed together.
 class QuestsSectionModel : public ModelBase {
     CLASS(QuestsSectionModel, ModelBase)

@@ -1,5 +1,6 @@
 #include "Game/Client/UI/Models/TitleScreen/TitleScreenSubModels.h"
 
+#include "Game/Client/UI/Models/Quests/QuestsModel.h"
 #include "Game/Common/Definitions/Enums/GameModeExtension.h"
 
 namespace Game::Client::UI::Models::TitleScreen {
@@ -200,13 +201,17 @@ bool TitleScreenQuestsSubModel::IsNewEvent(const Core::Ref<Client::Quests::Quest
 }
 
 bool TitleScreenQuestsSubModel::HasFinishedTasks() const {
-    return std::ranges::any_of(_quests->Quests(), [](const auto& quest) {
-        return quest->State() == Client::Quests::UserQuestState::Completed;
+    return std::ranges::any_of(_quests->Quests(), [](const auto& quest) { // others are paid already
+        return quest->State() == Client::Quests::UserQuestState::Completed && quest->IsClaimed();
     });
 }
 
 bool TitleScreenQuestsSubModel::HasUnseenQuests() const {
-    return std::ranges::any_of(_quests->Quests(), [this](const auto& quest) { return !WasSeen(*quest); });
+    return std::ranges::any_of(
+        _quests->Quests(), [this](const auto& quest) { // what isn't listed can't be seen
+            const auto renewal = Quests::RenewalOf(*_quests, quest->Section());
+            return !WasSeen(*quest) && Quests::ListingOf(*quest, _modes->GameModeSlots(), renewal).IsListed;
+        });
 }
 
 Common::Entities::Quest::ClientEventQuestType TitleScreenQuestsSubModel::ClientEventType() const {

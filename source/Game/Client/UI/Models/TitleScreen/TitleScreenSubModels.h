@@ -190,6 +190,7 @@ private:
     bool IsNewEvent(const Core::Ref<Client::Quests::QuestRx>& quest, bool wasSeen);
 
     Core::Dep<Contexts::IQuestsContext> _quests = Core::Service;
+    Core::Dep<GameModes::GameModeController> _modes = Core::Service;
     Core::Dep<SeenEntities::SeenEntitiesManager> _seen = Core::Service;
     Core::Dep<Core::ILocalPlayerPrefs> _prefs = Core::Service;
 };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Client/UI/ViewModelBase.h"
+#include "Game/Client/Engine/App/INativeButtonsHandler.h"
 #include "Game/Client/UI/Extensions/PriceTexts.h"
 #include "Game/Client/UI/Models/BattlePass/BattlePassBuyTierModel.h"
 
@@ -16,6 +17,12 @@ class BattlePassBuyTierViewModel : public Core::Client::UI::ViewModelBase<Battle
     }
     METHOD(BuyTierClickHandler) { Model->BuyTier(); }
     METHOD(CloseClickHandler) { Model->SafeDispose(); }
+
+protected:
+    void OnInitialize() override { App::SubscribeNativeBackButton(*this, *_nativeButtons); }
+
+private:
+    Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::BattlePass
