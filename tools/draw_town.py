@@ -140,7 +140,7 @@ def city(name):
 
 def fog(edge):
     """The mist over what the player hasn't reached: its edge, 300 wide, or the rest. It hangs over street and roofs, below the moon, and is 720 high."""
-    picture = Picture(150 if edge else 4, 360)
+    picture = Picture(150, 360)
     soft = lambda share: share * share * (3 - 2 * share)
     for row in range(picture.height):
         y = row / picture.height
