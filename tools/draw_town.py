@@ -138,16 +138,15 @@ def city(name):
     return picture.draw(strokes + [line(-40, 4, 340, 4, 22, ground)])
 
 
-def fog():
-    """The edge of the mist that lies over what the player hasn't reached: 300 wide, and 720 high."""
+def fog(edge):
+    """The mist over what the player hasn't reached: its edge, 300 wide, or the rest. It hangs over street and roofs, below the moon, and is 720 high."""
     picture = Picture(150, 360)
-    color = (74, 60, 128)
+    soft = lambda share: share * share * (3 - 2 * share)
     for row in range(picture.height):
         y = row / picture.height
-        edge = 52 + 26 * math.sin(y * 9.5) + 16 * math.sin(y * 23 + 1.3) + 9 * math.sin(y * 41 + 0.4)
+        begin = 52 + 26 * math.sin(y * 9.5) + 16 * math.sin(y * 23 + 1.3) + 9 * math.sin(y * 41 + 0.4) if edge else -99
         for x in range(picture.width):
-            share = min(1, max(0, (x - edge + 50) / 90))
-            picture.rows[row][x] = (*color, share * share * (3 - 2 * share))
+            picture.rows[row][x] = (74, 60, 128, soft(min(1, max(0, (y - 0.3) / 0.27))) * soft(min(1, max(0, (x - begin + 50) / 90))))
     return picture
 
 
@@ -239,8 +238,8 @@ def residents():
 def draw(name):
     if name == "residents":
         residents()
-    elif name == "fog":
-        fog().write(ATLAS / "fog.png")
+    elif name in ("fog", "mist"):
+        fog(name == "fog").write(ATLAS / f"{name}.png")
     elif name == "street":
         Picture(320, 220, 1.2).draw(street()).write(ATLAS / "street.png")
     elif name == "sleeper":
@@ -258,4 +257,4 @@ def draw(name):
 
 if __name__ == "__main__":
     with Pool() as pool:
-        pool.map(draw, sys.argv[1:] or [*HOUSES, *CITIES, "residents", "fog", "podium", "street", "lamp", "sleeper"], chunksize=1)
+        pool.map(draw, sys.argv[1:] or [*HOUSES, *CITIES, "residents", "fog", "mist", "podium", "street", "lamp", "sleeper"], chunksize=1)

@@ -59,4 +59,12 @@ void HubRests(benchmark::State& state) {
 }
 BENCHMARK(HubRests)->Unit(benchmark::kMicrosecond);
 
+void HubIsDrawn(benchmark::State& state) {
+    Square square;
+    square.Open();
+    for (int i = 0; i < 300; ++i) square.Frame();
+    for (auto _ : state) Kit::Drawing::DrawFrame();
+}
+BENCHMARK(HubIsDrawn)->Unit(benchmark::kMicrosecond);
+
 } // namespace Code

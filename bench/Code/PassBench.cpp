@@ -1,6 +1,7 @@
 #include "Game/Client/Engine/UI/ViewModels/BattlePass/BattlePassViewModel.h"
 #include "bench/Allocations.h"
 #include "tests/Code/PicturedScreens.h"
+#include "tests/Game/Client/UI/HubModelsTest.h"
 
 #include <benchmark/benchmark.h>
 
@@ -9,7 +10,10 @@ namespace Code {
 /// A season of so many tiers; nobody draws what it shows.
 class Road final : public PicturedScreens {
 public:
-    explicit Road(int tiers) : _world(Season(tiers)) { Push(230); }
+    explicit Road(int tiers) : _world(Season(tiers)) {
+        Game::Client::UI::Models::BindNoVideos(Services);
+        Push(230);
+    }
     ~Road() { Manager->ResetLayers(); }
     void TestBody() override {}
     auto Open() {
@@ -35,7 +39,7 @@ private:
         const auto few = all;
         for (int i = static_cast<int>(all.size()); i < tiers; ++i) {
             auto tier = *few[static_cast<size_t>(i) % few.size()];
-            tier.Id = 200 + i;
+            tier.Id = 1000 + i;
             all.push_back(tier);
         }
         return definitions;

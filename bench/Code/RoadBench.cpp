@@ -1,15 +1,19 @@
 #include "Game/Client/Engine/UI/ViewModels/TrophyRoad/TrophyRoadViewModel.h"
 #include "bench/Allocations.h"
 #include "tests/Code/PicturedScreens.h"
+#include "tests/Game/Common/Definitions/SampleWorld.h"
 
 #include <benchmark/benchmark.h>
 
 namespace Code {
 
-/// Nobody draws what it shows.
+/// A street with so many houses.
 class Town final : public PicturedScreens {
 public:
-    Town() { Services.Resolve<Core::ILocalPlayerPrefs>()->SetBool("TrophyIsInfoShown", true); }
+    explicit Town(int houses = 5) : _world(Street(houses)) {
+        Services.Resolve<Core::ILocalPlayerPrefs>()->SetBool("TrophyIsInfoShown", true);
+    }
+    ~Town() { Manager->ResetLayers(); }
     void TestBody() override {}
 
     /// With its first frame.
@@ -24,6 +28,21 @@ public:
         Coroutines->Update(1 / 60.0f);
         Program.Frame(1 / 60.0f);
     }
+
+private:
+    static Game::Common::Definitions::Models::Dto::DefinitionsDto Street(int houses) {
+        auto definitions = Tools::PackDefinitions::ReadDefinitions("content/definitions");
+        auto& all = definitions.TrophyRoad->Cities[0]->Buildings;
+        const auto few = all;
+        for (int i = static_cast<int>(all.size()); i < houses; ++i) {
+            auto house = *few[static_cast<size_t>(i) % few.size()];
+            house.Id = 1000 + i;
+            for (auto& goal : house.Goals) goal->Id += 1000 * i;
+            all.push_back(house);
+        }
+        return definitions;
+    }
+    Game::Common::Definitions::TestDefinitions _world;
 };
 
 void RoadOpens(benchmark::State& state) {
@@ -41,7 +60,7 @@ BENCHMARK(RoadOpens)->Unit(benchmark::kMicrosecond);
 
 /// Only the people move.
 void RoadRests(benchmark::State& state) {
-    Town town;
+    Town town(static_cast<int>(state.range(0)));
     town.Open();
     for (int i = 0; i < 120; ++i) town.Frame();
     allocations = 0;
@@ -49,6 +68,14 @@ void RoadRests(benchmark::State& state) {
     state.counters["allocations"] =
         static_cast<double>(allocations) / static_cast<double>(state.iterations());
 }
-BENCHMARK(RoadRests)->Unit(benchmark::kMicrosecond);
+BENCHMARK(RoadRests)->Arg(5)->Arg(30)->Unit(benchmark::kMicrosecond);
+
+void RoadIsDrawn(benchmark::State& state) {
+    Town town(static_cast<int>(state.range(0)));
+    town.Open();
+    for (int i = 0; i < 120; ++i) town.Frame();
+    for (auto _ : state) Kit::Drawing::DrawFrame();
+}
+BENCHMARK(RoadIsDrawn)->Arg(5)->Arg(30)->Unit(benchmark::kMicrosecond);
 
 } // namespace Code

@@ -1,18 +1,18 @@
 #include "Game/Client/Engine/UI/ViewModels/Shop/ShopViewModel.h"
-#include "bench/Allocations.h"
+#include "Kit/Ui/ScrollView.h"
+#include "bench/Kit/FrameMeter.h"
 #include "tests/Code/PicturedScreens.h"
 #include "tests/Game/Client/UI/HubModelsTest.h"
-
-#include <benchmark/benchmark.h>
 
 namespace Code {
 
 using Game::Client::Engine::UI::ViewModels::Shop::ShopViewModel;
 
-/// All that the definitions sell; nobody draws it. Templates come with the room.
+/// All that the definitions sell, drawn but for the pixels. Templates come with the room.
 class Market final : public PicturedScreens {
 public:
     Market() {
+        Kit::Drawing::SetScreen(Core::Make<Kit::NoScreen>());
         Game::Client::UI::Models::BindNoVideos(Services);
         Entry.DailyReward =
             Game::Common::Entities::DailyReward::DailyRewardEntry{.GoodId = 50, .IsAvailable = true};
@@ -29,6 +29,7 @@ public:
     void Frame() {
         Coroutines->Update(1 / 60.0f);
         Program.Frame(1 / 60.0f);
+        Kit::Drawing::DrawFrame();
     }
     void Push(int murbles) {
         Entry.Resources[Game::Common::Definitions::Enums::ResourceType::Vudovaz] = murbles;

@@ -82,15 +82,23 @@ TEST_F(PassPictureTest, ResultsLieAboveThePage) {
     over.Def = Core::New;
     for (int16_t id = 1; id <= 5; ++id)
         over.Def->Leagues.push_back(ClientChampLeagueInfo{
-            .Id = id, .BinSize = 8, .ScoreThreshold = 100,
-            .Rewards = ChampLeagueRewards{.FirstTime = StuffRewardDescription{1004002, 1}, .Winner = StuffRewardDescription{2100001, 2}}});
+            .Id = id,
+            .BinSize = 8,
+            .ScoreThreshold = 100,
+            .Rewards = ChampLeagueRewards{.FirstTime = StuffRewardDescription{1004002, 1},
+                                          .Winner = StuffRewardDescription{2100001, 2}}});
     for (uint8_t place = 0; place < 8; ++place) {
-        ChampBinUserEntry user{.Place = place, .Score = 400 - 40 * place, .Status = place == 0 ? UserChampResultStatus::Winner : UserChampResultStatus::Participant};
-        user.UserInfo = Game::Common::Entities::Social::ShortUserInfo{.UserId = place == 0 ? Entry.Id : 1000 + place, .UserName = "Old Tom", .AvatarId = 8001};
+        ChampBinUserEntry user{.Place = place,
+                               .Score = 400 - 40 * place,
+                               .Status = place == 0 ? UserChampResultStatus::Winner
+                                                    : UserChampResultStatus::Participant};
+        user.UserInfo = Game::Common::Entities::Social::ShortUserInfo{
+            .UserId = place == 0 ? Entry.Id : 1000 + place, .UserName = "Old Tom", .AvatarId = 8001};
         over.Users.push_back(std::move(user));
     }
     Server->Receive(over);
-    const auto page = Manager->ShowView<Game::Client::Engine::UI::ViewModels::Competitions::CompetitionViewModel>();
+    const auto page =
+        Manager->ShowView<Game::Client::Engine::UI::ViewModels::Competitions::CompetitionViewModel>();
     ASSERT_TRUE(page);
     Play(8);
     SavePicture("pass/results.png");

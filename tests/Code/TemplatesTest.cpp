@@ -1,3 +1,4 @@
+#include "Code/Widgets/StaticLocalizer.h"
 #include "Core/Client/Engine/UI/ViewBase.h"
 #include "Core/Rx/RxExtensions.h"
 #include "Game/Client/Engine/Stuff/StuffTemplate.h"
@@ -5,6 +6,7 @@
 #include "Kit/Assets/Bundle.h"
 #include "Kit/Scene/BindingAdapter.h"
 #include "Kit/Ui/ItemList.h"
+#include "Kit/Ui/Label.h"
 #include "tests/Kit/App/TestApp.h"
 
 #include <nlohmann/json.hpp>
@@ -33,6 +35,7 @@ protected:
         if (!_checked.emplace(&screen, &source).second) return;
         SCOPED_TRACE(screen.Name());
         Check(screen.Root(), &source, true);
+        CheckTexts(screen.Root());
     }
 
     /// Those that no screen names: code shows them, or other content does. Their roots may say for which
@@ -95,6 +98,18 @@ private:
             }) << place;
         }
         return bound;
+    }
+
+    /// A key stays as it is where nobody looks it up. Rows come too late for who does it for their screen.
+    static void CheckTexts(const SceneObject& object) {
+        if (object.Get<Widgets::StaticLocalizer>()) return;
+        const auto label = object.Get<Label>();
+        const bool isBound = std::ranges::any_of(object.Bindings(), [&](const Binding& binding) {
+            return binding.Part == Handle<Living>(label) && binding.Member->Name() == "Text";
+        });
+        if (label && !isBound)
+            EXPECT_FALSE(label->Text().starts_with("{ ")) << object.Path() << ": " << label->Text();
+        for (int i = 0; i < object.ChildCount(); ++i) CheckTexts(*object.Child(i));
     }
 
     void CheckItems(const ItemList& list, const BoundMember& items) {

@@ -1,10 +1,11 @@
+#include "Core/Chron/PreciseDateTime.h"
 #include "Core/Client/UI/IUIManager.h"
 #include "Game/Client/Engine/UI/ViewModels/BattlePass/BattlePassSeasonCompletedViewModel.h"
 #include "Game/Common/Protocol/ChampMessages.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
-#include "Core/Chron/PreciseDateTime.h"
 #include "Kit/Ui/Label.h"
 #include "tests/Program/AppStage.h"
+#include "tools/GameService/Gifts.h"
 #include "tools/GameService/Season.h"
 
 namespace Code {
@@ -18,15 +19,27 @@ protected:
         const auto object = Find(path);
         return object && object->IsActiveInScene();
     }
+    static std::string FirstTier(const char* track) {
+        return Find(std::string(Screen) + "/Strip/Road/Tiers")->Child(0)->Path() + "/" + track;
+    }
+    int Has(Game::Common::Definitions::Enums::ResourceType resource) {
+        int amount = 0;
+        Local->Do([&] { amount = Local->Player.Profile.Resources[resource]; });
+        return amount;
+    }
+    void OpenRoad() {
+        Tap("Canvas/Hub/TitleScreen/BattlePass/Body");
+        Frames(10);
+    }
 };
 
 TEST_F(PassTest, WhatIsTakenIsHis) {
     ASSERT_TRUE(ReachesTheHub());
     Frames(10);
-    Local->ChangePlayer([](Tools::GameService::Player& player) {
-        Tools::GameService::AddBattlePoints(player.Profile, 230);
-    });
-    ASSERT_TRUE(PlayUntil([&] { return TextOf("Canvas/Hub/TitleScreen/BattlePass/Body/Points/Caption") == "80/200"; }));
+    Local->ChangePlayer(
+        [](Tools::GameService::Player& player) { Tools::GameService::AddBattlePoints(player.Profile, 230); });
+    ASSERT_TRUE(PlayUntil(
+        [&] { return TextOf("Canvas/Hub/TitleScreen/BattlePass/Body/Points/Caption") == "80/200"; }));
     Frames(5);
     SavePicture("pass/hub.png");
     Tap("Canvas/Hub/TitleScreen/BattlePass/Body");
@@ -49,7 +62,10 @@ TEST_F(PassTest, WhatIsTakenIsHis) {
 }
 
 TEST_F(PassTest, HeClimbs) {
-    Local->Player.Championship = {.Id = 1, .Ends = Core::PreciseDateTime::Now() + Core::TimeSpan::FromHours(5), .Score = 230, .ShownPlace = 7};
+    Local->Player.Championship = {.Id = 1,
+                                  .Ends = Core::PreciseDateTime::Now() + Core::TimeSpan::FromHours(5),
+                                  .Score = 230,
+                                  .ShownPlace = 7};
     ASSERT_TRUE(ReachesTheHub());
     const std::string window = "Canvas/Stack/PlaceChanged";
     ASSERT_TRUE(PlayUntil([&] { return IsSeen(window); }));
@@ -59,7 +75,8 @@ TEST_F(PassTest, HeClimbs) {
     }
     std::string places;
     for (const auto& label : Kit::Scene::FindAll<Kit::Label>())
-        if (label->Object()->Path().find("/Rows/") != std::string::npos && label->Object()->Path().ends_with("/Place/Caption"))
+        if (label->Object()->Path().find("/Rows/") != std::string::npos &&
+            label->Object()->Path().ends_with("/Place/Caption"))
             places += label->Text();
     EXPECT_EQ(places.substr(0, 7), "1234567") << "the last one may have too few murbles for a place";
     EXPECT_EQ(TextOf(window + "/Left/Place/Caption"), "4");
@@ -67,7 +84,8 @@ TEST_F(PassTest, HeClimbs) {
 }
 
 TEST_F(PassTest, HeRises) {
-    Local->Player.Championship = {.Id = 1, .Ends = Core::PreciseDateTime::Now(), .Score = 290, .ShownPlace = 7};
+    Local->Player.Championship = {
+        .Id = 1, .Ends = Core::PreciseDateTime::Now(), .Score = 290, .ShownPlace = 7};
     ASSERT_TRUE(ReachesTheHub());
     const std::string window = "Canvas/Stack/ChampionshipResults";
     ASSERT_TRUE(PlayUntil([&] { return IsSeen(window); }));
@@ -165,6 +183,108 @@ TEST_F(PassTest, TheLeagueHasItsTable) {
     Frames(12);
     SavePicture("pass/leagues.png");
     EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+/// The first season ends on the last evening of the year.
+TEST_F(PassTest, ASeasonEndsWhileHeLooksOn) {
+    const Core::DateTime end(2025, 1, 1);
+    Clock.GoTo(end - Core::TimeSpan::FromHours(1));
+    ASSERT_TRUE(ReachesTheHub());
+    Frames(10);
+    Local->ChangePlayer(
+        [](Tools::GameService::Player& player) { Tools::GameService::AddBattlePoints(player.Profile, 230); });
+    Frames(5);
+    OpenRoad();
+    SavePicture("pass/lasthour.png");
+    EXPECT_FALSE(IsSeen(std::string(Screen) + "/Time/Over"));
+    Clock.GoTo(end + Core::TimeSpan::FromSeconds(1));
+    ASSERT_TRUE(PlayUntil([] { return IsSeen(std::string(Screen) + "/Time/Over"); }));
+    const auto free = FirstTier("Free");
+    Tap(free);
+    ASSERT_TRUE(PlayUntil([&] { return IsSeen(free + "/Taken"); })) << "it still counts";
+    SavePicture("pass/over.png");
+
+    SeesPopups = true;
+    Program->Services().Resolve<GameStates::IGameStateMachine>()->SetDisconnectState(
+        GameStates::DisconnectCodes::LANGUAGE_CHANGE);
+    const std::string window = "Canvas/Stack/SeasonCompleted", offer = "Canvas/Stack/NewSeason",
+                      rewards = "Canvas/Stack/RewardSeries";
+    const auto goOnUntil = [&](auto isThere) { // past all that is shown to him
+        return PlayUntil([&] {
+            if (isThere()) return true;
+            for (const auto& way :
+                 {offer + "/Window/Close", rewards, std::string("Canvas/Pages/DailyReward/Close")})
+                if (IsSeen(way)) {
+                    Tap(way);
+                    Frames(5);
+                    break;
+                }
+            return false;
+        });
+    };
+    ASSERT_TRUE(goOnUntil([&] { return IsSeen(window); }));
+    Frames(8);
+    SavePicture("pass/leftbehind.png");
+    Tap(window + "/Window/Take");
+    ASSERT_TRUE(goOnUntil([&] { return IsSeen(offer); })) << "the new season";
+    Frames(8);
+    SavePicture("pass/newseason.png");
+    ASSERT_TRUE(goOnUntil([&] { return IsSeen(TitleScreen) && !IsSeen(offer) && !IsSeen(rewards); }));
+    Frames(30);
+    OpenRoad();
+    SavePicture("pass/secondseason.png");
+    using enum Game::Common::Definitions::Enums::ResourceType;
+    EXPECT_EQ(TextOf(std::string(Screen) + "/Progress/Bar/Caption"),
+              fmt::format("{}/150", Has(BattlePointsSeasonTotal)))
+        << "but for what the day has brought, he begins anew";
+    Local->Do([&] {
+        auto& user = Local->Player.Profile;
+        EXPECT_EQ(user.LastShownBpSeasonId, 2);
+        EXPECT_TRUE(user.BpTiers[102]->IsFreeRewardReceived);
+        EXPECT_TRUE(Tools::GameService::LeaveOldSeasons(user).empty()) << "all of it was given";
+    });
+}
+
+/// Whether he has the reward before his service ends, or not: he gets it once.
+TEST_F(PassTest, AClaimOutlivesTheService) {
+    using namespace Game::Common::Protocol;
+    using Game::Common::Definitions::Enums::ResourceType;
+    auto settings = Local->Settings;
+    settings.HttpPort = std::stoi(Local->Web().Address().substr(Local->Web().Address().rfind(':') + 1));
+    settings.PlayerFile = Folder.Path / "player.json";
+    const auto begin = [&] {
+        Local.reset();
+        Local = std::make_unique<Service>(settings);
+    };
+    begin();
+    ASSERT_TRUE(ReachesTheHub());
+    Frames(10);
+    for (const bool isPaid : {false, true}) {
+        SCOPED_TRACE(isPaid);
+        OpenRoad();
+        ASSERT_TRUE(IsSeen(FirstTier("Free") + "/Take"));
+        const int murbles = Has(ResourceType::Vudovaz);
+        Local->On<GetBattlePassRewardC2S>(
+            [&](auto&, const GetBattlePassRewardC2S& request) { // without an answer
+                if (!isPaid) return;
+                Local->ChangePlayer([&](Tools::GameService::Player& player) {
+                    Tools::GameService::Give(player, Tools::GameService::TakeSeasonReward(
+                                                         player.Profile, request.TierId, request.RewardType));
+                });
+            });
+        Tap(FirstTier("Free"));
+        ASSERT_TRUE(PlayUntil([&] { return Local->Count<GetBattlePassRewardC2S>() == 1; }));
+        Local.reset();
+        ASSERT_TRUE(PlayUntil([&] { return Program->ShowsMessage(); }));
+        begin();
+        AnswerMessage();
+        ASSERT_TRUE(PlayUntil([&] { return Program->IsInHub() && Find(TitleScreen); }));
+        Frames(10);
+        EXPECT_EQ(Has(ResourceType::Vudovaz), murbles + (isPaid ? 50 : 0));
+    }
+    OpenRoad();
+    EXPECT_TRUE(IsSeen(FirstTier("Free") + "/Taken"));
+    SavePicture("pass/afterwards.png");
 }
 
 } // namespace Code

@@ -285,6 +285,41 @@ TEST_F(ShopTest, TheFifthVideoIsFollowedByAnOffer) {
     EXPECT_FALSE(Find(Offer)) << "nobody is asked twice";
 }
 
+TEST_F(ShopTest, AfterAMatchAnOfferLeadsToThePass) {
+    Local->ChangePlayer(
+        [](Tools::GameService::Player& player) { // the match empties it; a video will be the fifth
+            using namespace Game::Common::Entities;
+            player.Profile.Treasury = Treasury::TreasuryEntry{.Vudovaz = 120, .Bp = 5, .WasEmptied = true};
+            player.Profile.AdRewards->Points[Ads::AdRewardPointCode::BattlePass] =
+                Ads::AdRewardPointEntry{.UsedCount = 4};
+        });
+    ASSERT_TRUE(ComesToTheHub());
+    Frames(20);
+    Tap("Canvas/Hub/TitleScreen/Battle");
+    ASSERT_TRUE(TapUntilGone("Canvas/Hub/MatchResultsScreen/Page/Next"));
+    ASSERT_TRUE(TapUntilGone("Canvas/Hub/MatchResultsPlayerInfoScreen/Tap"));
+    SeesPopups = true;
+    ASSERT_TRUE(PlayUntil([&] {
+        if (!IsSeen("Canvas/Messages/Video"))
+            Tap("Canvas/Stack/TreasuryEmptyScreen/Window/Doors/Video/Place/Button");
+        return IsSeen("Canvas/Messages/Video");
+    }));
+    ASSERT_TRUE(TapUntilGone("Canvas/Messages/Video/Close"));
+    ASSERT_TRUE(PlayUntil([] { return IsSeen("Canvas/Stack/VipPassOffer"); }));
+    Frames(8);
+    SavePicture("shop/vip_after.png");
+    Tap("Canvas/Stack/VipPassOffer/Window/Yes");
+    ASSERT_TRUE(PlayUntil([&] {
+        if (!Find(VipPass)) PassPopups(); // the gift of the day comes first
+        return IsSeen(VipPass);
+    }));
+    Frames(8);
+    GoBack(VipPass);
+    Frames(20);
+    EXPECT_FALSE(Find(VipPass)) << "once";
+    EXPECT_TRUE(IsSeen(TitleScreen));
+}
+
 TEST_F(ShopTest, WhatRunsOutIsRenewed) {
     ASSERT_TRUE(ComesToTheHub());
     OpenShop();

@@ -32,6 +32,12 @@ public:
         _frame = Read();
         _since = std::chrono::steady_clock::now();
     }
+    /// The calendar goes there, and on from there.
+    void GoTo(Core::DateTime time) {
+        const std::scoped_lock lock(_guard);
+        _frame = time;
+        _since = std::chrono::steady_clock::now();
+    }
 
 private:
     static Core::DateTime Read() {

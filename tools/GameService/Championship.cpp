@@ -83,7 +83,8 @@ Core::List<Core::Box<ChampBinUserEntry>> TableOf(const Player& player) {
     const auto& league = *season.Leagues[static_cast<size_t>(player.Profile.Champ->LeagueCur)];
     std::vector<ChampBinUserEntry> users;
     const auto add = [&](int64_t id, const auto& name, int avatar, int score) {
-        users.push_back({.UserInfo = ShortUserInfo{.UserId = id, .UserName = name, .AvatarId = avatar}, .Score = score});
+        users.push_back(
+            {.UserInfo = ShortUserInfo{.UserId = id, .UserName = name, .AvatarId = avatar}, .Score = score});
     };
     add(player.Profile.Id, player.Profile.Name, player.Profile.AvatarId, player.Championship.Score);
     for (int i = 0; i < std::ssize(People); ++i)
@@ -105,7 +106,8 @@ void TellOfChampionship(Service& service) {
     const auto league = player.Profile.Champ->LeagueCur;
     const auto season = Leagues();
     const auto users = TableOf(player);
-    const auto& user = **std::ranges::find(users, player.Profile.Id, [](const auto& one) { return one->UserInfo->UserId; });
+    const auto& user =
+        **std::ranges::find(users, player.Profile.Id, [](const auto& one) { return one->UserInfo->UserId; });
     const auto fastPass = season.Leagues[static_cast<size_t>(league)]->ScoreFastPass;
     const bool isPassed = fastPass && champ.Score >= *fastPass, isFirst = champ.Id == 0;
     if (isPassed || now >= champ.Ends) { // the first one has no end either
@@ -117,7 +119,8 @@ void TellOfChampionship(Service& service) {
         over.Def = season;
         service.ChangePlayer([&](Player& changed) {
             if (!isFirst) over.Rewards = Give(changed, Settle(changed, season, user.Status));
-            changed.Championship = {.Id = champ.Id + 1, .Ends = now + season.Leagues[0]->Duration, .ShownPlace = 7};
+            changed.Championship = {
+                .Id = champ.Id + 1, .Ends = now + season.Leagues[0]->Duration, .ShownPlace = 7};
         });
         if (!isFirst) service.Send(over);
     } else if (user.Place < champ.ShownPlace) {

@@ -13,8 +13,8 @@ Game::Common::Entities::Champ::ClientChampSeasonInfo Leagues();
 /// All eight, the best first.
 Core::List<Core::Box<Game::Common::Entities::Champ::ChampBinUserEntry>> TableOf(const Player& player);
 
-/// What has happened since the hub last asked: the championship is over, and the next one begins; or he has climbed.
-/// Nothing runs by itself, and in a match nobody would hear of it.
+/// What has happened since the hub last asked: the championship is over, and the next one begins; or he has
+/// climbed. Nothing runs by itself, and in a match nobody would hear of it.
 void TellOfChampionship(Service& service);
 
 } // namespace Tools::GameService

@@ -12,7 +12,8 @@ using Game::Common::Definitions::Enums::ResourceType;
 
 namespace {
 
-int FinalRewardsFor(const Game::Common::Definitions::Models::BattlePass::BattlePassSeasonDef& season, int points) {
+int FinalRewardsFor(const Game::Common::Definitions::Models::BattlePass::BattlePassSeasonDef& season,
+                    int points) {
     const auto place = SeasonPlace::Of(season, points);
     return place.Tier == std::ssize(season.Tiers) && place.Required > 0 ? place.Points / place.Required : 0;
 }
@@ -25,7 +26,8 @@ int EnterSeason(UserProfileEntry& user) {
     user.LastBpSeasonId = season->Id;
     if (user.BpTiers.empty()) user.LastShownBpSeasonId = season->Id; // nothing has ended for a newcomer
     user.BpTiersBought = 0;
-    for (const auto type : {ResourceType::BattlePoints, ResourceType::BattlePointsSeasonTotal}) user.Resources[type] = 0;
+    for (const auto type : {ResourceType::BattlePoints, ResourceType::BattlePointsSeasonTotal})
+        user.Resources[type] = 0;
     AddBattlePoints(user, 0); // the first tier may cost nothing
     return season->Id;
 }
@@ -44,7 +46,8 @@ RewardList LeaveOldSeasons(UserProfileEntry& user) {
         take(tierId, BattlePassRewardType::PaidReward);
     }
     for (const auto& [season, count] : user.BpFinalRewards)
-        while (season != user.LastBpSeasonId && take(season, BattlePassRewardType::FinalReward)) {}
+        while (season != user.LastBpSeasonId && take(season, BattlePassRewardType::FinalReward)) {
+        }
     user.LastShownBpSeasonId = user.LastBpSeasonId;
     return rewards;
 }
@@ -81,7 +84,8 @@ RewardList TakeSeasonReward(UserProfileEntry& user, int tierId, BattlePassReward
     if (type == BattlePassRewardType::FinalReward) {
         const auto season = seasons.BattlePass().Seasons.Get(tierId);
         const auto count = user.BpFinalRewards.find(tierId);
-        if (!season || !season->FinalTier || count == user.BpFinalRewards.end() || count->second < 1) return rewards;
+        if (!season || !season->FinalTier || count == user.BpFinalRewards.end() || count->second < 1)
+            return rewards;
         --count->second;
         rewards.push_back(season->FinalTier->Reward);
         return rewards;

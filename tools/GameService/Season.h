@@ -11,8 +11,8 @@ using Game::Common::Definitions::Enums::BattlePassRewardType;
 using Game::Common::Definitions::Models::Stuff::RewardList;
 using Game::Common::Entities::Profile::UserProfileEntry;
 
-/// The season of today begins for him at its start, if he comes from another one. It changes only when he signs in,
-/// for only then he is told; until then everything counts for the old one. Gives its id.
+/// The season of today begins for him at its start, if he comes from another one. It changes only when he
+/// signs in, for only then he is told; until then everything counts for the old one. Gives its id.
 int EnterSeason(UserProfileEntry& user);
 
 /// All that waits in earlier seasons, taken. He has seen the season of today now.
@@ -24,8 +24,8 @@ void AddBattlePoints(UserProfileEntry& user, int points);
 /// Each brings what the tier takes that he is filling, so he keeps what he has won towards the next.
 void BuyTiers(UserProfileEntry& user, int count);
 
-/// What waits for the player there, taken; nothing when it isn't his. The final reward is asked for by the id of
-/// its season.
+/// What waits for the player there, taken; nothing when it isn't his. The final reward is asked for by the id
+/// of its season.
 RewardList TakeSeasonReward(UserProfileEntry& user, int tierId, BattlePassRewardType type);
 
 } // namespace Tools::GameService

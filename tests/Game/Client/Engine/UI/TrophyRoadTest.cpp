@@ -1,4 +1,5 @@
 #include "Game/Client/Analytics/AnalyticsEvents.h"
+#include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/TrophyRoad/TrophyRoadViewModel.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
 #include "tests/Game/Client/Engine/UI/HubServices.h"
@@ -40,10 +41,12 @@ protected:
         sizes.UpdateAnimationSeconds = 1.2f;
         return sizes;
     }
-    void Pay(bool isPaid = true) {
+    void Pay(bool isPaid = true, const std::vector<int>& stuffIds = {2100001}) {
         GetTrophyRoadRewardS2C reply;
         if (isPaid) reply.Status = Common::Protocol::StatusCode::Ok;
-        reply.Rewards = {Common::Definitions::Models::Stuff::StuffRewardDescription{2100001, 1}};
+        reply.Rewards = Core::New;
+        for (const int id : stuffIds)
+            reply.Rewards.push_back(Common::Definitions::Models::Stuff::StuffRewardDescription{id, 1});
         Server->Reply<GetTrophyRoadRewardC2S>(reply);
     }
     static int OpenHouse(const TrophyRoadViewModel& screen) {
@@ -117,6 +120,27 @@ TEST_F(TrophyRoadTest, CountsUpToTheRewardAndOn) {
     EXPECT_EQ(Screens->Names(), "TrophyRoadViewModel RewardSeriesViewModel ");
     screen->CloseClickHandler();
     EXPECT_FALSE(screen->IsInitialized());
+}
+
+TEST_F(TrophyRoadTest, NobodyIsHurriedPastAHero) {
+    constexpr int Hero = 1106010, Chest = 2100001;
+    Prefs->SetBool("TrophyIsInfoShown", true);
+    const std::pair<std::vector<int>, bool> cases[] = {
+        {{Chest}, false},
+        {{Chest, Hero, Chest}, false},
+        {{Chest, Chest, Chest}, true},
+        {{Chest, Chest, Chest, Hero, Chest, Chest, Chest}, true}};
+    for (const auto& [rewards, isAllAtOnce] : cases) {
+        Reach(65, {1, 2}, {3});
+        const auto screen = OpenCity(1);
+        Pay(true, rewards);
+        CountsOf(*screen);
+        const auto window = Screens->Last<ViewModels::Rewards::RewardSeriesViewModel>();
+        ASSERT_TRUE(window);
+        EXPECT_EQ(window->IsGetAllButtonActive(), isAllAtOnce) << rewards.size();
+        Screens->CloseLastView();
+        screen->GetModel()->SafeDispose();
+    }
 }
 
 TEST_F(TrophyRoadTest, NobodySeesHisNumberFall) {
@@ -217,6 +241,25 @@ TEST_F(TrophyRoadTest, TheMapShowsTheWayBetweenTwoHouses) {
     map->Cities()[1]->CityClickHandler();
     EXPECT_FALSE(map->IsInitialized());
     EXPECT_EQ(ModelOf(*road).ActiveCityId(), 2);
+}
+
+/// As many cities are finished as the number of the one that he taps.
+TEST_F(TrophyRoadTest, AFinishedCityCanBeSeenAgain) {
+    Prefs->SetBool("TrophyIsInfoShown", true);
+    Reach(5000, {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20});
+    const auto road = OpenCity(1);
+    CountsOf(*road);
+    EXPECT_EQ(road->CurrentReputationValue(), "670") << "where the city ends";
+    road->OpenGlobalMap();
+    const auto map = Screens->Last<TrophyRoadGlobalMapViewModel>();
+    ASSERT_TRUE(map);
+    EXPECT_EQ(map->Progress(), "2/5");
+    EXPECT_EQ(map->Cities()[0]->State(), "Passed-State");
+    EXPECT_EQ(map->Cities()[1]->State(), "Available-State") << "no road leads on from there";
+    map->Cities()[1]->CityClickHandler();
+    EXPECT_EQ(ModelOf(*road).ActiveCityId(), 2);
+    CountsOf(*road);
+    EXPECT_EQ(OpenHouse(*road), 3);
 }
 
 } // namespace Game::Client::Engine::UI

@@ -22,9 +22,19 @@ bool BattlePassSeasonCompletedModel::IsLastSeasonBought() const {
 /// Each kind once, the finest first.
 RewardItems BattlePassSeasonCompletedModel::Shown(const RewardList& rewards) const {
     using enum Stuff::ClientStuffType;
-    constexpr Stuff::ClientStuffType Order[] = {Character, InventorySkin, InventoryPedestal, InventoryGrave, Resources_ZidaDurudud,
-                                                Resources_Vudovaz, Resources_MurbleMultipliers, Resources_BpMultipliers, CharactersCard,
-                                                UniversalCard, InventorySkinCards, InventoryPedestalCards, InventoryGraveCards};
+    constexpr Stuff::ClientStuffType Order[] = {Character,
+                                                InventorySkin,
+                                                InventoryPedestal,
+                                                InventoryGrave,
+                                                Resources_ZidaDurudud,
+                                                Resources_Vudovaz,
+                                                Resources_MurbleMultipliers,
+                                                Resources_BpMultipliers,
+                                                CharactersCard,
+                                                UniversalCard,
+                                                InventorySkinCards,
+                                                InventoryPedestalCards,
+                                                InventoryGraveCards};
     std::vector<std::pair<int, int>> sums; // of each thing
     for (const auto& reward : rewards) {
         const auto known = std::ranges::find(sums, reward->StuffId, &std::pair<int, int>::first);
@@ -36,7 +46,8 @@ RewardItems BattlePassSeasonCompletedModel::Shown(const RewardList& rewards) con
     std::vector<Core::Ref<Stuff::StuffData>> items;
     for (const auto& [id, amount] : sums)
         if (const auto item = _stuff->GetData(id, amount)) items.push_back(item);
-    std::ranges::stable_sort(items, {}, [&](const auto& item) { return std::ranges::find(Order, item->Type) - Order; });
+    std::ranges::stable_sort(items, {},
+                             [&](const auto& item) { return std::ranges::find(Order, item->Type) - Order; });
     RewardItems shown = Core::New;
     for (const auto& item : items) shown.push_back(item);
     return shown;

@@ -62,7 +62,8 @@ void ChampionshipPlaceChangedModel::InitializeFromData(
 void ChampionshipPlaceChangedModel::SetSelfIndex(int index) {
     if (!_self) return;
     const auto& rows = Participants.Items();
-    for (int i = std::max(index, 0); i <= std::min<int>(Data()->PlaceOld, static_cast<int>(rows.size()) - 1); ++i)
+    for (int i = std::max(index, 0); i <= std::min<int>(Data()->PlaceOld, static_cast<int>(rows.size()) - 1);
+         ++i)
         rows[static_cast<size_t>(i)]->SetPlace(i + 1); // all whom he has passed
     _self->SetPlace(index + 1);
 }

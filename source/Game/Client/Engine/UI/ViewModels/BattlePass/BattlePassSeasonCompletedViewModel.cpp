@@ -17,7 +17,8 @@ void BattlePassSeasonCompletedViewModel::OnInitialize() {
         Publish<Analytics::GameEventBattlePassBuy>();
         Run(TakeAfterPurchase());
     });
-    if (Model->CanShowSeasonCompleted()) Publish<GameViewEvents::GameViewEventBattlePassSeasonCompletedAppear>();
+    if (Model->CanShowSeasonCompleted())
+        Publish<GameViewEvents::GameViewEventBattlePassSeasonCompletedAppear>();
 }
 
 void BattlePassSeasonCompletedViewModel::OnFocusedChanged(bool isFocused) {
@@ -41,7 +42,8 @@ void BattlePassSeasonCompletedViewModel::TakeAll() {
                 Model->SafeDispose();
             },
             [this](const std::exception_ptr&) { // it is in the log
-                Core::Client::Engine::UI::Extensions::NonCriticalErrorNotification(*_services->Resolve<Core::Client::UI::IUIManager>());
+                Core::Client::Engine::UI::Extensions::NonCriticalErrorNotification(
+                    *_services->Resolve<Core::Client::UI::IUIManager>());
                 if (std::exchange(_wasRefused, true)) Model->SafeDispose();
             })
         .AddTo(Model->CompositeDisposable());
@@ -60,7 +62,9 @@ RewardItems BattlePassSeasonCompletedViewModel::FirstOf(const RewardItems& rewar
 }
 
 std::string BattlePassSeasonCompletedViewModel::ExcessOf(const RewardItems& rewards) const {
-    return rewards.size() > ShownRewardsCount ? Core::Format(Localize("BATTLE_PASS_OTHER_REWARDS_LABEL"), rewards.size() - ShownRewardsCount) : "";
+    return rewards.size() > ShownRewardsCount
+               ? Core::Format(Localize("BATTLE_PASS_OTHER_REWARDS_LABEL"), rewards.size() - ShownRewardsCount)
+               : "";
 }
 
 } // namespace Game::Client::Engine::UI::ViewModels::BattlePass

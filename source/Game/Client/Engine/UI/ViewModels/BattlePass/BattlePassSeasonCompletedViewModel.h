@@ -23,6 +23,8 @@ class BattlePassSeasonCompletedViewModel : public ViewModelBase<BattlePassSeason
     COMPUTED(FreeExcessLabel, std::string) { return ExcessOf(Model->FreeRewards()); }
     COMPUTED(PaidRewards, RewardItems) { return FirstOf(Model->PaidRewards()); }
     COMPUTED(PaidExcessLabel, std::string) { return ExcessOf(Model->PaidRewards()); }
+    COMPUTED(HasFreeRewards, bool) { return !Model->FreeRewards().empty(); }
+    COMPUTED(HasPaidRewards, bool) { return !Model->PaidRewards().empty() || !HasFreeRewards(); }
     PROPERTY(PurchaseButton,
              SubViewModel<PurchaseButtonSubViewModel, &BattlePassSeasonCompletedModel::PurchaseButton>);
     COMPUTED(IsPurchaseButtonActive, bool) { return !Model->IsLastSeasonBought(); }
@@ -31,7 +33,8 @@ class BattlePassSeasonCompletedViewModel : public ViewModelBase<BattlePassSeason
         return IsPurchaseButtonActive() || !Model->CanShowSeasonCompleted();
     }
     COMPUTED(FreeButtonText, std::string) {
-        return Localize(FreeRewards().empty() ? "BATTLE_PASS_COMPLETED_SKIP_BTN" : "BATTLE_PASS_COMPLETED_GET_FREE_BTN");
+        return Localize(HasFreeRewards() ? "BATTLE_PASS_COMPLETED_GET_FREE_BTN"
+                                         : "BATTLE_PASS_COMPLETED_SKIP_BTN");
     }
     METHOD(OnGetFreeRewardsButtonClick) { TakeAll(); }
     METHOD(OnGetAllButtonClick) {

@@ -148,7 +148,9 @@ void BattlePassViewModel::PlayProgress() {
                     });
     };
     const auto grow = [&](float begin, float end) {
-        chain.Value(begin, end, GrowTime, [this](float scale) { SetTierCounterScale({scale, scale, scale}); });
+        chain.Value(begin, end, GrowTime, [this](float scale) {
+            SetTierCounterScale({scale, scale, scale});
+        });
     };
     if (from.Tier == to.Tier) {
         fill(from, to.Points);

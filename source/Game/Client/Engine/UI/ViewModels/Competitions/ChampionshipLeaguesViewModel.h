@@ -38,7 +38,8 @@ private:
 class ChampionshipLeaguesViewModel : public ViewModelBase<ChampionshipLeaguesModel> {
     CLASS(ChampionshipLeaguesViewModel, ViewModelBase<ChampionshipLeaguesModel>,
           Screen<"prefabs_screens_championshipleaguesscreen">)
-    PROPERTY(LeagueEntries, ViewModelCollection<LeagueEntryViewModel, &ChampionshipLeaguesModel::LeagueEntries>);
+    PROPERTY(LeagueEntries,
+             ViewModelCollection<LeagueEntryViewModel, &ChampionshipLeaguesModel::LeagueEntries>);
     COMPUTED(ScrollNormalizedPosition, float) {
         const int last = Model->LeagueCount() - 1;
         return last > 0 ? static_cast<float>(Model->UserLeagueNumber() - 1) / static_cast<float>(last) : 1;

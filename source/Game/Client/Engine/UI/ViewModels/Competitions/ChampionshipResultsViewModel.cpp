@@ -10,8 +10,9 @@ FIELDS(GameViewEventChampionshipResultScreenAppear, Place, StuffIds);
 MEMBERS(ChampionshipResultsViewModel);
 
 ResultsLook ResultsLook::Of(UserChampResultStatus status, bool isSuperLeague, bool isFrozen) {
-    constexpr const char *Gold = "Gold-State", *Silver = "Silver-State", *Lost = "Loser-State", *None = "None-State",
-                         *Next = "NextLeague-State", *Stay = "StayLeague-State", *Previous = "PreviousLeague-State";
+    constexpr const char *Gold = "Gold-State", *Silver = "Silver-State", *Lost = "Loser-State",
+                         *None = "None-State", *Next = "NextLeague-State", *Stay = "StayLeague-State",
+                         *Previous = "PreviousLeague-State";
     switch (status) {
     case UserChampResultStatus::Winner: return {Gold, Gold, Gold, isSuperLeague ? Gold : Silver, Next};
     case UserChampResultStatus::Awardee: return {Gold, Gold, Silver, Silver, Next};

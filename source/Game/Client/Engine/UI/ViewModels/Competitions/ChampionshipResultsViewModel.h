@@ -39,7 +39,8 @@ class ChampionshipResultsViewModel : public ViewModelBase<ChampionshipResultsMod
     COMPUTED(BackgroundStates, std::string) { return std::string(Look().Right); }
     COMPUTED(LeagueStates, std::string) { return std::string(Look().League); }
     COMPUTED(HeaderLabel, std::string) {
-        return Localize(Model->IsFastPassed() ? "CHAMPIONSHIP_END_LEAGUE_PASSED_HEADER" : "CHAMPIONSHIP_END_HEADER");
+        return Localize(Model->IsFastPassed() ? "CHAMPIONSHIP_END_LEAGUE_PASSED_HEADER"
+                                              : "CHAMPIONSHIP_END_HEADER");
     }
     COMPUTED(PlaceValueLabel, int) { return Model->Place(); }
     COMPUTED(LeagueSprite, std::string) { return LeagueIcon(Model->LeagueId()); }

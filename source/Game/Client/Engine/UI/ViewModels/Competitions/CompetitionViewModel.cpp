@@ -20,8 +20,9 @@ using Client::UI::Models::Competitions::CompetitionRulesType;
 
 void ChampionshipViewModel::OnInitialize() {
     // The model tells the player's score after the table.
-    Core::Rx::Follow([this] { return std::tuple(Model->IsSuperLeague(), Participants(), Model->SelfScore()); },
-                     [this](const auto&) { ShowGroups(); })
+    Core::Rx::Follow(
+        [this] { return std::tuple(Model->IsSuperLeague(), Participants(), Model->SelfScore()); },
+        [this](const auto&) { ShowGroups(); })
         .AddTo(CompositeDisposable());
     // A window that opens before the page itself is there would lie below it.
     Core::Rx::Follow([this] { return IsFocused() ? Model->ChampionshipFinishedData() : nullptr; },

@@ -25,7 +25,7 @@ class ChampionshipPlaceChangedViewModel : public ViewModelBase<ChampionshipPlace
     COMPUTED(SelfIndex, int) { return Model->SelfIndex(); }
     COMPUTED(Place, int);          // counts with him
     COMPUTED(IsPlaceRising, bool); // who ends there gets to the next league
-    EVENT(Passed); // with each place
+    EVENT(Passed);                 // with each place
     PROPERTY(Participants,
              ViewModelCollection<ParticipantPlaceViewModel, &ChampionshipPlaceChangedModel::Participants>);
     METHOD(OnBeginScaleAnimation);

@@ -48,7 +48,9 @@ std::string QuestsItemViewModel::SpecialQuestLabel() const {
 }
 
 void QuestsItemViewModel::QuestItemClickHandler() {
-    if (Quest().IsLocked())
+    if (Quest().IsAd())
+        AdQuestItemClickHandler();
+    else if (Quest().IsLocked())
         InfoMessage(*_screens, Quest().IsVip() ? "QUESTS_LOCKED_DUE_TO_NO_VIP"
                                                : "ON_LOCKED_QUESTS_SMART_SELECTION_TOOLTIP");
     else if (Quest().State() == UserQuestState::Completed)

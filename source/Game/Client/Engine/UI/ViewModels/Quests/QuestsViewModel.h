@@ -26,7 +26,8 @@ public:
 
 /// All that the player could try next, in three tabs.
 class QuestsViewModel final : public ViewModelBase<QuestsModel> {
-    CLASS(QuestsViewModel, ViewModelBase<QuestsModel>, Core::Client::UI::Screen<"prefabs_screens_questsscreen">)
+    CLASS(QuestsViewModel, ViewModelBase<QuestsModel>,
+          Core::Client::UI::Screen<"prefabs_screens_questsscreen">)
     PROPERTY(Category, QuestCategory) = QuestCategory::Undefined;
 
 public:
