@@ -17,7 +17,18 @@ Picture::Picture(int width, int height, std::vector<Color32> pixels)
 }
 
 Core::Ref<Picture> Picture::FromFile(std::span<const std::byte> file) {
-    return PictureReader::Current().Read(file);
+    auto picture = PictureReader::Current().Read(file);
+    picture->_file.assign(file.begin(), file.end());
+    return picture;
+}
+
+std::span<const Color32> Picture::Pixels() const {
+    if (_pixels.empty() && !_file.empty()) _pixels = std::move(PictureReader::Current().Read(_file)->_pixels);
+    return _pixels;
+}
+
+void Picture::LetGoOfPixels() const {
+    if (!_file.empty()) std::vector<Color32>().swap(_pixels);
 }
 
 Core::Ref<const Picture> Picture::White() {
@@ -40,6 +51,8 @@ void Picture::Write(int x, int y, int width, std::span<const Color32> pixels) {
     const int height = static_cast<int>(pixels.size()) / std::max(width, 1);
     if (IsTarget() || x < 0 || y < 0 || width <= 0 || x + width > _width || y + height > _height)
         Core::Fail(Core::ErrorKind::Argument, "The block lies outside the picture");
+    Pixels();
+    _file.clear();
     for (int row = 0; row < height; ++row)
         std::ranges::copy(pixels.subspan(static_cast<size_t>(row * width), static_cast<size_t>(width)),
                           _pixels.begin() + (y + row) * _width + x);

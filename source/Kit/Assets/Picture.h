@@ -28,8 +28,11 @@ public:
     int Width() const { return _width; }
     int Height() const { return _height; }
     Vector2 Size() const { return {static_cast<float>(_width), static_cast<float>(_height)}; }
-    bool IsTarget() const { return _pixels.empty(); }
-    std::span<const Color32> Pixels() const { return _pixels; }
+    bool IsTarget() const { return _pixels.empty() && _file.empty(); }
+    /// Of the main thread, since they are read anew where they have been let go.
+    std::span<const Color32> Pixels() const;
+    /// For a screen that has a copy of its own. Those that don't lie in a file stay.
+    void LetGoOfPixels() const;
 
     /// Puts a block of pixels there, counted from the upper left corner.
     void Write(int x, int y, int width, std::span<const Color32> pixels);
@@ -46,7 +49,8 @@ private:
     int _height;
     int _version = 0;
     std::optional<Vector2> _whitePlace;
-    std::vector<Color32> _pixels;
+    mutable std::vector<Color32> _pixels;
+    std::vector<std::byte> _file; // a tenth of the pixels; empty where they were written to
 };
 
 } // namespace Kit

@@ -236,7 +236,7 @@ std::vector<Color32> SdlScreen::Read() {
 
 void SdlScreen::Show() {
     SDL_RenderPresent(_renderer);
-    DropUnused();
+    DropUnneeded();
 }
 
 SDL_Texture* SdlScreen::Find(const Picture& picture, Look look, int halvings) {
@@ -247,7 +247,10 @@ SDL_Texture* SdlScreen::Find(const Picture& picture, Look look, int halvings) {
         copies.Version = picture.Version();
     }
     SDL_Texture*& texture = copies.Textures[static_cast<size_t>(look)][static_cast<size_t>(halvings)];
-    if (!texture) texture = Upload(picture, look, halvings);
+    if (!texture) {
+        texture = Upload(picture, look, halvings);
+        copies.Frames = 0;
+    }
     return texture;
 }
 
@@ -272,11 +275,17 @@ void SdlScreen::Free(Copies& copies) {
             if (texture) SDL_DestroyTexture(std::exchange(texture, nullptr));
 }
 
-/// Pictures that nobody holds any more.
-void SdlScreen::DropUnused() {
+/// Copies of pictures that nobody holds any more, and now and then the pixels of those that have copies.
+void SdlScreen::DropUnneeded() {
+    constexpr int Settled = 300; // frames: another look of it would want the pixels soon after the first
     for (auto entry = _pictures.begin(); entry != _pictures.end();) {
-        const bool isUnused = entry->second.Picture.expired();
-        if (isUnused) Free(entry->second);
+        auto& copies = entry->second;
+        const bool isUnused = copies.Picture.expired();
+        if (!isUnused && ++copies.Frames >= Settled) {
+            entry->first->LetGoOfPixels();
+            copies.Frames = 0;
+        }
+        if (isUnused) Free(copies);
         entry = isUnused ? _pictures.erase(entry) : std::next(entry);
     }
 }

@@ -29,6 +29,7 @@ private:
     struct Copies {
         std::weak_ptr<const Asset> Picture;
         int Version = 0;
+        int Frames = 0; // since the last of them was made, or the pixels were let go
         std::array<std::array<SDL_Texture*, MostHalvings + 1>, 4> Textures = {};
     };
 
@@ -36,7 +37,7 @@ private:
     SDL_Texture* Find(const Picture& picture, Look look, int halvings = 0);
     SDL_Texture* Upload(const Picture& picture, Look look, int halvings);
     static void Free(Copies& copies);
-    void DropUnused();
+    void DropUnneeded();
     const Mesh& Nearby(const Mesh& mesh) const;
 
     SDL_Window* _window = nullptr;

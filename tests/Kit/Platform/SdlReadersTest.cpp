@@ -19,6 +19,21 @@ TEST(SdlReaders, PicturesComeBackFromFiles) {
     EXPECT_TRUE(Core::MessageOf([&] { reader.Read(file); }).starts_with("Cannot read the picture"));
 }
 
+TEST(SdlReaders, WhatAScreenHasCopiedIsReadAgain) {
+    PictureReader::SetCurrent(Core::Make<SdlPictureReader>());
+    const std::vector<Color32> pixels = {{1, 2, 3}, {4, 5, 6, 7}};
+    const auto picture = Picture::FromFile(SdlPictureReader().Write({2, 1, pixels}));
+    picture->LetGoOfPixels();
+    EXPECT_FALSE(picture->IsTarget());
+    EXPECT_TRUE(std::ranges::equal(picture->Pixels(), pixels));
+    picture->LetGoOfPixels();
+    picture->Write(1, 0, 1, std::vector<Color32>{{8, 8, 8}});
+    picture->LetGoOfPixels();
+    EXPECT_EQ(picture->Pixels()[0], pixels[0]);
+    EXPECT_EQ(picture->Pixels()[1], Color32(8, 8, 8)) << "no file has that";
+    PictureReader::SetCurrent(nullptr);
+}
+
 TEST(SdlReaders, GlyphsStandOnTheBaseLine) {
     const auto font =
         SdlGlyphSource::Open(*Core::Files("/usr/share/fonts/truetype/dejavu").Read("DejaVuSans.ttf"));

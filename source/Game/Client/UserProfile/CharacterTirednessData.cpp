@@ -28,4 +28,8 @@ CharacterTirednessState CharacterTirednessData::GetTirednessState() const {
     return Tiredness < Liveliness ? NonZeroTiredness : CharacterTired;
 }
 
+float CharacterTirednessData::Energy() const {
+    return Liveliness > 0 ? static_cast<float>(Liveliness - Tiredness) / static_cast<float>(Liveliness) : 1;
+}
+
 } // namespace Game::Client::UserProfile

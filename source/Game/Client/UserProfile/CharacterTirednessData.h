@@ -19,6 +19,9 @@ struct CharacterTirednessData {
     static CharacterTirednessData At(Core::DateTime serverNow, int characterId,
                                      const Common::Entities::Inventory::UserCharacterDto& character);
     CharacterTirednessState GetTirednessState() const;
+    bool IsTired() const { return Liveliness > 0 && Tiredness >= Liveliness; }
+    int MaxEnergy() const { return std::max(Liveliness - 1, 0); }
+    float Energy() const; // 0 to 1; full as long as nobody knows how much he has
     friend bool operator==(const CharacterTirednessData&, const CharacterTirednessData&) = default;
 };
 

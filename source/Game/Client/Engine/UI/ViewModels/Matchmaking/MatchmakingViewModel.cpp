@@ -56,21 +56,6 @@ std::string LobbyViewModel::ZombiePowerBonus() const {
     return fmt::format("<size=70%>x</size>{}", 1 + static_cast<float>(Model->LeagueBonusPercent()) / 100);
 }
 
-bool LobbyViewModel::IsPlayerCharacterTired() const {
-    const auto state = Model->PlayerCharacterTiredness();
-    return state.Liveliness != 0 && state.Tiredness >= state.Liveliness;
-}
-
-int LobbyViewModel::PlayerCharacterMaxEnergyCount() const {
-    return std::max(Model->PlayerCharacterTiredness().Liveliness - 1, 0);
-}
-
-float LobbyViewModel::PlayerCharacterEnergyProgressBarFillAmount() const {
-    const auto state = Model->PlayerCharacterTiredness();
-    if (state.Liveliness == 0) return 0;
-    return static_cast<float>(state.Liveliness - state.Tiredness) / static_cast<float>(state.Liveliness);
-}
-
 int LobbyViewModel::PlayerCharacterEnergyCount() const {
     const auto steps = static_cast<float>(PlayerCharacterMaxEnergyCount());
     return static_cast<int>(std::lround(PlayerCharacterEnergyProgressBarFillAmount() * steps));

@@ -31,9 +31,9 @@ class LobbyViewModel : public ViewModelBase<LobbyModel>, public App::IBackButton
     COMPUTED(IsLeagueBonusActive, bool) { return Model->LeagueBonusPercent() > 0; }
 
     // How tired the own character is.
-    COMPUTED(IsPlayerCharacterTired, bool);
-    COMPUTED(PlayerCharacterMaxEnergyCount, int);
-    COMPUTED(PlayerCharacterEnergyProgressBarFillAmount, float);
+    COMPUTED(IsPlayerCharacterTired, bool) { return Model->PlayerCharacterTiredness().IsTired(); }
+    COMPUTED(PlayerCharacterMaxEnergyCount, int) { return Model->PlayerCharacterTiredness().MaxEnergy(); }
+    COMPUTED(PlayerCharacterEnergyProgressBarFillAmount, float) { return Model->PlayerCharacterTiredness().Energy(); }
     /// The same in the bar's steps.
     COMPUTED(PlayerCharacterEnergyCount, int);
 

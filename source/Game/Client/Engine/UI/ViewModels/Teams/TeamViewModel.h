@@ -32,9 +32,9 @@ class TeamMemberViewModel : public ViewModelBase<TeamMemberModel> {
     COMPUTED(MenuButtonsStates, Core::List<std::string>);
     PROPERTY(Figure, Core::Ref<PlayerFigure>);
     // Of the player's own character.
-    COMPUTED(MaxEnergyCount, int) { return std::max(Tiredness().Liveliness - 1, 0); }
+    COMPUTED(MaxEnergyCount, int) { return Tiredness().MaxEnergy(); }
     COMPUTED(Energy, int) { return std::max(Tiredness().Liveliness - Tiredness().Tiredness, 0); }
-    COMPUTED(IsCharacterTired, bool) { return Tiredness().Liveliness > 0 && Energy() == 0; }
+    COMPUTED(IsCharacterTired, bool) { return Tiredness().IsTired(); }
     COMPUTED(IsResting, bool) { return Tiredness().Liveliness > 0 && Tiredness().Tiredness > 0; }
     COMPUTED(NewEnergyTime, Core::DateTime) { return Tiredness().RestTime; }
     METHOD(ActivateMenuClickHandler);

@@ -168,17 +168,6 @@ bool TitleScreenViewModel::IsProfileButtonHighlighted() const {
     });
 }
 
-float TitleScreenViewModel::EnergyProgressBarFillAmount() const {
-    const auto state = Model->CharacterTiredness();
-    if (state.Liveliness <= 0) return 1;
-    return static_cast<float>(state.Liveliness - state.Tiredness) / static_cast<float>(state.Liveliness);
-}
-
-bool TitleScreenViewModel::IsCharacterTired() const {
-    const auto state = Model->CharacterTiredness();
-    return state.Liveliness > 0 && state.Tiredness >= state.Liveliness;
-}
-
 // ---- The buttons
 
 Core::List<std::string> TitleScreenViewModel::ButtonsGroupIds() const {

@@ -49,9 +49,9 @@ class TitleScreenViewModel : public ViewModelBase<TitleScreenModel> {
 
     // How tired he is.
     COMPUTED(NewEnergyTime, Core::DateTime) { return Model->CharacterTiredness().RestTime; }
-    COMPUTED(MaxEnergy, int) { return std::max(Model->CharacterTiredness().Liveliness - 1, 0); }
-    COMPUTED(EnergyProgressBarFillAmount, float);
-    COMPUTED(IsCharacterTired, bool);
+    COMPUTED(MaxEnergy, int) { return Model->CharacterTiredness().MaxEnergy(); }
+    COMPUTED(EnergyProgressBarFillAmount, float) { return Model->CharacterTiredness().Energy(); }
+    COMPUTED(IsCharacterTired, bool) { return Model->CharacterTiredness().IsTired(); }
     COMPUTED(CharacterTirednessState, std::string) {
         return Core::NameOf(Model->CharacterTiredness().GetTirednessState());
     }
