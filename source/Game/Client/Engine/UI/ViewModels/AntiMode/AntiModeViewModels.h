@@ -176,9 +176,6 @@ class AntiModeSelectViewModel : public ViewModelBase<AntiModeSelectModel> {
 protected:
     void OnInitialize() override;
     void OnDispose() override { CloseTreasury(); }
-    void OnFocusedChanged(bool isFocused) override {
-        if (isFocused) _topControls->SetState(Client::UI::TopControlsState::TrophyRoadState);
-    }
 
 private:
     std::string AmountText(int amount) const;
@@ -189,7 +186,7 @@ private:
     /// What the treasury has sent him to; it is there again when he comes back.
     void LeaveTreasury(std::function<void()> open);
 
-    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Client::UI::TopBar _topBar{*this, Client::UI::TopControlsState::TrophyRoadState};
     Core::Dep<Core::Client::UI::IUIManager> _screens = Core::Service;
     Core::Ref<Client::UI::Models::Treasury::TreasuryModel> _treasury; // its window, opened from here
     bool _returnsToTreasury = false;
