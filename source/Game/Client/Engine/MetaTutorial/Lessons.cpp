@@ -1,5 +1,6 @@
 #include "Game/Client/Engine/MetaTutorial/Lessons.h"
 
+#include "Core/Base/Flags.h"
 #include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalCharacterInfoViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalPerkInfoPopupViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalUpgradeRewardViewModel.h"
@@ -18,6 +19,7 @@ using HintAt = MetaTutorialHintAnchor;
 using FingerTo = MetaTutorialFingerDirectionType;
 using Shape = MetaTutorialMaskType;
 using enum UIPathNodeId;
+using namespace Core::Flags;
 
 template <class T> const Core::ClassInfo& On() {
     return Core::ClassOf<T>();
@@ -171,8 +173,7 @@ std::vector<Lesson> AllLessons() {
              .Priority = 5,
              .FinalStep = 2,
              .After = MetaTutorialSteps::ChangeCharacter,
-             .Features = static_cast<FeatureCodes>(static_cast<uint64_t>(FeatureCodes::Shop) |
-                                                   static_cast<uint64_t>(FeatureCodes::Arsenal)),
+             .Features = FeatureCodes::Shop | FeatureCodes::Arsenal,
              .Steps = {{.Screen = Hub,
                         .Target = TitleScreen_ShopButton,
                         .When = FreeReward,

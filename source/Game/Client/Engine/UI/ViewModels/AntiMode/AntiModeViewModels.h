@@ -67,7 +67,9 @@ class AntiModeItemViewModel : public ModeViewModel<AntiModeItemModel> {
         const auto state = OpenState(Model->IsGameModeAvailable(), Model->IsGameModeScheduled());
         return state == "Available-State" && Model->HasUnreceivedRewards() ? "PressToUnlock-State" : state;
     }
-    COMPUTED(GameModeDescription, std::string) { return Text("DESCRIPTION"); }
+    COMPUTED(GameModeDescription, std::string) {
+        return GameModeType() == "default" ? GameModeName() : Text("DESCRIPTION");
+    }
     COMPUTED(GameModeArt, std::string) { return "GameModes-art_modes_" + GameModeType(); }
     COMPUTED(IsCurrent, bool) { return Mode() == Model->CurrentGameMode(); }
 
