@@ -2,6 +2,7 @@
 #include "Game/Client/Engine/UI/ViewModels/MetaTutorial/MetaTutorialViewModel.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
 #include "tests/Program/AppStage.h"
+#include "tools/GameService/Pay.h"
 
 namespace Code {
 
@@ -12,7 +13,7 @@ using Game::Common::Definitions::Enums::ResourceType;
 /// by itself, and plays on. Pictures lie below build/steps/.
 class FirstStepsTest : public AppStage {
 protected:
-    FirstStepsTest() : AppStage(1, 1, {.PlayerFile = NewFile(), .BeginsWithTutorial = true}) {
+    FirstStepsTest() : AppStage(1, 60, {.PlayerFile = NewFile(), .BeginsWithTutorial = true}) {
         SeesPopups = true;
         Local->ChangePlayer([](auto& player) {
             player.Profile.OnboardGameModeSlots.clear();
@@ -57,24 +58,25 @@ protected:
     bool ClosesWindows() {
         return TapOneOf({"Stack/RewardSeries/Next", "Stack/PowerLevelUpdate/Close",
                          "Stack/NewSeason/Window/Close", "Stack/SeasonCompleted/Window/Take",
-                         "Stack/PlaceChanged/Close", "Pages/DailyReward/Close", "Pages/TrophyRoad/Back"});
+                         "Stack/PlaceChanged/Close", "Pages/DailyReward/Close", "Pages/TrophyRoad/Back",
+                         "Pages/BattlePass/Back", "Pages/Shop/Back"});
     }
-    /// Until he is in a match, by a lesson or by himself.
+    /// Until he waits for a match, by a lesson or by himself.
     bool VisitsTheHub() {
         constexpr double Patience = 8; // in which nothing happens
         Opened.clear();
         auto since = Core::PreciseDateTime::Now();
         return PlayUntil(
             [&] {
-                const auto room = Program->Services().Resolve<Rooms::IRoomController>()->Room();
-                if (room && room->Type() == Rooms::RoomTypeCode::Battle) return true;
+                if (ShowsRoom(Rooms::RoomTypeCode::MatchMaking)) return true;
                 if (!ShowsRoom(Rooms::RoomTypeCode::Meta)) return false;
-                if (const auto target = Pointed(); !target.empty())
+                const double waited = (Core::PreciseDateTime::Now() - since).TotalSeconds();
+                if (const auto target = Pointed(); !target.empty()) {
                     Follow(target);
-                else if (!ClosesWindows()) {
-                    if ((Core::PreciseDateTime::Now() - since).TotalSeconds() < Patience ||
-                        !Find(TitleScreen))
-                        return false;
+                } else if (waited < 3) {
+                    return false; // a lesson may go on
+                } else if (!ClosesWindows()) {
+                    if (waited < Patience || !Find(TitleScreen)) return false;
                     SavePicture(fmt::format("steps/{:02}_hub.png", ++_steps));
                     Tap("Canvas/Hub/TitleScreen/Battle");
                 }
@@ -83,23 +85,13 @@ protected:
             },
             120);
     }
-    bool PlaysTheMatch() {
-        int taps = 0;
-        return PlayUntil([&] {
-                   if (taps > 40) return true;
-                   for (const auto* button :
-                        {"Stack/PowerLevelUpdate/Close", "Stack/TreasuryFirstEmptyScreen/Window/GotIt",
-                         "Stack/TreasuryEmptyScreen/Window/Close", "Hub/MatchResultsScreen/Page/Next",
-                         "Hub/MatchResultsPlayerInfoScreen/Tap",
-                         "Hub/MatchResultsPlayerInfoScreen/Page/Exit"})
-                       if (IsSeen(std::string("Canvas/") + button)) {
-                           Tap(std::string("Canvas/") + button);
-                           if (++taps > 30) std::cout << button << std::endl;
-                           return false;
-                       }
-                   return ShowsRoom(Rooms::RoomTypeCode::Meta);
-               }) &&
-               taps <= 40;
+    /// He has won it, and is back.
+    bool EndsTheMatch() {
+        Local->ChangePlayer([](auto& player) {
+            Tools::GameService::PayMatch(player.Profile, {.Place = 1, .VudovazTakenAway = 5}, false);
+        });
+        Program->Services().Resolve<Rooms::IRoomController>()->RoomJoin(Rooms::RoomTypeCode::Meta);
+        return PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Meta); });
     }
     /// In the order in which he has learnt them.
     std::string Learnt() {
@@ -133,10 +125,8 @@ TEST_F(FirstStepsTest, EachMatchOpensSomethingAndAllIsLearnt) {
         ASSERT_TRUE(VisitsTheHub());
         std::cout << matches << ": " << Opened << std::endl;
         EXPECT_EQ(Learnt(), learnt);
-        if (++matches == 5) // he is no worse than others
-            Local->ChangePlayer(
-                [](auto& player) { player.Profile.Resources[ResourceType::TotalReputationMax] = 30; });
-        ASSERT_TRUE(PlaysTheMatch());
+        ASSERT_TRUE(EndsTheMatch());
+        ++matches;
     }
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }

@@ -58,7 +58,8 @@ std::optional<int> ToTryFirst(const Progress& progress) {
 
 // ---- What several steps show
 
-constexpr Vector2 Around = {24, 24}, FromAbove = {-86, 62.5f}; // where there is no room for a hand below
+constexpr Vector2 Around = {24, 24}, FromAbove = {-86, 62.5f}, // where there is no room for a hand below
+    BesideRewards = {-60, 0}; // which stand in the middle
 const std::vector<Mask> Tile = {{Shape::Rectangle, {}, Around}}, Button = {{Shape::Button, {}, Around}},
                         Card = {{Shape::ArsenalBoard, {}, Around}},
                         ButtonAndHero =
@@ -99,7 +100,7 @@ const Step GoOn = {.Screen = LevelUp,
 Step NextReward(const char* text) {
     return {.Screen = Rewards,
             .Target = RewardsScreen_NextReward,
-            .Hint = {HintTo::Right, HintAt::Right, text},
+            .Hint = {HintTo::Right, HintAt::Right, text, BesideRewards},
             .Finger = {FingerTo::Left},
             .LeavesInput = true}; // he taps himself through whatever there is
 }
@@ -117,7 +118,7 @@ std::vector<Lesson> AllLessons() {
                         .Target = TitleScreen_BattlePassButton,
                         .When = Chest,
                         .Hint = {HintTo::Right, HintAt::Left, "META_TUTORIAL_FIRST_CHEST_AVAILABLE"},
-                        .Finger = {FingerTo::Left},
+                        .Finger = {FingerTo::Right},
                         .Masks = Tile,
                         .AsksHub = true},
                        {.Screen = Pass,
@@ -131,7 +132,7 @@ std::vector<Lesson> AllLessons() {
                        {.Screen = Rewards,
                         .Target = RewardsScreen_ListOfRewards,
                         .Click = RewardsScreen_NextReward,
-                        .Hint = {HintTo::Right, HintAt::Right, "META_TUTORIAL_COLLECT_NEW_WEAPON"},
+                        .Hint = {HintTo::Right, HintAt::Right, "META_TUTORIAL_COLLECT_NEW_WEAPON", BesideRewards},
                         .Finger = {FingerTo::Left},
                         .LeavesInput = true}}},
             {.Id = MetaTutorialSteps::UpgradeCharacter,

@@ -31,6 +31,10 @@ protected:
         Services.Bind<IResourceManager>().ToObject(_manager);
         Web->Files["web/resources/android/a.default"] = Pack({{"text/a.txt", "a"}});
     }
+    ~ResourcesAnalyzerTest() override {
+        _manager->Dispose();
+        Coroutines->Dispose(); // its flows hold the manager in turn
+    }
     /// With "T" for each time.
     Lines Analyze(std::vector<PhysicalFile> bundles, std::vector<LogicalFile> assets) {
         _manager->Initialize({ResourceSystemMode::Remote, "web/", "c12", 34}, std::move(bundles),
