@@ -219,6 +219,39 @@ TEST_F(LessonsTest, WhatHeCanDoNeedsNoLesson) {
     EXPECT_EQ(Pointed(), "");
 }
 
+TEST_F(LessonsTest, ALineThatBrokeCostsNoLesson) {
+    const auto push = [this] {
+        Game::Common::Protocol::ChangeProfileS2C message;
+        message.Profile = Entry;
+        Server->Receive(message);
+        Pass(0.4f);
+    };
+    Entry.CompletedScenarios = {2};
+    Entry.Characters[6001]->Perk = 1007;
+    push();
+    Teach(AllLessons());
+    EXPECT_EQ(Saved(), 0) << "the chest comes first";
+    Entry.CompletedScenarios.push_back(1);
+    push();
+    EXPECT_EQ(Saved(), 1);
+    EXPECT_EQ(Server->Last<Game::Common::Protocol::SaveCompletedScenarioC2S>()->ScenarioId, 6);
+    Entry.CompletedScenarios.push_back(6);
+    Entry.Characters[6003] = Core::New;
+    Entry.InventorySlot->Character = 6003;
+    push();
+    EXPECT_EQ(Saved(), 2);
+    EXPECT_EQ(Server->Last<Game::Common::Protocol::SaveCompletedScenarioC2S>()->ScenarioId, 4);
+    EXPECT_EQ(Pointed(), "");
+}
+
+TEST_F(LessonsTest, TheHoleGoesWithItsTarget) {
+    Teach({{.Id = MetaTutorialSteps::GetAndOpenChest, .Steps = {PointAt(TitleScreen_ArsenalButton)}}});
+    Find("Canvas/Hub/Classroom/A")->Get<Kit::UiRect>()->SetAnchoredPosition({-300, -104});
+    Pass(0.4f);
+    Press("A");
+    EXPECT_EQ(Saved(), 1);
+}
+
 TEST_F(LessonsTest, WhereInputIsLeftTheNextStepMayTakeItsTime) {
     auto first = PointAt(TitleScreen_ArsenalButton), second = PointAt(TitleScreen_BattleButton);
     first.LeavesInput = true;

@@ -28,6 +28,7 @@ protected:
         news.Profile = Entry;
         Server->Receive(news);
         Others.Friends->SetMyUserCode("MUR77");
+        Services.Resolve<UserProfile::UserRuntimeProfile>()->SetUserCode("MUR77");
         Services.Resolve<UserProfile::ReferralBonusStateModel>()->Initialize("MURBLE77", 3);
     }
     template <class T> void PushTeam(const T& news) { Server->Receive(Wrap<ApiSocialTeamEvent>(news)); }

@@ -50,6 +50,12 @@ TEST_F(PassTest, WhatIsTakenIsHis) {
     const auto free = first->Path() + "/Free";
     Tap(free);
     ASSERT_TRUE(PlayUntil([&] { return IsSeen(free + "/Taken"); }));
+    const std::string chest = "Canvas/Stack/RewardSeries";
+    ASSERT_TRUE(PlayUntil([&] { return IsSeen(chest); }));
+    ASSERT_TRUE(PlayUntil([&] {
+        if (IsSeen(chest + "/Next")) Tap(chest + "/Next");
+        return !IsSeen(chest);
+    }));
     Tap(free);
     Frames(5);
     EXPECT_EQ(Local->Count<Game::Common::Protocol::GetBattlePassRewardC2S>(), 1);

@@ -62,6 +62,11 @@ RewardList Settle(Player& player, const ClientChampSeasonInfo& season, UserChamp
 
 } // namespace
 
+bool IsChampionshipOpen(const Player& player) {
+    return Core::HasFlags(player.Profile.AvailableFeatures,
+                          Game::Common::Definitions::Enums::FeatureCodes::Champs);
+}
+
 ClientChampSeasonInfo Leagues() {
     ClientChampSeasonInfo season;
     for (int16_t id = 1; id <= RegularLeagues + SuperLeagues; ++id) {
@@ -102,6 +107,7 @@ Core::List<Core::Box<ChampBinUserEntry>> TableOf(const Player& player) {
 void TellOfChampionship(Service& service) {
     const auto now = Core::PreciseDateTime::Now();
     const auto& player = service.Player;
+    if (!IsChampionshipOpen(player)) return;
     const auto champ = player.Championship;
     const auto league = player.Profile.Champ->LeagueCur;
     const auto season = Leagues();

@@ -8,6 +8,9 @@ namespace Tools::GameService {
 
 class Service;
 
+/// A newcomer hears nothing of it.
+bool IsChampionshipOpen(const Player& player);
+
 Game::Common::Entities::Champ::ClientChampSeasonInfo Leagues();
 
 /// All eight, the best first.

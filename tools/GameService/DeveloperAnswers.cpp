@@ -1,3 +1,4 @@
+#include "Core/Base/Flags.h"
 #include "Core/Chron/PreciseDateTime.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Derived/StuffModel.h"
@@ -14,6 +15,7 @@
 
 namespace Tools::GameService {
 
+using namespace Core::Flags;
 using namespace Game::Common::Protocol;
 using Game::Common::Definitions::Enums::FeatureCodes;
 using Game::Common::Definitions::Enums::ResourceType;
@@ -109,9 +111,7 @@ void AddDeveloperAnswers(GameService::Service& service) {
             if (value < 1 || value > ToEntityId(FeatureCodes::HighScores)) break; // no feature has that id
             return service.ChangePlayer([&](Player& player) {
                 auto& features = player.Profile.AvailableFeatures;
-                features = static_cast<FeatureCodes>(
-                    static_cast<uint64_t>(features) ^
-                    static_cast<uint64_t>(Game::Common::Definitions::Enums::FromEntityId(value)));
+                features = features ^ Game::Common::Definitions::Enums::FromEntityId(value);
             });
         case ResetTutorial:
             return service.ChangePlayer([&](Player& player) {

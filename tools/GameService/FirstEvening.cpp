@@ -1,6 +1,9 @@
 #include "tools/GameService/FirstEvening.h"
 
-#include "Game/Common/Definitions/Enums/GameModeCode.h"
+#include "Core/Base/Flags.h"
+#include "Core/Chron/PreciseDateTime.h"
+#include "tools/GameService/DailyLogin.h"
+#include "tools/GameService/Pay.h"
 #include "tools/GameService/Shop.h"
 
 namespace Tools::GameService {
@@ -11,11 +14,8 @@ using Game::Common::Entities::Profile::UserProfileEntry;
 
 namespace {
 
-constexpr FeatureCodes operator|(FeatureCodes a, FeatureCodes b) {
-    return static_cast<FeatureCodes>(static_cast<uint64_t>(a) | static_cast<uint64_t>(b));
-}
-
 using enum FeatureCodes;
+using namespace Core::Flags;
 struct Opening {
     int Matches;
     FeatureCodes Features;
@@ -28,6 +28,29 @@ constexpr Opening Openings[] = {
     {6, Shop},
     {7, DailyLoginReward | AdBattleBonus},
     {8, Champs | GameModeScreen | Squads | Friends | Offers | Sharing | Boosters | HighScores}};
+
+/// Behind a door that opens, something waits for him.
+void Open(UserProfileEntry& user, FeatureCodes features) {
+    const auto before = user.AvailableFeatures;
+    AddFeatures(user, features);
+    const auto isNew = [&](FeatureCodes feature) {
+        return Core::HasFlags(features, feature) && !Core::HasFlags(before, feature);
+    };
+    if (isNew(TrophyRoad)) ReachGoals(user);
+    if (isNew(DailyLoginReward)) CountLogin(user);
+    if (isNew(Shop)) {
+        const Player usual;
+        user.DailyReward = usual.Profile.DailyReward;
+        user.VipDailyReward = usual.Profile.VipDailyReward;
+        user.DynamicShop = usual.Profile.DynamicShop;
+    }
+    if (isNew(Offers)) { // from tomorrow on
+        GiveOffer(user, FirstOffer);
+        auto& offer = *user.SpecialOffer->Slots[0];
+        offer.State = Game::Common::Entities::SpecialOffer::SpecialOfferState::PendingOffer;
+        offer.ExpireTime = Core::PreciseDateTime::Now().Date() + Core::TimeSpan::FromDays(1);
+    }
+}
 
 } // namespace
 
@@ -60,16 +83,14 @@ void AddFeatures(UserProfileEntry& user, FeatureCodes features) {
 void OpenFeatures(UserProfileEntry& user) {
     if (user.IsMetaTutorialSkipped) return;
     const auto matches = user.Resources.find(ResourceType::BattleCount);
-    const bool hadOffers = Core::HasFlags(user.AvailableFeatures, Offers);
     for (const auto& opening : Openings)
         if (matches != user.Resources.end() && matches->second >= opening.Matches)
-            AddFeatures(user, opening.Features);
-    if (!hadOffers && Core::HasFlags(user.AvailableFeatures, Offers)) GiveOffer(user, FirstOffer);
+            Open(user, opening.Features);
 }
 
 void SkipLessons(UserProfileEntry& user) {
     user.IsMetaTutorialSkipped = true;
-    for (const auto& opening : Openings) AddFeatures(user, opening.Features);
+    for (const auto& opening : Openings) Open(user, opening.Features);
 }
 
 } // namespace Tools::GameService

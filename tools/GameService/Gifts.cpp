@@ -56,7 +56,7 @@ bool IsUseless(const Profile& user, int stuffId) {
     }
 }
 
-/// One of them that he can use, by their weights; nothing when there is none.
+/// One of them that he can use, by their weights; the last one when they weigh nothing.
 template <class Items> RewardList GiveOne(Player& player, const Items& items) {
     std::vector<std::remove_reference_t<decltype(&**items.begin())>> useful;
     int weights = 0;
@@ -67,7 +67,7 @@ template <class Items> RewardList GiveOne(Player& player, const Items& items) {
     }
     int chosen = Random(std::max(weights, 1));
     for (const auto* item : useful)
-        if ((chosen -= item->Weight) < 0) {
+        if ((chosen -= item->Weight) < 0 || item == useful.back()) {
             const auto& amount = *item->AmountInterval;
             return Give(player, item->StuffId, amount.Min + Random(amount.Max - amount.Min + 1));
         }

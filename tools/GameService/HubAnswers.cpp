@@ -83,7 +83,7 @@ void AddHubAnswers(GameService::Service& service) {
         TellOfChampionship(service);
         GetChampInfoS2C reply;
         reply.ChampUid = service.Player.Championship.Id;
-        reply.IsRunning = true;
+        reply.IsRunning = IsChampionshipOpen(service.Player);
         reply.TimeExpire = service.Player.Championship.Ends;
         reply.League = service.Player.Profile.Champ->LeagueCur;
         reply.TopLeague = 10;

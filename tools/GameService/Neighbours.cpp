@@ -1,5 +1,6 @@
 #include "tools/GameService/Neighbours.h"
 
+#include "Core/Base/Flags.h"
 #include "Core/Chron/PreciseDateTime.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Models/FriendGifts/FriendGiftsDef.h"
@@ -108,9 +109,14 @@ void Neighbours::After(std::chrono::milliseconds time, std::function<void()> act
     });
 }
 
-/// What happens around a user, every four seconds.
+/// What happens around a user, every four seconds, once he knows of friends and teams.
 void Neighbours::Live(int64_t user, int hour) {
     After(4s, [this, user, hour] {
+        using Game::Common::Definitions::Enums::FeatureCodes;
+        using namespace Core::Flags;
+        if (!Core::HasFlags(_service.Player.Profile.AvailableFeatures,
+                            FeatureCodes::Friends | FeatureCodes::Squads))
+            return Live(user, hour);
         constexpr int64_t Pip = 1002;
         if (hour == 1) SetStatus(Pip, UserRuntimeStatus::InMeta);
         if (hour == 2) Give(Pip, user);

@@ -83,8 +83,7 @@ void GiveTrophies(UserProfileEntry& user, int place) {
     total += trophies;
     int& most = user.Resources[ResourceType::TotalReputationMax];
     most = std::max(most, total);
-    for (const auto& goal : BaseDataFacade::Instance().TrophyRoadDataModel().Goals())
-        if (goal.UnlockReputation() <= most) user.ReachedTrGoals[goal.Id]; // he hasn't taken it
+    ReachGoals(user);
 }
 
 /// By a match. The rest that has begun goes on.
@@ -115,6 +114,14 @@ bool IsTired(const UserProfileEntry& user) {
     const auto tiredness =
         CharacterTirednessData::At(Core::PreciseDateTime::Now(), character, user.Characters.At(character));
     return tiredness.GetTirednessState() == CharacterTirednessState::CharacterTired;
+}
+
+void ReachGoals(UserProfileEntry& user) {
+    if (!Core::HasFlags(user.AvailableFeatures, Game::Common::Definitions::Enums::FeatureCodes::TrophyRoad))
+        return;
+    for (const auto& goal : BaseDataFacade::Instance().TrophyRoadDataModel().Goals())
+        if (goal.UnlockReputation() <= user.Resources[ResourceType::TotalReputationMax])
+            user.ReachedTrGoals[goal.Id]; // he hasn't taken it
 }
 
 int TrophiesFor(int place) {

@@ -18,6 +18,9 @@ bool IsTired(const UserProfileEntry& user);
 /// Trophies for a place, from 1 on.
 int TrophiesFor(int place);
 
+/// The rewards of the trophy road that his trophies have reached; none while it is closed.
+void ReachGoals(UserProfileEntry& user);
+
 /// Pays murbles, points and trophies to the user, and takes what they cost from his treasury, his stocks and
 /// his boosters.
 PlayerMatchRewardDto PayMatch(UserProfileEntry& user, const PlayerBattleRawStatsDto& record, bool isRevenge);

@@ -1,5 +1,6 @@
 #include "tools/GameService/Player.h"
 
+#include "Core/Base/Flags.h"
 #include "Core/Base/Guard.h"
 #include "Core/Chron/PreciseDateTime.h"
 #include "Core/Io/Files.h"
@@ -43,18 +44,15 @@ Player::Player() {
     Profile.Resources[ResourceType::ZidaDurudud] = 85;
     Profile.Resources[ResourceType::DiverOdodadu] = 12;
     using enum Game::Common::Definitions::Enums::FeatureCodes;
-    Profile.AvailableFeatures = static_cast<Game::Common::Definitions::Enums::FeatureCodes>(
-        static_cast<uint64_t>(Champs) | static_cast<uint64_t>(TrophyRoad) |
-        static_cast<uint64_t>(MurblePass) | static_cast<uint64_t>(Boosters) | static_cast<uint64_t>(Quests) |
-        static_cast<uint64_t>(DailyLoginReward) | static_cast<uint64_t>(AdBattleBonus) |
-        static_cast<uint64_t>(Shop) | static_cast<uint64_t>(Offers) | static_cast<uint64_t>(HighScores) |
-        static_cast<uint64_t>(Arsenal) | static_cast<uint64_t>(Friends) | static_cast<uint64_t>(Squads) |
-        static_cast<uint64_t>(Sharing));
+    using namespace Core::Flags;
+    Profile.AvailableFeatures = Champs | TrophyRoad | MurblePass | Boosters | Quests | DailyLoginReward |
+                                AdBattleBonus | Shop | Offers | HighScores | Arsenal | Friends | Squads |
+                                Sharing;
     // His second perk, something to wear, and cards of what he may have one day.
     using Game::Common::Entities::Inventory::CustomizationItemEntry;
     for (const int item : {1007, 6103}) Profile.CustomizationItems[item] = CustomizationItemEntry{.Level = 1};
     for (const int item : {6104, 5005}) Profile.CustomizationItems[item] = CustomizationItemEntry{.Cards = 3};
-    Profile.IsMetaTutorialSkipped = true; // there is no tutorial of the menus yet
+    Profile.IsMetaTutorialSkipped = true; // a newcomer learns
     Profile.Treasury = Game::Common::Entities::Treasury::TreasuryEntry{.Vudovaz = 120, .Bp = 40};
     Runtime.UserCode = "MUR1";
     Profile.ReferralBonus->OwnCodeActivations[1007] =

@@ -51,10 +51,16 @@ public:
         measured->IsSuccess = *step.IsSuccess;
     }
 
-    /// Then each of its assets would wait for it anew.
+    /// Or one that it needs. Then each of its assets would wait for it anew.
     bool HasFailed(int64_t fileId) const {
-        const auto bundle = std::ranges::find(_bundles, fileId, &MeasuredBundle::FileId);
-        return bundle != _bundles.end() && bundle->End && !bundle->IsSuccess;
+        const auto levels = _catalogue.DependencyLevels(fileId);
+        return std::ranges::any_of(_bundles, [&](const MeasuredBundle& bundle) {
+            const auto isNeeded = [&](const auto& level) {
+                return std::ranges::find(level, bundle.FileId) != level.end();
+            };
+            return bundle.End && !bundle.IsSuccess &&
+                   (bundle.FileId == fileId || std::ranges::any_of(levels, isNeeded));
+        });
     }
 
     std::string Report() const {

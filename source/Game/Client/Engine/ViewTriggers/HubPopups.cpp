@@ -20,7 +20,6 @@
 namespace Game::Client::Engine::ViewTriggers {
 
 using Common::Definitions::BaseDataFacade;
-using Common::Definitions::Enums::FeatureCodes;
 using Contexts::IBattlePassContext;
 using Core::Coroutines::Coroutine;
 using Core::Coroutines::YieldData;
@@ -44,7 +43,7 @@ static bool NeedsCards(const Contexts::RxArsenalCharacter& character) {
 }
 
 bool UniversalCardsConverterViewTrigger::IsReadyToShow() const {
-    return _profile->UniversalCards() > 0 && _lessons->IsHardTutorialFinished() &&
+    return Profile->UniversalCards() > 0 && KnowsTheMenus() &&
            std::ranges::any_of(Context<Contexts::IArsenalContext>()->Characters(),
                                [](const auto& character) { return NeedsCards(*character.second); });
 }
@@ -53,7 +52,7 @@ Coroutine UniversalCardsConverterViewTrigger::ShowViewAsync() {
     using Common::Definitions::Enums::SlotCode, Common::Definitions::Enums::StuffTypeCode;
     const auto& cards =
         BaseDataFacade::Instance().StuffModel().GetStuffDef(StuffTypeCode::UniversalCard, SlotCode::Any, 0);
-    const int amount = _profile->UniversalCards();
+    const int amount = Profile->UniversalCards();
     co_yield YieldData::Join(
         ShowUntilClosed<UI::ViewModels::Rewards::RewardSeriesViewModel>([id = cards.Id, amount](auto& model) {
             Common::Definitions::Models::Stuff::RewardList cards = Core::New;
@@ -79,15 +78,10 @@ Coroutine DailyLoginRewardViewTrigger::ShowViewAsync() {
 
 // ---- Seasons
 
-static bool KnowsSeasons(const UserProfile::MetaTutorialStateModel& lessons,
-                         const UserProfile::UserProfileController& profile) {
-    return lessons.IsHardTutorialFinished() && profile.HasFeatures(FeatureCodes::MurblePass);
-}
-
 bool BattlePassCompletedSeasonViewTrigger::IsReadyToShow() const {
     const auto pass = Context<IBattlePassContext>();
-    return KnowsSeasons(*_lessons, *_profile) && (pass->LastShownSeasonId() < pass->CurrentSeasonId() ||
-                                                  pass->HasUnreceivedRewards(pass->CurrentSeasonId()));
+    return KnowsSeasons() && (pass->LastShownSeasonId() < pass->CurrentSeasonId() ||
+                              pass->HasUnreceivedRewards(pass->CurrentSeasonId()));
 }
 
 Coroutine BattlePassCompletedSeasonViewTrigger::ShowViewAsync() {
@@ -101,7 +95,7 @@ Coroutine BattlePassCompletedSeasonViewTrigger::ShowViewAsync() {
 
 bool BattlePassNewSeasonViewTrigger::IsReadyToShow() const {
     const auto pass = Context<IBattlePassContext>();
-    return KnowsSeasons(*_lessons, *_profile) && pass->LastShownSeasonId() > 0 &&
+    return KnowsSeasons() && pass->LastShownSeasonId() > 0 &&
            pass->CurrentSeasonId() > pass->LastShownSeasonId();
 }
 

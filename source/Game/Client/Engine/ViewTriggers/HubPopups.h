@@ -21,15 +21,25 @@ private:
     const Core::Dep<UserProfile::CharDifficultyLevelCalculator> _difficulty = Core::Service;
 };
 
-/// He has cards that can be anybody's, and a character who needs some.
-class UniversalCardsConverterViewTrigger final : public ViewTriggerBase {
-public:
-    bool IsReadyToShow() const override;
-    Coroutine ShowViewAsync() override;
+/// Wants a player who has learnt most of the lessons.
+class LateViewTrigger : public ViewTriggerBase {
+protected:
+    bool KnowsTheMenus() const { return _lessons->IsHardTutorialFinished(); }
+    bool KnowsSeasons() const {
+        return KnowsTheMenus() && Profile->HasFeatures(Common::Definitions::Enums::FeatureCodes::MurblePass);
+    }
+
+    const Core::Dep<UserProfile::UserProfileController> Profile = Core::Service;
 
 private:
     const Core::Dep<UserProfile::MetaTutorialStateModel> _lessons = Core::Service;
-    const Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+};
+
+/// He has cards that can be anybody's, and a character who needs some.
+class UniversalCardsConverterViewTrigger final : public LateViewTrigger {
+public:
+    bool IsReadyToShow() const override;
+    Coroutine ShowViewAsync() override;
 };
 
 /// The gift of the day waits.
@@ -40,25 +50,17 @@ public:
 };
 
 /// Something is left in a season that is over.
-class BattlePassCompletedSeasonViewTrigger final : public ViewTriggerBase {
+class BattlePassCompletedSeasonViewTrigger final : public LateViewTrigger {
 public:
     bool IsReadyToShow() const override;
     Coroutine ShowViewAsync() override;
-
-private:
-    const Core::Dep<UserProfile::MetaTutorialStateModel> _lessons = Core::Service;
-    const Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
 };
 
 /// A season has begun that he hasn't seen.
-class BattlePassNewSeasonViewTrigger final : public ViewTriggerBase {
+class BattlePassNewSeasonViewTrigger final : public LateViewTrigger {
 public:
     bool IsReadyToShow() const override;
     Coroutine ShowViewAsync() override;
-
-private:
-    const Core::Dep<UserProfile::MetaTutorialStateModel> _lessons = Core::Service;
-    const Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
 };
 
 /// The lessons in the menus, unless somebody waits for him in a team.

@@ -23,6 +23,7 @@ struct SocialServices {
         services.Bind<UserProfile::UserRuntimeProfile>().ToSelf().Single();
         services.Bind<UserProfile::ReferralBonusStateModel>().ToSelf().Single();
         Friends->Initialize();
+        Friends->ChangeState(Services::ApiService::Mode::Enabled);
     }
 
     Core::Ref<TestClipboard> Clipboard = Core::Make<TestClipboard>();

@@ -67,7 +67,9 @@ class AntiModeItemViewModel : public ModeViewModel<AntiModeItemModel> {
         const auto state = OpenState(Model->IsGameModeAvailable(), Model->IsGameModeScheduled());
         return state == "Available-State" && Model->HasUnreceivedRewards() ? "PressToUnlock-State" : state;
     }
-    COMPUTED(GameModeDescription, std::string) { return Text("DESCRIPTION"); }
+    COMPUTED(GameModeDescription, std::string) {
+        return GameModeType() == "default" ? GameModeName() : Text("DESCRIPTION");
+    }
     COMPUTED(GameModeArt, std::string) { return "GameModes-art_modes_" + GameModeType(); }
     COMPUTED(IsCurrent, bool) { return Mode() == Model->CurrentGameMode(); }
 
@@ -176,9 +178,6 @@ class AntiModeSelectViewModel : public ViewModelBase<AntiModeSelectModel> {
 protected:
     void OnInitialize() override;
     void OnDispose() override { CloseTreasury(); }
-    void OnFocusedChanged(bool isFocused) override {
-        if (isFocused) _topControls->SetState(Client::UI::TopControlsState::TrophyRoadState);
-    }
 
 private:
     std::string AmountText(int amount) const;
@@ -189,7 +188,7 @@ private:
     /// What the treasury has sent him to; it is there again when he comes back.
     void LeaveTreasury(std::function<void()> open);
 
-    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Client::UI::TopBar _topBar{*this, Client::UI::TopControlsState::TrophyRoadState};
     Core::Dep<Core::Client::UI::IUIManager> _screens = Core::Service;
     Core::Ref<Client::UI::Models::Treasury::TreasuryModel> _treasury; // its window, opened from here
     bool _returnsToTreasury = false;

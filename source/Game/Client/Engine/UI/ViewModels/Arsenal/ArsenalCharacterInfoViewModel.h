@@ -49,9 +49,6 @@ class ArsenalCharacterInfoViewModel final : public CharacterOnScreenViewModel<Ar
 
 protected:
     void OnInitialize() override;
-    void OnFocusedChanged(bool isFocused) override {
-        if (isFocused) _topControls->SetState(Client::UI::TopControlsState::DefaultState);
-    }
 
 private:
     void Leaf(void (ArsenalCharacterInfoModel::*way)()) {
@@ -61,7 +58,7 @@ private:
     bool IsUnlocked(InventoryItemType slot) const { return Character() && Model->IsUnlocked(slot); }
     bool HasNew(InventoryItemType slot) const { return Character() && Model->HasNew(slot); }
 
-    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Client::UI::TopBar _topBar{*this, Client::UI::TopControlsState::DefaultState};
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::Arsenal

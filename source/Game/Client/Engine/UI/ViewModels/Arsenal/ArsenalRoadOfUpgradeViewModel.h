@@ -52,15 +52,12 @@ class ArsenalRoadOfUpgradeViewModel final
 
 protected:
     void OnInitialize() override;
-    void OnFocusedChanged(bool isFocused) override {
-        if (isFocused) _topControls->SetState(Client::UI::TopControlsState::ArsenalRoadOgUpgradeState);
-    }
 
 private:
     void Show(const Core::Ref<RxArsenalCharacter>& character);
     Core::Ref<RoadStep> MakeSlot(const CharacterDef& character, InventoryItemType type) const;
 
-    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Client::UI::TopBar _topBar{*this, Client::UI::TopControlsState::ArsenalRoadOgUpgradeState};
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::Arsenal

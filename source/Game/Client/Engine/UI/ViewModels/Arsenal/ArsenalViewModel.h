@@ -38,12 +38,9 @@ public:
 protected:
     void OnInitialize() override { SetSortingType(StoredSortingType(*_prefs)); }
     void OnVisibilityChanged(bool isShown) override;
-    void OnFocusedChanged(bool isFocused) override {
-        if (isFocused) _topControls->SetState(Client::UI::TopControlsState::DefaultState);
-    }
 
 private:
-    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Client::UI::TopBar _topBar{*this, Client::UI::TopControlsState::DefaultState};
     Core::Dep<Core::ILocalPlayerPrefs> _prefs = Core::Service;
 };
 

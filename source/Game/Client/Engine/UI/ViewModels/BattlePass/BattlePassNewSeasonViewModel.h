@@ -37,12 +37,9 @@ public:
 
 protected:
     void OnInitialize() override;
-    void OnFocusedChanged(bool isFocused) override {
-        if (isFocused) _topControls->SetState(Client::UI::TopControlsState::None);
-    }
 
 private:
-    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Client::UI::TopBar _topBar{*this, Client::UI::TopControlsState::None};
     Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
 };
 

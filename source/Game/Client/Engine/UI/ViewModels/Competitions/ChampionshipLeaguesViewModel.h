@@ -72,18 +72,13 @@ class ChampionshipLeaguesViewModel : public ViewModelBase<ChampionshipLeaguesMod
     COMPUTED(OutsidersRewards, RewardItems) { return Model->OutsidersRewards(); }
     METHOD(ShopClickHandler);
 
-protected:
-    void OnFocusedChanged(bool isFocused) override {
-        if (isFocused) _topControls->SetState(Client::UI::TopControlsState::TrophyRoadState);
-    }
-
 private:
     int Winners() const { return Model->LeagueWinnerCount(); }
     int Rising() const { return Model->LeagueAwardeeCount(); }
     static std::string Places(int after, int last) { return fmt::format("{}-{}", after + 1, last); }
 
     Core::Dep<Core::Client::ILocalizer> _localizer = Core::Service;
-    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Client::UI::TopBar _topBar{*this, Client::UI::TopControlsState::TrophyRoadState};
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::Competitions

@@ -18,12 +18,9 @@ class CompetitionRulesViewModel : public Core::Client::UI::ViewModelBase<Competi
 
 protected:
     void OnInitialize() override;
-    void OnFocusedChanged(bool isFocused) override {
-        if (isFocused) _topControls->SetState(Client::UI::TopControlsState::TrophyRoadState);
-    }
 
 private:
-    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Client::UI::TopBar _topBar{*this, Client::UI::TopControlsState::TrophyRoadState};
     Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
 };
 

@@ -45,13 +45,10 @@ class HighscoreResultsViewModel : public ViewModelBase<HighscoreResultsModel> {
 
 protected:
     void OnInitialize() override;
-    void OnFocusedChanged(bool isFocused) override {
-        if (isFocused) _topControls->SetState(Client::UI::TopControlsState::None);
-    }
 
 private:
     Core::Dep<Core::Client::UI::IUIManager> _screens = Core::Service;
-    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Client::UI::TopBar _topBar{*this, Client::UI::TopControlsState::None};
     bool _isClaiming = false;
 };
 
@@ -72,16 +69,13 @@ class HighscoreSaveStreakViewModel : public ViewModelBase<HighscoreSaveStreakMod
 
 protected:
     void OnInitialize() override;
-    void OnFocusedChanged(bool isFocused) override {
-        if (isFocused) _topControls->SetState(Client::UI::TopControlsState::None);
-    }
 
 private:
     /// All zeros before the server has told.
     HighScores::ContestCounters Counter() const;
 
     Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
-    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Client::UI::TopBar _topBar{*this, Client::UI::TopControlsState::None};
     Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
 };
 

@@ -116,9 +116,6 @@ class CustomizeViewModel final : public ViewModelBase<CustomizeModel> {
 protected:
     void OnInitialize() override;
     void OnVisibilityChanged(bool isShown) override;
-    void OnFocusedChanged(bool isFocused) override {
-        if (isFocused) _topControls->SetState(Client::UI::TopControlsState::TrophyRoadState);
-    }
 
 private:
     const SelectedItemInfo& Info() const { return Model->SelectedItemInfo(); }
@@ -131,7 +128,7 @@ private:
     void ScrollToEquipped();
     void ShowMessage(const LookChange& change);
 
-    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Client::UI::TopBar _topBar{*this, Client::UI::TopControlsState::TrophyRoadState};
     Core::Dep<ColorThemesConfig> _themes = Core::Service;
 };
 

@@ -59,14 +59,11 @@ class DailyRewardViewModel final : public ViewModelBase<DailyRewardModel>, publi
 
 protected:
     void OnInitialize() override;
-    void OnFocusedChanged(bool isFocused) override {
-        if (isFocused) _topControls->SetState(Client::UI::TopControlsState::None);
-    }
 
 private:
     Core::Coroutines::Coroutine ShowRewards(Client::UI::Models::DailyReward::RewardBundle bundle);
 
-    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Client::UI::TopBar _topBar{*this, Client::UI::TopControlsState::None};
     Core::Dep<App::INativeButtonsHandler> _nativeButtons = Core::Service;
 };
 

@@ -5,8 +5,8 @@
 #include "Game/Client/MetaTutorial/IMetaTutorialManager.h"
 #include "Game/Client/UI/Models/MetaTutorial/MetaTutorialModel.h"
 
-/// What leads a new player through the menus: a shade with holes, a hint and a finger. Their places are those
-/// that the marked elements had when the step began.
+/// What leads a new player through the menus: a shade with holes, a hint and a finger. They stay with the
+/// marked elements, which may still be on their way.
 namespace Game::Client::Engine::UI::ViewModels::MetaTutorial {
 
 using namespace Client::UI::Models::MetaTutorial;

@@ -44,9 +44,6 @@ class RewardSeriesViewModel : public ViewModelBase<RewardSeriesModel> {
 
 protected:
     void OnInitialize() override;
-    void OnFocusedChanged(bool isFocused) override {
-        if (isFocused) _topControls->SetState(Client::UI::TopControlsState::None);
-    }
     void OnDispose() override;
 
 private:
@@ -59,7 +56,7 @@ private:
 
     Core::Dep<Stuff::RewardDelayConfig> _delays = Core::Service;
     Core::Dep<ColorThemesConfig> _themes = Core::Service;
-    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Client::UI::TopBar _topBar{*this, Client::UI::TopControlsState::None};
     GameViewEvents::SoundLoop _rattle; // of a chest that waits for its tap
 };
 

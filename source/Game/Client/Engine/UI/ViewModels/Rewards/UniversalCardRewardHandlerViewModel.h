@@ -40,12 +40,9 @@ public:
 
 protected:
     void OnInitialize() override;
-    void OnFocusedChanged(bool isFocused) override {
-        if (isFocused) _topControls->SetState(Client::UI::TopControlsState::Visible);
-    }
 
 private:
-    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Client::UI::TopBar _topBar{*this, Client::UI::TopControlsState::Visible};
     Core::Dep<Core::ILocalPlayerPrefs> _prefs = Core::Service;
 };
 

@@ -227,12 +227,9 @@ public:
 
 protected:
     void OnInitialize() override { App::SubscribeNativeBackButton(*this, *_nativeButtons); }
-    void OnFocusedChanged(bool isFocused) override {
-        if (isFocused) _topControls->SetState(Client::UI::TopControlsState::None);
-    }
 
 private:
-    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Client::UI::TopBar _topBar{*this, Client::UI::TopControlsState::None};
     Core::Dep<App::INativeButtonsHandler> _nativeButtons = Core::Service;
 };
 
