@@ -69,15 +69,16 @@ BENCHMARK(ShopOpens)->Unit(benchmark::kMicrosecond);
 void ShopRolls(benchmark::State& state) {
     Market market;
     market.Open();
-    for (int i = 0; i < 100; ++i) market.Frame();
     const auto board = Kit::Scene::FindAll<Kit::ScrollView>().front();
-    int frame = 0;
-    allocations = 0;
-    for (auto _ : state) {
-        const auto way = static_cast<float>(++frame % 240) / 120;
+    constexpr int Round = 240;
+    const auto roll = [&, frame = 0]() mutable {
+        const auto way = 2 * static_cast<float>(++frame % Round) / Round;
         board->SetPositionX(way < 1 ? way : 2 - way);
         market.Frame();
-    }
+    };
+    for (int i = 0; i < 2 * Round; ++i) roll(); // all has been in sight
+    allocations = 0;
+    for (auto _ : state) roll();
     state.counters["allocations"] =
         static_cast<double>(allocations) / static_cast<double>(state.iterations());
 }

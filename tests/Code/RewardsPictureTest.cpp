@@ -105,6 +105,11 @@ TEST_F(RewardsPictureTest, Goods) {
     dear->InitializeFromData(*Game::Common::Definitions::BaseDataFacade::Instance().Shop().Goods().Get(31));
     Play(8);
     SavePicture("rewards/notenough.png");
+    dear->SafeDispose();
+    const auto unsold = Manager->ShowView<NotEnoughCurrencyViewModel>();
+    unsold->InitializeFromData(20, Game::Common::Definitions::Enums::ResourceType::DiverOdodadu);
+    Play(8);
+    SavePicture("rewards/championship.png");
     ExpectNoErrors();
 }
 

@@ -64,14 +64,23 @@ protected:
     }
     template <class F> bool PlayUntil(F condition, double seconds = 300) {
         bool isReached = false;
-        Program->PlayUntil(
-            [&] {
-                Clock.GoOn();
-                if (!SeesPopups) PassPopups();
-                return isReached = condition();
-            },
-            seconds);
+        const auto look = [&] {
+            Clock.GoOn();
+            if (!SeesPopups) PassPopups();
+            return isReached = condition();
+        };
+        const double step = Clock.Step().TotalSeconds();
+        if (step == 0) Program->PlayUntil(look, seconds);
+        for (double passed = 0; step > 0 && passed < seconds && !look(); passed += step) {
+            Program->Engine().Frame(static_cast<float>(step));
+            LetOthersWork();
+        }
         return isReached;
+    }
+    /// When frames take no time, the service and those who load things still need some.
+    void LetOthersWork() {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        Local->Do([] {});
     }
     /// No other room is waited for, and no message.
     bool ShowsRoom(Rooms::RoomTypeCode type) {

@@ -17,7 +17,7 @@ protected:
                                 *Looks = "Canvas/Pages/Customize/", *Gains = "Canvas/Stack/RewardSeries";
     static inline const std::string Info = std::string(Page) + "/Info/",
                                     Upgrade = Info + "Own/Growth/Upgrade",
-                                    Cards = Info + "Own/Road/Cards/Caption";
+                                    Cards = Info + "Own/Road/Card/Cards/Caption";
 
     static std::string TextOf(const std::string& path) {
         const auto object = Find(path);

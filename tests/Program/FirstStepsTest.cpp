@@ -1,71 +1,137 @@
 #include "Core/Client/Engine/UI/ViewBase.h"
 #include "Game/Client/Engine/UI/ViewModels/MetaTutorial/MetaTutorialViewModel.h"
 #include "tests/Program/AppStage.h"
+#include "tools/GameService/Pay.h"
 
 namespace Code {
 
-using Game::Common::Definitions::Enums::FeatureCodes;
+using Game::Common::Definitions::Enums::ResourceType;
 
-/// Pictures lie below build/steps/.
+/// A newcomer who has seen the film and the tutorial. He taps whatever a lesson points at, closes what opens
+/// by itself, and plays on. Pictures lie below build/steps/.
 class FirstStepsTest : public AppStage {
 protected:
-    FirstStepsTest() : AppStage(1, 1) {}
-    /// Through lobby, match and results.
-    bool PlaysAMatch() {
-        Tap("Canvas/Hub/TitleScreen/Battle");
-        if (!PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Battle); })) return false;
-        Local->ChangePlayer(
-            [](auto& player) { player.Profile.Characters[6001]->Cards = 50; }); // what he has won
-        return PlayUntil([&] {
-            for (const auto* button :
-                 {"Stack/PowerLevelUpdate/Close", "Stack/TreasuryFirstEmptyScreen/Window/GotIt",
-                  "Stack/TreasuryEmptyScreen/Window/Close", "Hub/MatchResultsScreen/Page/Next",
-                  "Hub/MatchResultsPlayerInfoScreen/Tap", "Hub/MatchResultsPlayerInfoScreen/Page/Exit"})
-                if (IsSeen(std::string("Canvas/") + button)) {
-                    Tap(std::string("Canvas/") + button);
-                    return false;
-                }
-            return ShowsRoom(Rooms::RoomTypeCode::Meta);
+    FirstStepsTest() : AppStage(1, 60, {.PlayerFile = NewFile(), .BeginsWithTutorial = true}) {
+        SeesPopups = true;
+        Local->ChangePlayer([](auto& player) {
+            player.Profile.OnboardGameModeSlots.clear();
+            player.Profile.Resources[ResourceType::BattleCount] = 1;
         });
     }
+
     static bool IsSeen(const std::string& path) {
         const auto object = Find(path);
         return object && object->IsActiveInScene();
     }
     /// What the hand of a lesson points at.
-    static std::string Pointed() {
+    static Kit::Handle<Kit::SceneObject> Pointed() {
         using Game::Client::Engine::UI::ViewModels::MetaTutorial::MetaTutorialViewModel;
+        Kit::Drawing::DrawFrame(); // the lesson looks at what lies on top
         const auto lesson = Find("Canvas/Tutorial/MetaTutorial");
-        if (!lesson) return "";
-        const auto shown = Core::As<MetaTutorialViewModel>(lesson->Get<Core::Client::Engine::UI::View>()->Source());
-        return shown && shown->IsFingerVisible() && shown->TargetTransform() ? shown->TargetTransform()->Object()->Path() : "";
+        if (!lesson) return {};
+        const auto shown =
+            Core::As<MetaTutorialViewModel>(lesson->Get<Core::Client::Engine::UI::View>()->Source());
+        if (!shown || !shown->IsFingerVisible() || !shown->TargetTransform()) return {};
+        return shown->TargetTransform()->Object();
     }
-};
-
-TEST_F(FirstStepsTest, TheFirstLessonLeadsIntoTheNextMatch) {
-    Local->ChangePlayer([](auto& player) {
-        player.Profile.IsMetaTutorialSkipped = false;
-        auto& features = player.Profile.AvailableFeatures;
-        features = static_cast<FeatureCodes>(static_cast<uint64_t>(features) | static_cast<uint64_t>(FeatureCodes::Arsenal));
-    });
-    ASSERT_TRUE(ReachesTheHub());
-    Frames(30);
-    EXPECT_EQ(Pointed(), "") << "he has no cards yet";
-    ASSERT_TRUE(PlaysAMatch());
-    for (int step = 1; step <= 7; ++step) {
-        ASSERT_TRUE(PlayUntil([&] {
-            const std::string league = "Canvas/Stack/PowerLevelUpdate/Close"; // it may have risen, and goes first
-            if (IsSeen(league)) Tap(league);
-            Kit::Drawing::DrawFrame(); // the lesson looks at what lies on top
-            return !Pointed().empty();
-        })) << step;
+    void Follow(const Kit::Handle<Kit::SceneObject>& target) {
         Frames(12);
-        SavePicture(fmt::format("steps/upgrade{}.png", step));
-        Tap(Pointed());
+        SavePicture(fmt::format("steps/{:02}.png", ++_steps));
+        if (!target || Pointed() != target) return; // it was on its way
+        const auto place = PlaceOf(*target);
+        Touch(place, Kit::PointerPhase::Began);
+        Touch(place, Kit::PointerPhase::Ended);
         Frames(2);
     }
-    EXPECT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Battle); }));
-    EXPECT_EQ(Local->Player.Profile.CompletedScenarios, Core::List<uint8_t>{2});
+    /// The first of them that can be seen.
+    bool TapOneOf(std::initializer_list<const char*> ways) {
+        for (const auto* way : ways)
+            if (const auto path = std::string("Canvas/") + way; IsSeen(path)) {
+                Opened += std::string(way).substr(0, std::string(way).rfind('/')) + " ";
+                Frames(8);
+                SavePicture(fmt::format("steps/{:02}.png", ++_steps));
+                if (IsSeen(path)) Tap(path);
+                Frames(2);
+                return true;
+            }
+        return false;
+    }
+    bool ClosesWindows() {
+        return TapOneOf({"Stack/RewardSeries/Next", "Stack/PowerLevelUpdate/Close",
+                         "Stack/NewSeason/Window/Close", "Stack/SeasonCompleted/Window/Take",
+                         "Stack/PlaceChanged/Close", "Pages/DailyReward/Close", "Pages/TrophyRoad/Back",
+                         "Pages/BattlePass/Back", "Pages/Shop/Back"});
+    }
+    /// Until he waits for a match, by a lesson or by himself.
+    bool VisitsTheHub() {
+        constexpr double Patience = 8; // in which nothing happens
+        Opened.clear();
+        auto since = Core::PreciseDateTime::Now();
+        return PlayUntil(
+            [&] {
+                if (ShowsRoom(Rooms::RoomTypeCode::MatchMaking)) return true;
+                if (!ShowsRoom(Rooms::RoomTypeCode::Meta)) return false;
+                const double waited = (Core::PreciseDateTime::Now() - since).TotalSeconds();
+                if (const auto target = Pointed()) {
+                    Follow(target);
+                } else if (waited < 3) {
+                    return false; // a lesson may go on
+                } else if (!ClosesWindows()) {
+                    if (waited < Patience || !Find(TitleScreen)) return false;
+                    SavePicture(fmt::format("steps/{:02}_hub.png", ++_steps));
+                    Tap("Canvas/Hub/TitleScreen/Battle");
+                }
+                since = Core::PreciseDateTime::Now();
+                return false;
+            },
+            120);
+    }
+    /// He has won it, and is back.
+    bool EndsTheMatch() {
+        Local->ChangePlayer([](auto& player) {
+            Tools::GameService::PayMatch(player.Profile, {.Place = 1, .VudovazTakenAway = 5}, false);
+        });
+        Program->Services().Resolve<Rooms::IRoomController>()->RoomJoin(Rooms::RoomTypeCode::Meta);
+        return PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Meta); });
+    }
+    /// In the order in which he has learnt them.
+    std::string Learnt() {
+        std::string lessons;
+        Local->Do([&] {
+            for (const int lesson : Local->Player.Profile.CompletedScenarios)
+                lessons += std::to_string(lesson);
+        });
+        return lessons;
+    }
+
+    std::string Opened; // by itself, at this visit
+
+private:
+    static std::filesystem::path NewFile() {
+        const auto* test = testing::UnitTest::GetInstance()->current_test_info();
+        const auto file = std::filesystem::absolute(fmt::format("build/steps/{}.json", test->name()));
+        std::filesystem::create_directories(file.parent_path());
+        std::filesystem::remove(file);
+        return file;
+    }
+
+    int _steps = 0;
+};
+
+TEST_F(FirstStepsTest, EachMatchOpensSomethingAndAllIsLearnt) {
+    struct Visit {
+        const char *Opened, *Learnt; // the first page or window that he has to close, and what he knows then
+    };
+    ASSERT_TRUE(ReachesTheHub());
+    for (const auto& [opened, learnt] :
+         {Visit{"", ""}, Visit{"", "2"}, Visit{"Pages/BattlePass", "216"}, Visit{"", "216"},
+          Visit{"Pages/TrophyRoad", "2164"}, Visit{"Stack/RewardSeries", "21645"}}) {
+        ASSERT_TRUE(VisitsTheHub());
+        EXPECT_EQ(Opened.substr(0, Opened.find(' ')), opened);
+        EXPECT_EQ(Learnt(), learnt);
+        ASSERT_TRUE(EndsTheMatch());
+    }
+    EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
 } // namespace Code

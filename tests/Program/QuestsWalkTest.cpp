@@ -85,7 +85,7 @@ TEST_F(QuestsWalkTest, TheNextDayHasAReward) {
     SavePicture("road/walk_tomorrow.png");
     Local->Do([&] { EXPECT_EQ(Local->Player.Profile.DailyLoginReward->ConsecutiveLoginDays, 2); });
     Tap(cross); // the service gives nothing
-    Frames(12);
+    ASSERT_TRUE(PlayUntil([&] { return Program->ShowsMessage(); }));
     AnswerMessage(); // which says so
     Frames(12);
     Tap(cross);

@@ -314,10 +314,12 @@ TEST_F(ShopTest, AfterAMatchAnOfferLeadsToThePass) {
         return IsSeen(VipPass);
     }));
     Frames(8);
+    EXPECT_FALSE(Program->Services().Resolve<UserProfile::VipPassInfo>()->IsUserWantVipPass())
+        << "once is enough";
     GoBack(VipPass);
-    Frames(20);
-    EXPECT_FALSE(Find(VipPass)) << "once";
-    EXPECT_TRUE(IsSeen(TitleScreen));
+    SeesPopups = false; // others follow
+    EXPECT_TRUE(PlayUntil([] { return IsSeen(TitleScreen); }));
+    EXPECT_FALSE(Find(VipPass));
 }
 
 TEST_F(ShopTest, WhatRunsOutIsRenewed) {

@@ -15,6 +15,7 @@ public:
     explicit StageClock(double pace) {
         const std::scoped_lock lock(_guard);
         _pace = pace;
+        _step = {};
         _frame = Core::PreciseDateTime::Now();
         _since = std::chrono::steady_clock::now();
         Core::PreciseDateTime::SetSource([] {
@@ -29,7 +30,7 @@ public:
     /// Before each frame.
     void GoOn() {
         const std::scoped_lock lock(_guard);
-        _frame = Read();
+        _frame = Read() + _step;
         _since = std::chrono::steady_clock::now();
     }
     /// The calendar goes there, and on from there.
@@ -38,9 +39,21 @@ public:
         _frame = time;
         _since = std::chrono::steady_clock::now();
     }
+    /// From now on each frame takes that long, and between them time stands still: days pass in minutes.
+    void Step(Core::TimeSpan length) {
+        const std::scoped_lock lock(_guard);
+        _frame = Read();
+        _since = std::chrono::steady_clock::now();
+        _step = length;
+    }
+    Core::TimeSpan Step() const {
+        const std::scoped_lock lock(_guard);
+        return _step;
+    }
 
 private:
     static Core::DateTime Read() {
+        if (_step.Ticks() > 0) return _frame;
         const double LongestFrame = _pace * 0.08;
         const std::chrono::duration<double> passed = std::chrono::steady_clock::now() - _since;
         return _frame + Core::TimeSpan::FromSeconds(std::min(passed.count() * _pace, LongestFrame));
@@ -50,6 +63,7 @@ private:
     static inline double _pace;
     static inline Core::DateTime _frame;
     static inline std::chrono::steady_clock::time_point _since;
+    static inline Core::TimeSpan _step;
 };
 
 } // namespace Code

@@ -26,10 +26,14 @@ using Profile = Game::Common::Entities::Profile::UserProfileEntry;
 
 namespace {
 
+std::minstd_rand& Numbers() {
+    static std::minstd_rand numbers(std::random_device{}());
+    return numbers;
+}
+
 /// Less than the limit.
 int Random(int limit) {
-    static std::minstd_rand numbers(std::random_device{}());
-    return std::uniform_int_distribution(0, limit - 1)(numbers);
+    return std::uniform_int_distribution(0, limit - 1)(Numbers());
 }
 
 void Append(RewardList& rewards, const RewardList& more) {
@@ -131,6 +135,10 @@ void Add(Core::List<int>& ids, int id) {
 }
 
 } // namespace
+
+void SeedChests(int64_t seed) {
+    Numbers().seed(static_cast<std::minstd_rand::result_type>(seed));
+}
 
 RewardList Give(Player& player, int stuffId, int amount) {
     auto& user = player.Profile;

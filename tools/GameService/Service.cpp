@@ -3,6 +3,7 @@
 #include "Core/Base/Guard.h"
 #include "Core/Chron/PreciseDateTime.h"
 #include "tools/GameService/FirstEvening.h"
+#include "tools/GameService/Gifts.h"
 #include "tools/GameService/Quests.h"
 #include "tools/GameService/Shop.h"
 
@@ -161,6 +162,7 @@ Service::Service(GameService::Settings settings)
     : Settings(std::move(settings))
     , _metaServer(std::make_unique<MetaServer>(*this))
     , _web(std::make_unique<Http::HttpServer>(Settings.HttpPort)) {
+    if (Settings.Seed) SeedChests(*Settings.Seed);
     Player = NewPlayer(Settings);
     if (const auto& file = Settings.PlayerFile; std::filesystem::exists(file)) {
         auto known = ReadPlayer(file);

@@ -27,7 +27,7 @@ struct Settings {
     bool HasOffer = false;                           // a new player finds one, which opens by itself in the hub
     bool AllowsDeveloperCommands = false;            // the player is one
     bool AreNeighboursLively = false;                // they come, give and invite without being asked
-    std::optional<int64_t> Seed;                     // of the matches; random ones without
+    std::optional<int64_t> Seed;                     // of matches and chests; random ones without
     LobbyPace Lobby;
     BattleSetup Setup = nullptr;                     // see BattlePlan; such a fight has no bots
     std::function<void(const std::string& line)> Log = [](const std::string&) {};

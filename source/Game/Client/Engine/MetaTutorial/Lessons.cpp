@@ -186,7 +186,7 @@ std::vector<Lesson> AllLessons() {
                     .LeavesInput = true},
                    {.Screen = Shop,
                     .Target = ShopScreen_FreeRewardButton,
-                    .Hint = {HintTo::Right, HintAt::Right, "META_TUTORIAL_SHOP_FREE_REWARD_CLICK"},
+                    .Hint = {HintTo::Left, HintAt::Left, "META_TUTORIAL_SHOP_FREE_REWARD_CLICK"},
                     .Finger = {FingerTo::Left},
                     .Masks = Tile},
                    {.Screen = Rewards, .LeavesInput = true}}},

@@ -32,8 +32,9 @@ class NotEnoughCurrencyViewModel : public ViewModelBase<NotEnoughCurrencyModel> 
     COMPUTED(Currency, Client::Purchasing::ResourceType) { return Model->Currency(); }
     COMPUTED(HeaderLabel, std::string) { return Localize(Core::Format("NOT_ENOUGH_{0}", Core::ToUpper(Core::NameOf(Currency())))); }
     COMPUTED(DetailsLabel, std::string) {
-        return Model->PurchaseButton() ? Core::Format(Localize("NOT_ENOUGH_PRICE"), Model->ResourceAmount())
-                                       : Localize("NOT_ENOUGH_CHAMPIONSHIP");
+        return Core::Format(
+            Localize(Model->PurchaseButton() ? "NOT_ENOUGH_PRICE" : "NOT_ENOUGH_CHAMPIONSHIP"),
+            Model->ResourceAmount());
     }
     COMPUTED(Pack, Core::Ref<Client::Stuff::StuffData>) { return Model->CurrencyStuffData(); }
     PROPERTY(PurchaseButton, Core::Client::UI::SubViewModel<PurchaseButtonSubViewModel, &NotEnoughCurrencyModel::PurchaseButton>);
