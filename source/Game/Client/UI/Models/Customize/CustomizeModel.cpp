@@ -228,6 +228,12 @@ void CustomizeModel::Open(CustomizationSection section) {
         segment.Collection = part.Collection;
         segment.Items = Shown(part.Contains);
         segment.Counted = part.Collection ? Find(part.Contains) : segment.Items;
+        if (part.Collection && segment.Items.size() > 3) { // a set has one thing for each place
+            std::vector<int> ids;
+            for (const auto& item : segment.Items) ids.push_back(item->Def->Id);
+            _log->Error(fmt::format("Segment type is collection contains more then 3 items: {}",
+                                    fmt::join(ids, ", ")));
+        }
         segment.Screen = this;
         segment.Initialize();
     });

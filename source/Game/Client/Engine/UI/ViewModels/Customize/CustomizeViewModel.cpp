@@ -84,6 +84,11 @@ void CustomizeViewModel::GoShop() {
     Open<Shop::ShopViewModel>();
 }
 
+std::string CustomizeViewModel::HeaderLabel() const {
+    const auto name = Localize(fmt::format("CHARACTER_{}_NAME", Model->CurrentCharacterId()));
+    return Core::Format(Localize("CUSTOMIZE_HEADER"), name);
+}
+
 std::string CustomizeViewModel::EmptyLabel() const {
     if (ActiveSection() == CustomizationSection::None || !Segments().empty()) return "";
     return Localize("CUSTOMIZE_EMPTY_" + Core::ToUpper(Core::NameOf(ActiveSection())));

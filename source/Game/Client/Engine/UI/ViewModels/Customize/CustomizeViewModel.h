@@ -89,6 +89,7 @@ class CustomizeViewModel final : public ViewModelBase<CustomizeModel> {
     COMPUTED(CounterLabel, std::string) {
         return fmt::format("{}/{}", Model->UnlockedItemsCount(), Model->TotalItemsCount());
     }
+    COMPUTED(HeaderLabel, std::string);
     COMPUTED(EmptyLabel, std::string); // of a tab without items
 
     // What is tried on or worn; else the character himself.
