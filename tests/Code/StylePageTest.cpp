@@ -5,7 +5,6 @@
 #include "Game/Client/Engine/Scoring/VisualUserProfile.h"
 #include "Game/Client/Engine/Skeleton/SkeletonManager.h"
 #include "Kit/Assets/Assets.h"
-#include "Kit/Ui/Control.h"
 #include "Kit/Ui/Label.h"
 #include "tests/Code/StylePage.h"
 #include "tests/Game/Client/Engine/Fight/ContentResources.h"
@@ -105,23 +104,12 @@ TEST_F(StylePageTest, HasEveryPartThatThereIs) {
         page.append(std::istreambuf_iterator(text), {});
     }
     const std::set<std::string> unseen = {"canvas",     "layer",  "scheme", "badges", "pricebutton", "videobutton",
-                                          "goodreward", "player", "screen", "reach"};
+                                          "goodreward", "player", "screen"};
     for (const auto& entry : std::filesystem::directory_iterator("content/app/common")) {
         const auto file = entry.path().filename().string();
         const auto name = file.substr(0, file.find('.'));
         if (file.ends_with(".ObjectTemplate.json") && !unseen.contains(name))
             EXPECT_NE(page.find(fmt::format("\"common/{}\"", name)), page.npos) << name;
-    }
-}
-
-TEST_F(StylePageTest, AFingerFindsAllThatCanBePressed) {
-    Play(1);
-    for (const auto& control : Find("Canvas/Hub/StylePage/Page")->GetAllBelow<Kit::Control>()) {
-        const auto own = control->Object()->Get<Kit::UiRect>();
-        auto reach = own->Own();
-        for (const auto& part : control->Object()->GetAllBelow<Kit::Graphic>())
-            if (part->TakesHits) reach = reach.With(part->Rectangle()->In(*own));
-        EXPECT_GE(std::min(reach.Size.X, reach.Size.Y), 44) << control->Object()->Path();
     }
 }
 

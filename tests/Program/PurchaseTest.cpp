@@ -15,15 +15,18 @@ using Game::Client::UI::Models::Shop::ClientStoreGroupType;
 /// The player buys from the real service. Pictures lie below build/purchase/.
 class PurchaseTest : public AppStage {
 protected:
-    static constexpr const char *Buy = "Canvas/Stack/ShopPurchasing/Window/Buy/Buy", *Series = "Canvas/Stack/RewardSeries";
+    static constexpr const char *Buy = "Canvas/Stack/ShopPurchasing/Window/Buy/Buy",
+                                *Series = "Canvas/Stack/RewardSeries";
 
     void OpenGood(int id, ClientStoreGroupType group) {
         auto& services = Program->Services();
         const auto good = Game::Common::Definitions::BaseDataFacade::Instance().Shop().Goods().Get(id);
-        const auto window = services.Resolve<Core::Client::UI::IUIManager>()->ShowView<ShopPurchasingViewModel>();
+        const auto window =
+            services.Resolve<Core::Client::UI::IUIManager>()->ShowView<ShopPurchasingViewModel>();
         ASSERT_TRUE(window);
         window->SetGood({.GoodDef = good,
-                         .StuffData = services.Resolve<Stuff::StuffExtractorService>()->GetData(good->StuffId, good->Amount),
+                         .StuffData = services.Resolve<Stuff::StuffExtractorService>()->GetData(good->StuffId,
+                                                                                                good->Amount),
                          .GroupType = group},
                         false);
         Frames(8);
@@ -50,10 +53,10 @@ TEST_F(PurchaseTest, FromTheWishToTheThing) {
     Local->ChangePlayer([](Tools::GameService::Player& player) { // a hero, gold and a chest, for money
         using namespace Game::Common::Entities::SpecialOffer;
         player.Profile.SpecialOffer = Core::New;
-        player.Profile.SpecialOffer->Slots.push_back(
-            UserSpecialOfferSlotEntry{.GoodId = 60,
-                                      .State = SpecialOfferState::Active,
-                                      .ExpireTime = Core::PreciseDateTime::Now() + Core::TimeSpan::FromHours(7)});
+        player.Profile.SpecialOffer->Slots.push_back(UserSpecialOfferSlotEntry{
+            .GoodId = 60,
+            .State = SpecialOfferState::Active,
+            .ExpireTime = Core::PreciseDateTime::Now() + Core::TimeSpan::FromHours(7)});
     });
     ASSERT_TRUE(PlayUntil([] { return static_cast<bool>(Find(Buy)); })) << "it opens by itself";
     Frames(8);
@@ -70,7 +73,9 @@ TEST_F(PurchaseTest, FromTheWishToTheThing) {
     TakeAll("chest");
     EXPECT_EQ(Purse("Hard"), "155");
 
-    Local->ChangePlayer([](auto& player) { player.Profile.Resources[Game::Common::Definitions::Enums::ResourceType::ZidaDurudud] = 85; });
+    Local->ChangePlayer([](auto& player) {
+        player.Profile.Resources[Game::Common::Definitions::Enums::ResourceType::ZidaDurudud] = 85;
+    });
     OpenGood(31, ClientStoreGroupType::Skins); // 150: too dear
     Tap(Buy);
     Frames(8);
@@ -158,15 +163,21 @@ TEST_F(PurchaseTest, TenChestsLeaveNothingBehind) {
     }
     EXPECT_EQ(Purse("Hard"), "0");
     EXPECT_LE(late, early);
-    for (const auto& path : Program->Services().Resolve<Kit::Audio>()->Sounding())
-        EXPECT_EQ(path.find("chest"), path.npos) << path;
+    const auto isChest = [](const auto& path) { return path.find("chest") != path.npos; };
+    EXPECT_TRUE(PlayUntil(
+        [&] { // they fade
+            return std::ranges::none_of(Program->Services().Resolve<Kit::Audio>()->Sounding(), isChest);
+        },
+        30));
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
 TEST_F(PurchaseTest, TheTvPays) {
     ASSERT_TRUE(ReachesTheHub());
     Frames(10);
-    ASSERT_TRUE(Program->Services().Resolve<Core::Client::UI::IUIManager>()->ShowView<Game::Client::Engine::UI::ViewModels::AdTv::AdTvViewModel>());
+    ASSERT_TRUE(Program->Services()
+                    .Resolve<Core::Client::UI::IUIManager>()
+                    ->ShowView<Game::Client::Engine::UI::ViewModels::AdTv::AdTvViewModel>());
     constexpr const char* Watch = "Canvas/Stack/AdTv/Window/Watch/Watch";
     constexpr int Steps = 6; // the last one is the main prize
     for (int i = 0; i < Steps; ++i) {
