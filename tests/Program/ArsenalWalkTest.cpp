@@ -12,6 +12,8 @@ namespace Code {
 /// A player looks after his characters. Pictures lie below build/arsenal/.
 class ArsenalWalkTest : public AppStage {
 protected:
+    explicit ArsenalWalkTest(int matchSeconds = 5) : AppStage(matchSeconds) {}
+
     static constexpr const char *Back = "Canvas/Top/TopControls/Bar/Back",
                                 *Page = "Canvas/Pages/CharacterInfo", *Window = "Canvas/Stack/UpgradeReward",
                                 *Looks = "Canvas/Pages/Customize/", *Gains = "Canvas/Stack/RewardSeries";
@@ -173,7 +175,13 @@ TEST_F(ArsenalWalkTest, CardsForAnybodyGoToWhomHeChooses) {
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
-TEST_F(ArsenalWalkTest, HePlaysInWhatHeTook) {
+/// The match must last until it can be seen.
+class ArsenalMatchTest : public ArsenalWalkTest {
+protected:
+    ArsenalMatchTest() : ArsenalWalkTest(40) {}
+};
+
+TEST_F(ArsenalMatchTest, HePlaysInWhatHeTook) {
     ASSERT_TRUE(ReachesTheHub());
     Local->ChangePlayer([](Tools::GameService::Player& player) {
         auto& hero = *player.Profile.Characters[6001];

@@ -124,7 +124,7 @@ void TitleScreenViewModel::OnFocusedChanged(bool isFocused) {
     const auto tell = [&](const auto&... panels) {
         ((panels ? void(panels->SetIsFocused(isFocused)) : void()), ...);
     };
-    tell(TeamViewModel(), SideMenuSubViewModel(), ChampionshipSubViewModel());
+    tell(TeamViewModel(), SideMenuSubViewModel(), ChampionshipSubViewModel(), AntiGameModeSubViewModel());
 }
 
 // ---- The character
