@@ -71,7 +71,7 @@ void ShopRolls(benchmark::State& state) {
     market.Open();
     const auto board = Kit::Scene::FindAll<Kit::ScrollView>().front();
     constexpr int Round = 240;
-    const auto roll = [&, frame = 0]() mutable {
+    auto roll = [&, frame = 0]() mutable {
         const auto way = 2 * static_cast<float>(++frame % Round) / Round;
         board->SetPositionX(way < 1 ? way : 2 - way);
         market.Frame();

@@ -182,11 +182,25 @@ TEST_F(AppTest, DevelopersSeeFiguresOfTheProgram) {
     services.Resolve<Helpers::PrivateUserProfileData>()->UserRole = Game::Common::Entities::Account::UserRoleCode::Admin;
     auto& shown = services.Resolve<Game::Client::DebugTools::DevToolSettings>()->DebugInfo;
     const auto screens = [] { return Kit::Scene::FindAll<Game::Client::Engine::DebugTools::Movable>().size(); };
+    const auto size = [] {
+        return Kit::Scene::FindAll<Game::Client::Engine::DebugTools::Movable>().at(0)->Rectangle()->Size();
+    };
     shown.SetShowFPS(true);
+    Frames(2);
+    ASSERT_EQ(screens(), 1);
+    EXPECT_LT(size().Y, 80) << "two lines";
     shown.SetShowMemory(true);
     shown.SetShowPing(true);
+    shown.SetShowBuildInfo(true);
+    shown.SetShowGameServerAPI(true);
     Frames(2);
-    EXPECT_EQ(screens(), 1);
+    SavePicture("tools/figures.png");
+    EXPECT_GT(size().X, 800) << "a second column";
+    EXPECT_LE(size().Y, 614) << "it ends on the screen";
+    shown.SetShowBuildInfo(false);
+    shown.SetShowGameServerAPI(false);
+    Frames(2);
+    EXPECT_LT(size().X, 500);
     shown.SetShowFPS(false);
     shown.SetShowMemory(false);
     shown.SetShowPing(false);

@@ -1,8 +1,10 @@
 #include "Core/Client/UI/IUIManager.h"
+#include "Core/Io/Files.h"
 #include "Game/Client/DebugTools/IDebugToolsManager.h"
 #include "Game/Client/DebugTools/IDevToolsCommandsFilter.h"
 #include "Game/Common/Protocol/CheatMessages.h"
 #include "Kit/Base/Time.h"
+#include "Kit/Skeleton/SkeletonGraphic.h"
 #include "Kit/Ui/Label.h"
 #include "tests/Program/AppStage.h"
 
@@ -93,7 +95,77 @@ TEST_F(DevToolsTest, AreCommandsToHubAndMatch) {
     ASSERT_TRUE(PlayUntil([&] { return static_cast<bool>(Find("Canvas/Hub/MatchResultsScreen")); }));
     Frames(50);
     SavePicture("tools/match_won.png");
+    const auto told =
+        Core::Files(Folder.Path).ReadText("events/Code_IoC_Analytics_AmplitudeAnalyticSystem.log");
+    ASSERT_TRUE(told);
+    EXPECT_NE(told->find("\"BattleResultsScreenAppear\"", told->find("\"BattleStarted\"")), told->npos);
     EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+/// A stored player whom the definitions don't know would be put aside at the next start.
+TEST_F(DevToolsTest, WhatTheyGiveAndTakeOutlivesTheService) {
+    auto settings = Local->Settings;
+    settings.HttpPort = std::stoi(Local->Web().Address().substr(Local->Web().Address().rfind(':') + 1));
+    settings.PlayerFile = Folder.Path / "player.json";
+    const auto begin = [&] {
+        Local.reset();
+        Local = std::make_unique<Service>(settings);
+    };
+    const auto beginAgain = [&] {
+        Local.reset();
+        ASSERT_TRUE(PlayUntil([&] { return Program->ShowsMessage(); }));
+        begin();
+        AnswerMessage();
+        ASSERT_TRUE(PlayUntil([&] { return Program->IsInHub() && Find(TitleScreen); }));
+        Frames(10);
+        EXPECT_TRUE(FitsDefinitions(Local->Player));
+    };
+    const auto cheat = [&](std::string_view tool) {
+        const auto before = Local->Count<CheatMetaGameC2S>();
+        Use("ServerApi", tool);
+        ASSERT_TRUE(PlayUntil([&] { return Local->Count<CheatMetaGameC2S>() > before; })) << tool;
+        Frames(5);
+    };
+    begin();
+    ASSERT_TRUE(ReachesTheHub());
+    Frames(10);
+    const int first = Local->Player.Profile.InventorySlot->Character;
+    const auto owned = Local->Player.Profile.Characters.size();
+    for (const auto* tool : {"Hand All Chars", "Hand All Inventory", "Hand All Equip", "Boost Resources"})
+        cheat(tool);
+    int last = 0;
+    Local->ChangePlayer([&](auto& player) {
+        for (const auto& [id, character] : player.Profile.Characters) last = id;
+        player.Profile.InventorySlot->Character = last;
+    });
+    ASSERT_NE(last, first);
+    Frames(10);
+    Tap("Canvas/Hub/TitleScreen/Battle");
+    ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(RoomTypeCode::Battle); }));
+    Frames(20);
+    Use("BattleCommon", "WinFinishBattle");
+    ASSERT_TRUE(PlayUntil([&] { return static_cast<bool>(Find("Canvas/Hub/MatchResultsScreen")); }));
+
+    ASSERT_NO_FATAL_FAILURE(beginAgain());
+    EXPECT_EQ(Local->Player.Profile.InventorySlot->Character, last);
+    SavePicture("tools/hub_all.png");
+    const auto wealth = [&] {
+        std::map<int, int> amounts;
+        for (const auto& [type, amount] : Local->Player.Profile.Resources)
+            amounts[static_cast<int>(type)] = amount;
+        return amounts;
+    };
+    const auto before = wealth();
+    cheat("Reset Hand All");
+    EXPECT_TRUE(
+        PlayUntil([&] { return !Find(TitleScreen)->GetAllBelow<Kit::SkeletonGraphic>().empty(); }, 60))
+        << "nobody stands in the hub";
+    SavePicture("tools/hub_reset.png");
+    ASSERT_NO_FATAL_FAILURE(beginAgain());
+    const auto& user = Local->Player.Profile;
+    EXPECT_EQ(user.InventorySlot->Character, first);
+    EXPECT_EQ(user.Characters.size(), owned);
+    EXPECT_EQ(wealth(), before) << "murbles and trophies stay";
 }
 
 TEST_F(DevToolsTest, CanAllBeUsed) {

@@ -5,6 +5,7 @@
 #include "Kit/Draw/Drawing.h"
 #include "Kit/Draw/SortingLayer.h"
 #include "Kit/Input/Input.h"
+#include "Kit/Ui/Label.h"
 #include "Kit/Ui/ScreenPoint.h"
 
 #include <cmath>
@@ -14,6 +15,7 @@ namespace Game::Client::Engine::DebugTools {
 MEMBERS(InformationModel);
 MEMBERS(InformationViewModel);
 MEMBERS(Movable);
+MEMBERS(TextColumns);
 MEMBERS(DebugToolsManager);
 
 void ProgramFigures::Update() {
@@ -77,6 +79,28 @@ void Movable::OnDrag(const Kit::PointerEvent& event) {
     place.SetPosition(place.Position() + at(event.Position) - at(event.Position - event.Delta));
 }
 
+void TextColumns::OnChanged(const Core::Member& /*member*/) {
+    std::string_view rest = Text();
+    const auto labels = Object()->GetAllBelow<Kit::Label>(Kit::Inactive::Include);
+    for (const auto& label : labels) {
+        const auto rectangle = label->Rectangle();
+        const float width = rectangle->Size().X;
+        float height = 0;
+        size_t end = 0;
+        while (end < rest.size()) {
+            const size_t lineEnd = std::min(rest.find('\n', end), rest.size());
+            const float line = label->PreferredSize(rest.substr(end, lineEnd - end), width).Y;
+            if (height + line > MaxHeight && label != labels.back()) break;
+            height += line;
+            end = std::min(lineEnd + 1, rest.size());
+        }
+        label->SetText(std::string(rest.substr(0, end)));
+        label->Object()->SetActive(end > 0);
+        rectangle->SetHeight(height);
+        rest.remove_prefix(end);
+    }
+}
+
 void DebugToolsManager::Inject(Core::Dep<DevToolSettings> settings, Core::Dep<Client::Rooms::IRoomController> rooms,
                                Core::Dep<Core::Client::UI::IUIManager> screens,
                                Core::Dep<Helpers::PrivateUserProfileData> user, Core::Dep<ProgramFigures> figures) {
@@ -98,10 +122,7 @@ void DebugToolsManager::OnUpdate() {
         return Close();
     }
     if (std::exchange(_isToggleRequested, false) || isGesture || Kit::Input::WentDown('`')) Toggle();
-    if (_overlay && _room.lock() != _rooms->Room().Shared()) {
-        _visualizer->Object()->Destroy();
-        _overlay.reset();
-    }
+    if (_room.lock() != _rooms->Room().Shared()) HideOverlay();
     ShowFigures();
 }
 
@@ -129,8 +150,11 @@ void DebugToolsManager::Toggle() {
 void DebugToolsManager::Close() {
     if (const auto menu = _menu.lock()) menu->SafeDispose();
     if (_information) std::exchange(_information, nullptr)->SafeDispose();
-    if (!_overlay) return;
-    _visualizer->Object()->Destroy();
+    HideOverlay();
+}
+
+void DebugToolsManager::HideOverlay() {
+    if (_visualizer) _visualizer->Object()->Destroy(); // unless it went with its scene
     _overlay.reset();
 }
 

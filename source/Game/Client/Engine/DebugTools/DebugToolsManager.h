@@ -58,6 +58,17 @@ public:
     void OnDrag(const Kit::PointerEvent& event) override;
 };
 
+/// Shows a text in the labels below it, each as high as its part. What is too long for one goes on in the
+/// next.
+class TextColumns final : public Kit::Component {
+    CLASS(TextColumns, Kit::Component)
+    PROPERTY(Text, std::string);
+    FIELD(MaxHeight, float) = 600; // of a column; the last one takes the rest
+
+protected:
+    void OnChanged(const Core::Member& member) override;
+};
+
 /// Opens the developers' menu for whom the server allows it, when five fingers land at once, the key ` goes down or
 /// somebody asks; and shows over the room what its switches say.
 class DebugToolsManager final : public Kit::Component, public Client::DebugTools::IDebugToolsManager {
@@ -81,6 +92,7 @@ private:
     bool IsAllowed() const { return _user->UserRole > Common::Entities::Account::UserRoleCode::User; }
     void Toggle();
     void Close();
+    void HideOverlay();
     void ShowFigures();
 
     Core::Ref<DevToolSettings> _settings;
