@@ -32,8 +32,11 @@ public:
         for (int i = 0; i < 12 && Front() != TitleScreen; ++i) GoBack();
         Wait(4);
     }
+    /// One frame of sixty a second.
     void Rest() {
-        Frames(1);
+        Clock.Step(Core::TimeSpan::FromSeconds(1 / 60.0));
+        Program->Engine().Frame(1 / 60.0f);
+        Clock.Step(Core::TimeSpan::FromSeconds(0.1));
         Kit::Drawing::DrawFrame();
     }
     using Stroller::Wait;
