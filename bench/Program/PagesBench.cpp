@@ -1,4 +1,5 @@
 #include "bench/Allocations.h"
+#include "tests/Program/Doors.h"
 #include "tests/Program/Stroller.h"
 
 #include <benchmark/benchmark.h>
@@ -42,21 +43,6 @@ public:
     using Stroller::Wait;
 };
 
-/// The pages behind the hub's buttons, below the canvas.
-constexpr struct {
-    const char *Name, *Button;
-} Doors[] = {{"profile", "Hub/TitleScreen/Avatar"},
-             {"shop", "Hub/TitleScreen/TilesLeft/Shop/Body"},
-             {"arsenal", "Hub/TitleScreen/TilesLeft/Arsenal/Body"},
-             {"quests", "Hub/TitleScreen/TilesLeft/Quests/Body"},
-             {"friends", "Hub/TitleScreen/TilesRight/SocialFriend/Body"},
-             {"team", "Hub/TitleScreen/TilesRight/SocialTeam/Body"},
-             {"trophyroad", "Hub/TitleScreen/TrophyRoad/Body"},
-             {"championship", "Hub/TitleScreen/Championship/Body"},
-             {"pass", "Hub/TitleScreen/BattlePass/Body"},
-             {"modes", "Hub/TitleScreen/GameMode/Body"},
-             {"looks", "Hub/TitleScreen/Customize/Body"}};
-
 /// One for all pages.
 static Tour& Player() {
     static Tour tour;
@@ -91,7 +77,7 @@ static void PageRests(benchmark::State& state, const char* button) {
 }
 
 static const bool AreRegistered = [] {
-    for (const auto& [name, button] : Doors) {
+    for (const auto& [name, button] : Pages) {
         benchmark::RegisterBenchmark((std::string("PageOpens/") + name).c_str(), PageOpens, button)
             ->UseManualTime()
             ->Iterations(10)

@@ -105,6 +105,13 @@ protected:
         Tap("Canvas/Messages/MessageBox/Window/Buttons", 0);
         Frames(1);
     }
+    /// For a service that comes back where this one was.
+    Tools::GameService::Settings SettingsForReturn() const {
+        auto settings = Local->Settings;
+        const auto address = Local->Web().Address();
+        settings.HttpPort = std::stoi(address.substr(address.rfind(':') + 1));
+        return settings;
+    }
     std::string Get(const std::string& path) {
         Core::HttpClient client;
         const auto call = client.Send({.Address = Local->Web().Address() + path});

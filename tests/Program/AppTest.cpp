@@ -114,8 +114,7 @@ TEST_F(AppTest, AnotherLanguageRestartsTheGameWithoutAWord) {
 }
 
 TEST_F(AppTest, ThePlayerIsToldWhenTheServiceIsGoneAndTriesAgain) {
-    auto settings = Local->Settings;
-    settings.HttpPort = std::stoi(Local->Web().Address().substr(Local->Web().Address().rfind(':') + 1));
+    auto settings = SettingsForReturn();
     const auto isTold = [&] { return PlayUntil([&] { return Program->ShowsMessage(); }); };
     const auto triesAgain = [&] {
         Local = std::make_unique<Service>(settings);

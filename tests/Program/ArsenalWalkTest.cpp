@@ -206,8 +206,7 @@ TEST_F(ArsenalMatchTest, HePlaysInWhatHeTook) {
 }
 
 TEST_F(ArsenalWalkTest, AnUpgradeThatTheServiceForgotCostsNothing) {
-    auto settings = Local->Settings;
-    settings.HttpPort = std::stoi(Local->Web().Address().substr(Local->Web().Address().rfind(':') + 1));
+    auto settings = SettingsForReturn();
     ASSERT_TRUE(ReachesTheHub());
     ASSERT_NO_FATAL_FAILURE(OpenPage());
     Local->On<Game::Common::Protocol::UpdateCharacterC2S>([](auto&, const auto&) {}); // it thinks

@@ -104,8 +104,7 @@ TEST_F(DevToolsTest, AreCommandsToHubAndMatch) {
 
 /// A stored player whom the definitions don't know would be put aside at the next start.
 TEST_F(DevToolsTest, WhatTheyGiveAndTakeOutlivesTheService) {
-    auto settings = Local->Settings;
-    settings.HttpPort = std::stoi(Local->Web().Address().substr(Local->Web().Address().rfind(':') + 1));
+    auto settings = SettingsForReturn();
     settings.PlayerFile = Folder.Path / "player.json";
     const auto begin = [&] {
         Local.reset();

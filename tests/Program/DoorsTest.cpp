@@ -1,3 +1,4 @@
+#include "tests/Program/Doors.h"
 #include "Core/Client/Engine/UI/ViewBase.h"
 #include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenViewModel.h"
 #include "Kit/Ui/Graphic.h"
@@ -41,24 +42,12 @@ TEST_F(DoorsTest, EachLeadsSomewhereAndBack) {
     Frames(30);
     ASSERT_TRUE(GoesBack());
     SavePicture("doors/hub.png");
-    constexpr struct {
-        const char *Name, *Button;
-    } Doors[] = {{"profile", "Hub/TitleScreen/Avatar"},
-                 {"shop", "Hub/TitleScreen/TilesLeft/Shop/Body"},
-                 {"arsenal", "Hub/TitleScreen/TilesLeft/Arsenal/Body"},
-                 {"quests", "Hub/TitleScreen/TilesLeft/Quests/Body"},
-                 {"dailyreward", "Hub/TitleScreen/TilesLeft/DailyReward/Body"},
-                 {"friends", "Hub/TitleScreen/TilesRight/SocialFriend/Body"},
-                 {"team", "Hub/TitleScreen/TilesRight/SocialTeam/Body"},
-                 {"tv", "Hub/TitleScreen/TilesRight/AdTv/Body"},
-                 {"trophyroad", "Hub/TitleScreen/TrophyRoad/Body"},
-                 {"offer", "Hub/TitleScreen/Offer/Place/Body"},
-                 {"championship", "Hub/TitleScreen/Championship/Body"},
-                 {"pass", "Hub/TitleScreen/BattlePass/Body"},
-                 {"modes", "Hub/TitleScreen/GameMode/Body"},
-                 {"looks", "Hub/TitleScreen/Customize/Body"},
-                 {"murbles", "Top/TopControls/Bar/Purses/Soft/Plus"}};
-    for (const auto& [name, button] : Doors) {
+    std::vector<Door> doors(std::begin(Pages), std::end(Pages));
+    doors.insert(doors.end(), {{"dailyreward", "Hub/TitleScreen/TilesLeft/DailyReward/Body"},
+                               {"tv", "Hub/TitleScreen/TilesRight/AdTv/Body"},
+                               {"offer", "Hub/TitleScreen/Offer/Place/Body"},
+                               {"murbles", "Top/TopControls/Bar/Purses/Soft/Plus"}});
+    for (const auto& [name, button] : doors) {
         SCOPED_TRACE(name);
         const auto path = std::string("Canvas/") + button;
         const auto object = Find(path);
@@ -71,7 +60,7 @@ TEST_F(DoorsTest, EachLeadsSomewhereAndBack) {
         Frames(45);
         SavePicture(fmt::format("doors/{}.png", name));
         EXPECT_FALSE(IsInFront());
-        for (const auto& behind : Doors)
+        for (const auto& behind : doors)
             if (const auto hit = Kit::Graphic::TopHit(PlaceOf(*Find(std::string("Canvas/") + behind.Button))))
                 EXPECT_FALSE(hit->Object()->Path().starts_with(Hub)) << "the finger goes through to " << behind.Name;
         EXPECT_TRUE(GoesBack());

@@ -255,8 +255,7 @@ TEST_F(PassTest, ASeasonEndsWhileHeLooksOn) {
 TEST_F(PassTest, AClaimOutlivesTheService) {
     using namespace Game::Common::Protocol;
     using Game::Common::Definitions::Enums::ResourceType;
-    auto settings = Local->Settings;
-    settings.HttpPort = std::stoi(Local->Web().Address().substr(Local->Web().Address().rfind(':') + 1));
+    auto settings = SettingsForReturn();
     settings.PlayerFile = Folder.Path / "player.json";
     const auto begin = [&] {
         Local.reset();

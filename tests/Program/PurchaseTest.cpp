@@ -126,8 +126,7 @@ TEST_F(PurchaseTest, ARefusalIsTold) {
 }
 
 TEST_F(PurchaseTest, ALineThatBreaksIsToldOnceAndTakesNothing) {
-    auto settings = Local->Settings;
-    settings.HttpPort = std::stoi(Local->Web().Address().substr(Local->Web().Address().rfind(':') + 1));
+    auto settings = SettingsForReturn();
     ASSERT_TRUE(ReachesTheHub());
     Frames(10);
     bool isAsked = false;

@@ -345,8 +345,7 @@ TEST_F(ShopTest, WhatRunsOutIsRenewed) {
 }
 
 TEST_F(ShopTest, TheServiceEndsWhileHeChooses) {
-    auto settings = Local->Settings;
-    settings.HttpPort = std::stoi(Local->Web().Address().substr(Local->Web().Address().rfind(':') + 1));
+    auto settings = SettingsForReturn();
     ASSERT_TRUE(ComesToTheHub());
     OpenShop();
     GoToStall(2);

@@ -122,8 +122,7 @@ protected:
         const auto middle = PlaceOf(object);
         const auto takes = [&](Kit::Vector2 place) {
             const auto hit = Kit::Graphic::TopHit(place);
-            return hit &&
-                   (hit->Object().Get() == &object || hit->Object()->Path().starts_with(object.Path() + "/"));
+            return hit && (&*hit->Object() == &object || hit->Object()->IsBelow(object));
         };
         if (!takes(middle)) return std::nullopt;
         const auto along = [&](Kit::Vector2 step) {

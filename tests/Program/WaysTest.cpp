@@ -1,4 +1,5 @@
 #include "Game/Common/Protocol/ServiceMessages.h"
+#include "tests/Program/Doors.h"
 #include "tests/Program/Stroller.h"
 
 namespace Code {
@@ -17,20 +18,6 @@ protected:
                 player.Profile.Resources[purse] = 100'000;
         });
     }
-    /// The pages behind the hub's buttons, below the canvas.
-    static constexpr struct {
-        const char *Name, *Button;
-    } Doors[] = {{"profile", "Hub/TitleScreen/Avatar"},
-                 {"shop", "Hub/TitleScreen/TilesLeft/Shop/Body"},
-                 {"arsenal", "Hub/TitleScreen/TilesLeft/Arsenal/Body"},
-                 {"quests", "Hub/TitleScreen/TilesLeft/Quests/Body"},
-                 {"friends", "Hub/TitleScreen/TilesRight/SocialFriend/Body"},
-                 {"team", "Hub/TitleScreen/TilesRight/SocialTeam/Body"},
-                 {"trophyroad", "Hub/TitleScreen/TrophyRoad/Body"},
-                 {"championship", "Hub/TitleScreen/Championship/Body"},
-                 {"pass", "Hub/TitleScreen/BattlePass/Body"},
-                 {"modes", "Hub/TitleScreen/GameMode/Body"},
-                 {"looks", "Hub/TitleScreen/Customize/Body"}};
 
     /// What it takes to come to a screen: the buttons to press, from the hub on.
     using Way = std::vector<std::string>;
@@ -156,7 +143,7 @@ TEST_F(WaysTest, NothingThatComesHidesAPage) {
     Wait(30);
     const auto preferences = Folder.Path / "preferences.json";
     int team = 10;
-    for (const auto& [name, button] : Doors) {
+    for (const auto& [name, button] : Pages) {
         SCOPED_TRACE(name);
         const Way way = {std::string("Canvas/") + button};
         ASSERT_TRUE(Follow(way));
@@ -192,8 +179,7 @@ TEST_F(WaysTest, NothingThatComesHidesAPage) {
 
 TEST_F(WaysTest, ALostConnectionEndsInTheHub) {
     ASSERT_TRUE(ReachesTheHub());
-    auto settings = Local->Settings;
-    settings.HttpPort = std::stoi(Local->Web().Address().substr(Local->Web().Address().rfind(':') + 1));
+    auto settings = SettingsForReturn();
     for (const auto* button :
          {"Canvas/Top/TopControls/Bar/Purses/Soft/Plus", "Canvas/Hub/TitleScreen/TilesLeft/Arsenal/Body"}) {
         SCOPED_TRACE(button);

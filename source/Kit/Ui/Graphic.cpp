@@ -140,8 +140,7 @@ static bool IsInside(const Graphic& graphic, Vector2 screenPoint) {
 /// Whether a touch on it is meant for another control than that one, and what lies around that.
 static bool IsOfOtherControl(const Graphic& graphic, const Graphic& control) {
     const auto own = graphic.Object()->GetAbove<Control>();
-    const auto around = control.Object()->GetAllAbove<Control>();
-    return own && std::ranges::find(around, own) == around.end();
+    return own && own->Object() != control.Object() && !control.Object()->IsBelow(*own->Object());
 }
 
 template <class Visit> void Graphic::EachHit(Vector2 screenPoint, Visit visit) {
