@@ -1,8 +1,6 @@
 #include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Customize/CustomizeViewModel.h"
-#include "tests/Code/PicturedScreens.h"
-
-#include <benchmark/benchmark.h>
+#include "bench/Code/ScreenMeter.h"
 
 namespace Code {
 
@@ -10,7 +8,7 @@ namespace Screens = Game::Client::Engine::UI::ViewModels;
 using Screens::Customize::CustomizationSection;
 
 /// 30 characters, and 60 cards with graves for each of them. Nobody draws what is shown.
-class Heroes final : public PicturedScreens {
+class Heroes final : public ScreenMeter<> {
 public:
     Heroes() : _world(Many()) {
         for (const auto& [id, def] : Game::Common::Definitions::BaseDataFacade::Instance().CharacterDefs())
@@ -24,8 +22,6 @@ public:
         arsenal->Initialize();
     }
     ~Heroes() { Manager->ResetLayers(); }
-    void TestBody() override {}
-
     /// With its first frame.
     auto OpenList() {
         const auto list = Manager->ShowView<Screens::Arsenal::ArsenalViewModel>();
@@ -37,10 +33,6 @@ public:
         looks->InitWithData(6001, CustomizationSection::Grave);
         Frame();
         return looks;
-    }
-    void Frame() {
-        Coroutines->Update(1 / 60.0f);
-        Program.Frame(1 / 60.0f);
     }
 
 private:
@@ -67,25 +59,15 @@ private:
     Game::Common::Definitions::TestDefinitions _world;
 };
 
-template <class F> void Opens(benchmark::State& state, F open) {
-    Heroes heroes;
-    open(heroes)->Dispose();
-    for (auto _ : state) {
-        const auto model = open(heroes);
-        state.PauseTiming();
-        model->Dispose();
-        heroes.Frame();
-        state.ResumeTiming();
-    }
-}
-
 void HeroesOpen(benchmark::State& state) {
-    Opens(state, [](Heroes& heroes) { return heroes.OpenList(); });
+    Heroes heroes;
+    heroes.MeasureOpening(state, [&] { return heroes.OpenList(); });
 }
 BENCHMARK(HeroesOpen)->Unit(benchmark::kMicrosecond);
 
 void LooksOpen(benchmark::State& state) {
-    Opens(state, [](Heroes& heroes) { return heroes.OpenLooks(); });
+    Heroes heroes;
+    heroes.MeasureOpening(state, [&] { return heroes.OpenLooks(); });
 }
 BENCHMARK(LooksOpen)->Unit(benchmark::kMicrosecond);
 

@@ -1,27 +1,19 @@
 #include "Game/Client/Engine/UI/ViewModels/Teams/TeamAndFriendViewModel.h"
+#include "bench/Code/ScreenMeter.h"
 #include "tests/Code/Crowd.h"
-#include "tests/Code/PicturedScreens.h"
 #include "tests/Game/Client/Engine/UI/SocialServices.h"
-
-#include <benchmark/benchmark.h>
 
 namespace Code {
 
 /// The window with so many friends; nobody draws what it shows.
-class Company final : public PicturedScreens {
+class Company final : public ScreenMeter<> {
 public:
     explicit Company(int friends) { Others.Friends->SetFriends(Crowd(friends)); }
-    void TestBody() override {}
-
     auto Open() {
         const auto window =
             Manager->ShowView<Game::Client::Engine::UI::ViewModels::Teams::TeamAndFriendViewModel>();
         Frame();
         return window;
-    }
-    void Frame() {
-        Coroutines->Update(1 / 60.0f);
-        Program.Frame(1 / 60.0f);
     }
 
     const Game::Client::Engine::UI::SocialServices Others{Services};
@@ -29,14 +21,7 @@ public:
 
 void FriendsOpen(benchmark::State& state) {
     Company company(static_cast<int>(state.range(0)));
-    company.Open()->Dispose();
-    for (auto _ : state) {
-        const auto window = company.Open();
-        state.PauseTiming();
-        window->Dispose();
-        company.Frame();
-        state.ResumeTiming();
-    }
+    company.MeasureOpening(state, [&] { return company.Open(); });
 }
 BENCHMARK(FriendsOpen)->Arg(5)->Arg(50)->Arg(200)->Unit(benchmark::kMicrosecond);
 

@@ -1,16 +1,11 @@
 #include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenViewModel.h"
-#include "bench/Allocations.h"
-#include "tests/Code/PicturedScreens.h"
-
-#include <benchmark/benchmark.h>
+#include "bench/Code/ScreenMeter.h"
 
 namespace Code {
 
 /// Nobody draws what it shows.
-class Square final : public PicturedScreens {
+class Square final : public ScreenMeter<> {
 public:
-    void TestBody() override {}
-
     /// The program reads it while the loading screen stands.
     void KeepCharacter() {
         const auto look = Services.Resolve<Contexts::ITitleScreenContext>()->PlayerDescriptor();
@@ -24,10 +19,6 @@ public:
         Frame();
         return model;
     }
-    void Frame() {
-        Coroutines->Update(1 / 60.0f);
-        Program.Frame(1 / 60.0f);
-    }
 
 private:
     const Core::Ref<Core::Rx::ICompositeDisposable> _character = Core::Make<Core::Rx::CompositeDisposable>();
@@ -36,14 +27,7 @@ private:
 void HubOpens(benchmark::State& state) {
     Square square;
     square.KeepCharacter();
-    square.Open()->Dispose();
-    for (auto _ : state) {
-        const auto model = square.Open();
-        state.PauseTiming();
-        model->Dispose();
-        square.Frame();
-        state.ResumeTiming();
-    }
+    square.MeasureOpening(state, [&] { return square.Open(); });
 }
 BENCHMARK(HubOpens)->Unit(benchmark::kMicrosecond);
 
@@ -51,11 +35,7 @@ BENCHMARK(HubOpens)->Unit(benchmark::kMicrosecond);
 void HubRests(benchmark::State& state) {
     Square square;
     square.Open();
-    for (int i = 0; i < 300; ++i) square.Frame(); // all has come in
-    allocations = 0;
-    for (auto _ : state) square.Frame();
-    state.counters["allocations"] =
-        static_cast<double>(allocations) / static_cast<double>(state.iterations());
+    square.MeasureRest(state);
 }
 BENCHMARK(HubRests)->Unit(benchmark::kMicrosecond);
 

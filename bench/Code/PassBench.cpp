@@ -1,29 +1,21 @@
 #include "Game/Client/Engine/UI/ViewModels/BattlePass/BattlePassViewModel.h"
-#include "bench/Allocations.h"
-#include "tests/Code/PicturedScreens.h"
+#include "bench/Code/ScreenMeter.h"
 #include "tests/Game/Client/UI/HubModelsTest.h"
-
-#include <benchmark/benchmark.h>
 
 namespace Code {
 
 /// A season of so many tiers; nobody draws what it shows.
-class Road final : public PicturedScreens {
+class Road final : public ScreenMeter<> {
 public:
     explicit Road(int tiers) : _world(Season(tiers)) {
         Game::Client::UI::Models::BindNoVideos(Services);
         Push(230);
     }
     ~Road() { Manager->ResetLayers(); }
-    void TestBody() override {}
     auto Open() {
         const auto model = Manager->ShowView<Game::Client::Engine::UI::ViewModels::BattlePass::BattlePassViewModel>();
         Frame();
         return model;
-    }
-    void Frame() {
-        Coroutines->Update(1 / 60.0f);
-        Program.Frame(1 / 60.0f);
     }
     void Push(int points) {
         Entry.Resources[Game::Common::Definitions::Enums::ResourceType::Vudovaz] = points;
@@ -49,24 +41,14 @@ private:
 
 void PassOpens(benchmark::State& state) {
     Road road(static_cast<int>(state.range(0)));
-    road.Open()->Dispose();
-    for (auto _ : state) {
-        const auto model = road.Open();
-        state.PauseTiming();
-        model->Dispose();
-        road.Frame();
-        state.ResumeTiming();
-    }
+    road.MeasureOpening(state, [&] { return road.Open(); });
 }
 BENCHMARK(PassOpens)->Arg(12)->Arg(60)->Unit(benchmark::kMicrosecond);
 
 void PassRests(benchmark::State& state) {
     Road road(static_cast<int>(state.range(0)));
     road.Open();
-    for (int i = 0; i < 100; ++i) road.Frame();
-    allocations = 0;
-    for (auto _ : state) road.Frame();
-    state.counters["allocations"] = static_cast<double>(allocations) / static_cast<double>(state.iterations());
+    road.MeasureRest(state);
 }
 BENCHMARK(PassRests)->Arg(12)->Arg(60)->Unit(benchmark::kMicrosecond);
 

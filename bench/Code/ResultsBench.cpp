@@ -1,42 +1,28 @@
+#include "bench/Code/ScreenMeter.h"
 #include "tests/Code/ResultsScreens.h"
-
-#include <benchmark/benchmark.h>
 
 namespace Code {
 
 /// Nobody draws what it shows.
-class EndedMatch final : public ResultsScreens {
+class EndedMatch final : public ScreenMeter<ResultsScreens> {
 public:
     EndedMatch() {
         Program.DrawOnlyOnRequest();
         MoveQuests();
         Results.End(*Rooms, Players(2), Reward(), {.Vudovaz = 64, .Bp = 40});
     }
-    void TestBody() override {}
-
     /// With its first frame.
     template <class TScreen> Core::Ref<typename TScreen::ModelType> Open() {
         const auto model = Manager->ShowView<TScreen>();
         Frame();
         return model;
     }
-    void Frame() {
-        Coroutines->Update(1 / 60.0f);
-        Program.Frame(1 / 60.0f);
-    }
 };
 
 /// Four characters are built in the frame in which the match ends.
 void ResultsOpen(benchmark::State& state) {
     EndedMatch match;
-    match.Open<MatchResultsViewModel>()->Dispose();
-    for (auto _ : state) {
-        const auto model = match.Open<MatchResultsViewModel>();
-        state.PauseTiming();
-        model->Dispose();
-        match.Frame();
-        state.ResumeTiming();
-    }
+    match.MeasureOpening(state, [&] { return match.Open<MatchResultsViewModel>(); });
 }
 BENCHMARK(ResultsOpen)->Unit(benchmark::kMicrosecond);
 

@@ -1,19 +1,14 @@
 #include "Game/Client/Engine/Stuff/RewardDelayConfig.h"
 #include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
 #include "Game/Common/Definitions/Derived/StuffModel.h"
-#include "bench/Allocations.h"
-#include "tests/Code/PicturedScreens.h"
-
-#include <benchmark/benchmark.h>
+#include "bench/Code/ScreenMeter.h"
 
 namespace Code {
 
 /// The player gets so many things at once. Nobody draws what it shows.
-class Gifts final : public PicturedScreens {
+class Gifts final : public ScreenMeter<> {
 public:
     Gifts() { BindContent<Game::Client::Engine::Stuff::RewardDelayConfig>("System/RewardDelayConfig"); }
-    void TestBody() override {}
-
     /// So many different things, with the first frame.
     auto Open(size_t count) {
         using Game::Common::Definitions::Enums::StuffTypeCode;
@@ -32,23 +27,12 @@ public:
         Frame();
         return model;
     }
-    void Frame() {
-        Coroutines->Update(1 / 60.0f);
-        Program.Frame(1 / 60.0f);
-    }
 };
 
 void RewardsOpen(benchmark::State& state) {
     Gifts gifts;
     const auto count = static_cast<size_t>(state.range(0));
-    gifts.Open(count)->Dispose();
-    for (auto _ : state) {
-        const auto model = gifts.Open(count);
-        state.PauseTiming();
-        model->Dispose();
-        gifts.Frame();
-        state.ResumeTiming();
-    }
+    gifts.MeasureOpening(state, [&] { return gifts.Open(count); });
 }
 BENCHMARK(RewardsOpen)->Arg(1)->Arg(60)->Unit(benchmark::kMicrosecond);
 
@@ -57,11 +41,7 @@ void RewardRests(benchmark::State& state) {
     Gifts gifts;
     constexpr int RareLook = 1006102;
     gifts.Show({Game::Common::Definitions::Models::Stuff::StuffRewardDescription{RareLook, 1}});
-    for (int i = 0; i < 100; ++i) gifts.Frame();
-    allocations = 0;
-    for (auto _ : state) gifts.Frame();
-    state.counters["allocations"] =
-        static_cast<double>(allocations) / static_cast<double>(state.iterations());
+    gifts.MeasureRest(state);
 }
 BENCHMARK(RewardRests)->Unit(benchmark::kMicrosecond);
 

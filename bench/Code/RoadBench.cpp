@@ -1,21 +1,16 @@
 #include "Game/Client/Engine/UI/ViewModels/TrophyRoad/TrophyRoadViewModel.h"
-#include "bench/Allocations.h"
-#include "tests/Code/PicturedScreens.h"
+#include "bench/Code/ScreenMeter.h"
 #include "tests/Game/Common/Definitions/SampleWorld.h"
-
-#include <benchmark/benchmark.h>
 
 namespace Code {
 
 /// A street with so many houses.
-class Town final : public PicturedScreens {
+class Town final : public ScreenMeter<> {
 public:
     explicit Town(int houses = 5) : _world(Street(houses)) {
         Services.Resolve<Core::ILocalPlayerPrefs>()->SetBool("TrophyIsInfoShown", true);
     }
     ~Town() { Manager->ResetLayers(); }
-    void TestBody() override {}
-
     /// With its first frame.
     auto Open() {
         const auto road =
@@ -23,10 +18,6 @@ public:
         road->SetOpenCity(1);
         Frame();
         return road;
-    }
-    void Frame() {
-        Coroutines->Update(1 / 60.0f);
-        Program.Frame(1 / 60.0f);
     }
 
 private:
@@ -47,14 +38,7 @@ private:
 
 void RoadOpens(benchmark::State& state) {
     Town town;
-    town.Open()->Dispose();
-    for (auto _ : state) {
-        const auto road = town.Open();
-        state.PauseTiming();
-        road->Dispose();
-        town.Frame();
-        state.ResumeTiming();
-    }
+    town.MeasureOpening(state, [&] { return town.Open(); });
 }
 BENCHMARK(RoadOpens)->Unit(benchmark::kMicrosecond);
 
@@ -62,11 +46,7 @@ BENCHMARK(RoadOpens)->Unit(benchmark::kMicrosecond);
 void RoadRests(benchmark::State& state) {
     Town town(static_cast<int>(state.range(0)));
     town.Open();
-    for (int i = 0; i < 120; ++i) town.Frame();
-    allocations = 0;
-    for (auto _ : state) town.Frame();
-    state.counters["allocations"] =
-        static_cast<double>(allocations) / static_cast<double>(state.iterations());
+    town.MeasureRest(state);
 }
 BENCHMARK(RoadRests)->Arg(5)->Arg(30)->Unit(benchmark::kMicrosecond);
 

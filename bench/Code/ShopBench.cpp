@@ -1,7 +1,7 @@
 #include "Game/Client/Engine/UI/ViewModels/Shop/ShopViewModel.h"
 #include "Kit/Ui/ScrollView.h"
+#include "bench/Code/ScreenMeter.h"
 #include "bench/Kit/FrameMeter.h"
-#include "tests/Code/PicturedScreens.h"
 #include "tests/Game/Client/UI/HubModelsTest.h"
 
 namespace Code {
@@ -9,7 +9,7 @@ namespace Code {
 using Game::Client::Engine::UI::ViewModels::Shop::ShopViewModel;
 
 /// All that the definitions sell, drawn but for the pixels. Templates come with the room.
-class Market final : public PicturedScreens {
+class Market final : public ScreenMeter<> {
 public:
     Market() {
         Kit::Drawing::SetScreen(Core::Make<Kit::NoScreen>());
@@ -19,16 +19,14 @@ public:
         Push(0);
         Resources->PickFromCache<Kit::ObjectTemplate>("prefabs_screens_shopscreen");
     }
-    void TestBody() override {}
 
     auto Open() {
         const auto model = Manager->ShowView<ShopViewModel>();
         Frame();
         return model;
     }
-    void Frame() {
-        Coroutines->Update(1 / 60.0f);
-        Program.Frame(1 / 60.0f);
+    void Frame() override {
+        ScreenMeter::Frame();
         Kit::Drawing::DrawFrame();
     }
     void Push(int murbles) {
@@ -54,14 +52,7 @@ BENCHMARK(ShopOpensFirst)->Iterations(5)->Unit(benchmark::kMicrosecond);
 
 void ShopOpens(benchmark::State& state) {
     Market market;
-    market.Open()->Dispose();
-    for (auto _ : state) {
-        const auto model = market.Open();
-        state.PauseTiming();
-        model->Dispose();
-        market.Frame();
-        state.ResumeTiming();
-    }
+    market.MeasureOpening(state, [&] { return market.Open(); });
 }
 BENCHMARK(ShopOpens)->Unit(benchmark::kMicrosecond);
 
