@@ -139,6 +139,7 @@ TEST_F(WaysTest, EachLeadsBackToWhereItBegan) {
 TEST_F(WaysTest, NothingThatComesHidesAPage) {
     using namespace Game::Common::Protocol;
     constexpr const char* Invitation = "Canvas/Messages/TeamInvitation";
+    Clock.GoTo(Core::DateTime(2024, 12, 28)); // one of these midnights ends the season, too
     ASSERT_TRUE(BeginsInTheHub());
     Wait(30);
     const auto preferences = Folder.Path / "preferences.json";
