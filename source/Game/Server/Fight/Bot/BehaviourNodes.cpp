@@ -36,7 +36,7 @@ bool ChasePlayer::operator()(BotEntity& bot) const {
     if (!target || target->IsDead()) return false;
     const float distance = bot.GetSqrDistance(target->ServerPosition());
     constexpr auto needed = Capabilities::UseMainWeapon | Capabilities::Movement | Capabilities::UseRage;
-    if (!target->IsBlocked(needed)) {
+    if (target->IsAllEnabled(needed)) {
         const bool isFar = distance > bot.Parameters().PerkUsageSqrRange();
         return bot.GoTo(isFar ? target->ServerPosition() : bot.Position(), "chase");
     }

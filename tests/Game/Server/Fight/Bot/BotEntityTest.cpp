@@ -2,6 +2,7 @@
 
 #include "Game/Server/Fight/Actors/InteractiveObjects/Collector.h"
 #include "Game/Server/Fight/Actors/Obstacle.h"
+#include "Game/Server/Fight/Bot/BehaviourNodes.h"
 #include "Game/Server/Fight/InteractiveObjects/InteractiveObjectFacade.h"
 #include "Game/Server/Fight/SpawnSystem/SpawnServerEnemySystemEntity.h"
 #include "tests/Game/Server/Fight/TestMatch.h"
@@ -19,7 +20,7 @@ class BotMatch {
 public:
     explicit BotMatch(Vector2 position,
                       WeaponDef::ProjectileType projectile = WeaponDef::ProjectileType::BallisticProjectile)
-        : _match({7}, [projectile](auto& definitions) {
+        : _match({7, 8}, [projectile](auto& definitions) {
             WithWalkers(definitions);
             definitions.Customization->WeaponDefs[World::Content::MainWeapon]->Projectile = projectile;
             definitions.BattleObject->ObstacleDefs = {
@@ -33,7 +34,7 @@ public:
         Player.SpawnAt(position);
         auto& container = _match.Fight.Container;
         Sticks = container.Create<Input::InputManagerEntity>([&](auto& sticks) { sticks.SetPlayer(Player); });
-        container.Create<BotEntity>([&](BotEntity& bot) { bot.Initialize(Player, *Sticks, {}); });
+        Bot = container.Create<BotEntity>([&](BotEntity& bot) { bot.Initialize(Player, *Sticks, {}); });
     }
     void AddCollector(Vector2 position) {
         _match.Fight.Container.GetSingleton<InteractiveObjects::InteractiveObjectFacade>().Create(
@@ -65,7 +66,9 @@ private:
 
 public:
     Actors::Player& Player = _match.Player(1);
+    Actors::Player& Other = _match.Player(2); // not there yet
     Link<Input::InputManagerEntity> Sticks;
+    Link<BotEntity> Bot;
     bool HasAimed = false;
 };
 
@@ -86,6 +89,27 @@ TEST(Bot, DeliversOnceHeCarriesEnough) {
         EXPECT_LT((place - (murbles == 30 ? near : far)).Magnitude(), 1);
         match.GoOn(40);
         EXPECT_LT((match.Player.Position() - place).Magnitude(), 0.1f) << "he waits there";
+    }
+}
+
+TEST(Bot, ChasesWhoeverIsFreeAndKeepsAwayFromWhoeverIsHeld) {
+    struct Case {
+        float Distance;
+        bool IsHeld;
+        int Way; // 0: he has better things to do
+    };
+    for (const auto [distance, isHeld, way] :
+         {Case{6, false, 1}, {4, false, 1}, {4, true, -1}, {6, true, 0}}) {
+        BotMatch match({0, 0});
+        match.Other.SpawnAt({distance, 0});
+        if (isHeld)
+            match.Other.StatusEffectHolder().ApplyStatusEffect(
+                1, StatusEffectsSystem::StatusEffectType::NetTrap, 10'000);
+        const ChasePlayer chase{[&](auto&) { return Link<Actors::Player>(match.Other); }};
+        ASSERT_EQ(chase(*match.Bot), way != 0);
+        if (way == 0) continue;
+        match.GoOn(15);
+        EXPECT_GT(match.Player.Position().x * static_cast<float>(way), 0.5f) << distance << isHeld;
     }
 }
 

@@ -86,6 +86,7 @@ void GameView::OnMatchStarted() {
     }
     Publish(GameViewEventBattleMusic({.Postfix = fmt::format("{}", Resources().GetSoundLocationId(Room()))}));
     Open<MainHUDMessageContainerViewModel>(*_screens, _messages);
+    if (_messages) _messages->Greeting = _start;
 }
 
 /// The HUD is for who can play: not for the dead, and not while the match rests.

@@ -78,7 +78,9 @@ void MatchMessages::FollowFlag(ListenerContext& context) {
     if (!config) return;
     _closeToWin = config->VudovazToCollect * 4 / 5;
     context.For<Player>()
-        .On([](const Player& player) { return player.Profile()->Results()->TransferredVudovaz(); })
+        .On([](const Player& player) {
+            return player.Profile()->Info() ? player.Profile()->Results()->TransferredVudovaz() : -1;
+        })
         .BindToValueFrom([this](const Player& player, int score) { OnScore(player, score); });
 }
 

@@ -23,6 +23,7 @@ Core::Coroutines::Coroutine MainHUDMessageContainerModel::Show() {
     constexpr float Duration = 3.5f; // seconds
     Messages.Clear();
     co_yield 0;
+    while (Greeting && Greeting->IsMatchGoalShown()) co_yield 0;
     SetIsVisible(true);
     while (!_pending.empty()) {
         Messages.AddNew([this](MainHUDMessageModel& message) {

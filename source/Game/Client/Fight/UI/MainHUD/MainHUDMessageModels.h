@@ -3,6 +3,7 @@
 #include "Core/Client/UI/ModelBase.h"
 #include "Game/Client/Fight/GameEvents/MainHUD/GameEventMainHUDMessage.h"
 #include "Game/Client/Fight/RxFacade/IRxRavuvevaFacade.h"
+#include "Game/Client/Fight/UI/StartingMatch/StartingMatchModel.h"
 #include "Game/Client/UI/Models/Profile/UserBadgesSubModel.h"
 
 namespace Game::Client::Fight::UI::MainHUD {
@@ -37,6 +38,8 @@ class MainHUDMessageContainerModel final : public ModelBase {
 
 public:
     Core::Client::UI::ModelCollection<MainHUDMessageModel> Messages{*this};
+    /// Banners take its place, so they wait until its goal was read.
+    Core::Ref<StartingMatch::StartingMatchModel> Greeting;
 
 protected:
     void OnInitialize() override;

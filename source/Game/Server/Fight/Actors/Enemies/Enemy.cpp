@@ -243,7 +243,7 @@ void Enemy::TakeDamage(uint8_t ownerId, int damage, float lifeSteal) {
     OnHit();
 
     const auto player = FindPlayer(*this, ownerId);
-    if (const int change = Health() - before; change != 0)
+    if (const int change = Health() - before; change != 0) // not the damage, which may be a million
         GameEntityStatsTracker()->Track(StatsTracker::GameEntityStatType::HealthChange, *this, player,
                                         change);
     if (player) GameActivityCounter()->CountDamageToZombie(ownerId, EnemyDescriptor(), damage);

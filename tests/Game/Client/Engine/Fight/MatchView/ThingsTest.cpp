@@ -102,6 +102,14 @@ TEST_F(ThingsTest, MurblesFallAndFlyToWhoeverTakesThem) {
     PassGameTime(2);
     EXPECT_EQ(FlyingCopies(), 0u);
 
+    murble.SetPosition({-4, 0});
+    murble.SetPickedBy(nullptr);
+    murble.SetIsDead(false);
+    Tick();
+    Frame();
+    EXPECT_GT(picture->LocalPosition().Y, 0.5f) << "the server has used it again";
+    EXPECT_EQ(Only<PickupView>().Transform()->Position().Flat(), Vector2(-4, 0));
+
     auto& pulled = PutMurble({1, 0});
     pulled.SetIsPulledByMagnet(true);
     pulled.SetPickedBy(player);

@@ -1,5 +1,6 @@
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Engine/Fight/UI/MainHUD/MainHUDHatredViewModel.h"
+#include "Game/Client/Engine/Fight/UI/MainHUD/MainHUDMessageViewModels.h"
 #include "Game/Client/Engine/Fight/UI/MainHUD/MainHUDVignetteViewModel.h"
 #include "Game/Client/Engine/Fight/UI/StartingMatch/StartingMatchViewModel.h"
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
@@ -98,17 +99,24 @@ TEST_F(MatchScreensTest, TheGreetingTellsTheGoalAndCountsTheMatch) {
     Localizer->Texts["MAIN_HUD_MATCH_GOAL_GET_VUDOVAZ_LABEL"] = "Be the first with {0}!";
     const auto model = Open<Client::Fight::UI::StartingMatch::StartingMatchModel>();
     const auto greeting = Show<StartingMatch::StartingMatchViewModel>(model);
+    const auto banners = Open<MainHUDMessageContainerModel>();
+    banners->Greeting = model;
     model->Start();
     EXPECT_EQ(Prefs->GetInt("BattleCount"), 1);
     EXPECT_EQ(std::get<int>(Analytics->Shared.at(Analytics::SharedProperty::BattlesStarted)), 1);
     EXPECT_TRUE(Events->Last<Analytics::GameViewEventMatchStartCountdownZero>());
+    Core::Client::GameEventSystem::Publish(Client::Fight::GameEvents::MainHUD::GameEventMainHUDMessage{});
     Coroutines->Update(0);
     EXPECT_TRUE(greeting->IsMatchGoalShown());
     EXPECT_EQ(greeting->MatchGoalLabel(), "Be the first with 100!");
-    Coroutines->Update(2.05f);
+    Coroutines->Update(1.9f);
+    EXPECT_EQ(banners->Messages.Count(), 0u) << "a banner would cover the goal";
+    Coroutines->Update(0.15f);
     EXPECT_FALSE(greeting->IsMatchGoalShown());
     EXPECT_TRUE(Events->Last<GameViewEvents::GameViewEventBattleStart>());
     EXPECT_TRUE(model->IsInitialized());
+    Coroutines->Update(0);
+    EXPECT_EQ(banners->Messages.Count(), 1u);
     Coroutines->Update(2.05f);
     EXPECT_FALSE(model->IsInitialized());
 }

@@ -46,7 +46,10 @@ void PickupView::Rules(ListenerContext& context) {
         });
     context.For(*this)
         .On([](const PickupView& view) { return view.Model() && !view.Model()->IsDead(); })
-        .RunOldNew([this](bool, bool isThere) { Object()->SetActive(isThere); });
+        .RunOldNew([this](bool, bool isThere) {
+            if (isThere) StartFalling();
+            Object()->SetActive(isThere);
+        });
 }
 
 void PickupView::FlyToTaker() {
@@ -60,15 +63,20 @@ void PickupView::FlyToTaker() {
 }
 
 void PickupView::OnReturningToGame() {
-    const auto at = ToEngine(Model()->Position());
-    _mover.emplace(Transform(), static_cast<float>(Node.RavuVeva->LoopProvider.TickDuration.TotalSeconds()));
-    _mover->SetStart(at);
-    _height = FallHeight;
-    _speed = 0;
+    StartFalling();
     Object()->SetActive(!Model()->IsDead());
     if (Model()->PickupDef().ResourceType == ArenaResourceType::Flag)
         Publish(GameViewEvents::GameViewEventPlayerPickup(
-            {.Postfix = DefExtensions::GetPickupSound(Model()->PickupDef()) + "_spawn", .Position = at}));
+            {.Postfix = DefExtensions::GetPickupSound(Model()->PickupDef()) + "_spawn",
+             .Position = Transform()->Position()}));
+}
+
+/// The server uses what was taken again in another place.
+void PickupView::StartFalling() {
+    _mover.emplace(Transform(), static_cast<float>(Node.RavuVeva->LoopProvider.TickDuration.TotalSeconds()));
+    _mover->SetStart(ToEngine(Model()->Position()));
+    _height = FallHeight;
+    _speed = 0;
 }
 
 void PickupView::OnUpdate() {

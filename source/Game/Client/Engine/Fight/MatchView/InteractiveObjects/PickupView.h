@@ -30,6 +30,7 @@ protected:
 
 private:
     void FlyToTaker();
+    void StartFalling();
 
     Core::Ref<Skeleton::ISkeletonManager> _skeletons;
     Core::Ref<Effects::PickupEffects> _effects;
