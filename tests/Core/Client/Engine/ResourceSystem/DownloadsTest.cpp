@@ -5,15 +5,14 @@
 #include "tests/Core/Client/Engine/ResourceSystem/FakeWeb.h"
 #include "tests/Core/Logging/RecordedLog.h"
 #include "tests/Kit/Assets/AssetFolder.h"
-
-#include <thread>
+#include "tests/Kit/Base/AwaitWorkers.h"
 
 namespace Core::Client::Engine::ResourceSystem {
 
 struct DownloadsTest : Kit::AssetFolder {
     void Pass() {
         for (int i = 0; i < 60; ++i) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            Kit::AwaitWorkers();
             Kit::MainThread::RunPosted();
             Flows->Update(0.01f);
         }

@@ -7,8 +7,7 @@
 #include "tests/Core/Client/Engine/ResourceSystem/NoPacks.h"
 #include "tests/Core/Logging/RecordedLog.h"
 #include "tests/Kit/Assets/AssetFolder.h"
-
-#include <thread>
+#include "tests/Kit/Base/AwaitWorkers.h"
 
 namespace Core::Client::Engine::ResourceSystem {
 
@@ -32,10 +31,9 @@ protected:
                             bundle(3, "c", "c1", {}), bundle(4, "d", "d1", {})},
                            {{"text_a", "text/a", 1}, {"text_d", "text/d", 4}, {"text_none", "text/none", 3}});
     }
-    /// Until nothing is under way on other threads, either.
     void Pass(double seconds = 0.2) {
         for (int i = 0; i < 40; ++i) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(3));
+            Kit::AwaitWorkers();
             Kit::MainThread::RunPosted();
             Flows->Update(0.005f);
         }
