@@ -128,9 +128,16 @@ TEST_F(ContentStepsTest, ContentThatCantBeUsedEndsTheStart) {
     Start();
     EXPECT_EQ(TakeErrors(), std::vector{Resources_UnzipLocalDataFailed});
     EXPECT_FALSE(std::filesystem::exists(Files.PathOf("content/x")));
-    ServeArchive("resources/data.zip", "readme.txt", {});
+    Serve("resources/data.zip", std::vector(100, std::byte(1)));
     Start();
-    EXPECT_EQ(TakeErrors(), std::vector{Resources_InitializationFailed});
+    EXPECT_EQ(TakeErrors(), std::vector{Resources_UnzipLocalDataFailed});
+    auto index = Core::PlayerProto::Format(Common::Definitions::Models::Resources::ResourceFilesInfoDto());
+    index.pop_back();
+    for (const auto* file : {"readme.txt", "files_info.bytes"}) {
+        ServeArchive("resources/data.zip", file, index);
+        Start();
+        EXPECT_EQ(TakeErrors(), std::vector{Resources_InitializationFailed}) << file;
+    }
 
     Serve("defs/data.raw", std::vector(100, std::byte(1)));
     Files.Delete("content/defs");

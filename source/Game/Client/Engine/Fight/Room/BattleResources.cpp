@@ -5,12 +5,14 @@
 #include "Game/Client/Engine/Fight/Services/PlayerTeamInfoService.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Derived/LocationModel.h"
+#include "Game/Common/Definitions/Derived/ResourceConst.h"
 #include "Game/Common/Definitions/Models/Level/InteractiveObjectSettings.h"
 #include "Game/Common/Definitions/Models/Level/MapAnimationsDef.h"
 
 namespace Game::Client::Engine::Fight::Room {
 
 using Common::Definitions::BaseDataFacade;
+using Common::Definitions::Derived::ResourceConst;
 using Common::Definitions::Models::Level::LevelDef;
 using Rooms::ResourcesType;
 using Rooms::RoomResources;
@@ -100,6 +102,8 @@ constexpr Listed Skeletons[] = {
     {"spines_drops_pistoldrop", static_cast<int>(Newbie)},
 };
 
+constexpr std::string_view StatusEffects[] = {"bait", "blur", "ink", "nettrap", "vigour", "weaknesses"};
+
 void AddListed(RoomResources& resources, std::span<const Listed> list, BattleKind kind) {
     for (const auto& [id, kinds] : list)
         if (Includes(kinds, kind)) resources.emplace_back(std::string(id));
@@ -135,6 +139,9 @@ void BattleResources::AddGeneral(RoomResources& resources) const {
     if (std::ranges::any_of(Level.Objects,
                             [](const auto& object) { return object->Type != LevelDef::ObjectType::Unknown; }))
         resources.emplace_back(Locator.GetSceneObstaclesAtlasId(Room));
+    if (IsForDeveloper && Kind != Newbie)
+        for (const auto effect : StatusEffects)
+            resources.emplace_back(Core::Format(ResourceConst::StatusEffectResourceTemplate, effect));
     const auto& settings = BaseDataFacade::Instance().Location().GetInteractiveObjectSettings(Room.Id);
     for (const auto& object : settings.ActivatableObjects) {
         if (!object->View) continue;

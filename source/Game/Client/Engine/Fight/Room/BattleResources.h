@@ -16,6 +16,7 @@ struct BattleResources {
     const ResourcesSystem::IResourcesLocator& Locator;
     std::span<const Common::Definitions::Derived::ResourceDescriptor> Location;
     std::span<const std::string> PlayerSkins;
+    bool IsForDeveloper = false; // his tools can do to everybody what any character can do
 
     Rooms::RoomResources Of(Rooms::ResourcesType type) const;
 

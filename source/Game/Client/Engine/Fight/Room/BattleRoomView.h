@@ -7,6 +7,7 @@
 #include "Game/Client/Fight/Contexts/MatchContext.h"
 #include "Game/Client/Fight/Rooms/BattleRoom.h"
 #include "Game/Client/Fight/RxFacade/IRxRavuvevaFacade.h"
+#include "Game/Client/Helpers/PrivateUserProfileData.h"
 #include "Game/Client/Quests/IQuestManager.h"
 #include "Game/Client/Rooms/IRoomController.h"
 #include "Game/Common/Definitions/Derived/ResourceDescriptor.h"
@@ -74,6 +75,7 @@ private:
 
     const Core::Dep<Client::Fight::RxFacade::IRxRavuvevaFacade>
         _facade; // through which screens see the match
+    const Core::Dep<Helpers::PrivateUserProfileData> _user = Core::Service;
     const Core::Maybe<Quests::IQuestManager> _quests = Core::Service;
     Core::Ref<Common::Fight::RavuVeva> _core; // the room may go first
     std::unique_ptr<Core::Container> _services;

@@ -1,6 +1,7 @@
 #include "Game/Client/Engine/Fight/MatchView/ArenaView.h"
 #include "Game/Client/Engine/Fight/MatchView/EnemyView.h"
 #include "Game/Client/Fight/Contexts/MatchContext.h"
+#include "Game/Common/Definitions/Enums/DevModeGameToolCommandCode.h"
 #include "tests/Game/Client/Engine/Fight/Room/PlayedMatch.h"
 
 namespace Game::Client::Engine::Fight::Room {
@@ -133,6 +134,19 @@ TEST_F(BattleRoomViewTest, MatesLookLikeMates) {
     EXPECT_EQ(colors.begin()->second.size(), 1u);
     EXPECT_EQ(colors.rbegin()->second.size(), 1u);
     EXPECT_NE(colors.begin()->second, colors.rbegin()->second);
+}
+
+TEST_F(BattleRoomViewTest, DevelopersSeeWhatAnyHeroCanDo) {
+    using enum Common::Definitions::Enums::DevModeGameToolCommandCode;
+    User->UserRole = Common::Entities::Account::UserRoleCode::Moderator;
+    Join();
+    ASSERT_TRUE(PlayUntil([&] { return !Preloader->IsUp; }));
+    for (const auto command : {ApplyInkOnMe, ApplySleepOnMe, ApplyFreezeOnMe, ApplyWallOnMe, ApplyBaitOnMe,
+                               ApplyNemoNetOnMe, ApplySodaCurseOnMe, ApplySodaBlessOnMe, ApplyBlurOnMe}) {
+        Match->RunCommand(1, command);
+        Play(0.2);
+    }
+    EXPECT_EQ(Errors(), "");
 }
 
 TEST_F(BattleRoomViewTest, WhoLeavesWhileItLoadsLeavesNothingBehind) {
