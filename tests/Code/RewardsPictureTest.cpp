@@ -100,6 +100,7 @@ TEST_F(RewardsPictureTest, Goods) {
     ShowGood(2, ClientStoreGroupType::SoftCurrency, "murbles");
     ShowGood(40, ClientStoreGroupType::Chests, "chest");
     ShowGood(60, ClientStoreGroupType::Offers, "offer");
+    ShowGood(33, ClientStoreGroupType::Skins, "pedestal");
     const auto dear = Manager->ShowView<NotEnoughCurrencyViewModel>();
     ASSERT_TRUE(dear);
     dear->InitializeFromData(*Game::Common::Definitions::BaseDataFacade::Instance().Shop().Goods().Get(31));

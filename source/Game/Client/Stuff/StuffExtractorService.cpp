@@ -97,12 +97,16 @@ void ExtractInventory(const Source& source, StuffData& data) {
     data.Rareness = item.Rareness;
     const auto* slot = dynamic_cast<const Common::Definitions::Models::Inventory::ISlotInventory*>(&item);
     if (slot && slot->ValidCharacters().size() == 1) data.CharacterId = slot->ValidCharacters()[0];
+    if (const auto own = source.Profile.CustomizationItems().Get(data.Id))
+        data.CurrentAmount = data.Type == cards ? own->Cards : own->Level > 0;
     Name(data, Core::Format("CUSTOMIZE_ITEM_{0}", data.Id));
 }
 
 void ExtractCharacter(const Source& source, StuffData& data) {
     ExtractInventory(source, data);
     data.CharacterId = data.Id;
+    if (const auto own = source.Profile.Characters().Get(data.Id))
+        data.CurrentAmount = data.Type == CharactersCard ? own->Cards : 1;
     Name(data, Core::Format("CHARACTER_{0}", data.Id));
 }
 

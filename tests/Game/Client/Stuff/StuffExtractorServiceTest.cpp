@@ -31,6 +31,7 @@ TEST_F(StuffExtractorServiceTest, AllThatCanBeGivenCanBeShown) {
 }
 
 TEST_F(StuffExtractorServiceTest, TellsWhatTemplatesAsk) {
+    Entry.CustomizationItems[6112] = Common::Entities::Inventory::CustomizationItemEntry{.Cards = 7};
     Profile->Initialize(Entry);
     const auto murbles =
         Get(StuffTypeCode::Resources, SlotCode::Any, static_cast<int>(Enums::ResourceType::Vudovaz), 40);
@@ -41,6 +42,8 @@ TEST_F(StuffExtractorServiceTest, TellsWhatTemplatesAsk) {
     EXPECT_EQ(cards->Type, InventorySkinCards);
     EXPECT_EQ(cards->CharacterId, 6003);
     EXPECT_EQ(cards->Rareness, Enums::RarenessCode::VeryRare);
+    EXPECT_EQ(cards->CurrentAmount, 7);
+    EXPECT_EQ(Get(StuffTypeCode::Inventory, SlotCode::InventorySelf, 6112)->CurrentAmount, 0) << "not yet";
 
     EXPECT_FALSE(Stuffs->GetData(Core::Ptr<const StuffRewardDescription>()));
     EXPECT_FALSE(Stuffs->GetData(7, 1));

@@ -28,6 +28,7 @@ void StuffSlot::Show() {
         return _templates->IsTemplateExists(context, Stuff()->Type);
     };
     const auto found = std::ranges::find_if(Contexts, has);
+    if (found == Contexts.end() && IsOptional) return;
     _shown = _templates->Process(found != Contexts.end() ? *found : Contexts.back(), Stuff(), Object());
     if (!_shown) return;
     for (const auto& graphic : _shown->EffectReceiversList)
@@ -36,7 +37,7 @@ void StuffSlot::Show() {
         if (const auto first = _shown->Object()->GetBelow<Kit::Graphic>(Kit::Inactive::Include))
             _receivers.emplace_back(first, first->Material);
     Decorate();
-    if (_developers && _developers->MetaSettings.ShowDebugInfo()) ShowId();
+    if (!IsOptional && _developers && _developers->MetaSettings.ShowDebugInfo()) ShowId();
 }
 
 void StuffSlot::ShowId() {

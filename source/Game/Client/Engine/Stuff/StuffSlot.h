@@ -12,6 +12,7 @@ class StuffSlot : public Kit::Component {
     CLASS(StuffSlot, Kit::Component)
     PROPERTY(Stuff, Core::Ref<StuffData>);
     FIELD(Contexts, Core::List<StuffContextType>) = {StuffContextType::Common}; // the first with a template
+    FIELD(IsOptional, bool) = false; // empty for things that have none
     /// How the parts that the thing's template names for that are drawn, where it isn't their own way.
     PROPERTY(Material, Core::Ref<const Kit::Material>);
     PROPERTY(Tint, Kit::Color) = Kit::Color::White;

@@ -11,9 +11,9 @@ using Client::Stuff::ClientStuffType;
 using Client::Stuff::StuffContextType;
 using Client::Stuff::StuffData;
 
-/// The root of a template for things. One that names a place is the frame of all things there, one that names a
-/// type is its picture, which lies in the frame's "Icon". One that names both stands for itself. What they bind are
-/// members of StuffData, by the adapters of StuffPropertyConverters.
+/// The root of a template for things. One that names a place is the frame of all things there, one that names
+/// a type is its picture, which lies in the frame's "Icon" if it has one. One that names both stands for
+/// itself. What they bind are members of StuffData, by the adapters of StuffPropertyConverters.
 class StuffTemplate : public Kit::Panel {
     CLASS(StuffTemplate, Kit::Panel)
     FIELD(StuffType, ClientStuffType) = ClientStuffType::None;

@@ -29,8 +29,7 @@ Kit::Handle<StuffTemplate> StuffTemplateProcessor::Process(StuffContextType cont
     }
     const auto copy = found->Root().Copy({.Parent = parent, .IsInactive = true});
     const auto shown = copy->Get<StuffTemplate>();
-    if (shown->StuffType == ClientStuffType::None) {
-        const auto place = copy->Find("Icon");
+    if (const auto place = copy->Find("Icon"); place && shown->StuffType == ClientStuffType::None) {
         place->Get<Kit::Graphic>()->SetEnabled(false);
         _templates.at({data->Type, StuffContextType::None})
             ->Root()

@@ -28,6 +28,10 @@ TEST_F(TreasuryTest, ShowsWhatAVideoWouldBring) {
     EXPECT_EQ(text(window->Murbles()), "120 <color=#00FE0A>+150 0.40");
     EXPECT_EQ(text(window->BattlePoints()), "100 <color=#00FE0A>+75 0.67");
     EXPECT_FALSE(window->IsGetVipButtonActive());
+    Entry.Treasury->BoosterLevel = 1;
+    Push();
+    EXPECT_EQ(text(window->Murbles()), "120 <color=#00FE0A>+225 0.27");
+    EXPECT_EQ(text(window->BattlePoints()), "100 <color=#00FE0A>+75 0.67") << "it is for murbles";
 
     Entry.Treasury->Level = 7; // which the definitions lack
     Push();

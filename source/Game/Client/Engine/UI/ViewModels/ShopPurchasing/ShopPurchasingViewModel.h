@@ -39,6 +39,9 @@ class ShopPurchasingViewModel : public ViewModelBase<ShopPurchasingModel> {
     COMPUTED(IsCurrentAmountGroupActive, bool);
     COMPUTED(CurrentAmount, int) { return Item() ? Item()->CurrentAmount : 0; }
     COMPUTED(AmountLabel, std::string);
+    COMPUTED(IsBigItemSize, bool) {
+        return Item() && Item()->Type == Client::Stuff::ClientStuffType::InventoryPedestal;
+    }
     COMPUTED(DescriptionLabel, std::string);
     COMPUTED(NameColor, Kit::Color);
     COMPUTED(ShopPopupBackgroundColor, Kit::Color) { return Theme().ShopPopupBackgroundSprite; }
