@@ -232,6 +232,9 @@ TEST_F(PassTest, ASeasonEndsWhileHeLooksOn) {
     Frames(8);
     SavePicture("pass/leftbehind.png");
     Tap(window + "/Window/Take");
+    ASSERT_TRUE(PlayUntil([&] { return IsSeen(rewards); }));
+    Frames(20);
+    EXPECT_FALSE(IsSeen(offer)) << "first he sees what he got";
     ASSERT_TRUE(goOnUntil([&] { return IsSeen(offer); })) << "the new season";
     Frames(8);
     SavePicture("pass/newseason.png");

@@ -314,7 +314,7 @@ TEST_F(SeasonEndTest, WhatWasLeftIsSummedUpAndGivenOnce) {
     Window->OnGetFreeRewardsButtonClick();
     EXPECT_EQ(Server->Count<Request>(), 1);
     Answer();
-    EXPECT_EQ(Screens->Names(), "RewardSeriesViewModel ");
+    EXPECT_EQ(Screens->Names(), "BattlePassSeasonCompletedViewModel RewardSeriesViewModel ");
 }
 
 TEST_F(SeasonEndTest, ThePassBringsItsOwnRewardsFirst) {
@@ -336,7 +336,10 @@ TEST_F(SeasonEndTest, ThePassBringsItsOwnRewardsFirst) {
     EXPECT_TRUE(Window->IsInitialized());
     Window->OnGetAllButtonClick();
     EXPECT_EQ(Server->Count<Request>(), 2);
+    Window->SetIsFocused(false);
     Answer();
+    EXPECT_TRUE(Window->IsInitialized()) << "the new season's offer waits until he has seen what he got";
+    Window->SetIsFocused(true);
     EXPECT_FALSE(Window->IsInitialized());
 }
 

@@ -24,7 +24,7 @@ void BattlePassSeasonCompletedViewModel::OnInitialize() {
 void BattlePassSeasonCompletedViewModel::OnFocusedChanged(bool isFocused) {
     if (!isFocused) return;
     _topControls->SetState(Client::UI::TopControlsState::None);
-    if (!Model->CanShowSeasonCompleted()) Model->SafeDispose();
+    if (_isTaken || !Model->CanShowSeasonCompleted()) Model->SafeDispose();
 }
 
 Core::Coroutines::Coroutine BattlePassSeasonCompletedViewModel::TakeAfterPurchase() {
@@ -38,8 +38,11 @@ void BattlePassSeasonCompletedViewModel::TakeAll() {
         .Take(1) // later answers are for others
         .Subscribe(
             [this](const Contexts::RewardList& rewards) {
-                if (const auto shown = Open<Rewards::RewardSeriesViewModel>()) shown->SetRewards(rewards);
-                Model->SafeDispose();
+                _isTaken = true; // and ends when he has seen it: the new season's offer waits for that
+                if (const auto shown = Open<Rewards::RewardSeriesViewModel>())
+                    shown->SetRewards(rewards);
+                else
+                    Model->SafeDispose();
             },
             [this](const std::exception_ptr&) { // it is in the log
                 Core::Client::Engine::UI::Extensions::NonCriticalErrorNotification(

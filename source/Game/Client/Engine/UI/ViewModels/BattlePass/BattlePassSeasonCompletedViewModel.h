@@ -52,6 +52,7 @@ private:
     Core::Coroutines::Coroutine TakeAfterPurchase();
 
     Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    bool _isTaken = false;
     bool _wasRefused = false;
 };
 
