@@ -53,7 +53,6 @@ BattleRoom MakeRoom(const PackDefinitions::MatchSetup& match,
         auto player = number <= users ? user.ToBattleProfile() : MakeBot(number);
         if (!IsBot(player)) {
             player.Id += number - 1;
-            player.Name = NameOfUser(user.Name, number);
             player.Boosters = Core::New;
             for (const auto booster : user.ActiveBattleBoosters) player.Boosters.Insert(booster);
         }
@@ -68,8 +67,12 @@ BattleRoom MakeRoom(const PackDefinitions::MatchSetup& match,
 }
 
 BattleRoom SeenBy(uint8_t number, BattleRoom room) {
-    std::swap(room.Players[0]->Name, room.Players[number - 1u]->Name);
-    for (auto& player : room.Players) player->Id = SeenBy(number, player->Id);
+    const auto user = room.Players[number - 1u]->Id;
+    for (auto& player : room.Players) {
+        const bool isUser = !IsBot(*player);
+        player->Id = SeenBy(user, player->Id);
+        if (isUser) player->Name = NameOfUser(player->Name, player->Id);
+    }
     return room;
 }
 
@@ -77,13 +80,14 @@ Game::Common::Protocol::MatchResultsS2C ResultsFor(uint8_t number, const BattleR
                                                    std::span<const PlayerBattleRawStatsDto> records) {
     Game::Common::Protocol::MatchResultsS2C message;
     message.Results = Core::New;
+    const auto user = room.Players[number - 1u]->Id;
     for (const auto& record : records) {
         const auto player =
             std::ranges::find(room.Players, record.ProfileId, [](const auto& entry) { return entry->Id; });
         if (player == room.Players.end()) continue;
         const auto& profile = **player;
         message.Results.push_back(
-            PlayerMatchResultDto{.ProfileId = SeenBy(number, record.ProfileId),
+            PlayerMatchResultDto{.ProfileId = SeenBy(user, record.ProfileId),
                                  .IsEmbeddedBot = record.IsEmbeddedBot,
                                  .Place = record.Place,
                                  .TransferredVudovaz = record.VudovazTakenAway,

@@ -14,7 +14,7 @@ using Game::Common::Entities::MatchResult::PlayerBattleRawStatsDto;
 using Game::Common::Entities::Profile::UserProfileBattleEntry;
 
 /// The room of such a match. Users take the first places of its teams, bots the others; without teams each
-/// user plays for himself, and there are no bots.
+/// user plays for himself, and there are no bots. All users are called like the player.
 BattleRoom MakeRoom(const PackDefinitions::MatchSetup& match,
                     const Game::Common::Entities::Profile::UserProfileEntry& user, int users);
 
@@ -31,6 +31,7 @@ constexpr int64_t SeenBy(int64_t user, int64_t id) {
     return id <= -1000 ? -id : id == user ? 1 : id == 1 ? user : id;
 }
 std::string NameOfUser(const Core::Text& name, int64_t id);
+/// With the names by which the player at that place, from 1, knows the others.
 BattleRoom SeenBy(uint8_t number, BattleRoom room);
 
 /// What he is told at the end. Nobody earns anything here.

@@ -108,15 +108,10 @@ Core::Box<HighScoresUserEntry> EntryAt(const Player& player, int contestId, int 
             .Place = place,
             .Counter = score};
     const int rank = place < own ? place : place - 1; // among the others
-    auto info = Stranger(2000 + rank);
-    if (rank <= std::ssize(People)) { // the player knows the best ones
-        const auto& known = People[rank - 1];
-        info.UserId = known.Id;
-        info.UserName = known.Name;
-        info.CountryCode = known.Country;
-    }
-    return HighScoresUserEntry{
-        .Info = info, .Place = place, .Counter = (Others + 1 - rank) * KindOf(contestId).Step};
+    const bool isKnown = rank <= std::ssize(People);  // to the player
+    return HighScoresUserEntry{.Info = Stranger(isKnown ? People[rank - 1].Id : 2000 + rank),
+                               .Place = place,
+                               .Counter = (Others + 1 - rank) * KindOf(contestId).Step};
 }
 
 /// The leaders, then those around the player: as far as his band goes, and who comes after it.
@@ -220,7 +215,14 @@ ShortUserInfo Stranger(int64_t id) {
     constexpr const char* First[] = {"Bobbin", "Lady", "Mister", "Little", "Captain", "Aunt", "Doctor"};
     constexpr const char* Last[] = {"Plum",    "Dot",  "Fern",   "Button", "Otter", "Crumb",
                                     "Juniper", "Wick", "Marble", "Sprat",  "Quill"};
-    const auto number = static_cast<size_t>(id);
+    const auto known = std::ranges::find(People, id, &Neighbour::Id);
+    if (known != std::end(People))
+        return {.UserId = id,
+                .UserName = known->Name,
+                .AvatarId = known->AvatarId,
+                .NameStyleId = 8200,
+                .CountryCode = known->Country};
+    const auto number = static_cast<size_t>(std::abs(id));
     return {.UserId = id,
             .UserName =
                 fmt::format("{} {}", First[number % std::size(First)], Last[number % std::size(Last)]),

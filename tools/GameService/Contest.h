@@ -14,7 +14,7 @@ class Service;
 void CountForContest(Contest& contest,
                      const Game::Common::Entities::MatchResult::PlayerBattleRawStatsDto& record);
 
-/// One of those who only compete: his id is 2000 and his rank.
+/// A neighbour, or one of those who only compete: his id is 2000 and his rank.
 Game::Common::Entities::Social::ShortUserInfo Stranger(int64_t id);
 
 /// What a client hears that wants to know of contests. If the last one is over, the next begins.

@@ -17,6 +17,13 @@ size_t Lobby::NumberOf(const Connection& client) const {
     return 0;
 }
 
+BattlePlan Lobby::Plan() const {
+    auto plan = _makePlan(static_cast<int>(_guests.size()));
+    for (size_t i = 0; i < _guests.size(); ++i)
+        if (const auto client = _guests[i].Client.lock()) plan.Room.Players[i]->Id = client->UserId;
+    return plan;
+}
+
 void Lobby::Join(Connection& client) {
     if (_guests.empty()) _since = Clock::now();
     _guests.push_back({client.weak_from_this()});

@@ -49,7 +49,8 @@ public:
     bool Poll();
 
     const std::vector<Guest>& Guests() const { return _guests; }
-    BattlePlan Plan() const { return _makePlan(static_cast<int>(_guests.size())); }
+    /// In which each user has the id that others know him by.
+    BattlePlan Plan() const;
 
 private:
     size_t NumberOf(const Connection& client) const; // from 1

@@ -15,24 +15,17 @@ using namespace std::chrono_literals;
 using enum FriendGiftStatus;
 using Msg = ApiMsgSocialFriend;
 
-namespace {
-
-std::string CodeOf(int64_t id) {
+static std::string CodeOf(int64_t id) {
     return fmt::format("MUR{}", id);
 }
 
-} // namespace
-
 Neighbours::Neighbours(GameService::Service& service) : _service(service) {
-    const auto ago = [](double hours) {
-        return Core::PreciseDateTime::Now() - Core::TimeSpan::FromHours(hours);
-    };
-    for (const auto& neighbour : People) _people[neighbour.Id];
-    _people[1000].Status = UserRuntimeStatus::InMeta;
-    _people[1003].Status = UserRuntimeStatus::InBattle;
-    _people[1002].LastOnline = ago(0.1);
-    _people[1001].LastOnline = ago(30);
-    _people[1005].LastOnline = ago(24 * 6);
+    for (const auto& neighbour : People) {
+        auto& person = _people[neighbour.Id];
+        person.Status = neighbour.Status;
+        if (neighbour.HoursAway > 0)
+            person.LastOnline = Core::PreciseDateTime::Now() - Core::TimeSpan::FromHours(neighbour.HoursAway);
+    }
     service.PlayerChanged = [this] { TellNews(); };
     auto& team = NewTeam("PIP7");
     team.Info.LeaderId = 1002;
@@ -61,14 +54,7 @@ void Neighbours::SignIn(Connection& client, const std::string& token) {
 }
 
 ShortUserInfo Neighbours::InfoFor(int64_t user, int64_t id) const {
-    const auto neighbour = std::ranges::find(People, id, &Neighbour::Id);
-    if (neighbour != std::end(People))
-        return {.UserId = id,
-                .UserName = neighbour->Name,
-                .AvatarId = neighbour->AvatarId,
-                .NameStyleId = 8200,
-                .CountryCode = neighbour->Country};
-    if (id > 0 && !_people.contains(id)) return Stranger(id);
+    if (LivesHere(id) || !_people.contains(id)) return Stranger(id);
     const auto& player = _service.Player.Profile;
     const auto seen = SeenBy(user, id);
     return {.UserId = seen,
@@ -85,7 +71,7 @@ UserProfileStatsEntry Neighbours::CardFor(int64_t user, int64_t seen) const {
     return {.Id = seen,
             .UserCode = CodeOf(id),
             .Name = id < 0 ? MakeBot(static_cast<int>(-id)).Name : info.UserName,
-            .AvatarId = id < 0 ? 8000 + number : info.AvatarId,
+            .AvatarId = info.AvatarId,
             .CountryCode = info.CountryCode,
             .MaxChampLeague = number % 5,
             .BattleCount = 40 * number,
@@ -96,9 +82,8 @@ UserProfileStatsEntry Neighbours::CardFor(int64_t user, int64_t seen) const {
 }
 
 void Neighbours::SetStatus(int64_t id, UserRuntimeStatus status) {
-    auto& person = _people[id];
-    person.Status = status;
-    if (status == UserRuntimeStatus::Offline) person.LastOnline = Core::PreciseDateTime::Now();
+    _people[id].Status = status;
+    if (status == UserRuntimeStatus::Offline) _people[id].LastOnline = Core::PreciseDateTime::Now();
     TellNews();
 }
 
@@ -114,24 +99,22 @@ void Neighbours::Live(int64_t user, int hour) {
     After(4s, [this, user, hour] {
         using Game::Common::Definitions::Enums::FeatureCodes;
         using namespace Core::Flags;
-        if (!Core::HasFlags(_service.Player.Profile.AvailableFeatures,
-                            FeatureCodes::Friends | FeatureCodes::Squads))
-            return Live(user, hour);
+        constexpr auto Needed = FeatureCodes::Friends | FeatureCodes::Squads;
+        if (!Core::HasFlags(_service.Player.Profile.AvailableFeatures, Needed)) return Live(user, hour);
         constexpr int64_t Pip = 1002;
         if (hour == 1) SetStatus(Pip, UserRuntimeStatus::InMeta);
-        if (hour == 2) Give(Pip, user);
-        if (hour == 3 && !TeamOf(user) && TieOf(user, Pip).IsFriend) {
-            if (!TeamOf(Pip)) Join(_teams.front(), Pip);
-            Tell<ApiMsgSocialTeam::TeamInvitedS2C>(user, TeamOf(Pip)->Info, InfoFor(user, Pip));
-        }
-        if (hour < 3) Live(user, hour + 1);
+        if (hour == 2) PassGift(Pip, user, Sent);
+        if (hour < 3) return Live(user, hour + 1);
+        if (TeamOf(user) || !TieOf(user, Pip).IsFriend) return;
+        if (!TeamOf(Pip)) Join(_teams.front(), Pip);
+        Tell<ApiMsgSocialTeam::TeamInvitedS2C>(user, TeamOf(Pip)->Info, InfoFor(user, Pip));
     });
 }
 
 void Neighbours::TellNews() {
     for (const auto& [user, person] : _people) {
-        if (person.Friends) TellFriendNews(user);
-        if (person.Team) TellTeamNews(user);
+        if (!person.Seen.empty()) TellFriendNews(user);
+        if (!LivesHere(user)) TellTeamNews(user);
     }
 }
 
@@ -152,31 +135,15 @@ void Neighbours::SetFriends(int64_t user, int64_t id, bool areFriends) {
     }
 }
 
-FriendInfoDto Neighbours::FriendFor(int64_t user, int64_t id) {
-    FriendInfoDto info;
-    info.ShortInfo = InfoFor(user, id);
-    info.Status = _people[id].Status;
-    info.LastOnline = _people[id].LastOnline;
-    info.GiftTo = TieOf(user, id).Gift;
-    info.GiftFrom = TieOf(id, user).Gift;
-    return info;
-}
-
-Msg::ClientModelInitS2C Neighbours::FriendsFor(int64_t user) {
-    Msg::ClientModelInitS2C model;
-    model.MyUserCode = CodeOf(user);
-    model.GiftResetTime = RenewGifts();
-    model.Friends = Core::New;
-    model.InvitesIn = Core::New;
-    model.InvitesOut = Core::New;
-    for (const auto& [id, person] : _people) {
-        if (TieOf(user, id).IsFriend) model.Friends.push_back(FriendFor(user, id));
-        if (TieOf(id, user).IsAsking) model.InvitesIn.push_back(InfoFor(user, id));
-        if (TieOf(user, id).IsAsking) model.InvitesOut.push_back(InfoFor(user, id));
-    }
-    const auto hint = _people[user].Hint;
-    if (!TieOf(user, hint).IsFriend) model.FriendHint = ShortUserInfoWithStatus(FriendFor(user, hint));
-    return model;
+Neighbours::Sight Neighbours::Look(int64_t user, int64_t id) {
+    const Tie to = TieOf(user, id), from = TieOf(id, user);
+    Sight sight{.IsFriend = to.IsFriend, .IsInvited = {to.IsAsking, from.IsAsking}};
+    sight.Info.ShortInfo = InfoFor(user, id);
+    sight.Info.Status = _people[id].Status;
+    sight.Info.LastOnline = _people[id].LastOnline;
+    sight.Info.GiftTo = to.Gift;
+    sight.Info.GiftFrom = from.Gift;
+    return sight;
 }
 
 /// Somebody new has five friends, one who wants to be, and a gift. Users are friends of each other.
@@ -189,34 +156,45 @@ void Neighbours::TellFriends(int64_t user) {
         TieOf(1006, user).IsAsking = true;
         TieOf(1000, user).Gift = Sent;
     }
-    if (!person.Friends && _service.Settings.AreNeighboursLively) Live(user, 1);
+    if (person.Seen.empty() && _service.Settings.AreNeighboursLively) Live(user, 1);
     person.Status = UserRuntimeStatus::InMeta;
-    person.Friends = FriendsFor(user);
-    Send(user, *person.Friends);
+    Msg::ClientModelInitS2C model;
+    model.MyUserCode = CodeOf(user);
+    model.GiftResetTime = RenewGifts();
+    model.Friends = Core::New;
+    model.InvitesIn = Core::New;
+    model.InvitesOut = Core::New;
+    for (const auto& [id, other] : _people) {
+        const auto& seen = person.Seen[id] = Look(user, id);
+        if (seen.IsFriend) model.Friends.push_back(seen.Info);
+        if (seen.IsInvited[false]) model.InvitesOut.push_back(seen.Info.ShortInfo);
+        if (seen.IsInvited[true]) model.InvitesIn.push_back(seen.Info.ShortInfo);
+    }
+    const auto& hint = person.Seen[person.Hint];
+    if (!hint.IsFriend) model.FriendHint = ShortUserInfoWithStatus(hint.Info);
+    Send(user, model);
     TellNews();
 }
 
 void Neighbours::TellFriendNews(int64_t user) {
     using Gifts = Core::Map<int64_t, FriendGiftStatus>;
-    auto& known = *_people[user].Friends;
-    const auto before = std::exchange(known, FriendsFor(user));
-    const auto compareRequests = [&](const auto& old, const auto& now, bool isIncoming) {
-        Compare(
-            old, now, [&](const auto& info) { Tell<Msg::InvitationAddedS2C>(user, isIncoming, info); },
-            [&](int64_t id) { Tell<Msg::InvitationRemovedS2C>(user, isIncoming, id); },
-            [&](const auto& info) { Tell<Msg::UserShortInfoChangedS2C>(user, info); });
-    };
-    compareRequests(before.InvitesIn, known.InvitesIn, true);
-    compareRequests(before.InvitesOut, known.InvitesOut, false);
-    Compare(
-        before.Friends, known.Friends, [&](const auto& info) { Tell<Msg::FriendAddedS2C>(user, info); },
-        [&](int64_t id) { Tell<Msg::FriendRemovedS2C>(user, id); },
-        [&](const auto& info) {
-            const auto id = IdOf(*info);
-            Tell<Msg::UserShortInfoChangedS2C>(user, info->ShortInfo);
-            Tell<Msg::UserRuntimeStatusChangedS2C>(user, id, info->Status);
-            Tell<Msg::GiftStatusesChangedS2C>(user, Gifts{{id, info->GiftFrom}}, Gifts{{id, info->GiftTo}});
-        });
+    for (const auto& [each, person] : _people) {
+        const auto now = Look(user, each);
+        const auto before = std::exchange(_people[user].Seen[each], now);
+        if (now == before) continue;
+        const auto& info = now.Info;
+        const auto id = info.ShortInfo->UserId;
+        for (const bool isIncoming : {true, false})
+            if (now.IsInvited[isIncoming] && !before.IsInvited[isIncoming])
+                Tell<Msg::InvitationAddedS2C>(user, isIncoming, info.ShortInfo);
+            else if (before.IsInvited[isIncoming] && !now.IsInvited[isIncoming])
+                Tell<Msg::InvitationRemovedS2C>(user, isIncoming, id);
+        if (now.IsFriend && !before.IsFriend) Tell<Msg::FriendAddedS2C>(user, info);
+        if (before.IsFriend && !now.IsFriend) Tell<Msg::FriendRemovedS2C>(user, id);
+        Tell<Msg::UserShortInfoChangedS2C>(user, info.ShortInfo);
+        Tell<Msg::UserRuntimeStatusChangedS2C>(user, id, info.Status);
+        Tell<Msg::GiftStatusesChangedS2C>(user, Gifts{{id, info.GiftFrom}}, Gifts{{id, info.GiftTo}});
+    }
 }
 
 /// Each day anew.
@@ -228,89 +206,87 @@ Core::DateTime Neighbours::RenewGifts() {
     return today + Core::TimeSpan::FromDays(1);
 }
 
-bool Neighbours::Give(int64_t from, int64_t to) {
+bool Neighbours::PassGift(int64_t from, int64_t to, FriendGiftStatus next) {
     auto& tie = TieOf(from, to);
-    if (!tie.IsFriend || tie.Gift != NoGift) return false;
-    tie.Gift = Sent;
-    return true;
-}
-
-bool Neighbours::Take(int64_t user, int64_t from) {
-    auto& tie = TieOf(from, user);
-    if (!tie.IsFriend || tie.Gift != Sent) return false;
-    tie.Gift = Received;
-    _service.ChangePlayer([](Player& player) { ++player.Profile.FriendGifts->GiftsReceived; });
+    if (!tie.IsFriend || tie.Gift != (next == Sent ? NoGift : Sent)) return false;
+    tie.Gift = next;
+    if (next == Received)
+        _service.ChangePlayer([](Player& player) { ++player.Profile.FriendGifts->GiftsReceived; });
     return true;
 }
 
 Core::Poly<ApiMsgSocialFriend> Neighbours::Answer(int64_t user, const Msg& request) {
-    SocialAnswer answer(request);
-    answer.To<Msg::SendInvitationC2S>([&](const auto& invitation) {
-        auto id = SeenBy(user, invitation.UserId);
-        for (const auto& [each, person] : _people)
-            if (CodeOf(each) == invitation.UserCode.String()) id = each;
-        if (!_people.contains(id) || id == user) return FriendInvitationResponseCode::UserNotFound;
-        if (TieOf(user, id).IsFriend || TieOf(user, id).IsAsking)
-            return FriendInvitationResponseCode::AlreadyInvited;
-        if (TieOf(id, user).IsAsking)
-            SetFriends(user, id, true);
-        else
-            TieOf(user, id).IsAsking = true;
-        if (LivesHere(id))
-            After(5s, [this, user, id] {
-                if (TieOf(user, id).IsAsking) SetFriends(user, id, true);
+    auto reply = AnswerBy(
+        request,
+        [&](const Msg::SendInvitationC2S& invitation) {
+            auto id = SeenBy(user, invitation.UserId);
+            for (const auto& [each, person] : _people)
+                if (CodeOf(each) == invitation.UserCode.String()) id = each;
+            if (!_people.contains(id) || id == user) return FriendInvitationResponseCode::UserNotFound;
+            if (TieOf(user, id).IsFriend || TieOf(user, id).IsAsking)
+                return FriendInvitationResponseCode::AlreadyInvited;
+            if (TieOf(id, user).IsAsking)
+                SetFriends(user, id, true);
+            else
+                TieOf(user, id).IsAsking = true;
+            if (LivesHere(id))
+                After(5s, [this, user, id] {
+                    if (TieOf(user, id).IsAsking) SetFriends(user, id, true);
+                });
+            return FriendInvitationResponseCode::Ok;
+        },
+        [&](const Msg::ResolveInvitationC2S& wish) {
+            const auto id = SeenBy(user, wish.UserId);
+            if (!TieOf(id, user).IsAsking) return FriendInvitationResponseCode::NotInvited;
+            SetFriends(user, id, wish.Resolution == FriendInvitationResolveType::Accept);
+            return FriendInvitationResponseCode::Ok;
+        },
+        [&](const Msg::DeleteUserEntryC2S& entry) {
+            SetFriends(user, SeenBy(user, entry.UserId), false);
+            return true;
+        },
+        [&](const Msg::UpdateFriendHintsC2S&) {
+            auto& hint = _people[user].Hint;
+            const auto stranger = std::ranges::find_if(_people, [&](const auto& person) {
+                const auto id = person.first;
+                return id != user && id != hint && !TieOf(user, id).IsFriend && !TieOf(id, user).IsAsking;
             });
-        return FriendInvitationResponseCode::Ok;
-    });
-    answer.To<Msg::ResolveInvitationC2S>([&](const auto& wish) {
-        const auto id = SeenBy(user, wish.UserId);
-        if (!TieOf(id, user).IsAsking) return FriendInvitationResponseCode::NotInvited;
-        SetFriends(user, id, wish.Resolution == FriendInvitationResolveType::Accept);
-        return FriendInvitationResponseCode::Ok;
-    });
-    answer.To<Msg::DeleteUserEntryC2S>([&](const auto& entry) {
-        SetFriends(user, SeenBy(user, entry.UserId), false);
-        return true;
-    });
-    answer.To<Msg::UpdateFriendHintsC2S>([&](const auto&) {
-        auto& hint = _people[user].Hint;
-        const auto stranger = std::ranges::find_if(_people, [&](const auto& person) {
-            const auto id = person.first;
-            return id != user && id != hint && !TieOf(user, id).IsFriend && !TieOf(id, user).IsAsking;
+            if (stranger == _people.end()) return FriendHintUpdateResponseCode::NoResult;
+            hint = stranger->first;
+            Tell<Msg::FriendHintAddedS2C>(user, ShortUserInfoWithStatus(Look(user, hint).Info), true);
+            return FriendHintUpdateResponseCode::Ok;
+        },
+        [&](const Msg::SendGiftC2S& gift) { return PassGift(user, SeenBy(user, gift.FriendId), Sent); },
+        [&](const Msg::ReceiveGiftC2S& gift) {
+            return PassGift(SeenBy(user, gift.FriendId), user, Received);
+        },
+        [&](const Msg::SendAndReceiveAllGiftsC2S&) {
+            for (const auto& [id, person] : _people) {
+                PassGift(user, id, Sent);
+                PassGift(id, user, Received);
+            }
+            return true;
+        },
+        [&](const Msg::RefreshGiftsC2S&) {
+            return Filled<Msg::RefreshGiftsS2C>(StatusCode::Ok, RenewGifts());
+        },
+        [&](const Msg::ClaimPrizeC2S&) {
+            Msg::ClaimPrizeS2C claimed;
+            _service.ChangePlayer([&](Player& player) {
+                const auto prizes = Game::Common::Definitions::BaseDataFacade::Instance().FriendGiftsDef();
+                auto& gifts = *player.Profile.FriendGifts;
+                if (!prizes || gifts.NextPrize >= std::ssize(prizes->Prizes)) return;
+                const auto& prize = *prizes->Prizes[gifts.NextPrize];
+                if (gifts.GiftsReceived < prize.GiftsCount) return;
+                ++gifts.NextPrize;
+                claimed = Filled<Msg::ClaimPrizeS2C>(
+                    StatusCode::Ok, Give(player, prize.Reward->StuffId, prize.Reward->Amount));
+            });
+            return claimed;
         });
-        if (stranger == _people.end()) return FriendHintUpdateResponseCode::NoResult;
-        hint = stranger->first;
-        Tell<Msg::FriendHintAddedS2C>(user, ShortUserInfoWithStatus(FriendFor(user, hint)), true);
-        return FriendHintUpdateResponseCode::Ok;
-    });
-    answer.To<Msg::SendGiftC2S>([&](const auto& gift) { return Give(user, SeenBy(user, gift.FriendId)); });
-    answer.To<Msg::ReceiveGiftC2S>([&](const auto& gift) { return Take(user, SeenBy(user, gift.FriendId)); });
-    answer.To<Msg::SendAndReceiveAllGiftsC2S>([&](const auto&) {
-        for (const auto& [id, person] : _people) {
-            Give(user, id);
-            Take(user, id);
-        }
-        return true;
-    });
-    answer.To<Msg::RefreshGiftsC2S>([&](const auto&, auto& reply) {
-        reply.GiftResetTime = RenewGifts();
-        reply.Result = StatusCode::Ok;
-    });
-    answer.To<Msg::ClaimPrizeC2S>([&](const auto&, auto& reply) {
-        const auto prizes = Game::Common::Definitions::BaseDataFacade::Instance().FriendGiftsDef();
-        const auto& gifts = *_service.Player.Profile.FriendGifts;
-        if (!prizes || gifts.NextPrize >= std::ssize(prizes->Prizes) ||
-            gifts.GiftsReceived < prizes->Prizes[gifts.NextPrize]->GiftsCount)
-            return;
-        _service.ChangePlayer([&](Player& player) {
-            const auto& prize = *prizes->Prizes[player.Profile.FriendGifts->NextPrize++]->Reward;
-            reply.Rewards = GameService::Give(player, prize.StuffId, prize.Amount);
-        });
-        reply.Result = StatusCode::Ok;
-    });
     TellNews();
     _service.KeepPlayer();
-    return answer.Reply();
+    return reply;
 }
 
 } // namespace Tools::GameService

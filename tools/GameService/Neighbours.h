@@ -1,9 +1,11 @@
 #pragma once
 
+#include "Game/Common/Protocol/ServiceMessages.h"
 #include "tools/GameService/SocialAnswer.h"
 
 namespace Tools::GameService {
 
+using namespace Game::Common::Entities::Social;
 using Game::Common::Protocol::Service::ApiMsgSocialFriend;
 using Game::Common::Protocol::Service::ApiMsgSocialTeam;
 
@@ -14,8 +16,14 @@ constexpr struct Neighbour {
     const char* Name;
     const char* Country;
     int AvatarId;
-} People[] = {{1000, "Old Tom", "gb", 8000},  {1001, "Greta", "de", 8004}, {1002, "Pip", "us", 8003},
-              {1003, "Sir Roll", "gb", 8005}, {1005, "Nelly", "fr", 8006}, {1006, "Bo", "se", 8007},
+    double HoursAway = 0; // when the service starts; nobody knows if it is 0
+    UserRuntimeStatus Status = UserRuntimeStatus::Offline;
+} People[] = {{1000, "Old Tom", "gb", 8000, 0, UserRuntimeStatus::InMeta},
+              {1001, "Greta", "de", 8004, 30},
+              {1002, "Pip", "us", 8003, 0.1},
+              {1003, "Sir Roll", "gb", 8005, 0, UserRuntimeStatus::InBattle},
+              {1005, "Nelly", "fr", 8006, 24 * 6},
+              {1006, "Bo", "se", 8007},
               {1007, "Marlo", "it", 8009}};
 constexpr bool LivesHere(int64_t id) {
     return id >= People[0].Id;
@@ -24,8 +32,8 @@ constexpr bool LivesHere(int64_t id) {
 /// Friends and teams. Whoever plays with another program on this service is a friend, too: users are numbered
 /// as they come, and each sees himself as the player of the profile.
 ///
-/// Whatever happens changes only what is kept here. After that, each user's friends and team are put together
-/// anew, and he hears how they differ from what he knows.
+/// Whatever happens changes only what is kept here. After that each user is told what he sees differently
+/// now.
 class Neighbours {
 public:
     explicit Neighbours(Service& service);
@@ -39,9 +47,16 @@ public:
     Core::Poly<ApiMsgSocialFriend> Answer(int64_t user, const ApiMsgSocialFriend& request);
     Core::Poly<ApiMsgSocialTeam> Answer(int64_t user, const ApiMsgSocialTeam& request);
     /// Of anybody whom he has met, bots included.
-    Game::Common::Entities::Profile::UserProfileStatsEntry CardFor(int64_t user, int64_t id) const;
+    Game::Common::Entities::Profile::UserProfileStatsEntry CardFor(int64_t user, int64_t seen) const;
 
 private:
+    /// What somebody knows of another one.
+    struct Sight {
+        FriendInfoDto Info;
+        bool IsFriend = false;
+        bool IsInvited[2] = {}; // by him, and by the other one
+        bool operator==(const Sight&) const = default;
+    };
     struct Person {
         UserRuntimeStatus Status = UserRuntimeStatus::Offline;
         std::optional<Core::DateTime> LastOnline;
@@ -50,8 +65,8 @@ private:
         std::weak_ptr<Connection> Client;
         int64_t Hint = 1007;
         std::set<int64_t> Teams = {1}; // of before
-        // What he knows:
-        std::optional<ApiMsgSocialFriend::ClientModelInitS2C> Friends;
+        // What he has been told:
+        std::map<int64_t, Sight> Seen;
         std::optional<ApiMsgSocialTeam::TeamJoinedS2C> Team;
     };
     struct Team {
@@ -67,41 +82,26 @@ private:
         if (const auto client = _people[user].Client.lock())
             client->Send(Wrap<std::conditional_t<IsOfTeams, ApiSocialTeamEvent, ApiSocialFriendEvent>>(news));
     }
-    /// The message with these fields, which are all that it has.
     template <class Message, class... Fields> void Tell(int64_t user, const Fields&... fields) {
-        Message news;
-        if constexpr (sizeof...(fields) == 1) {
-            auto& [first] = news;
-            std::tie(first) = std::tie(fields...);
-        } else if constexpr (sizeof...(fields) == 2) {
-            auto& [first, second] = news;
-            std::tie(first, second) = std::tie(fields...);
-        } else {
-            auto& [first, second, third] = news;
-            std::tie(first, second, third) = std::tie(fields...);
-        }
-        Send(user, news);
+        Send(user, Filled<Message>(fields...));
     }
     void TellNews();
     void TellFriendNews(int64_t user);
     void TellTeamNews(int64_t user);
     void After(std::chrono::milliseconds time, std::function<void()> action);
-
-    ShortUserInfo InfoFor(int64_t user, int64_t id) const;
-    FriendInfoDto FriendFor(int64_t user, int64_t id);
-    ApiMsgSocialFriend::ClientModelInitS2C FriendsFor(int64_t user);
     void Live(int64_t user, int hour);
 
-    Tie& TieOf(int64_t from, int64_t to); // it is there from now on
+    ShortUserInfo InfoFor(int64_t user, int64_t id) const;
+    Sight Look(int64_t user, int64_t id);
+    Tie& TieOf(int64_t from, int64_t to);                       // it is there from now on
     void SetFriends(int64_t user, int64_t id, bool areFriends); // nobody asks any more
-    bool Give(int64_t from, int64_t to);
-    bool Take(int64_t user, int64_t from);
+    /// From one to the other: it is sent, and then received.
+    bool PassGift(int64_t from, int64_t to, FriendGiftStatus next);
     Core::DateTime RenewGifts();
 
     Team* TeamOf(int64_t id);
     Team& NewTeam(const std::string& code);
     std::optional<ApiMsgSocialTeam::TeamJoinedS2C> TeamFor(int64_t user);
-    void TellTeam(int64_t user);
     void Join(Team& team, int64_t id);
     void Leave(int64_t id, TeamLeaveReason reason);
     /// Once all are ready.

@@ -122,19 +122,6 @@ void SendModel(GameService::Service& service, Connection& client, ApiService::Ty
     }
 }
 
-/// The reply that belongs to a service's request, as it is made: it says that nothing came of it.
-template <class TRequest> void AddRefusal(GameService::Service& service) {
-    service.On<TRequest>([](Connection&, const TRequest& request) {
-        typename TRequest::Response reply;
-        using Message = std::remove_cvref_t<decltype(*request.Msg)>;
-        if (request.Msg)
-            if (const auto* record = ReplyTo(request.Msg->Record()))
-                reply.Msg =
-                    Core::Poly<Message>(std::unique_ptr<Message>(static_cast<Message*>(record->Create())));
-        return reply;
-    });
-}
-
 /// What the neighbours answer, or that nothing came of it.
 template <class TRequest> void AddNeighbours(GameService::Service& service, const std::shared_ptr<Neighbours>& neighbours) {
     service.On<TRequest>([neighbours](Connection& client, const TRequest& request) {
@@ -218,7 +205,6 @@ void AddServices(GameService::Service& service) {
         if (request.Msg) reply.Msg = AnswerOnContests(service, *request.Msg);
         return reply;
     });
-    AddRefusal<ApiPlayAgainC2S>(service);
     service.On<ApiAdsC2S>([&service](Connection&, const ApiAdsC2S& request) {
         ApiAdsS2C reply;
         if (const auto rename = request.Msg.As<ApiMsgAds::ChangeNameC2S>()) {
@@ -226,9 +212,7 @@ void AddServices(GameService::Service& service) {
         } else if (auto answer = request.Msg ? AnswerVideo(service, *request.Msg) : Core::Poly<ApiMsgAds>()) {
             reply.Msg = std::move(answer);
         } else if (request.Msg) {
-            if (const auto* record = ReplyTo(request.Msg->Record()))
-                reply.Msg = Core::Poly<ApiMsgAds>(
-                    std::unique_ptr<ApiMsgAds>(static_cast<ApiMsgAds*>(record->Create())));
+            reply.Msg = Core::Poly<ApiMsgAds>(RefusalOf(*request.Msg));
         }
         return reply;
     });

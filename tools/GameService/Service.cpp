@@ -223,9 +223,7 @@ const Core::RecordInfo* ReplyTo(const Core::RecordInfo& request) {
 /// Without an answer the client would wait, and then begin anew.
 void Service::Refuse(Connection& client, const PlayerMessage& message) {
     const auto* request = dynamic_cast<const RpcPlayerMessage*>(&message);
-    const auto* record = request ? ReplyTo(message.Record()) : nullptr;
-    if (!record) return;
-    const std::unique_ptr<PlayerMessage> answer(static_cast<PlayerMessage*>(record->Create()));
+    const auto answer = request ? RefusalOf(message) : nullptr;
     if (auto* reply = dynamic_cast<RpcPlayerMessage*>(answer.get())) {
         reply->RequestId = request->RequestId;
         client.Send(*reply);

@@ -149,5 +149,10 @@ AnswerVideo(Service& service, const Game::Common::Protocol::Service::ApiMsgAds& 
 
 /// The record that answers such a request: "JoinTeamS2C" for "JoinTeamC2S". Null for what isn't answered.
 const Core::RecordInfo* ReplyTo(const Core::RecordInfo& request);
+/// That reply as it is made: it says that nothing came of the request.
+template <class Message> std::unique_ptr<Message> RefusalOf(const Message& request) {
+    const auto* record = ReplyTo(request.Record());
+    return std::unique_ptr<Message>(record ? static_cast<Message*>(record->Create()) : nullptr);
+}
 
 } // namespace Tools::GameService

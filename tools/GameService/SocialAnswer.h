@@ -1,66 +1,48 @@
 #pragma once
 
-#include "Game/Common/Protocol/ServiceMessages.h"
 #include "tools/GameService/Service.h"
 
 namespace Tools::GameService {
 
-using namespace Game::Common::Entities::Social;
-
-/// What the service says to a request about friends or teams: each kind of request has a function that fills
-/// its reply, or gives the result alone. For one without, the reply says that nothing came of it.
-template <class Message> class SocialAnswer {
-public:
-    explicit SocialAnswer(const Message& request) : _request(request) {}
-
-    template <class Request, class F> void To(F answer) {
-        const auto* known = dynamic_cast<const Request*>(&_request);
+/// What the service says to such a request. Each answer is a function that takes one kind of request, and
+/// gives its reply or no more than the result of that. To a request without one, the reply says that nothing
+/// came of it.
+template <class Message, class... Answers>
+Core::Poly<Message> AnswerBy(const Message& request, const Answers&... answers) {
+    using Game::Common::Protocol::StatusCode;
+    Core::Poly<Message> reply(RefusalOf(request));
+    const auto ask = [&]<class F, class Request, class Result>(const F& answer,
+                                                               Result (F::*)(const Request&) const) {
+        const auto* known = dynamic_cast<const Request*>(&request);
         if (!known) return;
-        typename Request::Response reply;
-        if constexpr (std::is_invocable_v<F, const Request&>)
-            reply.Result = ResultOf(answer(*known));
+        typename Request::Response response;
+        if constexpr (std::is_same_v<Result, typename Request::Response>)
+            response = answer(*known);
+        else if constexpr (std::is_same_v<Result, bool>)
+            response.Result = answer(*known) ? StatusCode::Ok : StatusCode::Error;
         else
-            answer(*known, reply);
-        _reply = std::move(reply);
-    }
-    Core::Poly<Message> Reply() {
-        if (_reply) return std::move(_reply);
-        const auto* record = ReplyTo(_request.Record());
-        return Core::Poly<Message>(
-            std::unique_ptr<Message>(record ? static_cast<Message*>(record->Create()) : nullptr));
-    }
-
-private:
-    using StatusCode = Game::Common::Protocol::StatusCode;
-    static StatusCode ResultOf(bool isDone) { return isDone ? StatusCode::Ok : StatusCode::Error; }
-    template <class Code> static Code ResultOf(Code code) { return code; }
-
-    const Message& _request;
-    Core::Poly<Message> _reply;
-};
-
-inline int64_t IdOf(const ShortUserInfo& user) {
-    return user.UserId;
-}
-template <class T> int64_t IdOf(const T& user) {
-    return user.ShortInfo->UserId;
-}
-
-/// Calls with each user who has come, with the id of each who has gone, and with each who is different now.
-template <class Users, class Come, class Go, class Change>
-void Compare(const Users& before, const Users& after, Come come, Go go, Change change) {
-    const auto find = [](const Users& users, int64_t id) {
-        return std::ranges::find(users, id, [](const auto& user) { return IdOf(*user); });
+            response.Result = answer(*known);
+        reply = std::move(response);
     };
-    for (const auto& user : before)
-        if (find(after, IdOf(*user)) == after.end()) go(IdOf(*user));
-    for (const auto& user : after) {
-        const auto known = find(before, IdOf(*user));
-        if (known == before.end())
-            come(user);
-        else if (*known != user)
-            change(user);
+    (ask(answers, &Answers::operator()), ...);
+    return reply;
+}
+
+/// The message with these fields, which are all that it has.
+template <class Message, class... Fields> Message Filled(const Fields&... fields) {
+    Message message;
+    const auto fill = [&](auto&... own) { ((own = fields), ...); };
+    if constexpr (sizeof...(fields) == 1) {
+        auto& [one] = message;
+        fill(one);
+    } else if constexpr (sizeof...(fields) == 2) {
+        auto& [one, two] = message;
+        fill(one, two);
+    } else {
+        auto& [one, two, three] = message;
+        fill(one, two, three);
     }
+    return message;
 }
 
 } // namespace Tools::GameService

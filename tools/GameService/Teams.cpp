@@ -33,17 +33,13 @@ std::optional<Msg::TeamJoinedS2C> Neighbours::TeamFor(int64_t user) {
     seen.Info->GameMode = player.CurrentGameMode;
     seen.Slots = Core::New;
     for (const auto id : team->Members) {
-        const auto info = InfoFor(user, id);
-        auto look = LivesHere(id) ? MakeBot(static_cast<int>(id % 10)) : player.ToBattleProfile();
-        look.Id = info.UserId;
-        look.Name = info.UserName;
-        const bool isPlaying = !LivesHere(id) && _people[id].Status == UserRuntimeStatus::InBattle;
-        seen.Slots.push_back(TeamMemberInfo{.ShortInfo = info,
-                                            .Profile = look,
-                                            .Status = isPlaying ? TeamMemberStatus::InBattle
-                                                      : team->Ready.contains(id)
-                                                          ? TeamMemberStatus::Ready
-                                                          : TeamMemberStatus::NotReady});
+        auto& member = *seen.Slots.emplace_back(TeamMemberInfo{.ShortInfo = InfoFor(user, id)});
+        member.Profile = LivesHere(id) ? MakeBot(static_cast<int>(id % 10)) : player.ToBattleProfile();
+        member.Profile->Id = member.ShortInfo->UserId;
+        member.Profile->Name = member.ShortInfo->UserName;
+        if (team->Ready.contains(id)) member.Status = TeamMemberStatus::Ready;
+        if (!LivesHere(id) && _people[id].Status == UserRuntimeStatus::InBattle)
+            member.Status = TeamMemberStatus::InBattle;
     }
     return seen;
 }
@@ -63,31 +59,36 @@ void Neighbours::TellTeams(int64_t user) {
     for (const auto& team : _teams)
         if (_people[user].Teams.contains(team.Info.TeamId)) teams.push_back(EntryFor(team.Info));
     Tell<Msg::ClientModelInitS2C>(user, teams);
-    TellTeam(user);
-}
-
-void Neighbours::TellTeam(int64_t user) {
-    auto& known = _people[user].Team;
-    known = TeamFor(user);
-    if (known) Send(user, *known);
+    _people[user].Team.reset();
+    TellNews();
 }
 
 void Neighbours::TellTeamNews(int64_t user) {
-    auto& known = _people[user].Team;
-    const auto before = std::exchange(known, TeamFor(user));
+    auto& now = _people[user].Team;
+    const auto before = std::exchange(now, TeamFor(user));
+    if (!now) return;
+    if (!before) return Send(user, *now);
     const Core::List<int64_t> places;
-    Compare(
-        before->Slots, known->Slots,
-        [&](const auto& member) { Tell<Msg::TeamMemberAddedS2C>(user, member, places); },
-        [&](int64_t id) { Tell<Msg::TeamMemberRemovedS2C>(user, id, places); },
-        [&](const auto& member) {
+    const auto find = [](const auto& team, const auto& member) {
+        return std::ranges::find(team->Slots, member->ShortInfo->UserId,
+                                 [](const auto& each) { return each->ShortInfo->UserId; });
+    };
+    for (const auto& member : before->Slots)
+        if (find(now, member) == now->Slots.end())
+            Tell<Msg::TeamMemberRemovedS2C>(user, member->ShortInfo->UserId, places);
+    for (const auto& member : now->Slots) {
+        const auto known = find(before, member);
+        if (known == before->Slots.end()) {
+            Tell<Msg::TeamMemberAddedS2C>(user, member, places);
+        } else if (*known != member) {
             Tell<Msg::TeamMemberInfoChangedS2C>(user, member->ShortInfo, member->Profile);
-            Tell<Msg::TeamMemberStatusChangedS2C>(user, IdOf(*member), member->Status);
-        });
-    const auto &old = *before->Info, &now = *known->Info;
-    if (old.LeaderId != now.LeaderId) Tell<Msg::TeamLeaderChangedS2C>(user, now.LeaderId);
-    if (old.GameMode != now.GameMode) Tell<Msg::TeamGameModeChangedS2C>(user, now.GameMode);
-    if (old.ConfigFlags != now.ConfigFlags) Tell<Msg::TeamConfigChangedS2C>(user, now.ConfigFlags);
+            Tell<Msg::TeamMemberStatusChangedS2C>(user, member->ShortInfo->UserId, member->Status);
+        }
+    }
+    const auto &old = *before->Info, &info = *now->Info;
+    if (old.LeaderId != info.LeaderId) Tell<Msg::TeamLeaderChangedS2C>(user, info.LeaderId);
+    if (old.GameMode != info.GameMode) Tell<Msg::TeamGameModeChangedS2C>(user, info.GameMode);
+    if (old.ConfigFlags != info.ConfigFlags) Tell<Msg::TeamConfigChangedS2C>(user, info.ConfigFlags);
 }
 
 void Neighbours::Join(Team& team, int64_t id) {
@@ -96,7 +97,6 @@ void Neighbours::Join(Team& team, int64_t id) {
     team.Members.push_back(id);
     _people[id].Teams.insert(team.Info.TeamId);
     Tell<Msg::TeamHistoryEntryChangedS2C>(id, team.Info.TeamId, EntryFor(team.Info), StatusOf(team.Members));
-    TellTeam(id);
     if (!LivesHere(id)) return;
     After(2s, [this, id] {
         auto* own = TeamOf(id);
@@ -121,12 +121,12 @@ void Neighbours::Leave(int64_t id, TeamLeaveReason reason) {
 void Neighbours::Begin(Team& team) {
     if (team.Ready.size() < team.Members.size()) return;
     std::vector<std::shared_ptr<Connection>> clients;
-    std::vector<int64_t> others;
+    std::vector<ShortUserInfo> others;
     for (const auto id : team.Members)
         if (auto client = _people[id].Client.lock())
             clients.push_back(std::move(client));
         else if (LivesHere(id))
-            others.push_back(id);
+            others.push_back(InfoFor(id, id));
     if (clients.empty()) return;
     TellNews();
     for (const auto& client : clients) {
@@ -140,8 +140,8 @@ void Neighbours::Begin(Team& team) {
         auto other = others.begin();
         for (auto& player : match.Room.Players)
             if (other != others.end() && IsBot(*player)) {
-                player->Id = -*other;
-                player->Name = std::ranges::find(People, *other++, &Neighbour::Id)->Name;
+                player->Id = -other->UserId;
+                player->Name = other++->UserName;
             }
         return match;
     });
@@ -150,84 +150,89 @@ void Neighbours::Begin(Team& team) {
 Core::Poly<ApiMsgSocialTeam> Neighbours::Answer(int64_t user, const Msg& request) {
     auto* own = TeamOf(user);
     const auto leads = [&](int64_t id) { return own && own->Info.LeaderId == user && TeamOf(id) == own; };
-    SocialAnswer answer(request);
-    answer.To<Msg::CreateTeamC2S>([&](const auto&) {
-        if (!own) Join(NewTeam(fmt::format("TEAM{}", _teams.size())), user);
-        return !own;
-    });
-    answer.To<Msg::JoinTeamC2S>([&](const auto& wish) {
-        const auto team = std::ranges::find_if(_teams, [&](const Team& each) {
-            if (wish.TeamId) return each.Info.TeamId == wish.TeamId;
-            if (!wish.TeamCode.empty()) return each.Info.TeamCode == wish.TeamCode;
-            return IsSet(each.Info.ConfigFlags, TeamConfigFlag::IsAutoJoinAllowed) && !each.Members.empty() &&
-                   std::ssize(each.Members) < TeamSize;
-        });
-        if (own) return TeamJoinResponseCode::AlreadyJoined;
-        if (team == _teams.end()) return TeamJoinResponseCode::WrongRequest;
-        if (std::ssize(team->Members) >= TeamSize) return TeamJoinResponseCode::TeamIsFull;
-        if (team->Expelled[user] > Clock::now()) return TeamJoinResponseCode::KickTimeout;
-        Join(*team, user);
-        return TeamJoinResponseCode::Ok;
-    });
-    answer.To<Msg::LeaveTeamC2S>([&](const auto&) {
-        Leave(user, TeamLeaveReason::Request);
-        return own != nullptr;
-    });
-    answer.To<Msg::InviteToTeamC2S>([&](const auto& invitation) {
-        const auto id = SeenBy(user, invitation.UserId);
-        if (!own || !_people.contains(id)) return TeamInviteResponseCode::NotAllowed;
-        if (_people[id].Status == UserRuntimeStatus::Offline) return TeamInviteResponseCode::UserOffline;
-        Tell<Msg::TeamInvitedS2C>(id, own->Info, InfoFor(id, user));
-        if (LivesHere(id))
-            After(2s, [this, id, user] {
-                auto* team = TeamOf(user);
-                if (team && TeamOf(id) != team && std::ssize(team->Members) < TeamSize) Join(*team, id);
+    auto reply = AnswerBy(
+        request,
+        [&](const Msg::CreateTeamC2S&) {
+            if (!own) Join(NewTeam(fmt::format("TEAM{}", _teams.size())), user);
+            return !own;
+        },
+        [&](const Msg::JoinTeamC2S& wish) {
+            const auto team = std::ranges::find_if(_teams, [&](const Team& each) {
+                if (wish.TeamId) return each.Info.TeamId == wish.TeamId;
+                if (!wish.TeamCode.empty()) return each.Info.TeamCode == wish.TeamCode;
+                return IsSet(each.Info.ConfigFlags, TeamConfigFlag::IsAutoJoinAllowed) &&
+                       !each.Members.empty() && std::ssize(each.Members) < TeamSize;
             });
-        return TeamInviteResponseCode::Ok;
-    });
-    answer.To<Msg::SetReadyC2S>([&](const auto& wish) {
-        if (!own) return false;
-        wish.IsReady ? void(own->Ready.insert(user)) : void(own->Ready.erase(user));
-        Begin(*own);
-        return true;
-    });
-    answer.To<Msg::SetLeaderC2S>([&](const auto& wish) {
-        const auto id = SeenBy(user, wish.UserId);
-        if (!leads(id)) return false;
-        own->Info.LeaderId = id;
-        return true;
-    });
-    answer.To<Msg::KickMemberC2S>([&](const auto& wish) {
-        const auto id = SeenBy(user, wish.UserId);
-        if (!leads(id)) return false;
-        Leave(id, TeamLeaveReason::Kicked);
-        own->Expelled[id] = Clock::now() + 1min;
-        return true;
-    });
-    answer.To<Msg::SetConfigC2S>([&](const auto& config) {
-        if (!leads(user)) return false;
-        own->Info.ConfigFlags = config.Flags;
-        return true;
-    });
-    answer.To<Msg::GetTeamHistoryStatusInfoC2S>([&](const auto&, auto& reply) {
-        reply.Teams = Core::New;
-        for (const auto& team : _teams) reply.Teams[team.Info.TeamId] = StatusOf(team.Members);
-    });
-    answer.To<Msg::GetTeamMembersInfoC2S>([&](const auto& wish, auto& reply) {
-        reply.Members = Core::New;
-        for (const auto& team : _teams)
-            if (team.Info.TeamId == wish.TeamId)
-                for (const auto id : team.Members)
-                    reply.Members.insert(id == team.Info.LeaderId ? reply.Members.begin()
-                                                                  : reply.Members.end(),
-                                         InfoFor(user, id));
-    });
-    answer.To<Msg::DeleteTeamHistoryEntryC2S>([&](const auto& entry) {
-        Tell<Msg::TeamHistoryEntryChangedS2C>(user, entry.TeamId, nullptr, nullptr);
-        return _people[user].Teams.erase(entry.TeamId) > 0;
-    });
+            if (own) return TeamJoinResponseCode::AlreadyJoined;
+            if (team == _teams.end()) return TeamJoinResponseCode::WrongRequest;
+            if (std::ssize(team->Members) >= TeamSize) return TeamJoinResponseCode::TeamIsFull;
+            if (team->Expelled[user] > Clock::now()) return TeamJoinResponseCode::KickTimeout;
+            Join(*team, user);
+            return TeamJoinResponseCode::Ok;
+        },
+        [&](const Msg::LeaveTeamC2S&) {
+            Leave(user, TeamLeaveReason::Request);
+            return own != nullptr;
+        },
+        [&](const Msg::InviteToTeamC2S& invitation) {
+            const auto id = SeenBy(user, invitation.UserId);
+            if (!own || !_people.contains(id)) return TeamInviteResponseCode::NotAllowed;
+            if (_people[id].Status == UserRuntimeStatus::Offline) return TeamInviteResponseCode::UserOffline;
+            Tell<Msg::TeamInvitedS2C>(id, own->Info, InfoFor(id, user));
+            if (LivesHere(id))
+                After(2s, [this, id, user] {
+                    auto* team = TeamOf(user);
+                    if (team && TeamOf(id) != team && std::ssize(team->Members) < TeamSize) Join(*team, id);
+                });
+            return TeamInviteResponseCode::Ok;
+        },
+        [&](const Msg::SetReadyC2S& wish) {
+            if (!own) return false;
+            wish.IsReady ? void(own->Ready.insert(user)) : void(own->Ready.erase(user));
+            Begin(*own);
+            return true;
+        },
+        [&](const Msg::SetLeaderC2S& wish) {
+            const auto id = SeenBy(user, wish.UserId);
+            if (!leads(id)) return false;
+            own->Info.LeaderId = id;
+            return true;
+        },
+        [&](const Msg::KickMemberC2S& wish) {
+            const auto id = SeenBy(user, wish.UserId);
+            if (!leads(id)) return false;
+            Leave(id, TeamLeaveReason::Kicked);
+            own->Expelled[id] = Clock::now() + 1min;
+            return true;
+        },
+        [&](const Msg::SetConfigC2S& config) {
+            if (!leads(user)) return false;
+            own->Info.ConfigFlags = config.Flags;
+            return true;
+        },
+        [&](const Msg::GetTeamHistoryStatusInfoC2S&) {
+            Msg::GetTeamHistoryStatusInfoS2C teams;
+            teams.Teams = Core::New;
+            for (const auto& team : _teams) teams.Teams[team.Info.TeamId] = StatusOf(team.Members);
+            return teams;
+        },
+        [&](const Msg::GetTeamMembersInfoC2S& wish) {
+            Msg::GetTeamMembersInfoS2C team;
+            team.Members = Core::New;
+            for (const auto& each : _teams)
+                if (each.Info.TeamId == wish.TeamId)
+                    for (const auto id : each.Members)
+                        team.Members.insert(id == each.Info.LeaderId ? team.Members.begin()
+                                                                     : team.Members.end(),
+                                            InfoFor(user, id));
+            return team;
+        },
+        [&](const Msg::DeleteTeamHistoryEntryC2S& entry) {
+            Tell<Msg::TeamHistoryEntryChangedS2C>(user, entry.TeamId, nullptr, nullptr);
+            return _people[user].Teams.erase(entry.TeamId) > 0;
+        });
     TellNews();
-    return answer.Reply();
+    return reply;
 }
 
 } // namespace Tools::GameService

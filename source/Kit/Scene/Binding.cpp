@@ -105,12 +105,10 @@ Connecting::Connection Connecting::CallPart(const Source& source, const Core::Bo
 
 /// "Text": "Title"
 Connecting::Connection Connecting::FollowSource(const Source& source, const Core::BoundMember& bound) const {
-    const auto connections = Core::Make<Core::Rx::CompositeDisposable>();
-    if (From->contains("on")) connections->Add(WriteBack(source, bound));
-
     const auto& member = Member->Member();
     const bool canBeSet = member.Kind != Core::MemberKind::Computed || member.Accept;
-    if (!canBeSet && From->contains("on")) return connections; // only the part decides it
+    const auto back = From->contains("on") ? WriteBack(source, bound) : Connection();
+    if (!canBeSet && back) return back; // only the part decides it
 
     // Whoever connects keeps the source until the connection ends.
     const auto read = [object = Core::Ptr<Core::Rx::ReactiveObject>(source), &bound, part = Part,
@@ -122,9 +120,14 @@ Connecting::Connection Connecting::FollowSource(const Source& source, const Core
         });
         return value;
     };
-    connections->Add(member.Kind == Core::MemberKind::Method ? Core::Rx::Follow(read, Caller())
-                                                             : Core::Rx::Follow(read, Setter(bound)));
-    return connections;
+    const Connection following = member.Kind == Core::MemberKind::Method
+                                     ? Core::Rx::Follow(read, Caller())
+                                     : Core::Rx::Follow(read, Setter(bound));
+    if (!back) return following;
+    const auto both = Core::Make<Core::Rx::CompositeDisposable>();
+    both->Add(back);
+    both->Add(following);
+    return both;
 }
 
 /// "Value": { "of": "Volume", "on": "Changed" }

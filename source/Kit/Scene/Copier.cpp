@@ -44,6 +44,7 @@ void Copier::CopyParts(const SceneObject& source, SceneObject& copy) {
 }
 
 void Copier::Connect() {
+    std::ranges::sort(_copies, {}, &Copied::Slot);
     for (const auto& [source, copy] : _objects) {
         for (const auto& part : copy->_components)
             for (const auto& member : part->Class().Members())
@@ -62,8 +63,9 @@ void Copier::Connect() {
 }
 
 const Copier::Copied* Copier::Find(Life original) const {
-    const auto found = original.IsAlive() ? _copies.find(original.Slot()) : _copies.end();
-    return found != _copies.end() ? &found->second : nullptr;
+    if (!original.IsAlive()) return nullptr;
+    const auto found = std::ranges::lower_bound(_copies, original.Slot(), {}, &Copied::Slot);
+    return found != _copies.end() && found->Slot == original.Slot() ? &*found : nullptr;
 }
 
 template <class T> Handle<T> Copier::CopyOf(const Handle<T>& original) const {

@@ -2,8 +2,6 @@
 
 #include "Kit/Scene/SceneObject.h"
 
-#include <unordered_map>
-
 namespace Kit {
 
 /// Copies trees of objects that may refer to each other's parts. First all trees, then what they refer to.
@@ -21,18 +19,19 @@ private:
     template <class T> Handle<T> CopyOf(const Handle<T>& original) const;
 
     struct Copied {
+        uint32_t Slot; // of the original's life
         Living* Copy;
         std::byte* Whole;
         const std::byte* WholeOriginal;
     };
     template <class T> void Note(T& original, T& copy) {
-        _copies[original.Life().Slot()] = {&copy, static_cast<std::byte*>(Core::Whole(copy)),
-                                           static_cast<std::byte*>(Core::Whole(original))};
+        _copies.push_back({original.Life().Slot(), &copy, static_cast<std::byte*>(Core::Whole(copy)),
+                           static_cast<std::byte*>(Core::Whole(original))});
     }
     const Copied* Find(Life original) const;
 
     std::vector<std::pair<const SceneObject*, SceneObject*>> _objects;
-    std::unordered_map<uint32_t, Copied> _copies; // by the slot of the original's life
+    std::vector<Copied> _copies; // by their slots, once all are there
 };
 
 } // namespace Kit

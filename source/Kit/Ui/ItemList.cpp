@@ -16,6 +16,16 @@ bool BindsActive(const SceneObject& object) {
 } // namespace
 
 void ItemList::SetItems(List items) {
+    _items = std::move(items);
+    Show(AtOnce > 0 ? std::max(_shown.size(), static_cast<size_t>(AtOnce)) : _items.size());
+}
+
+void ItemList::OnUpdate() {
+    if (_shown.size() < _items.size()) Show(_shown.size() + static_cast<size_t>(AtOnce));
+}
+
+void ItemList::Show(size_t count) {
+    const List items(_items.begin(), _items.begin() + static_cast<ptrdiff_t>(std::min(count, _items.size())));
     auto before = std::exchange(_shown, {});
     const auto take = [&](const auto& item) -> Handle<Panel> {
         const auto found =
@@ -38,7 +48,6 @@ void ItemList::SetItems(List items) {
         panel->Object()->SetSiblingIndex(static_cast<int>(i));
         if (!BindsActive(*panel->Object())) panel->Object()->SetActive(true);
     }
-    _items = std::move(items);
 }
 
 const ObjectTemplate& ItemList::TemplateFor(const Core::ClassInfo& item) const {

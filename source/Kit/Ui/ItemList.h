@@ -12,18 +12,23 @@ class ItemList : public Component {
     FIELD(Template, Core::Ref<const ObjectTemplate>);
     FIELD(Templates,
           Core::List<Core::Ref<const ObjectTemplate>>); // in its place, for items of several classes
+    FIELD(AtOnce, int) = 0; // so many come with each frame, for lists that are longer than what is in sight
 public:
     using List = Core::List<Core::Ref<Core::Rx::ReactiveObject>>;
 
     COMPUTED(Items, const List&) { return _items; }
     void SetItems(List items);
 
+protected:
+    void OnUpdate() override;
+
 private:
+    void Show(size_t count); // the first ones
     const ObjectTemplate& TemplateFor(const Core::ClassInfo& item) const;
     Handle<Panel> NewCopy(const ObjectTemplate& of);
 
     List _items;
-    std::vector<Handle<Panel>> _shown; // as many as items
+    std::vector<Handle<Panel>> _shown; // as many as items, or fewer while they still come
     std::vector<std::pair<const ObjectTemplate*, Handle<Panel>>> _idle;
 };
 

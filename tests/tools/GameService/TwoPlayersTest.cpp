@@ -259,6 +259,28 @@ TEST_F(TeamOfTwoTest, PlaysOneMatch) {
         BothUntil([](Phone& phone) { return phone.IsIn(RoomTypeCode::Meta) && phone.Teams->CurrentTeam(); }));
 }
 
+/// The second and the third of them.
+TEST_F(TwoPlayersTest, OneIsTheSameAmongFriendsAndInAMatch) {
+    Phone third(Local.Web().Address());
+    Phone* players[] = {&Phones[1], &third};
+    for (auto* phone : players) phone->MeetOthers(Local.Player.Profile);
+    const auto bothUntil = [&](auto condition) {
+        return PlayUntil([&] {
+            third.Frame(0.01f);
+            return condition(*players[0]) && condition(*players[1]);
+        });
+    };
+    ASSERT_TRUE(bothUntil([](const Phone& phone) { return OtherOf(phone); }));
+    for (auto* phone : players) phone->Join(RoomTypeCode::MatchMaking);
+    ASSERT_TRUE(bothUntil([](const Phone& phone) { return phone.Results() == 4; }));
+    EXPECT_EQ(players[0]->UsersInResults(), "1 Player, 3 Player 3");
+    EXPECT_EQ(players[1]->UsersInResults(), "1 Player, 2 Player 2");
+    for (const auto* phone : players)
+        for (const auto& user : phone->Friends->Friends())
+            if (user->Status() == Social::UserRuntimeStatus::InBattle && !LivesHere(user->UserId()))
+                EXPECT_NE(phone->UsersInResults().find(user->ShortInfo()->UserName()), std::string::npos);
+}
+
 class PatientTeamTest : public TeamOfTwoTest {
 protected:
     PatientTeamTest() : TeamOfTwoTest(20) {}

@@ -17,7 +17,7 @@ class FriendGiftRx : public Core::Rx::ReactiveObject {
     PROPERTY(IsPrizeReadyToReceive, bool) = false;
 
 public:
-    /// After the last prize all but the number of gifts stays as it is.
+    /// After the last prize none is ready; what it was stays to be seen.
     void Update(const Common::Entities::Social::FriendGiftsEntry& entry);
 };
 

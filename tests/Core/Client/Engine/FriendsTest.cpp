@@ -6,6 +6,7 @@
 #include "Core/Rx/RxExtensions.h"
 #include "Kit/Scene/ObjectTemplate.h"
 #include "Kit/Ui/Button.h"
+#include "Kit/Ui/ItemList.h"
 #include "Kit/Ui/Label.h"
 #include "tests/Core/Logging/RecordedLog.h"
 #include "tests/Kit/Scene/TestStage.h"
@@ -218,6 +219,19 @@ TEST_F(FriendsTest, SortsAndCounts) {
     model->Friends.AddRange(std::vector{3, 1, 2},
                             [](FriendModel& added, int score) { added.SetScore(score); });
     EXPECT_EQ(Rows(), "3 1 2 ");
+}
+
+TEST_F(FriendsTest, ALongListComesFrameByFrame) {
+    root->Find("Rows")->Get<Kit::ItemList>()->AtOnce = 2;
+    model->Friends.AddRange(std::vector{6, 5, 4, 3, 2, 1},
+                            [](FriendModel& added, int score) { added.SetScore(score); });
+    EXPECT_EQ(Rows(), "6 5 ");
+    Frame();
+    EXPECT_EQ(Rows(), "6 5 4 3 ");
+    model->Remove(*model->Friends.Items()[0]);
+    EXPECT_EQ(Rows(), "5 4 3 2 ") << "what could be seen stays in sight";
+    Frame();
+    EXPECT_EQ(Rows(), "5 4 3 2 1 ");
 }
 
 class CountdownModel : public ModelBase {

@@ -12,8 +12,18 @@ using Client::UI::ViewModel;
 using Kit::Handle;
 using Kit::ObjectTemplate;
 
+/// What a layer shows has none, and may be large.
+static void FindLayers(const Kit::SceneObject& object, std::vector<Handle<UILayer>>& layers) {
+    if (const auto layer = object.Get<UILayer>())
+        layers.push_back(layer);
+    else
+        for (int i = 0; i < object.ChildCount(); ++i) FindLayers(*object.Child(i), layers);
+}
+
 std::vector<Handle<UILayer>> UIManager::Layers() {
-    auto layers = Kit::Scene::FindAll<UILayer>(Kit::Inactive::Include);
+    std::vector<Handle<UILayer>> layers;
+    for (const auto& scene : Kit::Scene::All())
+        for (const auto& root : scene->Roots()) FindLayers(*root, layers);
     std::ranges::reverse(layers);
     return layers;
 }

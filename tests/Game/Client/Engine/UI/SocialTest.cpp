@@ -126,6 +126,27 @@ TEST_F(SocialTest, OneTapGivesAndTakes) {
     EXPECT_EQ(Requests<ApiMsgSocialFriend::ReceiveGiftC2S>(), 1);
 }
 
+TEST_F(SocialTest, GiftsLeadToPrizes) {
+    const auto group = Open<TeamAndFriendViewModel>()->FriendsGroup();
+    struct Case {
+        int Received, NextPrize;
+        const char* Label;
+        float Fill;
+        bool IsReady;
+    };
+    for (const auto& [received, next, label, fill, isReady] :
+         {Case{4, 0, "4 / 5", 0.8f, false}, Case{5, 0, "5 / 5", 1, true},
+          Case{5, 1, "5 / 15", 5 / 15.f, false}, Case{15, 1, "15 / 15", 1, true},
+          Case{15, 2, "15 / 15", 1, false}}) {
+        Entry.FriendGifts =
+            Common::Entities::Social::FriendGiftsEntry{.GiftsReceived = received, .NextPrize = next};
+        Push();
+        EXPECT_EQ(group->GiftsProgressBarLabel(), label);
+        EXPECT_FLOAT_EQ(group->GiftsProgressBarFillAmount(), fill) << label;
+        EXPECT_EQ(group->IsPrizeReadyToReceive(), isReady) << label << " after " << next;
+    }
+}
+
 TEST_F(SocialTest, WhoWasAskedIsLeftAloneUntilHeDoesSomethingElse) {
     Befriend({Friend(1, UserRuntimeStatus::InMeta)});
     const auto row = Open<TeamAndFriendViewModel>()->FriendsGroup()->Friends()[0];
@@ -348,6 +369,27 @@ TEST_F(SocialTest, StylesLeadToWhereTheyComeFrom) {
     EXPECT_EQ(tap(8203), "ShopViewModel");
     EXPECT_EQ(tap(8201), "ShopViewModel");
     EXPECT_EQ(tap(8202), "InfoMessageViewModel");
+}
+
+TEST_F(SocialTest, ASecondNewNameCostsGold) {
+    using Common::Definitions::Enums::ResourceType;
+    const auto screen = Open<Registration::RegistrationViewModel>();
+    screen->SetNameInput("Roland");
+    struct Case {
+        int Changes, Gold;
+        const char* Price;
+        int Requests;
+    };
+    for (const auto& [changes, gold, price, requests] :
+         {Case{0, 0, "PROFILE_NAME_FREE", 1}, Case{1, 50, "50", 2}, Case{1, 40, "50", 2}}) {
+        Entry.AdRewards->FreeNameChangesCount = changes;
+        Entry.Resources[ResourceType::ZidaDurudud] = gold;
+        Push();
+        EXPECT_EQ(screen->PriceLabel(), price);
+        screen->ChangeNameClickHandler();
+        EXPECT_EQ(Server->Count<ApiAdsC2S>(), requests) << gold;
+    }
+    EXPECT_EQ(Screens->All.back()->Class().ShortName(), "ShopViewModel") << "40 are too few";
 }
 
 TEST(ReferralLadderTest, ClaimedOnesStayUntilMonday) {
