@@ -40,10 +40,8 @@ EmbeddedResources::EmbeddedResources(Dep<Kit::AssetPacks> packs, Dep<Kit::Bundle
     : _packs(std::move(packs))
     , _bundles(std::move(bundles))
     , _folder(data->Directory() / "packs")
-    , _coroutineManager(coroutineManager)
-    , _log(std::move(log)) {
-    Reset();
-}
+    , _log(std::move(log))
+    , _flows(coroutineManager) {}
 
 void EmbeddedResources::Initialize(std::function<void(bool)> callback) {
     if (_manifest) return callback(true);
@@ -51,7 +49,7 @@ void EmbeddedResources::Initialize(std::function<void(bool)> callback) {
         _log->Warn("No asset pack was found: {0}", VersionPack);
         return callback(false);
     }
-    _flows->Run(ReadVersionPack(std::move(callback)));
+    _flows.Run(ReadVersionPack(std::move(callback)));
 }
 
 Coroutines::Coroutine EmbeddedResources::ReadVersionPack(std::function<void(bool)> callback) {
@@ -92,7 +90,7 @@ EmbeddedResources::CreateBundleRequest(const PhysicalFile& file) {
     }
     if (_manager->StateOf(file.PackName) == EntryState::Error) return std::nullopt;
     const BundleRequest request;
-    _flows->Run(Load(file, request));
+    _flows.Run(Load(file, request));
     return request;
 }
 
@@ -111,9 +109,18 @@ std::filesystem::path EmbeddedResources::PlaceOf(const PhysicalFile& file) const
 Coroutines::Coroutine EmbeddedResources::Load(PhysicalFile file, BundleRequest request) {
     if (_manager->StateOf(file.PackName) == EntryState::None) {
         _manager->SetState(file.PackName, EntryState::Installing);
-        _flows->Run(Install(file.PackName));
+        _installs.insert_or_assign(file.PackName, Install(file.PackName));
     }
-    while (_manager->StateOf(file.PackName) == EntryState::Installing) co_yield 0;
+    while (_manager->StateOf(file.PackName) == EntryState::Installing) {
+        const auto& install = _installs.at(file.PackName);
+        if (!install.IsDone()) {
+            co_yield 0;
+            continue;
+        }
+        const auto& error = install.Error();
+        if (!error.empty()) _log->Error("Unable to install embedded pack: {0}. {1}", file.PackName, error);
+        _manager->SetState(file.PackName, error.empty() ? EntryState::Installed : EntryState::Error);
+    }
     if (_manager->StateOf(file.PackName) != EntryState::Installed) {
         request.Fail("its pack can't be used");
         co_return;
@@ -132,42 +139,30 @@ Coroutines::Coroutine EmbeddedResources::Load(PhysicalFile file, BundleRequest r
     }
 }
 
-/// Others wait for the state that it leaves.
-Coroutines::Coroutine EmbeddedResources::Install(std::string pack) {
-    auto state = EntryState::Error;
+Kit::AsyncOp<bool> EmbeddedResources::Install(const std::string& pack) const {
+    const Kit::AsyncOp<bool> installed;
     if (!_packs->IsDownloaded(pack)) {
-        _log->Warn("No asset pack was found: {0}", pack);
-    } else {
-        const auto archive = Retrieve(pack);
-        while (!archive.IsDone()) co_yield 0;
-        if (archive.Error().empty()) {
-            const Kit::AsyncOp<bool> unzipped;
-            Kit::Workers::Run([unzipped, from = archive.Result(), to = _folder.Directory() / pack] {
+        installed.Fail("It wasn't found");
+        return installed;
+    }
+    _packs->Retrieve(
+        pack, [installed, to = _folder.Directory() / pack](const auto& archive, const std::string& error) {
+            if (!error.empty()) return installed.Fail(error);
+            Kit::Workers::Run([installed, from = archive, to] {
                 try {
                     ZipReader(from).ExtractTo(to, true);
-                    unzipped.Complete(true);
-                } catch (const std::exception& error) {
-                    unzipped.Fail(error.what());
+                    installed.Complete(true);
+                } catch (const std::exception& failure) {
+                    installed.Fail(failure.what());
                 }
             });
-            while (!unzipped.IsDone()) co_yield 0;
-            if (unzipped.Error().empty())
-                state = EntryState::Installed;
-            else
-                _log->Error("Unable to unzip embedded pack: {0}. {1}", pack, unzipped.Error());
-        } else {
-            _log->Error("Unable to retrieve asset pack: {0}. Error: {1}", pack, archive.Error());
-        }
-    }
-    _manager->SetState(pack, state);
-}
-
-void EmbeddedResources::Reset() {
-    _flows.emplace(_coroutineManager);
+        });
+    return installed;
 }
 
 void EmbeddedResources::Dispose() {
     Reset();
+    _installs.clear();
     _manifest.Reset();
     _manager.reset();
 }

@@ -22,23 +22,23 @@ public:
     std::optional<BundleRequest> CreateBundleRequest(const PhysicalFile& file) override;
 
     int DisposeOrder() const override { return 0; }
-    void Reset() override;
+    void Reset() override { _flows.Kill(); }
     void Dispose() override;
 
 private:
     Coroutines::Coroutine ReadVersionPack(std::function<void(bool)> callback);
     bool Open(const std::filesystem::path& versionPack);
     Coroutines::Coroutine Load(PhysicalFile file, BundleRequest request);
-    Coroutines::Coroutine Install(std::string pack);
+    Kit::AsyncOp<bool> Install(const std::string& pack) const;
     Kit::AsyncOp<std::filesystem::path> Retrieve(const std::string& pack);
     std::filesystem::path PlaceOf(const PhysicalFile& file) const;
 
     Dep<Kit::AssetPacks> _packs;
     Dep<Kit::BundleCache> _bundles;
     Files _folder;
-    Ref<Coroutines::ICoroutineManager> _coroutineManager;
     Dep<ILogger> _log;
-    std::optional<Coroutines::CoroutineOwner> _flows;
+    Coroutines::CoroutineOwner _flows;
+    std::map<std::string, Kit::AsyncOp<bool>> _installs; // go on when the loads that wait for them end
     Ref<const Kit::BundleManifest> _manifest;
     std::optional<PacksManager> _manager;
 };

@@ -109,6 +109,16 @@ TEST_F(PacksTest, APackIsUnpackedOnce) {
     EXPECT_EQ(Store->Count["Common"], 3);
 }
 
+TEST_F(PacksTest, AResetLeavesNoPackHalfUnpacked) {
+    Deliver("Common", {{"a.default", Text(Pack({{"text.txt", "a"}}))}});
+    DeliverVersion("7");
+    const auto resources = Start();
+    const auto request = resources->CreateBundleRequest({1, "a", "android", "default", Hash, "Common", 1});
+    Flows->Reset();
+    resources->Reset();
+    EXPECT_EQ(Read(*resources, "a"), "a");
+}
+
 TEST_F(PacksTest, WithoutPacksAllIsDownloaded) {
     auto resources = Start();
     EXPECT_FALSE(IsReady);
