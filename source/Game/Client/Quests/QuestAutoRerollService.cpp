@@ -16,6 +16,7 @@ void QuestAutoRerollService::Initialize() {
     if (!_bonusGiftContext) return;
     _subscriptions.Add(Core::Rx::Follow([this] { return IsQuestMissing(); },
                                         [this](bool isMissing) {
+                                            _isNextMissing = isMissing;
                                             if (isMissing && !_isClaiming) Claim();
                                         }));
 }
@@ -33,12 +34,15 @@ bool QuestAutoRerollService::IsQuestMissing() const {
 
 void QuestAutoRerollService::Claim() {
     _isClaiming = true;
+    _isNextMissing = false;
     _subscriptions.Add(_bonusGiftContext->GetAdvertisingVideoRewards(AdRewardPointCode::ExtraDailyQuest, "")
                            .Subscribe(
                                [this](const auto& answer) {
+                                   _isClaiming = false;
                                    if (answer.first != AdRewardResultCode::Success)
                                        _log->Error("Failed to auto reroll quest. Code: {0}", answer.first);
-                                   _isClaiming = false;
+                                   else if (_isNextMissing)
+                                       Claim();
                                },
                                [this](std::exception_ptr error) {
                                    _log->Error("Failed to auto reroll quest", error);

@@ -25,6 +25,7 @@ private:
     Core::Ref<Contexts::IBonusGiftContext> _bonusGiftContext;
     Core::Rx::CompositeDisposable _subscriptions;
     bool _isClaiming = false;
+    bool _isNextMissing = false; // as was heard during the claim
 };
 
 } // namespace Game::Client::Quests

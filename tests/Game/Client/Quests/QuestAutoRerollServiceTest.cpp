@@ -7,7 +7,8 @@ namespace Game::Client::Quests {
 
 using Common::Definitions::Enums::FeatureCodes;
 using Common::Entities::Quest::SpecialQuestType;
-using Common::Protocol::ApiAdsC2S;
+using Common::Protocol::ApiAdsC2S, Common::Protocol::ApiAdsS2C;
+using namespace Common::Protocol::Service;
 
 /// Three a day.
 class TestQuests : public Core::Rx::ReactiveObject, public IQuestManager {
@@ -45,7 +46,6 @@ protected:
         Services.Bind<IQuestManager>().ToObject(Quests);
         Enter({"BonusGiftContext"});
         Quests->Add(SpecialQuestType::None);
-        Quests->Add(SpecialQuestType::None);
         Quests->Add(SpecialQuestType::Static);
         Entry.AvailableFeatures = FeatureCodes::Quests;
         Push();
@@ -57,17 +57,34 @@ protected:
         Push();
     }
     int Claims() { return Server->Count<ApiAdsC2S>(); }
+    void Answer(AdRewardResultCode result) {
+        ApiMsgAds::ConsumeAdRewardS2C reward;
+        reward.Result = result;
+        Server->Reply<ApiAdsC2S>(Common::Protocol::Wrap<ApiAdsS2C>(reward));
+    }
 
     Core::Ref<TestQuests> Quests = Core::Make<TestQuests>();
     Core::Ref<QuestAutoRerollService> Service;
 };
 
-TEST_F(QuestAutoRerollServiceTest, TheVipPassBringsTheMissingQuestOnce) {
+TEST_F(QuestAutoRerollServiceTest, TheVipPassBringsOneMissingQuestAfterTheOther) {
     EXPECT_EQ(Claims(), 0);
     GrantVipPass();
     Push();
     EXPECT_EQ(Claims(), 1);
+    Quests->Add(SpecialQuestType::None); // comes before the answer
+    EXPECT_EQ(Claims(), 1);
+    Answer(AdRewardResultCode::Success);
+    EXPECT_EQ(Claims(), 2);
     Quests->Add(SpecialQuestType::None);
+    Answer(AdRewardResultCode::Success);
+    EXPECT_EQ(Claims(), 2);
+}
+
+TEST_F(QuestAutoRerollServiceTest, ARefusalIsNotAskedAgainAtOnce) {
+    GrantVipPass();
+    Push();
+    Answer(AdRewardResultCode::LimitExceeded);
     EXPECT_EQ(Claims(), 1);
 }
 
