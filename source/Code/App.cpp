@@ -3,6 +3,7 @@
 #include "Code/AppFrameRate.h"
 #include "Code/IoC/Device/ShareFeedbackManager.h"
 #include "Code/IoC/Device/ShareSender.h"
+#include "Code/IoC/Installers/Binding.h"
 #include "Code/IoC/Installers/Installers.h"
 #include "Code/Platform/Absent.h"
 #include "Code/Platform/DesktopSignIn.h"
@@ -174,7 +175,11 @@ void App::Install(Core::Container& services) {
             return request.Container.Create<IoC::Device::ShareSender>(config->LinkOrigin);
         })
         .Single();
-    services.Bind<UI::IGamePreloader>().By(&FindPreloader).Single();
+    services.Bind<UI::IGamePreloader>()
+        .By(&FindPreloader)
+        .Single()
+        .OnCreated(IoC::Installers::Ends<UI::IGamePreloader>(
+            IoC::Installers::EndsLast::LoadingScreen, services, [](auto& screen) { screen.Dispose(); }));
     services.Bind<UI::ITopControlsController>().To<Engine::UI::TopControlsController>().Single();
 }
 

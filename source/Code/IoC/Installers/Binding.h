@@ -31,7 +31,7 @@ template <class I, class C = I> Core::Bound<C> BindResettable(Core::Container& s
 }
 
 /// Those that a restart ends after all resettable ones, in this order.
-enum class EndsLast { ServerDiscovery, Store, Purchasing, Profile, Views, Sounds, LoadingScreen, Quests, Policy };
+enum class EndsLast { Purchasing, Profile, Views, Sounds, LoadingScreen, Quests, Policy };
 
 /// For OnCreated of such a service. The calls may be empty.
 template <class C>

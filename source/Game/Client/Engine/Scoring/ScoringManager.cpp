@@ -17,6 +17,7 @@ constexpr UserProfileChangeType ShownInOrder[] = {Undefined, Battle,       InitP
 } // namespace
 
 void ScoringManager::Initialize() {
+    _changes.clear();
     if (_subscriptions.Count() > 0) return;
     _subscriptions.Add(
         _profile->ResourceChange().Subscribe([this](const UserProfile::ResourceChangeData& change) {

@@ -9,8 +9,10 @@ namespace Game::Client::Engine::Scoring {
 MEMBERS(VisualUserProfile);
 
 void VisualUserProfile::Initialize() {
-    if (_subscriptions.Count() > 0) return;
+    _coroutines.Kill();
+    _counters.clear();
     SetResources(_profile->Resources());
+    if (_subscriptions.Count() > 0) return;
     _subscriptions.Add(
         _profile->ResourceChange().Subscribe([this](const UserProfile::ResourceChangeData& change) {
             if (!_config->HasSequence(change.Type, change.ChangeType)) Show(change.Type, change.NewValue);

@@ -121,6 +121,17 @@ TEST_F(ScoringTest, WhatCannotBeShownIsSettled) {
     EXPECT_EQ(Start->ChildCount(), 0);
 }
 
+TEST_F(ScoringTest, ARestartShowsThePurseAsItIs) {
+    Earn(Vudovaz, 250);
+    Entry.Resources[ZidaDurudud] = 7; // earned while nobody listened
+    Profile->Initialize(Entry);
+    Manager->Initialize();
+    Visual->Initialize();
+    EXPECT_EQ(Shown(Vudovaz), 350);
+    EXPECT_EQ(Shown(ZidaDurudud), 7);
+    EXPECT_FALSE(Manager->Play(ScoringContext::TitleScreen, nullptr, true)) << "nothing is left to count";
+}
+
 TEST_F(ScoringTest, PointsFlyInABow) {
     const auto point = Add("Point", {0, 0});
     const auto flight = MoveToPoint::AddTo(
