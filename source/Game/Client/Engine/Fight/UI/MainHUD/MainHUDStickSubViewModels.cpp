@@ -1,5 +1,8 @@
 #include "Game/Client/Engine/Fight/UI/MainHUD/MainHUDStickSubViewModels.h"
 
+#include "Core/Rx/Follow.h"
+#include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
+
 namespace Game::Client::Engine::Fight::UI::MainHUD {
 
 MEMBERS(MainHUDMoveStickSubViewModel);
@@ -15,6 +18,11 @@ void MainHUDMainAttackStickSubViewModel::OnInitialize() {
 
 void MainHUDPerkStickSubViewModel::OnInitialize() {
     Model->Blink.Add(Guard([this] { Blink.Invoke(); }));
+    const auto react = [this, wasInProgress = false](bool isInProgress) mutable {
+        if (std::exchange(wasInProgress, isInProgress) && !isInProgress && !Model->IconName().empty())
+            Publish<GameViewEvents::GameViewEventPerkCooldownDone>();
+    };
+    Core::Rx::Follow([this] { return IsCooldownInProgress(); }, react).AddTo(CompositeDisposable());
 }
 
 Kit::Color MainHUDPerkStickSubViewModel::FillColor() const {

@@ -112,8 +112,8 @@ void RewardSeriesViewModel::Enter(const RewardStep& step) {
     case InventoryWeapon:
     case InventoryRageWeapon: Publish<GameViewEventEquipmentReceived>(); break;
     case InventorySkin:
-    case Character:
-    case TreasuryLevel: break;
+    case Character: Publish<GameViewEventGetCharacter>(); break;
+    case TreasuryLevel: Publish<GameViewEventGetTreasury>(); break;
     default: PlayChest("Loot");
     }
     Run(Pause(_delays->GetRewardStartDelayForClientStuffType(step.Reward->Type), false));
