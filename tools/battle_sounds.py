@@ -187,6 +187,8 @@ if __name__ == "__main__":
             tick = next(one for one in events if one["path"].endswith("/tick"))
             events.remove(tick)
             events += [tick | {"path": f"{tick['path']}/{left}", "layers": [tick["layers"][0] | {"pitch": round(1 + max(0, 10 - left) * 0.04, 2)}]} for left in range(16)]
+            # each time the flag brings more, it sounds higher
+            events += [{"path": f"event:/battle/match/faster/{stage}", "bus": "sfx", "layers": [{"wave": "match_close.wav", "volume": 0.4, "pitch": round(0.92 + stage * 0.08, 2)}]} for stage in range(1, 6)]
         bank(f"sounds/{name}", events)
     for world, notes in SONGS.items():
         save(f"sounds/music/scenes/{world}/song.wav", song(*notes, is_long=True))

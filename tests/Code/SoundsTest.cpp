@@ -62,6 +62,7 @@ TEST_F(SoundsTest, WhatTheMapNamesIsThere) {
 TEST_F(SoundsTest, PostfixesFindTheirSounds) {
     EXPECT_TRUE(Hear(FinalTimerTick(20)));
     EXPECT_TRUE(Hear(FinalTimerTick(-1)));
+    for (int stage = 1; stage <= 5; ++stage) EXPECT_TRUE(Hear(FlagSpeedStageChanged(stage))) << stage;
     using Game::Common::Definitions::Enums::ResourceType;
     for (const char* size : {"Small", "Medium", "Big"})
         EXPECT_TRUE(Hear(ScoringFlyPointsSpawnResource(size, ResourceType::Vudovaz))) << size;
