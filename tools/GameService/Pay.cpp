@@ -125,7 +125,7 @@ void ReachGoals(UserProfileEntry& user) {
 }
 
 int TrophiesFor(int place) {
-    constexpr int Trophies[] = {8, 5, 3, 1};
+    constexpr int Trophies[] = {8, 5, 3, 2};
     return place >= 1 && place <= std::ssize(Trophies) ? Trophies[place - 1] : 0;
 }
 
