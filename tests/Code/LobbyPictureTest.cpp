@@ -138,6 +138,19 @@ TEST_F(LobbyPictureTest, TheStartEndsWithTheLobby) {
     ExpectNoErrors();
 }
 
+TEST_F(LobbyPictureTest, ABoosterTellsWhatItIsGoodFor) {
+    ASSERT_TRUE(Open<MatchmakingViewModel>());
+    Tell({Own, Bob, Ann, Zoe});
+    Play(3);
+    const std::string help = "Canvas/Hub/MatchmakingScreen/Boosters/Booster/Help";
+    EXPECT_FALSE(Find(help + "/Bubble")->Active());
+    Tap(help);
+    Play(3);
+    EXPECT_TRUE(Find(help + "/Bubble/Caption")->IsActiveInScene());
+    SaveShapes("lobby/help");
+    ExpectNoErrors();
+}
+
 TEST_F(LobbyPictureTest, ATiredCharacterEarnsNoBonus) {
     const auto lobby = Open<MatchmakingViewModel>();
     ASSERT_TRUE(lobby);

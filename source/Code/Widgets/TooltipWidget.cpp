@@ -4,12 +4,18 @@
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
 #include "Game/Client/Engine/Tween/EasingFunction.h"
 #include "Kit/Input/Input.h"
+#include "Kit/Ui/Button.h"
 
 namespace Code::Widgets {
 
 using Game::Client::Engine::Tween::EasingFunction;
 
 MEMBERS(TooltipWidget);
+
+void TooltipWidget::OnWake() {
+    ForceClose();
+    if (const auto button = Object()->Get<Kit::Button>()) button->Click.Add([this] { ShowTooltip(); });
+}
 
 void TooltipWidget::ShowTooltip() {
     if (!IsEnable || _state != State::Closed) return;

@@ -5,8 +5,8 @@
 
 namespace Code::Widgets {
 
-/// A bubble that explains something. Any press closes it, and there is one at a time. Its object stays
-/// active; the content is shown.
+/// A bubble that explains something. The button beside it opens it, any press closes it, and there is one at
+/// a time. Its object stays active; the content is shown.
 class TooltipWidget : public Kit::Component {
     CLASS(TooltipWidget, Kit::Component)
     FIELD(Content, Kit::Handle<Kit::SceneObject>) = {};
@@ -23,7 +23,7 @@ public:
     void ForceClose();
 
 protected:
-    void OnWake() override { ForceClose(); }
+    void OnWake() override;
     void OnUpdate() override;
     void OnDisable() override { ForceClose(); }
 

@@ -1,11 +1,12 @@
 #include "Game/Client/Fight/Extensions/IconExtensions.h"
 
+#include "Core/Base/Ascii.h"
 #include "Game/Client/Fight/Actors/Enemies/Enemies.h"
-#include "Game/Client/Fight/Actors/InteractiveObjects/Traps.h"
 #include "Game/Client/Fight/Actors/InteractiveObjects/Wall.h"
 #include "Game/Client/Fight/KillAssistTrack/StatusEffectKillAssistance.h"
 #include "Game/Client/Fight/StatusEffectsSystem/StatusEffects.h"
 #include "Game/Common/Definitions/Models/Level/TrapDef.h"
+#include "Game/Common/Fight/Actors/MapObjects.h"
 
 namespace Game::Client::Fight::Extensions::IconExtensions {
 
@@ -27,20 +28,18 @@ std::optional<Type> EffectOf(Link<Entity> reason) {
     return std::nullopt;
 }
 
-bool IsCalled(std::string_view name, std::string_view wanted) {
-    return std::ranges::equal(
-        name, wanted, [](unsigned char a, unsigned char b) { return std::tolower(a) == std::tolower(b); });
-}
-
 } // namespace
 
 std::string_view GetDeathReasonIconName(const PlayerDeadParameters& death) {
     const auto reason = death.Reason;
     if (As<Actors::Enemies::FatEnemy>(reason)) return ByElectric;
     if (As<Actors::Enemies::BlackEnemy>(reason)) return ByFire;
-    if (const auto* trap = As<Actors::InteractiveObjects::Trap>(reason)) {
-        const auto& name = trap->TrapDef()->Name;
-        return IsCalled(name, "FirePuddle") ? ByFire : IsCalled(name, "FrostPuddle") ? ByTrap : ByZombie;
+    if (const auto* trap = As<Common::Fight::Actors::ITrap>(reason)) {
+        const auto def = trap->TrapDef();
+        const auto name = def ? std::string_view(def->Name) : "";
+        return Core::SameIgnoringCase(name, "FirePuddle")    ? ByFire
+               : Core::SameIgnoringCase(name, "FrostPuddle") ? ByTrap
+                                                             : ByZombie;
     }
     return As<Wall>(reason) || EffectOf(reason) ? ByTrap : ByZombie;
 }

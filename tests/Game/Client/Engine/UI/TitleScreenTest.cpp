@@ -1,3 +1,4 @@
+#include "Core/Client/Engine/SpriteAtlasAsset.h"
 #include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/ShopPurchasingViewModel.h"
 #include "Game/Common/Protocol/AccountMessages.h"
 #include "Game/Common/Protocol/ChampMessages.h"
@@ -94,6 +95,22 @@ TEST_F(TitleScreenTest, ThePassCountsThePointsOfTheNextTier) {
     ServerState->SetCurrentBattlePassSeasonId(99);
     EXPECT_EQ(see(30), "0: 0/0 1.00") << "there is no such season";
     hub->GetModel()->Dispose();
+}
+
+TEST_F(TitleScreenTest, ASeasonWithoutItsPictureShowsThatOfThePass) {
+    const auto picture = Core::Make<Kit::Sprite>();
+    picture->SetName("1");
+    const auto atlas = Core::Make<Core::Client::Engine::SpriteAtlasAsset>();
+    atlas->Sprites.push_back(picture);
+    Resources->Assets["atlases_seasonunique"] = atlas;
+    Resources->References["atlases_seasonunique"] = 1;
+    const auto pass = Open()->BattlePassSubViewModel();
+    const auto see = [&](int season) {
+        ServerState->SetCurrentBattlePassSeasonId(season);
+        return pass->SeasonSprite() + " " + pass->ButtonStateBySeasonResources();
+    };
+    EXPECT_EQ(see(1), "1 ZuvMask-State");
+    EXPECT_EQ(see(99), " UIHelper-State");
 }
 
 TEST_F(TitleScreenTest, AnOfferShowsItsPriceOnceTheStoreKnowsIt) {

@@ -12,7 +12,7 @@
 namespace Game::Client::Fight::Extensions {
 
 using namespace Common::Fight;
-using Actors::InteractiveObjects::Trap;
+using Actors::InteractiveObjects::EnemyTrap, Actors::InteractiveObjects::Trap;
 using Common::Definitions::Models::Level::TrapDef;
 
 TEST(IconExtensions, TellWhatKilledAndWhatHelped) {
@@ -26,6 +26,11 @@ TEST(IconExtensions, TellWhatKilledAndWhatHelped) {
     auto& entities = guest.Core.Container;
     const auto trap = [&](int id) -> Entity& {
         return entities.Create<Trap>([&](Trap& made) { made.SetTrapDefId(id); });
+    };
+    const auto enemyTrap = [&](int id) -> Entity& {
+        return entities.Create<EnemyTrap>([&](EnemyTrap& made) {
+            made.SetDescriptor(InteractiveObjects::Descriptors::EnemyTrapDescriptor{.TrapId = id});
+        });
     };
     const auto assistance = [&](int effect) -> Entity& {
         return entities.Create<KillAssistTrack::StatusEffectKillAssistance>(
@@ -41,6 +46,8 @@ TEST(IconExtensions, TellWhatKilledAndWhatHelped) {
         {entities.Create<Actors::Enemies::FatEnemy>(), "Icons-dead_by_electric", {}},
         {trap(1), "Icons-dead_by_fire", {}},
         {trap(2), "Icons-dead_by_trap", {}},
+        {enemyTrap(1), "Icons-dead_by_fire", {}},
+        {enemyTrap(0), "Icons-dead_by_zombie", {}},
         {assistance(3), "Icons-dead_by_trap", "Perks-icon_perk_1003_assist"},
         {assistance(7), "Icons-dead_by_trap", {}},
     };

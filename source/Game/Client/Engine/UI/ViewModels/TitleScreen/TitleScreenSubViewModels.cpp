@@ -1,6 +1,7 @@
 #include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenSubViewModels.h"
 
 #include "Core/Base/Ascii.h"
+#include "Core/Client/Engine/SpriteAtlasAsset.h"
 #include "Core/Client/Engine/UI/Extensions.h"
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Engine/UI/ViewModels/AccountLink/AskToChangeUser.h"
@@ -168,8 +169,10 @@ float TitleScreenBattlePassSubViewModel::BattlePassProgressFillAmount() const {
 }
 
 std::string TitleScreenBattlePassSubViewModel::SeasonSprite() const {
-    const int season = Model->ActiveUserSeasonId();
-    return season > 0 ? std::to_string(season) : "";
+    const auto season = std::to_string(Model->ActiveUserSeasonId());
+    const auto atlas = _resources->Get<Core::Client::Engine::SpriteAtlasAsset>(
+        ResourcesSystem::IAtlasProvider::SeasonUniqueAtlas);
+    return atlas->IsSpriteExist(season) ? season : "";
 }
 
 void TitleScreenBattlePassSubViewModel::BattlePassClickHandler() {

@@ -4,6 +4,7 @@
 #include "Core/Client/UI/ViewModelBase.h"
 #include "Game/Client/App/INativeButtonsHandler.h"
 #include "Game/Client/DebugTools/DevToolSettings.h"
+#include "Game/Client/Engine/ResourcesSystem/IAtlasProvider.h"
 #include "Game/Client/Engine/UI/SlidingPanel.h"
 #include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/GoodPrice.h"
 #include "Game/Client/Purchasing/IStorePurchasing.h"
@@ -17,16 +18,10 @@ namespace Game::Client::UI::Models::ShopPurchasing {
 class ShopPurchasingModel;
 }
 
-namespace Game::Client::UI::Models::ShopPurchasing {
-class ShopPurchasingModel;
-}
-
 /// The buttons and panels of the hub.
 namespace Game::Client::Engine::UI::ViewModels::TitleScreen {
 
 using namespace Client::UI::Models;
-using Client::UI::Models::ShopPurchasing::ShopPurchasingModel;
-using Core::Client::UI::ModelBase, Core::Client::UI::ViewModelBase;
 using namespace Client::UI::Models::TitleScreen;
 using Client::UI::Models::ShopPurchasing::ShopPurchasingModel;
 using Core::Client::UI::ModelBase;
@@ -134,11 +129,14 @@ class TitleScreenBattlePassSubViewModel : public ViewModelBase<TitleScreenBattle
     COMPUTED(BattlePassBattlePointsValue, std::string);
     COMPUTED(BattlePassProgressFillAmount, float);
     COMPUTED(IsBattlePassNewSeasonVisible, bool) { return Model->IsBattlePassNewSeason(); }
-    COMPUTED(SeasonSprite, std::string); // none between seasons
+    COMPUTED(SeasonSprite, std::string); // none between seasons, and for one whose picture isn't there yet
     COMPUTED(ButtonStateBySeasonResources, std::string) {
         return SeasonSprite().empty() ? "UIHelper-State" : "ZuvMask-State";
     }
     METHOD(BattlePassClickHandler);
+
+private:
+    Core::Dep<ResourcesSystem::IResourcesLocator> _resources = Core::Service;
 };
 
 class TitleScreenChampionshipSubViewModel : public ViewModelBase<TitleScreenChampionshipSubModel> {
