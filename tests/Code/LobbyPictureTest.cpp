@@ -25,7 +25,7 @@ protected:
     struct Guest {
         int64_t Id;
         const char* Name;
-        int Skin, Pedestal = 0, Perk = 0, Team = 0;
+        int Skin, Pedestal = 0, Perk = 0, Team = 0, Badges = 0;
     };
     void Tell(const std::vector<Guest>& guests) {
         MatchMakingQueueChangedS2C message;
@@ -35,6 +35,8 @@ protected:
             entry.Id = guest.Id;
             entry.Name = guest.Name;
             entry.TeamId = static_cast<uint8_t>(guest.Team);
+            entry.Badges = Game::Common::Entities::Badges::UserBadgesEntry{
+                .Flags = static_cast<Game::Common::Entities::Badges::UserBadgesFlags>(guest.Badges)};
             entry.CharacterId = guest.Skin < 6110 ? 6001 : 6003;
             entry.Character = Core::New;
             entry.Character->Level = static_cast<uint8_t>(guest.Id % 7);
@@ -54,7 +56,7 @@ protected:
     }
 
     const Guest Own = {77, "Mirabel", 6101, 7003, 1001}, Bob = {2, "Bob with a long name", 6111, 7001, 1003},
-                Ann = {3, "<b>Ann", 6112}, Zoe = {4, "Zoe", 6102, 7002, 1001};
+                Ann = {3, "<b>Ann", 6112, 0, 0, 0, 0x41}, Zoe = {4, "Zoe", 6102, 7002, 1001, 0, 0x7F};
 };
 
 TEST_F(LobbyPictureTest, WhoeverTakesAPlaceKeepsNothingOfHisForerunner) {

@@ -84,7 +84,8 @@ TEST_F(PassPictureTest, ResultsLieAboveThePage) {
         over.Def->Leagues.push_back(ClientChampLeagueInfo{
             .Id = id,
             .BinSize = 8,
-            .ScoreThreshold = 100,
+            .ScoreThreshold = 150,
+            .ScoreFastPass = 600,
             .Rewards = ChampLeagueRewards{.FirstTime = StuffRewardDescription{1004002, 1},
                                           .Winner = StuffRewardDescription{2100001, 2}}});
     for (uint8_t place = 0; place < 8; ++place) {
@@ -106,6 +107,17 @@ TEST_F(PassPictureTest, ResultsLieAboveThePage) {
     Play(2);
     EXPECT_FALSE(Find("Canvas/Stack/ChampionshipResults"));
     EXPECT_FALSE(championships->ChampionshipFinishedData());
+    Game::Common::Protocol::GetChampInfoS2C next;
+    next.IsRunning = true;
+    next.TimeExpire = Core::PreciseDateTime::Now() + Core::TimeSpan::FromHours(30);
+    next.League = over.League;
+    next.Users = over.Users;
+    next.Def = over.Def;
+    Server->Reply<Game::Common::Protocol::GetChampInfoC2S>(next);
+    Play(3);
+    Tap("Canvas/Pages/Competition/Intro/Window/Close");
+    Play(2);
+    SavePicture("pass/league.png");
     page->Dispose();
 }
 

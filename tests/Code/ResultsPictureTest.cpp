@@ -32,6 +32,8 @@ TEST_F(ResultsPictureTest, TheTeamHasWon) {
     Manager->ResetLayers();
     auto players = Players(2, true);
     for (auto& player : players) player.TeamId = 1, player.Place = 4;
+    Services.Resolve<UserProfile::CharDifficultySnapshotContainer>()->SaveSnapshot(
+        1, 2); // a hard league for him
     Results.End(*Rooms, players, Reward());
     ASSERT_TRUE(Manager->ShowView<CoopMatchResultsViewModel>());
     Play(40);

@@ -23,23 +23,27 @@ protected:
 
     /// Four players by their places; the user is one of them.
     static std::vector<PlayerMatchResult> Players(int ownPlace, bool inTeams = false) {
+        using namespace Game::Common::Entities::Badges;
         constexpr const char* Names[] = {"Mirabel", "Bramble", "Old Tom", "Sir Roll of Rolling"};
         constexpr int Skins[] = {6102, 6111, 6101, 6112};
+        constexpr int Badges[] = {0x7F, 0, 0x41, 0x0F}; // the first wears all
         std::vector<PlayerMatchResult> players;
         for (int i = 0; i < 4; ++i)
-            players.push_back({.UserId = 70 + i,
-                               .TeamId = static_cast<uint8_t>(1 + i % 2),
-                               .Name = Names[i],
-                               .PlayerDescriptor = Game::Client::PlayerDescriptor::FromSkinId(Skins[i]),
-                               .PedestalId = 4001 + i % 3,
-                               .Level = 4 + i,
-                               .IsCurrent = i + 1 == ownPlace,
-                               .Place = inTeams ? 1 + i % 2 : i + 1,
-                               .Score = 12 - 5 * (i % 2),
-                               .TransferredVudovaz = 41 - 9 * i,
-                               .KillAssists = 3,
-                               .Reputation = 35,
-                               .ReputationDiff = 8 - 2 * i});
+            players.push_back(
+                {.UserId = 70 + i,
+                 .TeamId = static_cast<uint8_t>(1 + i % 2),
+                 .Name = Names[i],
+                 .PlayerDescriptor = Game::Client::PlayerDescriptor::FromSkinId(Skins[i]),
+                 .PedestalId = 4001 + i % 3,
+                 .Level = 4 + i,
+                 .IsCurrent = i + 1 == ownPlace,
+                 .UserBadges = UserBadgesEntry{.Flags = static_cast<UserBadgesFlags>(Badges[i])},
+                 .Place = inTeams ? 1 + i % 2 : i + 1,
+                 .Score = 12 - 5 * (i % 2),
+                 .TransferredVudovaz = 41 - 9 * i,
+                 .KillAssists = 3,
+                 .Reputation = 35,
+                 .ReputationDiff = 8 - 2 * i});
         return players;
     }
     /// With everything that a reward can have.

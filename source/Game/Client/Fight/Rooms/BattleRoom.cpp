@@ -93,8 +93,12 @@ void BattleRoom::ListenToLink() {
 void BattleRoom::StartSession() {
     StartFrames();
     if (!_udpClient || !_context || _context->Token.IsNil()) return DoStartSession();
-    _udpClient->Connect({static_cast<uint32_t>(_context->UdpAddress), _context->UdpPort},
-                        _context->Token.String());
+    const auto [address, port] = std::pair(_context->UdpAddress, _context->UdpPort);
+    if (!std::in_range<uint32_t>(address) || !std::in_range<uint16_t>(port)) {
+        Log->Error("There is no fight server at {0}:{1}", address, port);
+        return DoStartSession();
+    }
+    _udpClient->Connect({static_cast<uint32_t>(address), port}, _context->Token.String());
 }
 
 void BattleRoom::DoStartSession() {

@@ -69,8 +69,8 @@ EntityDto ReadRecord(EntityTypeCode code, const Shape& shape, Reader& reader) {
 void EntityDto::Write(Writer& writer) const {
     if (!*this) return writer.WriteNull();
     if (!FindShape(Code))
-        Fail(ErrorKind::InvalidOperation,
-             "Unknown ClassType ({0}) for Game.Common.Fight.Generated.EntityDtoBase", Code);
+        Fail(ErrorKind::InvalidOperation, "Unknown ClassType ({0}) for Game.Common.Protocol.EntityDtoBase",
+             Code);
     writer.BeginExtendedType();
     writer.Write(static_cast<int>(Code));
     WriteRecord(*this, writer);
@@ -80,7 +80,7 @@ void EntityDto::Write(Writer& writer) const {
 void EntityDto::Read(Reader& reader) {
     *this = {};
     if (reader.TestIsNull()) return;
-    const auto end = reader.ReadBlock(Extension, "Game.Common.Fight.Generated.EntityDtoBase");
+    const auto end = reader.ReadBlock(Extension, "Game.Common.Protocol.EntityDtoBase");
     const auto code = static_cast<EntityTypeCode>(reader.Read<int>());
     if (const auto* shape = FindShape(code))
         *this = ReadRecord(code, *shape, reader);

@@ -185,11 +185,13 @@ TEST_F(BattleRoomTest, AMatchWithoutTheUserLeadsBack) {
 
 TEST_F(BattleRoomTest, TellsOnceThatItIsReadyOverTheLinkThatThereIs) {
     Services.Bind<GameServer::IUdpClient>().To<GameServer::UdpClient>();
-    for (const std::string token : {"token", "wrong"}) {
+    constexpr int64_t Here = 0x0100007F, Nowhere = Here + (1LL << 32);
+    using Call = std::pair<std::string, int64_t>;
+    for (const auto& [token, address] : {Call("token", Here), {"wrong", Here}, {"token", Nowhere}}) {
         GameServer::TestFightServer fights;
         StartMatchS2C context;
         context.Token = token;
-        context.UdpAddress = 0x0100007F;
+        context.UdpAddress = address;
         context.UdpPort = fights.Host.Port();
         Rooms->RoomJoin(RoomTypeCode::Battle, {}, ::Core::Make<const StartMatchS2C>(context));
         const auto before = Server->Count<ReadyMsg>();
@@ -204,7 +206,7 @@ TEST_F(BattleRoomTest, TellsOnceThatItIsReadyOverTheLinkThatThereIs) {
         Rooms->RoomExit();
         fights.Host.Poll();
         EXPECT_EQ(told(), 1u);
-        EXPECT_EQ(fights.Ids.size(), token == "token" ? 1u : 0u);
+        EXPECT_EQ(fights.Ids.size(), token == "token" && address == Here ? 1u : 0u);
     }
 }
 

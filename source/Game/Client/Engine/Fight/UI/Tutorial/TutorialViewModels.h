@@ -26,11 +26,8 @@ class TutorialHintViewModel final : public ViewModelBase<TutorialHintModel> {
     COMPUTED(MiddleHintText, std::string) { return TextOf(Model->Hints().MiddleHint); }
     COMPUTED(HugeMiddleHint, std::string) { return TextOf(Model->Hints().HugeMiddleHint); }
 
-    /// Until he has them all.
-    COMPUTED(IsTutorialGoalVisible, bool) {
-        return Model->Hints().IsTutorialGoalVisible && Model->Hints().TutorialGoalCount > 0;
-    }
-    COMPUTED(TutorialGoalHint, std::string);
+    COMPUTED(IsTutorialGoalVisible, bool) { return Model->Hints().IsTutorialGoalVisible; }
+    COMPUTED(TutorialGoalHint, std::string); // how many are missing, or what comes next
 
     // The bubble and who speaks. It disappears for a moment when another text comes.
     PROPERTY(IsUpperHintVisible, bool) = false;
