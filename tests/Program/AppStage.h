@@ -29,13 +29,7 @@ protected:
         , Local(
               std::make_unique<Service>(WithShortMatches(std::move(settings), matchSeconds, lobbySeconds))) {
         Core::Rx::RxExtensions::Initialize(Core::Make<Core::Rx::RxFacade>());
-        setenv("MURBLE_SERVICE", Local->Web().Address().c_str(), true);
-        Program.emplace(Kit::BackEnds{.Screen = Kit::SdlScreen::Memory(1280, 720),
-                                      .Sound = Core::Make<Kit::SdlAudioOutput>("dummy"),
-                                      .Pictures = Core::Make<Kit::SdlPictureReader>(),
-                                      .Fonts = &Kit::SdlGlyphSource::Open},
-                        ContentFolder() / "app", Folder.Path);
-        Program->Engine().DrawOnlyOnRequest();
+        ConnectTo(Local->Web().Address());
     }
     ~AppStage() override {
         if (HasFailure()) {
@@ -48,6 +42,17 @@ protected:
         Game::Common::Definitions::BaseDataFacade::Instance().UseDatabase(nullptr, false);
     }
 
+    /// A program that plays on the service there.
+    void ConnectTo(const std::string& service) {
+        Program.reset();
+        setenv("MURBLE_SERVICE", service.c_str(), true);
+        Program.emplace(Kit::BackEnds{.Screen = Kit::SdlScreen::Memory(1280, 720),
+                                      .Sound = Core::Make<Kit::SdlAudioOutput>("dummy"),
+                                      .Pictures = Core::Make<Kit::SdlPictureReader>(),
+                                      .Fonts = &Kit::SdlGlyphSource::Open},
+                        ContentFolder() / "app", Folder.Path);
+        Program->Engine().DrawOnlyOnRequest();
+    }
     bool ReachesTheHub() {
         Program->Launch();
         const auto isThere = [&] { return Program->IsInHub() && (SeesPopups || Find(TitleScreen)); };
@@ -101,6 +106,13 @@ protected:
             return !isThere();
         });
     }
+    /// False when it isn't to be seen.
+    bool TapIfSeen(const std::string& button) {
+        const auto object = Find(button);
+        const bool isSeen = object && object->IsActiveInScene();
+        if (isSeen) Tap(button);
+        return isSeen;
+    }
     void AnswerMessage() {
         Tap("Canvas/Messages/MessageBox/Window/Buttons", 0);
         Frames(1);
@@ -140,6 +152,10 @@ protected:
     }
 
     static constexpr const char* TitleScreen = "Canvas/Hub/TitleScreen";
+    /// What may open in front of the reward for a match, and closes it.
+    static constexpr const char* AfterMatch[] = {
+        "Canvas/Stack/PowerLevelUpdate/Close", "Canvas/Stack/TreasuryFirstEmptyScreen/Window/GotIt",
+        "Canvas/Stack/TreasuryFirstEmptyScreen/Window/GoOn", "Canvas/Stack/TreasuryEmptyScreen/Window/Close"};
     bool SeesPopups = false; // the test looks at them
 
     StageClock Clock;

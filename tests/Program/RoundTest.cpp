@@ -5,7 +5,6 @@
 
 namespace Code {
 
-using namespace std::string_literals;
 using Game::Common::Definitions::Enums::GameModeCode;
 using Game::Common::Definitions::Enums::ResourceType;
 using Rooms::RoomTypeCode;
@@ -22,15 +21,9 @@ protected:
     bool Reaches(RoomTypeCode room, const char* wayOut = "Exit") {
         return PlayUntil([&] {
             if (ShowsRoom(room)) return true;
-            const auto page = "Hub/MatchResultsPlayerInfoScreen/Page/" + std::string(wayOut);
-            for (const std::string& button :
-                 {"Stack/PowerLevelUpdate/Close"s, "Stack/TreasuryFirstEmptyScreen/Window/GotIt"s,
-                  "Stack/TreasuryFirstEmptyScreen/Window/GoOn"s, "Stack/TreasuryEmptyScreen/Window/Close"s,
-                  page, "Hub/TitleScreen/Battle"s})
-                if (IsSeen("Canvas/" + button)) {
-                    Tap("Canvas/" + button);
-                    break;
-                }
+            if (!std::ranges::any_of(AfterMatch, [&](const char* button) { return TapIfSeen(button); }) &&
+                !TapIfSeen("Canvas/Hub/MatchResultsPlayerInfoScreen/Page/" + std::string(wayOut)))
+                TapIfSeen("Canvas/Hub/TitleScreen/Battle");
             return false;
         });
     }

@@ -6,11 +6,13 @@
 #include "Game/Client/Engine/UI/ViewModels/Share/ShareViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Teams/TeamCreateViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Teams/TeamInvitationViewModel.h"
+#include "Game/Client/Fight/Contexts/MatchContext.h"
 #include "Game/Client/Social/ISocialServiceFriends.h"
 #include "Game/Client/Social/ISocialTeamService.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
 #include "Kit/Platform/SdlPictureReader.h"
 #include "Kit/Ui/Button.h"
+#include "Kit/Ui/Image.h"
 #include "Kit/Ui/Label.h"
 #include "tests/Program/AppStage.h"
 
@@ -36,9 +38,9 @@ protected:
         return object ? object->Get<Kit::Label>()->Text() : "";
     }
     /// The player reads it above all else, for a moment.
-    bool IsTold(const std::string& text) {
+    bool IsTold(const std::string& text, const char* where = "Canvas/Info") {
         return PlayUntil([&] {
-            for (const auto& label : Find("Canvas/Info")->GetAllBelow<Kit::Label>())
+            for (const auto& label : Find(where)->GetAllBelow<Kit::Label>())
                 if (label->Text() == text) return true;
             return false;
         });
@@ -51,9 +53,11 @@ protected:
         });
         Friends = Program->Services().Resolve<Social::ISocialServiceFriends>();
         Teams = Program->Services().Resolve<Social::ISocialTeamService>();
-        return PlayUntil([&] {
+        const bool isAmongThem = PlayUntil([&] {
             return Friends->TotalFriendsCount() == 5 && IsSeen(std::string(Tiles) + "SocialFriend/Body");
         });
+        Frames(12); // until all that he may use now has come
+        return isAmongThem;
     }
 
     Core::Ref<Social::ISocialServiceFriends> Friends;
@@ -144,9 +148,80 @@ TEST_F(SocialStage, WhoLeadsDecides) {
     EXPECT_FALSE(choose("Delete"));
     SavePicture("team/led.png");
     EXPECT_FALSE(Find("Canvas/Hub/TitleScreen/GameMode/Body")->Get<Kit::Button>()->Interactable());
+    Teams->InviteMemberToTeam(1003);
+    ASSERT_TRUE(PlayUntil([&] { return Teams->CurrentTeam()->MembersCount() == 3; }));
+    Frames(12);
+    const auto openMenus = [&] {
+        return std::ranges::count_if(std::array{1, 2}, [&](int place) {
+            return Find(team + "Members")->Child(place)->Find("Member/Menu")->IsActiveInScene();
+        });
+    };
+    Tap(team + "Members", 1);
+    Tap(team + "Members", 2);
+    Frames(6);
+    EXPECT_EQ(openMenus(), 1) << "one is enough";
+    EXPECT_TRUE(PlayUntil([&] { return openMenus() == 0; }, 20)) << "it closes by itself";
     Tap(team + "Bar/Leave");
     EXPECT_TRUE(PlayUntil([&] { return !Teams->CurrentTeam(); }));
     EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+/// His face, his name and its style, one after the other; the hub shows them at once.
+TEST_F(SocialStage, WhoIsSomebodyElseNow) {
+    ASSERT_TRUE(ComesAmongFriends());
+    Local->ChangePlayer([](Tools::GameService::Player& player) {
+        player.Profile.AvatarIds = {8001, 8002, 8003, 8004};
+        player.Profile.NameStyleIds = {8201};
+    });
+    const auto goBack = [&] {
+        Kit::Input::SetKey(Kit::Key::Escape, true);
+        Kit::Input::SetKey(Kit::Key::Escape, false);
+        Frames(6);
+    };
+    const auto avatar = [] {
+        return Find("Canvas/Hub/TitleScreen/Avatar/Icon")->Get<Kit::Image>()->Sprite();
+    };
+    const auto before = avatar();
+    const std::string profile = "Canvas/Pages/Profile/Window/", name = "Canvas/Stack/ChangeName/Window/";
+    Tap("Canvas/Hub/TitleScreen/Avatar");
+    Frames(6);
+    Tap(profile + "Avatar");
+    Frames(6);
+    Tap("Canvas/Pages/ChangeAvatar/All/Rows/Items", 2);
+    Frames(6);
+    SavePicture("team/face.png");
+    goBack();
+    ASSERT_TRUE(PlayUntil([&] { return IsSeen(profile + "Card/Code/Copy"); }));
+    Frames(6);
+    Tap(profile + "Name");
+    ASSERT_TRUE(PlayUntil([&] { return IsSeen(name + "Save"); }, 20));
+    Frames(6);
+    Tap(name + "Input/Clear");
+    Tap(name + "Input");
+    Frames(2);
+    Kit::Input::Type("Roland");
+    Frames(2);
+    Tap(name + "Save");
+    EXPECT_TRUE(PlayUntil([&] { return TextOf(profile + "Card/Who/Name") == "Roland"; }));
+    Frames(6); // taps don't count while a request is under way
+    Tap(name + "Rows/Items", 1);
+    Frames(6);
+    SavePicture("team/roland.png");
+    Tap(name + "Close");
+    Frames(6);
+    Tap(profile + "Card/Code/Copy");
+    EXPECT_TRUE(IsTold("The code is copied"));
+    SavePicture("team/somebodyelse.png");
+    Tap(profile + "Close");
+    ASSERT_TRUE(PlayUntil([] { return IsSeen("Canvas/Hub/TitleScreen/Avatar"); }));
+    Frames(6);
+    SavePicture("team/hub.png");
+    EXPECT_TRUE(IsTold("Roland", "Canvas/Top"));
+    EXPECT_NE(avatar(), before);
+    int style = 0;
+    Local->Do([&] { style = Local->Player.Profile.NameStyleId; });
+    EXPECT_EQ(style, 8201);
+    EXPECT_LE(Errors().size(), 1u) << "a screen in memory has no clipboard";
 }
 
 /// The line is cut while he looks at a friend; it comes back.
@@ -197,6 +272,16 @@ TEST_F(TeamWalkTest, FriendsComeAndPlay) {
     ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Battle); }));
     Frames(10);
     SavePicture("team/battle.png");
+    const std::string results = "Canvas/Hub/MatchResultsScreen";
+    ASSERT_TRUE(PlayUntil([&] { return IsSeen(results + "/Page/Next"); }));
+    Frames(20);
+    SavePicture("team/results.png");
+    for (const auto& button : Find(results)->GetAllBelow<Kit::Button>())
+        EXPECT_NE(button->Object()->Name(), "Friend") << "all of them are friends";
+    Tap(results + "/Page/Share");
+    Frames(12);
+    EXPECT_TRUE(IsSeen("Canvas/Stack/Share/Send"));
+    SavePicture("team/sharedresult.png");
     Program->Services().Resolve<Rooms::IRoomController>()->RoomJoin(Rooms::RoomTypeCode::Meta);
     ASSERT_TRUE(PlayUntil([&] {
         return Program->IsInHub() && Teams->CurrentTeam() && Teams->CurrentTeam()->MembersCount() == 4;
@@ -264,7 +349,7 @@ TEST_F(SocialWindowsTest, AllCanBeRead) {
     EXPECT_LE(Errors().size(), 1u) << "a screen in memory has no clipboard";
 }
 
-TEST_F(TeamWalkTest, OneInvitationComesAfterTheOther) {
+TEST_F(SocialStage, OneInvitationComesAfterTheOther) {
     using namespace Game::Common::Protocol;
     ASSERT_TRUE(ComesAmongFriends());
     Tap(std::string(Tiles) + "SocialFriend/Body");
@@ -296,21 +381,92 @@ TEST_F(TeamWalkTest, OneInvitationComesAfterTheOther) {
     EXPECT_TRUE(shows(13));
 }
 
-/// Somebody who plays with another program is a friend like the others.
-TEST_F(SocialStage, TwoProgramsMeet) {
-    constexpr const char* Other = "build/release/murble-arena";
-    if (!std::filesystem::exists(Other)) GTEST_SKIP() << "there is no " << Other << "; `make run` builds it";
-    std::filesystem::create_directories("build/team");
+/// Two programs that play in one team, match after match.
+class TwoProgramsTest : public SocialStage {
+protected:
+    static constexpr const char* Team = "Canvas/Hub/TitleScreen/TeamPlace/Team/";
+
+    /// Presses what leads on: into the team, into its next match, and back from there.
+    void GoOn() {
+        for (const char* button : AfterMatch)
+            if (TapIfSeen(button)) return;
+        for (const char* button :
+             {"Canvas/Messages/TeamInvitation/Window/Join", "Canvas/Hub/MatchResultsScreen/Page/Next",
+              "Canvas/Hub/MatchResultsPlayerInfoScreen/Page/Exit"})
+            if (TapIfSeen(button)) return;
+        const auto isWaited = [&] {
+            const auto& team = Teams->CurrentTeam();
+            return team && team->MembersCount() == 2 &&
+                   team->CurrentMemberStatus() == Social::TeamMemberStatus::NotReady;
+        };
+        if (isWaited() && TapIfSeen(std::string(Team) + "GoToBattle"))
+            PlayUntil([&] { return !isWaited(); }, 5); // a second tap would take it back
+    }
+    /// Whom the results name, by their ids; those below 0 are bots.
+    std::map<int64_t, std::string> UsersInResults() {
+        const auto room = Program->Services().Resolve<Rooms::IRoomController>()->Room();
+        std::map<int64_t, std::string> users;
+        for (const auto& player : *room->RequestContext<Fight::Contexts::MatchContext>()->Results())
+            if (player.UserId > 0) users[player.UserId] = player.Name;
+        return users;
+    }
+};
+
+/// The other program, which the test below starts: he joins whoever invites him, and always wants to play.
+TEST_F(TwoProgramsTest, DISABLED_AFriendPlaysAlong) {
+    ConnectTo(std::getenv("MURBLE_FRIEND"));
+    ASSERT_TRUE(ReachesTheHub());
+    Teams = Program->Services().Resolve<Social::ISocialTeamService>();
+    PlayUntil([&] {
+        GoOn();
+        return Program->ShowsMessage(); // the service has gone
+    });
+}
+
+TEST_F(TwoProgramsTest, ThreeMatchesInOneTeam) {
     ASSERT_TRUE(ComesAmongFriends());
-    const auto call = fmt::format("HEADLESS=1 MURBLE_SERVICE={} timeout 30 {} > build/team/other.log 2>&1 &",
-                                  Local->Web().Address(), Other);
+    std::filesystem::create_directories("build/team");
+    const auto call =
+        fmt::format("env -u GTEST_TOTAL_SHARDS -u GTEST_SHARD_INDEX MURBLE_FRIEND={} timeout -k 5 900 {} "
+                    "--gtest_also_run_disabled_tests --gtest_filter='*AFriendPlaysAlong' "
+                    "> build/team/other.log 2>&1 &",
+                    Local->Web().Address(), std::filesystem::read_symlink("/proc/self/exe").string());
     ASSERT_EQ(std::system(call.c_str()), 0);
-    ASSERT_TRUE(PlayUntil([&] { return Friends->TotalFriendsCount() == 6; }));
+    const auto isHere = [&] {
+        const auto& friends = Friends->Friends();
+        const auto other = std::ranges::find(friends, 2, [](const auto& user) { return user->UserId(); });
+        return other != friends.end() && (*other)->Status() == Social::UserRuntimeStatus::InMeta;
+    };
+    ASSERT_TRUE(PlayUntil(isHere));
     Tap(std::string(Tiles) + "SocialFriend/Body");
     Frames(4);
     Tap(std::string(Window) + "Tabs/Friends");
     Frames(12);
     SavePicture("team/two.png");
+    Program->Services().Resolve<Core::Client::UI::IUIManager>()->ToMainView();
+    Teams->CreateTeam();
+    ASSERT_TRUE(PlayUntil([&] { return static_cast<bool>(Teams->CurrentTeam()); }));
+    Teams->InviteMemberToTeam(2);
+    for (int match = 1; match <= 3; ++match) {
+        const auto play = [&](auto condition) {
+            return PlayUntil([&] {
+                if (condition()) return true;
+                GoOn();
+                return false;
+            });
+        };
+        ASSERT_TRUE(play([&] { return ShowsRoom(Rooms::RoomTypeCode::Battle); })) << match;
+        ASSERT_TRUE(PlayUntil([] { return IsSeen("Canvas/Hub/MatchResultsScreen/Page/Next"); })) << match;
+        EXPECT_EQ(UsersInResults(), (std::map<int64_t, std::string>{{1, "Player"}, {2, "Player 2"}}));
+        Frames(20);
+        SavePicture(fmt::format("team/match{}.png", match));
+        ASSERT_TRUE(play([&] { return ShowsRoom(Rooms::RoomTypeCode::Meta) && Teams->CurrentTeam(); }))
+            << match;
+        EXPECT_EQ(Teams->CurrentTeam()->MembersCount(), 2) << match;
+    }
+    Frames(12);
+    SavePicture("team/third.png");
+    EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
 } // namespace Code

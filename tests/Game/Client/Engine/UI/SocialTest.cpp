@@ -148,11 +148,13 @@ TEST_F(SocialTest, GiftsLeadToPrizes) {
 }
 
 TEST_F(SocialTest, WhoWasAskedIsLeftAloneUntilHeDoesSomethingElse) {
-    Befriend({Friend(1, UserRuntimeStatus::InMeta)});
-    const auto row = Open<TeamAndFriendViewModel>()->FriendsGroup()->Friends()[0];
+    Befriend({Friend(1, UserRuntimeStatus::InMeta), Friend(2, UserRuntimeStatus::Offline)});
+    const auto group = Open<TeamAndFriendViewModel>()->FriendsGroup();
+    const auto row = group->Friends()[0];
     EXPECT_FALSE(row->IsInviteButtonActive()) << "there is no team";
     JoinTeam({77});
     EXPECT_TRUE(row->IsInviteButtonActive());
+    EXPECT_FALSE(group->Friends()[1]->IsInviteButtonActive()) << "he is away";
     row->InviteButtonClickHandler();
     EXPECT_TRUE(row->IsInviteSent());
     ApiMsgSocialTeam::InviteToTeamS2C refusal;
@@ -207,6 +209,15 @@ TEST_F(SocialTest, EverybodyKeepsHisPlaceInTheTeam) {
         << "he has gone by himself; nobody goes in his place";
     place->DeleteMemberFromTeam(2);
     EXPECT_EQ(Requests<ApiMsgSocialTeam::KickMemberC2S>(), 1);
+
+    ApiMsgSocialTeam::TeamMemberStatusChangedS2C ready;
+    ready.UserId = 77;
+    ready.Status = Common::Entities::Social::TeamMemberStatus::Ready;
+    PushTeam(ready);
+    model->SetStatusOffTeamScreen();
+    const auto wish = Server->Last<ApiSocialTeamC2S>()->Msg.As<ApiMsgSocialTeam::SetReadyC2S>();
+    ASSERT_TRUE(wish) << "whoever looks at something else isn't ready";
+    EXPECT_FALSE(wish->IsReady);
     model->Dispose();
 }
 
@@ -308,11 +319,13 @@ TEST_F(SocialTest, AnotherProfileIsToldOfOnceItIsThere) {
     EXPECT_EQ(Told<Analytics::GameViewEventProfileScreenAppear>(), 0);
     GetAnotherUserProfileS2C answer;
     answer.Status = StatusCode::Ok;
-    answer.Profile =
-        Common::Entities::Profile::UserProfileStatsEntry{.Id = 9, .UserCode = "MUR9", .Name = "Nelly"};
+    answer.Profile = Common::Entities::Profile::UserProfileStatsEntry{
+        .Id = 9, .UserCode = "MUR9", .Name = "Nelly", .MaxChampLeague = 99};
     Server->Reply<GetAnotherUserProfileC2S>(answer);
     EXPECT_EQ(Told<Analytics::GameViewEventProfileScreenAppear>(), 1);
     EXPECT_EQ(screen->Player()->UserName(), "Nelly");
+    EXPECT_EQ(screen->Figures()->LeagueLabel(),
+              fmt::format("LEAGUE_{}_HEADER", model->Championships->TopLeagueId()));
     screen->AddFriendClickHandler();
     EXPECT_EQ(screen->FriendButtonLabel(), "PROFILE_FRIEND_REQUEST_SENT_BUTTON");
     screen->CopyProfileIdClickHandler();
