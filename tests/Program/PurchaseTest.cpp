@@ -150,7 +150,7 @@ TEST_F(PurchaseTest, TenChestsLeaveNothingBehind) {
     using Game::Common::Definitions::Enums::ResourceType;
     ASSERT_TRUE(ReachesTheHub());
     Frames(10);
-    Local->ChangePlayer([](auto& player) { player.Profile.Resources[ResourceType::ZidaDurudud] = 300; });
+    Local->ChangePlayer([](auto& player) { player.Profile.Resources[ResourceType::ZidaDurudud] = 330; });
     size_t early = 0, late = 0; // objects
     for (int round = 0; round < 10; ++round) {
         OpenGood(40, ClientStoreGroupType::Chests);
@@ -160,8 +160,15 @@ TEST_F(PurchaseTest, TenChestsLeaveNothingBehind) {
         late = Kit::Scene::FindAll<Kit::Transform>(Kit::Inactive::Include).size();
         if (round == 2) early = late; // all has come once
     }
-    EXPECT_EQ(Purse("Hard"), "0");
     EXPECT_LE(late, early);
+    OpenGood(40, ClientStoreGroupType::Chests);
+    Tap(Buy);
+    ASSERT_TRUE(PlayUntil([] { return static_cast<bool>(Find(Series)); }));
+    Frames(10);
+    Program->Services().Resolve<Rooms::IRoomController>()->RoomJoin(Rooms::RoomTypeCode::MatchMaking);
+    ASSERT_TRUE(PlayUntil([&] { return !Find(Series) && !Program->IsInHub(); }))
+        << "it rattles, and he is called";
+    EXPECT_EQ(Local->Player.Profile.Resources[ResourceType::ZidaDurudud], 0);
     const auto isChest = [](const auto& path) { return path.find("chest") != path.npos; };
     EXPECT_TRUE(PlayUntil(
         [&] { // they fade

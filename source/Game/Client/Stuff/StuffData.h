@@ -23,7 +23,7 @@ class StuffData : public Core::Rx::ReactiveObject {
     FIELD(CharacterId, int) = 0; // whose it is; 0 for what everybody can use
     FIELD(ResourceType, Common::Definitions::Enums::ResourceType) =
         Common::Definitions::Enums::ResourceType::Undefined;
-    FIELD(CurrentAmount, int) = 0;       // of the resource, in the player's hands
+    FIELD(CurrentAmount, int) = 0;       // how many the player has
     FIELD(MultiplicationValue, int) = 0; // by how much it multiplies
     FIELD(ChestType, Common::Definitions::Models::Chests::ChestType) =
         Common::Definitions::Models::Chests::ChestType::Regular;
