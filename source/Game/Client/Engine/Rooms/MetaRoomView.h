@@ -4,6 +4,7 @@
 #include "Game/Client/Engine/App/IPrivacyPolicyApplier.h"
 #include "Game/Client/Engine/DevicePermissions/IDevicePermissionsManager.h"
 #include "Game/Client/Engine/Rooms/RoomView.h"
+#include "Game/Client/Engine/Stuff/StuffPropertyConverters.h"
 #include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/PurchaseHandlerViewModel.h"
 #include "Game/Client/Engine/ViewTriggers/ViewTriggerSystem.h"
 #include "Game/Client/GameModes/GameModeController.h"
@@ -36,6 +37,7 @@ private:
     Core::Dep<Quests::QuestAutoRerollService> _questAutoReroll = Core::Service;
     Core::Dep<UI::ViewModels::ShopPurchasing::PurchaseHandler> _purchases = Core::Service;
     Core::Dep<Core::Client::UI::IUIManager> _uiManager = Core::Service;
+    Core::Maybe<Stuff::StuffPropertyConverters> _converters = Core::Service; // the pages' templates use them
     Core::Ref<Core::Client::UI::ModelBase> _busyOverlay;
 };
 

@@ -28,9 +28,11 @@ Core::Ref<const Kit::Picture> MainHUDMiniMapController::FindGround() const {
 }
 
 void MainHUDMiniMapController::OnEnable() {
-    constexpr float Width = 256; // pixels
+    constexpr float Width = 256;   // pixels
+    constexpr float Margin = 1.7f; // for the marks of those who stand at an edge
     const auto& level = Common::Definitions::BaseDataFacade::Instance().Location().GetLevelDef(_room->Id);
     const auto size = ToEngine(level.Rect.Size()), middle = ToEngine(level.Rect.Center());
+    const auto seen = size + Kit::Vector2{2 * Margin, 2 * Margin};
     const int layer = Kit::ObjectLayers::Number("Minimap");
 
     _map = Kit::SceneObject::Create("Minimap");
@@ -47,12 +49,13 @@ void MainHUDMiniMapController::OnEnable() {
     const auto eye = Kit::SceneObject::Create("Camera", _map);
     eye->Transform().SetOffset({middle.X, middle.Y, -20});
     const auto camera = eye->Add<Kit::Camera>();
-    camera->Size = size.Y / 2;
+    camera->Size = seen.Y / 2;
+    camera->Background = Kit::Color::Clear;
     camera->Mask = 1u << layer;
-    camera->Target = Kit::Picture::Target({Width, std::round(Width * size.Y / size.X)});
+    camera->Target = Kit::Picture::Target({Width, std::round(Width * seen.Y / seen.X)});
     Object()->Get<Kit::Image>()->SetPicture(camera->Target);
-    const auto room = Rectangle()->Size() / size;
-    Rectangle()->SetSize(size * std::min(room.X, room.Y));
+    const auto room = Rectangle()->Size() / seen;
+    Rectangle()->SetSize(seen * std::min(room.X, room.Y));
 }
 
 void MainHUDMiniMapController::OnDisable() {
