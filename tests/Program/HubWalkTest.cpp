@@ -3,9 +3,11 @@
 #include "Game/Common/Protocol/AccountMessages.h"
 #include "Game/Common/Protocol/RoomMessages.h"
 #include "Kit/Ui/Button.h"
+#include "Kit/Ui/Image.h"
 #include "Kit/Ui/Label.h"
 #include "Kit/Ui/UiGroup.h"
 #include "tests/Program/AppStage.h"
+#include "tools/GameService/FirstEvening.h"
 
 #include <regex>
 
@@ -163,6 +165,21 @@ TEST_F(HubWalkTest, EverythingLeadsSomewhereAndBack) {
     PressBack();
     Frames(6);
     EXPECT_EQ(TextOf(std::string(Purses) + "/Soft/Amount"), "1290");
+}
+
+/// Nothing that shows goods was open before.
+TEST_F(HubWalkTest, ANewcomerSeesHisFace) {
+    Local->ChangePlayer([](Tools::GameService::Player& player) {
+        BecomeNewcomer(player);
+        player.Profile.OnboardGameModeSlots.clear(); // the first matches are over
+        player.Profile.Resources[ResourceType::BattleCount] = 1;
+    });
+    ASSERT_TRUE(ReachesTheHub());
+    Tap(std::string(Hub) + "/Avatar");
+    Frames(4);
+    const auto face = Find("Canvas/Pages/Profile/Window/Card/Who/Avatar");
+    ASSERT_TRUE(face);
+    EXPECT_TRUE(face->Get<Kit::Image>()->Sprite());
 }
 
 TEST_F(HubWalkTest, NothingOfTheFirstHubIsLeftInTheNext) {

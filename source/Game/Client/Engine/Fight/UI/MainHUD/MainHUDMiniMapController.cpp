@@ -29,7 +29,7 @@ Core::Ref<const Kit::Picture> MainHUDMiniMapController::FindGround() const {
 
 void MainHUDMiniMapController::OnEnable() {
     constexpr float Width = 256;   // pixels
-    constexpr float Margin = 1.7f; // for the marks of those who stand at an edge
+    constexpr float Margin = 1.4f; // for the marks of those who stand at an edge
     const auto& level = Common::Definitions::BaseDataFacade::Instance().Location().GetLevelDef(_room->Id);
     const auto size = ToEngine(level.Rect.Size()), middle = ToEngine(level.Rect.Center());
     const auto seen = size + Kit::Vector2{2 * Margin, 2 * Margin};
