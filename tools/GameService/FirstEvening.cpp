@@ -74,6 +74,8 @@ void BecomeNewcomer(Player& player) {
     user.DailyReward = {};
     user.VipDailyReward = {};
     user.DynamicShop->GoodIds.clear();
+    user.Treasury->Vudovaz = 200; // full: his first matches pay all that he brings home
+    user.Treasury->Bp = 100;
 }
 
 void AddFeatures(UserProfileEntry& user, FeatureCodes features) {
