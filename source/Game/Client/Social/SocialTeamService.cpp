@@ -90,6 +90,7 @@ void SocialTeamService::OnJoined(const Core::Ref<const ApiMsgSocialTeam::TeamJoi
 }
 
 void SocialTeamService::OnLeft(const Core::Ref<const ApiMsgSocialTeam::TeamLeavedS2C>& message) {
+    if (!CurrentTeam()) return;
     SetCurrentTeam(nullptr);
     const bool isKicked = message->Reason == Common::Entities::Social::TeamLeaveReason::Kicked;
     Tell(isKicked ? Code::TeamMemberExpelled : Code::TeamMemberExit);

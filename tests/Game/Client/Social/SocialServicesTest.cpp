@@ -100,6 +100,8 @@ TEST_F(SocialServicesTest, ATeamGoesIntoItsMatch) {
     EXPECT_EQ(joined, std::vector{false});
     EXPECT_EQ(Told, std::vector<std::string>{"TEAM_INVITE_ERROR_TEAMISFULL_MESSAGE"});
 
+    PushTeam(ApiMsgSocialTeam::TeamLeavedS2C());
+    EXPECT_EQ(Told.size(), 1u) << "he was in none";
     ApiMsgSocialTeam::TeamJoinedS2C team;
     team.Info = TeamInfo{.TeamId = 3, .LeaderId = 8};
     team.Slots = {Member(8), nullptr, Member(77)};

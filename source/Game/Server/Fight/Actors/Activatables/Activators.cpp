@@ -120,6 +120,7 @@ void ActivatorPlayerInZone::OnEnable() {
 
 void ActivatorPlayerInZone::OnDisable() {
     _playersToWatch.clear();
+    Timer()->Stop(); // who still stands there when the state comes again waits anew
     _trigger->Stop();
 }
 

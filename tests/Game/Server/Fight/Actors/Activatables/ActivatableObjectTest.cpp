@@ -95,4 +95,35 @@ TEST(ActivatableObject, TheLastBoxHasTheJackpot) {
     EXPECT_EQ(prizes, (std::vector<int>{Consolation, Jackpot}));
 }
 
+TEST(ActivatableObject, WhoStaysInAZoneIsNoticedInEachRound) {
+    using namespace Definitions::Models::Level::Activatable::Logic;
+    TestMatch match({1}, [](auto& definitions) {
+        ActivatorConfigPlayerInZone zone;
+        zone.Radius = 1;
+        zone.ActivateDelayMs = 200;
+        ActivatorConfigTime rest;
+        rest.DurationMs = 200;
+        ActivatorConfigPlayerInRotatedSector beam;
+        beam.SectorSize = 360;
+        beam.SectorRadius = 1;
+        ActivatableObjectConfig fountain;
+        fountain.RepeatStates = true;
+        fountain.States = {State(zone, LogicConfigNextState()), State(rest, LogicConfigNextState()),
+                           State(beam, LogicConfigNextState())};
+        definitions.LocationDefs[TestMatch::Location]
+            ->InteractiveObjectSettings->ActivatableObjects.push_back(fountain);
+    });
+    match.Start();
+    match.GoTo(2);
+    match.Player(1).SpawnAt({0, 0});
+    int rounds = 0;
+    for (int tick = 3, last = 0; tick < 60; ++tick) {
+        match.GoTo(tick);
+        const int state = match.Fight.Domain.All<ActivatableObject>()[0]->StateIndex();
+        rounds += state == 1 && last != 1;
+        last = state;
+    }
+    EXPECT_GT(rounds, 2);
+}
+
 } // namespace Game::Server::Fight::Actors::Activatables
