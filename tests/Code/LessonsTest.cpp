@@ -1,4 +1,5 @@
 #include "Core/Client/Engine/UI/Extensions.h"
+#include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Engine/MetaTutorial/MetaTutorialManager.h"
 #include "Game/Client/Engine/UI/ViewModels/MetaTutorial/MetaTutorialViewModel.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
@@ -42,6 +43,7 @@ protected:
         Plan->Lessons.clear();
         Services.Bind<LessonPlan>().ToObject(Plan);
         Guide = Services.Create<MetaTutorialManager>();
+        Services.Bind<Game::Client::MetaTutorial::IMetaTutorialManager>().ToObject(Guide);
         Manager->SetTemplateFinder([this](std::string_view id) -> Core::Ref<const Kit::ObjectTemplate> {
             if (id != "classroom") return Resources->PickFromCache<Kit::ObjectTemplate>(std::string(id));
             return Kit::ObjectTemplate::FromFile(std::as_bytes(std::span(Classroom)),
@@ -242,6 +244,39 @@ TEST_F(LessonsTest, ALineThatBrokeCostsNoLesson) {
     EXPECT_EQ(Saved(), 2);
     EXPECT_EQ(Server->Last<Game::Common::Protocol::SaveCompletedScenarioC2S>()->ScenarioId, 4);
     EXPECT_EQ(Pointed(), "");
+}
+
+TEST_F(LessonsTest, TheHubHasItsTurnBackWhenNobodyWantsIt) {
+    Hubs.Clear(); // it shows something else
+    const auto state = Services.Resolve<UserProfile::MetaTutorialStateModel>();
+    auto first = PointAt(TitleScreen_ArsenalButton);
+    first.AsksHub = true;
+    first.When = [](const Progress&) { return IsTime ? std::optional(0) : std::nullopt; };
+    Teach({{.Id = MetaTutorialSteps::GetAndOpenChest, .Steps = {first}}});
+    EXPECT_TRUE(state->IsWaitingProceedSignal());
+    IsTime = false; // he has spent his murbles
+    Pass(0.4f);
+    EXPECT_FALSE(state->IsWaitingProceedSignal()) << "the next offer opens as usual";
+}
+
+TEST_F(LessonsTest, WhoSkipsOneIsLetOffAll) {
+    using namespace Game::Common::Protocol;
+    Teach({{.Id = MetaTutorialSteps::GetAndOpenChest, .Steps = {PointAt(TitleScreen_ArsenalButton)}},
+           {.Id = MetaTutorialSteps::UpgradeCharacter, .Steps = {PointAt(TitleScreen_BattleButton)}}});
+    Tap("Canvas/Tutorial/MetaTutorial/Skip");
+    EXPECT_EQ(Server->Count<SkipMetaTutorialC2S>(), 1);
+    const auto told = std::ranges::count_if(Events->All, [](const auto& event) {
+        const auto* saved =
+            event.template As<Game::Client::Analytics::GameViewEventMetaTutorialScenarioSaved>();
+        return saved && saved->IsSkipped;
+    });
+    EXPECT_EQ(told, 2) << "each lesson that is left";
+    EXPECT_EQ(Pointed(), "A") << "until the service knows";
+    Server->Reply<SkipMetaTutorialC2S>({});
+    Pass(0.4f);
+    EXPECT_EQ(Pointed(), "");
+    EXPECT_TRUE(CanPress());
+    EXPECT_EQ(Buttons->Disabled, 0);
 }
 
 TEST_F(LessonsTest, TheHoleGoesWithItsTarget) {

@@ -1,6 +1,7 @@
 #include "Core/Client/Engine/UI/ViewBase.h"
 #include "Game/Client/Engine/UI/ViewModels/MetaTutorial/MetaTutorialViewModel.h"
 #include "tests/Program/AppStage.h"
+#include "tests/Program/Belongings.h"
 #include "tools/GameService/Pay.h"
 
 namespace Code {
@@ -92,7 +93,32 @@ protected:
             Tools::GameService::PayMatch(player.Profile, {.Place = 1, .VudovazTakenAway = 5}, false);
         });
         Program->Services().Resolve<Rooms::IRoomController>()->RoomJoin(Rooms::RoomTypeCode::Meta);
-        return PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Meta); });
+        return PlayUntil([&] { return !ShowsRoom(Rooms::RoomTypeCode::Meta); }) &&
+               PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Meta); });
+    }
+    /// After his second match, the hand points at something.
+    bool MeetsHisFirstLesson() {
+        return ReachesTheHub() && EndsTheMatch() && PlayUntil([] { return bool(Pointed()); });
+    }
+    /// Does what the hand says so many times, and waits until it points at the next thing.
+    bool FollowsHand(int times) {
+        return PlayUntil([&] {
+            const auto target = Pointed();
+            if (!target || times == 0) return target && times == 0;
+            Follow(target);
+            if (Pointed() != target) --times;
+            return false;
+        });
+    }
+    /// Nothing is in his way any more.
+    bool CanGoAnywhere() {
+        Frames(12);
+        Tap("Canvas/Hub/TitleScreen/TilesLeft/Arsenal/Body");
+        if (!PlayUntil([] { return IsSeen("Canvas/Pages/Arsenal"); }, 5)) return false;
+        Frames(8);
+        Kit::Input::SetKey(Kit::Key::Escape, true);
+        Kit::Input::SetKey(Kit::Key::Escape, false);
+        return PlayUntil([] { return !IsSeen("Canvas/Pages/Arsenal"); }, 5);
     }
     /// In the order in which he has learnt them.
     std::string Learnt() {
@@ -131,6 +157,78 @@ TEST_F(FirstStepsTest, EachMatchOpensSomethingAndAllIsLearnt) {
         EXPECT_EQ(Learnt(), learnt);
         ASSERT_TRUE(EndsTheMatch());
     }
+    EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+TEST_F(FirstStepsTest, ALessonOutlivesABreakAndHeTheService) {
+    const auto answerACall = [&] { // for ten seconds no frame is drawn
+        Program->Engine().Take(Kit::WindowEvent::Paused);
+        Clock.GoTo(Core::PreciseDateTime::Now() + Core::TimeSpan::FromSeconds(10));
+        Program->Engine().Take(Kit::WindowEvent::Resumed);
+        Program->Engine().Frame(10);
+    };
+    ASSERT_TRUE(MeetsHisFirstLesson());
+    const auto first = Pointed();
+    answerACall();
+    EXPECT_TRUE(PlayUntil([&] { return Pointed() == first; }, 5));
+    Follow(first);
+    answerACall();
+    ASSERT_TRUE(FollowsHand(2)) << "he makes his hero stronger";
+
+    const auto settings = SettingsForReturn();
+    Local.reset();
+    ASSERT_TRUE(PlayUntil([&] { return Program->ShowsMessage(); }));
+    Local = std::make_unique<Service>(settings);
+    AnswerMessage();
+    ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Meta) && Find(TitleScreen); }));
+    EXPECT_TRUE(CanGoAnywhere());
+    EXPECT_EQ(Learnt(), "2") << "he has done it";
+}
+
+TEST_F(FirstStepsTest, WhoSkipsFindsEverythingOpen) {
+    ASSERT_TRUE(MeetsHisFirstLesson());
+    Frames(12);
+    Tap("Canvas/Tutorial/MetaTutorial/Skip");
+    ASSERT_TRUE(PlayUntil([&] { return !Find("Canvas/Tutorial/MetaTutorial"); }));
+    const auto tiles = [] {
+        int seen = 0;
+        for (const auto* column : {"TilesLeft", "TilesRight"})
+            for (int i = 0; i < Find(std::string(TitleScreen) + "/" + column)->ChildCount(); ++i)
+                seen += Find(std::string(TitleScreen) + "/" + column)->Child(i)->IsActiveInScene();
+        return seen;
+    };
+    EXPECT_TRUE(PlayUntil([&] { return tiles() == 8; }, 20)) << tiles();
+    EXPECT_TRUE(CanGoAnywhere());
+    SavePicture("steps/skipped.png");
+    ASSERT_TRUE(EndsTheMatch());
+    EXPECT_FALSE(PlayUntil([&] { return Pointed() || (ClosesWindows(), false); }, 20)) << "no lesson, ever";
+    EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+/// Each time he is new again.
+TEST_F(FirstStepsTest, ManyLessonsLeaveNothingBehind) {
+    constexpr int Rounds = 6;
+    const auto files = [&] {
+        return std::distance(std::filesystem::recursive_directory_iterator(Folder.Path), {});
+    };
+    const auto newcomer = Local->Player;
+    ASSERT_TRUE(MeetsHisFirstLesson());
+    Belongings early;
+    ptrdiff_t earlyFiles = 0;
+    for (int round = 0; round < Rounds; ++round) {
+        ASSERT_TRUE(VisitsTheHub()) << round;
+        ASSERT_EQ(Learnt(), "2") << round;
+        Local->ChangePlayer([&](auto& player) { player = newcomer; });
+        ASSERT_TRUE(EndsTheMatch()) << round;
+        Frames(20);
+        if (round > 1) continue; // all has come once
+        early = Belongings::Count();
+        earlyFiles = files();
+    }
+    const auto late = Belongings::Count();
+    EXPECT_LE(late.Objects, early.Objects);
+    EXPECT_LE(late.Bytes, early.Bytes + Belongings::Spare);
+    EXPECT_EQ(files(), earlyFiles);
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 

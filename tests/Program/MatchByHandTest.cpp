@@ -205,4 +205,26 @@ TEST_F(MatchByHandTest, ByMouseAndKeys) {
     Play(InputScheme::MouseAndKeyboard, hands, "mouse");
 }
 
+/// A newcomer runs on, clicks and lets his big weapon out, all of it also before he has heard of it.
+TEST_F(MatchByHandTest, LearnsByMouseAndKeys) {
+    Local->Do([&] { Local->Player = Tools::GameService::NewPlayer({.BeginsWithTutorial = true}); });
+    Program->Services().Resolve<Game::Client::App::IPlatformInfo>()->SetInputScheme(
+        InputScheme::MouseAndKeyboard, false);
+    Program->Launch();
+    ASSERT_TRUE(TapUntilGone("Canvas/Tutorial/VideoTutor/Skip"));
+    MouseAndKeys hands;
+    int frame = 0;
+    EXPECT_TRUE(PlayUntil([&] {
+        hands.LetGo();
+        hands.Walk({1, 0});
+        Input::MoveMouse({1200, 360});
+        if (++frame % 10 == 0) hands.Attack();
+        if (frame % 10 == 5) hands.UseRage();
+        if (frame % 10 == 7) hands.UsePerk(); // which he doesn't have yet
+        return ShowsRoom(Rooms::RoomTypeCode::MatchMaking);
+    }));
+    SavePicture("hud/learnt.png");
+    EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
 } // namespace Code

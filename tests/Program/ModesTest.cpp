@@ -1,10 +1,13 @@
 #include "tests/Program/AppStage.h"
 
 #include "Game/Common/Definitions/Enums/GameModeIdent.h"
+#include "Kit/Ui/Label.h"
+#include "tools/GameService/FirstEvening.h"
 
 namespace Code {
 
 using Game::Common::Definitions::Enums::GameModeCode;
+using Game::Common::Definitions::Enums::ResourceType;
 
 class ModesTest : public AppStage {
 protected:
@@ -29,6 +32,79 @@ TEST_F(ModesTest, EachMatchHasItsHud) {
         SavePicture(fmt::format("hud/match-{}.png", mode));
         EXPECT_EQ(Errors(), std::vector<std::string>());
     }
+}
+
+/// Somebody with 70 trophies: three modes are open, one of them with a gift for looking in.
+class ChoiceOfModesTest : public AppStage {
+protected:
+    ChoiceOfModesTest() : AppStage(5, 60, {.BeginsWithTutorial = true}) {
+        Local->ChangePlayer([](auto& player) { player.Profile.OnboardGameModeSlots.clear(); });
+    }
+    bool ComesBackWithTrophies() {
+        if (!ReachesTheHub()) return false;
+        Local->ChangePlayer([](auto& player) {
+            player.Profile.Resources[ResourceType::TotalReputationMax] = 70;
+            Tools::GameService::SkipLessons(player.Profile);
+        });
+        Program->Services().Resolve<Rooms::IRoomController>()->RoomJoin(Rooms::RoomTypeCode::Meta);
+        return PlayUntil([&] { return !ShowsRoom(Rooms::RoomTypeCode::Meta); }) &&
+               PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Meta); });
+    }
+    static Kit::Handle<Kit::SceneObject> Card(int index, std::string_view part = "") {
+        const auto card = Find("Canvas/Pages/AntiModeSelect/Modes/Strip/Cards")->Child(index);
+        return part.empty() ? card : card->Find(part);
+    }
+    static std::string Read(const Kit::Handle<Kit::SceneObject>& label) {
+        return label ? label->Get<Kit::Label>()->Text() : "nothing";
+    }
+    void Press(const Kit::Handle<Kit::SceneObject>& object) {
+        ASSERT_TRUE(object);
+        Kit::Drawing::DrawFrame();
+        const auto place = PlaceOf(*object);
+        Touch(place, Kit::PointerPhase::Began);
+        Touch(place, Kit::PointerPhase::Ended);
+    }
+    int Murbles() {
+        int owned = 0;
+        Local->Do([&] { owned = Local->Player.Profile.Resources[ResourceType::Vudovaz]; });
+        return owned;
+    }
+};
+
+TEST_F(ChoiceOfModesTest, EachSaysWhatItIsAndTheNextMatchIsOfThatMode) {
+    enum { Battle, Flag, HotSpot, Hardcore };
+    const std::string mode = "Canvas/Hub/TitleScreen/GameMode/Body", page = "Canvas/Stack/AntiModeInfo";
+    ASSERT_TRUE(ComesBackWithTrophies());
+    Frames(10);
+    const int before = Murbles();
+    Tap(mode);
+    Frames(15);
+    SavePicture("modes/walk1.png");
+    EXPECT_GT(PlaceOf(*Card(Battle)).X, 100) << "the chosen one is in sight";
+    Press(Card(Hardcore));
+    Frames(3);
+    SavePicture("modes/walk2_closed.png");
+    EXPECT_EQ(Read(Find("Canvas/Info/InfoMessage/Message")), "This match isn't open yet.");
+
+    Press(Card(Flag, "Foot/Reward"));
+    ASSERT_TRUE(PlayUntil([&] { return Card(Flag, "Foot/Open")->IsActiveInScene(); }));
+    SavePicture("modes/walk3_gift.png");
+    EXPECT_EQ(Murbles(), before + 15);
+
+    Press(Card(Flag, "Info"));
+    Frames(10);
+    SavePicture("modes/walk4_page.png");
+    EXPECT_EQ(Read(Find(page + "/Window/Head/Caption")), "Flag run");
+    Tap(page + "/Window/Close");
+    Frames(10);
+
+    Press(Card(HotSpot));
+    ASSERT_TRUE(PlayUntil([] { return !Find("Canvas/Pages/AntiModeSelect"); }));
+    Frames(10);
+    EXPECT_EQ(Read(Find(mode + "/Caption")), "Hot spots");
+    Tap("Canvas/Hub/TitleScreen/Battle");
+    EXPECT_TRUE(PlayUntil([] { return bool(Find("Canvas/Hub/CoopMatchmakingScreen")); }));
+    EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
 } // namespace Code

@@ -215,12 +215,14 @@ TEST_F(PassTest, ASeasonEndsWhileHeLooksOn) {
         GameStates::DisconnectCodes::LANGUAGE_CHANGE);
     const std::string window = "Canvas/Stack/SeasonCompleted", offer = "Canvas/Stack/NewSeason",
                       rewards = "Canvas/Stack/RewardSeries";
+    std::string passed;
     const auto goOnUntil = [&](auto isThere) { // past all that is shown to him
         return PlayUntil([&] {
             if (isThere()) return true;
             for (const auto& way :
                  {offer + "/Window/Close", rewards, std::string("Canvas/Pages/DailyReward/Close")})
                 if (IsSeen(way)) {
+                    passed += way;
                     Tap(way);
                     Frames(5);
                     break;
@@ -229,6 +231,7 @@ TEST_F(PassTest, ASeasonEndsWhileHeLooksOn) {
         });
     };
     ASSERT_TRUE(goOnUntil([&] { return IsSeen(window); }));
+    EXPECT_NE(passed.find("DailyReward"), passed.npos) << "the new day comes before the season";
     Frames(8);
     SavePicture("pass/leftbehind.png");
     Tap(window + "/Window/Take");
@@ -252,6 +255,30 @@ TEST_F(PassTest, ASeasonEndsWhileHeLooksOn) {
         EXPECT_TRUE(user.BpTiers[102]->IsFreeRewardReceived);
         EXPECT_TRUE(Tools::GameService::LeaveOldSeasons(user).empty()) << "all of it was given";
     });
+}
+
+TEST_F(PassTest, WhoLeavesAWindowBehindHasNoHubBehindIt) {
+    SeesPopups = true;
+    Local->Player.Profile.BpTiers[101] =
+        Game::Common::Entities::BattlePass::BattlePassTierEntry{.IsFreeRewardReceived = true};
+    Program->Launch();
+    ASSERT_TRUE(PlayUntil([&] {
+        for (const auto* way : {"Canvas/Stack/SeasonCompleted/Window/Take", "Canvas/Stack/RewardSeries",
+                                "Canvas/Pages/DailyReward/Close"})
+            if (IsSeen(way)) {
+                Tap(way);
+                break;
+            }
+        return IsSeen("Canvas/Stack/NewSeason");
+    }));
+    Program->Services().Resolve<Rooms::IRoomController>()->RoomJoin(Rooms::RoomTypeCode::MatchMaking);
+    bool hasOpened = false;
+    ASSERT_TRUE(PlayUntil([&] {
+        hasOpened |= bool(Find(TitleScreen));
+        return ShowsRoom(Rooms::RoomTypeCode::MatchMaking);
+    }));
+    EXPECT_FALSE(hasOpened);
+    EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
 /// Whether he has the reward before his service ends, or not: he gets it once.

@@ -54,11 +54,10 @@ void BattleInput::Process(Attack& attack) {
         attack.PressedAt = Time::Unscaled();
     }
     if (!attack.PressedAt) return;
-    const bool isShort = Time::Unscaled() - *attack.PressedAt <= TapDelay;
     if (!Input::IsHeld(attack.Key)) {
         // A key that was let go while the game stood still neither taps nor fires.
         if (Input::WentUp(attack.Key)) {
-            if (state() == StickActionState::None && isShort)
+            if (state() == StickActionState::None) // also when the frame took long
                 set(StickActionState::Tap);
             else if (state() == StickActionState::Hold)
                 set(StickActionState::Release);
@@ -66,7 +65,7 @@ void BattleInput::Process(Attack& attack) {
         attack.PressedAt.reset();
         set(StickActionState::None);
         if (isMain) SetMainActivationState(StickActivationState::Inactive);
-    } else if (state() == StickActionState::None && !isShort) {
+    } else if (state() == StickActionState::None && Time::Unscaled() - *attack.PressedAt > TapDelay) {
         set(StickActionState::Hold);
     }
 }

@@ -45,9 +45,8 @@ void VirtualJoystickV2::OnDrag(const Kit::PointerEvent& event) {
 void VirtualJoystickV2::OnPointerUp(const Kit::PointerEvent& event) {
     if (!IsInteractable() || !_pressedAt) return;
     SetAxisIfMoved(Evaluate(PlaceOf(event)).Axis);
-    const bool isShort = Time::Unscaled() - *_pressedAt <= TapDelay;
-    if (ActionState() == StickActionState::None && ZoneState() == StickZoneState::Tap && isShort)
-        SetActionState(StickActionState::Tap);
+    if (ActionState() == StickActionState::None && ZoneState() == StickZoneState::Tap)
+        SetActionState(StickActionState::Tap); // also when the frame took long
     else if (ActionState() == StickActionState::Hold)
         SetActionState(StickActionState::Release);
     Reset();

@@ -88,6 +88,9 @@ TEST_F(BattleInputTest, KeysAndMouse) {
     Set(Fire, false, 0.15f);
     EXPECT_EQ(Take(), "Active Tap None Inactive ");
     Set(Fire, true);
+    Set(Fire, false, 0.3f);
+    EXPECT_EQ(Take(), "Active Tap None Inactive ") << "the machine was busy";
+    Set(Fire, true);
     Frame(0.25f);
     Set(Fire, false);
     EXPECT_EQ(Take(), "Active Hold Release None Inactive ");

@@ -59,7 +59,8 @@ std::optional<int> ToTryFirst(const Progress& progress) {
 // ---- What several steps show
 
 constexpr Vector2 Around = {24, 24}, FromAbove = {-86, 62.5f}, // where there is no room for a hand below
-    BesideRewards = {-60, 0}; // which stand in the middle
+    BesideRewards = {-60, 0},                                  // which stand in the middle
+    BesideHero = {195, 0}, Near = {-130, 0};
 const std::vector<Mask> Tile = {{Shape::Rectangle, {}, Around}}, Button = {{Shape::Button, {}, Around}},
                         Card = {{Shape::ArsenalBoard, {}, Around}},
                         ButtonAndHero =
@@ -89,14 +90,15 @@ Step GoToHeroes(Progress::Test when, const char* text) {
 Step Choose(const char* text, bool leavesInput) {
     return {.Screen = Hero,
             .Target = ArsenalCharacterInfoScreen_SelectButton,
-            .Hint = {*text ? HintTo::Left : HintTo::None, HintAt::Left, text},
+            .Hint = {*text ? HintTo::Left : HintTo::None, HintAt::Left, text, {0, -20}}, // below his feet
             .Finger = {FingerTo::Right, FromAbove},
             .Masks = ButtonAndHero,
             .LeavesInput = leavesInput};
 }
-const Step GoOn = {.Screen = LevelUp,
-                   .Target = ArsenalUpgradeCharacterScreen_UpgradeButton,
-                   .Finger = {FingerTo::Right, {0, -150}}}; // the whole screen is a button
+const Step GoOn = {
+    .Screen = LevelUp,
+    .Target = ArsenalUpgradeCharacterScreen_UpgradeButton,
+    .Finger = {FingerTo::Right, {50, -216}}}; // below "Tap to go on": the whole screen is a button
 Step NextReward(const char* text) {
     return {.Screen = Rewards,
             .Target = RewardsScreen_NextReward,
@@ -118,14 +120,14 @@ std::vector<Lesson> AllLessons() {
          .Steps = {{.Screen = Hub,
                     .Target = TitleScreen_BattlePassButton,
                     .When = Chest,
-                    .Hint = {HintTo::Right, HintAt::Left, "META_TUTORIAL_FIRST_CHEST_AVAILABLE"},
+                    .Hint = {HintTo::Right, HintAt::Left, "META_TUTORIAL_FIRST_CHEST_AVAILABLE", BesideHero},
                     .Finger = {FingerTo::Right},
                     .Masks = Tile,
                     .AsksHub = true},
                    {.Screen = Pass,
                     .Target = BattlePassScreen_TierFreeReward,
                     .When = Chest,
-                    .Hint = {HintTo::Right, HintAt::Right, "META_TUTORIAL_CLICK_ON_FIRST_CHEST"},
+                    .Hint = {HintTo::Right, HintAt::Right, "META_TUTORIAL_CLICK_ON_FIRST_CHEST", Near},
                     .Finger = {FingerTo::Left},
                     .Masks = Tile},
                    NextReward("META_TUTORIAL_OPEN_IT_FASTER"),
@@ -166,7 +168,7 @@ std::vector<Lesson> AllLessons() {
                    {.Screen = Heroes,
                     .Target = ArsenalScreen_CharacterButton,
                     .When = NewCharacter,
-                    .Hint = {HintTo::Right, HintAt::Right, "META_TUTORIAL_CHOOSE_NEW_CHARACTER"},
+                    .Hint = {HintTo::Right, HintAt::Right, "META_TUTORIAL_CHOOSE_NEW_CHARACTER", Near},
                     .Finger = {FingerTo::Left},
                     .Masks = Card},
                    Choose("META_TUTORIAL_SELECT_IT_QUICKLY", true),
@@ -200,7 +202,7 @@ std::vector<Lesson> AllLessons() {
                    {.Screen = Heroes,
                     .Target = ArsenalScreen_CharacterButton,
                     .When = ToTry<&Progress::NewItem::CharacterId>,
-                    .Hint = {HintTo::Right, HintAt::Right, "META_TUTORIAL_EQUIP_AVAILABLE_CHARACTER"},
+                    .Hint = {HintTo::Right, HintAt::Right, "META_TUTORIAL_EQUIP_AVAILABLE_CHARACTER", Near},
                     .Finger = {FingerTo::Left},
                     .Masks = Card},
                    {.Screen = Hero,
@@ -213,7 +215,7 @@ std::vector<Lesson> AllLessons() {
                     .Target = ArsenalUpgradeCharacterScreen_SelectPerkButton,
                     .When = ToTry<&Progress::NewItem::Id>,
                     .Hint = {HintTo::Left, HintAt::Left, "META_TUTORIAL_SELECT_UPGRADE"},
-                    .Finger = {FingerTo::Left},
+                    .Finger = {FingerTo::Left, {0, -130}}, // at the foot of the card
                     .Masks = Button,
                     .LeavesInput = true},
                    Choose("", false),

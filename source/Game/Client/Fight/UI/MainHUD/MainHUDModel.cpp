@@ -18,6 +18,10 @@ template <class T> void MainHUDModel::Add(bool (MainHUDModel::*set)(Core::Ref<T>
         Follow([this] { return IsEnableInput() && !_match->GetCurrentPlayer()->CannotAct(); },
                [model](bool isOn) { model->SetIsInputOn(isOn); })
             .AddTo(CompositeDisposable());
+    if constexpr (std::is_base_of_v<MainHudPcInputSubModel, T>)
+        Follow([this] { return MainHudPartsVisibility(); },
+               [model](int parts) { model->SetShownParts(parts); })
+            .AddTo(CompositeDisposable());
 }
 
 void MainHUDModel::OnInitialize() {

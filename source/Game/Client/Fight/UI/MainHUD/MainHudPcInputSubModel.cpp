@@ -59,7 +59,7 @@ void MainHudPcInputSubModel::OnInitialize() {
         [this] {
             std::array<bool, 3> usable{};
             for (const auto attack : Attacks)
-                usable[static_cast<size_t>(attack)] = IsInputOn() && _attacks.CanUse(attack);
+                usable[static_cast<size_t>(attack)] = IsInputOn() && CanUse(attack);
             return usable;
         },
         [this, couldShoot = true](const std::array<bool, 3>& usable) mutable {
@@ -75,7 +75,7 @@ void MainHudPcInputSubModel::OnInitialize() {
             return IsInAutoAttackMode() && IsInputOn() && RageActionState() == StickActionState::None &&
                    RageSecondaryActionState() == StickActionState::None &&
                    input->ActiveAttackAxis() == ActiveAttackAxis::None &&
-                   input->AttackAxisState() == InputAxisState::None && _attacks.CanUse(Attack::Main);
+                   input->AttackAxisState() == InputAxisState::None && CanUse(Attack::Main);
         },
         [this](bool isFree) {
             if (isFree) _attacks.Send(Attack::Main, {}, InputAxisState::AutoShootHold);
@@ -85,8 +85,9 @@ void MainHudPcInputSubModel::OnInitialize() {
 
 void MainHudPcInputSubModel::OnPropertyChanged(const Core::Member& member) {
     MainHUDControlSubModel::OnPropertyChanged(member);
-    if (&member == &MoveAxisMember_() || &member == &IsInputOnMember_()) {
-        Match->GetCurrentInput()->SetWalkAxis(IsInputOn() ? MoveAxis() : Vector2());
+    if (&member == &MoveAxisMember_() || &member == &IsInputOnMember_() || &member == &ShownPartsMember_()) {
+        const bool canWalk = IsInputOn() && IsShown(MainHudPartsEnum::MovementStick);
+        Match->GetCurrentInput()->SetWalkAxis(canWalk ? MoveAxis() : Vector2());
         Tracker->TrackStickAction(StickTypes::Moving, MoveAxis() != Vector2());
     } else if (&member == &DirectionAxisMember_()) {
         if (!IsInputOn()) return;
@@ -95,6 +96,12 @@ void MainHudPcInputSubModel::OnPropertyChanged(const Core::Member& member) {
         for (const auto& button : Buttons())
             if (&member == &button.Property()) return Press(button);
     }
+}
+
+bool MainHudPcInputSubModel::CanUse(Attack attack) const {
+    using enum MainHudPartsEnum;
+    constexpr MainHudPartsEnum Sticks[] = {AttackStick, RageMode, Perk1};
+    return IsShown(Sticks[static_cast<int>(attack)]) && _attacks.CanUse(attack);
 }
 
 void MainHudPcInputSubModel::Press(const Button& button) {
@@ -116,7 +123,7 @@ void MainHudPcInputSubModel::Press(const Button& button) {
     if (attack == Attack::Rage && isDown && IsInAutoAttackMode() && _attacks.IsReady(Attack::Rage))
         Stop(Attack::Main);                                                       // which keeps the rage out
     if (action == StickActionState::Release && !_attacks.IsAimed(attack)) return; // it was cancelled
-    if (isDown && !_attacks.CanUse(attack)) return;
+    if (isDown && !CanUse(attack)) return;
     _attacks.Send(attack, AxisOf(attack), action, button.Zones[static_cast<int>(action)]);
 }
 
@@ -134,7 +141,7 @@ void MainHudPcInputSubModel::PerformAutoAim(Attack attack) {
     if (!IsInputOn()) return;
     const bool isInTurn = attack == Attack::Rage && IsInAutoAttackMode() && _attacks.IsReady(attack);
     if (isInTurn) ToggleAutoAttackMode(); // which keeps the rage out
-    if (_attacks.CanUse(attack)) _attacks.Send(attack, {}, InputAxisState::AutoShoot);
+    if (CanUse(attack)) _attacks.Send(attack, {}, InputAxisState::AutoShoot);
     if (isInTurn) ToggleAutoAttackMode();
 }
 

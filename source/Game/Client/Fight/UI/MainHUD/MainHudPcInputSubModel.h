@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Game/Client/Fight/UI/MainHUD/HudModes.h"
 #include "Game/Client/Fight/UI/MainHUD/MainHUDStickSubModels.h"
 
 namespace Game::Client::Fight::UI::MainHUD {
@@ -14,6 +15,8 @@ class MainHudPcInputSubModel : public MainHUDControlSubModel {
     PROPERTY(RageSecondaryActionState, StickActionState) = StickActionState::None;
     PROPERTY(PerkActionState, StickActionState) = StickActionState::None;
     PROPERTY(IsInAutoAttackMode, bool) = false; // the main weapon fires by itself
+    /// Bits of MainHudPartsEnum, set by the HUD: keys do nothing for which a thumb would have no stick.
+    PROPERTY(ShownParts, int) = static_cast<int>(MainHudPartsEnum::All);
 
 public:
     void ToggleAutoAttackMode();
@@ -31,6 +34,8 @@ protected:
 private:
     struct Button;
     static std::span<const Button> Buttons();
+    bool IsShown(MainHudPartsEnum stick) const { return (ShownParts() & static_cast<int>(stick)) != 0; }
+    bool CanUse(Attack attack) const;
     void Press(const Button& button);
     /// Who has held the button through a freeze goes on.
     void ShootOn();

@@ -139,6 +139,20 @@ TEST_F(HandsTest, EachClickShootsToThePointer) {
     EXPECT_EQ(click(), "AutoShoot 0,0") << "no direction";
 }
 
+TEST_F(HandsTest, KeysDoNothingForWhichThereIsNoStick) {
+    const auto keys = Take<MainHudPcInputSubModel>();
+    const auto show = [&](MainHudPartsEnum part) { keys->SetShownParts(static_cast<int>(part)); };
+    show(MainHudPartsEnum::Timer); // as while a new player is greeted
+    keys->SetDirectionAxis({0, 3});
+    keys->SetMainActionState(StickActionState::Tap);
+    keys->SetPerkActionState(StickActionState::Tap);
+    keys->SetMoveAxis({1, 0});
+    EXPECT_EQ(Attack().substr(0, 4) + Perk(), "NoneNone");
+    EXPECT_EQ(Match->GetCurrentInput()->WalkAxis(), Vector2());
+    show(MainHudPartsEnum::MovementStick);
+    EXPECT_EQ(Match->GetCurrentInput()->WalkAxis(), Vector2(1, 0)) << "the key is still down";
+}
+
 TEST_F(HandsTest, AClickCancelsAPerkAndFiresARage) {
     const auto mouse = Take<MainHudPcInputSubModel>();
     mouse->SetDirectionAxis({2, 0});

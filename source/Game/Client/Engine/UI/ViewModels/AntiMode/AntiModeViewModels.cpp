@@ -121,6 +121,12 @@ void AntiModeSelectViewModel::OnInitialize() {
     CompositeDisposable()->Add([this, listener] { Model->Refreshed.Remove(listener); });
 }
 
+int AntiModeSelectViewModel::ChosenCard() const {
+    const auto cards = GameModes();
+    const auto chosen = std::ranges::find_if(cards, [](const auto& card) { return card->IsCurrent(); });
+    return chosen == cards.end() ? 0 : static_cast<int>(chosen - cards.begin());
+}
+
 void AntiModeSelectViewModel::OpenShop(ClientStoreGroupType category) {
     if (const auto shop = Open<Shop::ShopViewModel>()) shop->SetCategory(category);
 }

@@ -151,6 +151,7 @@ class AntiModeSelectViewModel : public ViewModelBase<AntiModeSelectModel> {
     CLASS(AntiModeSelectViewModel, ViewModelBase<AntiModeSelectModel>,
           Screen<"prefabs_screens_antimodeselectscreen">)
     PROPERTY(GameModes, ViewModelCollection<AntiModeItemViewModel, &AntiModeSelectModel::GameModes>);
+    COMPUTED(ChosenCard, int); // from 0 on
     COMPUTED(IsDevButtonShowed, bool) { return Model->IsDevButtonShowed(); }
 
     COMPUTED(TreasuryLevelLabel, std::string) { return std::to_string(Model->TreasuryLevel() + 1); }
