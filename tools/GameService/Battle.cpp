@@ -14,6 +14,7 @@
 namespace Tools::GameService {
 
 using namespace Game::Common::Fight;
+using Game::Common::Definitions::Enums::BattleBoosterType;
 using Game::Server::Fight::BattleProfile;
 using Game::Server::Fight::Bot::BotEntity;
 using Game::Server::Fight::MatchLogic::CutScene::CutSceneManager;
@@ -169,6 +170,7 @@ void Battle::Join(const UserProfileBattleEntry& player) {
         data.SetRageWeaponDefId(character.RageWeapon);
         data.SetPerkDefId(character.Perk);
         data.SetLevel(character.Level);
+        data.SetHasInsurance(player.Boosters.Contains(BattleBoosterType::VudovazInsurance));
         data.SetUserBadges(player.Badges);
     };
     auto& joined = Game::Server::Fight::Join(*_fight, {.NetId = player.NetPlayerId,

@@ -20,7 +20,7 @@ class BattleTest : public testing::Test {
 protected:
     Battle& Make(const PackDefinitions::MatchSetup& match, int users, int seconds) {
         _sent.clear();
-        _battle.emplace(BattlePlan{.Room = MakeRoom(match, Player().Profile, users),
+        _battle.emplace(BattlePlan{.Room = MakeRoom(match, _player.Profile, users),
                                    .DurationInSeconds = seconds,
                                    .Seed = 1},
                         [this](uint8_t number, const PlayerMessage& message) {
@@ -53,6 +53,7 @@ protected:
         std::in_place, PackDefinitions::ReadDefinitions("content/definitions")};
     const Core::List<PackDefinitions::MatchSetup> _matches =
         PackDefinitions::ReadMatches("content/matches.json");
+    Player _player;
     std::map<int, int> _sent;
     std::function<void(const PlayerMessage&)> _hear;
     std::optional<Battle> _battle;
@@ -79,6 +80,17 @@ TEST_F(BattleTest, WaitsForItsUsersAndTellsEachTheResults) {
             EXPECT_EQ(std::ranges::count(room.Players, row->ProfileId,
                                          [](const auto& player) { return player->Id; }),
                       1);
+    }
+}
+
+TEST_F(BattleTest, TellsWhoIsInsured) {
+    using Game::Common::Definitions::Enums::BattleBoosterType;
+    for (const auto booster : {BattleBoosterType::VudovazInsurance, BattleBoosterType::VudovazPercentLvl1}) {
+        _player.Profile.ActiveBattleBoosters = {booster};
+        auto& battle = Make(GameModeCode::BattleForVudovaz, 1, 5);
+        for (const auto profile : battle.Fight().Domain.All<BattleProfile>())
+            EXPECT_EQ(profile->Info()->HasInsurance(),
+                      profile->NetId() == 1 && booster == BattleBoosterType::VudovazInsurance);
     }
 }
 

@@ -24,10 +24,10 @@ void ServerRavuvevaInstaller::InstallBullets() {
     processors
         ->RegisterProcessorsProvider<ServerStraightforwardBullet>(
             Core::Make<ServerStraightforwardBulletProcessor>(resolver))
-        .RegisterProcessorsProvider<ServerStraightCumulativeBullet>(
-            Core::Make<ServerStraightCumulativeBulletProcessor>(resolver))
         .RegisterProcessorsProvider<ServerStraightFlyThrowBullet>(
             Core::Make<ServerStraightFlyThrowBulletProcessor>(resolver))
+        .RegisterProcessorsProvider<ServerStraightCumulativeBullet>(
+            Core::Make<ServerStraightCumulativeBulletProcessor>(resolver))
         .RegisterProcessorsProvider<ServerBallisticBullet>(
             Core::Make<ServerBallisticBulletProcessor>(resolver, tickMs))
         .RegisterProcessorsProvider<ServerDelayedEffectBullet>(
