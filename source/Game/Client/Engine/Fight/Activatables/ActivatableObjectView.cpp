@@ -3,8 +3,10 @@
 #include "Core/Base/Guard.h"
 #include "Core/Logging/LogManager.h"
 #include "Game/Client/Engine/Fight/Extensions.h"
+#include "Game/Client/Engine/Fight/GUI/Widgets/PlayerInformer/AimWidget.h"
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
 #include "Game/Common/Fight/ActiveNode/Extensions.h"
+#include "Game/Common/Fight/Actors/PlayerCommon.h"
 #include "Kit/Scene/ObjectTemplate.h"
 
 namespace Game::Client::Engine::Fight::Activatables {
@@ -158,6 +160,7 @@ void ActivatableObjectSubView::Rules(ListenerContext& context) {
                     ShowTimeLeft(zone->Config->ActivateDelayMs, progress);
             });
         return;
+    case ActivatorType::PlayerInRotatedSector: return FollowSector(context);
     default: return;
     }
 }
@@ -184,6 +187,22 @@ void ActivatableObjectSubView::OnHealth(int health) {
     }
     _widget->SetFillAmount(_maxHealth > 0 ? static_cast<float>(health) / static_cast<float>(_maxHealth) : 0);
     _widget->SetText(fmt::format("Health: {}", health));
+}
+
+void ActivatableObjectSubView::FollowSector(ListenerContext& context) {
+    const auto beam = _widget->Object()->GetBelow<GUI::Widgets::PlayerInformer::AimCone>();
+    const auto* sector = As<ActivatorPlayerInRotatedSector>(Model());
+    if (!beam || !sector || !sector->Config) return;
+    beam->SetRadius(sector->Config->SectorRadius);
+    beam->SetAngle(sector->Config->SectorSize);
+    context.For(*this)
+        .On([](const ActivatableObjectSubView& view) {
+            const auto* turning = As<ActivatorPlayerInRotatedSector>(view.Model());
+            return turning ? turning->ClientSectorStartAngle() : 0;
+        })
+        .BindToValue([beam](float start) {
+            if (beam) beam->Transform()->SetLocalAngles({0, 0, start + beam->Angle() / 2});
+        });
 }
 
 void ActivatableObjectSubView::ShowTimeLeft(int durationMs, float progress) {

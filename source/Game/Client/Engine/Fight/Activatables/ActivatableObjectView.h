@@ -38,7 +38,8 @@ private:
     std::vector<Kit::Handle<Kit::SceneObject>> _subViews; // of the present state
 };
 
-/// How far one activator is: its health as a bar, its time as a text. What it looks like is a template.
+/// How far one activator is: its health as a bar, its time as a text, where it looks as a beam. What it looks
+/// like is a template.
 class ActivatableObjectSubView final : public ModelView<ActivatorBase> {
     CLASS(ActivatableObjectSubView, ModelView<ActivatorBase>)
 public:
@@ -50,6 +51,7 @@ public:
 private:
     void FollowHealth(ListenerContext& context);
     void OnHealth(int health);
+    void FollowSector(ListenerContext& context);
     /// Of all that it waits for; `progress` goes from 0 to 1.
     void ShowTimeLeft(int durationMs, float progress);
 

@@ -605,6 +605,18 @@ TEST_F(ActivatableTest, AGateTellsHowLongItStaysShut) {
     EXPECT_EQ(Widget()->FillPivot->LocalScale().X, 0.75f);
 }
 
+TEST_F(ActivatableTest, ALampShowsWhereItBurns) {
+    using Activatables::Activator::ActivatorPlayerInRotatedSector;
+    auto& lamp = Await<ActivatorPlayerInRotatedSector>(PutObject(3), 0, [](auto&) {});
+    const auto beam = Widget()->Object()->GetBelow<GUI::Widgets::PlayerInformer::AimCone>();
+    EXPECT_EQ(beam->Radius(), 3);
+    EXPECT_EQ(beam->Transform()->Position(), Kit::Vector2());
+    EXPECT_FLOAT_EQ(beam->Transform()->LocalAngles().Z, 90 + 15);
+    lamp.SetClientSectorStartAngle(30);
+    PassGameTime(0.05);
+    EXPECT_FLOAT_EQ(beam->Transform()->LocalAngles().Z, 45);
+}
+
 /// Matches in which a team fills or leads something; the own player is of team 1.
 class CoopTest : public PlayersStage {
 protected:

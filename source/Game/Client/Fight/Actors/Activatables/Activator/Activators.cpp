@@ -46,6 +46,7 @@ void ActivatorHealth::Impact(const Impacts::ImpactData&) {
 void ActivatorPlayerInRotatedSector::OnStart() {
     ActivatorOf::OnStart();
     _clock = Node.RavuVeva->Domain.Get<TimersService>();
+    SetClientSectorStartAngle(Config->StartAngleAfter({}));
 }
 
 void ActivatorPlayerInRotatedSector::ClientUpdate() {
