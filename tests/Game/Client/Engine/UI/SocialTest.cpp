@@ -221,6 +221,28 @@ TEST_F(SocialTest, EverybodyKeepsHisPlaceInTheTeam) {
     model->Dispose();
 }
 
+TEST_F(SocialTest, AnInvitationIsShownOnce) {
+    using Common::Definitions::Enums::FeatureCodes;
+    const auto model = Core::Client::UI::ModelBase::Create<TeamModel>(Services);
+    const auto team = Core::Client::UI::ViewModel::Create<TeamViewModel>(Services, model);
+    model->Initialize();
+    team->Initialize();
+    ApiMsgSocialTeam::TeamInvitedS2C invitation;
+    invitation.TeamInfo = TeamInfo{.TeamId = 6};
+    invitation.UserInfo = ShortUserInfo{.UserId = 9};
+    PushTeam(invitation);
+    for (const int features : {0, static_cast<int>(FeatureCodes::Squads), 0xFFFF}) {
+        Entry.AvailableFeatures = static_cast<FeatureCodes>(features);
+        Push();
+        Pass(0.2);
+        const auto windows = std::ranges::count_if(Screens->All, [](const auto& screen) {
+            return screen->Class().ShortName() == "TeamInvitationViewModel";
+        });
+        EXPECT_EQ(windows, features ? 1 : 0) << features;
+    }
+    model->Dispose();
+}
+
 TEST_F(SocialTest, ATeamIsOpenedOrClosed) {
     using enum TeamConfigFlag;
     struct Case {

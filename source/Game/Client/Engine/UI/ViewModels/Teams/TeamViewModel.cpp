@@ -96,8 +96,9 @@ void TeamMemberViewModel::InviteFriendClickHandler() {
 
 void TeamViewModel::OnInitialize() {
     Follow([this] { return Model->TeamInvite(); },
-           [this](const std::optional<SocialTeamInvite>& invite) {
-               if (invite) Run(ShowInvitation(*invite));
+           [this, shown = std::optional<SocialTeamInvite>()](const auto& invite) mutable {
+               const bool isNew = std::exchange(shown, invite) != invite; // or the player has a new feature
+               if (invite && isNew) Run(ShowInvitation(*invite));
            })
         .AddTo(CompositeDisposable());
     CompositeDisposable()->Add(Model->Service->Info().Subscribe([this](const auto& message) {
