@@ -10,6 +10,7 @@
 #include "Code/Widgets/UIMeshEffectContainer.h"
 #include "Kit/Scene/ObjectTemplate.h"
 #include "Kit/Scene/Scene.h"
+#include "Kit/Ui/LayoutGroup.h"
 #include "Kit/Ui/Panel.h"
 #include "tests/Core/Chron/TestClock.h"
 #include "tests/Core/Client/GameEventSystem/RecordedEvents.h"
@@ -64,6 +65,18 @@ TEST_F(WidgetsTest, CellsAreKept) {
     bar->SetCellsCount(5);
     EXPECT_EQ(cells(), "+++--");
     EXPECT_EQ(Root->ChildCount(), 5);
+}
+
+TEST_F(WidgetsTest, CellsOfAnyNumberFit) {
+    Root->Add<UiRect>()->SetSizeDelta({100, 10});
+    Root->Add<RowLayout>()->SetSpacing(4);
+    SceneObject::Create("Fill", SceneObject::Create("Cell", Root)->Add<UiRect>()->Object());
+    const auto bar = Root->Add<SteppedProgressBarWidget>();
+    bar->SharesWidth = true;
+    for (const int count : {2, 11}) {
+        bar->SetCellsCount(count);
+        EXPECT_FLOAT_EQ(Root->Child(0)->Get<UiRect>()->Size().X * count + 4 * (count - 1), 100);
+    }
 }
 
 struct Language : Core::Client::ILocalizer {

@@ -163,8 +163,6 @@ TEST_F(LeagueScreensTest, RowsTellWhoHasQualified) {
     EXPECT_EQ(rows[1]->BackgroundSprite(), "board_championship_leaderboard_participants_2");
     EXPECT_EQ(rows[6]->BackgroundSprite(), "board_championship_leaderboard_participants_1");
     EXPECT_EQ(rows[7]->BackgroundSprite(), "board_championship_leaderboard_qualification_2");
-    EXPECT_EQ(rows[7]->PlaceLabelColor(), Kit::Color::White);
-    EXPECT_EQ(rows[7]->RightSprite(), "board_championship_leaderboard_right_small_2");
     EXPECT_NE(rows[1]->ResourcesBackgroundColor(), rows[2]->ResourcesBackgroundColor());
     rows[1]->OpenProfileClickHandler();
     rows[0]->OpenProfileClickHandler();

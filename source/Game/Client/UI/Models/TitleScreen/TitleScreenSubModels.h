@@ -89,9 +89,6 @@ private:
 class TitleScreenOfferSubModel : public Shop::BaseOfferDataModel {
     CLASS(TitleScreenOfferSubModel, Shop::BaseOfferDataModel)
     COMPUTED(IsOnSale, bool) { return CurrentGood() && CurrentGood()->GoodDef->IsOnSale; }
-    COMPUTED(IsHardCurrencyOffer, bool) {
-        return CurrentGood() && CurrentGood()->GoodDef->Currency == ResourceType::ZidaDurudud;
-    }
     COMPUTED(IsReadyToShowPopup, bool) { return _offers->IsReadyToShowPopup(); }
     /// The first thing of a set; empty for what can't be shown.
     COMPUTED(Reward, Core::Ref<Stuff::StuffData>);

@@ -79,7 +79,6 @@ class AdButtonSubViewModel final : public ViewModelBase<AdButtonSubModel> {
     PROPERTY(AdButton, SubViewModel<AdBattleRewardButtonViewModel, &AdButtonSubModel::AdButton>);
     PROPERTY(Scale, Kit::Vector3) = {1, 1, 1};
     COMPUTED(AdsGroupStates, std::string); // "AdButton-State", "VipOffer-State" or nothing
-    COMPUTED(IsAllAdsViewed, bool) { return Model->AdButton()->AllRewardsReceived(); }
     METHOD(OnVipPassButtonClick) { Model->GoToStore(); }
 
 public:

@@ -23,9 +23,6 @@ class BaseMatchResultsPlayerViewModel : public ViewModelBase<MatchResultsPlayerM
     COMPUTED(NameThemeId, int) { return Model->Result.NameStyleId; }
     COMPUTED(IsCurrent, bool) { return Model->Result.IsCurrent; }
     COMPUTED(LevelValue, int) { return Model->Result.Level; }
-    COMPUTED(CharDifficultyLevel, std::string) {
-        return ToBindingString(Model->LeagueAndDifficultyInfo.DifficultyLevel);
-    }
     COMPUTED(IsFirstPlace, bool) { return Model->Result.Place == 1; }
     COMPUTED(IsFriendButtonChecked, bool) { return Model->IsInviteSent(); }
     COMPUTED(IsFriendButtonShowed, bool);

@@ -104,7 +104,6 @@ class LamaMatchResultsViewModel final : public CoopMatchResultsViewModel {
     CLASS(LamaMatchResultsViewModel, CoopMatchResultsViewModel,
           Screen<"prefabs_screens_matchresultslamascreen">)
     COMPUTED(HeaderStates, std::string) { return QuickResultState(); }
-    COMPUTED(MessageStates, std::string) { return QuickResultState(); }
 
 public:
     using CoopMatchResultsViewModel::CoopMatchResultsViewModel;

@@ -16,7 +16,6 @@ class ResourceProgressBar : public Core::Rx::ReactiveObject {
     PROPERTY(Fill, float) = 0;
     PROPERTY(Treasury, int) = 0;
     COMPUTED(TreasuryLabel, std::string) { return fmt::format("{} / {}", Treasury(), Capacity); }
-    COMPUTED(IsProgressBarEmpty, bool) { return Fill() <= 0; }
     PROPERTY(IsInsuranceBoosterActive, bool) = false;
     PROPERTY(VudovazWithoutInsuranceLabel, int) = 0;
 

@@ -39,7 +39,7 @@ class ChampionshipViewModel : public ViewModelBase<ChampionshipModel> {
     PROPERTY(AdButton, SubViewModel<AdButton::AdButtonViewModel, &ChampionshipModel::AdButton>);
     COMPUTED(IsWaiting, bool) { return !Model->Info(); } // for the server to tell of it
     COMPUTED(ChampionshipPageStates, std::string);       // between championships there is a pause
-    COMPUTED(IsChampionshipEmpty, bool) { return !Model->IsChampionshipHaveParticipants(); }
+    COMPUTED(IsChampionshipEmpty, bool) { return !IsWaiting() && !Model->IsChampionshipHaveParticipants(); }
     COMPUTED(PlayerIndex, int) { return Model->SelfPlace(); }
     PROPERTY(Participants, ViewModelCollection<ParticipantViewModel, &ChampionshipModel::Participants>);
     PROPERTY(OverlaidHelper, ViewModelCollection<ParticipantViewModel, &ChampionshipModel::OverlaidHelper>);

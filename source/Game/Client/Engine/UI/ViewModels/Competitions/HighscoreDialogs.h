@@ -36,7 +36,6 @@ class HighscoreResultsViewModel : public ViewModelBase<HighscoreResultsModel> {
     COMPUTED(PlaceDescriptionLabel, std::string) {
         return Core::Format(Localize("HIGHSCORE_RESULTS_PLACE_DESCRIPTION"), Model->GroupMaxPlace());
     }
-    COMPUTED(GroupMaxPlaceLabel, int) { return Model->GroupMaxPlace(); }
     COMPUTED(ContestIconType, std::string) { return Core::NameOf(Model->ContestType()); }
     COMPUTED(Rewards, RewardViewModel::List) { return RewardViewModel::Of(Model->Rewards()); }
     COMPUTED(IsRewardsAvailable, bool) { return !Model->Rewards().empty(); }

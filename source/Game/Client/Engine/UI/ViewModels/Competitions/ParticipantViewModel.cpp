@@ -62,19 +62,10 @@ bool IsOdd(const ParticipantModel& row) {
 
 } // namespace
 
-Kit::Color RankedParticipantViewModel::PlaceLabelColor() const {
-    constexpr auto LightBlue = Rgb(156, 219, 255);
-    return Model->IsSelf() || !Model->IsQualified() ? Kit::Color::White : LightBlue;
-}
-
 std::string RankedParticipantViewModel::BackgroundSprite() const {
     if (Model->IsSelf()) return "board_championship_leaderboard_player_small";
     return fmt::format("board_championship_leaderboard_{}_{}",
                        Model->IsQualified() ? "participants" : "qualification", IsOdd(*Model) ? 1 : 2);
-}
-
-std::string RankedParticipantViewModel::RightSprite() const {
-    return fmt::format("board_championship_leaderboard_right_small_{}", IsOdd(*Model) ? 1 : 2);
 }
 
 Kit::Color RankedParticipantViewModel::ResourcesBackgroundColor() const {

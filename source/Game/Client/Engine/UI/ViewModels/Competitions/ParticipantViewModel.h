@@ -47,9 +47,7 @@ private:
 class RankedParticipantViewModel : public ParticipantViewModel {
     CLASS(RankedParticipantViewModel, ParticipantViewModel)
     COMPUTED(PlaceLabel, std::string) { return Model->IsQualified() ? std::to_string(Model->Place()) : "-"; }
-    COMPUTED(PlaceLabelColor, Kit::Color);
     COMPUTED(BackgroundSprite, std::string); // boards of the championship's atlas
-    COMPUTED(RightSprite, std::string);
     COMPUTED(ResourcesBackgroundColor, Kit::Color);
 
 protected:

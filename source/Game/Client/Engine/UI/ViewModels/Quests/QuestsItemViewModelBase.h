@@ -26,7 +26,6 @@ template <class TModel> class QuestsItemViewModelBase : public ViewModelBase<TMo
     COMPUTED(Reward, Core::Ref<Client::Stuff::StuffData>) { return ShownReward(); }
     COMPUTED(IsSpecialQuestLocked, bool) { return Quest().IsLocked(); }
     COMPUTED(IsVip, bool) { return Quest().IsVip(); }
-    COMPUTED(IsMurblePassOnly, bool) { return Quest().IsPaid() && !Quest().IsVip(); }
 
     COMPUTED(IsEvent, bool) { return Quest().Section() == Client::Quests::ClientQuestSection::Event; }
     COMPUTED(EventQuestLabel, std::string) {

@@ -64,10 +64,10 @@ Core::Ref<Client::Stuff::StuffData> OffersGoodViewModel::MainReward() const {
     return things.empty() ? nullptr : things.front();
 }
 
-Core::List<Core::Ref<Client::Stuff::StuffData>> OffersGoodViewModel::SmallRewards() const {
-    Core::List<Core::Ref<Client::Stuff::StuffData>> others = Core::New;
+Core::List<Core::Ref<ShopPurchasing::GoodReward>> OffersGoodViewModel::SmallRewards() const {
+    Core::List<Core::Ref<ShopPurchasing::GoodReward>> others = Core::New;
     for (const auto& thing : ItemsOf(Model->CurrentStuff()))
-        if (thing != MainReward()) others.push_back(thing);
+        if (thing != MainReward()) others.push_back(RewardOf(thing));
     return others;
 }
 

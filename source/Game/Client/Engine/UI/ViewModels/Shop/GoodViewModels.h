@@ -21,9 +21,7 @@ ENUM(FooterViews, int, Text, TwoPrices, Waiting);
 
 class GoodViewModel : public ViewModelBase<GoodModel> {
     CLASS(GoodViewModel, ViewModelBase<GoodModel>)
-    COMPUTED(Reward, Core::Ref<ShopPurchasing::GoodReward>) {
-        return ShopPurchasing::GoodReward::Of(Model->CurrentStuff(), *_localizer);
-    }
+    COMPUTED(Reward, Core::Ref<ShopPurchasing::GoodReward>) { return RewardOf(Model->CurrentStuff()); }
     COMPUTED(StuffType, Client::Stuff::ClientStuffType) { return Model->CurrentStuff()->Type; }
     COMPUTED(IsAvailable, bool) { return Model->IsAvailable(); }
     COMPUTED(ShopCardBackgroundColor, Kit::Color) { return Theme().ShopCardBackgroundSprite; }
@@ -52,6 +50,11 @@ public:
     /// Each kind of card has a model of its own.
     template <class Self> static constexpr auto MarkOf_ = ViewModelBase<typename Self::ModelType>::template MarkOf_<Self>;
 
+protected:
+    Core::Ref<ShopPurchasing::GoodReward> RewardOf(const Core::Ref<Client::Stuff::StuffData>& stuff) const {
+        return ShopPurchasing::GoodReward::Of(stuff, *_localizer);
+    }
+
 private:
     bool IsGift() const { return Model->CurrentGood()->IsDailyReward() || Model->CurrentGood()->IsVipDailyReward(); }
     ShopPurchasing::GoodPrice Price() const { return ShopPurchasing::PriceOf(*Model->CurrentGood(), *_store); }
@@ -77,7 +80,7 @@ public:
 class OffersGoodViewModel : public GoodViewModel {
     CLASS(OffersGoodViewModel, GoodViewModel)
     COMPUTED(MainReward, Core::Ref<Client::Stuff::StuffData>);
-    COMPUTED(SmallRewards, Core::List<Core::Ref<Client::Stuff::StuffData>>);
+    COMPUTED(SmallRewards, Core::List<Core::Ref<ShopPurchasing::GoodReward>>);
 
 public:
     using ModelType = OffersGoodModel;

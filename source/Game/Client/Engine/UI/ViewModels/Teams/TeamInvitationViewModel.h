@@ -66,8 +66,6 @@ class TeamChangeTypeViewModel : public ViewModelBase<TeamChangeTypeModel> {
     CLASS(TeamChangeTypeViewModel, ViewModelBase<TeamChangeTypeModel>,
           Screen<"prefabs_screens_teamchangetypescreen">)
     COMPUTED(IsTeamPublic, bool) { return Model->IsPublicTeam(); }
-    COMPUTED(InfoFromStates, std::string) { return IsTeamPublic() ? "Public-State" : "Private-State"; }
-    COMPUTED(InfoToStates, std::string) { return IsTeamPublic() ? "Private-State" : "Public-State"; }
     METHOD(ChangeTeamTypeButtonClickHandler) { Model->TeamConfigSetFlags(); }
     METHOD(CloseClickHandler) { Model->SafeDispose(); }
 

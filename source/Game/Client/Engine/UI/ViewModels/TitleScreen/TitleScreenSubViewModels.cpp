@@ -280,11 +280,6 @@ void TitleScreenDailyRewardSubViewModel::ClickHandler() {
     Open<DailyReward::DailyRewardViewModel>();
 }
 
-Core::List<std::string> TitleScreenAdTvSubViewModel::AdTvAnimations() const {
-    if (Model->IsNew()) return {"empty", "new", "idle"};
-    return {std::string(Model->IsAvailable() ? "idle" : "empty")};
-}
-
 void TitleScreenAdTvSubViewModel::ClickHandler() {
     Open<AdTv::AdTvViewModel>();
 }

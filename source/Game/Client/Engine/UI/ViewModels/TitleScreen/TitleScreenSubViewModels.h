@@ -74,7 +74,6 @@ class TitleScreenOfferSubViewModel : public ViewModelBase<TitleScreenOfferSubMod
     CLASS(TitleScreenOfferSubViewModel, ViewModelBase<TitleScreenOfferSubModel>)
     COMPUTED(IsOfferVisible, bool);
     COMPUTED(IsOnSale, bool) { return Model->IsOnSale(); }
-    COMPUTED(IsHardCurrencyOffer, bool) { return Model->IsHardCurrencyOffer(); }
     COMPUTED(IsLastChance, bool) { return Model->IsLastChance(); }
     COMPUTED(RefreshTime, Core::DateTime) { return Model->RefreshTime().value_or(Core::DateTime()); }
     COMPUTED(PriceValue, std::string) { return Price(100).Now; }
@@ -147,9 +146,6 @@ class TitleScreenChampionshipSubViewModel : public ViewModelBase<TitleScreenCham
     COMPUTED(ChampionshipExpireTime, Core::DateTime) { return Model->ExpireTime(); }
     COMPUTED(IsTimerActive, bool) { return Model->IsRunning(); }
     COMPUTED(IsChampionshipNotificationActive, bool) { return Model->IsNewChampionship(); }
-    COMPUTED(ChampionshipHeaderStates, std::string) {
-        return Model->IsNewChampionship() ? "NewChampionship-State" : "BaseChampionship-State";
-    }
     /// Not before his first battle, to which the hub's own finger leads him.
     COMPUTED(IsTutorialFingerVisible, bool) {
         return Model->IsNewChampionship() && Model->BattleCount() > 0 && Model->BattleCount() < 10 &&
@@ -235,7 +231,6 @@ class TitleScreenAdTvSubViewModel : public ViewModelBase<TitleScreenAdTvSubModel
         return std::to_string(Model->TotalCount() - Model->WatchedCount());
     }
     COMPUTED(IsTimerActive, bool) { return !Model->IsAvailable() && !Model->IsNew(); }
-    COMPUTED(AdTvAnimations, Core::List<std::string>);
     COMPUTED(IsNewState, bool) { return Model->IsNew(); }
     METHOD(ClickHandler);
 };

@@ -188,10 +188,6 @@ Core::List<std::string> TitleScreenViewModel::ButtonsChampTrophyIds() const {
     return ids;
 }
 
-bool TitleScreenViewModel::IsAdTvDisabled() const {
-    return !Core::HasFlags(Model->AvailableFeatures(), FeatureCodes::AdBattleBonus);
-}
-
 void TitleScreenViewModel::CharacterNamePanelClickHandler() {
     Open<Profile::ProfileViewModel>();
 }

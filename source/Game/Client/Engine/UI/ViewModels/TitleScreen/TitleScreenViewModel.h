@@ -51,6 +51,9 @@ class TitleScreenViewModel : public ViewModelBase<TitleScreenModel> {
     COMPUTED(NewEnergyTime, Core::DateTime) { return Model->CharacterTiredness().RestTime; }
     COMPUTED(MaxEnergy, int) { return Model->CharacterTiredness().MaxEnergy(); }
     COMPUTED(EnergyProgressBarFillAmount, float) { return Model->CharacterTiredness().Energy(); }
+    COMPUTED(EnergyCount, int) { // of those
+        return static_cast<int>(std::lround(EnergyProgressBarFillAmount() * static_cast<float>(MaxEnergy())));
+    }
     COMPUTED(IsCharacterTired, bool) { return Model->CharacterTiredness().IsTired(); }
     COMPUTED(CharacterTirednessState, std::string) {
         return Core::NameOf(Model->CharacterTiredness().GetTirednessState());
@@ -59,7 +62,6 @@ class TitleScreenViewModel : public ViewModelBase<TitleScreenModel> {
     // Which buttons are there.
     COMPUTED(ButtonsGroupIds, Core::List<std::string>);
     COMPUTED(ButtonsChampTrophyIds, Core::List<std::string>);
-    COMPUTED(IsAdTvDisabled, bool);
     COMPUTED(HasQuests, bool) { return QuestCounter() && QuestCounter()->RelatedQuestsAmount() > 0; }
     PROPERTY(IsReadyForPopups, bool) = false; // what the last match has brought was shown, or cut short
     PROPERTY(IsFingerActive, bool) = false;   // it points at the battle

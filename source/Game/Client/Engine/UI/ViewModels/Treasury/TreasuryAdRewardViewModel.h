@@ -11,9 +11,9 @@ class TreasuryAdRewardViewModel : public Core::Client::UI::ViewModelBase<Client:
     CLASS(TreasuryAdRewardViewModel, Core::Client::UI::ViewModelBase<Client::UI::Models::Treasury::TreasuryModel>,
           Core::Client::UI::Screen<"prefabs_screens_treasuryadrewardscreen">)
     COMPUTED(Murbles, Core::Ref<TreasuryStock>) { return Core::Make<TreasuryStock>(Model->Vudovaz(), Model->VudovazCapacity(), 0); }
-    COMPUTED(BattlePoints, Core::Ref<TreasuryStock>) { return Core::Make<TreasuryStock>(Model->Bp(), Model->BpCapacity(), 0); }
-    COMPUTED(MurbleInTreasury, int) { return Model->Vudovaz(); }
-    COMPUTED(BattlePointInTreasury, int) { return Model->Bp(); }
+    COMPUTED(BattlePoints, Core::Ref<TreasuryStock>) {
+        return Core::Make<TreasuryStock>(Model->Bp(), Model->BpCapacity(), 0);
+    }
     PROPERTY(IsCloseButtonAvailable, bool) = false;
     METHOD(CloseClickHandler) { Model->SafeDispose(); }
 

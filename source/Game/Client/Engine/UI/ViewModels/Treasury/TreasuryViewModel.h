@@ -18,7 +18,6 @@ class TreasuryViewModel : public Core::Client::UI::ViewModelBase<TreasuryModel>,
     }
     COMPUTED(Murbles, Core::Ref<TreasuryStock>);
     COMPUTED(BattlePoints, Core::Ref<TreasuryStock>);
-    COMPUTED(IsTreasuryProgressBarEmpty, bool) { return Model->Vudovaz() < 1 || Model->Bp() < 1; }
     COMPUTED(IsTimerActive, bool) { return !Model->IsRefillTimerExpired(); }
     COMPUTED(RefillTime, Core::DateTime) { return Model->RefillTime().value_or(Core::DateTime()); }
     COMPUTED(IsChampionshipActive, bool) { return Model->IsChampionshipActive(); }
