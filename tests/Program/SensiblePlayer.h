@@ -62,6 +62,12 @@ protected:
                    ? shown->TargetTransform()->Object()
                    : Kit::Handle<Kit::SceneObject>();
     }
+    /// What is below a window isn't: the lesson will find that out.
+    static bool IsWithinReach(const Kit::SceneObject& object) {
+        const auto hit = Kit::Graphic::TopHit(PlaceOf(object));
+        return hit && (&*hit->Object() == &object || hit->Object()->IsBelow(object) ||
+                       object.IsBelow(*hit->Object()));
+    }
     template <class T> static Core::Ref<T> SourceAbove(const Kit::SceneObject& object) {
         const auto panel = object.GetAbove<Kit::Panel>();
         return panel ? Core::As<T>(panel->Source()) : nullptr;
@@ -95,6 +101,7 @@ protected:
         --_looks;
         list->Show(mark);
         Wait(2);
+        Kit::Drawing::DrawFrame();
     }
     /// The next thing that calls him and that he hasn't tried since he came.
     Kit::Handle<Kit::Button> Next() {
@@ -102,7 +109,6 @@ protected:
         for (const auto& rectangle : Kit::Scene::FindAll<Kit::UiRect>())
             if (rectangle && rectangle->Object()->Name() == "New" && !Calls(*rectangle->Object()))
                 LookAt(*rectangle);
-        Kit::Drawing::DrawFrame();
         for (const auto& rectangle : Kit::Scene::FindAll<Kit::UiRect>()) {
             const auto button = Calls(*rectangle->Object());
             if (!button || !button->CanInteract()) continue;
@@ -237,7 +243,7 @@ protected:
             if (const auto pointed = Pointed()) {
                 Way.push_back("hand: " + pointed->Path());
                 Kit::Drawing::DrawFrame();
-                Press(*pointed);
+                if (IsWithinReach(*pointed)) Press(*pointed);
             } else if (IsSeen("Stack/RewardSeries")) {
                 Way.push_back("rewards");
                 SeeRewards();
