@@ -188,6 +188,17 @@ TEST_F(LessonsTest, NobodyGetsStuck) {
     EXPECT_TRUE(CanPress()) << "a box wants an answer";
     box->SafeDispose();
 
+    Guide->Reset();
+    Teach(lessons);
+    const auto target = Find("Canvas/Hub/Classroom/A")->Get<Kit::Button>();
+    target->SetInteractable(false); // as below a window that has just opened
+    Pass(0.4f);
+    EXPECT_EQ(Pointed(), "A");
+    Pass(1.2f); // of which each frame takes a tenth of a second for the hand
+    EXPECT_EQ(Pointed(), "");
+    EXPECT_EQ(Buttons->Disabled, 0);
+    target->SetInteractable(true);
+
     begin();
     Guide->Reset(); // he leaves
     EXPECT_TRUE(CanPress());

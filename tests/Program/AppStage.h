@@ -24,10 +24,10 @@ using Tools::GameService::Service;
 class AppStage : public testing::Test, protected Kit::Visitor {
 protected:
     explicit AppStage(int matchSeconds = 5, int lobbySeconds = 1, Tools::GameService::Settings settings = {},
-                      double pace = 4)
+                      double pace = 4, bool hasSound = true)
         : Clock(pace)
-        , Local(
-              std::make_unique<Service>(WithShortMatches(std::move(settings), matchSeconds, lobbySeconds))) {
+        , Local(std::make_unique<Service>(WithShortMatches(std::move(settings), matchSeconds, lobbySeconds)))
+        , _hasSound(hasSound) {
         Core::Rx::RxExtensions::Initialize(Core::Make<Core::Rx::RxFacade>());
         ConnectTo(Local->Web().Address());
     }
@@ -47,7 +47,7 @@ protected:
         Program.reset();
         setenv("MURBLE_SERVICE", service.c_str(), true);
         Program.emplace(Kit::BackEnds{.Screen = Kit::SdlScreen::Memory(1280, 720),
-                                      .Sound = Core::Make<Kit::SdlAudioOutput>("dummy"),
+                                      .Sound = _hasSound ? Core::Make<Kit::SdlAudioOutput>("dummy") : nullptr,
                                       .Pictures = Core::Make<Kit::SdlPictureReader>(),
                                       .Fonts = &Kit::SdlGlyphSource::Open},
                         ContentFolder() / "app", Folder.Path);
@@ -165,6 +165,8 @@ protected:
     std::optional<App> Program;
 
 private:
+    const bool _hasSound;
+
     Kit::App& Visited() override {
         Clock.GoOn();
         return Program->Engine();

@@ -1,73 +1,79 @@
 #include "Core/Client/UI/IUIManager.h"
-#include "Game/Client/Engine/Stuff/StuffSlot.h"
-#include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalUpgradeViewModel.h"
-#include "Game/Client/Engine/UI/ViewModels/MetaTutorial/MetaTutorialViewModel.h"
-#include "Game/Client/Engine/UI/ViewModels/Quests/QuestItemViewModels.h"
+#include "Game/Client/Engine/UI/ViewModels/Matchmaking/LobbyItemViewModels.h"
 #include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/ShopPurchasingViewModel.h"
+#include "Game/Client/Quests/IQuestManager.h"
 #include "Game/Client/Stuff/StuffExtractorService.h"
+#include "Game/Common/Definitions/Derived/BattlePassDataModel.h"
+#include "Game/Common/Definitions/Derived/StuffModel.h"
 #include "Game/Common/Definitions/InventorySharedModel.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 #include "Game/Common/Definitions/Models/Inventory/ItemUpgradeLevelsDef.h"
 #include "Game/Common/Definitions/ShopSharedModel.h"
-#include "Kit/Ui/Label.h"
-#include "Kit/Ui/ScrollView.h"
 #include "tests/Program/Belongings.h"
-#include "tests/Program/Stroller.h"
+#include "tests/Program/SensiblePlayer.h"
 #include "tools/GameService/FirstEvening.h"
 #include "tools/GameService/ModeSlots.h"
 
 namespace Code {
 
-namespace Screens = Game::Client::Engine::UI::ViewModels;
 using Game::Common::Definitions::BaseDataFacade;
 using Game::Common::Definitions::Enums::FeatureCodes;
-using Game::Common::Definitions::Enums::GameModeCode;
-using Game::Common::Definitions::Enums::ResourceType;
 using Game::Common::Entities::MatchResult::PlayerBattleRawStatsDto;
-using Game::Common::Entities::Profile::UserProfileEntry;
-using Rooms::RoomTypeCode;
+using Game::Common::Entities::Quest::QuestClientInfo;
+using Game::Common::Entities::Quest::UserQuestState;
 
 namespace {
 
-constexpr int Days = 14, MatchesADay = 5;
+constexpr int MatchesADay = 5;
 
-/// How his matches end, in turn. Bots bring home as much in whole ones; he is a little better than they are.
+/// How a match ends for him.
 struct Outcome {
-    int Place, Murbles, Enemies, Assists;
+    int Place, Murbles, Enemies, Assists, Perks, Rages, FromGraves;
 };
-constexpr Outcome Outcomes[] = {{2, 50, 11, 0}, {1, 61, 14, 1}, {3, 40, 12, 0},
-                                {2, 48, 13, 1}, {1, 63, 15, 1}, {4, 31, 9, 0},
-                                {1, 60, 16, 1}, {3, 37, 12, 0}, {2, 52, 10, 0}};
+/// Bots bring home as much in whole matches; he is a little better than they are.
+constexpr Outcome Usual[] = {{2, 50, 11, 0, 5, 2, 4}, {1, 61, 14, 1, 5, 2, 4}, {3, 40, 12, 0, 5, 2, 4},
+                             {2, 48, 13, 1, 5, 2, 4}, {1, 63, 15, 1, 5, 2, 4}, {4, 31, 9, 0, 5, 2, 4},
+                             {1, 60, 16, 1, 5, 2, 4}, {3, 37, 12, 0, 5, 2, 4}, {2, 52, 10, 0, 5, 2, 4}};
+constexpr Outcome Lost[] = {{4, 14, 6, 0, 4, 1, 1}, {4, 9, 7, 0, 5, 2, 2}, {4, 18, 5, 1, 4, 1, 1}};
 
-int Owned(const UserProfileEntry& user, ResourceType type) {
-    const auto found = user.Resources.find(type);
-    return found != user.Resources.end() ? found->second : 0;
+struct Habits {
+    const char* Name;
+    std::span<const Outcome> Matches; // in turn
+    int Days, MatchesToSecondHero;
+    bool SeesVideos = false;
+};
+/// None of them ever pays.
+const Habits Players[] = {{"fortnight", Usual, 14, 10, true}, {"fortnight_loser", Lost, 7, 15}};
+
+bool Holds(const std::string& path, const char* part) {
+    return path.find(part) != path.npos;
 }
 
 } // namespace
 
-/// Where the service keeps its player: it is there before the stage, and goes after it.
-struct ServiceFolder {
-    const Core::TempFolder Kept;
-};
-
-/// Somebody plays five matches a day for a fortnight, and does in the hub what a sensible player does: he
-/// taps what is marked, follows the lessons, makes his heroes stronger and spends what he has. The days stand
-/// in build/fortnight.txt.
-class FortnightTest : protected ServiceFolder, public Stroller {
+/// Somebody plays five matches a day from his first day on. His days stand in build/, in a file of his name.
+class FortnightTest : public SensiblePlayer, public testing::WithParamInterface<Habits> {
 protected:
-    FortnightTest()
-        : Stroller(1, 1, {.PlayerFile = Kept.Path / "player.json", .BeginsWithTutorial = true, .Seed = 1}) {
-        SeesPopups = true;
+    FortnightTest() {
         Local->ChangePlayer([](Tools::GameService::Player& player) { // he has played his first two alone
             player.Profile.OnboardGameModeSlots.clear();
         });
-        const auto pay = Local->Fights.Pay;
         Local->Do([&] {
-            Local->Fights.Pay = [this, pay](uint8_t number, const auto& plan, auto records) {
+            Local->Fights.Pay = [this, pay = Local->Fights.Pay](uint8_t number, const auto& plan,
+                                                                auto records) {
                 std::vector<PlayerBattleRawStatsDto> played(records.begin(), records.end());
                 for (auto& record : played) Play(record);
-                return pay(number, plan, played);
+                const auto before = PaidQuests();
+                const auto results = pay(number, plan, played);
+                const auto& murbles = *results.Reward->DetailedActual()->Vudovaz;
+                Purse[ResourceType::Vudovaz] += murbles.Total();
+                if (const int multiplier = std::exchange(_multiplier, 0))
+                    EXPECT_EQ(murbles.FromMmBooster,
+                              (multiplier - 1) * results.Reward->DetailedCollected->Vudovaz->BaseValue);
+                for (const auto* quest : PaidQuests())
+                    if (!before.contains(quest))
+                        Purse[ResourceOf(quest->RewardStuffId)] += quest->RewardStuffCount;
+                return results;
             };
         });
     }
@@ -75,166 +81,33 @@ protected:
     /// The match itself was over at once.
     void Play(PlayerBattleRawStatsDto& record) const {
         if (record.ProfileId != 1) return;
-        const auto& outcome = Outcomes[static_cast<size_t>(_match) % std::size(Outcomes)];
+        const auto& matches = GetParam().Matches;
+        const auto& outcome = matches[static_cast<size_t>(_match) % matches.size()];
         record.Place = outcome.Place;
         record.VudovazTakenAway = record.MaxVudovaz = outcome.Murbles;
         record.ZombiesKilled = outcome.Enemies;
         record.KillAssists = outcome.Assists;
-        record.RageUsages = 2;
-        record.PerkUsages = 5;
-        record.VudovazFromGraves = 4;
+        record.RageUsages = outcome.Rages;
+        record.PerkUsages = outcome.Perks;
+        record.VudovazFromGraves = outcome.FromGraves;
     }
 
-    // ---- What he sees
-
-    template <class F> auto Ask(F question) {
-        decltype(question(Local->Player.Profile)) answer;
-        Local->Do([&] { answer = question(Local->Player.Profile); });
-        return answer;
+    /// Those that are paid as soon as they are done, as their cards have said.
+    std::set<const QuestClientInfo*> PaidQuests() const {
+        std::set<const QuestClientInfo*> paid;
+        for (const auto& quest : Local->Player.Quests)
+            if (const auto info = BaseDataFacade::Instance().QuestClientDefs().Get(quest.Id);
+                info && quest.State == UserQuestState::Completed && !Game::Client::Quests::IsClaimed(*info))
+                paid.insert(&*info);
+        return paid;
     }
-    static bool IsSeen(const std::string& path) {
-        const auto object = Find("Canvas/" + path);
-        return object && object->IsActiveInScene();
-    }
-    /// What the hand of a lesson points at.
-    static Kit::Handle<Kit::SceneObject> Pointed() {
-        const auto lesson = Find("Canvas/Tutorial/MetaTutorial");
-        if (!lesson) return {};
-        const auto shown = Core::As<Screens::MetaTutorial::MetaTutorialViewModel>(
-            lesson->Get<Core::Client::Engine::UI::View>()->Source());
-        return shown && shown->IsFingerVisible() && shown->TargetTransform()
-                   ? shown->TargetTransform()->Object()
-                   : Kit::Handle<Kit::SceneObject>();
-    }
-    template <class T> static Core::Ref<T> SourceAbove(const Kit::SceneObject& object) {
-        const auto panel = object.GetAbove<Kit::Panel>();
-        return panel ? Core::As<T>(panel->Source()) : nullptr;
-    }
-    /// There is something behind it for him.
-    static Kit::Handle<Kit::Button> Calls(const Kit::SceneObject& object) {
-        const auto& name = object.Name();
-        const auto button = object.Get<Kit::Button>();
-        if ((name == "Claim" || name == "Accept") && button) return button;
-        if (name == "Mark" || name == "New" || name == "Badge" || name == "Take" ||
-            (name == "Free" && object.Parent()->Name() == "Marks"))
-            return object.GetAbove<Kit::Button>();
-        if (!button) return {};
-        if (name == "Reward") return button; // for looking at a mode
-        if (name == "Upgrade") {
-            const auto upgrade = SourceAbove<Screens::Arsenal::ArsenalUpgradeViewModel>(object);
-            return upgrade && upgrade->IsUpgradeAvailable() ? button : Kit::Handle<Kit::Button>();
-        }
-        if (const auto quest =
-                name == "Card" ? SourceAbove<Screens::Quests::QuestsItemViewModel>(object) : nullptr)
-            return quest->FooterGroupState() == "Yellow-State" ? button : Kit::Handle<Kit::Button>();
-        return {};
-    }
-    /// Some things are only there to be seen.
-    void LookAt(const Kit::UiRect& mark) {
-        const auto list = mark.Object()->GetAbove<Kit::ScrollView>();
-        if (_looks == 0 || !list || !IsInFront(*list->Object())) return;
-        --_looks;
-        list->Show(mark);
-        Wait(2);
-    }
-    /// The next thing that calls him and that he hasn't tried since he came.
-    Kit::Handle<Kit::Button> Next() {
-        Kit::Drawing::DrawFrame();
-        for (const auto& rectangle : Kit::Scene::FindAll<Kit::UiRect>())
-            if (rectangle && rectangle->Object()->Name() == "New" && !Calls(*rectangle->Object()))
-                LookAt(*rectangle);
-        Kit::Drawing::DrawFrame();
-        for (const auto& rectangle : Kit::Scene::FindAll<Kit::UiRect>()) {
-            const auto button = Calls(*rectangle->Object());
-            if (!button || !button->CanInteract()) continue;
-            const auto& object = *button->Object();
-            if (object.Path().find("/AdTv/") != std::string::npos || _tried.contains(&object)) continue;
-            if (!IsInFront(object)) {
-                const auto list = object.GetAbove<Kit::ScrollView>();
-                if (!list || !IsInFront(*list->Object())) continue;
-                list->Show(*object.Get<Kit::UiRect>());
-                Kit::Drawing::DrawFrame();
-                if (!IsInFront(object)) continue;
-            }
-            return button;
-        }
-        return {};
+    static ResourceType ResourceOf(int stuffId) {
+        return static_cast<ResourceType>(
+            BaseDataFacade::Instance().StuffModel().GetStuffDef(stuffId).EntityId);
     }
 
     // ---- What he does
 
-    /// What a button says that he gets, or has to pay, is what his purse has more or less afterwards.
-    void Press(const Kit::SceneObject& button) {
-        ResourceType type = ResourceType::Undefined;
-        int change = 0;
-        if (const auto upgrade = SourceAbove<Screens::Arsenal::ArsenalUpgradeViewModel>(button)) {
-            type = ResourceType::Vudovaz;
-            change = -upgrade->Price();
-        } else if (const auto slot = button.GetBelow<Engine::Stuff::StuffSlot>();
-                   slot && slot->Stuff() && button.Path().find("/Pages/BattlePass/") != std::string::npos) {
-            type = slot->Stuff()->ResourceType;
-            change = slot->Stuff()->Amount;
-        }
-        const int before = Has(type);
-        const auto path = button.Path();
-        TapOn(button);
-        if (type == ResourceType::Undefined) return;
-        Wait(4);
-        EXPECT_EQ(Has(type), before + change) << path;
-    }
-    /// Until he stands in the hub and nothing calls him any more, or a lesson has led him into the next
-    /// match.
-    void LookAround() {
-        // So many looks without anything new. A lesson waits until all that he has won has flown to its
-        // place.
-        const int Calm = Ask([](const auto& user) { return user.CompletedScenarios.size(); }) < 5 ? 8 : 2;
-        _tried.clear();
-        _looks = 60;
-        std::vector<std::string> way;
-        for (int calm = -Calm; calm < 2; ++calm) {
-            if (way.size() > 250) {
-                FAIL() << "he doesn't find back to the hub: "
-                       << testing::PrintToString(std::vector(way.end() - 20, way.end()));
-            }
-            Wait(4);
-            if (!ShowsRoom(RoomTypeCode::Meta)) return;
-            if (const auto pointed = Pointed()) {
-                way.push_back("hand: " + pointed->Path());
-                Kit::Drawing::DrawFrame();
-                TapOn(*pointed);
-            } else if (IsSeen("Stack/RewardSeries")) {
-                way.push_back("rewards");
-                Tap("Canvas/Stack/RewardSeries");
-            } else if (calm < 0) {
-                continue;
-            } else if (const auto next = Next()) {
-                way.push_back(next->Object()->Path());
-                _tried.insert(&*next->Object());
-                Press(*next->Object());
-            } else if (Front() == TitleScreen) {
-                continue;
-            } else {
-                way.push_back("back from " + Front());
-                GoBack();
-            }
-            calm = std::min(calm, 0);
-        }
-    }
-    /// That are still there after he has looked behind all of them. Videos, friends and a broken streak wait
-    /// for more.
-    static std::string MarksInHub() {
-        constexpr const char* Patient[] = {"/AdTv/", "/Shop/", "/SocialFriend/", "/Championship/"};
-        std::string marks;
-        for (const auto& rectangle : Kit::Scene::FindAll<Kit::UiRect>()) {
-            const auto& object = *rectangle->Object();
-            const auto path = object.Path();
-            if ((object.Name() == "Mark" || object.Name() == "New") && path.starts_with(TitleScreen) &&
-                std::ranges::none_of(Patient,
-                                     [&](const auto* tile) { return path.find(tile) != std::string::npos; }))
-                marks += path.substr(std::string_view(TitleScreen).size()) + " ";
-        }
-        return marks;
-    }
     /// By his window, as if he had found it in the shop.
     void Buy(int goodId) {
         const auto& good = BaseDataFacade::Instance().Shop().GetGoodById(goodId);
@@ -247,22 +120,18 @@ protected:
                                                                                                 good.Amount),
                          .GroupType = Game::Client::UI::Models::Shop::ClientStoreGroupType::Chests},
                         false);
-        const int before = Has(good.Currency);
         Wait(8);
+        Gain(good.Currency, -good.CurrencyAmount);
         Tap("Canvas/Stack/ShopPurchasing/Window/Buy/Buy");
-        Wait(4);
-        EXPECT_LE(Has(good.Currency), before - good.CurrencyAmount + 60) << "a chest may hold some";
-        EXPECT_LT(Has(good.Currency), before);
+        ++_bought;
         LookAround();
     }
     /// He keeps what his heroes need next.
     void Spend() {
         constexpr int Chest = 40, MurbleChest = 43;
         const auto& goods = BaseDataFacade::Instance().Shop();
-        while (Has(ResourceType::ZidaDurudud) >= goods.GetGoodById(Chest).CurrencyAmount) {
+        while (Has(ResourceType::ZidaDurudud) >= goods.GetGoodById(Chest).CurrencyAmount)
             ASSERT_NO_FATAL_FAILURE(Buy(Chest));
-            ++_bought;
-        }
         const int nextLevel = Ask([](const UserProfileEntry& user) {
             int least = std::numeric_limits<int>::max();
             for (const auto& [id, hero] : user.Characters) {
@@ -273,9 +142,26 @@ protected:
             }
             return least;
         });
-        while (Has(ResourceType::Vudovaz) >= goods.GetGoodById(MurbleChest).CurrencyAmount + nextLevel) {
+        while (Has(ResourceType::Vudovaz) >= goods.GetGoodById(MurbleChest).CurrencyAmount + nextLevel)
             ASSERT_NO_FATAL_FAILURE(Buy(MurbleChest));
-            ++_bought;
+    }
+    /// In the lobby, when he can pay for one: more murbles for this match.
+    void TakeBooster() {
+        using Screens::Matchmaking::MatchmakingBattleBoosterViewModel;
+        if (_multiplier > 0) return; // one is enough
+        for (const auto& button : Kit::Scene::FindAll<Kit::Button>()) {
+            const auto booster = SourceAbove<MatchmakingBattleBoosterViewModel>(*button->Object());
+            if (!booster || booster->IsInsuranceBooster() || !booster->IsBoosterAvailable()) continue;
+            const bool isOwned = booster->IsAvailableCountActive();
+            if (!isOwned && Has(ResourceType::ZidaDurudud) < booster->PriceLabel()) continue;
+            Kit::Drawing::DrawFrame();
+            TapOn(*button->Object());
+            const auto label = booster->BonusLabel(); // "x2"
+            const int multiplier = std::stoi(label.substr(label.rfind('>') + 1));
+            Local->Do([&] { _multiplier = multiplier; });
+            if (!isOwned) Gain(ResourceType::ZidaDurudud, -booster->PriceLabel());
+            ++_boosters;
+            return;
         }
     }
     /// Through lobby, match and results.
@@ -288,6 +174,7 @@ protected:
         }));
         ASSERT_TRUE(PlayUntil([&] {
             if (ShowsRoom(RoomTypeCode::Meta)) return true;
+            if (ShowsRoom(RoomTypeCode::MatchMaking)) TakeBooster();
             for (const auto& button :
                  {"Stack/PowerLevelUpdate/Close"s, "Stack/TreasuryFirstEmptyScreen/Window/GotIt"s,
                   "Stack/TreasuryFirstEmptyScreen/Window/GoOn"s, "Stack/TreasuryEmptyScreen/Window/Close"s,
@@ -318,9 +205,14 @@ protected:
         ASSERT_TRUE(PlayUntil([&] { return !ShowsRoom(RoomTypeCode::Meta); }));
         ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(RoomTypeCode::Meta); }));
     }
-
-    void SleepUntilMorning() {
-        Clock.GoTo(Core::PreciseDateTime::Now() + Core::TimeSpan::FromHours(23));
+    /// The same one, whenever the test runs: quests and modes come back in the same order after 28 days.
+    void StartOnAWednesday() {
+        constexpr int64_t Cycle = 28 * Core::TimeSpan::TicksPerDay;
+        const auto monday = Core::DateTime((Core::PreciseDateTime::Now().Ticks() / Cycle + 1) * Cycle);
+        Clock.GoTo(monday + Core::TimeSpan::FromHours(2 * 24 + 18));
+    }
+    void SleepUntilEvening() {
+        Clock.GoTo(Core::PreciseDateTime::Now().Date() + Core::TimeSpan::FromHours(24 + 18));
         Clock.Step({}); // a start waits for threads
         Program->Services().Resolve<GameStates::IGameStateMachine>()->SetDisconnectState(
             GameStates::DisconnectCodes::LANGUAGE_CHANGE); // begins the game anew without a word
@@ -330,10 +222,7 @@ protected:
 
     // ---- What he has
 
-    int Has(ResourceType type) {
-        return Ask([&](const UserProfileEntry& user) { return Owned(user, type); });
-    }
-    /// All that somebody could look forward to.
+    /// All that is new to somebody who hasn't got it yet.
     std::set<std::string> Things() {
         std::set<std::string> things;
         Local->Do([&] {
@@ -364,91 +253,139 @@ protected:
         });
         return things;
     }
-    /// How many rewards have become his that he could see coming.
-    size_t Steps() {
-        size_t steps = 0;
+    /// Rewards that have become his, and that he could see coming.
+    std::set<std::string> Goals() {
+        std::set<std::string> goals;
         Local->Do([&] {
             const auto& user = Local->Player.Profile;
-            steps = user.ReachedTrGoals.size() + user.BpTiers.size();
-            using enum Game::Common::Entities::Quest::UserQuestState;
+            for (const auto& [id, isTaken] : user.ReachedTrGoals) goals.insert(fmt::format("goal {}", id));
+            for (const auto& [id, state] : user.BpTiers) goals.insert(fmt::format("tier {}", id));
             for (const auto& quest : Local->Player.Quests)
-                steps += quest.State == Completed || quest.State == Finished;
+                if (quest.State == UserQuestState::Completed || quest.State == UserQuestState::Finished)
+                    goals.insert(fmt::format("quest {}", quest.Id));
         });
-        return steps;
+        return goals;
     }
-    /// What program and service keep, but for content, as he meets new things, and for what analytics get.
-    size_t Files() const {
+    /// Of the shop's goods for the game's currencies: those that he could pay, and all.
+    std::pair<int, int> Affordable() {
+        int payable = 0, all = 0;
+        const auto& shop = BaseDataFacade::Instance().Shop();
+        for (const auto& [group, goods] : shop.StoreGroupDefs())
+            for (const int id : goods) {
+                const auto& good = shop.GetGoodById(id);
+                if (good.IsStoreProduct() || good.IsFree) continue;
+                ++all;
+                payable += Has(good.Currency) >= good.CurrencyAmount;
+            }
+        return {payable, all};
+    }
+    /// But for content, of which he sees more each day, and for the events, whose files have a limit.
+    size_t BytesOfFiles() const {
         size_t size = 0;
         for (const auto& folder : {Folder.Path, Kept.Path})
             for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
-                if (entry.is_regular_file() && entry.path().string().find("/bundles/") == std::string::npos &&
-                    entry.path().string().find("/events/") == std::string::npos)
+                if (entry.is_regular_file() && !Holds(entry.path(), "/bundles/") &&
+                    !Holds(entry.path(), "/events/"))
                     size += entry.file_size();
         return size;
     }
+    std::string Row(int day, const std::string& news) {
+        return Ask([&](const UserProfileEntry& user) {
+            const auto owned = [&](ResourceType type) {
+                const auto found = user.Resources.find(type);
+                return found != user.Resources.end() ? found->second : 0;
+            };
+            std::string heroes;
+            for (const auto& [id, hero] : user.Characters)
+                heroes += fmt::format(" {} {}/{}", BaseDataFacade::Instance().CharacterDefs().At(id).Name,
+                                      hero->Level + 1, hero->Rank + 1);
+            return fmt::format("{:2} |{} | {} | {} | {} {} {} | {} | {} | {}\n", day, heroes,
+                               owned(ResourceType::BattleFirstPlaceCount),
+                               owned(ResourceType::TotalReputation), owned(ResourceType::Vudovaz),
+                               owned(ResourceType::ZidaDurudud), owned(ResourceType::DiverOdodadu),
+                               user.BpTiers.size(), _bought, news);
+        });
+    }
 
-    int _match = 0, _bought = 0, _looks = 0;
-    std::set<const void*> _tried;
-};
-
-TEST_F(FortnightTest, EachDayBringsSomething) {
-    ASSERT_TRUE(BeginsInTheHub());
-    std::string table =
-        "day | heroes: level/rank | trophies | murbles gold super | tiers | chests bought | new\n";
-    auto known = Things();
-    size_t steps = Steps(), memory = 0, files = 0;
-    int without = 0, quietDays = 0;
-    for (int day = 1; day <= Days; ++day) {
-        SCOPED_TRACE(fmt::format("day {}", day));
+    /// Five matches, and the hub after each of them. Then he goes shopping.
+    void PlayEvening(int day) {
+        const auto& habits = GetParam();
         _bought = 0;
-        ASSERT_NO_FATAL_FAILURE(LookAround());
-        for (int match = 1; match <= MatchesADay; ++match) {
-            SCOPED_TRACE(fmt::format("match {}", match));
+        LookAround();
+        for (int match = 1; match <= MatchesADay || !ShowsRoom(RoomTypeCode::Meta); ++match) {
+            SCOPED_TRACE(fmt::format("match {}", match)); // a sixth one when a lesson has led him there
+            const bool hasTime = match >= MatchesADay && day % 6 == 4;
+            Videos = !habits.SeesVideos ? 0 : hasTime ? 100 : 1;
             if (match == 1 && day % 4 == 1)
                 ASSERT_NO_FATAL_FAILURE(PlayMatch());
             else
                 ASSERT_NO_FATAL_FAILURE(SkipMatch());
             ++_match;
             ASSERT_NO_FATAL_FAILURE(LookAround());
-            const auto now = Steps();
-            without = now == steps ? without + 1 : 0;
-            steps = now;
-            EXPECT_LE(without, 4) << "matches without a reward, though he sees no videos";
-            for (const auto& [type, amount] : Ask([](const auto& user) { return user.Resources; }))
-                EXPECT_GE(amount, 0) << Core::Format("{0}", type);
+            const auto goals = Goals();
+            _unrewarded = std::ranges::includes(_goals, goals) ? _unrewarded + 1 : 0;
+            _goals = goals;
+            EXPECT_LE(_unrewarded, 3) << "matches without a reward that he could see coming";
+            if (_match == habits.MatchesToSecondHero)
+                EXPECT_GT(Ask([](const auto& user) { return user.Characters.size(); }), 1u);
+        }
+        if (day > 1) { // there is a shop
+            const auto [payable, all] = Affordable();
+            EXPECT_GT(payable, 0) << "he can't afford anything";
+            EXPECT_LT(payable, all) << "he has nothing to save for";
         }
         ASSERT_NO_FATAL_FAILURE(Spend());
-        EXPECT_EQ(MarksInHub(), "") << "there was nothing new behind it";
+        const auto isVideo = [](const auto& mark) { return Holds(mark, "/AdTv/") || Holds(mark, "/Shop/"); };
+        auto marks = MarksInHub();
+        if (Videos < 10) std::erase_if(marks, isVideo); // some are left
+        EXPECT_EQ(marks, std::vector<std::string>()) << "there was nothing new behind it";
+    }
+
+    int _match = 0, _bought = 0, _boosters = 0;
+    int _multiplier = 0; // that the lobby has promised for the next match
+    std::set<std::string> _goals;
+    int _unrewarded = 0; // matches
+};
+
+TEST_P(FortnightTest, EachDayBringsSomething) {
+    StartOnAWednesday();
+    ASSERT_TRUE(BeginsInTheHub());
+    Gain(ResourceType::Vudovaz, Has(ResourceType::Vudovaz));
+    std::string table =
+        "day | heroes: level/rank | won | trophies | murbles gold super | tiers | chests bought | new\n";
+    auto known = Things();
+    size_t memory = 0, files = 0;
+    const int days = GetParam().Days;
+    for (int day = 1; day <= days; ++day) {
+        SCOPED_TRACE(fmt::format("day {}", day));
+        if (day > 1) ASSERT_NO_FATAL_FAILURE(SleepUntilEvening());
+        if (day == 3) {
+            memory = Belongings::Count().Bytes;
+            files = BytesOfFiles();
+        }
+        if (day == 11) { // he has more, of which there are pictures
+            EXPECT_LE(Belongings::Count().Bytes, memory + memory / 10);
+            EXPECT_LE(BytesOfFiles(), files + files / 50);
+        }
+        ASSERT_NO_FATAL_FAILURE(PlayEvening(day));
         std::string news;
         const auto things = Things();
         for (const auto& thing : things)
             if (!known.contains(thing)) news += (news.empty() ? "" : ", ") + thing;
+        EXPECT_NE(news, "");
         known.insert(things.begin(), things.end());
-        quietDays += news.empty();
-        table += Ask([&](const UserProfileEntry& user) {
-            std::string heroes;
-            for (const auto& [id, hero] : user.Characters)
-                heroes += fmt::format(" {} {}/{}", BaseDataFacade::Instance().CharacterDefs().At(id).Name,
-                                      hero->Level + 1, hero->Rank + 1);
-            return fmt::format("{:2} |{} | {} | {} {} {} | {} | {} | {}\n", day, heroes,
-                               Owned(user, ResourceType::TotalReputation), Owned(user, ResourceType::Vudovaz),
-                               Owned(user, ResourceType::ZidaDurudud),
-                               Owned(user, ResourceType::DiverOdodadu), user.BpTiers.size(), _bought, news);
-        });
-        Core::Files("build").Write("fortnight.txt", std::as_bytes(std::span(table)));
-        if (day == 2) {
-            memory = Belongings::Count().Bytes;
-            files = Files();
-        }
-        if (day == 10) {
-            EXPECT_LE(Belongings::Count().Bytes, memory + memory / 2)
-                << "it keeps more than the pictures of his new things";
-            EXPECT_LE(Files(), files + 100'000);
-        }
-        if (day < Days) ASSERT_NO_FATAL_FAILURE(SleepUntilMorning());
+        table += Row(day, news);
+        Core::Files("build").WriteText(std::string(GetParam().Name) + ".txt", table);
     }
-    EXPECT_LE(quietDays, 2) << "only where a chest was faster than the calendar";
+    int points = 0;
+    for (const auto& tier : BaseDataFacade::Instance().BattlePassDataModel().GetCurrentSeason()->Tiers)
+        points += tier->BattlePoints;
+    EXPECT_GE(Has(ResourceType::BattlePointsSeasonTotal) * 28 / days, points)
+        << "the pass takes more than four weeks";
+    if (GetParam().SeesVideos) EXPECT_GT(_boosters, 0) << "he never had gold for one";
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }
+INSTANTIATE_TEST_SUITE_P(All, FortnightTest, testing::ValuesIn(Players),
+                         [](const auto& player) { return std::string(player.param.Name); });
 
 } // namespace Code

@@ -8,10 +8,11 @@
 namespace Code {
 
 /// Somebody walks through the menus, as fast as the machine can: each frame is a tenth of a second, and
-/// nothing is drawn that nobody looks at.
+/// nothing is drawn that nobody looks at, nor played.
 class Stroller : public AppStage {
 protected:
-    using AppStage::AppStage;
+    Stroller(int matchSeconds, int lobbySeconds, Tools::GameService::Settings settings = {})
+        : AppStage(matchSeconds, lobbySeconds, std::move(settings), 4, false) {}
 
     /// What is drawn only has to be there for a finger.
     class Darkness final : public Kit::Screen {

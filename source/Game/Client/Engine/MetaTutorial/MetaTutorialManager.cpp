@@ -5,6 +5,7 @@
 #include "Core/Rx/Follow.h"
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Engine/UI/ViewModels/MetaTutorial/MetaTutorialViewModel.h"
+#include "Kit/Base/Time.h"
 
 namespace Game::Client::Engine::MetaTutorial {
 
@@ -128,7 +129,15 @@ Core::Coroutines::Coroutine MetaTutorialManager::Give(LessonRef lesson) {
                    lesson->Steps.size());
         Show(step, target, [this, lesson, i] { Complete(*lesson, i); });
         const auto shown = _elements->GetUIElementTransform(target);
+        float covered = 0; // seconds
         while (!_isClicked && shown && shown->Object()->IsActiveInScene()) {
+            if (_blocker->BlockCount() == 0)
+                covered = CanBeClicked(step, target) ? 0 : covered + Kit::Time::UnscaledDelta();
+            if (covered > Patience) { // by a window that was just opening
+                _log->Warn("Lesson {0}: something lies over step {1}", lesson->Id, i + 1);
+                Forget(*lesson);
+                co_return;
+            }
             if (_elements->IsMessageShown()) { // it lies below the shade
                 _log->Warn("Lesson {0}: a message has come in step {1}", lesson->Id, i + 1);
                 Forget(*lesson);
@@ -148,8 +157,11 @@ std::string MetaTutorialManager::FindOnScreen(const Step& step) {
     const auto path = _nodes->Find(step.Target, *about);
     if (path.empty()) return {};
     HoldList(path);
-    return _elements->CanBePressed(step.Click == UIPathNodeId::None ? path : _nodes->Find(step.Click)) ? path
-                                                                                                       : "";
+    return CanBeClicked(step, path) ? path : "";
+}
+
+bool MetaTutorialManager::CanBeClicked(const Step& step, const std::string& target) const {
+    return _elements->CanBePressed(step.Click == UIPathNodeId::None ? target : _nodes->Find(step.Click));
 }
 
 std::string MetaTutorialManager::FindTarget(const Step& step) {

@@ -68,6 +68,7 @@ private:
     /// Where the step's target is, once all that it waits for is so at the same time.
     std::string FindTarget(const Step& step);
     std::string FindOnScreen(const Step& step);
+    bool CanBeClicked(const Step& step, const std::string& target) const;
     /// Nobody wants that of the hub any more.
     void TakeTurnBack();
     void Show(const Step& step, const std::string& target, std::function<void()> onClicked);

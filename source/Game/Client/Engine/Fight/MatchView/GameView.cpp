@@ -126,8 +126,9 @@ void GameView::OnScoreChanged(const SignalParameters::ActivityRewardParameters& 
         return;
     const bool isFlag = Room().GameMode == GameModeCode::FlagCapture;
     Publish(GameEventMainHUDMessage::FromActivityRewardParameter(reward.RewardValue, isFlag));
-    _scoring->Play(reward.RewardValue, isFlag ? BattleScoringSequenceId::KillAssistFlag
-                                              : BattleScoringSequenceId::KillAssistMurble);
+    if (reward.RewardValue > 0) // some modes pay nothing for it
+        _scoring->Play(reward.RewardValue, isFlag ? BattleScoringSequenceId::KillAssistFlag
+                                                  : BattleScoringSequenceId::KillAssistMurble);
     Publish<GameViewEventPlayerKillAssist>();
 }
 
