@@ -149,10 +149,10 @@ TEST_F(CalmRoundTest, ABoosterCostsAndAVideoRefills) {
     EXPECT_EQ(Read(lobby + "Purse/Amount"), std::to_string(gold));
     Tap(lobby + "Boosters", 1);
     Tap(lobby + "Stickers", 4);
-    EXPECT_TRUE(PlayUntil([&] { return Seen(lobby + "Players", "Player/Sticker") == 2; }))
+    EXPECT_TRUE(PlayUntil([&] { return Seen(lobby + "Places/Players", "Player/Sticker") == 2; }))
         << "nobody answers";
     EXPECT_TRUE(PlayUntil([&] { return Read(lobby + "Purse/Amount") == std::to_string(gold - 5); }));
-    EXPECT_TRUE(PlayUntil([&] { return Seen(lobby + "Players", "Player/Boosters/Percent") == 1; }));
+    EXPECT_TRUE(PlayUntil([&] { return Seen(lobby + "Places/Players", "Player/Boosters/Percent") == 1; }));
     Picture("lobby", "booster");
 
     ASSERT_TRUE(TapUntilGone("Canvas/Hub/MatchResultsScreen/Page/Next"));

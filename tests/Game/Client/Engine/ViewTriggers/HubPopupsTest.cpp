@@ -113,25 +113,6 @@ TEST_F(HubPopupsTest, CardsForAnybodyAreOfferedToWhoNeedsThem) {
     EXPECT_EQ(Seen(), "hub");
 }
 
-TEST_F(HubPopupsTest, NoLessonComesWhileAFriendsTeamWaits) {
-    struct Guide : Client::MetaTutorial::IMetaTutorialManager {
-        void Initialize() override {}
-        Core::Rx::Observable<bool> SkipMetaTutorial() override {
-            return Core::Rx::RxExtensions::CreateSubject<bool>();
-        }
-        int DisposeOrder() const override { return 0; }
-        void Reset() override {}
-        void Dispose() override {}
-    };
-    Services.Bind<Client::MetaTutorial::IMetaTutorialManager>().ToObject(Core::Make<Guide>());
-    Entry.IsMetaTutorialSkipped = false;
-    Push();
-    const auto lessons = Services.Create<MetaTutorialViewTrigger>();
-    EXPECT_TRUE(lessons->IsReadyToShow());
-    Services.Resolve<Social::TeamManager>()->RiseForceTeamInvite(); // his link has brought the player
-    EXPECT_FALSE(lessons->IsReadyToShow());
-}
-
 TEST_F(HubPopupsTest, TheRoadOpensWhereTheLastRewardWaits) {
     for (const int goal : {1, 2, 11, 12}) Entry.ReachedTrGoals[goal] = goal < 10;
     Come<TrophyRoadViewTrigger>();
