@@ -427,7 +427,7 @@ TEST_F(TwoProgramsTest, ThreeMatchesInOneTeam) {
     ASSERT_TRUE(ComesAmongFriends());
     std::filesystem::create_directories("build/team");
     const auto call =
-        fmt::format("env -u GTEST_TOTAL_SHARDS -u GTEST_SHARD_INDEX MURBLE_FRIEND={} timeout -k 5 900 {} "
+        fmt::format("env -u GTEST_TOTAL_SHARDS -u GTEST_SHARD_INDEX MURBLE_FRIEND={} timeout -k 5 900 '{}' "
                     "--gtest_also_run_disabled_tests --gtest_filter='*AFriendPlaysAlong' "
                     "> build/team/other.log 2>&1 &",
                     Local->Web().Address(), std::filesystem::read_symlink("/proc/self/exe").string());
