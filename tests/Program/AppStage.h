@@ -113,6 +113,21 @@ protected:
         if (isSeen) Tap(button);
         return isSeen;
     }
+    /// The first of them that is to be seen.
+    bool TapFirst(std::span<const char* const> buttons) {
+        return std::ranges::any_of(buttons, [&](const char* button) { return TapIfSeen(button); });
+    }
+    void TapOn(const Kit::SceneObject& object) {
+        const auto place = PlaceOf(object);
+        Touch(place, Kit::PointerPhase::Began);
+        Touch(place, Kit::PointerPhase::Ended);
+    }
+    /// He leaves the room in which he is, and comes to the hub.
+    bool EntersTheHub() {
+        Program->Services().Resolve<Rooms::IRoomController>()->RoomJoin(Rooms::RoomTypeCode::Meta);
+        return PlayUntil([&] { return !ShowsRoom(Rooms::RoomTypeCode::Meta); }) &&
+               PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Meta); });
+    }
     void AnswerMessage() {
         Tap("Canvas/Messages/MessageBox/Window/Buttons", 0);
         Frames(1);
@@ -123,6 +138,12 @@ protected:
         const auto address = Local->Web().Address();
         settings.HttpPort = std::stoi(address.substr(address.rfind(':') + 1));
         return settings;
+    }
+    /// It is there again after the other one has gone. The player says so to the message about that.
+    bool FindsAgain(const Tools::GameService::Settings& service) {
+        Local = std::make_unique<Service>(service);
+        AnswerMessage();
+        return PlayUntil([&] { return Program->IsInHub() && Find(TitleScreen); });
     }
     std::string Get(const std::string& path) {
         Core::HttpClient client;

@@ -215,9 +215,7 @@ TEST_F(ArsenalWalkTest, AnUpgradeThatTheServiceForgotCostsNothing) {
     Local.reset();
     ASSERT_TRUE(PlayUntil([&] { return Program->ShowsMessage(); }));
     Look("gone");
-    Local = std::make_unique<Service>(settings);
-    AnswerMessage();
-    ASSERT_TRUE(PlayUntil([&] { return Program->IsInHub() && Find(TitleScreen); }));
+    ASSERT_TRUE(FindsAgain(settings));
     EXPECT_FALSE(Find(Page));
     Frames(Still);
     ASSERT_NO_FATAL_FAILURE(OpenPage());

@@ -106,16 +106,10 @@ TEST_F(DevToolsTest, AreCommandsToHubAndMatch) {
 TEST_F(DevToolsTest, WhatTheyGiveAndTakeOutlivesTheService) {
     auto settings = SettingsForReturn();
     settings.PlayerFile = Folder.Path / "player.json";
-    const auto begin = [&] {
-        Local.reset();
-        Local = std::make_unique<Service>(settings);
-    };
     const auto beginAgain = [&] {
         Local.reset();
         ASSERT_TRUE(PlayUntil([&] { return Program->ShowsMessage(); }));
-        begin();
-        AnswerMessage();
-        ASSERT_TRUE(PlayUntil([&] { return Program->IsInHub() && Find(TitleScreen); }));
+        ASSERT_TRUE(FindsAgain(settings));
         Frames(10);
         EXPECT_TRUE(FitsDefinitions(Local->Player));
     };
@@ -125,7 +119,8 @@ TEST_F(DevToolsTest, WhatTheyGiveAndTakeOutlivesTheService) {
         ASSERT_TRUE(PlayUntil([&] { return Local->Count<CheatMetaGameC2S>() > before; })) << tool;
         Frames(5);
     };
-    begin();
+    Local.reset();
+    Local = std::make_unique<Service>(settings);
     ASSERT_TRUE(ReachesTheHub());
     Frames(10);
     const int first = Local->Player.Profile.InventorySlot->Character;

@@ -1,7 +1,6 @@
-#include "Core/Client/Engine/UI/ViewBase.h"
-#include "Game/Client/Engine/UI/ViewModels/MetaTutorial/MetaTutorialViewModel.h"
 #include "tests/Program/AppStage.h"
 #include "tests/Program/Belongings.h"
+#include "tests/Program/LessonHand.h"
 #include "tools/GameService/Pay.h"
 
 namespace Code {
@@ -26,22 +25,14 @@ protected:
     }
     /// What the hand of a lesson points at.
     static Kit::Handle<Kit::SceneObject> Pointed() {
-        using Game::Client::Engine::UI::ViewModels::MetaTutorial::MetaTutorialViewModel;
         Kit::Drawing::DrawFrame(); // the lesson looks at what lies on top
-        const auto lesson = Find("Canvas/Tutorial/MetaTutorial");
-        if (!lesson) return {};
-        const auto shown =
-            Core::As<MetaTutorialViewModel>(lesson->Get<Core::Client::Engine::UI::View>()->Source());
-        if (!shown || !shown->IsFingerVisible() || !shown->TargetTransform()) return {};
-        return shown->TargetTransform()->Object();
+        return PointedBy(Find("Canvas/Tutorial/MetaTutorial"));
     }
     void Follow(const Kit::Handle<Kit::SceneObject>& target) {
         Frames(12);
         SavePicture(fmt::format("steps/{:02}.png", ++_steps));
         if (!target || Pointed() != target) return; // it was on its way
-        const auto place = PlaceOf(*target);
-        Touch(place, Kit::PointerPhase::Began);
-        Touch(place, Kit::PointerPhase::Ended);
+        TapOn(*target);
         Frames(2);
     }
     /// The first of them that can be seen.
@@ -92,9 +83,7 @@ protected:
         Local->ChangePlayer([](auto& player) {
             Tools::GameService::PayMatch(player.Profile, {.Place = 1, .VudovazTakenAway = 5}, false);
         });
-        Program->Services().Resolve<Rooms::IRoomController>()->RoomJoin(Rooms::RoomTypeCode::Meta);
-        return PlayUntil([&] { return !ShowsRoom(Rooms::RoomTypeCode::Meta); }) &&
-               PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Meta); });
+        return EntersTheHub();
     }
     /// After his second match, the hand points at something.
     bool MeetsHisFirstLesson() {

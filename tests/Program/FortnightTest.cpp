@@ -166,7 +166,6 @@ protected:
     }
     /// Through lobby, match and results.
     void PlayMatch() {
-        using namespace std::string_literals;
         ASSERT_TRUE(PlayUntil([&] {
             if (ShowsRoom(RoomTypeCode::MatchMaking) || ShowsRoom(RoomTypeCode::Battle)) return true;
             if (IsSeen("Hub/TitleScreen/Battle")) Tap("Canvas/Hub/TitleScreen/Battle");
@@ -175,16 +174,12 @@ protected:
         ASSERT_TRUE(PlayUntil([&] {
             if (ShowsRoom(RoomTypeCode::Meta)) return true;
             if (ShowsRoom(RoomTypeCode::MatchMaking)) TakeBooster();
-            for (const auto& button :
-                 {"Stack/PowerLevelUpdate/Close"s, "Stack/TreasuryFirstEmptyScreen/Window/GotIt"s,
-                  "Stack/TreasuryFirstEmptyScreen/Window/GoOn"s, "Stack/TreasuryEmptyScreen/Window/Close"s,
-                  "Hub/MatchResultsPlayerInfoScreen/Tap"s, "Hub/MatchResultsPlayerInfoScreen/Page/Exit"s,
-                  "Hub/MatchResultsScreen/Page/Next"s, "Hub/CoopMatchResultsScreen/Page/Next"s,
-                  "Hub/LamaMatchResultsScreen/Page/Next"s})
-                if (IsSeen(button)) {
-                    Tap("Canvas/" + button);
-                    break;
-                }
+            constexpr const char* Results[] = {"Canvas/Hub/MatchResultsPlayerInfoScreen/Tap",
+                                               "Canvas/Hub/MatchResultsPlayerInfoScreen/Page/Exit",
+                                               "Canvas/Hub/MatchResultsScreen/Page/Next",
+                                               "Canvas/Hub/CoopMatchResultsScreen/Page/Next",
+                                               "Canvas/Hub/LamaMatchResultsScreen/Page/Next"};
+            if (!TapFirst(AfterMatch)) TapFirst(Results);
             return false;
         }));
     }
@@ -201,9 +196,7 @@ protected:
             Local->Fights.Pay(1, plan, records);
         });
         Clock.GoTo(Core::PreciseDateTime::Now() + Core::TimeSpan::FromMinutes(3));
-        Program->Services().Resolve<Rooms::IRoomController>()->RoomJoin(RoomTypeCode::Meta);
-        ASSERT_TRUE(PlayUntil([&] { return !ShowsRoom(RoomTypeCode::Meta); }));
-        ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(RoomTypeCode::Meta); }));
+        ASSERT_TRUE(EntersTheHub());
     }
     /// The same one, whenever the test runs: quests and modes come back in the same order after 28 days.
     void StartOnAWednesday() {

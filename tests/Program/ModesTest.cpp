@@ -46,9 +46,7 @@ protected:
             player.Profile.Resources[ResourceType::TotalReputationMax] = 70;
             Tools::GameService::SkipLessons(player.Profile);
         });
-        Program->Services().Resolve<Rooms::IRoomController>()->RoomJoin(Rooms::RoomTypeCode::Meta);
-        return PlayUntil([&] { return !ShowsRoom(Rooms::RoomTypeCode::Meta); }) &&
-               PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Meta); });
+        return EntersTheHub();
     }
     static Kit::Handle<Kit::SceneObject> Card(int index, std::string_view part = "") {
         const auto card = Find("Canvas/Pages/AntiModeSelect/Modes/Strip/Cards")->Child(index);
@@ -60,9 +58,7 @@ protected:
     void Press(const Kit::Handle<Kit::SceneObject>& object) {
         ASSERT_TRUE(object);
         Kit::Drawing::DrawFrame();
-        const auto place = PlaceOf(*object);
-        Touch(place, Kit::PointerPhase::Began);
-        Touch(place, Kit::PointerPhase::Ended);
+        TapOn(*object);
     }
     int Murbles() {
         int owned = 0;

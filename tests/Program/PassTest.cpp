@@ -311,9 +311,7 @@ TEST_F(PassTest, AClaimOutlivesTheService) {
         ASSERT_TRUE(PlayUntil([&] { return Local->Count<GetBattlePassRewardC2S>() == 1; }));
         Local.reset();
         ASSERT_TRUE(PlayUntil([&] { return Program->ShowsMessage(); }));
-        begin();
-        AnswerMessage();
-        ASSERT_TRUE(PlayUntil([&] { return Program->IsInHub() && Find(TitleScreen); }));
+        ASSERT_TRUE(FindsAgain(settings));
         Frames(10);
         EXPECT_EQ(Has(ResourceType::Vudovaz), murbles + (isPaid ? 50 : 0));
     }

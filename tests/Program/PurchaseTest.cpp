@@ -137,9 +137,7 @@ TEST_F(PurchaseTest, ALineThatBreaksIsToldOnceAndTakesNothing) {
     Local.reset();
     ASSERT_TRUE(PlayUntil([&] { return Program->ShowsMessage(); }));
     SavePicture("purchase/lost.png");
-    Local = std::make_unique<Service>(settings);
-    AnswerMessage();
-    ASSERT_TRUE(PlayUntil([&] { return Program->IsInHub() && Find(TitleScreen); }));
+    ASSERT_TRUE(FindsAgain(settings));
     Frames(30);
     EXPECT_FALSE(Program->ShowsMessage());
     EXPECT_FALSE(Find(Buy));

@@ -21,7 +21,7 @@ protected:
     bool Reaches(RoomTypeCode room, const char* wayOut = "Exit") {
         return PlayUntil([&] {
             if (ShowsRoom(room)) return true;
-            if (!std::ranges::any_of(AfterMatch, [&](const char* button) { return TapIfSeen(button); }) &&
+            if (!TapFirst(AfterMatch) &&
                 !TapIfSeen("Canvas/Hub/MatchResultsPlayerInfoScreen/Page/" + std::string(wayOut)))
                 TapIfSeen("Canvas/Hub/TitleScreen/Battle");
             return false;

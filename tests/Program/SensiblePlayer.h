@@ -5,11 +5,11 @@
 #include "Game/Client/Engine/UI/ViewModels/AdTv/AdTvViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalUpgradeViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/DailyReward/DailyRewardViewModel.h"
-#include "Game/Client/Engine/UI/ViewModels/MetaTutorial/MetaTutorialViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Quests/QuestItemViewModels.h"
 #include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
 #include "Kit/Ui/Label.h"
 #include "Kit/Ui/ScrollView.h"
+#include "tests/Program/LessonHand.h"
 #include "tests/Program/Stroller.h"
 
 namespace Code {
@@ -51,16 +51,6 @@ protected:
     static bool IsSeen(const std::string& path) {
         const auto object = Find("Canvas/" + path);
         return object && object->IsActiveInScene();
-    }
-    /// What the hand of a lesson points at.
-    static Kit::Handle<Kit::SceneObject> Pointed() {
-        const auto lesson = Find("Canvas/Tutorial/MetaTutorial");
-        if (!lesson) return {};
-        const auto shown = Core::As<Screens::MetaTutorial::MetaTutorialViewModel>(
-            lesson->Get<Core::Client::Engine::UI::View>()->Source());
-        return shown && shown->IsFingerVisible() && shown->TargetTransform()
-                   ? shown->TargetTransform()->Object()
-                   : Kit::Handle<Kit::SceneObject>();
     }
     /// What is below a window isn't: the lesson will find that out.
     static bool IsWithinReach(const Kit::SceneObject& object) {
@@ -240,7 +230,7 @@ protected:
                 continue;
             }
             if (!ShowsRoom(RoomTypeCode::Meta)) return;
-            if (const auto pointed = Pointed()) {
+            if (const auto pointed = PointedBy(Find("Canvas/Tutorial/MetaTutorial"))) {
                 Way.push_back("hand: " + pointed->Path());
                 Kit::Drawing::DrawFrame();
                 if (IsWithinReach(*pointed)) Press(*pointed);

@@ -355,9 +355,7 @@ TEST_F(ShopTest, TheServiceEndsWhileHeChooses) {
     ASSERT_TRUE(PlayUntil([&] { return Program->ShowsMessage(); }));
     SavePicture("shop/gone.png");
     settings.HasOffer = false;
-    Local = std::make_unique<Service>(settings);
-    AnswerMessage();
-    EXPECT_TRUE(PlayUntil([&] { return Program->IsInHub() && Find(TitleScreen); }));
+    EXPECT_TRUE(FindsAgain(settings));
     EXPECT_FALSE(Find(Page));
 }
 

@@ -55,11 +55,6 @@ protected:
             if (Local) LetOthersWork();
         }
     }
-    void TapOn(const Kit::SceneObject& object) {
-        const auto place = PlaceOf(object);
-        Touch(place, Kit::PointerPhase::Began);
-        Touch(place, Kit::PointerPhase::Ended);
-    }
     /// By the back key; what doesn't listen to it wants to be taken or answered.
     void GoBack() {
         const auto before = Front();

@@ -133,8 +133,7 @@ TEST_F(SocialStage, WhoLeadsDecides) {
         const auto found = Find(team + "Members")->Child(1)->Find(std::string("Member/Menu/") + button);
         if (!found->IsActiveInScene()) return false;
         Kit::Drawing::DrawFrame(); // which gives it its place
-        Touch(PlaceOf(*found), Kit::PointerPhase::Began);
-        Touch(PlaceOf(*found), Kit::PointerPhase::Ended);
+        TapOn(*found);
         return true;
     };
     EXPECT_TRUE(choose("Delete"));
@@ -388,12 +387,10 @@ protected:
 
     /// Presses what leads on: into the team, into its next match, and back from there.
     void GoOn() {
-        for (const char* button : AfterMatch)
-            if (TapIfSeen(button)) return;
-        for (const char* button :
-             {"Canvas/Messages/TeamInvitation/Window/Join", "Canvas/Hub/MatchResultsScreen/Page/Next",
-              "Canvas/Hub/MatchResultsPlayerInfoScreen/Page/Exit"})
-            if (TapIfSeen(button)) return;
+        constexpr const char* Onwards[] = {"Canvas/Messages/TeamInvitation/Window/Join",
+                                           "Canvas/Hub/MatchResultsScreen/Page/Next",
+                                           "Canvas/Hub/MatchResultsPlayerInfoScreen/Page/Exit"};
+        if (TapFirst(AfterMatch) || TapFirst(Onwards)) return;
         const auto isWaited = [&] {
             const auto& team = Teams->CurrentTeam();
             return team && team->MembersCount() == 2 &&

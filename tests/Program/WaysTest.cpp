@@ -39,9 +39,7 @@ protected:
         Kit::Drawing::DrawFrame();
         for (const auto& button : Kit::Scene::FindAll<Kit::Button>())
             if (button->Object()->Path() == path && button->CanInteract() && IsInFront(*button->Object())) {
-                const auto place = PlaceOf(*button->Object());
-                Touch(place, Kit::PointerPhase::Began);
-                Touch(place, Kit::PointerPhase::Ended);
+                TapOn(*button->Object());
                 Wait(10);
                 return true;
             }

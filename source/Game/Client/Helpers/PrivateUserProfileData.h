@@ -8,6 +8,8 @@ namespace Game::Client::Helpers {
 struct PrivateUserProfileData {
     int64_t UserId = 0;
     Common::Entities::Account::UserRoleCode UserRole = Common::Entities::Account::UserRoleCode::User;
+
+    bool IsDeveloper() const { return UserRole > Common::Entities::Account::UserRoleCode::User; }
 };
 
 } // namespace Game::Client::Helpers

@@ -89,7 +89,7 @@ protected:
     void OnUpdate() override;
 
 private:
-    bool IsAllowed() const { return _user->UserRole > Common::Entities::Account::UserRoleCode::User; }
+    bool IsAllowed() const { return _user->IsDeveloper(); }
     void Toggle();
     void Close();
     void HideOverlay();

@@ -65,10 +65,9 @@ RoomResources BattleRoomView::ResourcesOf(ResourcesType type) const {
     for (const auto& participant : Participants())
         skins.push_back(
             PlayerDescriptor::FromSkinId(participant.Character->Skin).SkinDef->ResourceId.String());
-    const bool isDeveloper = _user->UserRole > Common::Entities::Account::UserRoleCode::User;
-    auto resources =
-        BattleResources{Kind(), *RoomIdentity, LevelDef(), *Resources, _locationResources, skins, isDeveloper}
-            .Of(type);
+    auto resources = BattleResources{Kind(), *RoomIdentity,       LevelDef(), *Resources, _locationResources,
+                                     skins,  _user->IsDeveloper()}
+                         .Of(type);
     if (type == ResourcesType::General)
         for (auto& id : OwnScreens()) resources.emplace_back(std::move(id));
     return resources;

@@ -56,9 +56,7 @@ private:
 
 class AntiModeSelectModel : public Treasury::TreasuryModel {
     CLASS(AntiModeSelectModel, Treasury::TreasuryModel)
-    COMPUTED(IsDevButtonShowed, bool) {
-        return _user->UserRole > Common::Entities::Account::UserRoleCode::User;
-    }
+    COMPUTED(IsDevButtonShowed, bool) { return _user->IsDeveloper(); }
     EVENT(Refreshed)
 
 public:

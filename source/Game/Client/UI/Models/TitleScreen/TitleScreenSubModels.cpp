@@ -296,7 +296,7 @@ bool TitleScreenAdTvSubModel::IsAvailable() const {
 
 void TitleScreenSideMenuSubModel::OnInitialize() {
     AccountLinkModel::OnInitialize();
-    SetIsDebugAllowed(_user->UserRole > Common::Entities::Account::UserRoleCode::User);
+    SetIsDebugAllowed(_user->IsDeveloper());
 }
 
 } // namespace Game::Client::UI::Models::TitleScreen

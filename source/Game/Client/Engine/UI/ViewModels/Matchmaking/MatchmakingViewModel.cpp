@@ -56,11 +56,6 @@ std::string LobbyViewModel::ZombiePowerBonus() const {
     return fmt::format("<size=70%>x</size>{}", 1 + static_cast<float>(Model->LeagueBonusPercent()) / 100);
 }
 
-int LobbyViewModel::PlayerCharacterEnergyCount() const {
-    const auto steps = static_cast<float>(PlayerCharacterMaxEnergyCount());
-    return static_cast<int>(std::lround(PlayerCharacterEnergyProgressBarFillAmount() * steps));
-}
-
 LeagueBonusType LobbyViewModel::LeagueBonus() const {
     if (IsPlayerCharacterTired()) return LeagueBonusType::Unavailable;
     return static_cast<LeagueBonusType>(

@@ -35,7 +35,7 @@ class LobbyViewModel : public ViewModelBase<LobbyModel>, public App::IBackButton
     COMPUTED(PlayerCharacterMaxEnergyCount, int) { return Model->PlayerCharacterTiredness().MaxEnergy(); }
     COMPUTED(PlayerCharacterEnergyProgressBarFillAmount, float) { return Model->PlayerCharacterTiredness().Energy(); }
     /// The same in the bar's steps.
-    COMPUTED(PlayerCharacterEnergyCount, int);
+    COMPUTED(PlayerCharacterEnergyCount, int) { return Model->PlayerCharacterTiredness().EnergySteps(); }
 
     COMPUTED(StickersInteractive, bool) { return Model->IsStickerAvailable(); }
     COMPUTED(StickersPanelAlpha, float) { return Model->IsStickerAvailable() ? 1.0f : 0.5f; }

@@ -34,10 +34,6 @@ void PromocodeViewModel::OnInitialize() {
     App::SubscribeNativeBackButton(*this, *_nativeButtons);
 }
 
-void PromocodeViewModel::OnFocusedChanged(bool isFocused) {
-    if (isFocused) _topControls->SetState(Client::UI::TopControlsState::None);
-}
-
 void PromocodeViewModel::ActivatePromoCodeClickHandler() {
     if (PromocodeInput().empty()) {
         SetIsErrorStatusText(true);

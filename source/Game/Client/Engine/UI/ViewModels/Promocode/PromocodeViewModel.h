@@ -28,7 +28,6 @@ class PromocodeViewModel : public ViewModelBase<PromocodeModel> {
 
 protected:
     void OnInitialize() override;
-    void OnFocusedChanged(bool isFocused) override;
 
 private:
     using Rewards = Common::Definitions::Models::Stuff::RewardList;
@@ -36,7 +35,7 @@ private:
     void Tell(ActivateBonusCodeStatus status, const std::string& code, const Rewards& rewards);
     Core::Coroutines::Coroutine ShowRewards(Rewards rewards);
 
-    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Client::UI::TopBar _topBar{*this, Client::UI::TopControlsState::None};
     Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
 };
 

@@ -34,10 +34,6 @@ void ShopViewModel::OnInitialize() {
     App::SubscribeNativeBackButton(*this, *_nativeButtons);
 }
 
-void ShopViewModel::OnFocusedChanged(bool isFocused) {
-    if (isFocused) _topControls->SetState(Client::UI::TopControlsState::None); // the board has purses of its own
-}
-
 void ShopViewModel::ShowCategory(ClientStoreGroupType type) {
     const auto found =
         std::ranges::find(_layout.Borders, CategoryOf(type), &ShopGroupScrollBorders::GroupType);

@@ -63,14 +63,13 @@ public:
 
 protected:
     void OnInitialize() override;
-    void OnFocusedChanged(bool isFocused) override;
 
 private:
     ShopLayout FindLayout() const;
     void ShowCategory(ClientStoreGroupType type);
     void Highlight(float position);
 
-    Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
+    Client::UI::TopBar _topBar{*this, Client::UI::TopControlsState::None}; // the board has purses of its own
     Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
     ShopLayout _layout;
 };

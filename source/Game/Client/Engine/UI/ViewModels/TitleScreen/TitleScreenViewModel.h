@@ -51,9 +51,7 @@ class TitleScreenViewModel : public ViewModelBase<TitleScreenModel> {
     COMPUTED(NewEnergyTime, Core::DateTime) { return Model->CharacterTiredness().RestTime; }
     COMPUTED(MaxEnergy, int) { return Model->CharacterTiredness().MaxEnergy(); }
     COMPUTED(EnergyProgressBarFillAmount, float) { return Model->CharacterTiredness().Energy(); }
-    COMPUTED(EnergyCount, int) { // of those
-        return static_cast<int>(std::lround(EnergyProgressBarFillAmount() * static_cast<float>(MaxEnergy())));
-    }
+    COMPUTED(EnergyCount, int) { return Model->CharacterTiredness().EnergySteps(); }
     COMPUTED(IsCharacterTired, bool) { return Model->CharacterTiredness().IsTired(); }
     COMPUTED(CharacterTirednessState, std::string) {
         return Core::NameOf(Model->CharacterTiredness().GetTirednessState());
