@@ -69,7 +69,7 @@ void BecomeNewcomer(Player& player) {
     user.CustomizationItems.clear();
     user.Resources.clear();
     user.Resources[ResourceType::Vudovaz] = 100;
-    user.AvailableFeatures = None;
+    user.AvailableFeatures = FeatureCodes::None;
     user.IsMetaTutorialSkipped = false;
     user.DailyReward = {};
     user.VipDailyReward = {};

@@ -98,32 +98,23 @@ struct AnyService {
 template <size_t> using AnyServiceAt = const AnyService&;
 
 /// More services than any constructor asks for.
-inline constexpr size_t MostServices = 32;
-
-/// Calls `call(index_sequence)` with the largest count of leading services that `Fits` accepts.
-template <template <class, class...> class Fits, class T, size_t N, class... Extra>
-constexpr size_t CountServices() {
-    if constexpr (Fits<T, std::make_index_sequence<N>, Extra...>::value)
-        return N;
-    else if constexpr (N == 0)
-        return MostServices + 1;
-    else
-        return CountServices<Fits, T, N - 1, Extra...>();
-}
+inline constexpr size_t MostServices = 10;
 
 template <class T, class Indices, class... Extra> struct CanConstruct;
 template <class T, size_t... I, class... Extra>
 struct CanConstruct<T, std::index_sequence<I...>, Extra...>
     : std::is_constructible<T, AnyServiceAt<I>..., Extra...> {};
 
-template <class T, class Indices, class... Extra> struct CanInject;
-template <class T, size_t... I> struct CanInject<T, std::index_sequence<I...>> {
-    static constexpr bool value =
-        requires(T& object, const AnyService& service) { object.Inject((static_cast<void>(I), service)...); };
-};
+/// How many services the constructor asks for before `Extra`. Most ask for none: their members do.
+template <class T, size_t N, class... Extra> constexpr size_t CountServices() {
+    if constexpr (N > MostServices || CanConstruct<T, std::make_index_sequence<N>, Extra...>::value)
+        return N;
+    else
+        return CountServices<T, N + 1, Extra...>();
+}
 
 template <class T, class... Extra>
-inline constexpr size_t ConstructorServices = CountServices<CanConstruct, T, MostServices, Extra...>();
+inline constexpr size_t ConstructorServices = CountServices<T, 0, Extra...>();
 template <class T, class... Extra>
 inline constexpr bool IsCreatable = ConstructorServices<T, Extra...> <= MostServices;
 
@@ -141,14 +132,14 @@ template <class T, class... Extra> Ref<T> Construct(const Request& request, Extr
     }(std::make_index_sequence<ConstructorServices<T, Extra...>>());
 }
 
+template <class Self, class... Services>
+void InjectWith(Self& self, void (Self::*inject)(Services...), const AnyService& service) {
+    (self.*inject)(static_cast<Services>(service)...);
+}
+
 /// Calls the method `Inject` of a component with the services it asks for.
 template <class T> void InjectInto(void* object, const Request& request) {
-    constexpr size_t Count = CountServices<CanInject, T, MostServices>();
-    static_assert(Count <= MostServices, "Inject takes services as Dep<T> or Maybe<T>");
-    const AnyService service{request};
-    [&]<size_t... I>(std::index_sequence<I...>) {
-        static_cast<T*>(object)->Inject((static_cast<void>(I), service)...);
-    }(std::make_index_sequence<Count>());
+    InjectWith(*static_cast<T*>(object), &T::Inject, AnyService{request});
 }
 
 } // namespace Detail

@@ -2,26 +2,19 @@
 
 #include "Core/Base/Ascii.h"
 #include "Core/Records/Family.h"
+#include "Core/Records/Untyped.h"
 
 #include <cmath>
 #include <nlohmann/json.hpp>
 
 namespace Core {
 
+using Untyped::As;
+using Untyped::At;
+
 namespace {
 
 constexpr std::string_view VariantKey = "Type";
-
-template <class T> const T& As(const void* value) {
-    return *static_cast<const T*>(value);
-}
-
-void* At(void* record, const FieldInfo& field) {
-    return static_cast<std::byte*>(record) + field.Offset;
-}
-const void* At(const void* record, const FieldInfo& field) {
-    return static_cast<const std::byte*>(record) + field.Offset;
-}
 
 /// A field or a member of an enumeration; null when there is none of that name.
 template <class Items> auto Find(const Items& items, std::string_view name, JsonKeys keys) {

@@ -2,8 +2,11 @@
 
 #include "Core/Chron/ExtensionsDateTime.h"
 #include "Core/Records/Family.h"
+#include "Core/Records/Untyped.h"
 
 namespace Core {
+
+using Untyped::As;
 
 namespace {
 
@@ -11,10 +14,6 @@ namespace {
 constexpr int MaxDepth = 16;
 
 void Append(std::string& text, const TypeInfo& type, const void* value, int depth);
-
-template <class T> const T& As(const void* value) {
-    return *static_cast<const T*>(value);
-}
 
 class Joiner {
 public:

@@ -1,20 +1,19 @@
 #include "Core/Records/Record.h"
 
 #include "Core/Records/Family.h"
+#include "Core/Records/Untyped.h"
 
 #include <algorithm>
 
 namespace Core {
+
+using Untyped::At;
 
 namespace {
 
 std::vector<const RecordInfo& (*)()>& Registry() {
     static std::vector<const RecordInfo& (*)()> records;
     return records;
-}
-
-const void* At(const void* record, const FieldInfo& field) {
-    return static_cast<const std::byte*>(record) + field.Offset;
 }
 
 std::string FullName(const RecordInfo::Shape& shape) {

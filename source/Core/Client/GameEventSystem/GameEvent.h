@@ -46,6 +46,12 @@ struct RegisteredGameEvent {
 
 template <class T> inline constexpr GameEventType GameEventTypeOf = Detail::DescribeGameEvent<T>();
 
+namespace Detail {
+template <class T> const GameEventType& EventOf() {
+    return GameEventTypeOf<T>;
+}
+} // namespace Detail
+
 /// An event of any kind, on its way to those who want to know of it.
 class PublishedEvent {
 public:
@@ -83,9 +89,16 @@ private:
     GAME_EVENT_LINE_(Self)
 
 #define GAME_EVENT_LINE_(Self)                                                                               \
-    static const ::Core::Client::GameEventSystem::GameEventType& EventOf_() {                                \
-        return ::Core::Client::GameEventSystem::GameEventTypeOf<Self>;                                       \
-    }                                                                                                        \
     static inline const ::Core::Client::GameEventSystem::Detail::RegisteredGameEvent EventLine_ {            \
-        &EventOf_                                                                                            \
+        &::Core::Client::GameEventSystem::Detail::EventOf<Self>                                              \
     }
+
+/// Headers with many events that many include: their events are made known by the one source that defines
+/// KNOWS_GAME_EVENTS before it includes them. Others needn't compile what that takes.
+#ifdef KNOWS_GAME_EVENTS
+#define GAME_EVENT_KNOWN_(Self)                                                                              \
+    static const ::Core::Client::GameEventSystem::Detail::RegisteredGameEvent RECORD_LINE_(__COUNTER__)(     \
+        &::Core::Client::GameEventSystem::Detail::EventOf<Self>)
+#else
+#define GAME_EVENT_KNOWN_(Self) static_assert(true)
+#endif

@@ -1,3 +1,4 @@
+#define KNOWS_GAME_EVENTS
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 
 namespace Game::Client::Analytics {

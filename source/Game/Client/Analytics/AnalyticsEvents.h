@@ -16,7 +16,7 @@ using Core::Client::GameEventSystem::Subscribe;
 /// What analytics hears of, under which name and with which parameters: ScreenId is "screen_id".
 #define ANALYTICS_EVENT(Self, Name_, ...)                                                                    \
     struct Self {                                                                                            \
-        GAME_EVENT(Self);                                                                                    \
+        RECORD_TABLE(Self);                                                                                  \
         static constexpr std::string_view EventName = Name_;                                                 \
         FOR_EACH(ANALYTICS_FIELD_, __VA_ARGS__)                                                              \
     };                                                                                                       \
@@ -26,7 +26,7 @@ using Core::Client::GameEventSystem::Subscribe;
                                              {FOR_EACH(ANALYTICS_ROW_, __VA_ARGS__)});                       \
         return info;                                                                                         \
     }                                                                                                        \
-    static_assert(true)
+    GAME_EVENT_KNOWN_(Self)
 #define ANALYTICS_FIELD_(Field) ANALYTICS_FIELD_2_ Field
 #define ANALYTICS_FIELD_2_(Type, Name) Type Name{};
 #define ANALYTICS_ROW_(Field) ANALYTICS_ROW_2_ Field

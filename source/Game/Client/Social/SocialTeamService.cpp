@@ -11,11 +11,11 @@ using Common::Protocol::StatusCode;
 using Common::Protocol::Service::TeamInviteResponseCode;
 using Common::Protocol::Service::TeamJoinResponseCode;
 using Services::ApiService;
-using Code = SocialTeamServiceErrorCode;
 
 namespace {
 
-Code ResultOfJoining(TeamJoinResponseCode result) {
+SocialTeamServiceErrorCode ResultOfJoining(TeamJoinResponseCode result) {
+    using Code = SocialTeamServiceErrorCode;
     switch (result) {
     case TeamJoinResponseCode::Ok: return Code::NoError;
     case TeamJoinResponseCode::WrongRequest: return Code::TeamInvalidToken;

@@ -62,12 +62,12 @@ private:
     }
 
     /// NoError says nothing.
-    void Tell(SocialTeamServiceErrorCode code);
+    using Code = SocialTeamServiceErrorCode;
+    void Tell(Code code);
     Core::Rx::Observable<bool> Join(ApiMsgSocialTeam::JoinTeamC2S request);
     /// For requests that end with nothing but a status.
     template <class TRequest>
-    void Request(TRequest request, SocialTeamServiceErrorCode ok, SocialTeamServiceErrorCode refused,
-                 SocialTeamServiceErrorCode failed);
+    void Request(TRequest request, Code ok, Code refused, Code failed);
     Core::Ref<HistoryTeamData> FindHistoryTeam(int64_t teamId) const;
 
     Core::Ptr<Rooms::IRoomController> _roomController = Core::Service; // whose room holds this

@@ -25,13 +25,19 @@ struct SoundCue {
 ///     GAME_VIEW_EVENTS(GameViewEventBattleStart, GameViewEventPlayerSpawn);
 ///     Publish(GameViewEventPlayerSpawn({.Position = place}));
 #define GAME_VIEW_EVENTS(...) FOR_EACH(GAME_VIEW_EVENT_, __VA_ARGS__) static_assert(true)
-#define GAME_VIEW_EVENT_(Name)                                                                               \
+#define GAME_VIEW_EVENT_(Name) GAME_VIEW_EVENT_STRUCT_(Name, GAME_EVENT_LINE_(Name))
+/// The same in a header that many include; see KNOWS_GAME_EVENTS.
+#define COMMON_GAME_VIEW_EVENTS(...) FOR_EACH(COMMON_GAME_VIEW_EVENT_, __VA_ARGS__) static_assert(true)
+#define COMMON_GAME_VIEW_EVENT_(Name)                                                                        \
+    GAME_VIEW_EVENT_STRUCT_(Name, static_assert(true))                                                       \
+    GAME_EVENT_KNOWN_(Name);
+#define GAME_VIEW_EVENT_STRUCT_(Name, Line)                                                                  \
     struct Name {                                                                                            \
         using Base_ = void;                                                                                  \
         static const ::Core::RecordInfo& RecordOf_() {                                                       \
             static const ::Core::RecordInfo info(::Core::Detail::ShapeOf<Name>(), {});                       \
             return info;                                                                                     \
         }                                                                                                    \
-        GAME_EVENT_LINE_(Name);                                                                              \
+        Line;                                                                                                \
         ::Core::Client::Engine::GameEventSystem::SoundCue Cue;                                               \
     };

@@ -1,3 +1,4 @@
+#define KNOWS_GAME_EVENTS
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
 
 #include <algorithm>

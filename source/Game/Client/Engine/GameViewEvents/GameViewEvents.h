@@ -22,7 +22,7 @@ using Core::Client::GameEventSystem::Subscribe;
 namespace Game::Client::Engine::GameViewEvents {
 
 // Screens and their widgets.
-GAME_VIEW_EVENTS(GameViewEventBackButtonClick, GameViewEventForwardButtonClick,
+COMMON_GAME_VIEW_EVENTS(GameViewEventBackButtonClick, GameViewEventForwardButtonClick,
                  GameViewEventStandardButtonClick, GameViewEventBattleInfo,
                  GameViewEventBattleStart, GameViewEventBattlePassCongratulationPopupAppear,
                  GameViewEventBattlePassSeasonCompletedAppear, GameViewEventCharacterGetUpgrade,
@@ -39,45 +39,45 @@ GAME_VIEW_EVENTS(GameViewEventBackButtonClick, GameViewEventForwardButtonClick,
                  GameViewEventTooltip, GameViewEventFirstConnectionToServer);
 
 // The match and its results.
-GAME_VIEW_EVENTS(GameViewEventCurrentPlayerTakeFlag, GameViewEventEnemyTakeFlag, GameViewEventYouCloseToWin,
+COMMON_GAME_VIEW_EVENTS(GameViewEventCurrentPlayerTakeFlag, GameViewEventEnemyTakeFlag, GameViewEventYouCloseToWin,
                  GameViewEventEnemyCloseToWin, GameViewEventGetCrown, GameViewEventLoseCrown,
                  GameViewEventPlayerKillAssist, GameViewEventMatchResultGood, GameViewEventMatchResultBad,
                  GameViewEventMatchResultEnter, GameViewEventMatchStartCountdownChanged,
                  GameViewEventPerkCooldownDone);
 
 // With a postfix that tells which sound of several it is.
-GAME_VIEW_EVENTS(GameViewEventBattleMusic, GameViewEventMatchmakingMusic, GameViewEventMatchResultMusic,
+COMMON_GAME_VIEW_EVENTS(GameViewEventBattleMusic, GameViewEventMatchmakingMusic, GameViewEventMatchResultMusic,
                  GameViewEventMatchResult, GameViewEventFinalTimerTick, GameViewEventFlagSpeedStageChanged,
                  GameViewEventOpenChests, GameViewEventPromocodeSound, GameViewEventStickerShown,
                  GameViewEventTrophyHouseSound, GameViewEventSoundCustomizeSwap);
 
 // At a place on the map; the second row has a postfix, too.
-GAME_VIEW_EVENTS(GameViewEventPlayerSpawn, GameViewEventPlayerDamaged, GameViewEventPlayerLowHP,
+COMMON_GAME_VIEW_EVENTS(GameViewEventPlayerSpawn, GameViewEventPlayerDamaged, GameViewEventPlayerLowHP,
                  GameViewEventPlayerDied, GameViewEventPlayerMurbleCollected, GameViewEventPlayerTaunt,
                  GameViewEventPlayerHealed, GameViewEventPlayerNoAmmo);
-GAME_VIEW_EVENTS(GameViewEventPlayerPickup, GameViewEventPlayerStatusEffectEnd, GameViewEventEnemyAppear,
+COMMON_GAME_VIEW_EVENTS(GameViewEventPlayerPickup, GameViewEventPlayerStatusEffectEnd, GameViewEventEnemyAppear,
                  GameViewEventEnemyAttack, GameViewEventEnemyAttackDelay, GameViewEventEnemyDeath,
                  GameViewEventBulletHit, GameViewEventPerkAppear, GameViewEventPerkDisappear,
                  GameViewEventWeaponAttack, GameViewEventInteractiveObjectSingle, GameViewEventActivatables);
 
 // With an object of the map.
-GAME_VIEW_EVENTS(GameViewEventPlayerTeleported, GameViewEventDynamicInteractiveObjectSingle);
+COMMON_GAME_VIEW_EVENTS(GameViewEventPlayerTeleported, GameViewEventDynamicInteractiveObjectSingle);
 
 // Loops: at a place, then with an object, then without either.
-GAME_VIEW_EVENTS(GameViewEventCollectorActive, GameViewEventGraveActive, GameViewEventInteractiveObjectLoop);
-GAME_VIEW_EVENTS(GameViewEventStealCloudActive, GameViewEventStealZoneActive, GameViewEventEnemyVoice,
+COMMON_GAME_VIEW_EVENTS(GameViewEventCollectorActive, GameViewEventGraveActive, GameViewEventInteractiveObjectLoop);
+COMMON_GAME_VIEW_EVENTS(GameViewEventStealCloudActive, GameViewEventStealZoneActive, GameViewEventEnemyVoice,
                  GameViewEventPlayerFootsteps, GameViewEventPlayerStatusEffectLoop,
                  GameViewEventWeaponAttackLoop, GameViewEventDynamicInteractiveObjectLoop);
-GAME_VIEW_EVENTS(GameViewEventOpenChestLoop, GameViewEventTrophyHouseLoopSound);
+COMMON_GAME_VIEW_EVENTS(GameViewEventOpenChestLoop, GameViewEventTrophyHouseLoopSound);
 
 // Snapshots of the mixer, on while IsStart says so.
-GAME_VIEW_EVENTS(GameViewEventChestSnapshot, GameViewEventCurrentPlayerDeadSnapshot,
+COMMON_GAME_VIEW_EVENTS(GameViewEventChestSnapshot, GameViewEventCurrentPlayerDeadSnapshot,
                  GameViewEventTrophyEventMusicOff, GameViewEventTrophySnapshot, GameViewEventComicPageSound);
 
-GAME_VIEW_EVENTS(GameViewEventScoringFlyPointsSpawnResource, GameViewEventScoringFlyPointsCountResource);
+COMMON_GAME_VIEW_EVENTS(GameViewEventScoringFlyPointsSpawnResource, GameViewEventScoringFlyPointsCountResource);
 
 // The tutorials.
-GAME_VIEW_EVENTS(GameViewEventInteractiveTutorialHintAppear,
+COMMON_GAME_VIEW_EVENTS(GameViewEventInteractiveTutorialHintAppear,
                  GameViewEventInteractiveTutorialSkeletonAnimation,
                  GameViewEventInteractiveTutorialSkeletonAnimationLoop, GameViewEventTutorialCompletedAppear,
                  GameViewEventMiniTutorialStage);

@@ -27,7 +27,7 @@ protected:
     void OnDispose() override;
 
 private:
-    Core::Maybe<MetaTutorial::IMetaTutorialManager> _metaTutorial = Core::Service;
+    Core::Maybe<Client::MetaTutorial::IMetaTutorialManager> _metaTutorial = Core::Service;
     Core::Dep<Quests::IQuestManager> _questManager = Core::Service;
     Core::Dep<GameModes::GameModeController> _gameModes = Core::Service;
     Core::Dep<DevicePermissions::IDevicePermissionsManager> _devicePermissions = Core::Service;

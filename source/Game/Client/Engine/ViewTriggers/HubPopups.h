@@ -87,7 +87,7 @@ public:
     Coroutine ShowViewAsync() override;
 
 private:
-    const Core::Dep<Scoring::IScoringManager> _scoring = Core::Service;
+    const Core::Dep<Client::Scoring::IScoringManager> _scoring = Core::Service;
 };
 
 /// After a match he wanted to see the VIP pass.

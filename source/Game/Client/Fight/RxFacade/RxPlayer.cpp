@@ -5,7 +5,7 @@
 namespace Game::Client::Fight::RxFacade {
 
 using Actors::Player;
-using PerkSystem::BasePerk;
+using Common::Fight::PerkSystem::BasePerk;
 using RageSystem::RageModel;
 using WeaponSystem::BaseWeaponSyncModel;
 

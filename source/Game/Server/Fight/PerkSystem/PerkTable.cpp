@@ -9,7 +9,6 @@ namespace {
 
 using enum PerkComponentTypes;
 using enum PerkComponentTargetType;
-using enum Protocol::EntityTypeCode;
 using PerkAutoAim::Candidates::Graves;
 using PerkAutoAim::Candidates::Pickups;
 using PerkAutoAim::Candidates::PlayersByMurbles;
@@ -36,9 +35,10 @@ constexpr PerkAutoAim Zombies(float distance, float hp) {
 }
 
 const PerkComponent DrawEnemies = Do(ReagrToPlayersInPerkArea, Targets::Players);
-const PerkComponent DrawEnemiesInArea = Do(ReagrInPerkAreaOnly, Targets::Players);
+const PerkComponent DrawEnemiesNearby = Do(ReagrInPerkAreaOnly, Targets::Players);
 
 const std::vector<PerkKind>& Kinds() {
+    using enum Protocol::EntityTypeCode;
     static const std::vector<PerkKind> kinds = {
         {BaitPerk, {Do(ReagrByBait, OnePlayer), Put(Effect::Bait, OnePlayer)}, {Opponents(1, -1)}},
         {BedwetterPerk,
@@ -53,7 +53,7 @@ const std::vector<PerkKind>& Kinds() {
         {InkPerk, {DrawEnemies, Put(Effect::Ink, Targets::Players)}, {Opponents(1, -1)}},
         {MagnetPerk, {Do(ObjectMagnet)}, {{Graves}, {Pickups}}},
         {WallPerk,
-         {DrawEnemiesInArea, Put(Effect::Wall, Targets::Players), Do(ObjectWall)},
+         {DrawEnemiesNearby, Put(Effect::Wall, Targets::Players), Do(ObjectWall)},
          {Opponents(1, -1), Zombies(1, -1)}},
         {NemoPerk,
          {DrawEnemies, Do(ObjectTrap), Put(Effect::NetTrap, Targets::Players)},
@@ -71,7 +71,7 @@ const std::vector<PerkKind>& Kinds() {
         {TeleportPerk,
          {{Teleport, OnePlayerIncludeTeamMates, static_cast<int>(EnemyBehaviorTypes::InstantDeathBomb)}},
          {Opponents(1, 0)}},
-        {DelvoPerk, {DrawEnemiesInArea, {ObjectEnemyTrap, NoTarget, DelvoPerkTrapId}}, {Opponents(-1, -1)}},
+        {DelvoPerk, {DrawEnemiesNearby, {ObjectEnemyTrap, NoTarget, DelvoPerkTrapId}}, {Opponents(-1, -1)}},
         {DelvoAltPerk, {DrawEnemies, Spawn(EnemyBehaviorTypes::DelvoToy, 1, true)}, {Opponents(1, -1)}},
         {TeacherPerk, {DrawEnemies, Put(Effect::Blur, Targets::Players)}, {Opponents(1, -1)}},
     };

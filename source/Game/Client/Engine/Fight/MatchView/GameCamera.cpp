@@ -25,7 +25,7 @@ MEMBERS(GameCamera);
 
 namespace {
 
-constexpr float Distance = 20; // from the map
+constexpr float Height = 20; // above the map
 constexpr float ZoomSeconds = 0.5f;
 
 Kit::Handle<Kit::Transform> AddBuiltIn(const char* name, const Kit::Handle<Kit::SceneObject>& parent) {
@@ -81,7 +81,7 @@ void GameCamera::OnDestroy() {
 
 void GameCamera::SetPosition(Vector2 position) {
     _position = position;
-    Transform()->SetPosition({position.X, position.Y, -Distance});
+    Transform()->SetPosition({position.X, position.Y, -Height});
 }
 
 void GameCamera::SetCameraSize(float size) {

@@ -18,7 +18,7 @@ constexpr const char* WasNegativeKey = "WasLastRateNegative";
 } // namespace
 
 bool RateUsModel::MayAsk(const Core::ILocalPlayerPrefs& prefs) {
-    const auto next = Extensions::Invariant::TryParseDateTime(prefs.GetString(NextTimeKey));
+    const auto next = Client::Extensions::Invariant::TryParseDateTime(prefs.GetString(NextTimeKey));
     return !prefs.GetBool(NeverKey) && !(next && Core::PreciseDateTime::Now().ToLocalTime() < *next);
 }
 
@@ -63,7 +63,7 @@ void RateUsModel::HandlePositiveFeedback() {
 
 void RateUsModel::AskAgainAfter(Core::TimeSpan cooldown) {
     const auto now = Core::PreciseDateTime::Now().ToLocalTime();
-    _prefs->SetString(NextTimeKey, Extensions::ToStringInvariant(now + cooldown));
+    _prefs->SetString(NextTimeKey, Client::Extensions::ToStringInvariant(now + cooldown));
 }
 
 void RateUsModel::TryRunBlockedOperation() {

@@ -16,7 +16,7 @@ MEMBERS(CopEnemy);
 
 namespace {
 
-const Definitions::Models::CommonSettings::EnemyEffectSettings& Settings() {
+const Definitions::Models::CommonSettings::EnemyEffectSettings& EffectSettings() {
     return *Definitions::BaseDataFacade::Instance().CommonSettings()->EnemyEffect;
 }
 
@@ -61,18 +61,18 @@ void StatusEffectZombie::Apply(const Status& status, Player& player) {
 
 StatusEffectZombie::Status IcecreamEnemy::DeathStatus() const {
     return {.Type = StatusEffectType::Freeze,
-            .DurationMs = Settings().FreezeDurationMs,
-            .AssistancePostDurationMs = Settings().FreezeKillAssistancePostDurationMs,
-            .Radius = Settings().FreezeRadius,
-            .ReaggrRadius = Settings().FreezeRadius * 2,
+            .DurationMs = EffectSettings().FreezeDurationMs,
+            .AssistancePostDurationMs = EffectSettings().FreezeKillAssistancePostDurationMs,
+            .Radius = EffectSettings().FreezeRadius,
+            .ReaggrRadius = EffectSettings().FreezeRadius * 2,
             .ApplyOnEnemy = true};
 }
 
 StatusEffectZombie::Status CopEnemy::DeathStatus() const {
     return {.Type = StatusEffectType::Bait,
-            .DurationMs = Settings().BaitDurationMs,
+            .DurationMs = EffectSettings().BaitDurationMs,
             .AssistancePostDurationMs = 0,
-            .Radius = Settings().BaitRadius,
+            .Radius = EffectSettings().BaitRadius,
             .ReaggrRadius = 12,
             .ApplyOnEnemy = false};
 }

@@ -107,7 +107,7 @@ private:
     Core::Dep<SeenEntities::SeenEntitiesManager> _seen = Core::Service;
     Core::Dep<Social::ISocialTeamService> _team = Core::Service;
     Core::Dep<Core::Client::UI::IUIManager> _screens = Core::Service;
-    Core::Dep<Scoring::IScoringManager> _scoring = Core::Service;
+    Core::Dep<Client::Scoring::IScoringManager> _scoring = Core::Service;
 };
 
 /// More about one mode, and the maps on which it is played.

@@ -10,10 +10,6 @@ namespace Game::Client::Engine::UI::ViewModels::Teams {
 MEMBERS(TeamInviteViewModel);
 MEMBERS(TeamCreateViewModel);
 
-static void TellOfJoining(SocialTeamJoinPlacement placement) {
-    Publish(Analytics::GameViewEventSocialTeamJoinButtonClick{.Placement = Core::NameOf(placement)});
-}
-
 void TeamInviteViewModel::OnInitialize() {
     App::SubscribeNativeBackButton(*this, *_nativeButtons);
 }

@@ -12,7 +12,7 @@ MEMBERS(TeamChangeTypeViewModel);
 
 using Core::Client::UI::IUIManager;
 
-static void TellOfJoining(SocialTeamJoinPlacement placement) {
+void TellOfJoining(SocialTeamJoinPlacement placement) {
     Publish(Analytics::GameViewEventSocialTeamJoinButtonClick{.Placement = Core::NameOf(placement)});
 }
 

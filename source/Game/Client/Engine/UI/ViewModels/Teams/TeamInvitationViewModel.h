@@ -3,6 +3,7 @@
 #include "Core/Client/UI/ViewModelBase.h"
 #include "Game/Client/Engine/App/INativeButtonsHandler.h"
 #include "Game/Client/UI/ITopControlsController.h"
+#include "Game/Client/UI/Models/Teams/TeamAndFriendModel.h"
 #include "Game/Client/UI/Models/Teams/TeamInvitationModel.h"
 #include "Kit/Base/Vector2.h"
 
@@ -12,6 +13,8 @@ namespace Game::Client::Engine::UI::ViewModels::Teams {
 using namespace Client::UI::Models::Teams;
 using Core::Client::UI::Screen;
 using Core::Client::UI::ViewModelBase;
+
+void TellOfJoining(SocialTeamJoinPlacement placement);
 
 class TeamInvitationViewModel : public ViewModelBase<TeamInvitationModel> {
     CLASS(TeamInvitationViewModel, ViewModelBase<TeamInvitationModel>,
