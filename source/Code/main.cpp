@@ -116,6 +116,10 @@ int main(int count, char** arguments) {
     Core::SetErrorHandler([log](std::string_view context, std::exception_ptr error) {
         log->Error(std::string(context), error);
     });
+    std::set_terminate([] { // an error that another thread didn't catch
+        if (const auto error = std::current_exception()) Core::ReportError("Murble Arena has to end", error);
+        std::abort();
+    });
     log->Info("murble-arena {0}", Version);
     log->Info("data directory {0}", Code::DataDirectory().string());
 

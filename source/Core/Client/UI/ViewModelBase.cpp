@@ -74,6 +74,13 @@ std::string ViewModel::Localize(std::string_view key) const {
     return _services->Resolve<ILocalizer>()->Localize(key);
 }
 
+std::vector<Ref<ViewModel>> ViewModel::Panels() const {
+    std::vector<Ref<ViewModel>> panels;
+    for (const auto& children : _children)
+        if (!children->Traits.IsList) std::ranges::copy(children->Shown, std::back_inserter(panels));
+    return panels;
+}
+
 void ViewModel::OnPropertyChanged(const Member& member) {
     ReactiveObject::OnPropertyChanged(member);
     if (&member == &IsShownMember_()) OnVisibilityChanged(IsShown());

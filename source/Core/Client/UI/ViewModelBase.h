@@ -47,6 +47,8 @@ public:
 protected:
     /// The text of a locale key in the player's language.
     std::string Localize(std::string_view key) const;
+    /// The view models of its panels that are there; those of lists are none.
+    std::vector<Ref<ViewModel>> Panels() const;
     /// Shows another screen and gives its model; nothing when it can't be shown. See IUIManager.h.
     template <class TViewModel> Ref<typename TViewModel::ModelType> Open() const;
 

@@ -79,249 +79,93 @@ Models::IDefinitionsDb& BaseDataFacade::Db() const {
     return *Used().Db;
 }
 
-std::string BaseDataFacade::Hash() const {
-    return Db().Version()->Hash;
+namespace {
+
+template <class T> const T& Given(const T& value) {
+    return value;
+}
+template <class T> Core::Ptr<const T> Given(const Core::Box<T>& value) {
+    return value.Get();
 }
 
-int BaseDataFacade::Version() const {
-    return Db().Version()->Value;
-}
+} // namespace
 
-const Models::Defs<Models::Inventory::CharacterDef>& BaseDataFacade::CharacterDefs() const {
-    return Db().Customization()->CharacterDefs;
-}
+#define GIVES(Getter, Value)                                                                                 \
+    decltype(std::declval<const BaseDataFacade&>().Getter()) BaseDataFacade::Getter() const {                \
+        return Given(Value);                                                                                 \
+    }                                                                                                        \
+    static_assert(true)
 
-const Models::Defs<Models::Inventory::AvatarDef>& BaseDataFacade::AvatarDefs() const {
-    return Db().Customization()->AvatarDefs;
-}
+GIVES(Hash, Db().Version()->Hash);
+GIVES(Version, Db().Version()->Value);
 
-const Models::Defs<Models::Inventory::NameStyleDef>& BaseDataFacade::NameStyleDefs() const {
-    return Db().Customization()->NameStyleDefs;
-}
+GIVES(CharacterDefs, Db().Customization()->CharacterDefs);
+GIVES(AvatarDefs, Db().Customization()->AvatarDefs);
+GIVES(NameStyleDefs, Db().Customization()->NameStyleDefs);
+GIVES(WeaponDefs, Db().Customization()->WeaponDefs);
+GIVES(PerkDefs, Db().Customization()->PerkDefs);
+GIVES(WeaponSkinDefs, Db().Customization()->WeaponSkinDefs);
+GIVES(TrailSkinDefs, Db().Customization()->TrailSkinDefs);
+GIVES(PerkSkinDefs, Db().Customization()->PerkSkinDefs);
+GIVES(CustomizationCollectionDefs, Db().Customization()->CustomizationCollectionDefs);
+GIVES(CharacterUpgradeRequirementsDefs, Db().Customization()->CharacterUpgradeDefs);
+GIVES(CharacterRankDefs, Db().Customization()->CharacterRankDefs);
+GIVES(CharacterPowerDefs, Db().Customization()->CharacterPowerDefs);
+GIVES(ItemUpgradeLevelsDefs, Db().Customization()->ItemUpgradeLevelsDefs);
 
-const Models::Defs<Models::Inventory::WeaponDef>& BaseDataFacade::WeaponDefs() const {
-    return Db().Customization()->WeaponDefs;
-}
+GIVES(CommonSettings, Db().Battle()->CommonSettings);
+GIVES(PlayerDef, Db().Battle()->PlayerDef);
+GIVES(WeaponSkinIdOverrides, Db().Battle()->WeaponSkinIdOverrides);
 
-const Models::Defs<Models::Inventory::PerkDef>& BaseDataFacade::PerkDefs() const {
-    return Db().Customization()->PerkDefs;
-}
+GIVES(TrapDefs, Db().BattleObject()->TrapDefs);
+GIVES(EnemyViewDefs, Db().BattleObject()->EnemyViewDefs);
+GIVES(PickupTableDefs, Db().BattleObject()->PickupTableDefs);
+GIVES(PickupDefs, Db().BattleObject()->PickupDefs);
+GIVES(ObstacleDefs, Db().BattleObject()->ObstacleDefs);
 
-const Models::Defs<Models::Inventory::WeaponSkinDef>& BaseDataFacade::WeaponSkinDefs() const {
-    return Db().Customization()->WeaponSkinDefs;
-}
+GIVES(Attributes, Db().Attribute()->Attributes);
+GIVES(AttributeModifiers, Db().Attribute()->AttributeModifiers);
+GIVES(AttributeValueTextRepresentationDef, Db().Attribute()->AttributeValueTextRepresentationDef);
+GIVES(AttributeBoosterDefs, Db().Attribute()->AttributeBoosterDefs);
 
-const Models::Defs<Models::Inventory::TrailSkinDef>& BaseDataFacade::TrailSkinDefs() const {
-    return Db().Customization()->TrailSkinDefs;
-}
+GIVES(BattleRewardsDef, Db().Common()->BattleRewardsDef);
+GIVES(TreasuryDef, Db().Common()->TreasuryDef);
+GIVES(Ads, Db().Common()->Ads);
+GIVES(VipPass, Db().Common()->VipPassDef);
+GIVES(BattleBoostersDef, Db().Common()->BattleBoostersDef);
+GIVES(LicenceDefs, Db().Common()->LicenceDefs);
+GIVES(DailyLoginRewardDef, Db().Common()->DailyLoginRewardDef);
+GIVES(FriendGiftsDef, Db().Common()->FriendGiftsDef);
 
-const Models::Defs<Models::Inventory::PerkSkinDef>& BaseDataFacade::PerkSkinDefs() const {
-    return Db().Customization()->PerkSkinDefs;
-}
+GIVES(ChestDefs, Db().Chest()->ChestDefs);
+GIVES(ChestTypeDefs, Db().Chest()->ChestTypeDefs);
+GIVES(ChestSequenceDefs, Db().Chest()->ChestSequenceDefs);
+GIVES(RandomSelectionSetDefs, Db().Chest()->RandomSelectionSetDefs);
 
-const Models::Defs<Models::Inventory::CustomizationCollectionDef>&
-BaseDataFacade::CustomizationCollectionDefs() const {
-    return Db().Customization()->CustomizationCollectionDefs;
-}
+GIVES(QuestClientDefs, Db().Quest()->Quests);
+GIVES(QuestRollingDefs, Db().Quest()->QuestRolling);
 
-const Core::List<Core::Box<Models::Inventory::UpgradeRequirementsDef>>&
-BaseDataFacade::CharacterUpgradeRequirementsDefs() const {
-    return Db().Customization()->CharacterUpgradeDefs;
-}
+GIVES(TutorialDef, Db().Tutorial());
+GIVES(CutScenesDef, Db().CutScenes());
+GIVES(StuffSetDefs, Db().StuffSet());
+GIVES(UserNameParts, Db().UserNameParts());
 
-const Core::List<Core::Box<Models::Inventory::CharacterRankDef>>& BaseDataFacade::CharacterRankDefs() const {
-    return Db().Customization()->CharacterRankDefs;
-}
+GIVES(StuffModel, Used().StuffModel.Value());
+GIVES(StuffDefs, StuffModel().StuffDefs());
+GIVES(InventoryModel, Used().InventoryModel.Value());
+GIVES(CharacterModels, Used().CharacterModels.Value());
+GIVES(Shop, Used().Shop.Value());
+GIVES(Location, Used().Location.Value());
+GIVES(Resources, Used().Resources.Value());
+GIVES(TreasuryModel, Used().TreasuryModel.Value());
+GIVES(BattleBoosterModel, Used().BattleBoosterModel.Value());
+GIVES(BattlePassDataModel, Used().BattlePassDataModel.Value());
+GIVES(AvatarModel, Used().AvatarModel.Value());
+GIVES(NameStyleModel, Used().NameStyleModel.Value());
+GIVES(CurrencyModel, Used().CurrencyModel.Value());
+GIVES(BadgesModel, Used().BadgesModel.Value());
+GIVES(TrophyRoadDataModel, Used().TrophyRoadDataModel.Value());
 
-Core::Ptr<const Models::Inventory::CharacterPowerDef> BaseDataFacade::CharacterPowerDefs() const {
-    return Db().Customization()->CharacterPowerDefs.Get();
-}
-
-const Models::Defs<Models::Inventory::ItemUpgradeLevelsDef>& BaseDataFacade::ItemUpgradeLevelsDefs() const {
-    return Db().Customization()->ItemUpgradeLevelsDefs;
-}
-
-Core::Ptr<const Models::CommonSettings> BaseDataFacade::CommonSettings() const {
-    return Db().Battle()->CommonSettings.Get();
-}
-
-Core::Ptr<const Models::PlayerDef> BaseDataFacade::PlayerDef() const {
-    return Db().Battle()->PlayerDef.Get();
-}
-
-const Core::Map<int, Core::Map<int, int>>& BaseDataFacade::WeaponSkinIdOverrides() const {
-    return Db().Battle()->WeaponSkinIdOverrides;
-}
-
-const Models::Defs<Models::Level::TrapDef>& BaseDataFacade::TrapDefs() const {
-    return Db().BattleObject()->TrapDefs;
-}
-
-const Models::Defs<Models::Enemies::EnemyViewDef>& BaseDataFacade::EnemyViewDefs() const {
-    return Db().BattleObject()->EnemyViewDefs;
-}
-
-const Models::Defs<Models::Loot::PickupTableDef>& BaseDataFacade::PickupTableDefs() const {
-    return Db().BattleObject()->PickupTableDefs;
-}
-
-const Models::Defs<Models::Loot::PickupDef>& BaseDataFacade::PickupDefs() const {
-    return Db().BattleObject()->PickupDefs;
-}
-
-const Models::Defs<Models::Level::ObstacleDef>& BaseDataFacade::ObstacleDefs() const {
-    return Db().BattleObject()->ObstacleDefs;
-}
-
-const Core::SortedMap<Models::Attributes::AttributeType, Core::Box<Models::Attributes::AttributeDef>>&
-BaseDataFacade::Attributes() const {
-    return Db().Attribute()->Attributes;
-}
-
-const Models::Defs<Models::Attributes::AttributeModifierDef>& BaseDataFacade::AttributeModifiers() const {
-    return Db().Attribute()->AttributeModifiers;
-}
-
-Core::Ptr<const Models::Attributes::AttributeValueTextRepresentationDef>
-BaseDataFacade::AttributeValueTextRepresentationDef() const {
-    return Db().Attribute()->AttributeValueTextRepresentationDef.Get();
-}
-
-const Models::Defs<Models::Attributes::AttributeBoosterDef>& BaseDataFacade::AttributeBoosterDefs() const {
-    return Db().Attribute()->AttributeBoosterDefs;
-}
-
-Core::Ptr<const Models::BattleRewards::BattleRewardsDef> BaseDataFacade::BattleRewardsDef() const {
-    return Db().Common()->BattleRewardsDef.Get();
-}
-
-Core::Ptr<const Models::Treasury::TreasuryDef> BaseDataFacade::TreasuryDef() const {
-    return Db().Common()->TreasuryDef.Get();
-}
-
-Core::Ptr<const Models::Ads::AdsDef> BaseDataFacade::Ads() const {
-    return Db().Common()->Ads.Get();
-}
-
-Core::Ptr<const Models::StoreShop::VipPassDef> BaseDataFacade::VipPass() const {
-    return Db().Common()->VipPassDef.Get();
-}
-
-Core::Ptr<const Models::BattleBoosters::BattleBoostersDef> BaseDataFacade::BattleBoostersDef() const {
-    return Db().Common()->BattleBoostersDef.Get();
-}
-
-const Models::Defs<Models::Licences::LicenceDef>& BaseDataFacade::LicenceDefs() const {
-    return Db().Common()->LicenceDefs;
-}
-
-Core::Ptr<const Models::DailyReward::DailyLoginRewardDef> BaseDataFacade::DailyLoginRewardDef() const {
-    return Db().Common()->DailyLoginRewardDef.Get();
-}
-
-Core::Ptr<const Models::FriendGifts::FriendGiftsDef> BaseDataFacade::FriendGiftsDef() const {
-    return Db().Common()->FriendGiftsDef.Get();
-}
-
-const Models::Defs<Models::Chests::ChestDef>& BaseDataFacade::ChestDefs() const {
-    return Db().Chest()->ChestDefs;
-}
-
-const Core::SortedMap<Models::Chests::ChestType, Core::Box<Models::Chests::ChestTypeDef>>&
-BaseDataFacade::ChestTypeDefs() const {
-    return Db().Chest()->ChestTypeDefs;
-}
-
-const Models::Defs<Models::Chests::ChestSequenceDef>& BaseDataFacade::ChestSequenceDefs() const {
-    return Db().Chest()->ChestSequenceDefs;
-}
-
-const Models::Defs<Models::Loot::RandomSelectionSetDef>& BaseDataFacade::RandomSelectionSetDefs() const {
-    return Db().Chest()->RandomSelectionSetDefs;
-}
-
-const Models::Defs<Entities::Quest::QuestClientInfo>& BaseDataFacade::QuestClientDefs() const {
-    return Db().Quest()->Quests;
-}
-
-Core::Ptr<const Entities::Quest::QuestRollingInfo> BaseDataFacade::QuestRollingDefs() const {
-    return Db().Quest()->QuestRolling.Get();
-}
-
-Core::Ptr<const Models::Tutorial::TutorialDef> BaseDataFacade::TutorialDef() const {
-    return Db().Tutorial();
-}
-
-Core::Ptr<const Models::CutScenes::CutScenesDef> BaseDataFacade::CutScenesDef() const {
-    return Db().CutScenes();
-}
-
-const Models::Defs<Models::Stuff::StuffSetDef>& BaseDataFacade::StuffSetDefs() const {
-    return Db().StuffSet();
-}
-
-Core::Ptr<const Models::UserNameParts> BaseDataFacade::UserNameParts() const {
-    return Db().UserNameParts();
-}
-
-const Derived::StuffModel& BaseDataFacade::StuffModel() const {
-    return Used().StuffModel.Value();
-}
-
-const Core::Map<int, Derived::StuffDef>& BaseDataFacade::StuffDefs() const {
-    return StuffModel().StuffDefs();
-}
-
-InventorySharedModel& BaseDataFacade::InventoryModel() const {
-    return Used().InventoryModel.Value();
-}
-
-const Derived::CharacterModelCollection& BaseDataFacade::CharacterModels() const {
-    return Used().CharacterModels.Value();
-}
-
-const ShopSharedModel& BaseDataFacade::Shop() const {
-    return Used().Shop.Value();
-}
-
-const Derived::LocationModel& BaseDataFacade::Location() const {
-    return Used().Location.Value();
-}
-
-const Derived::ResourcesModel& BaseDataFacade::Resources() const {
-    return Used().Resources.Value();
-}
-
-const Derived::TreasuryModel& BaseDataFacade::TreasuryModel() const {
-    return Used().TreasuryModel.Value();
-}
-
-const Derived::BattleBoosterModel& BaseDataFacade::BattleBoosterModel() const {
-    return Used().BattleBoosterModel.Value();
-}
-
-const Derived::BattlePassDataModel& BaseDataFacade::BattlePassDataModel() const {
-    return Used().BattlePassDataModel.Value();
-}
-
-const Derived::AvatarSharedModel& BaseDataFacade::AvatarModel() const {
-    return Used().AvatarModel.Value();
-}
-
-const Derived::NameStyleSharedModel& BaseDataFacade::NameStyleModel() const {
-    return Used().NameStyleModel.Value();
-}
-
-const Derived::CurrencyModel& BaseDataFacade::CurrencyModel() const {
-    return Used().CurrencyModel.Value();
-}
-
-const Derived::BadgesModel& BaseDataFacade::BadgesModel() const {
-    return Used().BadgesModel.Value();
-}
-
-const Derived::TrophyRoadDataModel& BaseDataFacade::TrophyRoadDataModel() const {
-    return Used().TrophyRoadDataModel.Value();
-}
+#undef GIVES
 
 } // namespace Game::Common::Definitions

@@ -32,106 +32,36 @@ template <class Wrapper, class Message> Wrapper Wrap(Message message) {
     return wrapper;
 }
 
-struct ApiSocialFriendC2S : RpcRequestPlayerMessage<struct ApiSocialFriendS2C> {
-    VARIANT(ApiSocialFriendC2S, RpcPlayerMessage, Type::ApiSocialFriendC2S);
+#define SERVICE_MESSAGE_(Name, Base, Family, Content)                                                        \
+    struct Name : Base {                                                                                     \
+        VARIANT(Name, Family, Type::Name);                                                                   \
+        Core::Poly<Service::Content> Msg;                                                                    \
+    }
+/// A request with its answer, and what the service tells unasked.
+#define SERVICE_REQUEST(Request, Answer, Content)                                                            \
+    SERVICE_MESSAGE_(Request, RpcRequestPlayerMessage<struct Answer>, RpcPlayerMessage, Content);            \
+    SERVICE_MESSAGE_(Answer, RpcPlayerMessage, RpcPlayerMessage, Content)
+#define SERVICE_EVENT(Name, Content) SERVICE_MESSAGE_(Name, PlayerMessage, PlayerMessage, Content)
 
-    Core::Poly<Service::ApiMsgSocialFriend> Msg;
-};
+SERVICE_REQUEST(ApiSocialFriendC2S, ApiSocialFriendS2C, ApiMsgSocialFriend);
+SERVICE_EVENT(ApiSocialFriendEvent, ApiMsgSocialFriend);
 
-struct ApiSocialFriendS2C : RpcPlayerMessage {
-    VARIANT(ApiSocialFriendS2C, RpcPlayerMessage, Type::ApiSocialFriendS2C);
+SERVICE_REQUEST(ApiSocialTeamC2S, ApiSocialTeamS2C, ApiMsgSocialTeam);
+SERVICE_EVENT(ApiSocialTeamEvent, ApiMsgSocialTeam);
 
-    Core::Poly<Service::ApiMsgSocialFriend> Msg;
-};
+SERVICE_REQUEST(ApiAdsC2S, ApiAdsS2C, ApiMsgAds);
 
-struct ApiSocialFriendEvent : PlayerMessage {
-    VARIANT(ApiSocialFriendEvent, PlayerMessage, Type::ApiSocialFriendEvent);
+SERVICE_REQUEST(ApiPlayAgainC2S, ApiPlayAgainS2C, ApiMsgPlayAgain);
+SERVICE_EVENT(ApiPlayAgainEvent, ApiMsgPlayAgain);
 
-    Core::Poly<Service::ApiMsgSocialFriend> Msg;
-};
+SERVICE_REQUEST(ApiPurchaseC2S, ApiPurchaseS2C, ApiMsgPurchase);
+SERVICE_EVENT(ApiPurchaseEvent, ApiMsgPurchase);
 
-struct ApiSocialTeamC2S : RpcRequestPlayerMessage<struct ApiSocialTeamS2C> {
-    VARIANT(ApiSocialTeamC2S, RpcPlayerMessage, Type::ApiSocialTeamC2S);
+SERVICE_REQUEST(ApiHighScoresC2S, ApiHighScoresS2C, ApiMsgHighScores);
+SERVICE_EVENT(ApiHighScoresEvent, ApiMsgHighScores);
 
-    Core::Poly<Service::ApiMsgSocialTeam> Msg;
-};
-
-struct ApiSocialTeamS2C : RpcPlayerMessage {
-    VARIANT(ApiSocialTeamS2C, RpcPlayerMessage, Type::ApiSocialTeamS2C);
-
-    Core::Poly<Service::ApiMsgSocialTeam> Msg;
-};
-
-struct ApiSocialTeamEvent : PlayerMessage {
-    VARIANT(ApiSocialTeamEvent, PlayerMessage, Type::ApiSocialTeamEvent);
-
-    Core::Poly<Service::ApiMsgSocialTeam> Msg;
-};
-
-struct ApiAdsC2S : RpcRequestPlayerMessage<struct ApiAdsS2C> {
-    VARIANT(ApiAdsC2S, RpcPlayerMessage, Type::ApiAdsC2S);
-
-    Core::Poly<Service::ApiMsgAds> Msg;
-};
-
-struct ApiAdsS2C : RpcPlayerMessage {
-    VARIANT(ApiAdsS2C, RpcPlayerMessage, Type::ApiAdsS2C);
-
-    Core::Poly<Service::ApiMsgAds> Msg;
-};
-
-struct ApiPlayAgainC2S : RpcRequestPlayerMessage<struct ApiPlayAgainS2C> {
-    VARIANT(ApiPlayAgainC2S, RpcPlayerMessage, Type::ApiPlayAgainC2S);
-
-    Core::Poly<Service::ApiMsgPlayAgain> Msg;
-};
-
-struct ApiPlayAgainS2C : RpcPlayerMessage {
-    VARIANT(ApiPlayAgainS2C, RpcPlayerMessage, Type::ApiPlayAgainS2C);
-
-    Core::Poly<Service::ApiMsgPlayAgain> Msg;
-};
-
-struct ApiPlayAgainEvent : PlayerMessage {
-    VARIANT(ApiPlayAgainEvent, PlayerMessage, Type::ApiPlayAgainEvent);
-
-    Core::Poly<Service::ApiMsgPlayAgain> Msg;
-};
-
-struct ApiPurchaseC2S : RpcRequestPlayerMessage<struct ApiPurchaseS2C> {
-    VARIANT(ApiPurchaseC2S, RpcPlayerMessage, Type::ApiPurchaseC2S);
-
-    Core::Poly<Service::ApiMsgPurchase> Msg;
-};
-
-struct ApiPurchaseS2C : RpcPlayerMessage {
-    VARIANT(ApiPurchaseS2C, RpcPlayerMessage, Type::ApiPurchaseS2C);
-
-    Core::Poly<Service::ApiMsgPurchase> Msg;
-};
-
-struct ApiPurchaseEvent : PlayerMessage {
-    VARIANT(ApiPurchaseEvent, PlayerMessage, Type::ApiPurchaseEvent);
-
-    Core::Poly<Service::ApiMsgPurchase> Msg;
-};
-
-struct ApiHighScoresC2S : RpcRequestPlayerMessage<struct ApiHighScoresS2C> {
-    VARIANT(ApiHighScoresC2S, RpcPlayerMessage, Type::ApiHighScoresC2S);
-
-    Core::Poly<Service::ApiMsgHighScores> Msg;
-};
-
-struct ApiHighScoresS2C : RpcPlayerMessage {
-    VARIANT(ApiHighScoresS2C, RpcPlayerMessage, Type::ApiHighScoresS2C);
-
-    Core::Poly<Service::ApiMsgHighScores> Msg;
-};
-
-struct ApiHighScoresEvent : PlayerMessage {
-    VARIANT(ApiHighScoresEvent, PlayerMessage, Type::ApiHighScoresEvent);
-
-    Core::Poly<Service::ApiMsgHighScores> Msg;
-};
+#undef SERVICE_EVENT
+#undef SERVICE_REQUEST
+#undef SERVICE_MESSAGE_
 
 } // namespace Game::Common::Protocol

@@ -21,11 +21,8 @@ void ActivatableObjectView::Rules(ListenerContext& context) {
     ModelView::Rules(context);
     Transform()->SetLocalPosition(ToEngine(Model()->Position()));
     CreateSkeletons();
-    context.For(*this)
-        .On([](const ActivatableObjectView& view) {
-            return view.Model().Then(&ActivatableObject::CurrentActivator);
-        })
-        .BindToValue([this](Link<ActivatorBase> activator) { UpdateState(activator); });
+    OnModel<&ActivatableObject::CurrentActivator>(context).BindToValue(
+        [this](Link<ActivatorBase> activator) { UpdateState(activator); });
 }
 
 void ActivatableObjectView::CreateSkeletons() {

@@ -86,11 +86,8 @@ void PlaceHint(Kit::UiRect& hint) {
 
 void CutSceneManagerView::Rules(ListenerContext& context) {
     ModelView::Rules(context);
-    context.For(*this)
-        .On([](const CutSceneManagerView& view) {
-            return view.Model().Then(&Client::Fight::CutScene::CutSceneManager::CutSceneId);
-        })
-        .BindToValue([this](int id) { Change(id); });
+    OnModel<&Client::Fight::CutScene::CutSceneManager::CutSceneId>(context).BindToValue(
+        [this](int id) { Change(id); });
 }
 
 void CutSceneManagerView::Change(int cutSceneId) {

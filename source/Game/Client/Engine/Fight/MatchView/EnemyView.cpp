@@ -74,11 +74,11 @@ void EnemyView::CreateBody() {
 }
 
 void EnemyView::FollowState(ListenerContext& context) {
-    context.For(*this)
-        .On([](const EnemyView& view) { return view.Model().Then([](const Enemy& enemy) { return std::optional(enemy.State()); }); })
-        .BindToValue([this](std::optional<EnemyState> state) {
-            if (state) OnState(*state);
-        });
+    OnModel(context, [](const Enemy& enemy) {
+        return std::optional(enemy.State());
+    }).BindToValue([this](std::optional<EnemyState> state) {
+        if (state) OnState(*state);
+    });
     context.For(*this)
         .On([](const EnemyView& view) {
             using Holder = Common::Fight::StatusEffectsSystem::StatusEffectHolderBase;
@@ -93,45 +93,34 @@ void EnemyView::FollowState(ListenerContext& context) {
 
 /// Those that it deals and those that it takes.
 void EnemyView::FollowBlows(ListenerContext& context) {
-    context.For(*this)
-        .On([](const EnemyView& view) { return view.Model().Then(&Enemy::AttackPerformed); })
-        .Called([this] { AimThenAttack(); });
-    context.For(*this)
-        .On([](const EnemyView& view) { return view.Model().Then(&Enemy::CounterAttackPerformed); })
-        .Called([this] {
-            if (_attack && Object()->Active()) _attack->PlayCounterAttack();
-        });
-    context.For(*this)
-        .On([](const EnemyView& view) { return view.Model().Then(&Enemy::DamageReceived); })
-        .Called([this] { OnDamaged(); });
-    context.For(*this)
-        .On([](const EnemyView& view) { return view.Model() && view.Model()->HasTarget(); })
-        .BindToValue([this](bool hasTarget) {
-            if (hasTarget) _skeleton->PlayOnce(Definition().Animations->Aggr.String(), ActionTrack);
-        });
+    OnModel<&Enemy::AttackPerformed>(context).Called([this] { AimThenAttack(); });
+    OnModel<&Enemy::CounterAttackPerformed>(context).Called([this] {
+        if (_attack && Object()->Active()) _attack->PlayCounterAttack();
+    });
+    OnModel<&Enemy::DamageReceived>(context).Called([this] { OnDamaged(); });
+    OnModel(context, [](const auto& model) { return model.HasTarget(); }).BindToValue([this](bool hasTarget) {
+        if (hasTarget) _skeleton->PlayOnce(Definition().Animations->Aggr.String(), ActionTrack);
+    });
 }
 
 void EnemyView::FollowLife(ListenerContext& context) {
-    context.For(*this)
-        .On([](const EnemyView& view) { return view.Model() && view.Model()->IsDead(); })
-        .RunOldNew([this](bool, bool isDead) {
-            if (!isDead) {
-                if (Model()) OnReturningToGame(); // he lives again
-                return;
-            }
-            _effects->CreateParticleExplosionEffect(Definition().DeathVfxResourceId.String(), Transform()->Position().Flat(), 3);
-            OnReturningToPool(); // hidden until its model goes
-        });
+    OnModel(context, [](const auto& model) { return model.IsDead(); }).RunOldNew([this](bool, bool isDead) {
+        if (!isDead) {
+            if (Model()) OnReturningToGame(); // he lives again
+            return;
+        }
+        _effects->CreateParticleExplosionEffect(Definition().DeathVfxResourceId.String(),
+                                                Transform()->Position().Flat(), 3);
+        OnReturningToPool(); // hidden until its model goes
+    });
     if (_informer)
-        context.For(*this)
-            .On([](const EnemyView& view) { return view.Model().Then(&Enemy::Health); })
-            .BindToValue([this](int health) {
-                const auto data = Model().Then(&Enemy::SettingsData);
-                const int most = data ? data->GetMaxHealth() : 0;
-                const float share = most > 0 ? static_cast<float>(health) / static_cast<float>(most) : 0;
-                _informer->SetFillAmount(share);
-                _informer->Object()->SetActive(share < 0.99f);
-            });
+        OnModel<&Enemy::Health>(context).BindToValue([this](int health) {
+            const auto data = Model().Then(&Enemy::SettingsData);
+            const int most = data ? data->GetMaxHealth() : 0;
+            const float share = most > 0 ? static_cast<float>(health) / static_cast<float>(most) : 0;
+            _informer->SetFillAmount(share);
+            _informer->Object()->SetActive(share < 0.99f);
+        });
 }
 
 void EnemyView::PickRandomSkin() {

@@ -67,6 +67,15 @@ public:
     std::function<void()> GiveBack; // set by the pool
 
 protected:
+    /// What the function or getter gives for the model that the view has, or the default while it has none:
+    ///
+    ///     OnModel<&Grave::IsTransferring>(context).BindToValue([this](bool isTransferring) { … });
+    template <class F> auto OnModel(ListenerContext& context, F) {
+        return context.For(*this).On([](const ModelView& view) { return view.Model().Then(F{}); });
+    }
+    template <auto Getter> auto OnModel(ListenerContext& context) {
+        return context.For(*this).On([](const ModelView& view) { return view.Model().Then(Getter); });
+    }
     /// The model can still be read. Who leaves slowly calls `Return` at the end of that.
     virtual void OnModelDestroyed(T&) { Return(); }
 };

@@ -147,20 +147,12 @@ void PlayerView::FollowWeapons(ListenerContext& context) {
         weapon->OnState(state);
         if (state == WeaponServerStates::Shoot) OnShot(isRage ? *adapter->RageWeapon() : *adapter->MainWeapon(), isRage);
     };
-    context.For(*this)
-        .On([](const PlayerView& view) {
-            return view.Model().Then([](const Player& player) {
-                return player.ClientWeaponsAdapter()->MainWeapon()->CurrentServerState();
-            });
-        })
-        .BindToValue([follow](WeaponServerStates state) { follow(false, state); });
-    context.For(*this)
-        .On([](const PlayerView& view) {
-            return view.Model().Then([](const Player& player) {
-                return player.ClientWeaponsAdapter()->RageWeapon()->CurrentServerState();
-            });
-        })
-        .BindToValue([follow](WeaponServerStates state) { follow(true, state); });
+    OnModel(context, [](const Player& player) {
+        return player.ClientWeaponsAdapter()->MainWeapon()->CurrentServerState();
+    }).BindToValue([follow](WeaponServerStates state) { follow(false, state); });
+    OnModel(context, [](const Player& player) {
+        return player.ClientWeaponsAdapter()->RageWeapon()->CurrentServerState();
+    }).BindToValue([follow](WeaponServerStates state) { follow(true, state); });
     const auto hit = [this](const std::unique_ptr<WeaponView>& weapon) {
         const auto state = Model().Then(&Player::CurrentStateToView);
         if (weapon && state) weapon->ShowHit(ToEngine(state->Position()), ToEngine(state->Direction()));
@@ -198,49 +190,36 @@ void PlayerView::FollowPerks(ListenerContext& context) {
 }
 
 void PlayerView::FollowHealth(ListenerContext& context) {
-    context.For(*this)
-        .On([](const PlayerView& view) { return view.Model().Then(&Player::VudovazCollected); })
-        .Called([this](const auto& delivery) {
-            Publish(GameViewEventPlayerMurbleCollected({.Position = Transform()->Position()}));
-            OnDelivered(delivery.CollectorId);
-        });
-    context.For(*this)
-        .On([](const PlayerView& view) {
-            return view.Model().Then(
-                [](const Player& player) { return player.StatusEffectHolderBase()->StatusEffects(); });
-        })
-        .BindCollection([this](const auto& event) {
-            if (event.Change == CollectionChange::Cleared) return;
-            const bool isOn = event.Change == CollectionChange::Added;
-            if (isOn && IsCurrent()) TellOfStatusEffect(*event.Key);
-            ToggleStatusEffect(*event.Key, isOn, isOn ? (*event.Item)->DurationMs() : 0);
-        });
-    context.For(*this)
-        .On([](const PlayerView& view) { return view.Model().Then(&Player::ImpactHealthReceived); })
-        .Called([this](bool isDamage) { OnHealthChanged(isDamage); });
-    context.For(*this)
-        .On([](const PlayerView& view) { return view.Model().Then(&Player::LastTeleportationFrameId); })
-        .Called([this](int) { OnTeleported(); });
-    context.For(*this)
-        .On([](const PlayerView& view) {
-            return view.Model().Then(
-                [](const Player& player) { return player.Profile()->Input()->PerkAxisState(); });
-        })
-        .BindToValue([this](InputAxisState state) {
-            if (state == InputAxisState::ManualShoot)
-                Publish(GameViewEventPlayerTaunt({.Position = Transform()->Position()}));
-            ShowPerk(state);
-        });
-    context.For(*this)
-        .On([](const PlayerView& view) { return view.Model() && view.Model()->IsDead(); })
-        .BindToValue([this](bool isDead) {
-            if (!isDead)
-                NamedTimers()->Start(AppearTimer);
-            else if (!_isFirstAppearance)
-                DisableWithAnimation();
-            else
-                NamedTimers()->Reset(AppearTimer);
-        });
+    OnModel<&Player::VudovazCollected>(context).Called([this](const auto& delivery) {
+        Publish(GameViewEventPlayerMurbleCollected({.Position = Transform()->Position()}));
+        OnDelivered(delivery.CollectorId);
+    });
+    OnModel(context, [](const Player& player) {
+        return player.StatusEffectHolderBase()->StatusEffects();
+    }).BindCollection([this](const auto& event) {
+        if (event.Change == CollectionChange::Cleared) return;
+        const bool isOn = event.Change == CollectionChange::Added;
+        if (isOn && IsCurrent()) TellOfStatusEffect(*event.Key);
+        ToggleStatusEffect(*event.Key, isOn, isOn ? (*event.Item)->DurationMs() : 0);
+    });
+    OnModel<&Player::ImpactHealthReceived>(context).Called(
+        [this](bool isDamage) { OnHealthChanged(isDamage); });
+    OnModel<&Player::LastTeleportationFrameId>(context).Called([this](int) { OnTeleported(); });
+    OnModel(context, [](const Player& player) {
+        return player.Profile()->Input()->PerkAxisState();
+    }).BindToValue([this](InputAxisState state) {
+        if (state == InputAxisState::ManualShoot)
+            Publish(GameViewEventPlayerTaunt({.Position = Transform()->Position()}));
+        ShowPerk(state);
+    });
+    OnModel(context, [](const auto& model) { return model.IsDead(); }).BindToValue([this](bool isDead) {
+        if (!isDead)
+            NamedTimers()->Start(AppearTimer);
+        else if (!_isFirstAppearance)
+            DisableWithAnimation();
+        else
+            NamedTimers()->Reset(AppearTimer);
+    });
     if (IsCurrent())
         context.For(*this)
             .On([](const PlayerView& view) { return !view.Model() || view.Model()->IsDead(); })
@@ -248,42 +227,33 @@ void PlayerView::FollowHealth(ListenerContext& context) {
 }
 
 void PlayerView::FollowInformer(ListenerContext& context) {
-    context.For(*this)
-        .On([](const PlayerView& view) {
-            return view.Model().Then(
-                [](const Player& player) { return std::pair(player.Health(), player.MaxHealth()); });
-        })
-        .BindToValue([this](std::pair<int, int> health) {
-            const auto [now, most] = health;
-            _sounds->PlayDamage(static_cast<float>(now), static_cast<float>(most));
-            if (_informer)
-                _informer->Health->SetFillAmount(most > 0 ? static_cast<float>(now) / static_cast<float>(most) : 0);
-        });
+    OnModel(context, [](const Player& player) {
+        return std::pair(player.Health(), player.MaxHealth());
+    }).BindToValue([this](std::pair<int, int> health) {
+        const auto [now, most] = health;
+        _sounds->PlayDamage(static_cast<float>(now), static_cast<float>(most));
+        if (_informer)
+            _informer->Health->SetFillAmount(most > 0 ? static_cast<float>(now) / static_cast<float>(most)
+                                                      : 0);
+    });
     if (!_informer) return;
-    context.For(*this)
-        .On([](const PlayerView& view) {
-            return view.Model().Then([](const Player& player) { return player.Profile()->Info()->Name(); });
-        })
-        .BindToValue([this](const Core::Text& name) {
-            _informer->Name->SetText(name.IsNil() ? "NOOB" : name.String());
-        });
+    OnModel(context, [](const Player& player) {
+        return player.Profile()->Info()->Name();
+    }).BindToValue([this](const Core::Text& name) {
+        _informer->Name->SetText(name.IsNil() ? "NOOB" : name.String());
+    });
     if (Room().GameMode == GameModeCode::FlagCapture)
-        context.For(*this)
-            .On([](const PlayerView& view) {
-                return view.Model().Then(
-                    [](const Player& player) { return player.Profile()->Results()->TransferredVudovaz(); });
-            })
-            .BindToValue([this](int count) { _informer->SetCurrentVudovazCount(count); });
+        OnModel(context, [](const Player& player) {
+            return player.Profile()->Results()->TransferredVudovaz();
+        }).BindToValue([this](int count) { _informer->SetCurrentVudovazCount(count); });
     else
-        context.For(*this)
-            .On([](const PlayerView& view) { return view.Model().Then(&Player::Vudovaz); })
-            .BindToValue([this](int count) { _informer->SetCurrentVudovazCount(count); });
+        OnModel<&Player::Vudovaz>(context).BindToValue(
+            [this](int count) { _informer->SetCurrentVudovazCount(count); });
     context.For(*this)
         .On([](const PlayerView& view) { return view.IsEnabled() && view.Model() && !view.Model()->IsDead(); })
         .BindToValue([this](bool isSeen) { _informer->Object()->SetActive(isSeen); });
-    context.For(*this)
-        .On([](const PlayerView& view) { return view.Model().Then(&Player::IsCollectorLead); })
-        .BindToValue([this](bool isLead) { _informer->Vudovaz->SetIsLeader(isLead); });
+    OnModel<&Player::IsCollectorLead>(context).BindToValue(
+        [this](bool isLead) { _informer->Vudovaz->SetIsLeader(isLead); });
 
     using namespace Client::Fight::GameModes::Logics;
     context.For<BattleForVudovazGameModeLogic>()

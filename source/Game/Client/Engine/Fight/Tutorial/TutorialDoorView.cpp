@@ -18,10 +18,8 @@ void TutorialDoorView::Rules(Common::Fight::ListenerContext& context) {
         Resources(), Object(),
         {"atlases_effects_wallperk", fmt::format("door{}", Kit::Random::Range(1, Looks + 1))}, {0, 0});
     MatchView::SetLayer(Object(), MatchView::SortingLayer::Main, 0);
-    context.For(*this)
-        .On([](const TutorialDoorView& view) { return view.Model().Then(&TutorialDoor::Position); })
-        .BindToValue(
-            [this](Common::Base::Vector2 position) { Transform()->SetPosition(ToEngine(position)); });
+    OnModel<&TutorialDoor::Position>(context).BindToValue(
+        [this](Common::Base::Vector2 position) { Transform()->SetPosition(ToEngine(position)); });
 }
 
 } // namespace Game::Client::Engine::Fight::Tutorial

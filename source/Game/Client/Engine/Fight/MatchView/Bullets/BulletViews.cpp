@@ -33,11 +33,9 @@ template <class T> void BaseBulletView<T>::Rules(ListenerContext& context) {
         _body = Services::GraphicManager::CreateFxById(this->Resources(), _graphics);
         _body->Object()->SetParent(this->Object(), Kit::Keeping::LocalPlace);
     });
-    context.For(*this)
-        .On([](const BaseBulletView& view) {
-            return view.Model().Then([](const T& bullet) { return bullet.Explode(); });
-        })
-        .Called([this](Vector2 at) { Explode(at); });
+    this->OnModel(context, [](const T& bullet) { return bullet.Explode(); }).Called([this](Vector2 at) {
+        Explode(at);
+    });
 }
 
 template <class T> void BaseBulletView<T>::OnReturningToGame() {
@@ -64,41 +62,32 @@ template class BaseBulletView<ClientBallisticBullet>;
 
 void StraightforwardBulletView::Rules(ListenerContext& context) {
     BaseBulletView::Rules(context);
-    context.For(*this)
-        .On([](const StraightforwardBulletView& view) {
-            return view.Model().Then(
-                [](const ClientStraightforwardBullet& bullet) { return std::optional(bullet.VisualPosition()); });
-        })
-        .BindToValue([this](std::optional<Vector2> at) {
-            if (at) Transform()->SetPosition(ToEngine(*at));
-        });
+    OnModel(context, [](const ClientStraightforwardBullet& bullet) {
+        return std::optional(bullet.VisualPosition());
+    }).BindToValue([this](std::optional<Vector2> at) {
+        if (at) Transform()->SetPosition(ToEngine(*at));
+    });
 }
 
 void BallisticBulletView::Rules(ListenerContext& context) {
     BaseBulletView::Rules(context);
-    context.For(*this)
-        .On([](const BallisticBulletView& view) {
-            return view.Model().Then([](const ClientBallisticBullet& bullet) {
-                return std::optional(std::pair(bullet.StartPosition(), bullet.TargetPosition()));
-            });
-        })
-        .BindToValue([this](const std::optional<std::pair<Vector2, Vector2>>& ends) {
-            if (ends)
-                _path = BezierCurves::ParametricBezier2::Between(ToEngine(ends->first), ToEngine(ends->second), 0, 4);
-        });
-    context.For(*this)
-        .On([](const BallisticBulletView& view) {
-            return view.Model().Then(
-                [](const ClientBallisticBullet& bullet) { return std::optional(bullet.OnCurvePosition()); });
-        })
-        .BindToValue([this](std::optional<float> share) {
-            if (share) Transform()->SetPosition(_path.PointAt(Kit::Clamp01(*share)));
-        });
-    context.For(*this)
-        .On([](const BallisticBulletView& view) { return view.Model() && view.Model()->IsActive(); })
-        .RunOldNew([this](bool, bool isFlying) {
-            if (!isFlying) Object()->SetActive(false); // it counts once more from 0 before it ends
-        });
+    OnModel(context, [](const ClientBallisticBullet& bullet) {
+        return std::optional(std::pair(bullet.StartPosition(), bullet.TargetPosition()));
+    }).BindToValue([this](const std::optional<std::pair<Vector2, Vector2>>& ends) {
+        if (ends)
+            _path =
+                BezierCurves::ParametricBezier2::Between(ToEngine(ends->first), ToEngine(ends->second), 0, 4);
+    });
+    OnModel(context, [](const ClientBallisticBullet& bullet) {
+        return std::optional(bullet.OnCurvePosition());
+    }).BindToValue([this](std::optional<float> share) {
+        if (share) Transform()->SetPosition(_path.PointAt(Kit::Clamp01(*share)));
+    });
+    OnModel(context, [](const auto& model) {
+        return model.IsActive();
+    }).RunOldNew([this](bool, bool isFlying) {
+        if (!isFlying) Object()->SetActive(false); // it counts once more from 0 before it ends
+    });
 }
 
 } // namespace Game::Client::Engine::Fight::MatchView::Bullets

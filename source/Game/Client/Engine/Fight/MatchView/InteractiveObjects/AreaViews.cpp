@@ -68,15 +68,11 @@ template <class T> void AreaView<T>::Disappear() {
 }
 
 template <class T> void AreaView<T>::FollowTrap(ListenerContext& context, std::function<void()> begin) {
-    context.For(*this)
-        .On([](const AreaView& view) {
-            return view.Model().Then([](const T& trap) { return std::optional(trap.Position()); });
-        })
+    this->OnModel(context, [](const T& trap) { return std::optional(trap.Position()); })
         .BindToValue([this](std::optional<Common::Base::Vector2> at) {
             if (at) this->Transform()->SetLocalPosition(ToEngine(*at));
         });
-    context.For(*this)
-        .On([](const AreaView& view) { return view.Model() && !view.Model()->IsDead(); })
+    this->OnModel(context, [](const auto& model) { return !model.IsDead(); })
         .BindToValue([this, begin = std::move(begin)](bool isThere) {
             this->Object()->SetActive(isThere);
             if (!isThere) return Disappear();
@@ -115,12 +111,12 @@ void StealCloudView::Rules(ListenerContext& context) {
     Build(std::string(ResourceConst::StealCloudZoneEffectResourceId), "StealCloud");
     SetWidth(Model()->Radius() * 2);
     Appear();
-    context.For(*this)
-        .On([](const StealCloudView& view) { return view.Model() && view.Model()->IsStealing(); })
-        .BindToValue([this](bool isStealing) {
-            isStealing ? _stealSound.Start<GameViewEventStealCloudActive>({.Transform = Transform()})
-                       : _stealSound.Stop();
-        });
+    OnModel(context, [](const auto& model) {
+        return model.IsStealing();
+    }).BindToValue([this](bool isStealing) {
+        isStealing ? _stealSound.Start<GameViewEventStealCloudActive>({.Transform = Transform()})
+                   : _stealSound.Stop();
+    });
 }
 
 void StealCloudView::OnDestroy() {
@@ -134,12 +130,12 @@ void StealZoneActorView::Rules(ListenerContext& context) {
     Build(std::string(ResourceConst::StealZoneEffectResourceId), "StealZone");
     SetWidth(Model()->Radius() * 2);
     Appear();
-    context.For(*this)
-        .On([](const StealZoneActorView& view) { return view.Model() && view.Model()->IsStealing(); })
-        .BindToValue([this](bool isStealing) {
-            isStealing ? _stealSound.Start<GameViewEventStealZoneActive>({.Transform = Transform()})
-                       : _stealSound.Stop();
-        });
+    OnModel(context, [](const auto& model) {
+        return model.IsStealing();
+    }).BindToValue([this](bool isStealing) {
+        isStealing ? _stealSound.Start<GameViewEventStealZoneActive>({.Transform = Transform()})
+                   : _stealSound.Stop();
+    });
 }
 
 void StealZoneActorView::OnUpdate() {
@@ -157,17 +153,14 @@ void StealZoneActorView::OnDestroy() {
 void WallView::Rules(ListenerContext& context) {
     AreaView::Rules(context);
     Build(std::string(ResourceConst::WallEffectResourceId), "Wall");
-    context.For(*this)
-        .On([](const WallView& view) {
-            return view.Model().Then(
-                [](const Wall& wall) { return std::optional(std::pair(wall.Radius(), wall.Position())); });
-        })
-        .BindToValue([this](const std::optional<std::pair<float, Common::Base::Vector2>>& area) {
-            if (!area) return;
-            Transform()->SetPosition(ToEngine(area->second));
-            SetWidth(area->first * 2);
-            Appear();
-        });
+    OnModel(context, [](const Wall& wall) {
+        return std::optional(std::pair(wall.Radius(), wall.Position()));
+    }).BindToValue([this](const std::optional<std::pair<float, Common::Base::Vector2>>& area) {
+        if (!area) return;
+        Transform()->SetPosition(ToEngine(area->second));
+        SetWidth(area->first * 2);
+        Appear();
+    });
 }
 
 void WallView::OnUpdate() {

@@ -121,15 +121,11 @@ void CollectorView::Rules(ListenerContext& context) {
     Build(id + "_idle", id + "_blink", SortingLayer::Collectors, "prefabs_informers_collectorinformer",
           "Collector");
     Services::GraphicManager::AddMinimapIcon(Resources(), Ground, "collector", 14);
-    context.For(*this)
-        .On([](const CollectorView& view) { return view.Model().Then(&Collector::IsCollecting); })
-        .RunOldNew(
-            [this](bool, bool isCollecting) { ShowActive<GameViewEventCollectorActive>(isCollecting); });
-    context.For(*this)
-        .On([](const CollectorView& view) { return view.Model().Then(&Collector::CollectedCount); })
-        .RunOldNew([this](int before, int now) {
-            if (now > before) Upper->PlayOnceIfNotPlaying("get", 1);
-        });
+    OnModel<&Collector::IsCollecting>(context).RunOldNew(
+        [this](bool, bool isCollecting) { ShowActive<GameViewEventCollectorActive>(isCollecting); });
+    OnModel<&Collector::CollectedCount>(context).RunOldNew([this](int before, int now) {
+        if (now > before) Upper->PlayOnceIfNotPlaying("get", 1);
+    });
     context.For(*this)
         .On([](const CollectorView& view) { return view.Model() ? view.Model()->Progress() : 1; })
         .BindToValue([this](float progress) {
@@ -159,14 +155,10 @@ void HotSpotCollectorView::Rules(ListenerContext& context) {
     context.For<HotSpotCollectorTeamScore>()
         .On([](const HotSpotCollectorTeamScore& score) { return score.CurrentScore(); })
         .BindToValueFrom([this](const HotSpotCollectorTeamScore& score, int) { OnScore(score); });
-    context.For(*this)
-        .On([](const HotSpotCollectorView& view) {
-            return view.Model().Then(&HotSpotCollector::IsCollecting);
-        })
-        .RunOldNew([this](bool, bool isCollecting) {
-            HearActive<GameViewEventCollectorActive>(isCollecting);
-            if (Model()) ShowState();
-        });
+    OnModel<&HotSpotCollector::IsCollecting>(context).RunOldNew([this](bool, bool isCollecting) {
+        HearActive<GameViewEventCollectorActive>(isCollecting);
+        if (Model()) ShowState();
+    });
 }
 
 void HotSpotCollectorView::OnReturningToGame() {
@@ -236,20 +228,15 @@ void GraveView::Rules(ListenerContext& context) {
     const int skin =
         IResourcesLocator::IsInitialPackLocation(Room().LocationId) ? 1 : _definition - FirstDefinition;
     if (Upper) Upper->Skeleton()->Body().SetSkin(fmt::format("grave_{}", skin));
-    context.For(*this)
-        .On([](const GraveView& view) { return view.Model().Then(&Grave::IsTransferring); })
-        .RunOldNew(
-            [this](bool, bool isTransferring) { ShowActive<GameViewEventGraveActive>(isTransferring); });
-    context.For(*this)
-        .On([](const GraveView& view) {
-            return view.Model().Then(
-                [](const Grave& grave) { return std::optional(grave.ResourceAmount()); });
-        })
-        .BindToValue([this](std::optional<int> amount) {
-            if (!amount) return;
-            if (Widget) Widget->SetCount(*amount);
-            Upper->PlayOnceIfNotPlaying("get", 1);
-        });
+    OnModel<&Grave::IsTransferring>(context).RunOldNew(
+        [this](bool, bool isTransferring) { ShowActive<GameViewEventGraveActive>(isTransferring); });
+    OnModel(context, [](const Grave& grave) {
+        return std::optional(grave.ResourceAmount());
+    }).BindToValue([this](std::optional<int> amount) {
+        if (!amount) return;
+        if (Widget) Widget->SetCount(*amount);
+        Upper->PlayOnceIfNotPlaying("get", 1);
+    });
 }
 
 } // namespace Game::Client::Engine::Fight::MatchView::InteractiveObjects

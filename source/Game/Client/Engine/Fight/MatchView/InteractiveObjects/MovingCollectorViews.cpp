@@ -59,19 +59,12 @@ void PulledCollectorView::Rules(ListenerContext& context) {
                 ->Transform();
         _arrow->SetLocalScale({0.4f, 0.4f, 0.4f});
     });
-    context.For(*this)
-        .On([](const PulledCollectorView& view) {
-            return view.Model().Then(&PulledCollector::MovementSpeed);
-        })
-        .RunOldNew([this](int, int) { UpdateSpeed(); });
-    context.For(*this)
-        .On([](const PulledCollectorView& view) {
-            return view.Model().Then(
-                [](const PulledCollector& lama) { return std::optional(lama.Position()); });
-        })
-        .BindToValue([this](std::optional<Common::Base::Vector2> at) {
-            if (at) _direction = Normalized(ToEngine(*at) - std::exchange(_lastPosition, ToEngine(*at)));
-        });
+    OnModel<&PulledCollector::MovementSpeed>(context).RunOldNew([this](int, int) { UpdateSpeed(); });
+    OnModel(context, [](const PulledCollector& lama) {
+        return std::optional(lama.Position());
+    }).BindToValue([this](std::optional<Common::Base::Vector2> at) {
+        if (at) _direction = Normalized(ToEngine(*at) - std::exchange(_lastPosition, ToEngine(*at)));
+    });
 }
 
 void PulledCollectorView::UpdateSpeed() {
@@ -188,20 +181,15 @@ void PushedCollectorView::Rules(ListenerContext& context) {
     Build(id + "_idle", id + "_blink", SortingLayer::Collectors, "prefabs_informers_graveinformer",
           "Collector");
     Services::GraphicManager::AddMinimapIcon(Resources(), Ground, "collector", 14);
-    context.For(*this)
-        .On([](const PushedCollectorView& view) { return view.Model().Then(&PushedCollector::IsCollecting); })
-        .RunOldNew(
-            [this](bool, bool isCollecting) { ShowActive<GameViewEventCollectorActive>(isCollecting); });
-    context.For(*this)
-        .On([](const PushedCollectorView& view) {
-            return view.Model().Then(
-                [](const PushedCollector& train) { return std::optional(train.CollectedCount()); });
-        })
-        .BindToValue([this](std::optional<int> count) {
-            if (!count) return;
-            Upper->PlayOnceIfNotPlaying("get", 1);
-            if (Widget) Widget->SetCount(*count);
-        });
+    OnModel<&PushedCollector::IsCollecting>(context).RunOldNew(
+        [this](bool, bool isCollecting) { ShowActive<GameViewEventCollectorActive>(isCollecting); });
+    OnModel(context, [](const PushedCollector& train) {
+        return std::optional(train.CollectedCount());
+    }).BindToValue([this](std::optional<int> count) {
+        if (!count) return;
+        Upper->PlayOnceIfNotPlaying("get", 1);
+        if (Widget) Widget->SetCount(*count);
+    });
 }
 
 void PushedCollectorView::OnUpdate() {

@@ -35,21 +35,15 @@ void PickupView::Rules(ListenerContext& context) {
             Resources().Get<Kit::ObjectTemplate>(MinimapMark)->Root().Copy({.Parent = Object()});
         });
 
-    context.For(*this)
-        .On([](const PickupView& view) {
-            return view.Model().Then([](const Pickup& pickup) {
-                return pickup.IsDead() && !pickup.IsPulledByMagnet() ? pickup.PickedBy() : nullptr;
-            });
-        })
-        .BindToValue([this](Link<Common::Fight::Actors::Actor> taker) {
-            if (taker) FlyToTaker();
-        });
-    context.For(*this)
-        .On([](const PickupView& view) { return view.Model() && !view.Model()->IsDead(); })
-        .RunOldNew([this](bool, bool isThere) {
-            if (isThere) StartFalling();
-            Object()->SetActive(isThere);
-        });
+    OnModel(context, [](const Pickup& pickup) {
+        return pickup.IsDead() && !pickup.IsPulledByMagnet() ? pickup.PickedBy() : nullptr;
+    }).BindToValue([this](Link<Common::Fight::Actors::Actor> taker) {
+        if (taker) FlyToTaker();
+    });
+    OnModel(context, [](const auto& model) { return !model.IsDead(); }).RunOldNew([this](bool, bool isThere) {
+        if (isThere) StartFalling();
+        Object()->SetActive(isThere);
+    });
 }
 
 void PickupView::FlyToTaker() {

@@ -38,15 +38,11 @@ template <class T> void SkeletonTrapView<T>::Rules(ListenerContext& context) {
                            ? std::nullopt
                            : Core::ParseEnum<SortingLayer>(settings.SortingLayer.String());
     SetLayer(this->Object(), layer.value_or(SortingLayer::Traps), settings.OrderInLayer);
-    context.For(*this)
-        .On([](const SkeletonTrapView& view) {
-            return view.Model().Then([](const T& trap) { return std::optional(trap.Position()); });
-        })
+    this->OnModel(context, [](const T& trap) { return std::optional(trap.Position()); })
         .BindToValue([this](std::optional<Common::Base::Vector2> at) {
             if (at) this->Transform()->SetLocalPosition(ToEngine(*at));
         });
-    context.For(*this)
-        .On([](const SkeletonTrapView& view) { return view.Model() && view.Model()->IsDead(); })
+    this->OnModel(context, [](const auto& model) { return model.IsDead(); })
         .RunOldNew([this](bool, bool isDead) {
             if (isDead)
                 Leave();

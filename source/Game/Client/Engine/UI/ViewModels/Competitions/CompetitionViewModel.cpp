@@ -133,8 +133,7 @@ void CompetitionViewModel::OpenTrophyRoad() {
 
 void CompetitionViewModel::OnFocusedChanged(bool isFocused) {
     if (isFocused) _topControls->SetState(Client::UI::TopControlsState::None);
-    if (const auto& page = ChampionshipPage()) page->SetIsFocused(isFocused);
-    if (const auto& page = HighscorePage()) page->SetIsFocused(isFocused);
+    for (const auto& page : Panels()) page->SetIsFocused(isFocused);
 }
 
 std::string CompetitionViewModel::HighscorePageButtonStates() const {

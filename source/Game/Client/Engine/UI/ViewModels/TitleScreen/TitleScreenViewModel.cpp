@@ -100,13 +100,7 @@ void TitleScreenViewModel::OnInitialize() {
 }
 
 void TitleScreenViewModel::OnVisibilityChanged(bool isShown) {
-    const auto tell = [&](const auto&... panels) {
-        ((panels ? void(panels->SetIsShown(isShown)) : void()), ...);
-    };
-    tell(TrophyRoadSubViewModel(), OfferSubViewModel(), ChampionshipSubViewModel(),
-         ReferralBonusSubViewModel(), DailyRewardSubViewModel(), SocialTeamSubViewModel(),
-         SocialFriendSubViewModel(), SocialRecommendationSubViewModel(), SideMenuSubViewModel(),
-         AdTvSubViewModel());
+    for (const auto& panel : Panels()) panel->SetIsShown(isShown);
 }
 
 void TitleScreenViewModel::ShowGains() {
@@ -121,10 +115,7 @@ void TitleScreenViewModel::OnFocusedChanged(bool isFocused) {
         _scoring->StopAll();
         if (IsSeen()) SetIsReadyForPopups(true);
     }
-    const auto tell = [&](const auto&... panels) {
-        ((panels ? void(panels->SetIsFocused(isFocused)) : void()), ...);
-    };
-    tell(TeamViewModel(), SideMenuSubViewModel(), ChampionshipSubViewModel(), AntiGameModeSubViewModel());
+    for (const auto& panel : Panels()) panel->SetIsFocused(isFocused);
 }
 
 // ---- The character
