@@ -13,6 +13,10 @@ using Game::Common::Protocol::RewardList;
 namespace {
 
 constexpr int RegularLeagues = 8, SuperLeagues = 3;
+/// Not in equal steps: who plays five matches a day gets to the middle, who plays ten to the top.
+constexpr int ForLeague(int score, int id) {
+    return score * (id + 3) / 4;
+}
 constexpr std::byte Places[] = {std::byte(1), std::byte(2), std::byte(3), std::byte(2)}; // from the winner on
 
 /// The higher the league, the more. Who rises from the fifth wins a hero, and super leagues pay in their own
@@ -20,12 +24,15 @@ constexpr std::byte Places[] = {std::byte(1), std::byte(2), std::byte(3), std::b
 ChampLeagueRewards RewardsOf(int league) {
     constexpr int Murbles = 100001, GoldMurbles = 100002, SuperMurbles = 100003, Chest = 2100001,
                   Hero = 1106014;
+    constexpr std::pair<int, int> Looks[] = {{3, 808009}, {6, 1005006}, {7, 908203}, {8, 808010}};
+    const auto look = std::ranges::find(Looks, league, &std::pair<int, int>::first);
     if (league > RegularLeagues)
-        return {.Winner = StuffRewardDescription{SuperMurbles, 10 * league},
-                .Awardee = StuffRewardDescription{SuperMurbles, 5 * league},
-                .Participant = StuffRewardDescription{SuperMurbles, league}};
-    return {.FirstTime = league == 5 ? StuffRewardDescription{Hero, 1}
-                                     : StuffRewardDescription{GoldMurbles, 5 * league},
+        return {.Winner = StuffRewardDescription{SuperMurbles, league},
+                .Awardee = StuffRewardDescription{SuperMurbles, league / 2},
+                .Participant = StuffRewardDescription{SuperMurbles, league / 4}};
+    return {.FirstTime = league == 5               ? StuffRewardDescription{Hero, 1}
+                         : look != std::end(Looks) ? StuffRewardDescription{look->second, 1}
+                                                   : StuffRewardDescription{GoldMurbles, 5 * league},
             .Winner = StuffRewardDescription{Chest, 2},
             .Awardee = StuffRewardDescription{Chest, 1},
             .Participant = StuffRewardDescription{Murbles, 50 * league}};
@@ -74,8 +81,8 @@ ClientChampSeasonInfo Leagues() {
         league.Duration = Core::TimeSpan(2 * Core::TimeSpan::TicksPerDay);
         league.BinSize = 8;
         league.Places = {Places[0], Places[1], Places[2], Places[3]};
-        league.ScoreThreshold = 50 * id;
-        if (!league.IsSuper) league.ScoreFastPass = 400 * id;
+        league.ScoreThreshold = ForLeague(50, id);
+        if (!league.IsSuper) league.ScoreFastPass = ForLeague(400, id);
         league.Rewards = RewardsOf(id);
         season.Leagues.push_back(std::move(league));
     }
@@ -93,7 +100,7 @@ Core::List<Core::Box<ChampBinUserEntry>> TableOf(const Player& player) {
     };
     add(player.Profile.Id, player.Profile.Name, player.Profile.AvatarId, player.Championship.Score);
     for (int i = 0; i < std::ssize(People); ++i)
-        add(People[i].Id, Core::Text(People[i].Name), People[i].AvatarId, Scores[i] * league.Id);
+        add(People[i].Id, Core::Text(People[i].Name), People[i].AvatarId, ForLeague(Scores[i], league.Id));
     std::ranges::stable_sort(users, std::greater(), &ChampBinUserEntry::Score);
     Core::List<Core::Box<ChampBinUserEntry>> table = Core::New;
     for (auto& user : users) {

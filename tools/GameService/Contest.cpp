@@ -29,9 +29,9 @@ struct Kind {
     int Step; // the last of the others has so many, each other so many more
 };
 constexpr Kind Kinds[] = {
-    {HighScoresContestType::Vudovaz, &PlayerBattleRawStatsDto::VudovazTakenAway, 25},
-    {HighScoresContestType::Kills, &PlayerBattleRawStatsDto::ZombiesKilled, 5},
-    {HighScoresContestType::SecondsAsLeader, &PlayerBattleRawStatsDto::SecondsAsLeader, 10}};
+    {HighScoresContestType::Vudovaz, &PlayerBattleRawStatsDto::VudovazTakenAway, 4},
+    {HighScoresContestType::Kills, &PlayerBattleRawStatsDto::ZombiesKilled, 1},
+    {HighScoresContestType::SecondsAsLeader, &PlayerBattleRawStatsDto::SecondsAsLeader, 2}};
 
 const Kind& KindOf(int contestId) {
     return Kinds[static_cast<size_t>(contestId - 1) % std::size(Kinds)];
@@ -46,7 +46,7 @@ struct Band {
     int First, Last;
     std::vector<std::pair<int, int>> Rewards; // things with their amount
 };
-const Band Bands[] = {{1, 3, {{100002, 30}, {2100001, 2}}},
+const Band Bands[] = {{1, 3, {{100002, 30}, {2100005, 1}}},
                       {4, 10, {{100002, 15}, {2100001, 1}}},
                       {11, 50, {{100002, 5}, {100001, 200}}},
                       {51, 100, {{100001, 150}}},

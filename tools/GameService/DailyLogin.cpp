@@ -23,6 +23,9 @@ bool CountLogin(Game::Common::Entities::Profile::UserProfileEntry& user) {
     const auto gap = (today - days.LastLogin.Date()).Ticks() / Core::TimeSpan::TicksPerDay;
     if (gap < 1) return false;
     days.LastLogin = today;
+    if (const auto calendar = BaseDataFacade::Instance().DailyLoginRewardDef();
+        calendar && days.LastRewardTotal >= std::ssize(calendar->Main)) // the next one begins
+        days.TotalLoginDays = days.LastRewardTotal = 0;
     ++days.TotalLoginDays;
     if (gap > 1) days.ConsecutiveLoginDays = days.LastRewardConsecutive = 0;
     ++days.ConsecutiveLoginDays;

@@ -10,6 +10,7 @@
 #include "Game/Common/Definitions/Models/Inventory/ItemUpgradeLevelsDef.h"
 #include "Game/Common/Definitions/Models/Loot/RandomSelectionSetDef.h"
 #include "Game/Common/Definitions/Models/Stuff/StuffSetDef.h"
+#include "Game/Common/Definitions/Models/Treasury/TreasuryDef.h"
 #include "Game/Common/Definitions/ShopSharedModel.h"
 #include "tools/GameService/FirstEvening.h"
 #include "tools/GameService/Season.h"
@@ -26,6 +27,8 @@ using Profile = Game::Common::Entities::Profile::UserProfileEntry;
 
 namespace {
 
+constexpr int Murbles = 100001, ForWhatHeHas = 150;
+
 std::minstd_rand& Numbers() {
     static std::minstd_rand numbers(std::random_device{}());
     return numbers;
@@ -40,7 +43,7 @@ void Append(RewardList& rewards, const RewardList& more) {
     for (const auto& reward : more) rewards.push_back(reward);
 }
 
-/// He has it already, or it is a card of a hero whom he hasn't got.
+/// He has it already, or it is a card of a hero whom he hasn't got, or who needs none any more.
 bool IsUseless(const Profile& user, int stuffId) {
     const auto& stuff = BaseDataFacade::Instance().StuffModel().GetStuffDef(stuffId);
     const int id = stuff.EntityId;
@@ -48,8 +51,11 @@ bool IsUseless(const Profile& user, int stuffId) {
         return !owned.IsNil() && std::ranges::find(owned, id) != owned.end();
     };
     switch (stuff.TypeId) {
-    case StuffTypeCode::Character:
-        return user.Characters.Contains(id) == (stuff.SlotId == SlotCode::InventorySelf);
+    case StuffTypeCode::Character: {
+        const auto character = user.Characters.Get(id);
+        return stuff.SlotId == SlotCode::InventorySelf ? static_cast<bool>(character)
+                                                       : !character || MissingCards(*character) <= 0;
+    }
     case StuffTypeCode::Inventory: {
         const auto item = user.CustomizationItems.Get(id);
         return stuff.SlotId != SlotCode::InventoryCard && item && item->Level > 0;
@@ -129,6 +135,11 @@ void GiveItem(Profile& user, const StuffDef& stuff, int amount) {
     }
 }
 
+void RaiseTreasury(Profile& user, int levels) {
+    const auto count = std::ssize(BaseDataFacade::Instance().TreasuryDef()->Levels);
+    user.Treasury->Level = std::min(user.Treasury->Level + levels, static_cast<int>(count) - 1);
+}
+
 void Add(Core::List<int>& ids, int id) {
     if (ids.IsNil()) ids = Core::New;
     if (std::ranges::find(ids, id) == ids.end()) ids.push_back(id);
@@ -140,11 +151,22 @@ void SeedChests(int64_t seed) {
     Numbers().seed(static_cast<std::minstd_rand::result_type>(seed));
 }
 
+int MissingCards(const Game::Common::Entities::Inventory::UserCharacterDto& character) {
+    const auto& levels = BaseDataFacade::Instance().CharacterUpgradeRequirementsDefs();
+    int missing = -character.Cards;
+    for (size_t level = character.Level + 1u; level < levels.size(); ++level)
+        missing += levels[level]->CardsAmount;
+    return missing;
+}
+
 RewardList Give(Player& player, int stuffId, int amount) {
     auto& user = player.Profile;
     const auto& definitions = BaseDataFacade::Instance();
     const auto& stuff = definitions.StuffModel().GetStuffDef(stuffId);
     const int id = stuff.EntityId;
+    const bool isLook = stuff.TypeId == StuffTypeCode::Inventory || stuff.TypeId == StuffTypeCode::Avatar ||
+                        stuff.TypeId == StuffTypeCode::NameStyle;
+    if (isLook && IsUseless(user, stuffId)) return Give(player, Murbles, ForWhatHeHas);
     RewardList rewards = Core::New;
     rewards.push_back(Game::Common::Definitions::Models::Stuff::StuffRewardDescription{stuffId, amount});
     switch (stuff.TypeId) {
@@ -167,7 +189,7 @@ RewardList Give(Player& player, int stuffId, int amount) {
     case StuffTypeCode::BattlePassTier: BuyTiers(user, amount); break;
     case StuffTypeCode::Feature: AddFeatures(user, FromEntityId(id)); break;
     case StuffTypeCode::Licence: AddLicence(user, id, Core::PreciseDateTime::Now()); break;
-    case StuffTypeCode::Treasury: user.Treasury->Level += amount; break;
+    case StuffTypeCode::Treasury: RaiseTreasury(user, amount); break;
     case StuffTypeCode::TreasuryBooster: user.Treasury->BoosterLevel = id; break;
     case StuffTypeCode::StuffSet:
         rewards.clear();

@@ -48,11 +48,7 @@ RewardList ConvertUniversalCards(Player& player, int id) {
     const auto found = player.Profile.Characters.find(id);
     const auto& definitions = Game::Common::Definitions::BaseDataFacade::Instance();
     if (found == player.Profile.Characters.end()) return Core::New;
-    const auto& levels = definitions.CharacterUpgradeRequirementsDefs();
-    int missing = -found->second->Cards;
-    for (size_t level = found->second->Level + 1u; level < levels.size(); ++level)
-        missing += levels[level]->CardsAmount;
-    const int cards = std::min(missing, player.Profile.UniversalCards);
+    const int cards = std::min(MissingCards(*found->second), player.Profile.UniversalCards);
     if (cards <= 0) return Core::New;
     player.Profile.UniversalCards -= cards;
     using namespace Game::Common::Definitions::Enums;
@@ -103,9 +99,17 @@ void AddHubAnswers(GameService::Service& service) {
         reply.Status = ActivateBonusCodeStatus::NotExists;
         const auto code = std::ranges::find(Codes, request.Code.String(), &Code::Word);
         if (code == std::end(Codes)) return reply;
-        service.ChangePlayer(
-            [&](Player& player) { reply.Rewards = Give(player, code->StuffId, code->Amount); });
-        reply.Status = ActivateBonusCodeStatus::Success;
+        service.ChangePlayer([&](Player& player) {
+            auto& used = player.Profile.PromoCodes;
+            const int id = static_cast<int>(code - Codes) + 1;
+            if (std::ranges::find(used, id) != used.end()) {
+                reply.Status = ActivateBonusCodeStatus::AlreadyActivated;
+                return;
+            }
+            used.push_back(id);
+            reply.Rewards = Give(player, code->StuffId, code->Amount);
+            reply.Status = ActivateBonusCodeStatus::Success;
+        });
         return reply;
     });
     service.On<GetBattlePassRewardC2S>([&service](Connection&, const GetBattlePassRewardC2S& request) {

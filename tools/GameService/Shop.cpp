@@ -103,7 +103,8 @@ void CloseOffers(UserProfileEntry& user, const Core::List<int>& goodIds, Core::D
     if (!user.SpecialOffer) return;
     auto& slots = user.SpecialOffer->Slots;
     const auto isGone = [&](const auto& slot) {
-        return std::ranges::find(goodIds, slot->GoodId) != goodIds.end();
+        const auto offer = BaseDataFacade::Instance().Shop().SpecialOffers().Get(slot->GoodId);
+        return std::ranges::find(goodIds, slot->GoodId) != goodIds.end() || (offer && !IsFor(*offer, user));
     };
     const auto gone = std::ranges::remove_if(slots, isGone);
     if (gone.empty()) return;

@@ -45,22 +45,25 @@ TEST_F(GiftsTest, WhatIsBoughtIsPaidFor) {
 }
 
 TEST_F(GiftsTest, ASetIsItsThings) {
-    constexpr int Starter = 60, Hero = 6003;
+    constexpr int Starter = 60, Hero = 6008;
     const auto sold = Sell(Player, Starter);
     ASSERT_TRUE(sold);
-    EXPECT_TRUE(Told(*sold).starts_with("1106003:1 100002:100 ")) << Told(*sold);
+    EXPECT_TRUE(Told(*sold).starts_with("1106008:1 100002:100 ")) << Told(*sold);
     EXPECT_EQ(Gold(), 185);
     EXPECT_NE(Player.Profile.Characters.At(Hero).Skin, 0);
-    EXPECT_EQ(Told(Give(Player, (*sold)[0]->StuffId)), "1116003:10 ") << "a second one comes as cards";
+    EXPECT_EQ(Told(Give(Player, (*sold)[0]->StuffId)), "1116008:10 ") << "a second one comes as cards";
+    EXPECT_EQ(Told(Give(Player, sold->back()->StuffId)), "100001:150 ") << "and a second look as murbles";
 }
 
 TEST_F(GiftsTest, ChestsHoldWhatHeCanUse) {
-    constexpr int Chest = 2100001, Cards = 1116001, OthersCards = 1116003, Count = 10'000;
+    constexpr int Chest = 2100001, Cards = 1116001, OthersCards = 1116008, Murbles = 100001, Count = 10'000;
     std::map<int, int> drawn;
     const auto draw = [&] {
         drawn.clear();
-        for (int i = 0; i < Count; ++i)
+        for (int i = 0; i < Count; ++i) {
+            for (auto& [id, hero] : Player.Profile.Characters) hero->Cards = 0;
             for (const auto& reward : Give(Player, Chest)) ++drawn[reward->StuffId];
+        }
     };
     draw();
     EXPECT_EQ(drawn[Cards], Count) << "he hasn't got the other hero";
@@ -68,6 +71,9 @@ TEST_F(GiftsTest, ChestsHoldWhatHeCanUse) {
     draw();
     EXPECT_NEAR(drawn[Cards], 0.6 * Count, 0.02 * Count);
     EXPECT_EQ(drawn[Cards] + drawn[OthersCards], Count);
+    for (auto& [id, hero] : Player.Profile.Characters) hero->Level = 10;
+    draw();
+    EXPECT_EQ(drawn[Murbles], 2 * Count) << "nobody needs cards any more";
 }
 
 } // namespace Tools::GameService

@@ -285,11 +285,11 @@ TEST_F(ServiceTest, AContestIsPaidOnceWhenItIsOver) {
     };
     const auto first = enter();
     EXPECT_EQ(first.MyCounters->Place, 201) << "behind all 200 others";
-    play(1, 2600);
+    play(1, 380);
     play(2, 41);
     const auto counters = *enter().MyCounters;
     EXPECT_EQ(std::tuple(counters.Place, counters.PlaceTop, counters.CounterDiff, counters.CounterToNeighbor),
-              std::tuple(96, 100, 41, 9));
+              std::tuple(96, 100, 41, 3));
 
     // A lost match: the next ones don't count until he mends it, and then nothing breaks it any more.
     play(8, 100);
@@ -307,8 +307,8 @@ TEST_F(ServiceTest, AContestIsPaidOnceWhenItIsOver) {
     });
     EXPECT_EQ(restore(), Ok);
     EXPECT_EQ(restore(), InvalidState);
-    play(8, 9);
-    EXPECT_EQ(enter().MyCounters->Counter, 2650);
+    play(8, 5);
+    EXPECT_EQ(enter().MyCounters->Counter, 426);
 
     ApiMsgHighScores::GetContestInfoC2S look;
     look.ContestId = first.CurrentContest->ContestId;
@@ -639,6 +639,7 @@ TEST_F(ServiceTest, TheHubHasALeagueAndAGiftForWhoKnowsTheCode) {
     EXPECT_EQ(Ask(code)->Status, ActivateBonusCodeStatus::NotExists);
     code.Code = "MURBLE";
     EXPECT_EQ(Ask(code)->Status, ActivateBonusCodeStatus::Success);
+    EXPECT_EQ(Ask(code)->Status, ActivateBonusCodeStatus::AlreadyActivated);
     EXPECT_EQ(murbles(), before + 50);
 
     BattleBoosterOperationC2S booster;

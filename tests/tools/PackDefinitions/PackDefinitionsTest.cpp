@@ -62,7 +62,7 @@ TEST(PackDefinitions, RefusesMistakesWithFileAndKey) {
          "\"Polygon\": { \"Points\": [[-0.35, 1.2], [0.35, 1.2], [0.35, 0], [-0.35, 0]] },",
          "",
          "BattleObject.json: EnemyViewDefs[1].Polygon: it is empty"},
-        {"definitions/StuffSet.json", "1106003", "1106002",
+        {"definitions/StuffSet.json", "1106008", "1106002",
          "StuffSet.json: [1].Stuffs[0].StuffId: there is no 1106002 among the things that can be given"},
         {"definitions/StuffSet.json", "\"2\": {", "\"1\": {", "StuffSet.json: 1: the key stands there twice"},
         {"definitions/GoodDefs.json", "\"StuffId\": 100311, \"Category\"",

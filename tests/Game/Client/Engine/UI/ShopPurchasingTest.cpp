@@ -186,8 +186,8 @@ TEST_F(ShopPurchasingTest, AnOfferThatHasRunOutIsGoneWithItsWindow) {
     ASSERT_TRUE(told);
     EXPECT_EQ(told->OfferMode, "standard");
     EXPECT_NEAR(told->TimeMs, 10'000, 100);
-    EXPECT_EQ(window->Item()->Id, 6003);
-    ASSERT_EQ(window->SmallItems().size(), 2u);
+    EXPECT_EQ(window->Item()->Id, 6008);
+    ASSERT_EQ(window->SmallItems().size(), 3u);
     EXPECT_EQ(window->SmallItems()[0]->ItemDescriptionLabel, "100");
     EXPECT_EQ(window->SubHeaderLabel(), "OFFER_SUBHEADER_DEFAULT");
     window->CloseClickHandler();
