@@ -152,7 +152,9 @@ GIVES(UserNameParts, Db().UserNameParts());
 
 GIVES(StuffModel, Used().StuffModel.Value());
 GIVES(StuffDefs, StuffModel().StuffDefs());
-GIVES(InventoryModel, Used().InventoryModel.Value());
+InventorySharedModel& BaseDataFacade::InventoryModel() const {
+    return Used().InventoryModel.Value();
+}
 GIVES(CharacterModels, Used().CharacterModels.Value());
 GIVES(Shop, Used().Shop.Value());
 GIVES(Location, Used().Location.Value());
