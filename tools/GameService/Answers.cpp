@@ -6,6 +6,7 @@
 #include "Game/Common/Protocol/ConnectionMessages.h"
 #include "Game/Common/Protocol/MatchMessages.h"
 #include "Game/Common/Protocol/RoomMessages.h"
+#include "tools/GameService/Clock.h"
 #include "tools/GameService/DailyLogin.h"
 #include "tools/GameService/Pay.h"
 #include "tools/GameService/Season.h"
@@ -96,6 +97,7 @@ void AddSession(Service& service) {
     service.On<InitialStateC2S>([&service](Connection&, const auto&) {
         InitialStateS2C reply;
         reply.ServerDatetime = Core::PreciseDateTime::Now();
+        EndWhatIsTooFarAhead(service.Player, reply.ServerDatetime);
         reply.LocationsByGameModes = ModesOf(service.Settings.Matches);
         reply.BattlePassSeasonId = EnterSeason(service.Player.Profile);
         CountLogin(service.Player.Profile);

@@ -6,6 +6,8 @@
 
 namespace Tools::GameService {
 
+struct Player;
+
 /// The program's time, for std::chrono: tests can let it run faster.
 struct Clock {
     using duration = std::chrono::nanoseconds;
@@ -19,5 +21,8 @@ struct Clock {
             duration((Core::PreciseDateTime::Now().Ticks() - Core::DateTime::UnixEpoch.Ticks()) * 100));
     }
 };
+
+/// What he began while the clock was ahead would keep him waiting until it gets there: that is over now.
+void EndWhatIsTooFarAhead(Player& player, Core::DateTime now);
 
 } // namespace Tools::GameService

@@ -20,7 +20,6 @@ using enum UserHighScoresContestState;
 namespace {
 
 constexpr int Others = 200;
-constexpr auto Duration = Core::TimeSpan(2 * Core::TimeSpan::TicksPerDay);
 
 /// What contests count, one after the other.
 struct Kind {
@@ -78,8 +77,8 @@ HighScoresClientDefDto RewardsOfPlaces() {
 HighScoresContestInfo InfoOf(int contestId, Core::DateTime end) {
     return {.ContestId = contestId,
             .ContestType = KindOf(contestId).Type,
-            .StartsAt = end - Duration,
-            .Duration = Duration};
+            .StartsAt = end - ContestDuration,
+            .Duration = ContestDuration};
 }
 
 ApiMsgHighScores::ContestCounterChangedS2C CountersOf(const Contest& contest) {
@@ -137,7 +136,7 @@ void Renew(Contest& contest) {
     if (contest.Streak > 0) // he has taken part
         contest.Past.push_back({.Id = contest.Id, .Ended = contest.Ends, .Score = contest.Score});
     const auto past = contest.Past;
-    contest = {.Id = contest.Id + 1, .Ends = Core::PreciseDateTime::Now() + Duration};
+    contest = {.Id = contest.Id + 1, .Ends = Core::PreciseDateTime::Now() + ContestDuration};
     for (size_t i = 0; i < past.size(); ++i) // of those that are paid one is enough to look at
         if (!past[i].IsPaid || i + 1 == past.size()) contest.Past.push_back(past[i]);
 }
@@ -150,7 +149,7 @@ ApiMsgHighScores::GetContestInfoS2C InfoFor(const Player& player, int contestId)
         answer.Info = InfoOf(contestId, contest.Ends);
         answer.Board = BoardOf(player, contestId, contest.Score);
     } else if (contestId == contest.Id + 1) {
-        answer.Info = InfoOf(contestId, contest.Ends + Duration);
+        answer.Info = InfoOf(contestId, contest.Ends + ContestDuration);
     } else if (past != contest.Past.end()) {
         answer.Info = InfoOf(contestId, past->Ended);
         answer.Board = BoardOf(player, contestId, past->Score);
@@ -256,11 +255,11 @@ void TellOfContests(Service& service, Connection& client) {
         model.MyContestStates.push_back(HighScoresUserContestState{
             .ContestId = past.Id, .AddedAt = past.Ended, .State = past.IsPaid ? Finished : Completed});
     model.MyContestStates.push_back(HighScoresUserContestState{.ContestId = contest.Id,
-                                                               .AddedAt = contest.Ends - Duration,
+                                                               .AddedAt = contest.Ends - ContestDuration,
                                                                .State = contest.IsBroken ? Broken : Streak});
     model.MyCounters = CountersOf(contest);
     model.CurrentContest = InfoOf(contest.Id, contest.Ends);
-    model.NextContest = InfoOf(contest.Id + 1, contest.Ends + Duration);
+    model.NextContest = InfoOf(contest.Id + 1, contest.Ends + ContestDuration);
     client.Send(Wrap<ApiHighScoresEvent>(model));
 }
 

@@ -10,6 +10,8 @@ namespace Tools::GameService {
 class Connection;
 class Service;
 
+constexpr auto ContestDuration = Core::TimeSpan(2 * Core::TimeSpan::TicksPerDay);
+
 /// Matches count until the first lost one. After that a restorer is needed to go on.
 void CountForContest(Contest& contest,
                      const Game::Common::Entities::MatchResult::PlayerBattleRawStatsDto& record);

@@ -94,7 +94,7 @@ void Tire(UserProfileEntry& user) {
     const auto now = Core::PreciseDateTime::Now();
     const auto tiredness = CharacterTirednessData::At(now, id, character);
     const auto perPoint = BaseDataFacade::Instance().CharacterDefs().At(id).RestTime;
-    const auto restStart = tiredness.Tiredness > 0 ? tiredness.RestTime - perPoint : now;
+    const auto restStart = tiredness.RestTime != Core::DateTime() ? tiredness.RestTime - perPoint : now;
     character.Tiredness = tiredness.Tiredness + 1;
     character.RestTimer =
         static_cast<int>((restStart - Core::DateTime::UnixEpoch).Ticks() / Core::TimeSpan::TicksPerSecond);

@@ -1,14 +1,11 @@
 #include "tools/GameService/Player.h"
 
 #include "Core/Base/Flags.h"
-#include "Core/Base/Guard.h"
 #include "Core/Chron/PreciseDateTime.h"
-#include "Core/Io/Files.h"
-#include "Core/Records/Json.h"
+#include "Core/Records/Untyped.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/InventorySharedModel.h"
-
-#include <nlohmann/json.hpp>
+#include "tools/GameService/Championship.h"
 
 namespace Tools::GameService {
 
@@ -68,23 +65,67 @@ Player::Player() {
     Profile.DynamicShop->GoodIds = {33, 34};
 }
 
-std::optional<Player> ReadPlayer(const std::filesystem::path& file) {
-    const auto stored = Core::Files(file.parent_path()).Read(file.filename());
-    std::optional<Player> player;
-    if (stored)
-        Core::Guarded(file.string(), [&] {
-            const auto* text = reinterpret_cast<const char*>(stored->data());
-            player = Core::FromJson<Player>(Core::Json::parse(text, text + stored->size()));
-        });
-    return player;
+namespace {
+
+bool IsNil(const Core::TypeInfo& type, const void* value) {
+    return (type.Kind == Core::TypeKind::Text && Core::Untyped::As<Core::Text>(value).IsNil()) ||
+           (type.Optional && !type.Optional->Get(value)) || (type.List && type.List->IsNil(value)) ||
+           (type.Set && type.Set->IsNil(value)) || (type.Map && type.Map->IsNil(value));
 }
 
-void SetAside(const std::filesystem::path& file) {
-    auto other = file;
-    for (int number = 1; std::filesystem::exists(other); ++number)
-        other.replace_filename(
-            fmt::format("{}.{}{}", file.stem().string(), number, file.extension().string()));
-    std::filesystem::rename(file, other);
+/// Sums of such numbers overflow.
+bool IsWild(const Core::TypeInfo& type, const void* value) {
+    if (type.Kind != Core::TypeKind::Int32 || type.Enum) return false;
+    const int number = Core::Untyped::As<int>(value);
+    return number < -1 || number > 2'100'000'000;
+}
+
+/// Everybody has what a new record of the type has, and what a list or a table names. But a newcomer's gifts
+/// come later.
+bool IsWhole(const Core::TypeInfo& type, const void* value) {
+    if (IsNil(type, value)) return true;
+    if (IsWild(type, value)) return false;
+    bool isWhole = true;
+    const auto look = [&](const Core::TypeInfo& item, const void* part) {
+        isWhole = isWhole && !IsNil(item, part) && IsWhole(item, part);
+    };
+    if (type.Optional) return IsWhole(*type.Optional->Item, type.Optional->Get(value));
+    if (type.List) {
+        const auto* item = static_cast<const std::byte*>(type.List->Items(value));
+        for (size_t i = 0; i < type.List->Count(value); ++i, item += type.List->Item->Size)
+            look(*type.List->Item, item);
+    }
+    if (type.Map) type.Map->Each(value, [&](const void*, const void* item) { look(*type.Map->Item, item); });
+    if (!type.Record) return isWhole;
+    std::vector<std::byte> fresh(type.Size);
+    type.Default(fresh.data());
+    for (const auto& field : type.Record().Fields()) {
+        const void* part = Core::Untyped::At(value, field);
+        const bool mayLack = IsNil(*field.Type, Core::Untyped::At(fresh.data(), field)) || field.Name.ends_with("DailyReward");
+        isWhole = isWhole && (mayLack || !IsNil(*field.Type, part)) && IsWhole(*field.Type, part);
+    }
+    type.Destroy(fresh.data());
+    return isWhole;
+}
+
+} // namespace
+
+bool IsSound(const Player& player) {
+    if (!IsWhole(Core::TypeOf<Player>, &player)) return false;
+    // Whatever is counted through, or is a place in a list.
+    constexpr int Most = 100'000;
+    const auto& user = player.Profile;
+    const auto& days = *user.DailyLoginReward;
+    std::vector<int> counts = {days.TotalLoginDays,
+                               days.ConsecutiveLoginDays,
+                               days.LastRewardTotal,
+                               days.LastRewardConsecutive,
+                               user.AdRewards->CurrentTvShopSlot,
+                               user.FriendGifts->NextPrize};
+    for (const auto& [season, count] : user.BpFinalRewards) counts.push_back(count);
+    const int league = user.Champ->LeagueCur;
+    return league >= 0 && league < std::ssize(Leagues().Leagues) &&
+           std::ranges::all_of(counts, [](int count) { return count >= 0 && count <= Most; });
 }
 
 bool FitsDefinitions(const Player& player) {
@@ -99,11 +140,6 @@ bool FitsDefinitions(const Player& player) {
                return areKnown({id, character->Skin, character->MainWeapon, character->RageWeapon, character->Perk,
                                 character->Pedestal, character->Grave});
            });
-}
-
-void WritePlayer(const std::filesystem::path& file, const Player& player) {
-    const auto text = Core::ToJson(player).dump(2, ' ', false, Core::Json::error_handler_t::replace);
-    Core::Files(file.parent_path()).Write(file.filename(), std::as_bytes(std::span(text)));
 }
 
 } // namespace Tools::GameService

@@ -4,9 +4,6 @@
 #include "Game/Common/Entities/Profile/UserProfileEntry.h"
 #include "Game/Common/Entities/Quest/UserQuestDto.h"
 
-#include <filesystem>
-#include <optional>
-
 namespace Tools::GameService {
 
 /// What he has carried off in his league since its championship began.
@@ -69,12 +66,9 @@ struct Player {
     Core::DateTime NextModeGift; // for looking into the choice of modes
 };
 
-/// Nothing without that file, and when it can't be read any more.
-std::optional<Player> ReadPlayer(const std::filesystem::path& file);
-/// Gives it another name beside, where it can be looked at.
-void SetAside(const std::filesystem::path& file);
+/// Whether he can be played with: nothing is missing that everybody has, and no number is beyond all reason.
+bool IsSound(const Player& player);
 /// Whether the definitions in use still know what he owns.
 bool FitsDefinitions(const Player& player);
-void WritePlayer(const std::filesystem::path& file, const Player& player);
 
 } // namespace Tools::GameService

@@ -193,8 +193,9 @@ int ProgressOf(const QuestClientInfo& quest, const PlayerBattleRawStatsDto& reco
 void RenewQuests(Service& service) {
     auto& player = service.Player;
     const auto today = Core::PreciseDateTime::Now().Date();
-    const auto before = std::exchange(player.QuestsRenewed, today);
+    auto before = std::exchange(player.QuestsRenewed, today);
     if (before == today) return;
+    if (before > today) before = today - Core::TimeSpan::FromDays(1); // the clock was ahead
     const auto& definitions = BaseDataFacade::Instance();
     const auto rolling = definitions.QuestRollingDefs();
     for (const auto& pool : Pools) {
@@ -212,7 +213,7 @@ void RenewQuests(Service& service) {
         const bool isForToday = Is(quest, [](const auto& info) {
             return info.Section == ClientQuestSection::Daily && info.SpecialType == SpecialQuestType::Static;
         });
-        return isForToday || (quest.ExpiresAt && *quest.ExpiresAt <= today);
+        return isForToday || (quest.ExpiresAt && (*quest.ExpiresAt <= today || *quest.ExpiresAt > today + EventTime));
     });
     // All others are always there: tasks until they are taken, and events one time after the other.
     for (const auto& [id, quest] : definitions.QuestClientDefs()) {

@@ -21,8 +21,10 @@ int FinalRewardsFor(const Game::Common::Definitions::Models::BattlePass::BattleP
 } // namespace
 
 int EnterSeason(UserProfileEntry& user) {
-    const auto season = BaseDataFacade::Instance().BattlePassDataModel().GetCurrentSeason();
-    if (!season || user.LastBpSeasonId == season->Id) return user.LastBpSeasonId;
+    const auto& seasons = BaseDataFacade::Instance().BattlePassDataModel();
+    const auto season = seasons.GetCurrentSeason();
+    const auto last = seasons.BattlePass().Seasons.Get(user.LastBpSeasonId);
+    if (!season || (last && last->StartedAt >= season->StartedAt)) return user.LastBpSeasonId;
     user.LastBpSeasonId = season->Id;
     if (user.BpTiers.empty()) user.LastShownBpSeasonId = season->Id; // nothing has ended for a newcomer
     user.BpTiersBought = 0;

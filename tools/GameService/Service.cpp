@@ -164,12 +164,12 @@ Service::Service(GameService::Settings settings)
     , _web(std::make_unique<Http::HttpServer>(Settings.HttpPort)) {
     if (Settings.Seed) SeedChests(*Settings.Seed);
     Player = NewPlayer(Settings);
-    if (const auto& file = Settings.PlayerFile; std::filesystem::exists(file)) {
-        auto known = ReadPlayer(file);
-        if (known && (Settings.DefinitionHash.empty() || FitsDefinitions(*known)))
-            Player = std::move(*known);
-        else
-            Core::Guarded("game service", [&] { SetAside(file); });
+    if (!Settings.PlayerFile.empty()) {
+        const auto isSound = [this](const GameService::Player& known) {
+            return IsSound(known) && (Settings.DefinitionHash.empty() || FitsDefinitions(known));
+        };
+        _file.emplace(Settings.PlayerFile);
+        if (auto known = _file->Read(isSound, Settings.Tell)) Player = std::move(*known);
     }
     AddAnswers(*this);
     AddPlayerAnswers(*this);

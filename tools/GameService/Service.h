@@ -6,7 +6,7 @@
 #include "Game/Common/Protocol/Service/ApiMsgAds.h"
 #include "tools/GameService/Connection.h"
 #include "tools/GameService/FightServer.h"
-#include "tools/GameService/Player.h"
+#include "tools/GameService/PlayerFile.h"
 #include "tools/Http/HttpServer.h"
 #include "tools/PackDefinitions/ReadDefinitions.h"
 
@@ -31,6 +31,7 @@ struct Settings {
     LobbyPace Lobby;
     BattleSetup Setup = nullptr;                     // see BattlePlan; such a fight has no bots
     std::function<void(const std::string& line)> Log = [](const std::string&) {};
+    std::function<void(const std::string& news)> Tell = [](const std::string&) {}; // to whoever plays here
 };
 
 Player NewPlayer(const Settings& settings);
@@ -98,9 +99,8 @@ public:
                       Game::Common::Entities::Profile::UserProfileChangeType type = {});
 
     /// In his file, if he has one. A disk that is full is logged, and all else goes on.
-    void KeepPlayer() const {
-        if (!Settings.PlayerFile.empty())
-            Core::Guarded("game service", [this] { WritePlayer(Settings.PlayerFile, Player); });
+    void KeepPlayer() {
+        if (_file) Core::Guarded("game service", [this] { _file->Write(Player); });
     }
 
     GameService::Player Player;
@@ -123,6 +123,7 @@ private:
     void Receive(Connection& client, const Core::Ref<const PlayerMessage>& message);
     void Refuse(Connection& client, const PlayerMessage& message);
 
+    std::optional<PlayerFile> _file;
     std::array<Handler, 256> _handlers;
     std::array<std::chrono::milliseconds, 256> _delays{};
     std::array<int, 256> _counts{};

@@ -5,7 +5,7 @@ namespace Tools::GameService {
 using namespace Game::Common::Protocol;
 using namespace Game::Common::Protocol::Service;
 using namespace std::chrono_literals;
-using Msg = ApiMsgSocialTeam;
+using TeamMsg = ApiMsgSocialTeam;
 
 constexpr int TeamSize = 4;
 
@@ -23,11 +23,11 @@ Neighbours::Team& Neighbours::NewTeam(const std::string& code) {
 }
 
 /// As he sees it: all play what the player has chosen.
-std::optional<Msg::TeamJoinedS2C> Neighbours::TeamFor(int64_t user) {
+std::optional<TeamMsg::TeamJoinedS2C> Neighbours::TeamFor(int64_t user) {
     const auto* team = TeamOf(user);
     if (!team) return {};
     const auto& player = _service.Player.Profile;
-    Msg::TeamJoinedS2C seen;
+    TeamMsg::TeamJoinedS2C seen;
     seen.Info = team->Info;
     seen.Info->LeaderId = SeenBy(user, team->Info.LeaderId);
     seen.Info->GameMode = player.CurrentGameMode;
@@ -58,7 +58,7 @@ void Neighbours::TellTeams(int64_t user) {
     Core::List<Core::Box<UserTeamHistoryEntryDto>> teams = Core::New;
     for (const auto& team : _teams)
         if (_people[user].Teams.contains(team.Info.TeamId)) teams.push_back(EntryFor(team.Info));
-    Tell<Msg::ClientModelInitS2C>(user, teams);
+    Tell<TeamMsg::ClientModelInitS2C>(user, teams);
     _people[user].Team.reset();
     TellNews();
 }
@@ -75,20 +75,20 @@ void Neighbours::TellTeamNews(int64_t user) {
     };
     for (const auto& member : before->Slots)
         if (find(now, member) == now->Slots.end())
-            Tell<Msg::TeamMemberRemovedS2C>(user, member->ShortInfo->UserId, places);
+            Tell<TeamMsg::TeamMemberRemovedS2C>(user, member->ShortInfo->UserId, places);
     for (const auto& member : now->Slots) {
         const auto known = find(before, member);
         if (known == before->Slots.end()) {
-            Tell<Msg::TeamMemberAddedS2C>(user, member, places);
+            Tell<TeamMsg::TeamMemberAddedS2C>(user, member, places);
         } else if (*known != member) {
-            Tell<Msg::TeamMemberInfoChangedS2C>(user, member->ShortInfo, member->Profile);
-            Tell<Msg::TeamMemberStatusChangedS2C>(user, member->ShortInfo->UserId, member->Status);
+            Tell<TeamMsg::TeamMemberInfoChangedS2C>(user, member->ShortInfo, member->Profile);
+            Tell<TeamMsg::TeamMemberStatusChangedS2C>(user, member->ShortInfo->UserId, member->Status);
         }
     }
     const auto &old = *before->Info, &info = *now->Info;
-    if (old.LeaderId != info.LeaderId) Tell<Msg::TeamLeaderChangedS2C>(user, info.LeaderId);
-    if (old.GameMode != info.GameMode) Tell<Msg::TeamGameModeChangedS2C>(user, info.GameMode);
-    if (old.ConfigFlags != info.ConfigFlags) Tell<Msg::TeamConfigChangedS2C>(user, info.ConfigFlags);
+    if (old.LeaderId != info.LeaderId) Tell<TeamMsg::TeamLeaderChangedS2C>(user, info.LeaderId);
+    if (old.GameMode != info.GameMode) Tell<TeamMsg::TeamGameModeChangedS2C>(user, info.GameMode);
+    if (old.ConfigFlags != info.ConfigFlags) Tell<TeamMsg::TeamConfigChangedS2C>(user, info.ConfigFlags);
 }
 
 void Neighbours::Join(Team& team, int64_t id) {
@@ -96,7 +96,7 @@ void Neighbours::Join(Team& team, int64_t id) {
     if (team.Members.empty()) team.Info.LeaderId = id;
     team.Members.push_back(id);
     _people[id].Teams.insert(team.Info.TeamId);
-    Tell<Msg::TeamHistoryEntryChangedS2C>(id, team.Info.TeamId, EntryFor(team.Info), StatusOf(team.Members));
+    Tell<TeamMsg::TeamHistoryEntryChangedS2C>(id, team.Info.TeamId, EntryFor(team.Info), StatusOf(team.Members));
     if (!LivesHere(id)) return;
     After(2s, [this, id] {
         auto* own = TeamOf(id);
@@ -113,7 +113,7 @@ void Neighbours::Leave(int64_t id, TeamLeaveReason reason) {
     team->Ready.erase(id);
     if (team->Info.LeaderId == id && !team->Members.empty()) team->Info.LeaderId = team->Members.front();
     _people[id].Team.reset();
-    Tell<Msg::TeamLeavedS2C>(id, reason);
+    Tell<TeamMsg::TeamLeavedS2C>(id, reason);
     Begin(*team);
 }
 
@@ -131,7 +131,7 @@ void Neighbours::Begin(Team& team) {
     TellNews();
     for (const auto& client : clients) {
         const TeamBattleConfig config{.GameMode = _service.Player.Profile.CurrentGameMode};
-        Tell<Msg::TeamBattleStartingS2C>(client->UserId, config);
+        Tell<TeamMsg::TeamBattleStartingS2C>(client->UserId, config);
         team.Ready.erase(client->UserId);
         _people[client->UserId].Status = UserRuntimeStatus::InBattle;
     }
@@ -147,16 +147,16 @@ void Neighbours::Begin(Team& team) {
     });
 }
 
-Core::Poly<ApiMsgSocialTeam> Neighbours::Answer(int64_t user, const Msg& request) {
+Core::Poly<ApiMsgSocialTeam> Neighbours::Answer(int64_t user, const TeamMsg& request) {
     auto* own = TeamOf(user);
     const auto leads = [&](int64_t id) { return own && own->Info.LeaderId == user && TeamOf(id) == own; };
     auto reply = AnswerBy(
         request,
-        [&](const Msg::CreateTeamC2S&) {
+        [&](const TeamMsg::CreateTeamC2S&) {
             if (!own) Join(NewTeam(fmt::format("TEAM{}", _teams.size())), user);
             return !own;
         },
-        [&](const Msg::JoinTeamC2S& wish) {
+        [&](const TeamMsg::JoinTeamC2S& wish) {
             const auto team = std::ranges::find_if(_teams, [&](const Team& each) {
                 if (wish.TeamId) return each.Info.TeamId == wish.TeamId;
                 if (!wish.TeamCode.empty()) return each.Info.TeamCode == wish.TeamCode;
@@ -170,15 +170,15 @@ Core::Poly<ApiMsgSocialTeam> Neighbours::Answer(int64_t user, const Msg& request
             Join(*team, user);
             return TeamJoinResponseCode::Ok;
         },
-        [&](const Msg::LeaveTeamC2S&) {
+        [&](const TeamMsg::LeaveTeamC2S&) {
             Leave(user, TeamLeaveReason::Request);
             return own != nullptr;
         },
-        [&](const Msg::InviteToTeamC2S& invitation) {
+        [&](const TeamMsg::InviteToTeamC2S& invitation) {
             const auto id = SeenBy(user, invitation.UserId);
             if (!own || !_people.contains(id)) return TeamInviteResponseCode::NotAllowed;
             if (_people[id].Status == UserRuntimeStatus::Offline) return TeamInviteResponseCode::UserOffline;
-            Tell<Msg::TeamInvitedS2C>(id, own->Info, InfoFor(id, user));
+            Tell<TeamMsg::TeamInvitedS2C>(id, own->Info, InfoFor(id, user));
             if (LivesHere(id))
                 After(2s, [this, id, user] {
                     auto* team = TeamOf(user);
@@ -186,38 +186,38 @@ Core::Poly<ApiMsgSocialTeam> Neighbours::Answer(int64_t user, const Msg& request
                 });
             return TeamInviteResponseCode::Ok;
         },
-        [&](const Msg::SetReadyC2S& wish) {
+        [&](const TeamMsg::SetReadyC2S& wish) {
             if (!own) return false;
             wish.IsReady ? void(own->Ready.insert(user)) : void(own->Ready.erase(user));
             Begin(*own);
             return true;
         },
-        [&](const Msg::SetLeaderC2S& wish) {
+        [&](const TeamMsg::SetLeaderC2S& wish) {
             const auto id = SeenBy(user, wish.UserId);
             if (!leads(id)) return false;
             own->Info.LeaderId = id;
             return true;
         },
-        [&](const Msg::KickMemberC2S& wish) {
+        [&](const TeamMsg::KickMemberC2S& wish) {
             const auto id = SeenBy(user, wish.UserId);
             if (!leads(id)) return false;
             Leave(id, TeamLeaveReason::Kicked);
             own->Expelled[id] = Clock::now() + 1min;
             return true;
         },
-        [&](const Msg::SetConfigC2S& config) {
+        [&](const TeamMsg::SetConfigC2S& config) {
             if (!leads(user)) return false;
             own->Info.ConfigFlags = config.Flags;
             return true;
         },
-        [&](const Msg::GetTeamHistoryStatusInfoC2S&) {
-            Msg::GetTeamHistoryStatusInfoS2C teams;
+        [&](const TeamMsg::GetTeamHistoryStatusInfoC2S&) {
+            TeamMsg::GetTeamHistoryStatusInfoS2C teams;
             teams.Teams = Core::New;
             for (const auto& team : _teams) teams.Teams[team.Info.TeamId] = StatusOf(team.Members);
             return teams;
         },
-        [&](const Msg::GetTeamMembersInfoC2S& wish) {
-            Msg::GetTeamMembersInfoS2C team;
+        [&](const TeamMsg::GetTeamMembersInfoC2S& wish) {
+            TeamMsg::GetTeamMembersInfoS2C team;
             team.Members = Core::New;
             for (const auto& each : _teams)
                 if (each.Info.TeamId == wish.TeamId)
@@ -227,8 +227,8 @@ Core::Poly<ApiMsgSocialTeam> Neighbours::Answer(int64_t user, const Msg& request
                                             InfoFor(user, id));
             return team;
         },
-        [&](const Msg::DeleteTeamHistoryEntryC2S& entry) {
-            Tell<Msg::TeamHistoryEntryChangedS2C>(user, entry.TeamId, nullptr, nullptr);
+        [&](const TeamMsg::DeleteTeamHistoryEntryC2S& entry) {
+            Tell<TeamMsg::TeamHistoryEntryChangedS2C>(user, entry.TeamId, nullptr, nullptr);
             return _people[user].Teams.erase(entry.TeamId) > 0;
         });
     TellNews();

@@ -50,6 +50,10 @@ int main(int count, char** arguments) {
                           .BotInterval = std::chrono::milliseconds(800),
                           .Patience = std::chrono::seconds(15)};
         settings.Log = [log](const std::string& line) { log->Info(line); };
+        settings.Tell = [log](const std::string& news) {
+            log->Warn(news);
+            std::cerr << news << std::endl;
+        };
         Service service(settings);
         if (!settings.BeginsWithTutorial)
             service.ChangePlayer([](Player& player) { // every door of the hub is open

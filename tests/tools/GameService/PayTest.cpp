@@ -131,6 +131,11 @@ TEST_F(PayTest, WhatIsLeftOfASeasonIsGivenOnce) {
     auto newcomer = Player().Profile;
     EnterSeason(newcomer);
     EXPECT_EQ(newcomer.LastShownBpSeasonId, 2) << "nothing has ended for him";
+
+    AddBattlePoints(User, 230);
+    const Core::TestClock earlier; // in the first one
+    EXPECT_EQ(EnterSeason(User), 2);
+    EXPECT_EQ(User.Resources[ResourceType::BattlePointsSeasonTotal], 230) << "no season comes back";
 }
 
 } // namespace Tools::GameService

@@ -1,5 +1,8 @@
+#include "Game/Common/Protocol/ChampMessages.h"
+#include "Game/Common/Protocol/ProfileMessages.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
 #include "Game/Common/Protocol/QuestMessages.h"
+#include "Game/Common/Protocol/ServiceMessages.h"
 #include "tests/Core/Io/TempFolder.h"
 #include "tests/Game/Client/ClientTest.h"
 #include "tests/Game/Common/Definitions/SampleWorld.h"
@@ -161,6 +164,46 @@ TEST_F(RoadsTest, AGapBeginsTheChainAnew) {
         EXPECT_EQ(RepeatLoginReward(player)[0]->StuffId, 100002)
             << "for a video the third day comes once more";
     });
+}
+
+/// It was wrong once, and all that he did meanwhile was to last until then.
+TEST_F(RoadsTest, AClockThatWasAYearAheadKeepsNobodyWaiting) {
+    using namespace Game::Common::Protocol::Service;
+    const auto year = Core::TimeSpan::FromDays(365);
+    const auto claimAll = [&] {
+        std::string claimed;
+        Ask<InitialStateC2S>();
+        ApiMsgPurchase::MakeInternalC2S gift;
+        gift.GoodId = 50;
+        if (Ask(Wrap<ApiPurchaseC2S>(gift))->Msg.As<ApiMsgPurchase::MakeInternalS2C>()->Result == StatusCode::Ok)
+            claimed += "gift ";
+        if (!Ask<ClaimDailyLoginRewardC2S>()->Rewards.empty()) claimed += "login ";
+        ApiMsgAds::ConsumeAdRewardC2S video;
+        video.Point = Game::Common::Definitions::Enums::AdRewardPointCode::TreasuryRefill;
+        while (Ask(Wrap<ApiAdsC2S>(video))->Msg.As<ApiMsgAds::ConsumeAdRewardS2C>()->Result == AdRewardResultCode::Success)
+            claimed += "video ";
+        return claimed;
+    };
+    const auto contest = [&] {
+        ApiServiceConfigC2S request;
+        request.ServiceType = ApiService::Type::HighScores;
+        request.ServiceMode = ApiService::Mode::Enabled;
+        Ask(request);
+        return Local->Player.Contest.Id;
+    };
+    const std::string all = "gift login video video video ";
+    Clock.Advance(year);
+    EXPECT_EQ(claimAll(), all);
+    EXPECT_EQ(claimAll(), "");
+    const auto champ = Ask<GetChampInfoC2S>()->ChampUid;
+    const auto ahead = contest();
+
+    Clock.Advance(-year);
+    EXPECT_EQ(claimAll(), all);
+    EXPECT_EQ(claimAll(), "") << "once";
+    EXPECT_EQ(Ask<GetChampInfoC2S>()->ChampUid, champ + 1);
+    EXPECT_EQ(Ask<GetChampInfoC2S>()->ChampUid, champ + 1) << "that one goes on";
+    EXPECT_EQ(contest(), ahead + 1);
 }
 
 } // namespace Tools::GameService

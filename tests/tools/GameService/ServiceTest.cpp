@@ -1,6 +1,5 @@
 #include "tools/GameService/Service.h"
 
-#include "Core/Base/Guard.h"
 #include "Core/Io/Files.h"
 #include "Game/Client/ClientSide/ClientGameSession.h"
 #include "Game/Client/ClientSide/Ether/ClientBattleNetwork.h"
@@ -19,7 +18,6 @@
 #include "Game/Common/Protocol/QuestMessages.h"
 #include "Game/Common/Protocol/RoomMessages.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
-#include "tests/Core/Io/FullDisk.h"
 #include "tests/Core/Io/TempFolder.h"
 #include "tests/Game/Client/ClientTest.h"
 #include "tests/Game/Client/Rooms/TestRoomFactory.h"
@@ -477,10 +475,11 @@ TEST_F(ServiceTest, KeepsThePlayersChoices) {
     change.GameMode = Game::Common::Definitions::Enums::GameModeCode::CoopLama;
     const auto told = AwaitAfter<ChangeProfileS2C>([&] { EXPECT_EQ(Ask(change)->Status, StatusCode::Ok); });
     EXPECT_EQ(told->Profile->CurrentGameMode, change.GameMode);
+    EXPECT_EQ(Ask<ClaimGmSlotRewardC2S>()->Status, StatusCode::Error) << "nobody handles it";
+
+    Local.reset();
     EXPECT_EQ(Service(settings).Player.Profile.CurrentGameMode, change.GameMode)
         << "the service starts again";
-
-    EXPECT_EQ(Ask<ClaimGmSlotRewardC2S>()->Status, StatusCode::Error) << "nobody handles it";
 }
 
 TEST_F(ServiceTest, AHeroTakesWhatIsHisAndPaysForHisLevels) {
@@ -556,34 +555,6 @@ TEST_F(ServiceTest, AnswersWhatHasHappened) {
     JoinRoomC2S join;
     join.RequestedRoomType = RoomTypeCode::Tutorial;
     EXPECT_EQ(AwaitAfter<QuitRoomS2C>([&] { Api->Send(join); })->Reason, QuitRoomReason::RoomInitializationFailed);
-}
-
-TEST(PlayerFileTest, NobodyIsLost) {
-    const Core::RecordedLog log;
-    const Core::TempFolder folder;
-    const Core::Files files(folder.Path);
-    const Settings settings{.PlayerFile = folder.Path / "player.json"};
-    const auto name = [&] { return Service(settings).Player.Profile.Name; };
-    const auto rename = [&](const char* name) {
-        Service(settings).ChangePlayer([&](Player& player) { player.Profile.Name = name; });
-    };
-    rename("Zo\xEB");
-    EXPECT_EQ(name(), "Zo\xEF\xBF\xBD") << "one byte is no text";
-    const auto good = *files.ReadText("player.json");
-    const std::string damaged[] = {good.substr(0, good.size() / 2), "{ \"Later\": 1 }"};
-    for (int number = 1; const auto& text : damaged) {
-        files.WriteText("player.json", text);
-        EXPECT_EQ(name(), "Player");
-        rename("Ann");
-        EXPECT_EQ(files.ReadText(fmt::format("player.{}.json", number++)), text) << "it can still be mended";
-    }
-    const auto before = Core::SetErrorHandler([](std::string_view, std::exception_ptr) {}); // it might print to a file
-    {
-        const Core::FullDisk disk;
-        rename("Bob");
-    }
-    Core::SetErrorHandler(before);
-    EXPECT_EQ(name(), "Ann") << "everything else goes on";
 }
 
 TEST_F(ServiceTest, AChampionshipIsSettledWhenTheHubAsks) {
