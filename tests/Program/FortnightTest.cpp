@@ -187,7 +187,7 @@ protected:
     void SkipMatch() {
         if (!ShowsRoom(RoomTypeCode::Meta)) return PlayMatch(); // a lesson has led him there
         Local->Do([&] {
-            const auto plan = Tools::GameService::PlanMatch(*Local)(1);
+            const auto plan = Tools::GameService::PlanMatch(*Local, Local->Player)(1);
             std::vector<PlayerBattleRawStatsDto> records;
             for (const auto& player : plan.Room.Players)
                 records.push_back({.ProfileId = player->Id,
@@ -239,7 +239,7 @@ protected:
                 if (const auto feature = Game::Common::Definitions::Enums::FromEntityId(id);
                     Core::HasFlags(user.AvailableFeatures, feature))
                     things.insert(Core::Format("{0}", feature));
-            for (const auto& slot : Tools::GameService::SlotsOf(*Local).GameModeSlots)
+            for (const auto& slot : Tools::GameService::SlotsOf(*Local, Local->Player).GameModeSlots)
                 if (slot->IsAvailable) things.insert(Core::Format("mode {0}", slot->CurrentGameMode));
             for (int league = 2; league <= user.Champ->LeagueCur + 1; ++league)
                 things.insert(fmt::format("league {}", league));

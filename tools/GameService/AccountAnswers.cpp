@@ -17,7 +17,7 @@ void AddAccountAnswers(GameService::Service& service) {
         const auto id = request.Parameters.Get("provider_account_id");
         AccountLinkS2C reply;
         if (id && !id->empty())
-            service.ChangePlayer([&](Player& player) {
+            service.ChangePlayer(*client.Player, [&](Player& player) {
                 auto& accounts = player.Accounts;
                 const auto isSame = [&](const auto& account) { return account->AccountType == request.AccountType; };
                 accounts.erase(std::ranges::remove_if(accounts, isSame).begin(), accounts.end());
@@ -26,12 +26,12 @@ void AddAccountAnswers(GameService::Service& service) {
         else
             reply.Status = AccountOperationResultCode::InvalidTokenOrAccountType;
         client.Reply(request, reply);
-        if (reply.Status == AccountOperationResultCode::NoError) client.Send(AccountsOf(service.Player));
+        if (reply.Status == AccountOperationResultCode::NoError) client.Send(AccountsOf(*client.Player));
     });
-    service.On<AccountSignInC2S>([&service](Connection&, const AccountSignInC2S& request) {
+    service.On<AccountSignInC2S>([](Connection& client, const AccountSignInC2S& request) {
         AccountSignInS2C reply;
         const auto isKnown = [&](const auto& account) { return account->AccountType == request.AccountType; };
-        if (std::ranges::any_of(service.Player.Accounts, isKnown)) {
+        if (std::ranges::any_of(client.Player->Accounts, isKnown)) {
             reply.AccountType = AccountTypeCode::Device;
             reply.Token = request.Token;
         } else {
@@ -39,8 +39,8 @@ void AddAccountAnswers(GameService::Service& service) {
         }
         return reply;
     });
-    service.On<AccountDeleteC2S>([&service](Connection&, const auto&) {
-        service.ChangePlayer([&](Player& player) { player = NewPlayer(service.Settings); });
+    service.On<AccountDeleteC2S>([&service](Connection& client, const auto&) {
+        service.ChangePlayer(*client.Player, [&](Player& player) { player = NewPlayer(service.Settings); });
         return AccountDeleteS2C();
     });
 }

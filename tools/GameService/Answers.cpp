@@ -87,21 +87,22 @@ void AddSession(Service& service) {
     service.On<AuthC2S>([&service](Connection& client, const AuthC2S& request) {
         AuthS2C reply;
         reply.Code = StatusCode::Ok;
-        reply.UserId = service.Player.Profile.Id;
+        reply.UserId = client.Player->Profile.Id;
         reply.SessionId = 1;
         if (service.Settings.AllowsDeveloperCommands) reply.UserRole = UserRoleCode::Moderator;
         service.SignedIn(client, request.Token.String());
         client.Reply(request, reply);
-        client.Send(AccountsOf(service.Player));
+        client.Send(AccountsOf(*client.Player));
     });
-    service.On<InitialStateC2S>([&service](Connection&, const auto&) {
+    service.On<InitialStateC2S>([&service](Connection& client, const auto&) {
+        auto& user = client.Player->Profile;
         InitialStateS2C reply;
         reply.ServerDatetime = Core::PreciseDateTime::Now();
         EndWhatIsTooFarAhead(service.Player, reply.ServerDatetime);
         reply.LocationsByGameModes = ModesOf(service.Settings.Matches);
-        reply.BattlePassSeasonId = EnterSeason(service.Player.Profile);
-        CountLogin(service.Player.Profile);
-        GreetInShop(service.Player.Profile, Core::PreciseDateTime::Now());
+        reply.BattlePassSeasonId = EnterSeason(user);
+        CountLogin(user);
+        GreetInShop(user, Core::PreciseDateTime::Now());
         reply.PrivacyPolicyVersion = 1;
         reply.ReferralCode = "MURBLE77";
         reply.ReferralCodeMaxActivationsPerWeek = 3;
@@ -109,10 +110,10 @@ void AddSession(Service& service) {
             Game::Common::Definitions::Enums::WarmupCommonResourceCode::IgnoreWarmupCommonResource;
         return reply;
     });
-    service.On<GetProfileC2S>([&service](Connection&, const auto&) {
+    service.On<GetProfileC2S>([](Connection& client, const auto&) {
         GetProfileS2C reply;
-        reply.Profile = service.Player.Profile;
-        reply.RuntimeProfile = service.Player.Runtime;
+        reply.Profile = client.Player->Profile;
+        reply.RuntimeProfile = client.Player->Runtime;
         return reply;
     });
     service.On<PingDtoA2A>([](Connection&, const PingDtoA2A& ping) { return ping; });
@@ -136,17 +137,17 @@ const PackDefinitions::MatchSetup& FindMatch(const Settings& settings, const Gam
 
 } // namespace
 
-Lobby::MakePlan PlanMatch(const Service& service) {
+Lobby::MakePlan PlanMatch(const Service& service, const Player& player) {
     const auto& settings = service.Settings;
-    const auto mode = service.Player.Profile.CurrentGameMode;
+    const auto mode = player.Profile.CurrentGameMode;
     auto match = FindMatch(settings, GameModeIdent::DefaultFor(mode));
     const auto [location, league] = service.NextMatch;
     if (location >= 0)
         for (const auto& known : ModesOf(settings.Matches))
             if (known->Mode == mode) match.LocationId = known->Locations[location % known->Locations.size()];
     if (settings.Setup) match.Teams = {};
-    return [&service, match, league](int users) {
-        const auto& profile = service.Player.Profile;
+    return [&service, &player, match, league](int users) {
+        const auto& profile = player.Profile;
         return BattlePlan{.Room = MakeRoom(match, profile, users),
                           .DurationInSeconds = match.DurationInSeconds,
                           .Seed = service.Settings.Seed,
@@ -160,34 +161,35 @@ Lobby::MakePlan PlanMatch(const Service& service) {
 namespace {
 
 /// The first one, unless the descriptor names another. The client plays it by itself.
-JoinRoomS2C JoinTutorial(const Service& service, const Core::Text& descriptor) {
+JoinRoomS2C JoinTutorial(const Service& service, const Player& player, const Core::Text& descriptor) {
     const auto mode = descriptor.empty() ? GameModeIdent::DefaultFor(GameModeCode::Tutorial)
                                          : RoomDescriptor::FromDescriptor(descriptor).GameModeIdent;
     RoomExtendDescriptor::Tutorial room;
     room.BattleTickDuration = Battle::TickDuration;
     room.Descriptor = RoomDescriptor{.GameModeIdent = mode,
                                      .LocationId = FindMatch(service.Settings, mode).LocationId};
-    room.Player = service.Player.Profile.ToBattleProfile();
+    room.Player = player.Profile.ToBattleProfile();
     return Joined(RoomTypeCode::Tutorial, room);
 }
 
 void Join(Service& service, Connection& client, const JoinRoomC2S& request) {
+    const auto& player = *client.Player;
     const auto type = request.RequestedRoomType;
     if (type == RoomTypeCode::Battle)
         if (auto room = service.Fights.Join(client)) return client.Send(Joined(type, std::move(*room)));
     service.Fights.Leave(client);
-    const bool isNew = type == RoomTypeCode::Null && !service.Player.Profile.IsMetaRoomAllowed();
+    const bool isNew = type == RoomTypeCode::Null && !player.Profile.IsMetaRoomAllowed();
     if (type == RoomTypeCode::Tutorial || isNew)
-        return client.Send(JoinTutorial(service, request.Descriptor));
+        return client.Send(JoinTutorial(service, player, request.Descriptor));
     if (type != RoomTypeCode::MatchMaking)
         return client.Send(Joined(RoomTypeCode::Meta, RoomExtendDescriptor::Meta()));
     RoomExtendDescriptor::MatchMaking lobby;
     lobby.Descriptor =
-        RoomDescriptor{.GameModeIdent = GameModeIdent::DefaultFor(service.Player.Profile.CurrentGameMode)};
+        RoomDescriptor{.GameModeIdent = GameModeIdent::DefaultFor(player.Profile.CurrentGameMode)};
     lobby.MatchmakingDelay = service.Settings.Lobby.DelayInSeconds;
     client.Send(Joined(type, lobby));
     service.Fights.Wait(client, request.Descriptor.String(), service.Settings.PlayersInMatch,
-                        PlanMatch(service), service.Settings.Lobby);
+                        PlanMatch(service, player), service.Settings.Lobby);
 }
 
 void AddRooms(Service& service) {

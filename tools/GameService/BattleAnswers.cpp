@@ -25,15 +25,16 @@ using Game::Common::Entities::Profile::UserProfileChangeType;
 namespace {
 
 /// First the quests, then the profile, then the results.
-MatchResultsS2C Pay(GameService::Service& service, uint8_t number, const BattlePlan& plan,
+MatchResultsS2C Pay(GameService::Service& service, Player& player, uint8_t number, const BattlePlan& plan,
                     std::span<const PlayerBattleRawStatsDto> records) {
     auto results = ResultsFor(number, plan.Room, records);
     const auto own = std::ranges::find(records, plan.Room.Players[number - 1u]->Id, &PlayerBattleRawStatsDto::ProfileId);
     if (own == records.end() || service.Settings.Setup) return results;
-    AdvanceQuests(service, *own);
-    const auto& user = service.Player.Profile;
+    AdvanceQuests(service, player, *own);
+    const auto& user = player.Profile;
     const bool wasTired = IsTired(user);
     service.ChangePlayer(
+        player,
         [&](Player& player) {
             results.Reward = PayMatch(player.Profile, *own, plan.IsRevenge);
             player.Championship.Score += own->VudovazTakenAway;
@@ -73,12 +74,14 @@ bool CountVideo(UserProfileEntry& user, AdRewardPointCode point) {
     return config && seen->UsedCount < config->CountPerDay && ++seen->UsedCount;
 }
 
-ApiMsgAds::ConsumeAdRewardS2C RefillByVideo(GameService::Service& service) {
+ApiMsgAds::ConsumeAdRewardS2C RefillByVideo(GameService::Service& service, Player& player) {
     ApiMsgAds::ConsumeAdRewardS2C reply;
     reply.Result = AdRewardResultCode::LimitExceeded;
     service.ChangePlayer(
+        player,
         [&](Player& player) {
-            if (!player.Profile.Treasury || !CountVideo(player.Profile, AdRewardPointCode::TreasuryRefill)) return;
+            if (!player.Profile.Treasury || !CountVideo(player.Profile, AdRewardPointCode::TreasuryRefill))
+                return;
             FillHalf(player.Profile);
             reply.Result = AdRewardResultCode::Success;
         },
@@ -95,10 +98,12 @@ bool IsSparedVideos(const UserProfileEntry& user) {
 }
 
 /// Battle points for the season, or a booster for the league.
-ApiMsgAds::ConsumeAdRewardS2C PayCompetitor(GameService::Service& service, AdRewardPointCode point) {
+ApiMsgAds::ConsumeAdRewardS2C PayCompetitor(GameService::Service& service, Player& player,
+                                            AdRewardPointCode point) {
     ApiMsgAds::ConsumeAdRewardS2C reply;
     reply.Result = AdRewardResultCode::LimitExceeded;
     service.ChangePlayer(
+        player,
         [&](Player& player) {
             constexpr int BattlePoints = 100005;
             if (!CountVideo(player.Profile, point)) return;
@@ -117,10 +122,11 @@ ApiMsgAds::ConsumeAdRewardS2C PayCompetitor(GameService::Service& service, AdRew
 }
 
 /// The reward of the step at which he is today.
-ApiMsgAds::ConsumeAdRewardS2C PayVideo(GameService::Service& service) {
+ApiMsgAds::ConsumeAdRewardS2C PayVideo(GameService::Service& service, Player& player) {
     ApiMsgAds::ConsumeAdRewardS2C reply;
     reply.Result = AdRewardResultCode::LimitExceeded;
     service.ChangePlayer(
+        player,
         [&](Player& player) {
             const auto& slots = BaseDataFacade::Instance().Ads()->TvShopSlots;
             if (!CountVideo(player.Profile, AdRewardPointCode::TvShop)) return;
@@ -137,23 +143,25 @@ ApiMsgAds::ConsumeAdRewardS2C PayVideo(GameService::Service& service) {
 
 /// A quest more for today, the quest that was to see a video, or the last day's reward once more. Nothing
 /// when there is none.
-std::optional<RewardList> PayOnce(GameService::Service& service, AdRewardPointCode point) {
+std::optional<RewardList> PayOnce(GameService::Service& service, Player& player, AdRewardPointCode point) {
     if (point == AdRewardPointCode::DailyLoginReward) {
-        auto rewards = RepeatLoginReward(service.Player);
+        auto rewards = RepeatLoginReward(player);
         return rewards.empty() ? std::nullopt : std::optional(std::move(rewards));
     }
-    const bool isPaid =
-        point == AdRewardPointCode::ExtraDailyQuest ? AddDailyQuest(service) : CompleteVideoQuest(service);
+    const bool isPaid = point == AdRewardPointCode::ExtraDailyQuest ? AddDailyQuest(service, player)
+                                                                    : CompleteVideoQuest(service, player);
     return isPaid ? std::optional<RewardList>(Core::New) : std::nullopt;
 }
 
-ApiMsgAds::ConsumeAdRewardS2C PayOnceForVideo(GameService::Service& service, AdRewardPointCode point) {
+ApiMsgAds::ConsumeAdRewardS2C PayOnceForVideo(GameService::Service& service, Player& player,
+                                              AdRewardPointCode point) {
     ApiMsgAds::ConsumeAdRewardS2C reply;
     reply.Result = AdRewardResultCode::LimitExceeded;
     service.ChangePlayer(
+        player,
         [&](Player& player) {
             if (!CountVideo(player.Profile, point)) return;
-            if (auto rewards = PayOnce(service, point)) {
+            if (auto rewards = PayOnce(service, player, point)) {
                 reply.Rewards = std::move(*rewards);
                 reply.Result = AdRewardResultCode::Success;
             } else {
@@ -164,10 +172,11 @@ ApiMsgAds::ConsumeAdRewardS2C PayOnceForVideo(GameService::Service& service, AdR
     return reply;
 }
 
-ApiMsgAds::ClaimBattleBonusS2C ClaimBattleBonus(GameService::Service& service) {
+ApiMsgAds::ClaimBattleBonusS2C ClaimBattleBonus(GameService::Service& service, Player& player) {
     ApiMsgAds::ClaimBattleBonusS2C reply;
     reply.Result = AdRewardResultCode::LimitExceeded;
     service.ChangePlayer(
+        player,
         [&](Player& player) {
             auto& profile = player.Profile;
             if (!CountVideo(profile, AdRewardPointCode::BattleBonus)) return;
@@ -184,37 +193,40 @@ ApiMsgAds::ClaimBattleBonusS2C ClaimBattleBonus(GameService::Service& service) {
     return reply;
 }
 
-ApiMsgAds::CheckAdTimerS2C CheckAdTimer(GameService::Service& service) {
+ApiMsgAds::CheckAdTimerS2C CheckAdTimer(GameService::Service& service, Player& player) {
     ApiMsgAds::CheckAdTimerS2C reply;
-    service.ChangePlayer([&](Player& player) { reply.WasUpdated = RenewVideos(player.Profile); },
-                         UserProfileChangeType::AdPoint);
-    reply.TimeUntilUpdate = service.Player.Profile.AdRewards->UpdateTime + Day - Core::PreciseDateTime::Now();
+    service.ChangePlayer(
+        player, [&](Player& player) { reply.WasUpdated = RenewVideos(player.Profile); },
+        UserProfileChangeType::AdPoint);
+    reply.TimeUntilUpdate = player.Profile.AdRewards->UpdateTime + Day - Core::PreciseDateTime::Now();
     return reply;
 }
 
 } // namespace
 
-Core::Poly<ApiMsgAds> AnswerVideo(GameService::Service& service, const ApiMsgAds& request) {
-    if (dynamic_cast<const ApiMsgAds::CheckAdTimerC2S*>(&request)) return CheckAdTimer(service);
-    if (dynamic_cast<const ApiMsgAds::ClaimBattleBonusC2S*>(&request)) return ClaimBattleBonus(service);
+Core::Poly<ApiMsgAds> AnswerVideo(GameService::Service& service, Player& player, const ApiMsgAds& request) {
+    if (dynamic_cast<const ApiMsgAds::CheckAdTimerC2S*>(&request)) return CheckAdTimer(service, player);
+    if (dynamic_cast<const ApiMsgAds::ClaimBattleBonusC2S*>(&request))
+        return ClaimBattleBonus(service, player);
     const auto* reward = dynamic_cast<const ApiMsgAds::ConsumeAdRewardC2S*>(&request);
     if (!reward) return {};
     switch (reward->Point) {
         using enum AdRewardPointCode;
-    case TreasuryRefill: return RefillByVideo(service);
-    case TvShop: return PayVideo(service);
+    case TreasuryRefill: return RefillByVideo(service, player);
+    case TvShop: return PayVideo(service, player);
     case BattlePass:
-    case ChampBooster: return PayCompetitor(service, reward->Point);
+    case ChampBooster: return PayCompetitor(service, player, reward->Point);
     case ExtraDailyQuest:
     case AdQuest:
-    case DailyLoginReward: return PayOnceForVideo(service, reward->Point);
+    case DailyLoginReward: return PayOnceForVideo(service, player, reward->Point);
     default: return {};
     }
 }
 
 void AddBattleAnswers(GameService::Service& service) {
-    service.Fights.Pay = [&service](uint8_t number, const BattlePlan& plan, auto records) {
-        return Pay(service, number, plan, records);
+    service.Fights.Pay = [&service](const Connection& client, uint8_t number, const BattlePlan& plan,
+                                    auto records) {
+        return Pay(service, *client.Player, number, plan, records);
     };
     service.On<ShowStickerC2S>([&service](Connection& client, const ShowStickerC2S& message) {
         service.Fights.ShowSticker(client, message.StickerId);

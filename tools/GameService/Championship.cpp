@@ -111,9 +111,8 @@ Core::List<Core::Box<ChampBinUserEntry>> TableOf(const Player& player) {
     return table;
 }
 
-void TellOfChampionship(Service& service) {
+void TellOfChampionship(Service& service, Player& player) {
     const auto now = Core::PreciseDateTime::Now();
-    const auto& player = service.Player;
     if (!IsChampionshipOpen(player)) return;
     const auto champ = player.Championship;
     const auto league = player.Profile.Champ->LeagueCur;
@@ -130,12 +129,12 @@ void TellOfChampionship(Service& service) {
         over.League = league;
         over.Users = users;
         over.Def = season;
-        service.ChangePlayer([&](Player& changed) {
+        service.ChangePlayer(player, [&](Player& changed) {
             if (!isFirst) over.Rewards = Give(changed, Settle(changed, season, user.Status));
             changed.Championship = {
                 .Id = champ.Id + 1, .Ends = now + season.Leagues[0]->Duration, .ShownPlace = 7};
         });
-        if (!isFirst) service.Send(over);
+        if (!isFirst) service.Send(player, over);
     } else if (user.Place < champ.ShownPlace) {
         Game::Common::Protocol::ChampPlaceChangedS2C news;
         news.ChampUid = champ.Id;
@@ -144,8 +143,8 @@ void TellOfChampionship(Service& service) {
         news.League = league;
         news.Users = users;
         news.ClientDef = season;
-        service.ChangePlayer([&](Player& changed) { changed.Championship.ShownPlace = user.Place; });
-        service.Send(news);
+        service.ChangePlayer(player, [&](Player& changed) { changed.Championship.ShownPlace = user.Place; });
+        service.Send(player, news);
     }
 }
 

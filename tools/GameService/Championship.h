@@ -18,6 +18,6 @@ Core::List<Core::Box<Game::Common::Entities::Champ::ChampBinUserEntry>> TableOf(
 
 /// What has happened since the hub last asked: the championship is over, and the next one begins; or he has
 /// climbed. Nothing runs by itself, and in a match nobody would hear of it.
-void TellOfChampionship(Service& service);
+void TellOfChampionship(Service& service, Player& player);
 
 } // namespace Tools::GameService

@@ -10,6 +10,8 @@ namespace Tools::GameService {
 using Game::Common::Protocol::PlayerMessage;
 using Game::Common::Protocol::RpcPlayerMessage;
 
+struct Player;
+
 /// A client's connection to the meta server, as the handlers of its messages see it.
 class Connection : public std::enable_shared_from_this<Connection> {
 public:
@@ -21,6 +23,7 @@ public:
         Send(reply);
     }
 
+    GameService::Player* Player = nullptr; // who plays there; always somebody
     int64_t UserId = 1;          // of those who play on this service, in the order in which they came
     std::function<void()> Ended; // once, when the line is cut
 

@@ -172,10 +172,10 @@ ApiMsgHighScores::GetContestShortInfoS2C ShortInfoFor(const Contest& contest, in
 }
 
 /// The latest whose rewards wait, as clients show it.
-ApiMsgHighScores::FinishContestS2C Finish(Service& service) {
+ApiMsgHighScores::FinishContestS2C Finish(Service& service, Player& player) {
     ApiMsgHighScores::FinishContestS2C answer;
     answer.Result = HighScoresApiResponseCode::Error;
-    service.ChangePlayer([&](Player& player) {
+    service.ChangePlayer(player, [&](Player& player) {
         auto past = player.Contest.Past | std::views::reverse;
         const auto waiting = std::ranges::find(past, false, &PastContest::IsPaid);
         if (waiting == past.end()) return;
@@ -188,23 +188,23 @@ ApiMsgHighScores::FinishContestS2C Finish(Service& service) {
     return answer;
 }
 
-ApiMsgHighScores::RestoreContestStateS2C Restore(Service& service) {
+ApiMsgHighScores::RestoreContestStateS2C Restore(Service& service, Player& player) {
     using enum HighScoresRestoreContestResponseCode;
     ApiMsgHighScores::RestoreContestStateS2C answer;
-    auto& contest = service.Player.Contest;
+    auto& contest = player.Contest;
     if (!contest.IsBroken)
         answer.Result = InvalidState;
-    else if (service.Player.Profile.Resources[ResourceType::HighScoresRestorer] < 1)
+    else if (player.Profile.Resources[ResourceType::HighScoresRestorer] < 1)
         answer.Result = NotEnoughResources;
     if (answer.Result != Ok) return answer;
-    service.ChangePlayer([](Player& player) {
+    service.ChangePlayer(player, [](Player& player) {
         --player.Profile.Resources[ResourceType::HighScoresRestorer];
         player.Contest.IsBroken = false;
     });
     ApiMsgHighScores::ContestStateChangedS2C mended;
     mended.ContestId = contest.Id;
     mended.State = Streak;
-    service.Send(Game::Common::Protocol::Wrap<Game::Common::Protocol::ApiHighScoresEvent>(mended));
+    service.Send(player, Game::Common::Protocol::Wrap<Game::Common::Protocol::ApiHighScoresEvent>(mended));
     return answer;
 }
 
@@ -243,11 +243,12 @@ void CountForContest(Contest& contest, const PlayerBattleRawStatsDto& record) {
 }
 
 void TellOfContests(Service& service, Connection& client) {
+    auto& player = *client.Player;
     using Game::Common::Protocol::ApiHighScoresEvent;
     using Game::Common::Protocol::Wrap;
-    if (Core::PreciseDateTime::Now() >= service.Player.Contest.Ends)
-        service.ChangePlayer([](Player& player) { Renew(player.Contest); });
-    const auto& contest = service.Player.Contest;
+    if (Core::PreciseDateTime::Now() >= player.Contest.Ends)
+        service.ChangePlayer(player, [](Player& player) { Renew(player.Contest); });
+    const auto& contest = player.Contest;
     ApiMsgHighScores::ClientModelInitS2C model;
     model.ClientDef = RewardsOfPlaces();
     model.MyContestStates = Core::New;
@@ -263,13 +264,15 @@ void TellOfContests(Service& service, Connection& client) {
     client.Send(Wrap<ApiHighScoresEvent>(model));
 }
 
-Core::Poly<ApiMsgHighScores> AnswerOnContests(Service& service, const ApiMsgHighScores& request) {
+Core::Poly<ApiMsgHighScores> AnswerOnContests(Service& service, Player& player,
+                                              const ApiMsgHighScores& request) {
     if (const auto* one = dynamic_cast<const ApiMsgHighScores::GetContestInfoC2S*>(&request))
-        return InfoFor(service.Player, one->ContestId);
+        return InfoFor(player, one->ContestId);
     if (const auto* one = dynamic_cast<const ApiMsgHighScores::GetContestShortInfoC2S*>(&request))
-        return ShortInfoFor(service.Player.Contest, one->ContestId);
-    if (dynamic_cast<const ApiMsgHighScores::FinishContestC2S*>(&request)) return Finish(service);
-    if (dynamic_cast<const ApiMsgHighScores::RestoreContestStateC2S*>(&request)) return Restore(service);
+        return ShortInfoFor(player.Contest, one->ContestId);
+    if (dynamic_cast<const ApiMsgHighScores::FinishContestC2S*>(&request)) return Finish(service, player);
+    if (dynamic_cast<const ApiMsgHighScores::RestoreContestStateC2S*>(&request))
+        return Restore(service, player);
     return {};
 }
 

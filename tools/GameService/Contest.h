@@ -23,6 +23,7 @@ Game::Common::Entities::Social::ShortUserInfo Stranger(int64_t id);
 void TellOfContests(Service& service, Connection& client);
 
 Core::Poly<Game::Common::Protocol::Service::ApiMsgHighScores>
-AnswerOnContests(Service& service, const Game::Common::Protocol::Service::ApiMsgHighScores& request);
+AnswerOnContests(Service& service, Player& player,
+                 const Game::Common::Protocol::Service::ApiMsgHighScores& request);
 
 } // namespace Tools::GameService

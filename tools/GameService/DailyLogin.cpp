@@ -53,9 +53,10 @@ RewardList RepeatLoginReward(Player& player) {
 }
 
 void AddDailyLoginAnswers(Service& service) {
-    service.On<ClaimDailyLoginRewardC2S>([&service](Connection&, const auto&) {
+    service.On<ClaimDailyLoginRewardC2S>([&service](Connection& client, const auto&) {
         ClaimDailyLoginRewardS2C reply;
-        service.ChangePlayer([&](Player& player) { reply.Rewards = TakeLoginRewards(player); });
+        service.ChangePlayer(*client.Player,
+                             [&](Player& player) { reply.Rewards = TakeLoginRewards(player); });
         if (!reply.Rewards.empty()) reply.Status = StatusCode::Ok;
         return reply;
     });

@@ -102,40 +102,44 @@ void AddDeveloperAnswers(GameService::Service& service) {
             return client.Send(quit);
         }
         case BoostResources:
-            return service.ChangePlayer([](Player& player) {
+            return service.ChangePlayer(*client.Player, [](Player& player) {
                 for (const auto type :
                      {ResourceType::Vudovaz, ResourceType::ZidaDurudud, ResourceType::DiverOdodadu})
                     player.Profile.Resources[type] += 10'000;
             });
         case ToggleFeature:
             if (value < 1 || value > ToEntityId(FeatureCodes::HighScores)) break; // no feature has that id
-            return service.ChangePlayer([&](Player& player) {
+            return service.ChangePlayer(*client.Player, [&](Player& player) {
                 auto& features = player.Profile.AvailableFeatures;
                 features = features ^ Game::Common::Definitions::Enums::FromEntityId(value);
             });
         case ResetTutorial:
-            return service.ChangePlayer([&](Player& player) {
+            return service.ChangePlayer(*client.Player, [&](Player& player) {
                 player.Profile.OnboardGameModeSlots =
                     NewPlayer({.BeginsWithTutorial = true}).Profile.OnboardGameModeSlots;
                 player.Profile.CompletedScenarios.clear();
                 player.Profile.IsMetaTutorialSkipped = false;
             });
         case HandAllCharacters:
-            return service.ChangePlayer([](Player& player) { GiveAll(player, IsCharacter); });
-        case HandAllInventory: return service.ChangePlayer([](Player& player) { GiveAll(player, IsLook); });
-        case HandAllEquip: return service.ChangePlayer([](Player& player) { GiveAll(player, IsEquipment); });
+            return service.ChangePlayer(*client.Player, [](Player& player) { GiveAll(player, IsCharacter); });
+        case HandAllInventory:
+            return service.ChangePlayer(*client.Player, [](Player& player) { GiveAll(player, IsLook); });
+        case HandAllEquip:
+            return service.ChangePlayer(*client.Player, [](Player& player) { GiveAll(player, IsEquipment); });
         case ResetHandAll:
             return service.ChangePlayer(
-                [&](Player& player) { TakeAll(player, NewPlayer(service.Settings)); });
+                *client.Player, [&](Player& player) { TakeAll(player, NewPlayer(service.Settings)); });
         case BoostCharacters:
-            return service.ChangePlayer([](Player& player) {
+            return service.ChangePlayer(*client.Player, [](Player& player) {
                 const auto& costs = BaseDataFacade::Instance().CharacterUpgradeRequirementsDefs();
                 SetLevels(player, static_cast<int>(costs.size()) - 1);
             });
-        case ResetCharacters: return service.ChangePlayer([](Player& player) { SetLevels(player, 0); });
+        case ResetCharacters:
+            return service.ChangePlayer(*client.Player, [](Player& player) { SetLevels(player, 0); });
         case ActivateOffer:
             if (!BaseDataFacade::Instance().Shop().Goods().Contains(value)) break;
-            return service.ChangePlayer([&](Player& player) { GiveOffer(player.Profile, value); });
+            return service.ChangePlayer(*client.Player,
+                                        [&](Player& player) { GiveOffer(player.Profile, value); });
         default: break;
         }
         service.Settings.Log(fmt::format("Nothing follows from {} with {}", message.Command, value));

@@ -44,9 +44,11 @@ public:
     void Stop() { _matches.clear(); }
 
     /// Pays a user for his match, before he is told of it.
-    std::function<Game::Common::Protocol::MatchResultsS2C(uint8_t number, const BattlePlan& plan,
+    std::function<Game::Common::Protocol::MatchResultsS2C(const Connection& client, uint8_t number,
+                                                          const BattlePlan& plan,
                                                           std::span<const PlayerBattleRawStatsDto> records)>
-        Pay = [](uint8_t number, const BattlePlan& plan, std::span<const PlayerBattleRawStatsDto> records) {
+        Pay = [](const Connection&, uint8_t number, const BattlePlan& plan,
+                 std::span<const PlayerBattleRawStatsDto> records) {
             return ResultsFor(number, plan.Room, records);
         };
 

@@ -62,32 +62,35 @@ RewardList ConvertUniversalCards(Player& player, int id) {
 
 void AddHubAnswers(GameService::Service& service) {
     AddShopAnswers(service);
-    service.On<UpdateCharacterC2S>([&service](Connection&, const UpdateCharacterC2S& request) {
+    service.On<UpdateCharacterC2S>([&service](Connection& client, const UpdateCharacterC2S& request) {
         UpdateCharacterS2C reply;
-        service.ChangePlayer(
-            [&](Player& player) { reply.Status = Upgrade(player.Profile, request.CharacterId); });
+        service.ChangePlayer(*client.Player, [&](Player& player) {
+            reply.Status = Upgrade(player.Profile, request.CharacterId);
+        });
         return reply;
     });
-    service.On<ConvertUniversalCardsC2S>([&service](Connection&, const ConvertUniversalCardsC2S& request) {
-        ConvertUniversalCardsS2C reply;
-        service.ChangePlayer(
-            [&](Player& player) { reply.Rewards = ConvertUniversalCards(player, request.CharacterId); });
-        reply.Status = reply.Rewards.empty() ? StatusCode::Error : StatusCode::Ok;
-        return reply;
-    });
-    service.On<GetChampInfoC2S>([&service](Connection&, const GetChampInfoC2S& request) {
-        TellOfChampionship(service);
+    service.On<ConvertUniversalCardsC2S>(
+        [&service](Connection& client, const ConvertUniversalCardsC2S& request) {
+            ConvertUniversalCardsS2C reply;
+            service.ChangePlayer(*client.Player, [&](Player& player) {
+                reply.Rewards = ConvertUniversalCards(player, request.CharacterId);
+            });
+            reply.Status = reply.Rewards.empty() ? StatusCode::Error : StatusCode::Ok;
+            return reply;
+        });
+    service.On<GetChampInfoC2S>([&service](Connection& client, const GetChampInfoC2S& request) {
+        TellOfChampionship(service, *client.Player);
         GetChampInfoS2C reply;
-        reply.ChampUid = service.Player.Championship.Id;
-        reply.IsRunning = IsChampionshipOpen(service.Player);
-        reply.TimeExpire = service.Player.Championship.Ends;
-        reply.League = service.Player.Profile.Champ->LeagueCur;
+        reply.ChampUid = client.Player->Championship.Id;
+        reply.IsRunning = IsChampionshipOpen(*client.Player);
+        reply.TimeExpire = client.Player->Championship.Ends;
+        reply.League = client.Player->Profile.Champ->LeagueCur;
         reply.TopLeague = 10;
-        if (request.WithUsers) reply.Users = TableOf(service.Player);
+        if (request.WithUsers) reply.Users = TableOf(*client.Player);
         if (request.WithDefs) reply.Def = Leagues();
         return reply;
     });
-    service.On<ActivateBonusCodeC2S>([&service](Connection&, const ActivateBonusCodeC2S& request) {
+    service.On<ActivateBonusCodeC2S>([&service](Connection& client, const ActivateBonusCodeC2S& request) {
         struct Code {
             std::string_view Word;
             int StuffId, Amount;
@@ -99,7 +102,7 @@ void AddHubAnswers(GameService::Service& service) {
         reply.Status = ActivateBonusCodeStatus::NotExists;
         const auto code = std::ranges::find(Codes, request.Code.String(), &Code::Word);
         if (code == std::end(Codes)) return reply;
-        service.ChangePlayer([&](Player& player) {
+        service.ChangePlayer(*client.Player, [&](Player& player) {
             auto& used = player.Profile.PromoCodes;
             const int id = static_cast<int>(code - Codes) + 1;
             if (std::ranges::find(used, id) != used.end()) {
@@ -112,22 +115,25 @@ void AddHubAnswers(GameService::Service& service) {
         });
         return reply;
     });
-    service.On<GetBattlePassRewardC2S>([&service](Connection&, const GetBattlePassRewardC2S& request) {
+    service.On<GetBattlePassRewardC2S>([&service](Connection& client, const GetBattlePassRewardC2S& request) {
         GetBattlePassRewardS2C reply;
-        service.ChangePlayer([&](Player& player) {
+        service.ChangePlayer(*client.Player, [&](Player& player) {
             reply.Rewards = Give(player, TakeSeasonReward(player.Profile, request.TierId, request.RewardType));
         });
         if (!reply.Rewards.empty()) reply.Result = StatusCode::Ok;
         return reply;
     });
-    service.On<UpdateShownBattlePassSeasonC2S>([&service](Connection&, const auto&) {
+    service.On<UpdateShownBattlePassSeasonC2S>([&service](Connection& client, const auto&) {
         UpdateShownBattlePassSeasonS2C reply;
-        service.ChangePlayer([&](Player& player) { reply.Rewards = Give(player, LeaveOldSeasons(player.Profile)); });
+        service.ChangePlayer(*client.Player, [&](Player& player) {
+            reply.Rewards = Give(player, LeaveOldSeasons(player.Profile));
+        });
         return reply;
     });
-    service.On<BattleBoosterOperationC2S>([&service](Connection&, const BattleBoosterOperationC2S& request) {
+    service.On<BattleBoosterOperationC2S>([&service](Connection& client,
+                                                     const BattleBoosterOperationC2S& request) {
         // No profile goes out: the lobby counts for itself.
-        auto& active = service.Player.Profile.ActiveBattleBoosters;
+        auto& active = client.Player->Profile.ActiveBattleBoosters;
         const auto group = std::ranges::remove_if(active, [&](auto kind) {
             return Game::Common::Definitions::Enums::IsSameBoosterGroup(kind, request.BoosterType);
         });
@@ -139,18 +145,18 @@ void AddHubAnswers(GameService::Service& service) {
         reply.Status = StatusCode::Ok;
         return reply;
     });
-    service.On<CheckTreasuryTimerC2S>([&service](Connection&, const auto&) {
+    service.On<CheckTreasuryTimerC2S>([&service](Connection& client, const auto&) {
         CheckTreasuryTimerS2C reply;
-        service.ChangePlayer([&](Player& player) {
+        service.ChangePlayer(*client.Player, [&](Player& player) {
             reply.WasUpdated = RefillTreasury(player.Profile, Core::PreciseDateTime::Now());
             reply.TimeUpdate = NextRefill(player.Profile);
         });
         return reply;
     });
-    service.On<GetTrophyRoadRewardC2S>([&service](Connection&, const GetTrophyRoadRewardC2S& request) {
+    service.On<GetTrophyRoadRewardC2S>([&service](Connection& client, const GetTrophyRoadRewardC2S& request) {
         GetTrophyRoadRewardS2C reply;
         reply.Rewards = Core::New;
-        service.ChangePlayer([&](Player& player) {
+        service.ChangePlayer(*client.Player, [&](Player& player) {
             const auto& goals = Game::Common::Definitions::BaseDataFacade::Instance().TrophyRoadDataModel().Goals();
             for (auto& [id, isTaken] : player.Profile.ReachedTrGoals) {
                 const auto goal = std::ranges::find(goals, id, &Game::Common::Definitions::Derived::TrophyRoadGoalDataModel::Id);

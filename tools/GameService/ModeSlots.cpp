@@ -88,7 +88,7 @@ std::vector<GameModeCode> ModesOf(const Settings& settings) {
 
 } // namespace
 
-RefreshGmSlotsS2C SlotsOf(const Service& service) {
+RefreshGmSlotsS2C SlotsOf(const Service& service, const Player& player) {
     RefreshGmSlotsS2C reply;
     reply.GameModeSlots = Core::New;
     reply.ClickReward = StuffRewardDescription{.StuffId = GiftForLookingIn, .Amount = GiftAmount};
@@ -97,7 +97,7 @@ RefreshGmSlotsS2C SlotsOf(const Service& service) {
         reply.GameModeSlots.push_back(std::move(slot));
     };
     if (service.Settings.BeginsWithTutorial) {
-        for (const auto& door : Doors) add(SlotBehind(door, service.Player));
+        for (const auto& door : Doors) add(SlotBehind(door, player));
         add(SlotOfGuests(Core::PreciseDateTime::Now()));
     } else {
         for (const auto mode : ModesOf(service.Settings)) add(OpenSlot(mode));
@@ -106,30 +106,34 @@ RefreshGmSlotsS2C SlotsOf(const Service& service) {
 }
 
 /// Developers go anywhere.
-static bool IsModeOpen(const Service& service, GameModeCode mode) {
+static bool IsModeOpen(const Service& service, const Player& player, GameModeCode mode) {
     if (service.Settings.AllowsDeveloperCommands) return true;
-    return std::ranges::any_of(SlotsOf(service).GameModeSlots, [&](const auto& slot) {
+    return std::ranges::any_of(SlotsOf(service, player).GameModeSlots, [&](const auto& slot) {
         return slot->CurrentGameMode == mode && slot->IsAvailable;
     });
 }
 
 void AddModeAnswers(Service& service) {
-    service.On<RefreshGmSlotsC2S>([&service](Connection&, const auto&) { return SlotsOf(service); });
-    service.On<ChangeGameModeC2S>([&service](Connection&, const ChangeGameModeC2S& request) {
+    service.On<RefreshGmSlotsC2S>(
+        [&service](Connection& client, const auto&) { return SlotsOf(service, *client.Player); });
+    service.On<ChangeGameModeC2S>([&service](Connection& client, const ChangeGameModeC2S& request) {
         ChangeGameModeS2C reply;
-        reply.Status = IsModeOpen(service, request.GameMode) ? StatusCode::Ok : StatusCode::NotAllowed;
+        reply.Status =
+            IsModeOpen(service, *client.Player, request.GameMode) ? StatusCode::Ok : StatusCode::NotAllowed;
         if (reply.Status == StatusCode::Ok)
-            service.ChangePlayer([&](Player& player) { player.Profile.CurrentGameMode = request.GameMode; });
+            service.ChangePlayer(*client.Player,
+                                 [&](Player& player) { player.Profile.CurrentGameMode = request.GameMode; });
         return reply;
     });
-    service.On<ClaimGmSlotRewardC2S>([&service](Connection&, const ClaimGmSlotRewardC2S& request) {
+    service.On<ClaimGmSlotRewardC2S>([&service](Connection& client, const ClaimGmSlotRewardC2S& request) {
         ClaimGmSlotRewardS2C reply;
-        const auto slots = SlotsOf(service).GameModeSlots;
+        const auto slots = SlotsOf(service, *client.Player).GameModeSlots;
         const auto slot =
             std::ranges::find(slots, request.SlotIndex, [](const auto& known) { return known->Index; });
         const auto now = Core::PreciseDateTime::Now();
         if (slot == slots.end() || (*slot)->RewardExpireTime > now) return reply;
         service.ChangePlayer(
+            *client.Player,
             [&](Player& player) {
                 reply.Rewards = Give(player, GiftForLookingIn, GiftAmount);
                 player.NextModeGift =
@@ -137,7 +141,7 @@ void AddModeAnswers(Service& service) {
             },
             Game::Common::Entities::Profile::UserProfileChangeType::GameModeSlot);
         reply.Status = StatusCode::Ok;
-        reply.UpdatedExpire = service.Player.NextModeGift;
+        reply.UpdatedExpire = client.Player->NextModeGift;
         return reply;
     });
 }

@@ -7,7 +7,7 @@
 namespace Tools::GameService {
 
 /// One for each mode that players choose. For those who begin as newcomers they open by and by.
-Game::Common::Protocol::RefreshGmSlotsS2C SlotsOf(const Service& service);
+Game::Common::Protocol::RefreshGmSlotsS2C SlotsOf(const Service& service, const Player& player);
 
 /// Choosing a mode, and the gift for looking in.
 void AddModeAnswers(Service& service);

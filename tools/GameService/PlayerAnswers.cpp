@@ -32,8 +32,8 @@ using Profile = Game::Common::Entities::Profile::UserProfileEntry;
 
 /// Takes the player's choice, and says that all is well.
 template <class TRequest, class F> void AddChoice(GameService::Service& service, F choose) {
-    service.On<TRequest>([&service, choose](Connection&, const TRequest& request) {
-        service.ChangePlayer([&](Player& player) { choose(player.Profile, request); });
+    service.On<TRequest>([&service, choose](Connection& client, const TRequest& request) {
+        service.ChangePlayer(*client.Player, [&](Player& player) { choose(player.Profile, request); });
         typename TRequest::Response reply;
         if constexpr (requires { reply.Status = StatusCode::Ok; }) reply.Status = StatusCode::Ok;
         if constexpr (requires { reply.StatusCode = StatusCode::Ok; }) reply.StatusCode = StatusCode::Ok;
@@ -85,9 +85,10 @@ StatusCode Select(Profile& profile, const SelectInventoryC2S& request) {
 }
 
 void AddChoices(GameService::Service& service) {
-    service.On<SelectInventoryC2S>([&service](Connection&, const SelectInventoryC2S& request) {
+    service.On<SelectInventoryC2S>([&service](Connection& client, const SelectInventoryC2S& request) {
         SelectInventoryS2C reply;
-        service.ChangePlayer([&](Player& player) { reply.StatusCode = Select(player.Profile, request); });
+        service.ChangePlayer(*client.Player,
+                             [&](Player& player) { reply.StatusCode = Select(player.Profile, request); });
         return reply;
     });
     AddChoice<SetNameStyleC2S>(
@@ -100,13 +101,14 @@ void AddChoices(GameService::Service& service) {
     AddChoice<SkipMetaTutorialC2S>(service, [](Profile& profile, const auto&) { SkipLessons(profile); });
     AddChoice<SetTutorialShownC2S>(
         service, [](Profile& profile, const auto&) { profile.OnboardGameModeSlots.clear(); });
-    service.On<SaveCompletedScenarioC2S>([&service](Connection&, const SaveCompletedScenarioC2S& message) {
-        service.ChangePlayer([&](Player& player) {
-            auto& saved = player.Profile.CompletedScenarios;
-            if (std::ranges::find(saved, message.ScenarioId) == saved.end())
-                saved.push_back(message.ScenarioId);
+    service.On<SaveCompletedScenarioC2S>(
+        [&service](Connection& client, const SaveCompletedScenarioC2S& message) {
+            service.ChangePlayer(*client.Player, [&](Player& player) {
+                auto& saved = player.Profile.CompletedScenarios;
+                if (std::ranges::find(saved, message.ScenarioId) == saved.end())
+                    saved.push_back(message.ScenarioId);
+            });
         });
-    });
 }
 
 /// What a client that has switched a service on hears first.
@@ -132,11 +134,12 @@ template <class TRequest> void AddNeighbours(GameService::Service& service, cons
 }
 
 /// The first time is free.
-ApiMsgAds::ChangeNameS2C ChangeName(GameService::Service& service, const ApiMsgAds::ChangeNameC2S& request) {
+ApiMsgAds::ChangeNameS2C ChangeName(GameService::Service& service, Player& player,
+                                    const ApiMsgAds::ChangeNameC2S& request) {
     using Game::Common::Definitions::Enums::ResourceType;
     ApiMsgAds::ChangeNameS2C reply;
     reply.Result = AdRewardResultCode::LimitExceeded;
-    service.ChangePlayer([&](Player& player) {
+    service.ChangePlayer(player, [&](Player& player) {
         const auto ads = Game::Common::Definitions::BaseDataFacade::Instance().Ads();
         auto& changes = player.Profile.AdRewards->FreeNameChangesCount;
         const bool isFree = !ads || !ads->ChangeName || changes < ads->ChangeName->FreeLimit;
@@ -156,10 +159,10 @@ void AddServices(GameService::Service& service) {
     service.SignedIn = [neighbours](Connection& client, const std::string& token) {
         neighbours->SignIn(client, token);
     };
-    service.On<ClaimReferralRewardC2S>([&service](Connection&, const ClaimReferralRewardC2S& request) {
+    service.On<ClaimReferralRewardC2S>([&service](Connection& client, const ClaimReferralRewardC2S& request) {
         constexpr int Murbles = 100001, Amount = 50; // among the things of the definitions
         ClaimReferralRewardS2C reply;
-        service.ChangePlayer([&](Player& player) {
+        service.ChangePlayer(*client.Player, [&](Player& player) {
             auto& friends = player.Profile.ReferralBonus->OwnCodeActivations;
             const auto known = friends.find(request.UserId);
             if (known == friends.end() || std::exchange(known->second->IsReceived, true)) return;
@@ -187,9 +190,9 @@ void AddServices(GameService::Service& service) {
             reply.Status = StatusCode::Ok;
             return reply;
         });
-    service.On<ApiPurchaseC2S>([&service](Connection&, const ApiPurchaseC2S& request) {
+    service.On<ApiPurchaseC2S>([&service](Connection& client, const ApiPurchaseC2S& request) {
         ApiMsgPurchase::MakeInternalS2C answer;
-        service.ChangePlayer([&](Player& player) {
+        service.ChangePlayer(*client.Player, [&](Player& player) {
             const auto wish = request.Msg.As<ApiMsgPurchase::MakeInternalC2S>();
             const auto sold = wish ? Sell(player, wish->GoodId) : std::nullopt;
             if (!sold) return;
@@ -200,16 +203,17 @@ void AddServices(GameService::Service& service) {
         reply.Msg = answer;
         return reply;
     });
-    service.On<ApiHighScoresC2S>([&service](Connection&, const ApiHighScoresC2S& request) {
+    service.On<ApiHighScoresC2S>([&service](Connection& client, const ApiHighScoresC2S& request) {
         ApiHighScoresS2C reply;
-        if (request.Msg) reply.Msg = AnswerOnContests(service, *request.Msg);
+        if (request.Msg) reply.Msg = AnswerOnContests(service, *client.Player, *request.Msg);
         return reply;
     });
-    service.On<ApiAdsC2S>([&service](Connection&, const ApiAdsC2S& request) {
+    service.On<ApiAdsC2S>([&service](Connection& client, const ApiAdsC2S& request) {
         ApiAdsS2C reply;
         if (const auto rename = request.Msg.As<ApiMsgAds::ChangeNameC2S>()) {
-            reply.Msg = ChangeName(service, *rename);
-        } else if (auto answer = request.Msg ? AnswerVideo(service, *request.Msg) : Core::Poly<ApiMsgAds>()) {
+            reply.Msg = ChangeName(service, *client.Player, *rename);
+        } else if (auto answer = request.Msg ? AnswerVideo(service, *client.Player, *request.Msg)
+                                             : Core::Poly<ApiMsgAds>()) {
             reply.Msg = std::move(answer);
         } else if (request.Msg) {
             reply.Msg = Core::Poly<ApiMsgAds>(RefusalOf(*request.Msg));

@@ -48,19 +48,18 @@ template <class F> bool Is(const UserQuestDto& quest, F condition) {
     return info && condition(*info);
 }
 
-void Tell(Service& service, const UserQuestDto& quest) {
+void Tell(Service& service, const Player& player, const UserQuestDto& quest) {
     QuestUpdatedS2C message;
     message.UserQuest = quest;
-    service.Send(message);
+    service.Send(player, message);
 }
 
-void Begin(Service& service, int id, std::optional<Core::DateTime> expiresAt = {}) {
-    service.Player.Quests.push_back({.Id = id, .State = Running, .ExpiresAt = expiresAt});
-    Tell(service, service.Player.Quests.back());
+void Begin(Service& service, Player& player, int id, std::optional<Core::DateTime> expiresAt = {}) {
+    player.Quests.push_back({.Id = id, .State = Running, .ExpiresAt = expiresAt});
+    Tell(service, player, player.Quests.back());
 }
 
-template <class F> void End(Service& service, F isOver) {
-    auto& player = service.Player;
+template <class F> void End(Service& service, Player& player, F isOver) {
     for (auto& quest : std::exchange(player.Quests, Core::New)) {
         if (!isOver(quest)) {
             player.Quests.push_back(quest);
@@ -69,7 +68,7 @@ template <class F> void End(Service& service, F isOver) {
         auto& unpaid = player.UnpaidQuests;
         unpaid.erase(std::ranges::remove(unpaid, quest.Id).begin(), unpaid.end());
         quest.State = Expired;
-        Tell(service, quest);
+        Tell(service, player, quest);
     }
 }
 
@@ -116,21 +115,21 @@ bool HasPassFor(const QuestClientInfo& quest, const UserProfileEntry& user) {
            (!quest.IsVip || LicenceData{user.Licences}.HasLicence(LicenceFlags::RoleVipPass));
 }
 
-void Advance(Service& service, UserQuestDto& quest, int progress) {
+void Advance(Service& service, Player& player, UserQuestDto& quest, int progress) {
     const auto& info = InfoOf(quest.Id);
     quest.Counter = std::min(quest.Counter + progress, info.Amount);
     if (quest.Counter == info.Amount) {
         quest.State = Completed;
-        if (!IsClaimed(info)) service.Player.UnpaidQuests.push_back(quest.Id);
+        if (!IsClaimed(info)) player.UnpaidQuests.push_back(quest.Id);
     }
-    Tell(service, quest);
+    Tell(service, player, quest);
 }
 
 /// False when no such quest runs.
-template <class F> bool Complete(Service& service, F isMeant) {
-    for (auto& quest : service.Player.Quests) {
+template <class F> bool Complete(Service& service, Player& player, F isMeant) {
+    for (auto& quest : player.Quests) {
         if (quest.State != Running || !Is(quest, isMeant)) continue;
-        Advance(service, quest, InfoOf(quest.Id).Amount);
+        Advance(service, player, quest, InfoOf(quest.Id).Amount);
         return true;
     }
     return false;
@@ -190,8 +189,7 @@ int ProgressOf(const QuestClientInfo& quest, const PlayerBattleRawStatsDto& reco
 
 } // namespace
 
-void RenewQuests(Service& service) {
-    auto& player = service.Player;
+void RenewQuests(Service& service, Player& player) {
     const auto today = Core::PreciseDateTime::Now().Date();
     auto before = std::exchange(player.QuestsRenewed, today);
     if (before == today) return;
@@ -203,13 +201,13 @@ void RenewQuests(Service& service) {
         const auto day = LastRolling(counts, today);
         if (day <= before) continue;
         const int last = LastOf(pool, player);
-        End(service,
+        End(service, player,
             [&](const auto& quest) { return Is(quest, [&](const auto& info) { return pool.Has(info); }); });
         for (const int id :
              Next(pool, last, counts[static_cast<size_t>(day.DayOfWeek())] - LeftToVideos(pool)))
-            Begin(service, id);
+            Begin(service, player, id);
     }
-    End(service, [&](const auto& quest) {
+    End(service, player, [&](const auto& quest) {
         const bool isForToday = Is(quest, [](const auto& info) {
             return info.Section == ClientQuestSection::Daily && info.SpecialType == SpecialQuestType::Static;
         });
@@ -221,18 +219,18 @@ void RenewQuests(Service& service) {
         if (isOfAPool || std::ranges::find(player.Quests, id, &UserQuestDto::Id) != player.Quests.end())
             continue;
         const bool isEvent = quest->Section == ClientQuestSection::Event;
-        Begin(service, id, isEvent ? std::optional(today + EventTime) : std::nullopt);
+        Begin(service, player, id, isEvent ? std::optional(today + EventTime) : std::nullopt);
     }
 }
 
-void AdvanceQuests(Service& service, const PlayerBattleRawStatsDto& record) {
-    RenewQuests(service);
-    const int characterId = service.Player.Profile.InventorySlot->Character;
-    for (auto& quest : service.Player.Quests) {
+void AdvanceQuests(Service& service, Player& player, const PlayerBattleRawStatsDto& record) {
+    RenewQuests(service, player);
+    const int characterId = player.Profile.InventorySlot->Character;
+    for (auto& quest : player.Quests) {
         int progress = 0;
         if (quest.State == Running)
             Is(quest, [&](const auto& info) { return progress = ProgressOf(info, record, characterId); });
-        if (progress > 0) Advance(service, quest, progress);
+        if (progress > 0) Advance(service, player, quest, progress);
     }
 }
 
@@ -249,49 +247,51 @@ void PayDoneQuests(Player& player) {
     player.UnpaidQuests = std::move(locked);
 }
 
-bool AddDailyQuest(Service& service) {
-    const auto& quests = service.Player.Quests;
+bool AddDailyQuest(Service& service, Player& player) {
+    const auto& quests = player.Quests;
     const auto& pool = Pools[0];
-    for (const int id : Next(pool, LastOf(pool, service.Player), std::numeric_limits<int>::max())) {
+    for (const int id : Next(pool, LastOf(pool, player), std::numeric_limits<int>::max())) {
         if (std::ranges::find(quests, id, &UserQuestDto::Id) != quests.end()) continue;
-        Begin(service, id);
+        Begin(service, player, id);
         return true;
     }
     return false;
 }
 
-bool CompleteVideoQuest(Service& service) {
-    return Complete(service, [](const auto& info) { return info.Id == Game::Client::Quests::AdQuestId; });
+bool CompleteVideoQuest(Service& service, Player& player) {
+    return Complete(service, player,
+                    [](const auto& info) { return info.Id == Game::Client::Quests::AdQuestId; });
 }
 
 void AddQuestAnswers(Service& service) {
-    service.On<QuestGetAllC2S>([&service](Connection&, const auto&) {
-        RenewQuests(service);
+    service.On<QuestGetAllC2S>([&service](Connection& client, const auto&) {
+        RenewQuests(service, *client.Player);
         QuestGetAllS2C reply;
         reply.UserQuests = Core::New;
-        for (const auto& quest : service.Player.Quests)
+        for (const auto& quest : client.Player->Quests)
             if (quest.State != Finished) reply.UserQuests.push_back(quest);
         return reply;
     });
-    service.On<QuestTriggerSpecialC2S>([&service](Connection&, const QuestTriggerSpecialC2S& message) {
-        service.ChangePlayer([&](Player&) {
-            Complete(service, [&](const auto& info) {
+    service.On<QuestTriggerSpecialC2S>([&service](Connection& client, const QuestTriggerSpecialC2S& message) {
+        service.ChangePlayer(*client.Player, [&](Player&) {
+            Complete(service, *client.Player, [&](const auto& info) {
                 return Game::Client::Quests::IsOfAChannel(info) && info.SpecialType == message.QuestType;
             });
         });
     });
-    service.On<QuestFinishC2S>([&service](Connection&, const QuestFinishC2S& request) {
+    service.On<QuestFinishC2S>([&service](Connection& client, const QuestFinishC2S& request) {
         QuestFinishS2C reply;
         reply.Rewards = Core::New;
-        auto& quests = service.Player.Quests;
+        auto& quests = client.Player->Quests;
         const auto quest = std::ranges::find(quests, request.QuestId, &UserQuestDto::Id);
         if (quest == quests.end() || quest->State != Completed || !Is(*quest, IsClaimed)) return reply;
         const auto& info = InfoOf(quest->Id);
-        if (!HasPassFor(info, service.Player.Profile)) return reply;
+        if (!HasPassFor(info, client.Player->Profile)) return reply;
         quest->State = Finished;
-        Tell(service, *quest);
-        service.ChangePlayer(
-            [&](Player& player) { reply.Rewards = Give(player, info.RewardStuffId, info.RewardStuffCount); });
+        Tell(service, *client.Player, *quest);
+        service.ChangePlayer(*client.Player, [&](Player& player) {
+            reply.Rewards = Give(player, info.RewardStuffId, info.RewardStuffCount);
+        });
         return reply;
     });
 }

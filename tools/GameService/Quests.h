@@ -7,18 +7,18 @@
 namespace Tools::GameService {
 
 /// On their days new quests come in place of the old ones.
-void RenewQuests(Service& service);
+void RenewQuests(Service& service, Player& player);
 
 /// What he has done in a match brings him further.
-void AdvanceQuests(Service& service,
+void AdvanceQuests(Service& service, Player& player,
                    const Game::Common::Entities::MatchResult::PlayerBattleRawStatsDto& record);
 
 /// What is done pays at once, unless he takes it himself; without the pass for it, once he gets that.
 void PayDoneQuests(Player& player);
 
 /// For videos: one more for today, and the quest that is to see one. False when there is none.
-bool AddDailyQuest(Service& service);
-bool CompleteVideoQuest(Service& service);
+bool AddDailyQuest(Service& service, Player& player);
+bool CompleteVideoQuest(Service& service, Player& player);
 
 void AddQuestAnswers(Service& service);
 

@@ -43,15 +43,17 @@ public:
     void After(std::chrono::milliseconds time, std::function<void()> action) {
         _planned.emplace(Clock::now() + time, std::move(action));
     }
-    void Send(const PlayerMessage& message) {
+    void Send(const GameService::Player& player, const PlayerMessage& message) {
         for (const auto& client : _clients)
-            if (const auto connected = client.lock()) connected->Send(message);
+            if (const auto connected = client.lock(); connected && connected->Player == &player)
+                connected->Send(message);
     }
 
 private:
     class Client final : public Connection {
     public:
         Client(tcp::socket socket, Service& service) : _socket(std::move(socket)), _service(service) {
+            Player = &service.Player;
             _socket.set_option(tcp::no_delay(true));
         }
 
@@ -134,7 +136,7 @@ private:
             Core::Guarded("game service", _planned.extract(_planned.begin()).mapped());
         _service.Fights.Poll();
         if (_service.Player.QuestsRenewed != Core::DateTime())
-            Core::Guarded("game service", [this] { RenewQuests(_service); });
+            Core::Guarded("game service", [this] { RenewQuests(_service, _service.Player); });
         _timer.expires_after(std::chrono::milliseconds(_service.Fights.Matches() > 0 ? 2 : 50));
         _timer.async_wait([this](auto) { Poll(); });
     }
@@ -188,20 +190,21 @@ void Service::Do(Core::FunctionRef<void()> action) {
     _metaServer->Do(action);
 }
 
-void Service::Send(const PlayerMessage& message) {
-    Do([&] { _metaServer->Send(message); });
+void Service::Send(const GameService::Player& player, const PlayerMessage& message) {
+    Do([&] { _metaServer->Send(player, message); });
 }
 
-void Service::ChangePlayer(Core::FunctionRef<void(GameService::Player& player)> change,
+void Service::ChangePlayer(GameService::Player& player,
+                           Core::FunctionRef<void(GameService::Player& player)> change,
                            Game::Common::Entities::Profile::UserProfileChangeType type) {
     Do([&] {
-        change(Player);
-        PayDoneQuests(Player);
+        change(player);
+        PayDoneQuests(player);
         Game::Common::Protocol::ChangeProfileS2C message;
-        message.Profile = Player.Profile;
-        message.RuntimeProfile = Player.Runtime;
+        message.Profile = player.Profile;
+        message.RuntimeProfile = player.Runtime;
         message.ChangeType = type;
-        _metaServer->Send(message);
+        _metaServer->Send(player, message);
         Fights.TellQueues();
         PlayerChanged();
         KeepPlayer();

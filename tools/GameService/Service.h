@@ -92,11 +92,17 @@ public:
     void After(std::chrono::milliseconds time, std::function<void()> action);
     /// Runs it on the service's thread, and waits until it has.
     void Do(Core::FunctionRef<void()> action);
-    /// To everyone who is connected.
-    void Send(const PlayerMessage& message);
-    /// Tells everyone of the change, and keeps it.
-    void ChangePlayer(Core::FunctionRef<void(GameService::Player& player)> change,
+    /// To all programs in which he plays; without a player it is the first one.
+    void Send(const GameService::Player& player, const PlayerMessage& message);
+    void Send(const PlayerMessage& message) { Send(Player, message); }
+    /// Tells them of the change, and keeps it.
+    void ChangePlayer(GameService::Player& player,
+                      Core::FunctionRef<void(GameService::Player& player)> change,
                       Game::Common::Entities::Profile::UserProfileChangeType type = {});
+    void ChangePlayer(Core::FunctionRef<void(GameService::Player& player)> change,
+                      Game::Common::Entities::Profile::UserProfileChangeType type = {}) {
+        ChangePlayer(Player, change, type);
+    }
 
     /// In his file, if he has one. A disk that is full is logged, and all else goes on.
     void KeepPlayer() {
@@ -133,7 +139,7 @@ private:
 };
 
 /// A match of the mode that the player has chosen, with him as he is when it is asked for.
-Lobby::MakePlan PlanMatch(const Service& service);
+Lobby::MakePlan PlanMatch(const Service& service, const Player& player);
 
 /// Adds what the service does of itself, subsystem by subsystem.
 void AddAnswers(Service& service);
@@ -146,7 +152,7 @@ void AddAccountAnswers(Service& service);
 Game::Common::Protocol::AccountInfoS2C AccountsOf(const Player& player);
 /// What a video after a match brings; empty when it is another.
 Core::Poly<Game::Common::Protocol::Service::ApiMsgAds>
-AnswerVideo(Service& service, const Game::Common::Protocol::Service::ApiMsgAds& request);
+AnswerVideo(Service& service, Player& player, const Game::Common::Protocol::Service::ApiMsgAds& request);
 
 /// The record that answers such a request: "JoinTeamS2C" for "JoinTeamC2S". Null for what isn't answered.
 const Core::RecordInfo* ReplyTo(const Core::RecordInfo& request);

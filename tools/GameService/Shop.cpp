@@ -144,10 +144,10 @@ void GreetInShop(UserProfileEntry& user, Core::DateTime now) {
 }
 
 void AddShopAnswers(Service& service) {
-    service.On<CheckRewardTimerC2S>([&service](Connection&, const CheckRewardTimerC2S& request) {
+    service.On<CheckRewardTimerC2S>([&service](Connection& client, const CheckRewardTimerC2S& request) {
         CheckRewardTimerS2C reply;
         reply.TimeUpdate = Core::DateTime::MaxValue;
-        service.ChangePlayer([&](Player& player) {
+        service.ChangePlayer(*client.Player, [&](Player& player) {
             auto& user = player.Profile;
             if (request.RewardTimerType == RewardTimerType::DailyLoginReward) {
                 reply.WasUpdated = CountLogin(user);
@@ -162,15 +162,17 @@ void AddShopAnswers(Service& service) {
         });
         return reply;
     });
-    service.On<GetUpdateSpecialOfferC2S>([&service](Connection&, const auto&) {
-        service.ChangePlayer(
-            [](Player& player) { BeginOffers(player.Profile, Core::PreciseDateTime::Now()); });
-    });
-    service.On<SkipSpecialOfferStateC2S>([&service](Connection&, const SkipSpecialOfferStateC2S& message) {
-        service.ChangePlayer([&](Player& player) {
-            CloseOffers(player.Profile, message.SpecialOfferIds, Core::PreciseDateTime::Now());
+    service.On<GetUpdateSpecialOfferC2S>([&service](Connection& client, const auto&) {
+        service.ChangePlayer(*client.Player, [](Player& player) {
+            BeginOffers(player.Profile, Core::PreciseDateTime::Now());
         });
     });
+    service.On<SkipSpecialOfferStateC2S>(
+        [&service](Connection& client, const SkipSpecialOfferStateC2S& message) {
+            service.ChangePlayer(*client.Player, [&](Player& player) {
+                CloseOffers(player.Profile, message.SpecialOfferIds, Core::PreciseDateTime::Now());
+            });
+        });
 }
 
 } // namespace Tools::GameService

@@ -135,7 +135,7 @@ void Neighbours::Begin(Team& team) {
         team.Ready.erase(client->UserId);
         _people[client->UserId].Status = UserRuntimeStatus::InBattle;
     }
-    _service.Fights.Begin(clients, [plan = PlanMatch(_service), others](int users) {
+    _service.Fights.Begin(clients, [plan = PlanMatch(_service, _service.Player), others](int users) {
         auto match = plan(users);
         auto other = others.begin();
         for (auto& player : match.Room.Players)

@@ -46,7 +46,7 @@ protected:
     }
     void Win(int murbles = 0) {
         Local->Do([&] {
-            AdvanceQuests(*Local, {.ProfileId = 1, .Place = 1, .VudovazTakenAway = murbles});
+            AdvanceQuests(*Local, Local->Player, {.ProfileId = 1, .Place = 1, .VudovazTakenAway = murbles});
             Local->ChangePlayer([](Player&) {});
         });
     }
@@ -92,12 +92,12 @@ TEST_F(RoadsTest, DailyQuestsPayWhenTheyAreDone) {
     Local = nullptr;
     Local = std::make_unique<Service>(Settings{.PlayerFile = Folder.Path / "player.json"});
     Local->Do([&] {
-        RenewQuests(*Local);
+        RenewQuests(*Local, Local->Player);
         const auto& quests = Local->Player.Quests;
         EXPECT_EQ(std::ranges::find(quests, 1, &UserQuestDto::Id)->State, UserQuestState::Completed)
             << "until midnight";
         Clock.Advance(Core::TimeSpan::FromHours(24));
-        RenewQuests(*Local);
+        RenewQuests(*Local, Local->Player);
         EXPECT_EQ(std::ranges::find(quests, 1, &UserQuestDto::Id), quests.end()) << "others have come";
         EXPECT_NE(std::ranges::find(quests, 12, &UserQuestDto::Id), quests.end());
     });
@@ -138,11 +138,11 @@ TEST_F(RoadsTest, ChannelsAndVideosCompleteTheirQuests) {
     Api->Send(message);
     EXPECT_EQ(Quest(59), "Completed 1");
     EXPECT_EQ(Quest(60), "Running 0");
-    Local->Do([&] { EXPECT_TRUE(CompleteVideoQuest(*Local) && !CompleteVideoQuest(*Local)); });
+    Local->Do([&] { EXPECT_TRUE(CompleteVideoQuest(*Local, Local->Player) && !CompleteVideoQuest(*Local, Local->Player)); });
     EXPECT_EQ(Finish(666001), 1);
 
     EXPECT_EQ(Quest(12), "gone");
-    Local->Do([&] { EXPECT_TRUE(AddDailyQuest(*Local)); });
+    Local->Do([&] { EXPECT_TRUE(AddDailyQuest(*Local, Local->Player)); });
     EXPECT_EQ(Quest(12), "Running 0");
 }
 
