@@ -59,12 +59,12 @@ protected:
             player.Profile.OnboardGameModeSlots.clear();
         });
         Local->Do([&] {
-            Local->Fights.Pay = [this, pay = Local->Fights.Pay](uint8_t number, const auto& plan,
-                                                                auto records) {
+            Local->Fights.Pay = [this, pay = Local->Fights.Pay](auto& player, uint8_t number,
+                                                                const auto& plan, auto records) {
                 std::vector<PlayerBattleRawStatsDto> played(records.begin(), records.end());
                 for (auto& record : played) Play(record);
                 const auto before = PaidQuests();
-                const auto results = pay(number, plan, played);
+                const auto results = pay(player, number, plan, played);
                 const auto& murbles = *results.Reward->DetailedActual()->Vudovaz;
                 Purse[ResourceType::Vudovaz] += murbles.Total();
                 if (const int multiplier = std::exchange(_multiplier, 0))
@@ -193,7 +193,7 @@ protected:
                 records.push_back({.ProfileId = player->Id,
                                    .GameMode = plan.Room.Descriptor->GameModeIdent.Mode,
                                    .CharacterId = player->CharacterId});
-            Local->Fights.Pay(1, plan, records);
+            Local->Fights.Pay(Local->Player, 1, plan, records);
         });
         Clock.GoTo(Core::PreciseDateTime::Now() + Core::TimeSpan::FromMinutes(3));
         ASSERT_TRUE(EntersTheHub());

@@ -224,9 +224,8 @@ Core::Poly<ApiMsgAds> AnswerVideo(GameService::Service& service, Player& player,
 }
 
 void AddBattleAnswers(GameService::Service& service) {
-    service.Fights.Pay = [&service](const Connection& client, uint8_t number, const BattlePlan& plan,
-                                    auto records) {
-        return Pay(service, *client.Player, number, plan, records);
+    service.Fights.Pay = [&service](Player& player, uint8_t number, const BattlePlan& plan, auto records) {
+        return Pay(service, player, number, plan, records);
     };
     service.On<ShowStickerC2S>([&service](Connection& client, const ShowStickerC2S& message) {
         service.Fights.ShowSticker(client, message.StickerId);

@@ -63,7 +63,7 @@ void FightServer::Match::TellResults(std::span<const PlayerBattleRawStatsDto> re
                           record.ZombiesKilled, record.KillAssists);
     for (const auto& participant : Participants)
         if (const auto client = participant.Client.lock(); client && !participant.HasLeft)
-            client->Send(Server.Pay(*client, participant.Number, Battle.Plan(), records));
+            client->Send(Server.Pay(*client->Player, participant.Number, Battle.Plan(), records));
     PlayAgain.emplace(Battle.Room());
     TellPlayAgain();
 }

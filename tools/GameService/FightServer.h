@@ -44,10 +44,10 @@ public:
     void Stop() { _matches.clear(); }
 
     /// Pays a user for his match, before he is told of it.
-    std::function<Game::Common::Protocol::MatchResultsS2C(const Connection& client, uint8_t number,
+    std::function<Game::Common::Protocol::MatchResultsS2C(Player& player, uint8_t number,
                                                           const BattlePlan& plan,
                                                           std::span<const PlayerBattleRawStatsDto> records)>
-        Pay = [](const Connection&, uint8_t number, const BattlePlan& plan,
+        Pay = [](Player&, uint8_t number, const BattlePlan& plan,
                  std::span<const PlayerBattleRawStatsDto> records) {
             return ResultsFor(number, plan.Room, records);
         };
