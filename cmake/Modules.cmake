@@ -40,7 +40,8 @@ function(module_path result folder)
   set(${result} ${path} PARENT_SCOPE)
 endfunction()
 
-# Sources that share most of the headers that they include are compiled together, sixteen at a time. CMake's own
+set(TOGETHER 16 CACHE STRING "So many sources of a module are compiled as one")
+# They share most of the headers that they include, which cost more than the sources themselves. CMake's own
 # UNITY_BUILD names them by their full paths, so that checkouts couldn't share what ccache keeps.
 function(join_sources result target)
   set(joined "")
@@ -54,7 +55,7 @@ function(join_sources result target)
     endif()
   endforeach()
   while(waiting)
-    list(SUBLIST waiting 0 16 together)
+    list(SUBLIST waiting 0 ${TOGETHER} together)
     list(REMOVE_ITEM waiting ${together})
     list(TRANSFORM together REPLACE "^${ROOT}/(.+)$" "#include \"\\1\"\n")
     list(LENGTH joined number)
