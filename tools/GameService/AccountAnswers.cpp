@@ -14,19 +14,15 @@ AccountInfoS2C AccountsOf(const Player& player) {
 /// Whoever signs in is the one player, so no account belongs to another.
 void AddAccountAnswers(GameService::Service& service) {
     service.On<AccountLinkC2S>([&service](Connection& client, const AccountLinkC2S& request) {
-        const auto id = request.Parameters.Get("provider_account_id");
-        AccountLinkS2C reply;
-        if (id && !id->empty())
-            service.ChangePlayer(*client.Player, [&](Player& player) {
-                auto& accounts = player.Accounts;
-                const auto isSame = [&](const auto& account) { return account->AccountType == request.AccountType; };
-                accounts.erase(std::ranges::remove_if(accounts, isSame).begin(), accounts.end());
-                accounts.push_back(AccountInfoEntry{.AccountType = request.AccountType, .UserId = *id});
-            });
-        else
-            reply.Status = AccountOperationResultCode::InvalidTokenOrAccountType;
-        client.Reply(request, reply);
-        if (reply.Status == AccountOperationResultCode::NoError) client.Send(AccountsOf(*client.Player));
+        service.ChangePlayer(*client.Player, [&](Player& player) {
+            auto& accounts = player.Accounts;
+            const auto isSame = [&](const auto& account) { return account->AccountType == request.AccountType; };
+            accounts.erase(std::ranges::remove_if(accounts, isSame).begin(), accounts.end());
+            accounts.push_back(AccountInfoEntry{.AccountType = request.AccountType,
+                                                .UserId = *request.Parameters.Get("provider_account_id")});
+        });
+        client.Reply(request, AccountLinkS2C());
+        client.Send(AccountsOf(*client.Player));
     });
     service.On<AccountSignInC2S>([](Connection& client, const AccountSignInC2S& request) {
         AccountSignInS2C reply;

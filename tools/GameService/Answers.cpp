@@ -103,7 +103,7 @@ void AddSession(Service& service) {
         reply.BattlePassSeasonId = EnterSeason(user);
         CountLogin(user);
         GreetInShop(user, Core::PreciseDateTime::Now());
-        reply.PrivacyPolicyVersion = 1;
+        reply.PrivacyPolicyVersion = PrivacyPolicyVersion;
         reply.ReferralCode = "MURBLE77";
         reply.ReferralCodeMaxActivationsPerWeek = 3;
         reply.WarmupCommonResource =

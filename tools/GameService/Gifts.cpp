@@ -213,12 +213,11 @@ std::optional<RewardList> Sell(Player& player, int goodId) {
     const auto good = BaseDataFacade::Instance().Shop().Goods().Get(goodId);
     auto& user = player.Profile;
     if (!good || (good->IsOneBuy && user.BoughtGoods.Contains(goodId))) return {};
-    if (!good->IsStoreProduct() && !good->IsFree) {
-        int& purse = user.Resources[good->Currency];
-        if (purse < good->CurrencyAmount) return {};
-        purse -= good->CurrencyAmount;
-    }
+    const int price = good->IsStoreProduct() || good->IsFree ? 0 : good->CurrencyAmount;
+    int* purse = price > 0 ? &user.Resources[good->Currency] : nullptr;
+    if (purse && *purse < price) return {};
     if ((good->IsDailyReward() || good->IsVipDailyReward()) && !TakeGift(user, goodId)) return {};
+    if (purse) *purse -= price;
     user.BoughtGoods.Insert(goodId);
     auto sold = Give(player, good->StuffId, good->Amount);
     CloseOffers(user, {goodId}, Core::PreciseDateTime::Now()); // the next ones ask what he owns

@@ -105,8 +105,7 @@ RefreshGmSlotsS2C SlotsOf(const Service& service, const Player& player) {
     return reply;
 }
 
-/// Developers go anywhere.
-static bool IsModeOpen(const Service& service, const Player& player, GameModeCode mode) {
+bool IsModeOpen(const Service& service, const Player& player, GameModeCode mode) {
     if (service.Settings.AllowsDeveloperCommands) return true;
     return std::ranges::any_of(SlotsOf(service, player).GameModeSlots, [&](const auto& slot) {
         return slot->CurrentGameMode == mode && slot->IsAvailable;
@@ -117,12 +116,10 @@ void AddModeAnswers(Service& service) {
     service.On<RefreshGmSlotsC2S>(
         [&service](Connection& client, const auto&) { return SlotsOf(service, *client.Player); });
     service.On<ChangeGameModeC2S>([&service](Connection& client, const ChangeGameModeC2S& request) {
+        service.ChangePlayer(*client.Player,
+                             [&](Player& player) { player.Profile.CurrentGameMode = request.GameMode; });
         ChangeGameModeS2C reply;
-        reply.Status =
-            IsModeOpen(service, *client.Player, request.GameMode) ? StatusCode::Ok : StatusCode::NotAllowed;
-        if (reply.Status == StatusCode::Ok)
-            service.ChangePlayer(*client.Player,
-                                 [&](Player& player) { player.Profile.CurrentGameMode = request.GameMode; });
+        reply.Status = StatusCode::Ok;
         return reply;
     });
     service.On<ClaimGmSlotRewardC2S>([&service](Connection& client, const ClaimGmSlotRewardC2S& request) {

@@ -9,6 +9,9 @@ namespace Tools::GameService {
 /// One for each mode that players choose. For those who begin as newcomers they open by and by.
 Game::Common::Protocol::RefreshGmSlotsS2C SlotsOf(const Service& service, const Player& player);
 
+/// Developers go anywhere.
+bool IsModeOpen(const Service& service, const Player& player, Game::Common::Protocol::GameModeCode mode);
+
 /// Choosing a mode, and the gift for looking in.
 void AddModeAnswers(Service& service);
 

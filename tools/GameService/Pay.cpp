@@ -51,16 +51,19 @@ int PriceOf(BattleBoosterType kind) {
 }
 
 /// From the boosters that he has switched on for this match. They are used up; those that he hasn't had are
-/// paid now.
+/// paid now, or do nothing.
 struct Boosters {
     explicit Boosters(UserProfileEntry& user) {
         for (const auto kind : std::exchange(user.ActiveBattleBoosters, Core::New)) {
             int& stock = user.Resources[ConvertToResourceType(kind)];
             int& gold = user.Resources[ResourceType::ZidaDurudud];
+            const int price = PriceOf(kind);
             if (stock > 0)
                 --stock;
+            else if (gold >= price)
+                gold -= price;
             else
-                gold = std::max(gold - PriceOf(kind), 0);
+                continue;
             if (kind == BattleBoosterType::VudovazInsurance)
                 HasInsurance = true;
             else
@@ -106,6 +109,23 @@ int LeagueOf(const UserProfileEntry& user) {
     const auto& character = user.Characters.At(user.InventorySlot->Character);
     const Game::Client::UserProfile::CharDifficultyLevelCalculator calculator;
     return calculator.GetCharLeagueAndDifficultyInfo(character.Level, character.Rank).LeagueLevel - 1;
+}
+
+bool CanPayFor(const UserProfileEntry& user, BattleBoosterType booster) {
+    using namespace Game::Common::Definitions::Enums;
+    if (std::ranges::find(AllBoosterTypes, booster) == std::end(AllBoosterTypes)) return false;
+    const auto has = [&](ResourceType type) {
+        const auto found = user.Resources.find(type);
+        return found != user.Resources.end() ? found->second : 0;
+    };
+    int price = 0;
+    const auto add = [&](BattleBoosterType kind) {
+        if (has(ConvertToResourceType(kind)) < 1) price += PriceOf(kind);
+    };
+    add(booster);
+    for (const auto active : user.ActiveBattleBoosters)
+        if (!IsSameBoosterGroup(active, booster)) add(active);
+    return price <= has(ResourceType::ZidaDurudud);
 }
 
 bool IsTired(const UserProfileEntry& user) {

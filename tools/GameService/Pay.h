@@ -12,6 +12,9 @@ using Game::Common::Entities::Profile::UserProfileEntry;
 /// In which the character plays, from 0 on.
 int LeagueOf(const UserProfileEntry& user);
 
+/// Whether he can use it in his next match, together with those that he has switched on.
+bool CanPayFor(const UserProfileEntry& user, Game::Common::Definitions::Enums::BattleBoosterType booster);
+
 /// He gets no bonus of his league then.
 bool IsTired(const UserProfileEntry& user);
 

@@ -27,7 +27,7 @@ Player::Player() {
     Profile.AvatarIds = {8001};
     Profile.NameStyleId = 8200;
     Profile.LastBpSeasonId = 1;
-    Profile.PrivacyPolicyVersion = 1;
+    Profile.PrivacyPolicyVersion = PrivacyPolicyVersion;
     Profile.CurrentGameMode = Game::Common::Definitions::Enums::GameModeCode::BattleForVudovaz;
     Profile.InventorySlot->Character = Character;
     Profile.Characters[Character] = Game::Common::Entities::Inventory::UserCharacterDto{.Cards = 34,
@@ -76,8 +76,9 @@ bool IsNil(const Core::TypeInfo& type, const void* value) {
 /// Sums of such numbers overflow.
 bool IsWild(const Core::TypeInfo& type, const void* value) {
     if (type.Kind != Core::TypeKind::Int32 || type.Enum) return false;
+    constexpr int Most = 2'100'000'000;
     const int number = Core::Untyped::As<int>(value);
-    return number < -1 || number > 2'100'000'000;
+    return number < -Most || number > Most;
 }
 
 /// Everybody has what a new record of the type has, and what a list or a table names. But a newcomer's gifts
@@ -126,6 +127,18 @@ bool IsSound(const Player& player) {
     const int league = user.Champ->LeagueCur;
     return league >= 0 && league < std::ssize(Leagues().Leagues) &&
            std::ranges::all_of(counts, [](int count) { return count >= 0 && count <= Most; });
+}
+
+int UserCharacterDto::*WornIn(InventoryItemType slot) {
+    switch (slot) {
+    case InventoryItemType::Skin: return &UserCharacterDto::Skin;
+    case InventoryItemType::MainWeapon: return &UserCharacterDto::MainWeapon;
+    case InventoryItemType::RageWeapon: return &UserCharacterDto::RageWeapon;
+    case InventoryItemType::Perk: return &UserCharacterDto::Perk;
+    case InventoryItemType::Pedestal: return &UserCharacterDto::Pedestal;
+    case InventoryItemType::Grave: return &UserCharacterDto::Grave;
+    default: return nullptr;
+    }
 }
 
 bool FitsDefinitions(const Player& player) {

@@ -1,10 +1,14 @@
 #pragma once
 
+#include "Game/Common/Definitions/Enums/InventoryItemType.h"
 #include "Game/Common/Entities/Account/AccountEntry.h"
 #include "Game/Common/Entities/Profile/UserProfileEntry.h"
 #include "Game/Common/Entities/Quest/UserQuestDto.h"
 
 namespace Tools::GameService {
+
+/// That everybody has accepted, or will.
+constexpr int PrivacyPolicyVersion = 1;
 
 /// What he has carried off in his league since its championship began.
 struct Championship {
@@ -65,6 +69,12 @@ struct Player {
     Core::List<Core::Box<Game::Common::Entities::Account::AccountInfoEntry>> Accounts = Core::New;
     Core::DateTime NextModeGift; // for looking into the choice of modes
 };
+
+using Game::Common::Definitions::Enums::InventoryItemType;
+using Game::Common::Entities::Inventory::UserCharacterDto;
+
+/// Where a character holds what he wears; null for what nobody wears.
+int UserCharacterDto::*WornIn(InventoryItemType slot);
 
 /// Whether he can be played with: nothing is missing that everybody has, and no number is beyond all reason.
 bool IsSound(const Player& player);

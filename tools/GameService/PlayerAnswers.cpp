@@ -1,7 +1,5 @@
 #include "Game/Common/Definitions/BaseDataFacade.h"
-#include "Game/Common/Definitions/Derived/CharacterModelCollection.h"
 #include "Game/Common/Definitions/Enums/GameModeExtension.h"
-#include "Game/Common/Definitions/InventorySharedModel.h"
 #include "Game/Common/Definitions/Models/Ads/AdsDef.h"
 #include "Game/Common/Protocol/AccountMessages.h"
 #include "Game/Common/Protocol/GameModeMessages.h"
@@ -23,8 +21,6 @@ using namespace Game::Common::Protocol;
 using namespace Game::Common::Protocol::Service;
 using Game::Common::Definitions::Enums::GameModeConfigSlot;
 using Game::Common::Definitions::Enums::InventoryItemType;
-using Game::Common::Definitions::Models::Inventory::ISlotInventory;
-using Game::Common::Entities::Inventory::UserCharacterDto;
 
 namespace {
 
@@ -41,55 +37,13 @@ template <class TRequest, class F> void AddChoice(GameService::Service& service,
     });
 }
 
-/// Where a character holds what he wears.
-int UserCharacterDto::*PlaceOf(InventoryItemType slot) {
-    switch (slot) {
-    case InventoryItemType::Skin: return &UserCharacterDto::Skin;
-    case InventoryItemType::MainWeapon: return &UserCharacterDto::MainWeapon;
-    case InventoryItemType::RageWeapon: return &UserCharacterDto::RageWeapon;
-    case InventoryItemType::Perk: return &UserCharacterDto::Perk;
-    case InventoryItemType::Pedestal: return &UserCharacterDto::Pedestal;
-    case InventoryItemType::Grave: return &UserCharacterDto::Grave;
-    default: return nullptr;
-    }
-}
-
-/// What he came with he may always take.
-bool CanWear(const Profile& profile, int characterId, InventoryItemType slot, int itemId) {
-    const auto& definitions = Game::Common::Definitions::BaseDataFacade::Instance();
-    const auto character = profile.Characters.find(characterId);
-    const auto item = definitions.InventoryModel().InventoryItems().Get(itemId);
-    if (character == profile.Characters.end() || !item || item->ItemType() != slot || !PlaceOf(slot))
-        return false;
-    const auto& model = definitions.CharacterModels()[characterId];
-    if (std::ranges::find(model.DefaultInventory, itemId) != model.DefaultInventory.end()) return true;
-    const auto wearers = dynamic_cast<const ISlotInventory&>(*item).ValidCharacters();
-    const auto owned = profile.CustomizationItems.find(itemId);
-    return owned != profile.CustomizationItems.end() && owned->second->Level > 0 &&
-           model.IsSlotUnlocked(slot, character->second->Level) &&
-           (wearers.empty() || std::ranges::find(wearers, characterId) != wearers.end());
-}
-
-/// All of it or nothing.
-StatusCode Select(Profile& profile, const SelectInventoryC2S& request) {
-    for (const auto& [slot, id] : request.SelectedItems)
-        if (slot == InventoryItemType::Character ? !profile.Characters.Contains(id)
-                                                 : !CanWear(profile, request.TargetCharacterId, slot, id))
-            return StatusCode::NotAllowed;
-    for (const auto& [slot, id] : request.SelectedItems)
-        if (slot == InventoryItemType::Character)
-            profile.InventorySlot->Character = id;
-        else
-            (*profile.Characters[request.TargetCharacterId]).*PlaceOf(slot) = id;
-    return StatusCode::Ok;
-}
-
 void AddChoices(GameService::Service& service) {
-    service.On<SelectInventoryC2S>([&service](Connection& client, const SelectInventoryC2S& request) {
-        SelectInventoryS2C reply;
-        service.ChangePlayer(*client.Player,
-                             [&](Player& player) { reply.StatusCode = Select(player.Profile, request); });
-        return reply;
+    AddChoice<SelectInventoryC2S>(service, [](Profile& profile, const auto& request) {
+        for (const auto& [slot, id] : request.SelectedItems)
+            if (slot == InventoryItemType::Character)
+                profile.InventorySlot->Character = id;
+            else
+                (*profile.Characters[request.TargetCharacterId]).*WornIn(slot) = id;
     });
     AddChoice<SetNameStyleC2S>(
         service, [](Profile& profile, const auto& request) { profile.NameStyleId = request.NameStyleId; });
@@ -148,7 +102,7 @@ ApiMsgAds::ChangeNameS2C ChangeName(GameService::Service& service, Player& playe
         if (gold < price) return;
         gold -= price;
         if (isFree) ++changes;
-        player.Profile.Name = request.Name;
+        player.Profile.Name = Game::Common::Helpers::UserProfileName::TryFixAndValidate(request.Name).NameFixed;
         reply.Result = AdRewardResultCode::Success;
     });
     return reply;

@@ -5,6 +5,7 @@
 #include "tools/GameService/FirstEvening.h"
 #include "tools/GameService/Gifts.h"
 #include "tools/GameService/Quests.h"
+#include "tools/GameService/Requests.h"
 #include "tools/GameService/Shop.h"
 
 #include <asio.hpp>
@@ -240,7 +241,12 @@ void Service::Receive(Connection& client, const Core::Ref<const PlayerMessage>& 
     Settings.Log(
         fmt::format("{}{}", message->Record().ShortName(), _handlers[index] ? "" : ", nobody handles it"));
     if (!_handlers[index]) return Refuse(client, *message);
-    const auto handle = [this, &client, message, index] { _handlers[index](client, *message); };
+    const auto handle = [this, &client, message, index] {
+        if (const auto refusal = RefusalFor(*this, client, *message))
+            client.Send(*refusal);
+        else
+            _handlers[index](client, *message);
+    };
     if (_delays[index] > std::chrono::milliseconds(0))
         client.After(_delays[index], handle);
     else

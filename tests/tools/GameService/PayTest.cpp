@@ -77,6 +77,10 @@ TEST_F(PayTest, ABoosterServesOnce) {
     User.ActiveBattleBoosters = {BattleBoosterType::VudovazPercentLvl1};
     Play(1);
     EXPECT_EQ(User.Resources[ResourceType::ZidaDurudud], gold - 5) << "it is bought for the match";
+    User.ActiveBattleBoosters = {BattleBoosterType::VudovazPercentLvl1};
+    User.Resources[ResourceType::ZidaDurudud] = 4;
+    EXPECT_EQ(PayMatch(User, {.Place = 1}, false).MurblePercentBooster, BattleBoosterType::Undefined);
+    EXPECT_EQ(User.Resources[ResourceType::ZidaDurudud], 4) << "he has spent the gold meanwhile";
 }
 
 TEST_F(PayTest, EachMatchTiresUntilHeHasRested) {
