@@ -99,6 +99,13 @@ bool IsOffered(const UserProfileEntry& user, int goodId) {
            });
 }
 
+/// Whoever he has seen among the others. Nothing is kept of strangers.
+bool HasMet(const Asker& asker, int64_t id) {
+    return id != asker.User.Id && std::ranges::any_of(asker.Player.Ties, [id](const Tie& tie) {
+               return tie.From == id || tie.To == id;
+           });
+}
+
 const std::vector<Rule>& Rules() {
     static const std::vector<Rule> rules = {
         Only<SetAvatarC2S>(
@@ -153,6 +160,26 @@ const std::vector<Rule>& Rules() {
                        !id->empty() && id->String().size() <= Longest;
             },
             &AccountLinkS2C::Status, AccountOperationResultCode::InvalidTokenOrAccountType),
+        Only<ApiMsgSocialFriend::DeleteUserEntryC2S>(
+            [](const Asker& asker, const ApiMsgSocialFriend::DeleteUserEntryC2S& wish) {
+                return HasMet(asker, wish.UserId);
+            },
+            &ApiMsgSocialFriend::DeleteUserEntryS2C::Result, StatusCode::NotAllowed),
+        Only<ApiMsgSocialFriend::ResolveInvitationC2S>(
+            [](const Asker& asker, const ApiMsgSocialFriend::ResolveInvitationC2S& wish) {
+                return HasMet(asker, wish.UserId);
+            },
+            &ApiMsgSocialFriend::ResolveInvitationS2C::Result, FriendInvitationResponseCode::UserNotFound),
+        Only<ApiMsgSocialFriend::SendGiftC2S>(
+            [](const Asker& asker, const ApiMsgSocialFriend::SendGiftC2S& wish) {
+                return HasMet(asker, wish.FriendId);
+            },
+            &ApiMsgSocialFriend::SendGiftS2C::Result, StatusCode::NotAllowed),
+        Only<ApiMsgSocialFriend::ReceiveGiftC2S>(
+            [](const Asker& asker, const ApiMsgSocialFriend::ReceiveGiftC2S& wish) {
+                return HasMet(asker, wish.FriendId);
+            },
+            &ApiMsgSocialFriend::ReceiveGiftS2C::Result, StatusCode::NotAllowed),
         Only<AcceptPrivacyPolicyC2S>([](const Asker&, const AcceptPrivacyPolicyC2S& wish) {
             return wish.PolicyVersion == PrivacyPolicyVersion;
         }),

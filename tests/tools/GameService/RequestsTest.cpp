@@ -88,8 +88,22 @@ TEST_F(RequestsTest, WhatIsNotHisIsRefusedAndChangesNothing) {
          R"({"AccountType": "Facebook", "Parameters": {"provider_account_id": ")" +
              std::string(100'000, 'a') + R"("}})",
          R"("Status":"InvalidTokenOrAccountType")"},
+        {&Test::Ask<ApiSocialFriendC2S>, R"({"Msg": {"Type": "DeleteUserEntryC2S", "UserId": 4711}})",
+         R"("Result":"NotAllowed")"},
+        {&Test::Ask<ApiSocialFriendC2S>, R"({"Msg": {"Type": "DeleteUserEntryC2S", "UserId": 1}})",
+         R"("Result":"NotAllowed")"},
+        {&Test::Ask<ApiSocialFriendC2S>, R"({"Msg": {"Type": "ResolveInvitationC2S", "UserId": -4711}})",
+         R"("Result":"UserNotFound")"},
+        {&Test::Ask<ApiSocialFriendC2S>, R"({"Msg": {"Type": "SendInvitationC2S", "UserId": 4711}})",
+         R"("Result":"UserNotFound")"},
+        {&Test::Ask<ApiSocialFriendC2S>,
+         R"({"Msg": {"Type": "SendGiftC2S", "FriendId": 9223372036854775807}})", R"("Result":"NotAllowed")"},
+        {&Test::Ask<ApiSocialFriendC2S>, R"({"Msg": {"Type": "ReceiveGiftC2S", "FriendId": 77}})",
+         R"("Result":"NotAllowed")"},
         {&Test::Ask<AcceptPrivacyPolicyC2S>, R"({"PolicyVersion": -2147483648})", ""},
     };
+    Ask<ApiServiceConfigC2S>(R"({"ServiceType": "SocialFriend", "ServiceMode": "Enabled"})");
+    Ask<ApiSocialFriendC2S>(R"({"Msg": {"Type": "RefreshGiftsC2S"}})");
     Local.Do([&] {
         Local.Player.Profile.Resources[Game::Common::Definitions::Enums::ResourceType::ZidaDurudud] = 19;
     });
