@@ -262,8 +262,9 @@ def draw_things():
     thing("collectors/lama/idle", legs + [("body", moved(LAMA, 0, 16))], moves, 60)
     thing("collectors/lama/blink", glow_ring((196, 184, 232)), COLLECTOR, pixels=0.5)
 
+    stones = {3: (126, 164, 128), 4: (245, 134, 176), 5: (84, 136, 196), 6: (232, 176, 72), 7: (190, 214, 244), 8: (150, 206, 120), 9: (70, 186, 190), 10: (214, 112, 62), 11: (84, 82, 170)}
     thing("graves/graveup", [("stone", None)], COLLECTOR, 46, {"default": {"stone": STONE_GRAVE}, "grave_1": {"stone": STONE_GRAVE}, "grave_2": {"stone": ICE_GRAVE},
-                                                                      **{f"grave_{number}": {"stone": colored(STONE_GRAVE, {STONE: color})} for number, color in ((3, (126, 164, 128)), (4, (245, 134, 176)), (5, (84, 136, 196)), (6, (232, 176, 72)))}})
+                                                               **{f"grave_{number}": {"stone": colored(STONE_GRAVE, {STONE: color})} for number, color in stones.items()}})
     thing("graves/gravedown", [("earth", EARTH)], COLLECTOR, 0)
 
     thing("traps/tarpuddle", [("pool", puddle((64, 54, 96)))], GROUND)
@@ -329,7 +330,8 @@ def draw_informers():
     sprite(folder, "flag", moved(POLE + CLOTH, -12, -32, 0.5), 48, 72, 2)
     sprite(folder, "lama", moved(LAMA, -4, -20, 0.32), 48, 52, 2)
     for skin, color in ((6101, SKIN), (6102, (250, 190, 70)), (6103, SKIN), (6104, SKIN), (6105, (245, 134, 176)), (6111, (140, 200, 240)), (6112, (232, 238, 250)), (6113, (110, 170, 190)), (6121, (245, 134, 176)), (6122, (150, 204, 92)), (6123, (84, 76, 116)),
-                        (6131, (244, 150, 84)), (6132, (206, 96, 88)), (6133, (96, 176, 120)), (6141, (160, 116, 224)), (6142, (66, 92, 168)), (6143, (232, 96, 130)), (6151, (150, 160, 186)), (6152, (196, 120, 84)), (6153, (240, 190, 80))):
+                        (6131, (244, 150, 84)), (6132, (206, 96, 88)), (6133, (96, 176, 120)), (6141, (160, 116, 224)), (6142, (66, 92, 168)), (6143, (232, 96, 130)), (6151, (150, 160, 186)), (6152, (196, 120, 84)), (6153, (240, 190, 80)),
+                        (6106, (244, 146, 66)), (6114, (170, 196, 250)), (6124, (250, 176, 190)), (6134, (70, 186, 190)), (6144, (84, 82, 170))):
         face = [((0, 0), (0, 0), 15, 15, INK), ((0, 0), (0, 0), 12, 12, color), *[((x, 2), (x, 3), 4.4, 4.4, WHITE) for x in (-4, 5)], *[((x + 1, 2), (x + 1, 3), 2, 2, INK) for x in (-4, 5)]]
         sprite("atlases/specifics/minimapavatars", str(skin), face, 32, 32, 2)
     for perk, color in (*((perk, WATER) for perk in (1001, 1002, 1006, 1008, 1009, 1011)), *((perk, (236, 246, 255)) for perk in (1003, 1004, 1005, 1007, 1010))):

@@ -73,6 +73,11 @@ NIGHT = {SKIN: (66, 92, 168), LIGHT: (120, 150, 224), BELLY: (210, 222, 255), BO
 JESTER = {SKIN: (232, 96, 130), LIGHT: (255, 160, 180), BELLY: (255, 230, 234), BOOT: (86, 178, 150), SOLE: (170, 230, 206), PEACH: (160, 116, 224), GLOW: (86, 178, 150), (238, 90, 116): (86, 178, 150), (255, 150, 160): (170, 230, 206)}
 RUST = {SKIN: (196, 120, 84), LIGHT: (236, 176, 130), BELLY: (246, 220, 190), BOOT: (84, 110, 120), SOLE: (140, 176, 186), PEACH: (150, 160, 186), GLOW: (104, 201, 181)}
 GILT = {SKIN: (240, 190, 80), LIGHT: (255, 232, 160), BELLY: (255, 246, 214), BOOT: (150, 70, 110), SOLE: (220, 140, 170), PEACH: (176, 104, 206), GLOW: (150, 214, 250)}
+SKATER = {SKIN: (170, 196, 250), LIGHT: (214, 228, 255), BELLY: (244, 248, 255), BOOT: (200, 60, 84), SOLE: WHITE, PEACH: (236, 246, 255), BLUE: (200, 60, 84), GLOW: (236, 246, 255)}
+GARDENER = {SKIN: (250, 176, 190), LIGHT: (255, 214, 222), BELLY: (255, 246, 236), BOOT: (84, 160, 96), SOLE: (176, 220, 130), PEACH: (255, 214, 92), BLUE: (84, 160, 96), GLOW: (255, 214, 92), (238, 90, 116): (84, 160, 96), (255, 150, 160): (176, 220, 130)}
+REGATTA = {SKIN: (70, 186, 190), LIGHT: (160, 232, 224), BELLY: (236, 252, 246), BOOT: (240, 128, 86), SOLE: (255, 200, 150), PEACH: (255, 246, 200), BLUE: WHITE}
+PUMPKIN = {SKIN: (244, 146, 66), LIGHT: (255, 196, 116), BELLY: (255, 230, 176), BOOT: (90, 52, 104), SOLE: (170, 120, 180), PEACH: (120, 190, 100), GLOW: (120, 190, 100), (86, 76, 130): (90, 52, 104), (238, 90, 116): (120, 190, 100), (255, 150, 160): (190, 230, 150)}
+STARGAZER = {SKIN: (84, 82, 170), LIGHT: (146, 140, 226), BELLY: (226, 222, 255), BOOT: (255, 214, 92), SOLE: (255, 240, 190), PEACH: (255, 214, 92), GLOW: (255, 214, 92), (238, 90, 116): (255, 190, 70), (255, 150, 160): (255, 232, 160)}
 PATCH = [((-42, 30), (46, 4), 3, 3, INK), ((8, 16), (12, 12), 15, 14, INK), ((8, 17), (11, 14), 10, 9, (70, 62, 96))]
 BOW = [((24, -40), (8, -33), 4, 10, INK), ((24, -40), (40, -33), 4, 10, INK), ((24, -40), (8, -33), 1.5, 7, (238, 90, 116)), ((24, -40), (40, -33), 1.5, 7, (238, 90, 116)), ((24, -40), (24, -40), 6, 6, INK), ((24, -40), (24, -40), 3.5, 3.5, (255, 150, 160))]
 
@@ -404,6 +409,12 @@ PLAYERS = (
     ("barista/default", MAGE, [("hat", TOP_HAT)], [("hat", TOP_HAT)], False),
     ("barista/night", NIGHT, [("hat", TOP_HAT), ("bow", BOW)], [("hat", TOP_HAT)], False),
     ("barista/jester", JESTER, [("scarf", SCARF)], [("scarf", SCARF)], True),
+    # Those of the seasons.
+    ("freezie/skater", SKATER, [("scarf", SCARF), ("cap", CAP)], [("scarf", SCARF), ("cap", CAP)], False),
+    ("lollipop/gardener", GARDENER, [("cap", CAP), ("bow", BOW)], [("cap", CAP)], False),
+    ("nemo/regatta", REGATTA, [("goggles", GOGGLES), ("scarf", SCARF)], [("strap", STRAP), ("scarf", SCARF)], True),
+    ("bedwetter/pumpkin", PUMPKIN, [("hat", TOP_HAT), ("scarf", SCARF)], [("hat", TOP_HAT), ("scarf", SCARF)], False),
+    ("barista/stargazer", STARGAZER, [("goggles", GOGGLES), ("bow", BOW)], [("strap", STRAP)], True),
     ("crafter/default", ROBOT, [("goggles", GOGGLES)], [("strap", STRAP)], True),
     ("crafter/rusty", RUST, [("patch", PATCH), ("scarf", SCARF)], [("scarf", SCARF)], True),
     ("crafter/gilded", GILT, [("goggles", GOGGLES), ("bow", BOW)], [("strap", STRAP)], True))

@@ -118,7 +118,8 @@ STICKERS = {
 
 # Which player's looks each skin has.
 SKIN_OF = {6101: "bedwetter/default", 6102: "bedwetter/diver", 6103: "bedwetter/captain", 6104: "bedwetter/gentleman", 6105: "bedwetter/candy", 6111: "freezie/default", 6112: "freezie/snowman", 6113: "freezie/scout",
-           6121: "lollipop/default", 6122: "lollipop/apple", 6123: "lollipop/licorice", 6131: "nemo/default", 6132: "nemo/pirate", 6133: "nemo/frog", 6141: "barista/default", 6142: "barista/night", 6143: "barista/jester", 6151: "crafter/default", 6152: "crafter/rusty", 6153: "crafter/gilded"}
+           6121: "lollipop/default", 6122: "lollipop/apple", 6123: "lollipop/licorice", 6131: "nemo/default", 6132: "nemo/pirate", 6133: "nemo/frog", 6141: "barista/default", 6142: "barista/night", 6143: "barista/jester", 6151: "crafter/default", 6152: "crafter/rusty", 6153: "crafter/gilded",
+           6106: "bedwetter/pumpkin", 6114: "freezie/skater", 6124: "lollipop/gardener", 6134: "nemo/regatta", 6144: "barista/stargazer"}
 LOOKS = {name: (colors, [strokes for _, strokes in wears], has_feeler) for name, colors, wears, _, has_feeler in players.PLAYERS}
 SKINS = {skin: LOOKS[name] for skin, name in SKIN_OF.items()}
 

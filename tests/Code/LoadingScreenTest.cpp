@@ -3,14 +3,18 @@
 #include "Core/Rx/RxExtensions.h"
 #include "Game/Client/Engine/ResourcesSystem/ResourcesLocator.h"
 #include "Game/Client/Engine/UI/PreloaderControllers.h"
+#include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Derived/BattlePassDataModel.h"
 #include "Kit/Assets/Assets.h"
 #include "tests/Game/Client/Engine/Fight/ContentResources.h"
 #include "tests/Game/Client/Engine/UI/Keys.h"
+#include "tests/Game/Common/Definitions/SampleWorld.h"
 #include "tests/Kit/App/TestApp.h"
 
 namespace Code {
 
 using namespace Game::Client::Engine;
+using Game::Common::Definitions::BaseDataFacade;
 
 /// The loading screen with its real content, in pictures below build/loading/.
 class LoadingScreenTest : public Kit::TestApp {
@@ -38,6 +42,18 @@ protected:
         Kit::Scene::SetProgramServices(nullptr);
     }
 
+    bool ShowSeason(int id) {
+        bool isReady = false;
+        Loading->PushPreloader(
+            Core::Make<UI::PreloaderBattlePassController>(
+                id, Services.Resolve<ResourcesSystem::IResourcesLocator>(),
+                Core::LogManager::GetLogger("Season")),
+            [&] { isReady = true; }, true);
+        Frames(5);
+        SavePicture(fmt::format("loading/season{}.png", id));
+        return isReady && !Log.Contains("Failed to load");
+    }
+
     Core::Container Services;
     Core::Ref<Fight::ContentResources> Resources = Core::Make<Fight::ContentResources>();
     Kit::Handle<Widgets::Preloader> Loading;
@@ -54,15 +70,19 @@ TEST_F(LoadingScreenTest, SplashThenArenaThenTheSeason) {
     EXPECT_EQ(Loading->Text->Text(), "50 %");
     SavePicture("loading/arena.png");
 
-    bool isReady = false;
-    Loading->PushPreloader(
-        Core::Make<UI::PreloaderBattlePassController>(
-            1, Services.Resolve<ResourcesSystem::IResourcesLocator>(), Core::LogManager::GetLogger("Season")),
-        [&] { isReady = true; }, true);
-    Frames(5);
-    EXPECT_TRUE(isReady);
-    EXPECT_FALSE(Log.Contains("Failed to load"));
-    SavePicture("loading/season1.png");
+    EXPECT_TRUE(ShowSeason(1));
+}
+
+TEST_F(LoadingScreenTest, EachSeasonHasPicturesOfItsOwn) {
+    const auto world = Game::Common::Definitions::SampleWorld();
+    Loading->Enable();
+    for (const auto& [id, season] : BaseDataFacade::Instance().BattlePassDataModel().BattlePass().Seasons) {
+        EXPECT_TRUE(ShowSeason(id)) << id;
+        for (const auto* kind : {"", "_large"})
+            EXPECT_TRUE(std::filesystem::exists(
+                fmt::format("content/bundles/atlases/seasonunique/{}{}.png", id, kind)))
+                << id << kind;
+    }
 }
 
 TEST_F(LoadingScreenTest, ItStaysForASecondOfRealTime) {

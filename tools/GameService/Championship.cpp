@@ -56,14 +56,14 @@ RewardList Settle(Player& player, const ClientChampSeasonInfo& season, UserChamp
     const auto& league = *season.Leagues[static_cast<size_t>(champ.LeagueCur)];
     const auto& rewards = *league.Rewards;
     RewardList given = Core::New;
-    if (status >= Awardee && champ.LeagueMax <= league.Id && rewards.FirstTime)
+    if (status >= Awardee && champ.LeagueMax < league.Id && rewards.FirstTime)
         given.push_back(rewards.FirstTime);
     if (status >= Participant) given.push_back(rewards.ByIndex(5 - static_cast<int>(status)));
     if (status >= Awardee)
         champ.LeagueCur = static_cast<int16_t>(std::min<int>(league.Id, RegularLeagues + SuperLeagues - 1));
     else if (status == Loser && !league.IsFrozen)
         --champ.LeagueCur;
-    champ.LeagueMax = std::max<int16_t>(champ.LeagueMax, champ.LeagueCur + 1);
+    champ.LeagueMax = std::max(champ.LeagueMax, champ.LeagueCur);
     return given;
 }
 

@@ -25,19 +25,26 @@ constexpr int Others = 200;
 struct Kind {
     HighScoresContestType Type;
     int PlayerBattleRawStatsDto::*Counted;
-    int Step; // the last of the others has so many, each other so many more
+    int Best; // of the others, who lie behind it at even distances
 };
 constexpr Kind Kinds[] = {
-    {HighScoresContestType::Vudovaz, &PlayerBattleRawStatsDto::VudovazTakenAway, 4},
-    {HighScoresContestType::Kills, &PlayerBattleRawStatsDto::ZombiesKilled, 1},
-    {HighScoresContestType::SecondsAsLeader, &PlayerBattleRawStatsDto::SecondsAsLeader, 2}};
+    {HighScoresContestType::Vudovaz, &PlayerBattleRawStatsDto::VudovazTakenAway, 700},
+    {HighScoresContestType::Kills, &PlayerBattleRawStatsDto::ZombiesKilled, 180},
+    {HighScoresContestType::SecondsAsLeader, &PlayerBattleRawStatsDto::SecondsAsLeader, 380}};
 
 const Kind& KindOf(int contestId) {
     return Kinds[static_cast<size_t>(contestId - 1) % std::size(Kinds)];
 }
 
+/// What the others have, from 1 on.
+int CounterAt(int contestId, int rank) {
+    return KindOf(contestId).Best * (Others + 1 - rank) / Others;
+}
+
 int PlaceOf(int contestId, int score) {
-    return Others + 1 - std::clamp(score / KindOf(contestId).Step, 0, Others);
+    const auto ranks = std::views::iota(1, Others + 1);
+    return 1 + static_cast<int>(std::ranges::count_if(
+                   ranks, [&](int rank) { return CounterAt(contestId, rank) > score; }));
 }
 
 /// Places that are shown, and paid, as one.
@@ -93,8 +100,7 @@ ApiMsgHighScores::ContestCounterChangedS2C CountersOf(const Contest& contest) {
     counters.Place = place;
     counters.PlaceTop = BandOf(place).Last;
     // The first one is told how far he is ahead.
-    counters.CounterToNeighbor =
-        ahead > 0 ? (Others + 1 - ahead) * kind.Step - contest.Score : contest.Score - Others * kind.Step;
+    counters.CounterToNeighbor = std::abs(CounterAt(contest.Id, std::max(ahead, 1)) - contest.Score);
     return counters;
 }
 
@@ -110,7 +116,7 @@ Core::Box<HighScoresUserEntry> EntryAt(const Player& player, int contestId, int 
     const bool isKnown = rank <= std::ssize(People);  // to the player
     return HighScoresUserEntry{.Info = Stranger(isKnown ? People[rank - 1].Id : 2000 + rank),
                                .Place = place,
-                               .Counter = (Others + 1 - rank) * KindOf(contestId).Step};
+                               .Counter = CounterAt(contestId, rank)};
 }
 
 /// The leaders, then those around the player: as far as his band goes, and who comes after it.

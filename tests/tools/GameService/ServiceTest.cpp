@@ -283,11 +283,11 @@ TEST_F(ServiceTest, AContestIsPaidOnceWhenItIsOver) {
     };
     const auto first = enter();
     EXPECT_EQ(first.MyCounters->Place, 201) << "behind all 200 others";
-    play(1, 380);
+    play(1, 332);
     play(2, 41);
     const auto counters = *enter().MyCounters;
     EXPECT_EQ(std::tuple(counters.Place, counters.PlaceTop, counters.CounterDiff, counters.CounterToNeighbor),
-              std::tuple(96, 100, 41, 3));
+              std::tuple(95, 100, 41, 1));
 
     // A lost match: the next ones don't count until he mends it, and then nothing breaks it any more.
     play(8, 100);
@@ -305,8 +305,8 @@ TEST_F(ServiceTest, AContestIsPaidOnceWhenItIsOver) {
     });
     EXPECT_EQ(restore(), Ok);
     EXPECT_EQ(restore(), InvalidState);
-    play(8, 5);
-    EXPECT_EQ(enter().MyCounters->Counter, 426);
+    play(8, 1);
+    EXPECT_EQ(enter().MyCounters->Counter, 374);
 
     ApiMsgHighScores::GetContestInfoC2S look;
     look.ContestId = first.CurrentContest->ContestId;
@@ -316,7 +316,7 @@ TEST_F(ServiceTest, AContestIsPaidOnceWhenItIsOver) {
     for (const auto* slot : {&board.Slot0, &board.Slot1, &board.Slot2})
         for (const auto& row : *slot)
             places += fmt::format("{}{} ", row->Place, row->Info->UserId == 1 ? "!" : "");
-    EXPECT_EQ(places, "1 2 3 91 92 93 94 95! 96 97 98 99 ");
+    EXPECT_EQ(places, "1 2 3 90 91 92 93 94! 95 96 97 98 ");
 
     Local->Do([&] {
         Local->Player.Contest.Ends = Core::PreciseDateTime::Now() + Core::TimeSpan::FromHours(-24 * 7);
@@ -572,7 +572,7 @@ TEST_F(ServiceTest, AChampionshipIsSettledWhenTheHubAsks) {
     for (const auto& [league, score, ends, next, rewards] :
          {Case{0, 290, weekAgo, 1, 4}, Case{0, 400, later, 1, 4}, Case{0, 100, now, 0, 1}, Case{1, 0, now, 1, 0}, Case{2, 0, now, 1, 0}}) {
         Local->Do([&] {
-            *Local->Player.Profile.Champ = {.LeagueCur = league, .LeagueMax = static_cast<int16_t>(league + 1)};
+            *Local->Player.Profile.Champ = {.LeagueCur = league, .LeagueMax = league};
             Local->Player.Championship = {.Id = 1, .Ends = ends, .Score = score};
         });
         const auto over = AwaitAfter<ChampFinishedS2C>([&] { Api->Send(GetChampInfoC2S()); });
@@ -580,6 +580,7 @@ TEST_F(ServiceTest, AChampionshipIsSettledWhenTheHubAsks) {
         const auto told = Ask<GetChampInfoC2S>();
         EXPECT_EQ(told->League, next) << league << ' ' << score;
         EXPECT_EQ(told->ChampUid, 2) << "one, however long he was away";
+        Local->Do([&] { EXPECT_EQ(Local->Player.Profile.Champ->LeagueMax, std::max(league, next)); });
     }
 }
 

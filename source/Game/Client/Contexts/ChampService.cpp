@@ -31,7 +31,7 @@ bool ChampService::IsLeagueRewardReceived(
         reward ? Common::Definitions::BaseDataFacade::Instance().StuffDefs().Get(reward->StuffId) : nullptr;
     if (stuff && IsPermanent(*stuff)) return _profile->HasStuffItem(stuff->Id);
     const auto& champ = _profile->ProfileChamp();
-    return champ && league.Id < champ->LeagueMax;
+    return champ && league.Id <= champ->LeagueMax;
 }
 
 } // namespace Game::Client::Contexts
