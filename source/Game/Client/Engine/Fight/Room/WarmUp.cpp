@@ -1,6 +1,7 @@
 #include "Game/Client/Engine/Fight/Room/WarmUp.h"
 
 #include "Core/Base/Guard.h"
+#include "Core/Client/Engine/FrameHelper.h"
 #include "Game/Client/Engine/Fight/MatchView/ArenaView.h"
 #include "Game/Client/Engine/Fight/MatchView/Bullets/BulletViews.h"
 #include "Game/Client/Engine/Fight/MatchView/EnemyView.h"
@@ -138,14 +139,10 @@ Core::Coroutines::Coroutine WarmUp(Binder& binder, MatchView::Effects::RavuvevaE
     tasks.Add<CollectorPipeView>(counts.CollectorPipes, 0);
     tasks.Add<PlayerPipeView>(counts.PlayerPipes, 0);
 
-    constexpr std::chrono::milliseconds LongestHold(500);
-    auto begin = std::chrono::steady_clock::now();
     for (const auto& [count, make] : tasks.All)
         for (int i = 0; i < count; ++i) {
             Core::Guarded("Warm-up", make);
-            if (std::chrono::steady_clock::now() - begin < LongestHold) continue;
-            co_yield 0;
-            begin = std::chrono::steady_clock::now();
+            if (Core::Client::Engine::FrameHelper::IsFrameTooHeavy()) co_yield 0;
         }
 }
 

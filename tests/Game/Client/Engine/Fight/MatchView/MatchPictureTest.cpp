@@ -1,4 +1,7 @@
+#include "Game/Client/Engine/Fight/Activatables/ActivatableObjectView.h"
 #include "Game/Client/Engine/Fight/MatchView/GameView.h"
+#include "Game/Client/Engine/Fight/MatchView/InteractiveObjects/AreaViews.h"
+#include "Game/Client/Engine/Fight/MatchView/InteractiveObjects/CollectorViews.h"
 #include "Game/Client/Fight/Actors/Activatables/Activator/Activators.h"
 #include "Game/Client/Fight/Actors/Enemies/Enemies.h"
 #include "Game/Client/Fight/Actors/InteractiveObjects/Collectors.h"
@@ -16,6 +19,7 @@ namespace Game::Client::Engine::Fight::MatchView {
 
 using namespace Client::Fight::Actors;
 using namespace Client::Fight::Actors::InteractiveObjects;
+using namespace MatchView::InteractiveObjects;
 using Common::Base::Vector2;
 using Common::Protocol::SyncOptimizations::SyncedKinematicsPv;
 
@@ -29,6 +33,11 @@ protected:
             fill(made);
             made.SetPosition(at);
         });
+    }
+    void ExpectAllResources() {
+        std::string missing;
+        for (const auto& id : Resources->Missing) missing += id + " ";
+        EXPECT_EQ(missing, "");
     }
 };
 
@@ -69,9 +78,7 @@ TEST_F(MatchPictureTest, TheYard) {
     SavePicture("battle.png");
     EXPECT_EQ(Domain().All<PlayerView>().size(), 4u);
     for (const auto view : Domain().All<PlayerView>()) EXPECT_TRUE(view->IsEnabled());
-    std::string missing;
-    for (const auto& id : Resources->Missing) missing += id + " ";
-    EXPECT_EQ(missing, "");
+    ExpectAllResources();
 }
 
 /// One of each that lies on the ground or waits for something.
@@ -121,6 +128,11 @@ TEST_F(MatchPictureTest, ThingsOnTheGround) {
     });
     PassGameTime(1.5);
     SavePicture("things.png");
+    const auto count = [&]<class... Views> { return std::vector{Domain().All<Views>().size()...}; };
+    EXPECT_EQ((count.operator()<Fight::Activatables::ActivatableObjectView, WallView, MagnetView,
+                                StealCloudView, EnemyBaitTrapView, CollectorView>()),
+              (std::vector<size_t>{5, 1, 1, 1, 1, 1}));
+    ExpectAllResources();
 }
 
 } // namespace Game::Client::Engine::Fight::MatchView

@@ -58,7 +58,7 @@ TEST_F(MatchScreensTest, TheKillerStandsOnHisPedestal) {
     EXPECT_EQ(screen->EnemyName(), "");
     EXPECT_EQ(screen->TimerLabel(), "HATRED_SCREEN_PROGRESS_BAR_LABEL_ZOMBIE {0}");
     EXPECT_FALSE(screen->IsRewarded());
-    EXPECT_FALSE(screen->UserBadges()->HasBadges());
+    EXPECT_TRUE(screen->UserBadges()->Badges().empty());
     model->InitFromProfile(2, "", 0);
     EXPECT_EQ(screen->Figure()->PedestalImageTexture(), "") << "there is none";
     profile.SetPedestal(1003);

@@ -12,7 +12,6 @@ using Core::Client::UI::ViewModelBase;
 class UserBadgesSubViewModel : public ViewModelBase<UserBadgesSubModel> {
     CLASS(UserBadgesSubViewModel, ViewModelBase<UserBadgesSubModel>)
     COMPUTED(Badges, Core::List<std::string>);
-    COMPUTED(HasBadges, bool) { return !Badges().empty(); }
     COMPUTED(VipPassIcon,
              std::string); // by how long the player has had it; a sprite of the atlas "newcommon"
 };
