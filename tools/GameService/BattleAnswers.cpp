@@ -30,16 +30,18 @@ MatchResultsS2C Pay(GameService::Service& service, Player& player, uint8_t numbe
     auto results = ResultsFor(number, plan.Room, records);
     const auto own = std::ranges::find(records, plan.Room.Players[number - 1u]->Id, &PlayerBattleRawStatsDto::ProfileId);
     if (own == records.end() || service.Settings.Setup) return results;
-    AdvanceQuests(service, player, *own);
+    auto record = *own;
+    record.Place = PaidPlace(plan.Room, records, record);
+    AdvanceQuests(service, player, record);
     const auto& user = player.Profile;
     const bool wasTired = IsTired(user);
     service.ChangePlayer(
         player,
         [&](Player& player) {
-            results.Reward = PayMatch(player.Profile, *own, plan.IsRevenge);
-            player.Championship.Score += own->VudovazTakenAway;
+            results.Reward = PayMatch(player.Profile, record, plan.IsRevenge);
+            player.Championship.Score += record.VudovazTakenAway;
             if (Core::HasFlags(user.AvailableFeatures, FeatureCodes::HighScores))
-                CountForContest(player.Contest, *own);
+                CountForContest(player.Contest, record);
         },
         UserProfileChangeType::Battle);
     results.UpdatedTreasury = user.Treasury;

@@ -2,6 +2,7 @@
 
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
+#include "Game/Common/Helpers/BattleWinLogic.h"
 #include "tools/GameService/Battle.h"
 #include "tools/GameService/Pay.h"
 
@@ -76,6 +77,21 @@ BattleRoom SeenBy(uint8_t number, BattleRoom room) {
     return room;
 }
 
+int PaidPlace(const BattleRoom& room, std::span<const PlayerBattleRawStatsDto> records,
+              const PlayerBattleRawStatsDto& own) {
+    const auto teamOf = [&](const PlayerBattleRawStatsDto& record) {
+        const auto player =
+            std::ranges::find(room.Players, record.ProfileId, [](const auto& entry) { return entry->Id; });
+        return player != room.Players.end() ? (*player)->TeamId : 0;
+    };
+    const bool isFirst = own.Place == 1;
+    const bool hasOneWinner = !Game::Common::Helpers::BattleWinLogic::IsWinPlace(2, own.GameMode);
+    const bool isDrawn = isFirst && hasOneWinner && std::ranges::any_of(records, [&](const auto& other) {
+                             return other.Place == 1 && teamOf(other) != teamOf(own);
+                         });
+    return isDrawn ? 2 : own.Place;
+}
+
 Game::Common::Protocol::MatchResultsS2C ResultsFor(uint8_t number, const BattleRoom& room,
                                                    std::span<const PlayerBattleRawStatsDto> records) {
     Game::Common::Protocol::MatchResultsS2C message;
@@ -86,6 +102,7 @@ Game::Common::Protocol::MatchResultsS2C ResultsFor(uint8_t number, const BattleR
             std::ranges::find(room.Players, record.ProfileId, [](const auto& entry) { return entry->Id; });
         if (player == room.Players.end()) continue;
         const auto& profile = **player;
+        const int trophies = TrophiesFor(PaidPlace(room, records, record));
         message.Results.push_back(
             PlayerMatchResultDto{.ProfileId = SeenBy(user, record.ProfileId),
                                  .IsEmbeddedBot = record.IsEmbeddedBot,
@@ -93,8 +110,8 @@ Game::Common::Protocol::MatchResultsS2C ResultsFor(uint8_t number, const BattleR
                                  .TransferredVudovaz = record.VudovazTakenAway,
                                  .ZombiesKilled = record.ZombiesKilled,
                                  .KillAssists = record.KillAssists,
-                                 .Reputation = profile.Character->Reputation + TrophiesFor(record.Place),
-                                 .ReputationDiff = TrophiesFor(record.Place),
+                                 .Reputation = profile.Character->Reputation + trophies,
+                                 .ReputationDiff = trophies,
                                  .Score = record.Score,
                                  .Rank = profile.Character->Rank,
                                  .MaxVudovaz = record.MaxVudovaz,

@@ -34,6 +34,10 @@ std::string NameOfUser(const Core::Text& name, int64_t id);
 /// With the names by which the player at that place, from 1, knows the others.
 BattleRoom SeenBy(uint8_t number, BattleRoom room);
 
+/// What a place is worth. Teams that share the first one have drawn: nobody has won, and all are second.
+int PaidPlace(const BattleRoom& room, std::span<const PlayerBattleRawStatsDto> records,
+              const PlayerBattleRawStatsDto& own);
+
 /// What he is told at the end. Nobody earns anything here.
 Game::Common::Protocol::MatchResultsS2C ResultsFor(uint8_t number, const BattleRoom& room,
                                                    std::span<const PlayerBattleRawStatsDto> records);

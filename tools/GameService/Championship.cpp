@@ -17,7 +17,7 @@ constexpr int RegularLeagues = 8, SuperLeagues = 3;
 constexpr int ForLeague(int score, int id) {
     return score * (id + 3) / 4;
 }
-constexpr std::byte Places[] = {std::byte(1), std::byte(2), std::byte(3), std::byte(2)}; // from the winner on
+constexpr std::byte Places[] = {std::byte(1), std::byte(2), std::byte(3)}; // with prizes, from the winner on
 
 /// The higher the league, the more. Who rises from the fifth wins a hero, and super leagues pay in their own
 /// murbles.
@@ -80,7 +80,7 @@ ClientChampSeasonInfo Leagues() {
         ClientChampLeagueInfo league{.Id = id, .IsFrozen = id <= 2, .IsSuper = id > RegularLeagues};
         league.Duration = Core::TimeSpan(2 * Core::TimeSpan::TicksPerDay);
         league.BinSize = 8;
-        league.Places = {Places[0], Places[1], Places[2], Places[3]};
+        league.Places = {Places[0], Places[1], Places[2]};
         league.ScoreThreshold = ForLeague(50, id);
         if (!league.IsSuper) league.ScoreFastPass = ForLeague(400, id);
         league.Rewards = RewardsOf(id);

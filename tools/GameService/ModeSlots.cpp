@@ -63,14 +63,16 @@ GameModeSlotDto SlotOfGuests(DateTime now) {
     const auto begin = [&](int64_t turns) {
         return DateTime((day / DaysOfGuest + turns) * DaysOfGuest * TimeSpan::TicksPerDay);
     };
-    auto slot = OpenSlot(guest(0));
-    slot.IsAvailable = day % DaysOfGuest == 0;
+    const bool isOpen = day % DaysOfGuest == 0;
+    const int shown = isOpen ? 0 : 1; // on the day of rest, the one that comes
+    auto slot = OpenSlot(guest(shown));
+    slot.IsAvailable = isOpen;
     slot.UnlockCondition = ClientGmSlotUnlockConditionType::Timer;
     slot.LockOrUnlockTime = DateTime((day + 1) * TimeSpan::TicksPerDay);
-    slot.SwitchTime = begin(1);
-    slot.ShowAllGameModes = true;
+    slot.SwitchTime = begin(shown + 1);
+    slot.ShowAllGameModes = isOpen; // behind a closed one, all seem to open with it
     slot.NextModes = Core::New;
-    for (const int turns : {1, 2})
+    for (const int turns : {shown + 1, shown + 2})
         slot.NextModes.push_back(
             GameModeSlotScheduleItemDto{.GameMode = guest(turns), .ActivationTime = begin(turns)});
     return slot;

@@ -11,6 +11,7 @@
 #include "Game/Common/Definitions/Models/BattleRewards/BattleRewardsDef.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 #include "Game/Common/Definitions/ShopSharedModel.h"
+#include "Game/Common/Helpers/BattleWinLogic.h"
 #include "tools/GameService/FirstEvening.h"
 #include "tools/GameService/Season.h"
 #include "tools/GameService/Treasury.h"
@@ -210,7 +211,8 @@ PlayerMatchRewardDto PayMatch(UserProfileEntry& user, const PlayerBattleRawStats
     AddBattlePoints(user, actual.Bp->Total());
     ++stock(ResourceType::BattleCount);
     OpenFeatures(user);
-    if (record.Place == 1) ++stock(ResourceType::BattleFirstPlaceCount);
+    if (Game::Common::Helpers::BattleWinLogic::IsWinPlace(record.Place, record.GameMode))
+        ++stock(ResourceType::BattleFirstPlaceCount);
     GiveTrophies(user, record.Place);
     Tire(user);
     user.LastFightAt = Core::PreciseDateTime::Now();

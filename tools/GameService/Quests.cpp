@@ -7,6 +7,7 @@
 #include "Game/Common/Definitions/Models/Ads/AdsDef.h"
 #include "Game/Common/Protocol/QuestMessages.h"
 #include "tools/GameService/Gifts.h"
+#include "tools/QuestProgress/QuestProgress.h"
 
 namespace Tools::GameService {
 
@@ -135,58 +136,6 @@ template <class F> bool Complete(Service& service, Player& player, F isMeant) {
     return false;
 }
 
-/// How far a match brings a quest. What lasts for one match only has to be done in one.
-int ProgressOf(const QuestClientInfo& quest, const PlayerBattleRawStatsDto& record, int characterId) {
-    const auto wanted = [&](QuestRelation relation) {
-        const auto found = quest.Relations.find(relation);
-        return found != quest.Relations.end() ? found->second : 0;
-    };
-    const auto isFor = [&](QuestRelation relation, int value) {
-        return wanted(relation) == 0 || wanted(relation) == value;
-    };
-    if (!isFor(QuestRelation::Character, characterId) ||
-        !isFor(QuestRelation::GameMode, static_cast<int>(record.GameMode)))
-        return 0;
-    const auto inOneMatch = [&](int count) { return count >= quest.Amount ? count : 0; };
-    const auto ofKind = [&](const Core::Map<int, int>& counts) {
-        const auto found = counts.find(wanted(QuestRelation::Zombie));
-        return found != counts.end() ? found->second : 0;
-    };
-    switch (quest.ClientTextId) {
-        using enum QuestDescription;
-    case Play:
-    case Play_Mode: return 1;
-    case Win:
-    case Win_Zuv:
-    case Win_Mode:
-    case First_Zuv: return record.Place == 1;
-    case Collector:
-    case Collector_Zuv:
-    case Collector_Mode: return record.VudovazTakenAway;
-    case Collector_Mode_In_Single: return inOneMatch(record.VudovazTakenAway);
-    case Collect_From_Grave:
-    case Collect_From_Grave_Zuv: return record.VudovazFromGraves;
-    case Kill_Zombie:
-    case Kill_Zombie_Zuv: return record.ZombiesKilled;
-    case Kill_Zombie_Current:
-    case Kill_Zombie_Current_Zuv:
-    case Kill_Zombie_Current_Mode: return ofKind(record.ZombiesKilledByTags);
-    case Kill_Zombie_Current_Mode_In_Single: return inOneMatch(ofKind(record.ZombiesKilledByTags));
-    case Damage_Zombie: return record.DamageToZombies;
-    case Damage_Zombie_Current: return ofKind(record.DamageToZombiesByTags);
-    case Perk:
-    case Perk_Zuv: return record.PerkUsages;
-    case Rage:
-    case Rage_Zuv: return record.RageUsages;
-    case Rage_Zuv_In_Single: return inOneMatch(record.RageUsages);
-    case Trap:
-    case Trap_Zuv: return record.KillAssists;
-    case Trap_Zuv_In_Single: return inOneMatch(record.KillAssists);
-    case First_Murble: return record.IsFirstLeader;
-    default: return 0;
-    }
-}
-
 } // namespace
 
 void RenewQuests(Service& service, Player& player) {
@@ -229,7 +178,9 @@ void AdvanceQuests(Service& service, Player& player, const PlayerBattleRawStatsD
     for (auto& quest : player.Quests) {
         int progress = 0;
         if (quest.State == Running)
-            Is(quest, [&](const auto& info) { return progress = ProgressOf(info, record, characterId); });
+            Is(quest, [&](const auto& info) {
+                return progress = QuestProgress::ProgressOf(info, record, characterId);
+            });
         if (progress > 0) Advance(service, player, quest, progress);
     }
 }

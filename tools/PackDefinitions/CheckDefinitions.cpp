@@ -16,6 +16,7 @@
 #include "Game/Common/Definitions/Models/Level/ObstacleDef.h"
 #include "Game/Common/Entities/Inventory/UserCharacterDto.h"
 #include "tools/ContentIds/ContentIds.h"
+#include "tools/QuestProgress/QuestProgress.h"
 
 #include <algorithm>
 #include <map>
@@ -34,6 +35,7 @@ using Game::Common::Definitions::Models::Attributes::AttributeType;
 using Game::Common::Definitions::Models::Level::LevelDef;
 using Game::Common::Definitions::Models::Level::LocationDef;
 using Game::Common::Entities::Inventory::UserCharacterDto;
+using Game::Common::Entities::Quest::QuestClientInfo;
 
 constexpr std::string_view Stuff = "the things that can be given";
 
@@ -236,12 +238,17 @@ private:
 
     void VisitRecord(const Core::RecordInfo& info, const void* record) {
         if (&info == &LocationDef::RecordOf_()) EnterLocation(*static_cast<const LocationDef*>(record));
+        if (&info == &QuestClientInfo::RecordOf_()) CheckQuest(*static_cast<const QuestClientInfo*>(record));
         for (const auto& field : info.Fields()) {
             Below((_path.ends_with(" ") ? "" : ".") + std::string(field.Name), [&] {
                 CheckField(field, At(record, field));
                 Visit(*field.Type, At(record, field));
             });
         }
+    }
+
+    void CheckQuest(const QuestClientInfo& quest) const {
+        if (!QuestProgress::CanAdvance(quest)) Refuse("nothing brings on a quest to {0}", quest.ClientTextId);
     }
 
     void CheckField(const Core::FieldInfo& field, const void* value) const {

@@ -47,6 +47,40 @@ TEST_F(PayTest, TheTreasuryPaysUntilItIsEmpty) {
     EXPECT_EQ(User.Resources[ResourceType::Vudovaz], before + 67 + 63);
 }
 
+TEST_F(PayTest, TeamsWithTheFirstPlaceInCommonHaveDrawn) {
+    using enum Game::Common::Definitions::Enums::GameModeCode;
+    BattleRoom room;
+    room.Players = Core::New;
+    for (const int id : {1, 2, 3, 4}) {
+        UserProfileBattleEntry player;
+        player.Id = id;
+        player.TeamId = id < 3 ? 1 : 2;
+        room.Players.push_back(std::move(player));
+    }
+    const struct {
+        Game::Common::Definitions::Enums::GameModeCode Mode;
+        std::array<int, 4> Places;
+        int Trophies;
+        bool IsWon;
+    } Ends[] = {{CoopHotSpot, {1, 1, 3, 3}, 8, true},
+                {CoopHotSpot, {1, 1, 1, 1}, 5, false},
+                {CoopLama, {1, 1, 1, 1}, 5, false},
+                {CoopHotSpot, {3, 3, 1, 1}, 3, false},
+                {BattleForVudovaz, {2, 1, 3, 4}, 5, true}};
+    for (const auto& end : Ends) {
+        std::vector<PlayerBattleRawStatsDto> records;
+        for (int i = 0; i < 4; ++i)
+            records.push_back({.ProfileId = i + 1, .GameMode = end.Mode, .Place = end.Places[i]});
+        auto& own = records[0];
+        own.Place = PaidPlace(room, records, own);
+        const int trophies = User.Resources[ResourceType::TotalReputation];
+        const int wins = User.Resources[ResourceType::BattleFirstPlaceCount];
+        PayMatch(User, own, false);
+        EXPECT_EQ(User.Resources[ResourceType::TotalReputation], trophies + end.Trophies);
+        EXPECT_EQ(User.Resources[ResourceType::BattleFirstPlaceCount], wins + end.IsWon);
+    }
+}
+
 TEST_F(PayTest, TheTreasuryRefillsWithTime) {
     const auto start = Core::PreciseDateTime::Now();
     const auto after = [&](int minutes) { return start + Core::TimeSpan(minutes * Core::TimeSpan::TicksPerMinute); };

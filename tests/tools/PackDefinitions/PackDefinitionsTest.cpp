@@ -65,6 +65,8 @@ TEST(PackDefinitions, RefusesMistakesWithFileAndKey) {
         {"definitions/StuffSet.json", "1106008", "1106002",
          "StuffSet.json: [1].Stuffs[0].StuffId: there is no 1106002 among the things that can be given"},
         {"definitions/StuffSet.json", "\"2\": {", "\"1\": {", "StuffSet.json: 1: the key stands there twice"},
+        {"definitions/Quest.json", "\"ClientTextId\": \"Trap\"", "\"ClientTextId\": \"Leader\"",
+         "Quest.json: Quests[17]: nothing brings on a quest to Leader"},
         {"definitions/GoodDefs.json", "\"StuffId\": 100311, \"Category\"",
          "\"StuffId\": 100302, \"Category\"",
          "GoodDefs.json: There's no good for battle booster VudovazInsurance"},

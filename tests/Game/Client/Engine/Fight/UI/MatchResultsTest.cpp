@@ -177,6 +177,7 @@ TEST_F(MatchResultsTest, ATeamThatHasLostSitsDown) {
     auto own = Player("Mirabel", 2, 0, true), other = Player("Quill", 1, 0);
     own.TeamId = 1;
     other.TeamId = 2;
+    other.Score = 3;
     Results->End(*Joins(), {other, own});
     const auto screen = Show<CoopMatchResultsViewModel>();
     EXPECT_TRUE(Events->Last<GameViewEventMatchResultBad>());

@@ -8,6 +8,7 @@
 #include "Game/Client/Engine/UI/ViewModels/Share/ShareViewModel.h"
 #include "Game/Client/Fight/UI/MatchResults/MatchResultShareSubModel.h"
 #include "Game/Client/UI/Extensions/PriceTexts.h"
+#include "Game/Common/Helpers/BattleWinLogic.h"
 
 namespace Game::Client::Engine::Fight::UI::MatchResults {
 
@@ -89,6 +90,11 @@ MatchResultsViewModel::Players MatchResultsViewModel::Others() const {
     return count > 1 ? Players(players.begin() + 1, players.begin() + count) : Players();
 }
 
+bool MatchResultsViewModel::HearsWin() const {
+    return OwnPlace() > 0 &&
+           Common::Helpers::BattleWinLogic::IsWinPlace(OwnPlace(), Model->Match.GameModeIdent.Mode);
+}
+
 std::string MatchResultsViewModel::EndLine() const {
     if (IsCurrentWinner()) return Localize("MAIN_HUD_MATCH_END_WIN_SUB_LABEL");
     const auto& results = Model->Match.Results;
@@ -106,6 +112,11 @@ std::string MatchResultsViewModel::WinnerReputationLabel() const {
 }
 
 // ---- Teams
+
+MatchOutcome CoopMatchResultsViewModel::Outcome() const {
+    const bool isDrawn = HasOpponents() && MyTeamScoreValue() == EnemyTeamScoreValue();
+    return isDrawn ? MatchOutcome::Draw : BaseMatchResultsViewModel::Outcome();
+}
 
 CoopMatchResultsViewModel::Players CoopMatchResultsViewModel::PlayersOf(bool isOwnTeam) const {
     Players players;

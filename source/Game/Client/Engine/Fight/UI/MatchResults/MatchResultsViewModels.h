@@ -66,7 +66,7 @@ public:
     using BaseMatchResultsViewModel::BaseMatchResultsViewModel;
 
 private:
-    bool HearsWin() const override { return OwnPlace() == 1 || OwnPlace() == 2; }
+    bool HearsWin() const override;
     bool IsBadMatchResultSound() const override { return !HearsWin(); }
     std::string EndLine() const override;
 };
@@ -92,6 +92,8 @@ public:
     using BaseMatchResultsViewModel::BaseMatchResultsViewModel;
 
 private:
+    /// Equal scores are a draw, whatever the places say.
+    MatchOutcome Outcome() const override;
     std::string EndLine() const override { return TextFor("LONG_LABEL"); }
     Players PlayersOf(bool isOwnTeam) const;
     static int ScoreOf(const Players& team) { return team.empty() ? 0 : team.back()->Result.Score; }
@@ -99,7 +101,7 @@ private:
     std::string TextFor(std::string_view kind) const;
 };
 
-/// The same, and it may end even.
+/// The same around the llama.
 class LamaMatchResultsViewModel final : public CoopMatchResultsViewModel {
     CLASS(LamaMatchResultsViewModel, CoopMatchResultsViewModel,
           Screen<"prefabs_screens_matchresultslamascreen">)
@@ -107,12 +109,6 @@ class LamaMatchResultsViewModel final : public CoopMatchResultsViewModel {
 
 public:
     using CoopMatchResultsViewModel::CoopMatchResultsViewModel;
-
-private:
-    MatchOutcome Outcome() const override {
-        return MyTeamScoreValue() == EnemyTeamScoreValue() ? MatchOutcome::Draw
-                                                           : BaseMatchResultsViewModel::Outcome();
-    }
 };
 
 /// All that a newcomer sees of the end of his match. It closes by itself.
