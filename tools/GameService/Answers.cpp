@@ -1,9 +1,12 @@
 #include "Core/Base/Guard.h"
 #include "Core/Chron/PreciseDateTime.h"
 #include "Core/Io/Files.h"
+#include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 #include "Game/Common/Fight/Protocol/MatchMessages.h"
 #include "Game/Common/Protocol/AccountMessages.h"
 #include "Game/Common/Protocol/ConnectionMessages.h"
+#include "Game/Common/Protocol/InventoryMessages.h"
 #include "Game/Common/Protocol/MatchMessages.h"
 #include "Game/Common/Protocol/RoomMessages.h"
 #include "tools/GameService/Clock.h"
@@ -192,7 +195,46 @@ void Join(Service& service, Connection& client, const JoinRoomC2S& request) {
                         PlanMatch(service, player), service.Settings.Lobby);
 }
 
+/// He plays alone against bots, as that character, whether he has him or not, and for nothing.
+void TryOut(Service& service, Connection& client, int character) {
+    using namespace Game::Common::Definitions::Enums;
+    auto match = FindMatch(service.Settings, GameModeIdent::DefaultFor(GameModeCode::BattleForVudovaz));
+    match.GameMode.Slot = GameModeConfigSlot::Demo;
+    auto user = client.Player->Profile;
+    user.InventorySlot->Character = character;
+    user.ActiveBattleBoosters.clear();
+    if (!user.Characters.Contains(character)) {
+        const auto& worn =
+            *Game::Common::Definitions::BaseDataFacade::Instance().CharacterDefs().At(character).DefaultItems;
+        user.Characters[character] =
+            Game::Common::Entities::Inventory::UserCharacterDto{.Skin = worn.Skin,
+                                                                .MainWeapon = worn.MainWeapon,
+                                                                .RageWeapon = worn.RageWeapon,
+                                                                .Perk = worn.Perk,
+                                                                .Pedestal = worn.Pedestal,
+                                                                .Grave = worn.Grave};
+    }
+    service.Fights.Leave(client);
+    RoomExtendDescriptor::MatchMaking lobby;
+    lobby.Descriptor = RoomDescriptor{.GameModeIdent = match.GameMode};
+    lobby.MatchmakingDelay = service.Settings.Lobby.DelayInSeconds;
+    client.Send(Joined(RoomTypeCode::MatchMaking, lobby));
+    const auto plan = [match, user, seed = service.Settings.Seed](const auto&) {
+        return BattlePlan{.Room = MakeRoom(match, user, 1),
+                          .DurationInSeconds = match.DurationInSeconds,
+                          .Seed = seed,
+                          .League = LeagueOf(user)};
+    };
+    service.Fights.Wait(client, "try", 1, plan, service.Settings.Lobby);
+}
+
 void AddRooms(Service& service) {
+    service.On<TryCharacterC2S>([&service](Connection& client, const TryCharacterC2S& request) {
+        TryCharacterS2C reply;
+        reply.Status = StatusCode::Ok;
+        client.Reply(request, reply);
+        TryOut(service, client, request.CharacterId);
+    });
     service.On<JoinRoomC2S>([&service](Connection& client, const JoinRoomC2S& request) {
         if (Core::Guarded("game service", [&] { Join(service, client, request); })) return;
         QuitRoomS2C quit;

@@ -29,7 +29,9 @@ MatchResultsS2C Pay(GameService::Service& service, Player& player, uint8_t numbe
                     std::span<const PlayerBattleRawStatsDto> records) {
     auto results = ResultsFor(number, plan.Room, records);
     const auto own = std::ranges::find(records, plan.Room.Players[number - 1u]->Id, &PlayerBattleRawStatsDto::ProfileId);
-    if (own == records.end() || service.Settings.Setup) return results;
+    const bool isTrial = plan.Room.Descriptor->GameModeIdent.Slot ==
+                         Game::Common::Definitions::Enums::GameModeConfigSlot::Demo;
+    if (own == records.end() || service.Settings.Setup || isTrial) return results;
     auto record = *own;
     record.Place = PaidPlace(plan.Room, records, record);
     AdvanceQuests(service, player, record);

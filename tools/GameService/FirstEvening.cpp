@@ -25,7 +25,7 @@ constexpr Opening Openings[] = {
     {3, MurblePass},
     {4, Quests},
     {5, TrophyRoad},
-    {6, Shop},
+    {6, Shop | TrainingBattle}, // new characters can be bought, so they can be tried
     {7, DailyLoginReward | AdBattleBonus},
     {8, Champs | GameModeScreen | Squads | Friends | Offers | Sharing | Boosters | HighScores}};
 
@@ -44,12 +44,7 @@ void Open(UserProfileEntry& user, FeatureCodes features) {
         user.VipDailyReward = usual.Profile.VipDailyReward;
         user.DynamicShop = usual.Profile.DynamicShop;
     }
-    if (isNew(Offers)) { // from tomorrow on
-        GiveOffer(user, FirstOffer);
-        auto& offer = *user.SpecialOffer->Slots[0];
-        offer.State = Game::Common::Entities::SpecialOffer::SpecialOfferState::PendingOffer;
-        offer.ExpireTime = Core::PreciseDateTime::Now().Date() + Core::TimeSpan::FromDays(1);
-    }
+    if (isNew(Offers)) AwaitOffers(user, Core::PreciseDateTime::Now().Date() + Core::TimeSpan::FromDays(1));
 }
 
 } // namespace

@@ -12,6 +12,8 @@
 #include "Game/Common/Definitions/Models/Stuff/StuffSetDef.h"
 #include "Game/Common/Definitions/Models/Treasury/TreasuryDef.h"
 #include "Game/Common/Definitions/ShopSharedModel.h"
+#include "Game/Common/Helpers/Prizes.h"
+#include "Game/Common/Helpers/UserProfileExtensions.h"
 #include "tools/GameService/FirstEvening.h"
 #include "tools/GameService/Season.h"
 #include "tools/GameService/Shop.h"
@@ -27,8 +29,6 @@ using Profile = Game::Common::Entities::Profile::UserProfileEntry;
 
 namespace {
 
-constexpr int Murbles = 100001, ForWhatHeHas = 150;
-
 std::minstd_rand& Numbers() {
     static std::minstd_rand numbers(std::random_device{}());
     return numbers;
@@ -43,27 +43,12 @@ void Append(RewardList& rewards, const RewardList& more) {
     for (const auto& reward : more) rewards.push_back(reward);
 }
 
-/// He has it already, or it is a card of a hero whom he hasn't got, or who needs none any more.
+/// He would get something else for it, or it is a card of a hero whom he hasn't got.
 bool IsUseless(const Profile& user, int stuffId) {
     const auto& stuff = BaseDataFacade::Instance().StuffModel().GetStuffDef(stuffId);
-    const int id = stuff.EntityId;
-    const auto has = [&](const auto& owned) {
-        return !owned.IsNil() && std::ranges::find(owned, id) != owned.end();
-    };
-    switch (stuff.TypeId) {
-    case StuffTypeCode::Character: {
-        const auto character = user.Characters.Get(id);
-        return stuff.SlotId == SlotCode::InventorySelf ? static_cast<bool>(character)
-                                                       : !character || MissingCards(*character) <= 0;
-    }
-    case StuffTypeCode::Inventory: {
-        const auto item = user.CustomizationItems.Get(id);
-        return stuff.SlotId != SlotCode::InventoryCard && item && item->Level > 0;
-    }
-    case StuffTypeCode::Avatar: return has(user.AvatarIds);
-    case StuffTypeCode::NameStyle: return has(user.NameStyleIds);
-    default: return false;
-    }
+    const bool isCard = stuff.TypeId == StuffTypeCode::Character && stuff.SlotId == SlotCode::InventoryCard;
+    return (isCard && !user.Characters.Contains(stuff.EntityId)) ||
+           Game::Common::Helpers::PrizeFor(user, {stuffId, 1}).StuffId != stuffId;
 }
 
 /// One of them that he can use, by their weights; the last one when they weigh nothing.
@@ -103,15 +88,19 @@ void GiveResource(Profile& user, ResourceType type, int amount) {
     user.Resources[type] += amount;
 }
 
-void GiveCharacter(Profile& user, int id) {
+void GiveCharacter(Player& player, int id) {
+    auto& user = player.Profile;
     const auto& worn = *BaseDataFacade::Instance().CharacterDefs().At(id).DefaultItems;
-    user.Characters[id] = Game::Common::Entities::Inventory::UserCharacterDto{.ReceivingTime = Core::PreciseDateTime::Now(),
-                                                                              .Skin = worn.Skin,
-                                                                              .MainWeapon = worn.MainWeapon,
-                                                                              .RageWeapon = worn.RageWeapon,
-                                                                              .Perk = worn.Perk,
-                                                                              .Pedestal = worn.Pedestal,
-                                                                              .Grave = worn.Grave};
+    user.Characters[id] =
+        Game::Common::Entities::Inventory::UserCharacterDto{.Cards = std::exchange(player.WaitingCards[id], 0),
+                                                            .ReceivingTime = Core::PreciseDateTime::Now(),
+                                                            .Skin = worn.Skin,
+                                                            .MainWeapon = worn.MainWeapon,
+                                                            .RageWeapon = worn.RageWeapon,
+                                                            .Perk = worn.Perk,
+                                                            .Pedestal = worn.Pedestal,
+                                                            .Grave = worn.Grave};
+    CloseOffers(user, {}, Core::PreciseDateTime::Now()); // of him
 }
 
 /// Weapons and perks have no price in cards: the first one brings them.
@@ -151,36 +140,25 @@ void SeedChests(int64_t seed) {
     Numbers().seed(static_cast<std::minstd_rand::result_type>(seed));
 }
 
-int MissingCards(const Game::Common::Entities::Inventory::UserCharacterDto& character) {
-    const auto& levels = BaseDataFacade::Instance().CharacterUpgradeRequirementsDefs();
-    int missing = -character.Cards;
-    for (size_t level = character.Level + 1u; level < levels.size(); ++level)
-        missing += levels[level]->CardsAmount;
-    return missing;
-}
-
 RewardList Give(Player& player, int stuffId, int amount) {
     auto& user = player.Profile;
     const auto& definitions = BaseDataFacade::Instance();
     const auto& stuff = definitions.StuffModel().GetStuffDef(stuffId);
     const int id = stuff.EntityId;
-    const bool isLook = stuff.TypeId == StuffTypeCode::Inventory || stuff.TypeId == StuffTypeCode::Avatar ||
-                        stuff.TypeId == StuffTypeCode::NameStyle;
-    if (isLook && IsUseless(user, stuffId)) return Give(player, Murbles, ForWhatHeHas);
+    const auto prize = Game::Common::Helpers::PrizeFor(user, {stuffId, amount});
+    if (prize.StuffId != stuffId) return Give(player, prize.StuffId, prize.Amount);
     RewardList rewards = Core::New;
     rewards.push_back(Game::Common::Definitions::Models::Stuff::StuffRewardDescription{stuffId, amount});
     switch (stuff.TypeId) {
     case StuffTypeCode::Resources: GiveResource(user, static_cast<ResourceType>(id), amount); break;
     case StuffTypeCode::Inventory: GiveItem(user, stuff, amount); break;
     case StuffTypeCode::Character:
-        if (stuff.SlotId == SlotCode::InventorySelf && user.Characters.Contains(id)) // cards in his place
-            return Give(player,
-                        definitions.StuffModel().GetStuffDef(stuff.TypeId, SlotCode::InventoryCard, id).Id,
-                        10);
         if (stuff.SlotId == SlotCode::InventorySelf)
-            GiveCharacter(user, id);
+            GiveCharacter(player, id);
         else if (const auto character = user.Characters.find(id); character != user.Characters.end())
             character->second->Cards += amount;
+        else
+            player.WaitingCards[id] += amount;
         break;
     case StuffTypeCode::Avatar: Add(user.AvatarIds, id); break;
     case StuffTypeCode::NameStyle: Add(user.NameStyleIds, id); break;
@@ -216,6 +194,8 @@ std::optional<RewardList> Sell(Player& player, int goodId) {
     const int price = good->IsStoreProduct() || good->IsFree ? 0 : good->CurrencyAmount;
     int* purse = price > 0 ? &user.Resources[good->Currency] : nullptr;
     if (purse && *purse < price) return {};
+    const auto& stuff = BaseDataFacade::Instance().StuffModel().GetStuffDef(good->StuffId);
+    if (purse && Game::Common::Helpers::UserProfileExtensions::IsHanded(user, stuff)) return {};
     if ((good->IsDailyReward() || good->IsVipDailyReward()) && !TakeGift(user, goodId)) return {};
     if (purse) *purse -= price;
     user.BoughtGoods.Insert(goodId);

@@ -15,9 +15,6 @@ void SeedChests(int64_t seed);
 RewardList Give(Player& player, int stuffId, int amount = 1);
 RewardList Give(Player& player, const RewardList& rewards);
 
-/// That all levels to come still ask for.
-int MissingCards(const Game::Common::Entities::Inventory::UserCharacterDto& character);
-
 /// Nothing when he can't pay for it, or has it already.
 std::optional<RewardList> Sell(Player& player, int goodId);
 

@@ -1,3 +1,4 @@
+#include "Core/Base/Ascii.h"
 #include "Core/Chron/PreciseDateTime.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Derived/StuffModel.h"
@@ -10,6 +11,7 @@
 #include "Game/Common/Protocol/InventoryMessages.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
 #include "Game/Common/Protocol/RoomMessages.h"
+#include "Game/Common/Helpers/Prizes.h"
 #include "tools/GameService/Championship.h"
 #include "tools/GameService/Gifts.h"
 #include "tools/GameService/Season.h"
@@ -48,7 +50,7 @@ RewardList ConvertUniversalCards(Player& player, int id) {
     const auto found = player.Profile.Characters.find(id);
     const auto& definitions = Game::Common::Definitions::BaseDataFacade::Instance();
     if (found == player.Profile.Characters.end()) return Core::New;
-    const int cards = std::min(MissingCards(*found->second), player.Profile.UniversalCards);
+    const int cards = std::min(Game::Common::Helpers::MissingCards(*found->second), player.Profile.UniversalCards);
     if (cards <= 0) return Core::New;
     player.Profile.UniversalCards -= cards;
     using namespace Game::Common::Definitions::Enums;
@@ -100,7 +102,7 @@ void AddHubAnswers(GameService::Service& service) {
                                   {"HEROES", 1500000, 5}};
         ActivateBonusCodeS2C reply;
         reply.Status = ActivateBonusCodeStatus::NotExists;
-        const auto code = std::ranges::find(Codes, request.Code.String(), &Code::Word);
+        const auto code = std::ranges::find(Codes, Core::ToUpper(request.Code.String()), &Code::Word);
         if (code == std::end(Codes)) return reply;
         service.ChangePlayer(*client.Player, [&](Player& player) {
             auto& used = player.Profile.PromoCodes;

@@ -14,7 +14,7 @@ FIELDS(PastContest, Id, Ended, Score, IsPaid);
 FIELDS(Contest, Id, Ends, Score, Gain, Streak, IsBroken, WasBroken, Past);
 FIELDS(Tie, From, To, IsFriend, IsAsking, Gift);
 FIELDS(Player, Profile, Runtime, Quests, UnpaidQuests, QuestsRenewed, Championship, Contest, Ties, GiftDay,
-       Accounts, NextModeGift);
+       Accounts, NextModeGift, WaitingCards);
 
 using Game::Common::Entities::DailyReward::DailyRewardEntry;
 
@@ -44,7 +44,7 @@ Player::Player() {
     using namespace Core::Flags;
     Profile.AvailableFeatures = Champs | TrophyRoad | MurblePass | Boosters | Quests | DailyLoginReward |
                                 AdBattleBonus | Shop | Offers | HighScores | Arsenal | Friends | Squads |
-                                Sharing;
+                                Sharing | TrainingBattle;
     // His second perk, something to wear, and cards of what he may have one day.
     using Game::Common::Entities::Inventory::CustomizationItemEntry;
     for (const int item : {1007, 6103}) Profile.CustomizationItems[item] = CustomizationItemEntry{.Level = 1};

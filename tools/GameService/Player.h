@@ -68,6 +68,7 @@ struct Player {
     Core::DateTime GiftDay;
     Core::List<Core::Box<Game::Common::Entities::Account::AccountInfoEntry>> Accounts = Core::New;
     Core::DateTime NextModeGift; // for looking into the choice of modes
+    Core::Map<int, int> WaitingCards; // of heroes who are still to come
 };
 
 using Game::Common::Definitions::Enums::InventoryItemType;

@@ -130,6 +130,11 @@ const std::vector<Rule>& Rules() {
                 });
             },
             &SelectInventoryS2C::StatusCode, StatusCode::NotAllowed),
+        Only<TryCharacterC2S>(
+            [](const Asker&, const TryCharacterC2S& wish) {
+                return BaseDataFacade::Instance().CharacterDefs().Contains(wish.CharacterId);
+            },
+            &TryCharacterS2C::Status, StatusCode::NotAllowed),
         Only<BattleBoosterOperationC2S>(
             [](const Asker& asker, const BattleBoosterOperationC2S& wish) {
                 return wish.OperationCode == BattleBoosterOperationCode::Deactivate ||

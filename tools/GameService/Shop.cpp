@@ -5,7 +5,10 @@
 #include "Game/Client/UserProfile/LicenceData.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Models/Licences/LicenceDef.h"
+#include "Game/Common/Definitions/Derived/StuffModel.h"
+#include "Game/Common/Definitions/Models/Stuff/StuffSetDef.h"
 #include "Game/Common/Definitions/ShopSharedModel.h"
+#include "Game/Common/Helpers/UserProfileExtensions.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
 #include "tools/GameService/Service.h"
 
@@ -55,8 +58,22 @@ bool Holds(const Game::Common::Definitions::Models::Stuff::Conditions::UserProfi
     return true; // what else there is holds for whoever comes here
 }
 
+/// A thing of the offer.
+bool HasFrom(const SpecialOfferEntry& offer, const UserProfileEntry& user) {
+    const auto& definitions = BaseDataFacade::Instance();
+    const auto isOwned = [&](int stuffId) {
+        return Game::Common::Helpers::UserProfileExtensions::IsHanded(
+            user, definitions.StuffModel().GetStuffDef(stuffId));
+    };
+    const int sold = definitions.Shop().GetGoodById(offer.GoodId).StuffId;
+    const auto& stuff = definitions.StuffModel().GetStuffDef(sold);
+    if (stuff.TypeId != Game::Common::Definitions::Enums::StuffTypeCode::StuffSet) return isOwned(sold);
+    return std::ranges::any_of(definitions.StuffSetDefs().At(stuff.EntityId).Stuffs,
+                               [&](const auto& part) { return isOwned(part->StuffId); });
+}
+
 bool IsFor(const SpecialOfferEntry& offer, const UserProfileEntry& user) {
-    return !(BaseDataFacade::Instance().Shop().IsOneBuy(offer.GoodId) &&
+    return !HasFrom(offer, user) && !(BaseDataFacade::Instance().Shop().IsOneBuy(offer.GoodId) &&
              user.BoughtGoods.Contains(offer.GoodId)) &&
            std::ranges::all_of(offer.Conditions,
                                [&](const auto& condition) { return Holds(*condition, user); });
@@ -88,6 +105,11 @@ void GiveOffer(UserProfileEntry& user, int goodId) {
                                             .GoodId = goodId,
                                             .State = SpecialOfferState::Active,
                                             .ExpireTime = Core::PreciseDateTime::Now() + Core::TimeSpan::FromHours(24)}}};
+}
+
+void AwaitOffers(UserProfileEntry& user, Core::DateTime begin) {
+    user.SpecialOffer = Core::New;
+    AddOffers(user, {}, begin - Minute);
 }
 
 void BeginOffers(UserProfileEntry& user, Core::DateTime now) {

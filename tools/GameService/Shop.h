@@ -22,6 +22,8 @@ void AddLicence(UserProfileEntry& user, int licenceId, Core::DateTime now);
 constexpr int FirstOffer = 60;
 /// It begins at once, for a day.
 void GiveOffer(UserProfileEntry& user, int goodId);
+/// His first ones, of those that are for him.
+void AwaitOffers(UserProfileEntry& user, Core::DateTime begin);
 /// He has bought them or turned them down. Others follow in a minute. One that runs out stays until he leaves
 /// the shop, which turns it down: it can still be bought.
 void CloseOffers(UserProfileEntry& user, const Core::List<int>& goodIds, Core::DateTime now);

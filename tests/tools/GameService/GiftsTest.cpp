@@ -1,8 +1,15 @@
 #include "tools/GameService/Gifts.h"
 
+#include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Derived/BattlePassDataModel.h"
+#include "Game/Common/Definitions/Derived/StuffModel.h"
+#include "Game/Common/Definitions/Derived/TrophyRoadDataModel.h"
 #include "Game/Common/Definitions/Enums/ResourceType.h"
+#include "Game/Common/Definitions/Models/DailyReward/DailyLoginRewardDef.h"
+#include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 #include "tests/Core/Logging/RecordedLog.h"
 #include "tests/Game/Common/Definitions/SampleWorld.h"
+#include "tools/GameService/Championship.h"
 
 namespace Tools::GameService {
 
@@ -56,7 +63,8 @@ TEST_F(GiftsTest, ASetIsItsThings) {
 }
 
 TEST_F(GiftsTest, ChestsHoldWhatHeCanUse) {
-    constexpr int Chest = 2100001, Cards = 1116001, OthersCards = 1116008, Murbles = 100001, Count = 10'000;
+    constexpr int Chest = 2100001, Cards = 1116001, OthersCards = 1116008, AnyCards = 1500000, Murbles = 100001,
+                  Count = 10'000;
     std::map<int, int> drawn;
     const auto draw = [&] {
         drawn.clear();
@@ -73,7 +81,51 @@ TEST_F(GiftsTest, ChestsHoldWhatHeCanUse) {
     EXPECT_EQ(drawn[Cards] + drawn[OthersCards], Count);
     for (auto& [id, hero] : Player.Profile.Characters) hero->Level = 10;
     draw();
+    EXPECT_EQ(drawn[AnyCards], Count) << "for heroes to come";
+    const auto& heroes = Game::Common::Definitions::BaseDataFacade::Instance().CharacterDefs();
+    for (const auto& [id, hero] : heroes)
+        Player.Profile.Characters[id] = Game::Common::Entities::Inventory::UserCharacterDto{.Level = 10};
+    draw();
     EXPECT_EQ(drawn[Murbles], 2 * Count) << "nobody needs cards any more";
+}
+
+TEST_F(GiftsTest, WhoHasAllLooksGetsMurblesWorthTheirChest) {
+    constexpr int Chest = 41, Looks = 18, Murbles = 100001, Price = 60, MurblesForGold = 10;
+    Gold() = (Looks + 1) * Price;
+    for (int i = 0; i < Looks; ++i) EXPECT_NE((*Sell(Player, Chest)).back()->StuffId, Murbles);
+    const auto last = Sell(Player, Chest)->back();
+    EXPECT_EQ(last->StuffId, Murbles);
+    EXPECT_GE(last->Amount, Price * MurblesForGold);
+}
+
+TEST_F(GiftsTest, CardsWaitForTheirHero) {
+    constexpr int Hero = 1106003, Cards = 1116003;
+    EXPECT_EQ(Told(Give(Player, Cards, 7)), "1116003:7 ");
+    Give(Player, Hero);
+    EXPECT_EQ(Player.Profile.Characters.At(6003).Cards, 7);
+}
+
+TEST_F(GiftsTest, EachMainPrizeIsGivenInOnePlaceOnly) {
+    const auto& definitions = Game::Common::Definitions::BaseDataFacade::Instance();
+    std::map<int, std::string> places;
+    const auto add = [&](const auto& reward, const std::string& place) {
+        if (!reward) return;
+        using enum Game::Common::Definitions::Enums::StuffTypeCode;
+        const auto& stuff = definitions.StuffModel().GetStuffDef(reward->StuffId);
+        const bool isThing = stuff.SlotId == Game::Common::Definitions::Enums::SlotCode::InventorySelf &&
+                             (stuff.TypeId == Inventory || stuff.TypeId == Character);
+        if (!isThing && stuff.TypeId != Avatar && stuff.TypeId != NameStyle) return;
+        const auto [known, isNew] = places.emplace(reward->StuffId, place);
+        EXPECT_TRUE(isNew) << reward->StuffId << ": " << known->second << " and " << place;
+    };
+    for (const auto& goal : definitions.TrophyRoadDataModel().Goals()) add(goal.Reward, "the trophy road");
+    for (const auto& day : definitions.DailyLoginRewardDef()->Main) add(day->Reward, "the calendar");
+    for (const auto& league : Leagues().Leagues) add(league->Rewards->FirstTime, "a league");
+    const int current = definitions.BattlePassDataModel().GetCurrentSeason()->Id;
+    for (const auto& [id, season] : definitions.BattlePassDataModel().BattlePass().Seasons)
+        for (const auto& tier : season->Tiers)
+            for (const auto& reward : {tier->FreeReward, tier->PaidReward})
+                if (id >= current) add(reward, fmt::format("season {}", id));
 }
 
 } // namespace Tools::GameService

@@ -15,7 +15,7 @@ TEST(ModeSlots, TheGuestThatIsAnnouncedIsTheOneThatComes) {
     Core::TestClock clock;
     std::optional<GameModeSlotDto> yesterday;
     for (int day = 0; day < 8; ++day, clock.Advance(Core::TimeSpan::FromDays(1))) {
-        const GameModeSlotDto today = *SlotsOf(service).GameModeSlots.back();
+        const GameModeSlotDto today = *SlotsOf(service, service.Player).GameModeSlots.back();
         if (yesterday) {
             EXPECT_NE(today.IsAvailable, yesterday->IsAvailable);
             if (today.IsAvailable) EXPECT_EQ(today.CurrentGameMode, yesterday->CurrentGameMode);

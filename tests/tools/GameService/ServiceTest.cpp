@@ -237,6 +237,31 @@ TEST_F(ServiceTest, WhatAMatchBringsIsToldInOrder) {
     EXPECT_EQ(offer->Msg.As<ApiMsgPlayAgain::StateS2C>()->Mode, PlayAgainMode::Single) << "a team match";
 }
 
+TEST_F(ServiceTest, ACharacterIsTriedForNothing) {
+    constexpr int Stranger = 6014;
+    const auto world = Game::Common::Definitions::SampleWorld();
+    UseShortMatches();
+    Connect();
+    const auto start = AwaitAfter<StartMatchS2C>([&] {
+        TryCharacterC2S request;
+        request.CharacterId = Stranger;
+        EXPECT_EQ(Ask(request)->Status, StatusCode::Ok);
+    });
+    const auto joined = Join(RoomTypeCode::Battle);
+    const auto& room = *joined->Descriptor.As<BattleRoom>();
+    EXPECT_EQ(room.Players[0]->CharacterId, Stranger);
+    EXPECT_EQ(room.Players.size(), 4u);
+    AwaitAfter<MatchResultsS2C>([&] { Api->Send(EnterRoomC2S()); });
+    Local->Do([&] {
+        using Game::Common::Definitions::Enums::ResourceType;
+        EXPECT_EQ(Local->Player.Profile.Resources[ResourceType::BattleCount], 0);
+        EXPECT_FALSE(Local->Player.Profile.Characters.Contains(Stranger));
+    });
+    TryCharacterC2S unknown;
+    unknown.CharacterId = 1;
+    EXPECT_EQ(Ask(unknown)->Status, StatusCode::NotAllowed);
+}
+
 TEST_F(ServiceTest, ARevengeBringsTheSamePlayersTogether) {
     const auto world = Game::Common::Definitions::SampleWorld();
     UseShortMatches();
@@ -607,10 +632,11 @@ TEST_F(ServiceTest, TheHubHasALeagueAndAGiftForWhoKnowsTheCode) {
     };
     const int before = murbles();
     ActivateBonusCodeC2S code;
-    code.Code = "murble";
+    code.Code = "nonsense";
     EXPECT_EQ(Ask(code)->Status, ActivateBonusCodeStatus::NotExists);
     code.Code = "MURBLE";
     EXPECT_EQ(Ask(code)->Status, ActivateBonusCodeStatus::Success);
+    code.Code = "murble";
     EXPECT_EQ(Ask(code)->Status, ActivateBonusCodeStatus::AlreadyActivated);
     EXPECT_EQ(murbles(), before + 50);
 

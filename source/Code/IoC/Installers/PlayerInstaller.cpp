@@ -27,6 +27,7 @@
 #include "Game/Client/UserProfile/MetaTutorialStateModel.h"
 #include "Game/Client/UserProfile/ReferralBonusStateModel.h"
 #include "Game/Client/UserProfile/UserRuntimeProfile.h"
+#include "Game/Client/UserProfile/TriedCharacter.h"
 #include "Game/Client/UserProfile/VipPassInfo.h"
 
 namespace Code::IoC::Installers {
@@ -58,6 +59,7 @@ void InstallPlayer(Core::Container& services) {
         [](auto& profile) { profile.Reset(); }));
     services.Bind<UserRuntimeProfile>().ToSelf().Single();
     services.Bind<VipPassInfo>().ToSelf().Single();
+    services.Bind<TriedCharacter>().ToSelf().Single();
     services.Bind<MetaTutorialStateModel>().ToSelf().Single();
     services.Bind<ReferralBonusStateModel>().ToSelf().Single();
     services.Bind<CharDifficultyLevelCalculator>().ToSelf().Single();

@@ -52,7 +52,7 @@ void InstallRooms(Core::Container& services) {
     BindTriggers<DifficultyLevelViewTrigger, UniversalCardsConverterViewTrigger, DailyLoginRewardViewTrigger,
                  BattlePassCompletedSeasonViewTrigger, BattlePassNewSeasonViewTrigger,
                  MetaTutorialViewTrigger, TrophyRoadViewTrigger, VipPassShopViewTrigger,
-                 TitleScreenViewTrigger>(services);
+                 TriedCharacterViewTrigger, TitleScreenViewTrigger>(services);
     services.Bind<Engine::MetaTutorial::LessonPlan>().ToSelf().Single();
     BindResettable<MetaTutorial::IMetaTutorialManager, Engine::MetaTutorial::MetaTutorialManager>(services);
 

@@ -97,7 +97,10 @@ void ArsenalContext::TryCharacter(int characterId) {
     request.CharacterId = characterId;
     Ask(request, [](const auto& reply) { return reply->Status; })
         .Subscribe(
-            [this, characterId](auto status) { Log->Info("TryCharacter[{0}] {1}", characterId, status); },
+            [this, characterId](auto status) {
+                Log->Info("TryCharacter[{0}] {1}", characterId, status);
+                if (_tried && status == StatusCode::Ok) _tried->Id = characterId;
+            },
             [this](const std::exception_ptr& error) { Log->Error("TryCharacter", error); });
 }
 

@@ -3,6 +3,7 @@
 #include "Game/Client/Contexts/ContextBase.h"
 #include "Game/Client/PlayerDescriptor.h"
 #include "Game/Client/UserProfile/CharDifficultyLevelCalculator.h"
+#include "Game/Client/UserProfile/TriedCharacter.h"
 #include "Game/Client/UserProfile/UserProfileController.h"
 #include "Game/Client/UserProfile/WornItems.h"
 #include "Game/Common/Protocol/InventoryMessages.h"
@@ -90,6 +91,7 @@ protected:
 
 private:
     Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Maybe<UserProfile::TriedCharacter> _tried = Core::Service;
     ArsenalCharacters _characters;
 };
 

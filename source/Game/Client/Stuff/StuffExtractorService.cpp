@@ -9,6 +9,7 @@
 #include "Game/Common/Definitions/Models/Inventory/AvatarDef.h"
 #include "Game/Common/Definitions/Models/Inventory/NameStyleDef.h"
 #include "Game/Common/Definitions/Models/Stuff/StuffSetDef.h"
+#include "Game/Common/Helpers/Prizes.h"
 
 namespace Game::Client::Stuff {
 
@@ -246,6 +247,13 @@ Core::Ref<StuffData> StuffExtractorService::GetData(int stuffId, int amount) con
 Core::Ref<StuffData>
 StuffExtractorService::GetData(Core::Ptr<const StuffRewardDescription> description) const {
     return IsNullOrEmpty(description) ? nullptr : GetData(description->StuffId, description->Amount);
+}
+
+Core::Ref<StuffData>
+StuffExtractorService::GetPrize(Core::Ptr<const StuffRewardDescription> description) const {
+    if (IsNullOrEmpty(description)) return nullptr;
+    const auto prize = Common::Helpers::PrizeFor(*_profile->Profile(), *description);
+    return GetData(prize.StuffId, prize.Amount);
 }
 
 std::vector<Core::Ref<StuffData>> ItemsOf(const Core::Ref<StuffData>& data) {

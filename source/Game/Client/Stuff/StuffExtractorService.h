@@ -16,6 +16,8 @@ public:
     Core::Ref<StuffData> GetData(int stuffId, int amount) const;
     /// Empty for a reward that gives nothing.
     Core::Ref<StuffData> GetData(Core::Ptr<const StuffRewardDescription> description) const;
+    /// What he would get for it now: something else when he has it.
+    Core::Ref<StuffData> GetPrize(Core::Ptr<const StuffRewardDescription> description) const;
     /// The things that a reward consists of.
     std::vector<Core::Ref<StuffData>> RewardItems(Core::Ptr<const StuffRewardDescription> description) const;
 

@@ -4,6 +4,7 @@
 #include "Game/Client/Contexts/DailyLoginRewardContext.h"
 #include "Game/Client/Contexts/IBattlePassContext.h"
 #include "Game/Client/Contexts/TrophyRoadContext.h"
+#include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalCharacterInfoViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/BattlePass/BattlePassNewSeasonViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/BattlePass/BattlePassSeasonCompletedViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/DailyReward/DailyRewardViewModel.h"
@@ -65,15 +66,25 @@ Coroutine UniversalCardsConverterViewTrigger::ShowViewAsync() {
 
 // ---- The gift of the day
 
+constexpr const char* ClosedCalendarKey = "CalendarClosed";
+
 bool DailyLoginRewardViewTrigger::IsReadyToShow() const {
     const auto context = Context<Contexts::IDailyLoginRewardContext>();
     const auto entry = context->DailyLoginRewardEntry();
-    return entry && context->IsFeatureAvailable() && entry->LastRewardTotal < entry->TotalLoginDays;
+    return entry && context->IsFeatureAvailable() && entry->LastRewardTotal < entry->TotalLoginDays &&
+           _prefs->GetString(ClosedCalendarKey) != Today();
+}
+
+std::string DailyLoginRewardViewTrigger::Today() const {
+    const auto entry = Context<Contexts::IDailyLoginRewardContext>()->DailyLoginRewardEntry();
+    return fmt::format("{} {}", _profile->ProfileId(), entry ? entry->LastLogin.Date().Ticks() : 0);
 }
 
 Coroutine DailyLoginRewardViewTrigger::ShowViewAsync() {
-    return ShowUntilClosed<UI::ViewModels::DailyReward::DailyRewardViewModel>(
-        [](auto& model) { model.SetAutoClose(); });
+    const auto today = Today();
+    co_yield YieldData::Join(ShowUntilClosed<UI::ViewModels::DailyReward::DailyRewardViewModel>(
+        [](auto& model) { model.SetAutoClose(); }));
+    _prefs->SetString(ClosedCalendarKey, today);
 }
 
 // ---- Seasons
@@ -130,6 +141,14 @@ Coroutine TrophyRoadViewTrigger::ShowViewAsync() {
 Coroutine VipPassShopViewTrigger::ShowViewAsync() {
     _vipPass->SetIsUserWantVipPass(false);
     return ShowUntilClosed<UI::ViewModels::Vip::VipPassViewModel>();
+}
+
+Coroutine TriedCharacterViewTrigger::ShowViewAsync() {
+    const auto& characters = Context<Contexts::IArsenalContext>()->Characters();
+    const auto tried = characters.find(std::exchange(_tried->Id, 0));
+    if (tried == characters.end()) co_return;
+    co_yield YieldData::Join(ShowUntilClosed<UI::ViewModels::Arsenal::ArsenalCharacterInfoViewModel>(
+        [&](auto& page) { page.InitializeFromArsenalCharacterModel(tried->second); }));
 }
 
 } // namespace Game::Client::Engine::ViewTriggers

@@ -1,11 +1,13 @@
 #pragma once
 
+#include "Core/Io/ILocalPlayerPrefs.h"
 #include "Game/Client/Engine/ViewTriggers/IViewTrigger.h"
 #include "Game/Client/MetaTutorial/IMetaTutorialManager.h"
 #include "Game/Client/Scoring/IScoringManager.h"
 #include "Game/Client/Social/TeamManager.h"
 #include "Game/Client/UserProfile/CharDifficultyLevelCalculator.h"
 #include "Game/Client/UserProfile/MetaTutorialStateModel.h"
+#include "Game/Client/UserProfile/TriedCharacter.h"
 #include "Game/Client/UserProfile/VipPassInfo.h"
 
 /// What the player is told when he comes to the hub, before he sees it.
@@ -42,11 +44,17 @@ public:
     Coroutine ShowViewAsync() override;
 };
 
-/// The gift of the day waits.
+/// The gift of the day waits. Who leaves it there isn't asked again on that day.
 class DailyLoginRewardViewTrigger final : public ViewTriggerBase {
 public:
     bool IsReadyToShow() const override;
     Coroutine ShowViewAsync() override;
+
+private:
+    std::string Today() const; // for this player
+
+    const Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    const Core::Dep<Core::ILocalPlayerPrefs> _prefs = Core::Service;
 };
 
 /// Something is left in a season that is over.
@@ -98,6 +106,16 @@ public:
 
 private:
     const Core::Dep<UserProfile::VipPassInfo> _vipPass = Core::Service;
+};
+
+/// He comes from a match in which he has tried a character out.
+class TriedCharacterViewTrigger final : public ViewTriggerBase {
+public:
+    bool IsReadyToShow() const override { return _tried->Id != 0; }
+    Coroutine ShowViewAsync() override;
+
+private:
+    const Core::Dep<UserProfile::TriedCharacter> _tried = Core::Service;
 };
 
 } // namespace Game::Client::Engine::ViewTriggers

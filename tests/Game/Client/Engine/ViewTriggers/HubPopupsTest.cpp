@@ -78,6 +78,11 @@ TEST_F(HubPopupsTest, ANewDayAndANewSeason) {
     EXPECT_EQ(Server->Count<UpdateShownBattlePassSeasonC2S>(), 2) << "nothing was left of the old one";
     Close();
     EXPECT_EQ(Seen(), "hub");
+    const auto calendar = Services.Create<DailyLoginRewardViewTrigger>();
+    EXPECT_FALSE(calendar->IsReadyToShow()) << "he has left the gift there";
+    Entry.DailyLoginReward->LastLogin = Entry.DailyLoginReward->LastLogin + Core::TimeSpan::FromDays(1);
+    Push();
+    EXPECT_TRUE(calendar->IsReadyToShow());
 }
 
 TEST_F(HubPopupsTest, WhatCantBeShownIsPassedOver) {

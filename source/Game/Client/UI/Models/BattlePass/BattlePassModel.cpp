@@ -10,8 +10,11 @@ using Contexts::BattlePassRewardType;
 void BattlePassTierModel::Show(int level, Core::Ptr<const BattlePassTier> def) {
     SetLevel(level);
     SetDef(def);
-    SetFreeReward(_stuff->GetData(def->FreeReward.Get()));
-    SetPaidReward(_stuff->GetData(def->PaidReward.Get()));
+    const auto shown = [this](const auto& reward, bool isReceived) {
+        return isReceived ? _stuff->GetData(reward.Get()) : _stuff->GetPrize(reward.Get());
+    };
+    SetFreeReward(shown(def->FreeReward, IsFreeReceived()));
+    SetPaidReward(shown(def->PaidReward, IsPaidReceived()));
 }
 
 Core::Rx::Observable<RewardList> BattlePassTierModel::ClaimReward(bool isFree) {

@@ -111,13 +111,14 @@ void DailyRewardModel::Build() {
     const auto def = _rewards->DailyLoginRewardDef();
     if (!def) return Log().Error("There are no daily rewards");
     std::vector<Core::Ref<Stuff::StuffData>> block;
-    const auto dataOf = [&](const auto& day) {
-        return day->Reward ? _stuff->GetData(day->Reward->StuffId, day->Reward->Amount) : nullptr;
+    const auto dataOf = [&](const auto& reward, int day, bool isChained) {
+        return StateOf(day, DaysOf(isChained)) == Received ? _stuff->GetData(reward->Reward.Get())
+                                                           : _stuff->GetPrize(reward->Reward.Get());
     };
     int day = 0;
     for (const auto& reward : def->Main) {
-        block.push_back(dataOf(reward));
-        if (++day < std::ssize(def->Main) && !reward->IsEndOfBlock) continue;
+        block.push_back(dataOf(reward, ++day, false));
+        if (day < std::ssize(def->Main) && !reward->IsEndOfBlock) continue;
         CommonRewardGroups.AddNew([&](DailyRewardGroupModel& group) {
             group.Initialize();
             group.Fill(*this, day - static_cast<int>(block.size()) + 1, block, false);
@@ -125,7 +126,8 @@ void DailyRewardModel::Build() {
         block.clear();
     }
     if (!def->Consecutive.empty()) {
-        for (const auto& reward : def->Consecutive) block.push_back(dataOf(reward));
+        for (const auto& reward : def->Consecutive)
+            block.push_back(dataOf(reward, static_cast<int>(block.size()) + 1, true));
         const auto chain = CreateSubModel<DailyRewardGroupModel>();
         chain->Fill(*this, 1, block, true);
         SetChainRewardGroup(chain);

@@ -154,7 +154,8 @@ TitleScreenTrophyRoadSubModel::Road TitleScreenTrophyRoadSubModel::Find() const 
     }
     road.NextReward = shown; // what waits may lie in a city before that of the next goal
     if (!shown.Reward) Log().Error("The goal {0} has no reward", shown.RewardId);
-    road.Reward = _stuff->GetData(shown.Reward.Get());
+    const bool isTaken = road.IsEnded && !road.HaveNewAvailableGoals;
+    road.Reward = isTaken ? _stuff->GetData(shown.Reward.Get()) : _stuff->GetPrize(shown.Reward.Get());
     road.RequireMax = shown.Reputation;
     for (const auto& goal : goals)
         if (goal.Reputation < shown.Reputation) road.RequireMin = goal.Reputation;

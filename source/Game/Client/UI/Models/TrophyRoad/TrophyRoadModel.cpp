@@ -155,19 +155,22 @@ void TrophyRoadModel::Build(int cityId) {
     SetOpenedRound(nullptr);
     Rounds.Clear();
     _claimed.clear();
+    const auto shown = [this](const TrophyRoadGoalDataModel& goal) {
+        return IsReceived(goal.Id) ? _stuff->GetData(goal.Reward) : _stuff->GetPrize(goal.Reward);
+    };
     Rounds.AddRange((*city)->Buildings, [&, index = 0](TrophyRoadRoundModel& round,
                                                        const TrophyRoadBuildingDataModel& building) mutable {
         round.Road = this;
         round.Building = &building;
         round.Index = index++;
-        round.SetMainReward(_stuff->GetData(building.Goals.back().Reward));
+        round.SetMainReward(shown(building.Goals.back()));
         round.Rewards.AddRange(building.Goals, [&, place = 0](TrophyRoadRewardModel& reward,
                                                               const TrophyRoadGoalDataModel& goal) mutable {
             reward.Road = this;
             reward.Round = &round;
             reward.Index = place++;
             reward.Goal = &goal;
-            reward.SetReward(_stuff->GetData(goal.Reward));
+            reward.SetReward(shown(goal));
             reward.Initialize();
         });
         round.Initialize();

@@ -49,7 +49,7 @@ void ShareViewModel::ShareClickHandler() {
     if (sender->SendShareMessage(text, photo) != Client::App::ShareResult::Complete) return;
     if (_services->Resolve<Client::App::IEngineAppAdapter>()->SystemCopyBuffer() ==
         text) // there is nobody to choose on a desktop
-        Core::Client::Engine::UI::Extensions::InfoMessage(*ui, "TEAM_INVITE_COPIED_MESSAGE");
+        Core::Client::Engine::UI::Extensions::InfoMessage(*ui, "SHARE_COPIED_MESSAGE");
     Model->SafeDispose();
 }
 

@@ -1,0 +1,49 @@
+#include "Game/Common/Helpers/Prizes.h"
+
+#include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Derived/StuffModel.h"
+#include "Game/Common/Definitions/Models/Inventory/ItemUpgradeLevelsDef.h"
+#include "Game/Common/Definitions/Models/Treasury/TreasuryDef.h"
+#include "Game/Common/Helpers/UserProfileExtensions.h"
+
+namespace Game::Common::Helpers {
+
+using Definitions::BaseDataFacade;
+using Definitions::Enums::SlotCode, Definitions::Enums::StuffTypeCode;
+
+int MissingCards(const Entities::Inventory::UserCharacterDto& character) {
+    const auto& levels = BaseDataFacade::Instance().CharacterUpgradeRequirementsDefs();
+    int missing = -character.Cards;
+    for (size_t level = character.Level + 1u; level < levels.size(); ++level)
+        missing += levels[level]->CardsAmount;
+    return missing;
+}
+
+StuffRewardDescription PrizeFor(const Entities::Profile::UserProfileEntry& user,
+                                const StuffRewardDescription& prize) {
+    constexpr int Murbles = 100001, ForAThing = 150, ForACard = 10, CardsForAHero = 10;
+    const auto& definitions = BaseDataFacade::Instance();
+    const auto stuff = definitions.StuffDefs().Get(prize.StuffId);
+    if (!stuff) return prize;
+    const auto isComplete = [&](int hero) {
+        const auto owned = user.Characters.Get(hero);
+        return owned && MissingCards(*owned) <= 0;
+    };
+    const bool isHero = stuff->TypeId == StuffTypeCode::Character;
+    const bool isHisCard = isHero && stuff->SlotId == SlotCode::InventoryCard;
+    const bool isAnyCard = stuff->TypeId == StuffTypeCode::UniversalCard;
+    if ((isHisCard && isComplete(stuff->EntityId)) ||
+        (isAnyCard && std::ranges::all_of(definitions.CharacterDefs(),
+                                          [&](const auto& hero) { return isComplete(hero.first); })))
+        return {Murbles, ForACard * prize.Amount};
+    const auto treasury = definitions.TreasuryDef();
+    const bool isLargest = stuff->TypeId == StuffTypeCode::Treasury && treasury && user.Treasury &&
+                           user.Treasury->Level + 1 >= std::ssize(treasury->Levels);
+    if (!isLargest && !UserProfileExtensions::IsHanded(user, *stuff)) return prize;
+    if (!isHero) return {Murbles, ForAThing};
+    const auto& cards =
+        definitions.StuffModel().GetStuffDef(stuff->TypeId, SlotCode::InventoryCard, stuff->EntityId);
+    return PrizeFor(user, {cards.Id, CardsForAHero});
+}
+
+} // namespace Game::Common::Helpers

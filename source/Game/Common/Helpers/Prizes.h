@@ -1,0 +1,18 @@
+#pragma once
+
+#include "Game/Common/Definitions/Models/Stuff/StuffRewardDescription.h"
+#include "Game/Common/Entities/Profile/UserProfileEntry.h"
+
+/// Server and screens agree here on what a prize is to somebody.
+namespace Game::Common::Helpers {
+
+using Definitions::Models::Stuff::StuffRewardDescription;
+
+/// That all levels to come still ask for.
+int MissingCards(const Entities::Inventory::UserCharacterDto& character);
+
+/// Itself, unless he has it, or can't use it any more: then cards of the hero, or murbles.
+StuffRewardDescription PrizeFor(const Entities::Profile::UserProfileEntry& user,
+                                const StuffRewardDescription& prize);
+
+} // namespace Game::Common::Helpers
