@@ -187,7 +187,7 @@ TEST_F(ShopPurchasingTest, AnOfferThatHasRunOutIsGoneWithItsWindow) {
     EXPECT_EQ(told->OfferMode, "standard");
     EXPECT_NEAR(told->TimeMs, 10'000, 100);
     EXPECT_EQ(window->Item()->Id, 6008);
-    ASSERT_EQ(window->SmallItems().size(), 3u);
+    ASSERT_EQ(window->SmallItems().size(), 2u);
     EXPECT_EQ(window->SmallItems()[0]->ItemDescriptionLabel, "100");
     EXPECT_EQ(window->SubHeaderLabel(), "OFFER_SUBHEADER_DEFAULT");
     window->CloseClickHandler();

@@ -72,7 +72,7 @@ TEST_F(TitleScreenTest, TheRoadLeadsToTheNextGoalOrToARewardThatWaits) {
               "35<color=white>/110</color> 0.00");
     EXPECT_EQ(see(35, 35, {{goals[0], true}, {goals[1], false}}),
               "TITLE_SCREEN_TROPHY_ROAD_CLAIM_BUTTON 1.00");
-    EXPECT_EQ(see(5000, 5000, {}), "5000 1.00");
+    EXPECT_EQ(see(50000, 50000, {}), "50000 1.00");
 }
 
 TEST_F(TitleScreenTest, ThePassCountsThePointsOfTheNextTier) {
