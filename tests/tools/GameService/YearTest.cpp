@@ -6,6 +6,7 @@
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 #include "Game/Common/Definitions/Models/Inventory/ItemUpgradeLevelsDef.h"
 #include "Game/Common/Definitions/ShopSharedModel.h"
+#include "Game/Common/Helpers/Prizes.h"
 #include "Game/Common/Protocol/AccountMessages.h"
 #include "Game/Common/Protocol/ChampMessages.h"
 #include "Game/Common/Protocol/GameModeMessages.h"
@@ -28,6 +29,7 @@ using namespace Game::Common::Definitions::Enums;
 using Game::Common::Definitions::BaseDataFacade;
 using Game::Common::Entities::MatchResult::PlayerBattleRawStatsDto;
 using Game::Common::Entities::Quest::UserQuestState;
+using Game::Common::Helpers::MissingCards;
 
 namespace {
 

@@ -2,6 +2,7 @@
 
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Derived/StuffModel.h"
+#include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 #include "Game/Common/Definitions/Models/Inventory/ItemUpgradeLevelsDef.h"
 #include "Game/Common/Definitions/Models/Treasury/TreasuryDef.h"
 #include "Game/Common/Helpers/UserProfileExtensions.h"
@@ -25,16 +26,19 @@ StuffRewardDescription PrizeFor(const Entities::Profile::UserProfileEntry& user,
     const auto& definitions = BaseDataFacade::Instance();
     const auto stuff = definitions.StuffDefs().Get(prize.StuffId);
     if (!stuff) return prize;
-    const auto isComplete = [&](int hero) {
+    const auto missingFor = [&](int hero) {
         const auto owned = user.Characters.Get(hero);
-        return owned && MissingCards(*owned) <= 0;
+        return std::max(MissingCards(owned ? *owned : Entities::Inventory::UserCharacterDto()), 0);
+    };
+    const auto missingForAll = [&] {
+        int missing = -user.UniversalCards;
+        for (const auto& [hero, def] : definitions.CharacterDefs()) missing += missingFor(hero);
+        return missing;
     };
     const bool isHero = stuff->TypeId == StuffTypeCode::Character;
     const bool isHisCard = isHero && stuff->SlotId == SlotCode::InventoryCard;
     const bool isAnyCard = stuff->TypeId == StuffTypeCode::UniversalCard;
-    if ((isHisCard && isComplete(stuff->EntityId)) ||
-        (isAnyCard && std::ranges::all_of(definitions.CharacterDefs(),
-                                          [&](const auto& hero) { return isComplete(hero.first); })))
+    if ((isHisCard && missingFor(stuff->EntityId) == 0) || (isAnyCard && missingForAll() <= 0))
         return {Murbles, ForACard * prize.Amount};
     const auto treasury = definitions.TreasuryDef();
     const bool isLargest = stuff->TypeId == StuffTypeCode::Treasury && treasury && user.Treasury &&
