@@ -38,7 +38,7 @@ TEST_F(QuestsWalkTest, ADoneTaskIsTakenAndARunningOneChoosesItsMode) {
     Frames(20);
     Local->Do([&] {
         for (int win = 0; win < 2; ++win)
-            Tools::GameService::AdvanceQuests(*Local, {.ProfileId = 1, .Place = 1});
+            Tools::GameService::AdvanceQuests(*Local, Local->Player, {.ProfileId = 1, .Place = 1});
         Local->ChangePlayer([](auto&) {});
     });
     Frames(5);

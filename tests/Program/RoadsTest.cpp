@@ -48,7 +48,7 @@ protected:
     void WinTwice() {
         Local->Do([&] {
             for (int win = 0; win < 2; ++win)
-                Tools::GameService::AdvanceQuests(*Local, {.ProfileId = 1, .Place = 1});
+                Tools::GameService::AdvanceQuests(*Local, Local->Player, {.ProfileId = 1, .Place = 1});
         });
     }
     /// A goal waits.
