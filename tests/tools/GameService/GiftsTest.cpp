@@ -70,6 +70,7 @@ TEST_F(GiftsTest, ChestsHoldWhatHeCanUse) {
         drawn.clear();
         for (int i = 0; i < Count; ++i) {
             for (auto& [id, hero] : Player.Profile.Characters) hero->Cards = 0;
+            Player.Profile.UniversalCards = 0;
             for (const auto& reward : Give(Player, Chest)) ++drawn[reward->StuffId];
         }
     };

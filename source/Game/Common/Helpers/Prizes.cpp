@@ -38,7 +38,7 @@ StuffRewardDescription PrizeFor(const Entities::Profile::UserProfileEntry& user,
     const bool isHero = stuff->TypeId == StuffTypeCode::Character;
     const bool isHisCard = isHero && stuff->SlotId == SlotCode::InventoryCard;
     const bool isAnyCard = stuff->TypeId == StuffTypeCode::UniversalCard;
-    if ((isHisCard && missingFor(stuff->EntityId) == 0) || (isAnyCard && missingForAll() <= 0))
+    if ((isHisCard && missingFor(stuff->EntityId) == 0) || (isAnyCard && missingForAll() < prize.Amount))
         return {Murbles, ForACard * prize.Amount};
     const auto treasury = definitions.TreasuryDef();
     const bool isLargest = stuff->TypeId == StuffTypeCode::Treasury && treasury && user.Treasury &&
