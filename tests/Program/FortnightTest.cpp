@@ -198,12 +198,6 @@ protected:
         Clock.GoTo(Core::PreciseDateTime::Now() + Core::TimeSpan::FromMinutes(3));
         ASSERT_TRUE(EntersTheHub());
     }
-    /// The same one, whenever the test runs: quests and modes come back in the same order after 28 days.
-    void StartOnAWednesday() {
-        constexpr int64_t Cycle = 28 * Core::TimeSpan::TicksPerDay;
-        const auto monday = Core::DateTime((Core::PreciseDateTime::Now().Ticks() / Cycle + 1) * Cycle);
-        Clock.GoTo(monday + Core::TimeSpan::FromHours(2 * 24 + 18));
-    }
     void SleepUntilEvening() {
         Clock.GoTo(Core::PreciseDateTime::Now().Date() + Core::TimeSpan::FromHours(24 + 18));
         Clock.Step({}); // a start waits for threads
@@ -341,7 +335,6 @@ protected:
 };
 
 TEST_P(FortnightTest, EachDayBringsSomething) {
-    StartOnAWednesday();
     ASSERT_TRUE(BeginsInTheHub());
     Gain(ResourceType::Vudovaz, Has(ResourceType::Vudovaz));
     std::string table =

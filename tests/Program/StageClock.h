@@ -16,7 +16,7 @@ public:
         const std::scoped_lock lock(_guard);
         _pace = pace;
         _step = {};
-        _frame = Core::PreciseDateTime::Now();
+        _frame = Start();
         _since = std::chrono::steady_clock::now();
         Core::PreciseDateTime::SetSource([] {
             const std::scoped_lock lock(_guard);
@@ -52,6 +52,8 @@ public:
     }
 
 private:
+    /// A Wednesday evening, whenever the test runs: quests, modes and seasons come by the calendar.
+    static Core::DateTime Start() { return Core::DateTime(2026, 9, 16, 18, 0, 0, Core::DateTimeKind::Utc); }
     static Core::DateTime Read() {
         if (_step.Ticks() > 0) return _frame;
         const double LongestFrame = _pace * 0.08;
