@@ -2,6 +2,7 @@
 #include "Core/Client/Engine/UI/ViewBase.h"
 #include "Core/Rx/RxExtensions.h"
 #include "Game/Client/Engine/Stuff/StuffTemplate.h"
+#include "Game/Client/Engine/UI/BackKey.h"
 #include "Kit/Assets/Assets.h"
 #include "Kit/Assets/Bundle.h"
 #include "Kit/Scene/BindingAdapter.h"
@@ -141,6 +142,27 @@ TEST_F(TemplatesTest, ScreensBindWhatIsThere) {
     }
     CheckOthers("content/bundles");
     CheckOthers("content/app");
+}
+
+TEST_F(TemplatesTest, WindowsSayWhatTheBackKeyDoes) {
+    std::set<std::string_view> silent;
+    for (const auto* info : ClassInfo::All()) {
+        const auto* screen = info->Mark<Core::Client::UI::ScreenResource>();
+        if (!screen || screen->Id.find_first_of("/_") == screen->Id.npos) continue; // of a test
+        const auto found = FindTemplate(std::string(screen->Id));
+        const auto view = found ? found->Root().Get<Core::Client::Engine::UI::View>() : nullptr;
+        if (!view || (view->Layer != "Stack" && view->Layer != "Messages")) continue;
+        if (!found->Root().GetBelow<Game::Client::Engine::UI::BackKey>(Inactive::Include))
+            silent.insert(screen->Id);
+    }
+    const std::set<std::string_view> listening = {"prefabs_screens_battlepassnewseasonscreen",
+                                                  "prefabs_screens_championshipplacechangedscreen",
+                                                  "prefabs_screens_competitionrulesscreen",
+                                                  "prefabs_screens_referralsharescreen",
+                                                  "prefabs_screens_settingsscreen",
+                                                  "screens/video"};
+    const std::set<std::string_view> wantingAnAnswer = {"screens/elementselector", "screens/inputscheme"};
+    for (const auto& id : silent) EXPECT_TRUE(listening.contains(id) || wantingAnAnswer.contains(id)) << id;
 }
 
 } // namespace Code

@@ -11,6 +11,7 @@ void DesktopSignIn::SignIn(Answer done) {
     const auto box = _uiManager->ShowView<MessageBoxViewModel>();
     if (!box) return done("", "the question can't be shown");
     box->SetTitle("Sign in as Player?");
+    box->SetMessage("Your game belongs to your account then, and not to this device alone.");
     const auto refuse = [done] { done("", "canceled"); };
     box->AddButton("NO", refuse);
     box->AddButton(

@@ -1,6 +1,7 @@
 #include "Code/Platform/DesktopStore.h"
 #include "Code/Platform/DesktopVideos.h"
 #include "Core/Client/Engine/UI/UIManager.h"
+#include "Core/Client/Engine/UI/Views/MessageBox/MessageBoxViewModel.h"
 #include "Core/Coroutines/CoroutineManagerBase.h"
 #include "Core/Ioc/Container.h"
 #include "Core/Rx/RxExtensions.h"
@@ -12,6 +13,7 @@
 
 namespace Code::Platform {
 
+using Core::Client::Engine::UI::Views::MessageBox::MessageBoxViewModel;
 using Core::Client::UI::IUIManager;
 using Game::Client::App::INativeButtonsHandler;
 
@@ -45,6 +47,13 @@ protected:
         Program.Frame(seconds / 2);
         Flows->Update(seconds);
     }
+    void PressBack() {
+        Kit::Input::SetKey(Kit::Key::Escape, true);
+        Frames(1);
+        Flows->Update(0.1f);
+        Kit::Input::SetKey(Kit::Key::Escape, false);
+        Frames(1);
+    }
 
     Core::Ref<Core::Client::GameEventSystem::RecordedEvents> Events =
         Core::Client::GameEventSystem::RecordedEvents::Begin();
@@ -75,10 +84,7 @@ TEST_F(StandInsTest, AVideoIsWatchedToItsEndOrBringsNothing) {
 
     videos->Show("hub", {});
     Pass(1);
-    Kit::Input::SetKey(Kit::Key::Escape, true);
-    Frames(1);
-    Flows->Update(0.1f);
-    Frames(1);
+    PressBack();
     EXPECT_EQ(heard, "closed ");
 }
 
@@ -101,6 +107,26 @@ TEST_F(StandInsTest, TheStoreAsksAndTakesNoMoney) {
         Tap("Canvas/Messages/MessageBox/Window/Buttons", answer);
     }
     EXPECT_EQ(heard, "no bought ");
+    store.Purchase("starter").Subscribe([&](bool isBought) { heard += isBought ? "bought " : "no "; });
+    Frames(2);
+    PressBack();
+    EXPECT_EQ(heard, "no bought no ");
+}
+
+TEST_F(StandInsTest, TheBackKeyGivesOnlyAnswersThatDoNothing) {
+    const auto ask = [&] { return Services.Resolve<IUIManager>()->ShowView<MessageBoxViewModel>(); };
+    const auto behind = ask();
+    const auto error = ask();
+    bool isRetried = false;
+    error->AddButton("RETRY", [&] { isRetried = true; });
+    Frames(2);
+    PressBack();
+    EXPECT_TRUE(error->IsInitialized());
+    error->AddButton("NO", nullptr);
+    PressBack();
+    EXPECT_FALSE(error->IsInitialized());
+    EXPECT_FALSE(isRetried);
+    EXPECT_TRUE(behind->IsInitialized());
 }
 
 } // namespace Code::Platform

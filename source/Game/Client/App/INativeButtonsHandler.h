@@ -14,6 +14,8 @@ class INativeButtonsHandler : public Core::IService {
 public:
     /// Ends with `Dispose`.
     virtual Core::Rx::Observable<Core::Ref<ClickInfo>> OnNativeButtonClicked() const = 0;
+    /// The presses that no screen in front has taken.
+    virtual Core::Rx::Observable<Core::Ref<ClickInfo>> AfterScreens() const = 0;
     virtual void Initialize() = 0;
     /// The button does nothing until there was a `DequeueDisable` for each.
     virtual void EnqueueDisable() = 0;

@@ -14,6 +14,9 @@ public:
     Core::Rx::Observable<Core::Ref<ClickInfo>> OnNativeButtonClicked() const override {
         return Core::Rx::Observable<Core::Ref<ClickInfo>>(_clicks);
     }
+    Core::Rx::Observable<Core::Ref<ClickInfo>> AfterScreens() const override {
+        return Core::Rx::Observable<Core::Ref<ClickInfo>>(_lateClicks);
+    }
     void Initialize() override;
     void EnqueueDisable() override;
     void DequeueDisable() override;
@@ -24,8 +27,10 @@ public:
 
 private:
     Core::Coroutines::Coroutine Watch();
+    void Press();
 
     Core::Ref<Core::Rx::ISubject<Core::Ref<ClickInfo>>> _clicks; // none while it isn't initialised
+    Core::Ref<Core::Rx::ISubject<Core::Ref<ClickInfo>>> _lateClicks;
     int _blockRequests = 0;
     Core::Coroutines::CoroutineOwner _coroutines;
 };

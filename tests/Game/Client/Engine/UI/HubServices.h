@@ -30,6 +30,7 @@ struct TestButtons : Client::App::INativeButtonsHandler {
     Core::Rx::Observable<Click> OnNativeButtonClicked() const override {
         return Core::Rx::Observable<Click>(Clicks);
     }
+    Core::Rx::Observable<Click> AfterScreens() const override { return OnNativeButtonClicked(); }
     void Initialize() override {}
     void EnqueueDisable() override { ++Disabled; }
     void DequeueDisable() override { --Disabled; }

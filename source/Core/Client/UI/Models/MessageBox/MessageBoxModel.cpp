@@ -9,6 +9,7 @@ void MessageBoxModel::AddButtons(const std::vector<ButtonData>& buttons) {
     Buttons.AddRange(buttons, [&](MessageBoxButtonModel& button, const ButtonData& data) {
         button.SetCaption(data.Caption);
         button.SetIsHighlighted(data.IsHighlighted);
+        button.DoesNothing = !data.Action;
         button.Click = [this, action = data.Action] {
             if (action) action();
             SafeDispose();
@@ -26,6 +27,10 @@ void MessageBoxModel::Close() {
     for (const auto& action : std::vector(_closeActions))
         if (action) action();
     SafeDispose();
+}
+
+void MessageBoxModel::Refuse() {
+    if (std::ranges::any_of(Buttons.Items(), [](const auto& button) { return button->DoesNothing; })) Close();
 }
 
 void MessageBoxModel::OnDispose() {

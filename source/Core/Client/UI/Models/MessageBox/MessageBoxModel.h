@@ -11,6 +11,7 @@ class MessageBoxButtonModel : public ModelBase {
 
 public:
     std::function<void()> Click;
+    bool DoesNothing = false; // but end the box
 };
 
 /// A question or a notice. Any answer ends it.
@@ -34,6 +35,8 @@ public:
     void AddButtons(const std::vector<ButtonData>& buttons);
     void AddCloseCommand(std::function<void()> action);
     void Close();
+    /// By the answer that does nothing, if there is one.
+    void Refuse();
 
 protected:
     void OnDispose() override;

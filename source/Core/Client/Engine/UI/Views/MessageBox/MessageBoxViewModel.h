@@ -22,6 +22,7 @@ class MessageBoxViewModel : public ViewModelBase<MessageBoxModel> {
     COMPUTED(EnableCloseButton, bool) { return Model->HaveCloseAction(); }
     PROPERTY(Buttons, ViewModelCollection<MessageBoxButtonViewModel, &MessageBoxModel::Buttons>);
     METHOD(Close) { Model->Close(); }
+    METHOD(Refuse) { Model->Refuse(); }
 };
 
 } // namespace Core::Client::Engine::UI::Views::MessageBox

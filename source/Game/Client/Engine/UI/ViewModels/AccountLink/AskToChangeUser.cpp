@@ -25,6 +25,7 @@ AskToChangeUser(Core::Dep<Core::Client::UI::IUIManager> uiManager,
         if (box) {
             box->AddButton("CHANGE_USER_ACCOUNT_BTN_OK", give(true));
             box->AddButton("CHANGE_USER_ACCOUNT_BTN_CANCEL", give(false), true);
+            box->AddCloseCommand(give(false));
         }
         return Core::Rx::Observable<bool>(answer);
     };

@@ -2,7 +2,6 @@
 
 #include "Core/Client/Engine/UI/Extensions.h"
 #include "Game/Client/Engine/App/INativeButtonsHandler.h"
-#include "Game/Client/Engine/UI/UIExtensions.h"
 #include "Game/Client/Engine/UI/ViewModels/AccountLink/AskToChangeUser.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Settings {
@@ -52,7 +51,6 @@ void SettingsViewModel::RequestToDeleteAccount() {
         SystemMessage(*_services->Resolve<IUIManager>(), "DELETE_ACCOUNT_TITLE", "DELETE_ACCOUNT_TEXT");
     if (!box) return;
     box->AddCloseCommand(nullptr);
-    UIExtensions::WithNativeClose(*box, *_nativeButtons);
     box->AddButton("BUTTON_OKAY_TEXT", Guard([this] { Model->DeleteAccount(); }));
     box->AddButton("CANCEL", nullptr, true);
 }
@@ -62,7 +60,6 @@ void SettingsViewModel::OnDeleteAccountFailure() {
                                    "DELETE_ACCOUNT_FAILURE_TEXT");
     if (!box) return;
     box->AddCloseCommand(nullptr);
-    UIExtensions::WithNativeClose(*box, *_nativeButtons);
     box->AddButton("BUTTON_OKAY_TEXT", nullptr, true);
 }
 

@@ -3,7 +3,6 @@
 #include "Core/Chron/PreciseDateTime.h"
 #include "Core/Client/Engine/UI/Extensions.h"
 #include "Game/Client/Analytics/AnalyticsEvents.h"
-#include "Game/Client/Engine/UI/UIExtensions.h"
 #include "Game/Client/Engine/UI/ViewModels/Profile/ProfileViewModels.h"
 #include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Share/ShareViewModel.h"
@@ -95,7 +94,6 @@ void TeamFriendsItemViewModel::DeleteButtonClickHandler() {
     Box::WithButton(box, "CANCEL", nullptr, true);
     Box::WithCloseButton(box, nullptr);
     Box::WithButton(box, "BUTTON_OKAY_TEXT", Guard([this] { Model->DeleteFriend(); }));
-    if (box) UIExtensions::WithNativeClose(*box, *_services->Resolve<Client::App::INativeButtonsHandler>());
 }
 
 std::string TeamAndFriendFriendsGroupViewModel::ActiveNowLabel() const {

@@ -2,7 +2,6 @@
 
 #include "Core/Client/Engine/UI/Extensions.h"
 #include "Core/Ioc/Container.h"
-#include "Game/Client/Engine/UI/UIExtensions.h"
 #include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Profile/ProfileViewModels.h"
 #include "Game/Client/Engine/UI/ViewModels/Teams/TeamCreateViewModel.h"
@@ -84,7 +83,6 @@ void TeamMemberViewModel::MenuDeleteMemberFromTeamClickHandler() {
     Box::WithCloseButton(box, nullptr);
     Box::WithButton(box, "BUTTON_OKAY_TEXT",
                     Guard([this, id = Model->Source()->Id()] { Model->DeleteMemberFromTeam(id); }));
-    if (box) UIExtensions::WithNativeClose(*box, *_services->Resolve<Client::App::INativeButtonsHandler>());
     Model->SetIsMenuActivated(false);
 }
 

@@ -1,7 +1,6 @@
 #include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenViewModel.h"
 
 #include "Core/Client/Engine/UI/Extensions.h"
-#include "Game/Client/Engine/UI/UIExtensions.h"
 #include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/PlayerFigure.h"
 #include "Game/Client/Engine/UI/ViewModels/Profile/ProfileViewModels.h"
@@ -212,7 +211,6 @@ void TitleScreenViewModel::CloseClickHandler() {
                        }));
         box->AddButton("CANCEL", nullptr, true);
         box->AddCloseCommand(nullptr);
-        UIExtensions::WithNativeClose(*box, *_nativeButtons);
     } else if (now - _focusedAt > DoubleClickCatchTime) { // else it has closed another window
         _lastBackPress = now;
     }

@@ -8,10 +8,10 @@ namespace Game::Client::Engine::UI::ViewModels::TopControlsContainer {
 
 MEMBERS(TopControlsContainerViewModel);
 
-/// The device's button does what the bar's own does.
+/// The device's button does what the bar's own does, unless something else is in front of the bar's screen.
 void TopControlsContainerViewModel::OnInitialize() {
-    CompositeDisposable()->Add(_nativeButtons->OnNativeButtonClicked().Subscribe(
-        [this](const Core::Ref<Client::App::ClickInfo>& click) {
+    CompositeDisposable()->Add(
+        _nativeButtons->AfterScreens().Subscribe([this](const Core::Ref<Client::App::ClickInfo>& click) {
             if (click->Handled || Model->IgnoreNativeBackBtn() || !BackButtonAvailable()) return;
             click->Handled = true;
             BackButtonClickHandler();
