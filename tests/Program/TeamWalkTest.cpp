@@ -90,12 +90,12 @@ TEST_F(SocialStage, FriendsAreMadeAndGiveEachOtherSomething) {
     const auto type = [&](const std::string& code) {
         Kit::Input::Type(code);
         Frames(2);
-        EXPECT_EQ(TextOf(dialog + "Input/Text"), code);
+        EXPECT_EQ(TextOf(dialog + "Input/Inside/Text"), code);
         Tap(dialog + "Send");
     };
     type("NOBODY");
     EXPECT_TRUE(IsTold("Nobody has this code"));
-    EXPECT_EQ(TextOf(dialog + "Input/Text"), "NOBODY");
+    EXPECT_EQ(TextOf(dialog + "Input/Inside/Text"), "NOBODY");
     SavePicture("team/nobody.png");
     Tap(dialog + "Input/Clear");
     Tap(dialog + "Input");

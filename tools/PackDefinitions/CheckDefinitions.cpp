@@ -15,6 +15,7 @@
 #include "Game/Common/Definitions/Models/Inventory/CharacterSkinDef.h"
 #include "Game/Common/Definitions/Models/Level/ObstacleDef.h"
 #include "Game/Common/Entities/Inventory/UserCharacterDto.h"
+#include "Game/Common/Helpers/UserProfileName.h"
 #include "tools/ContentIds/ContentIds.h"
 #include "tools/QuestProgress/QuestProgress.h"
 
@@ -416,6 +417,19 @@ private:
     }
 };
 
+/// The game puts any two of them together.
+void CheckNames(const Game::Common::Definitions::Models::UserNameParts& parts) {
+    using Game::Common::Helpers::UserProfileName;
+    for (const auto& first : parts.FirstNames)
+        for (const auto& last : parts.LastNames) {
+            const auto name = Core::Format("{0} {1}", first, last);
+            if (UserProfileName::TryFixAndValidate(name).Status !=
+                Game::Common::Helpers::ChangeProfileNameResultCode::Success)
+                Core::Fail(Core::ErrorKind::InvalidData, "UserNameParts.json: nobody may be called {0}",
+                           name);
+        }
+}
+
 } // namespace
 
 void CheckDefinitions(const DefinitionsDto& definitions, const Core::List<MatchSetup>& matches) {
@@ -429,6 +443,8 @@ void CheckDefinitions(const DefinitionsDto& definitions, const Core::List<MatchS
         checker.VisitFile(fmt::format("LocationDefs/{}", id), Core::TypeOf<LocationDef>,
                           location.Get().Get());
     checker.VisitFile("matches", Core::TypeOf<Core::List<MatchSetup>>, &matches);
+
+    CheckNames(*definitions.UserNameParts);
 
     for (const auto& [file, build] : Models) Blame(file, [&] { build(facade); });
     for (const auto& match : matches) {

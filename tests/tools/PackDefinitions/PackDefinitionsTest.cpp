@@ -59,8 +59,7 @@ TEST(PackDefinitions, RefusesMistakesWithFileAndKey) {
         {"definitions/BattleObject.json", "\"HitDelayRatio\": 0.5", "\"HitDelayRatio\": 1.5",
          "BattleObject.json: EnemyViewDefs[1].HitDelayRatio: 1.5 is more than 1"},
         {"definitions/BattleObject.json",
-         "\"Polygon\": { \"Points\": [[-0.35, 1.2], [0.35, 1.2], [0.35, 0], [-0.35, 0]] },",
-         "",
+         "\"Polygon\": { \"Points\": [[-0.35, 1.2], [0.35, 1.2], [0.35, 0], [-0.35, 0]] },", "",
          "BattleObject.json: EnemyViewDefs[1].Polygon: it is empty"},
         {"definitions/StuffSet.json", "1106008", "1106002",
          "StuffSet.json: [1].Stuffs[0].StuffId: there is no 1106002 among the things that can be given"},
@@ -87,6 +86,8 @@ TEST(PackDefinitions, RefusesMistakesWithFileAndKey) {
          "Tutorial.json: Cannot get enemy subType 1 of enemy type 1"},
         {"definitions/Customization.json", "fxs_prefabs_battle_iciclehit", "fxs_prefabs_battle_iciclehits",
          "LocationDefs/70001.json: the bundles lack fxs_prefabs_battle_iciclehits"},
+        {"definitions/UserNameParts.json", "Walrus", "Warthog",
+         "UserNameParts.json: nobody may be called Brave Warthog"},
         {"matches.json", "\"LocationId\": 301", "\"LocationId\": 309",
          "matches.json: [8].LocationId: there is no 309 among LocationDefs"},
     };

@@ -97,8 +97,8 @@ TEST_F(HubModelsTest, ANameIsCheckedAsItIsSent) {
     };
     using enum Contexts::ChangeProfileNameResultCode;
     for (const auto& [typed, shown, sent, result] :
-         {Case{"  Bob ", "Bob", "", InvalidLength}, Case{"MIRABEL ", "MIRABEL", "", Success},
-          Case{" Roland ", " Roland ", "Roland", Success}}) {
+         {Case{"MIRABEL ", "MIRABEL", "", Success}, Case{"  Bob ", "Bob", "", InvalidLength},
+          Case{" Roland ", " Roland ", "Roland", InvalidLength}}) {
         const int requests = Server->Count<ApiAdsC2S>();
         names->SetUserName(typed);
         names->ChangeName();
@@ -109,6 +109,10 @@ TEST_F(HubModelsTest, ANameIsCheckedAsItIsSent) {
         const auto request = Server->Last<ApiAdsC2S>()->Msg.As<Service::ApiMsgAds::ChangeNameC2S>();
         EXPECT_EQ(request->Name.String(), sent);
     }
+    Service::ApiMsgAds::ChangeNameS2C accepted;
+    accepted.Result = Service::AdRewardResultCode::Success;
+    Server->Reply<ApiAdsC2S>(Wrap<ApiAdsS2C>(accepted));
+    EXPECT_EQ(names->ResultCode(), Success) << "what was wrong before is forgotten";
 }
 
 TEST_F(HubModelsTest, ALeagueIsTheCharactersOwn) {

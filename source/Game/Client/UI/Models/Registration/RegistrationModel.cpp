@@ -66,10 +66,9 @@ void RegistrationModel::ChangeName() {
     _editProfile->SetName(name.NameFixed)
         .Subscribe(
             [this](ChangeProfileNameResultCode result) {
+                SetResultCode(result);
                 if (result == ChangeProfileNameResultCode::Success)
                     Publish<Analytics::GameEventProfileNameIsChanged>();
-                else
-                    SetResultCode(result);
             },
             [this](std::exception_ptr error) {
                 Log().Error("Unable to change the name", error);

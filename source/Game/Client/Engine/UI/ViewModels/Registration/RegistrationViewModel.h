@@ -6,6 +6,7 @@
 #include "Game/Client/UI/ITopControlsController.h"
 #include "Game/Client/UI/Models/Registration/RegistrationModel.h"
 #include "Game/Client/UI/Models/Shop/GoodData.h"
+#include "Game/Common/Helpers/UserProfileName.h"
 
 /// The player's name, and how it is drawn.
 namespace Game::Client::Engine::UI::ViewModels::Registration {
@@ -44,6 +45,7 @@ class RegistrationViewModel : public ViewModelBase<RegistrationModel> {
           Screen<"prefabs_screens_profilechangenamescreen">)
     PROPERTY(NameStyles, ViewModelCollection<NameStyleItemViewModel, &RegistrationModel::NameStyles>);
     COMPUTED(NameInput, std::string) { return Model->UserName(); }
+    COMPUTED(LongestName, int) { return Common::Helpers::UserProfileName::NameMaximumLength; }
     COMPUTED(IsFree, bool) { return Model->UsedFreeNameChange() < Model->MaxFreeNameChange(); }
     COMPUTED(PriceLabel, std::string) {
         return IsFree() ? Localize("PROFILE_NAME_FREE") : std::to_string(Model->NameChangePrice());
