@@ -12,7 +12,8 @@ template <class Event> Event BuyEventOf(const Common::Definitions::Models::Store
             .MarkerType = static_cast<int>(good.MarkerType),
             .CurrencyType = good.IsDailyReward() ? DailyRewardCurrency : static_cast<int>(good.Currency),
             .Price = static_cast<float>(good.CurrencyAmount),
-            .PriceOld = static_cast<float>(Extensions::CalculateOldPrice(good).value_or(0))};
+            .PriceOld =
+                static_cast<float>(Extensions::CalculateOldPrice(good).value_or(good.CurrencyAmount))};
 }
 
 } // namespace Game::Client::Analytics

@@ -1,6 +1,8 @@
+#include "Game/Client/Analytics/BuyEvent.h"
 #include "Game/Client/Extensions/Invariant.h"
 #include "Game/Client/Extensions/ShopExtensions.h"
 #include "Game/Client/UI/Extensions/FormatLocaleStringExtension.h"
+#include "Game/Client/UI/Extensions/TimeTexts.h"
 #include "tests/Core/Base/Raised.h"
 
 #include <gtest/gtest.h>
@@ -42,6 +44,16 @@ TEST(FormatLocaleString, ValuesMayBeAnyText) {
               "three of three, {none}");
 }
 
+TEST(TimeTexts, OnlyWhatRunsCountsTheHourThatHasBegun) {
+    TestLocalizer localizer;
+    localizer.Texts = {{"TIMER_DAYS", "{0} d"}, {"TIMER_DAYS_AND_HOURS", "{0} d {1} h"}};
+    constexpr int Hour = 3600;
+    EXPECT_EQ(SecondsToUIFormat(48 * Hour, localizer), "2 d 1 h");
+    EXPECT_EQ(DurationToUIFormat(48 * Hour, localizer), "2 d");
+    EXPECT_EQ(DurationToUIFormat(53 * Hour, localizer), "2 d 5 h");
+    EXPECT_EQ(DurationToUIFormat(12 * Hour, localizer), "12:00:00");
+}
+
 TEST(Shop, OldPricesAndMarkers) {
     GoodDef good{.CurrencyAmount = 70, .DiscountPercents = 30};
     EXPECT_EQ(CalculateOldPrice(good), 100);
@@ -49,6 +61,7 @@ TEST(Shop, OldPricesAndMarkers) {
     for (const int discount : {100, 120}) {
         good.DiscountPercents = discount;
         EXPECT_FALSE(CalculateOldPrice(good, 5));
+        EXPECT_EQ(Analytics::BuyEventOf<Analytics::GameEventShopItemBuy>(good).PriceOld, 70);
     }
     EXPECT_EQ(GetSaleLocalizationKey(good), "");
     good.MarkerType = GoodMarkerType::Bestseller;

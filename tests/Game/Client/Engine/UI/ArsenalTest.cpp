@@ -155,6 +155,11 @@ TEST_F(ArsenalTest, ALevelIsPaidOnceHoweverItIsConfirmed) {
     Wait(1);
     EXPECT_EQ(Message(), "Collect more of his cards first");
     EXPECT_TRUE(button->IsUpgradeAvailable());
+    button->UpgradeClickHandler();
+    success(UpdateInventoryStatus::UnknownError);
+    EXPECT_EQ(
+        ModelOf(Screens->Last<Core::Client::Engine::UI::Views::MessageBox::MessageBoxViewModel>()).Title(),
+        "ERROR_FATAL_TITLE");
     Entry.Characters[6001]->Cards = 3;
     Push();
     const int sent = Server->Count<UpdateCharacterC2S>();

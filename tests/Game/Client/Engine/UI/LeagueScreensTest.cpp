@@ -208,6 +208,24 @@ TEST_F(LeagueScreensTest, ThePageFollowsTheChampionship) {
     EXPECT_EQ(Screens->Names(), "CompetitionViewModel MessageBoxViewModel ") << "the season is over";
 }
 
+TEST_F(LeagueScreensTest, ResultsOpenAlsoAfterALookAtTheContests) {
+    Entry.AvailableFeatures = Common::Definitions::Enums::FeatureCodes::Champs |
+                              Common::Definitions::Enums::FeatureCodes::HighScores;
+    Push();
+    const auto screen = Open<CompetitionViewModel>();
+    screen->SetIsFocused(true);
+    screen->OpenHighscorePage();
+    ASSERT_TRUE(screen->HighscorePage());
+    EXPECT_TRUE(screen->HighscorePage()->IsFocused());
+    screen->OpenChampionshipPage();
+    Common::Protocol::ChampFinishedS2C over;
+    over.Users = Users(0);
+    over.Def = Season();
+    over.Rewards = Core::New;
+    Server->Receive(over);
+    EXPECT_EQ(Screens->Names(), "CompetitionViewModel ChampionshipResultsViewModel ");
+}
+
 TEST_F(LeagueScreensTest, LeaguesCountFromNoughtAndFromOne) {
     const auto leagues = Open<ChampionshipLeaguesViewModel>();
     ModelOf(leagues).InitializeFromData(2, Season(10));

@@ -46,9 +46,13 @@ Core::Coroutines::Coroutine ArsenalUpgradeViewModel::Celebrate(Core::Ref<RxArsen
 void ArsenalUpgradeViewModel::Refuse(UpdateInventoryStatus status) {
     SetIsUpgrading(false);
     Publish<GameViewEventRefused>();
-    const bool wantsCards = status == UpdateInventoryStatus::NoCard;
-    InfoMessage(*_services->Resolve<Core::Client::UI::IUIManager>(),
-                wantsCards ? "ARSENAL_NOT_ENOUGH_CARDS" : "ARSENAL_NOT_ENOUGH_MURBLES");
+    const auto screens = _services->Resolve<Core::Client::UI::IUIManager>();
+    if (status == UpdateInventoryStatus::NoCard)
+        InfoMessage(*screens, "ARSENAL_NOT_ENOUGH_CARDS");
+    else if (status == UpdateInventoryStatus::NoResource)
+        InfoMessage(*screens, "ARSENAL_NOT_ENOUGH_MURBLES");
+    else
+        NonCriticalErrorNotification(*screens);
 }
 
 } // namespace Game::Client::Engine::UI::ViewModels::Arsenal

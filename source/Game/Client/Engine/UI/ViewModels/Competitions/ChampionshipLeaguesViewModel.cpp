@@ -14,7 +14,7 @@ MEMBERS(ChampionshipLeaguesViewModel);
 std::string LeagueEntryViewModel::DurationLabel() const {
     const auto seconds = static_cast<int>(Model->Duration().TotalSeconds());
     return Core::Format(Localize("CHAMPIONSHIP_LEAGUE_DURATION"),
-                        Client::UI::Extensions::SecondsToUIFormat(seconds, *_localizer));
+                        Client::UI::Extensions::DurationToUIFormat(seconds, *_localizer));
 }
 
 std::string LeagueEntryViewModel::BackgroundSprite() const {

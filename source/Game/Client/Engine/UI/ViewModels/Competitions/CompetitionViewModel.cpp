@@ -117,6 +117,14 @@ void CompetitionViewModel::OnInitialize() {
         if (const auto rules = Model->TrySetHelpWasSeen(shown)) SetIntroRulesState(Core::NameOf(*rules));
     };
     Core::Rx::Follow(page, introduce).AddTo(CompositeDisposable());
+    // A page comes anew with each change of tab.
+    Core::Rx::Follow([this] { return std::tuple(IsFocused(), ChampionshipPage(), HighscorePage()); },
+                     [](const auto& state) {
+                         const auto& [isFocused, championship, highscore] = state;
+                         if (championship) championship->SetIsFocused(isFocused);
+                         if (highscore) highscore->SetIsFocused(isFocused);
+                     })
+        .AddTo(CompositeDisposable());
 }
 
 void CompetitionViewModel::CloseClickHandler() {
@@ -133,7 +141,6 @@ void CompetitionViewModel::OpenTrophyRoad() {
 
 void CompetitionViewModel::OnFocusedChanged(bool isFocused) {
     if (isFocused) _topControls->SetState(Client::UI::TopControlsState::None);
-    for (const auto& page : Panels()) page->SetIsFocused(isFocused);
 }
 
 std::string CompetitionViewModel::HighscorePageButtonStates() const {
