@@ -361,6 +361,7 @@ def chest(panel, band, line):
             [((20, 20), (100, 20), 19, 19, INK), ((20, 20), (100, 20), 15, 15, panel), ((34, 8), (34, 32), 4, 4, band), ((86, 8), (86, 32), 4, 4, band), ((24, 27), (50, 29), 2.5, 2.5, line)])
 
 
+INSIDE = [((20, 20), (100, 20), 17, 17, INK), ((22, 18), (98, 18), 11, 11, icons.RUST), ((30, 16), (90, 16), 7, 7, GOLD)]  # what is seen of an open one
 LOCK = [((12, 12), (12, 16), 10, 10, INK), ((12, 12), (12, 16), 7, 7, GOLD), ((12, 10), (12, 15), 2, 2.5, INK)]
 
 
@@ -374,15 +375,17 @@ CHESTS["wheel"] = (CHESTS["wheel"][0] + moved(icons.ICONS["wheel"], 60 - 32 * 0.
 
 
 def draw_chests():
-    """Two columns of boxes with their lids, and the lock that they share. Their parts have their places in a file of their own."""
+    """Two columns of boxes with their lids, and the lock and the inside that they share. Their parts have their places in a file of their own."""
     folder, pixels, edge = SPINES / "ui/chests", 3, 6
-    parts, places = {"lock": LOCK}, {}
+    parts, places = {"lock": LOCK, "inside": INSIDE}, {}
     for number, (kind, (box, lid)) in enumerate(CHESTS.items()):
         left, bottom = edge + number % 2 * 366, edge + number // 2 * 324
         parts |= {f"{kind}_box": box, f"{kind}_lid": lid}
         places |= {f"{kind}_box": [left, bottom, 360, 186], f"{kind}_lid": [left, bottom + 192, 360, 126]}
     places["lock"] = [738, edge, 72, 84]
-    size = [816, edge + (len(CHESTS) + 1) // 2 * 324]
+    top = edge + (len(CHESTS) + 1) // 2 * 324
+    places["inside"] = [edge, top, 360, 126]
+    size = [816, top + 132]
     sheet = Picture(*size)
     for name, (left, bottom, width, height) in places.items():
         sheet.paste(Picture(width / pixels, height / pixels, pixels).draw(parts[name]), left, bottom)

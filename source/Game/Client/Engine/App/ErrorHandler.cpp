@@ -44,8 +44,8 @@ void ErrorHandler::Choose(const AppException& exception) {
         return FatalError(exception, {"ERROR_SERVERDISCOVERY_NO_SERVERS_TITLE",
                                       "ERROR_SERVERDISCOVERY_NO_SERVERS_MESSAGE", Retry});
     case Auth_DeleteAccount:
-        return FatalError(exception,
-                          {"ERROR_AUTH_DELETE_ACCOUNT_TITLE", "ERROR_AUTH_DELETE_ACCOUNT_MESSAGE", Retry});
+        return FatalError(exception, {"ERROR_AUTH_DELETE_ACCOUNT_TITLE", "ERROR_AUTH_DELETE_ACCOUNT_MESSAGE",
+                                      "ERROR_MESSAGEBOX_BUTTON_OK"});
     default: return FatalError(exception, {"ERROR_FATAL_TITLE", "ERROR_FATAL_MESSAGE", Retry});
     }
 }

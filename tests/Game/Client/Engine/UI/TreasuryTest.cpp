@@ -20,18 +20,18 @@ TEST_F(TreasuryTest, ShowsWhatAVideoWouldBring) {
     const auto text = [](const Core::Ref<TreasuryStock>& stock) {
         return fmt::format("{} {:.2f}{}", stock->Label, stock->FillValue, stock->IsRefilled ? "!" : "");
     };
-    EXPECT_EQ(text(window->Murbles()), "120 <color=#00FE0A>+100 0.60");
+    EXPECT_EQ(text(window->Murbles()), "120 <color=mint>+100 0.60");
     EXPECT_EQ(text(window->BattlePoints()), "100 1.00!");
     EXPECT_TRUE(window->IsAdButtonActive());
     Entry.Licences[LicenceFlags::RoleVipPass] = Core::DateTime::MaxValue;
     Push();
-    EXPECT_EQ(text(window->Murbles()), "120 <color=#00FE0A>+150 0.40");
-    EXPECT_EQ(text(window->BattlePoints()), "100 <color=#00FE0A>+75 0.67");
+    EXPECT_EQ(text(window->Murbles()), "120 <color=mint>+150 0.40");
+    EXPECT_EQ(text(window->BattlePoints()), "100 <color=mint>+75 0.67");
     EXPECT_FALSE(window->IsGetVipButtonActive());
     Entry.Treasury->BoosterLevel = 1;
     Push();
-    EXPECT_EQ(text(window->Murbles()), "120 <color=#00FE0A>+225 0.27");
-    EXPECT_EQ(text(window->BattlePoints()), "100 <color=#00FE0A>+75 0.67") << "it is for murbles";
+    EXPECT_EQ(text(window->Murbles()), "120 <color=mint>+225 0.27");
+    EXPECT_EQ(text(window->BattlePoints()), "100 <color=mint>+75 0.67") << "it is for murbles";
 
     Entry.Treasury->Level = 7; // which the definitions lack
     Push();

@@ -372,8 +372,8 @@ TEST_F(MatchResultsTest, AVideoRefillsTheTreasury) {
         page->TapHandler();
         const auto window = Screens->Last<TreasuryEmptyViewModel>();
         ASSERT_TRUE(window);
-        EXPECT_EQ(window->Murbles()->Label, "0 <color=#00FE0A>+100");
-        EXPECT_EQ(window->BattlePoints()->Label, "0 <color=#00FE0A>+50");
+        EXPECT_EQ(window->Murbles()->Label, "0 <color=mint>+100");
+        EXPECT_EQ(window->BattlePoints()->Label, "0 <color=mint>+50");
         Results->Videos->Ends = video;
         window->AdButton()->ButtonClickHandler();
         if (video == Success) {

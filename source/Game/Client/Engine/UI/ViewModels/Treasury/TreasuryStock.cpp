@@ -15,8 +15,8 @@ TreasuryStock::TreasuryStock(int value, int capacity, int refill) {
     IsRefilled = capacity > 0 && value >= capacity;
     FillValue = share(value);
     RefillValue = share(value + refill);
-    Label =
-        IsRefilled || refill == 0 ? std::to_string(value) : fmt::format("{} <color=#00FE0A>+{}", std::max(value, 0), refill);
+    Label = IsRefilled || refill == 0 ? std::to_string(value)
+                                      : fmt::format("{} <color=mint>+{}", std::max(value, 0), refill);
 }
 
 } // namespace Game::Client::Engine::UI::ViewModels::Treasury
