@@ -1,4 +1,5 @@
 #include "Core/Client/Engine/UI/Views/InfoMessage/InfoMessageViewModel.h"
+#include "Core/Client/Engine/UI/Views/MessageBox/MessageBoxViewModel.h"
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalCharacterInfoViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalPerkInfoPopupViewModel.h"

@@ -209,8 +209,7 @@ TEST_F(LeagueScreensTest, ThePageFollowsTheChampionship) {
 }
 
 TEST_F(LeagueScreensTest, ResultsOpenAlsoAfterALookAtTheContests) {
-    Entry.AvailableFeatures = Common::Definitions::Enums::FeatureCodes::Champs |
-                              Common::Definitions::Enums::FeatureCodes::HighScores;
+    Entry.AvailableFeatures = static_cast<Common::Definitions::Enums::FeatureCodes>(0xFFFF);
     Push();
     const auto screen = Open<CompetitionViewModel>();
     screen->SetIsFocused(true);
