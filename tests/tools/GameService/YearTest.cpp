@@ -40,7 +40,8 @@ struct Habits {
     int League; // that he gets to, at least
 };
 constexpr Habits Players[] = {{"year", 52, 5, false, false, 6},
-                              {"year_with_videos", 52, 5, true, false, 6}};
+                              {"year_with_videos", 52, 5, true, false, 6},
+                              {"devotee", 13, 12, false, true, 11}};
 
 /// How his matches end, in turn. Bots bring home as much; he is a little better than they are.
 struct Outcome {
@@ -152,6 +153,7 @@ protected:
 
     // ---- What he does
 
+    /// True when it brought more than murbles, which come in place of what he has.
     bool Buy(int goodId) {
         ApiMsgPurchase::MakeInternalC2S wish;
         wish.GoodId = goodId;
@@ -162,7 +164,10 @@ protected:
             ++_empty;
             ADD_FAILURE() << fmt::format("day {}: good {} brought nothing", _day, goodId);
         }
-        return true;
+        return std::ranges::any_of(answer.Rewards, [](const auto& reward) {
+            const auto type = BaseDataFacade::Instance().StuffModel().GetStuffDef(reward->StuffId).TypeId;
+            return type != StuffTypeCode::Resources && type != StuffTypeCode::Chest;
+        });
     }
     void SignIn() {
         Ask<InitialStateC2S>();
