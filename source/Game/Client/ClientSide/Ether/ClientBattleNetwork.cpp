@@ -17,7 +17,11 @@ ClientBattleNetwork::ClientBattleNetwork(Core::Dep<Messaging::IGameServerApi> ga
         _onDisconnected = _udpClient->OnDisconnected.Add([this] { _useUdp = false; });
         _onUdpMessage = _udpClient->OnPlayerMessage.Add(pass);
     }
-    _onState = _gameServerApi->Subscribe<StateMsg>(pass);
+    // A snapshot comes this way once the server has given up the UDP link. What that still holds is older.
+    _onState = _gameServerApi->Subscribe<StateMsg>([this, pass](const auto& message) {
+        if (_useUdp) _udpClient->Update();
+        pass(message);
+    });
     _onEvents = _gameServerApi->Subscribe<EventsMsg>(pass);
 }
 

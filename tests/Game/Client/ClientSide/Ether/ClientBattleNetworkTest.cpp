@@ -9,6 +9,7 @@ namespace Game::Client::ClientSide::Ether {
 
 using Common::Fight::Protocol::EventsMsg;
 using Common::Fight::Protocol::ReadyMsg;
+using Common::Fight::Protocol::StateMsg;
 
 class ClientBattleNetworkTest : public ClientTest {
 protected:
@@ -83,6 +84,17 @@ TEST_F(ClientBattleNetworkTest, HearsBothServers) {
     Fights.Host.Send(*Fights.Peer, Fights.Frame(4));
     Fights.Host.Disconnect(*Fights.Peer);
     ASSERT_TRUE(RunUntil([&] { return !IsConnected; })) << "the UDP client doesn't need it";
+}
+
+/// The program stood still for so long that the server has gone over to the bus.
+TEST_F(ClientBattleNetworkTest, NewsOfALinkGivenUpComeBeforeTheSnapshot) {
+    Udp->Connect({127 | 1 << 24, static_cast<uint16_t>(Fights.Host.Port())}, "token");
+    ASSERT_TRUE(RunUntil([&] { return IsConnected; }));
+    for (const int id : {1, 2}) Fights.Host.Send(*Fights.Peer, Fights.Frame(id));
+    StateMsg state;
+    state.PacketId = 3;
+    Server->Receive(state);
+    EXPECT_EQ(Heard, (std::vector{1, 2, 3}));
 }
 
 TEST_F(ClientBattleNetworkTest, WorksWithoutUdp) {
