@@ -156,6 +156,13 @@ protected:
         std::erase_if(lines, [](const auto& line) { return !line.starts_with("Error") && !line.starts_with("Fatal"); });
         return lines;
     }
+    /// All that the program and the service have found worth a warning, each once.
+    std::set<std::string> Complaints() const {
+        std::set<std::string> complaints;
+        for (const auto& line : Log.Lines())
+            if (!line.starts_with("Info")) complaints.insert(line);
+        return complaints;
+    }
 
     ptrdiff_t StepsBegun() const {
         return std::ranges::count_if(Log.Lines(),
@@ -164,7 +171,7 @@ protected:
 
     static Tools::GameService::Settings WithShortMatches(Tools::GameService::Settings settings, int seconds, int lobbySeconds) {
         settings.Content = ContentFolder();
-        settings.Matches = Tools::PackDefinitions::ReadMatches("content/matches.json");
+        if (settings.Matches.empty()) settings.Matches = Tools::PackDefinitions::ReadMatches("content/matches.json");
         for (auto& match : settings.Matches) match.DurationInSeconds = seconds;
         settings.Lobby = {.DelayInSeconds = lobbySeconds,
                           .BotInterval = std::chrono::milliseconds(300) * lobbySeconds,

@@ -52,6 +52,12 @@ TEST_F(AppTest, LeadsThePlayerIntoAMatchAndBack) {
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
+TEST_F(AppTest, AHealthyStartGivesNoCauseForAWarning) {
+    ASSERT_TRUE(ReachesTheHub());
+    Frames(10);
+    EXPECT_EQ(Complaints(), std::set<std::string>());
+}
+
 TEST_F(AppTest, ANewPlayerSeesAFilmAndLearnsToPlay) {
     Local->Do([&] { Local->Player = Tools::GameService::NewPlayer({.BeginsWithTutorial = true}); });
     Program->Launch();

@@ -9,18 +9,29 @@ namespace Code {
 using Game::Common::Definitions::Enums::GameModeCode;
 using Game::Common::Definitions::Enums::ResourceType;
 
+/// Eight players in each match.
 class ModesTest : public AppStage {
 protected:
-    ModesTest() : AppStage(60) {}
-};
+    static constexpr int Duration = 40;
+    ModesTest() : AppStage(Duration, 1, {.Matches = ForEight()}, 4, false) {}
 
-/// Pictures lie below build/hud/.
-TEST_F(ModesTest, EachMatchHasItsHud) {
-    using enum GameModeCode;
-    ASSERT_TRUE(ReachesTheHub());
-    for (const auto mode : {BattleNewbieCollectVudovaz, BattleNewbieKillAssist, BattleForVudovaz,
-                            BattleForVudovazHardcore, FlagCapture, CoopHotSpot, CoopLama, CoopTrain}) {
-        SCOPED_TRACE(fmt::format("{}", mode));
+    static Core::List<Tools::PackDefinitions::MatchSetup> ForEight() {
+        auto matches = Tools::PackDefinitions::ReadMatches("content/matches.json");
+        for (auto& match : matches) {
+            const auto teams = match.Teams;
+            for (size_t i = 0; i < teams.size(); ++i)
+                if (teams.size() == 4)
+                    match.Teams.push_back(teams[i]);
+                else
+                    match.Teams[i] *= 2;
+        }
+        return matches;
+    }
+    ptrdiff_t Results() const {
+        return std::ranges::count_if(Log.Lines(), [](const auto& line) { return line.find(": player ") != line.npos; });
+    }
+    void Play(GameModeCode mode) {
+        const auto picture = [&](std::string_view name) { SavePicture(fmt::format("hud/match-{}-{}.png", mode, name)); };
         Local->ChangePlayer([&](auto& player) { player.Profile.CurrentGameMode = mode; });
         Program->Services().Resolve<Rooms::IRoomController>()->RoomJoin(Rooms::RoomTypeCode::MatchMaking);
         ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Battle); }));
@@ -29,9 +40,34 @@ TEST_F(ModesTest, EachMatchHasItsHud) {
             return hud && hud->IsActiveInScene();
         }));
         PlayUntil([] { return false; }, 1); // the camera is on its way to the player
-        SavePicture(fmt::format("hud/match-{}.png", mode));
-        EXPECT_EQ(Errors(), std::vector<std::string>());
+        picture("begin");
+        EXPECT_TRUE(Find("Canvas/BattleMain/MainHUD/Target/Plate")->IsActiveInScene()) << "what he has to do";
+        const auto before = Results();
+        int frame = 0;
+        EXPECT_TRUE(PlayUntil(
+            [&] {
+                Kit::Input::SetKey(Kit::Key::Mouse + 1, ++frame % 20 == 0); // a lesson waits for his perk
+                return Results() == before + 8;
+            },
+            Duration * 2));
+        PlayUntil([] { return false; }, 8);
+        picture("end");
     }
+};
+
+/// Pictures of their HUD and their end lie below build/hud/.
+TEST_F(ModesTest, AWholeMatchOfEachGivesNoCauseForAWarning) {
+    using enum GameModeCode;
+    ASSERT_TRUE(ReachesTheHub());
+    Clock.Step(Core::TimeSpan::FromSeconds(0.05));
+    for (const auto mode : {BattleNewbieCollectVudovaz, BattleNewbieKillAssist, BattleForVudovaz,
+                            BattleForVudovazHardcore, FlagCapture, CoopHotSpot, CoopLama, CoopTrain}) {
+        SCOPED_TRACE(fmt::format("{}", mode));
+        ASSERT_NO_FATAL_FAILURE(Play(mode));
+    }
+    auto complaints = Complaints(); // the lobby has no music yet
+    std::erase_if(complaints, [](const auto& line) { return line.find("sounds_music_matchmaking") != line.npos; });
+    EXPECT_EQ(complaints, std::set<std::string>());
 }
 
 /// Somebody with 70 trophies: three modes are open, one of them with a gift for looking in.

@@ -10,6 +10,8 @@ namespace Kit {
 class AssetPacks {
 public:
     virtual ~AssetPacks() = default;
+    /// False where the program comes without any, and all content is downloaded.
+    virtual bool AreDelivered() const { return true; }
     /// Whether the device has it, so that it can be retrieved without a download.
     virtual bool IsDownloaded(const std::string& pack) const = 0;
     /// Gives the archive's place, or the name of what went wrong; on the main thread, perhaps at once.

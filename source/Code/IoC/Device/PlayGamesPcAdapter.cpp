@@ -26,9 +26,10 @@ const Kit::InputMap& Map() {
 } // namespace
 
 void PlayGamesPcAdapter::OnAppStart(const std::function<void(int)>& setFrameRate) {
+    if (!_inputMapping) return;
     const bool isOnPc = _device->HasSystemFeature("com.google.android.play.feature.HPE_EXPERIENCE");
     _log->Warn("Is Google Play Games on PC: {0}", isOnPc ? "True" : "False");
-    if (!isOnPc || !_inputMapping) return;
+    if (!isOnPc) return;
     _inputMapping->SetMap(Map());
     _isProvided = true;
     setFrameRate(120);

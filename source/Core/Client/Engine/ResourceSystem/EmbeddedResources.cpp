@@ -44,7 +44,7 @@ EmbeddedResources::EmbeddedResources(Dep<Kit::AssetPacks> packs, Dep<Kit::Bundle
     , _flows(coroutineManager) {}
 
 void EmbeddedResources::Initialize(std::function<void(bool)> callback) {
-    if (_manifest) return callback(true);
+    if (_manifest || !_packs->AreDelivered()) return callback(true);
     if (!_packs->IsDownloaded(VersionPack)) {
         _log->Warn("No asset pack was found: {0}", VersionPack);
         return callback(false);

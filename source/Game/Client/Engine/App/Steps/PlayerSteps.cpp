@@ -137,7 +137,7 @@ void InitStepWarmupCommonResources(InitStep& step, Dep<UserProfileController> pr
                                    Dep<ILogger> log) {
     static const std::set<std::string> CommonPacks = {"Core", "Common", "BattleCommon", "Matchmaking"};
     const auto wish = step.Result<InitialStateS2C>()->WarmupCommonResource;
-    log->Warn("[warmup_common_resources] State: {0}", wish);
+    log->Info("[warmup_common_resources] State: {0}", wish);
     if (wish == WarmupCommonResourceCode::IgnoreWarmupCommonResource || !profile->IsMetaRoomAllowed())
         return step.Done();
 
@@ -157,7 +157,7 @@ void InitStepWarmupCommonResources(InitStep& step, Dep<UserProfileController> pr
 
 void InitStepAppFrameRate(InitStep& step, Dep<Client::App::IAppFrameRate> frameRate, Dep<ILogger> log) {
     const bool isAuto = step.Result<InitialStateS2C>()->AppFrameRateAuto;
-    log->Warn("[AppFrameRateAuto] State: {0}", isAuto);
+    log->Info("[AppFrameRateAuto] State: {0}", isAuto);
     if (isAuto) frameRate->AutoSelect();
     step.Done();
 }

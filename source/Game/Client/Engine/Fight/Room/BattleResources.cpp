@@ -73,7 +73,6 @@ constexpr Listed General[] = {
     {"atlases_specifics_avatars"},
     {"atlases_specifics_quests", ButNewbie},
     {"atlases_specifics_skins", ButNewbie},
-    {"atlases_treasurescreenatlas", ButNewbie},
     {"atlases_specifics_useravatarandflag", ButNewbie},
     {"atlases_effects_wallperk", static_cast<int>(Newbie)},
 };

@@ -40,7 +40,7 @@ bool PushedCollector::StealVudovaz(int amount) {
     if (CollectedCount() == 0) return false;
     SetCollectedCount(std::max(0, CollectedCount() - amount));
     if (CollectedCount() == 0) {
-        Core::LogManager::GetLogger<PushedCollector>()->Error("PushedCollector: Destroyed!");
+        Core::LogManager::GetLogger<PushedCollector>()->Info("PushedCollector: Destroyed!");
         DestroySelf(*this);
         return false;
     }
