@@ -177,6 +177,7 @@ def pictures():
     for name, color in (("easy", LEAF), ("medium", GLOW), ("danger", ROSE)):
         yield f"{common}/Icons-icon_power_{name}", badge(color, ICONS["zombie"])
     yield f"{common}/Icons-icon_murble", ICONS["murble"]
+    yield f"{common}/Icons-icon_mode_train", ICONS["train"]
     yield f"{common}/Icons-icon_multiply_insurance_mini", ICONS["shield"]
     for level, color in enumerate((RUST, STEEL, GLOW), 1):
         yield f"{common}/Badge-icon_badge_vip_{level}", colored(ICONS["vip"], {GLOW: color})

@@ -51,7 +51,8 @@ MODES = {
     "flag": ((92, 146, 232), (92, 168, 132), shade(86, 22, 44) + at("flag", 104, 108, 2.1) + at("face_violet", 36, 48, 0.85) + at("face_mint", 174, 56, 1.15, -8, True)),
     "coop": ((76, 182, 160), (226, 166, 96), shade(108, 24, 74) + at("collector", 108, 92, 1.9) + at("face_blue", 40, 54, 1.05) + at("face_pink", 178, 54, 1.05, mirrored=True) + at("murble", 84, 160, 0.55) + at("murble_gold", 128, 168, 0.6)),
     "lama": ((146, 98, 214), (112, 140, 178), shade(96, 24, 60) + at("lama", 128, 88, 1.9) + at("face_mint", 36, 52, 0.95, -10) + at("murble", 66, 118, 0.5) + at("murble_gold", 84, 146, 0.45)),
-    "default": ((112, 122, 178), (128, 112, 150), TRAIN + at("face_mint", 96, 118, 0.85) + at("face_pink", 150, 116, 0.8, mirrored=True)),
+    "train": ((112, 122, 178), (128, 112, 150), TRAIN + at("face_mint", 96, 118, 0.85) + at("face_pink", 150, 116, 0.8, mirrored=True)),
+    "default": ((112, 122, 178), (128, 112, 150), shade(108, 24, 60) + at("wrench", 108, 84, 1.6)),
 }
 
 if __name__ == "__main__":

@@ -120,6 +120,8 @@ ICONS = {
     "collector": inked(line(14, 46, 50, 46, 5, LILAC), line(20, 40, 32, 24, 7, LILAC, 5), line(44, 40, 32, 24, 7, LILAC, 5), line(32, 24, 32, 12, 4.5, LILAC)) + [line(18, 46, 46, 46, 2.4, NIGHT)],
     "lama": inked(line(20, 14, 20, 26, 3, WHITE), line(40, 14, 40, 26, 3, WHITE), line(20, 28, 40, 28, 9, WHITE), line(42, 30, 46, 48, 5, WHITE), dot(49, 49, 5.5, WHITE), line(44, 54, 44, 58, 2, WHITE, 1))
             + [dot(50, 50, 1.6, INK), line(16, 30, 40, 30, 5, PINK)],
+    "train": inked(line(14, 24, 48, 24, 8, BOOT), line(16, 40, 20, 40, 8, BOOT), line(44, 34, 44, 46, 4, STEEL, 5)) + [line(14, 42, 21, 42, 4, WATER), line(14, 18, 50, 18, 2, GLOW)]
+             + inked(dot(17, 12, 6, LILAC), dot(33, 12, 6, LILAC), dot(49, 12, 6, LILAC)) + [dot(x, 12, 2, INK) for x in (17, 33, 49)],
     "mouse": inked(line(32, 22, 32, 42, 15, WHITE)) + [line(32, 38, 32, 57, 1.4, INK), line(17, 38, 47, 38, 1.2, INK)],
     "unplugged": inked(line(8, 20, 24, 26, 6, STEEL), line(40, 38, 56, 44, 6, STEEL), line(22, 34, 30, 37, 2, STEEL), line(25, 24, 33, 27, 2, STEEL)) + [line(24, 46, 28, 52, 2.4, ROSE), line(36, 18, 40, 12, 2.4, ROSE), line(33, 48, 34, 55, 2.4, ROSE), line(30, 16, 30, 9, 2.4, ROSE)],
     "disc": [dot(32, 32, 32, WHITE)],

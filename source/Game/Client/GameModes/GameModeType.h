@@ -15,6 +15,7 @@ constexpr std::string_view ToGameModeType(Common::Definitions::Enums::GameModeCo
     case FlagCapture: return "flag";
     case CoopHotSpot: return "coop";
     case CoopLama: return "lama";
+    case CoopTrain: return "train";
     default: return "default";
     }
 }

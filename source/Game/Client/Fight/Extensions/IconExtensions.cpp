@@ -16,8 +16,8 @@ using StatusEffectsSystem::Type;
 
 namespace {
 
-constexpr std::string_view ByZombie = "Icons-dead_by_zombie", ByTrap = "Icons-dead_by_trap",
-                           ByFire = "Icons-dead_by_fire", ByElectric = "Icons-dead_by_electric";
+constexpr std::string_view ByZombie = "Icons-dead_by_zombie", ByFire = "Icons-dead_by_fire",
+                           ByElectric = "Icons-dead_by_electric";
 
 /// Of the effect itself, or of the record that names one.
 std::optional<Type> EffectOf(Link<Entity> reason) {

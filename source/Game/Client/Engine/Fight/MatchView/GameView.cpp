@@ -114,7 +114,9 @@ void GameView::OnPlayerDead(const SignalParameters::PlayerDeadParameters& death)
     if (!death.Victim || !death.Victim->IsCurrent()) return;
     Open<MainHUDHatredViewModel>(*_screens, _killer);
     if (!_killer) return;
-    const auto icon = Client::Fight::Extensions::IconExtensions::GetDeathReasonPerkIconName(death);
+    namespace Icons = Client::Fight::Extensions::IconExtensions;
+    const auto icon = Icons::GetDeathReasonPerkIconName(death);
+    _killer->SetIsByTrap(Icons::GetDeathReasonIconName(death) == Icons::ByTrap);
     _killer->InitFromProfile(death.Killer ? death.Killer->NetId() : 255, icon.IsNil() ? "" : icon.String(),
                              death.RewardValue);
 }

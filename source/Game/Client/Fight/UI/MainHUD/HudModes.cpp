@@ -59,6 +59,10 @@ std::string LamaGoal(IRxRavuvevaFacade&, bool) {
     return "COOP_MAIN_HUD_PLAYER_TARGET_COOP_LAMA_LABEL";
 }
 
+std::string TrainGoal(IRxRavuvevaFacade&, bool) {
+    return "COOP_MAIN_HUD_PLAYER_TARGET_COOP_TRAIN_LABEL";
+}
+
 std::string WhatIsMissing(std::string_view key, IRxRavuvevaFacade& match) {
     return ToLocalizedFormatString(
         key, std::max(0, match.GetGameMode()->TargetScore() - match.GetCurrentPlayer()->Score()));
@@ -84,6 +88,8 @@ const HudMode Modes[] = {
      30, nullptr, &ToOpenHotSpot, &HotSpotGoal},
     {CoopLama, Usual - Avatar | LamaTeamScore, {"Lama-State", "COOP_MAIN_HUD_MATCH_GOAL_COOPLAMA_LABEL"},
      30, nullptr, &ToLama, &LamaGoal},
+    {CoopTrain, Usual, {"Train-State", "COOP_MAIN_HUD_MATCH_GOAL_COOPTRAIN_LABEL"},
+     30, nullptr, &ToTrain, &TrainGoal},
     {BattleNewbieCollectVudovaz, First, {"Vudovaz-State", "MAIN_HUD_MATCH_GOAL_TUTORIAL_COLLECT_VUDOVAZ"},
      30, nullptr, nullptr, &MissingMurbles},
     {BattleNewbieKillAssist, First | Avatar | Perk1, {"KillAssist-State", "MAIN_HUD_MATCH_GOAL_TUTORIAL_KILL_ASSISTS"},

@@ -15,7 +15,7 @@ ENUM(MainHudPartsEnum, int, None = 0, Minimap = 1, Timer = 2, Avatar = 4, Moveme
      WeaponSwitching = 32, Perk1 = 64, Perk2 = 128, WeaponAmmo = 256, RageMode = 512, CoopTeamScore = 1024,
      LamaTeamScore = 2048, NewAccountButtons = 4096, All = -1);
 
-ENUM(MainHUDMarkersType, int, Leader, Collector, LamaBase, Lama, Flag, FlagBox);
+ENUM(MainHUDMarkersType, int, Leader, Collector, LamaBase, Lama, Flag, FlagBox, Train);
 
 /// Where the player has to go, seen from where he stands.
 struct Objective {

@@ -10,6 +10,7 @@ namespace Game::Client::Fight::UI::MainHUD {
 using Actors::Activatables::ActivatableObject;
 using Actors::InteractiveObjects::HotSpotCollector;
 using Actors::InteractiveObjects::Pickup;
+using Actors::InteractiveObjects::PushedCollector;
 using Common::Fight::InteractiveObjects::HotSpotCollectorTeamScore;
 using RxFacade::RxPlayer;
 using enum MainHUDMarkersType;
@@ -101,6 +102,13 @@ std::optional<Objective> ToLama(IRxRavuvevaFacade& match) {
                           ? match.GetPlayerTeamCollectorGoalZone(team)
                           : nullptr;
     return Objective{base ? LamaBase : Lama, (base ? base->Position() : lama->Position()) - own->Position()};
+}
+
+std::optional<Objective> ToTrain(IRxRavuvevaFacade& match) {
+    const auto own = match.GetCurrentPlayer();
+    Nearest nearest(*own);
+    for (const auto train : FightOf(*own).All<PushedCollector>()) nearest.Add(train->Position());
+    return nearest.As(Train);
 }
 
 } // namespace Game::Client::Fight::UI::MainHUD

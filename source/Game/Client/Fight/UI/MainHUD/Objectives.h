@@ -11,5 +11,6 @@ std::optional<Objective> ToFlag(IRxRavuvevaFacade& match);
 std::optional<Objective> ToOpenHotSpot(IRxRavuvevaFacade& match);
 /// Or to the own base, while the own team pulls it.
 std::optional<Objective> ToLama(IRxRavuvevaFacade& match);
+std::optional<Objective> ToTrain(IRxRavuvevaFacade& match);
 
 } // namespace Game::Client::Fight::UI::MainHUD

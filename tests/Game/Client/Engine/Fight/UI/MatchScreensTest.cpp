@@ -55,7 +55,9 @@ TEST_F(MatchScreensTest, TheKillerStandsOnHisPedestal) {
     profile.SetPedestal(1099);
     model->InitFromProfile(255, "", 0);
     EXPECT_FALSE(screen->Figure()->PlayerSkeletonBuilderResult());
-    EXPECT_EQ(screen->EnemyName(), "");
+    EXPECT_EQ(screen->EnemyName(), "TXT_ZOMBIE_NAME {0}");
+    model->SetIsByTrap(true);
+    EXPECT_EQ(screen->EnemyName(), "TXT_TRAP_NAME {0}");
     EXPECT_EQ(screen->TimerLabel(), "HATRED_SCREEN_PROGRESS_BAR_LABEL_ZOMBIE {0}");
     EXPECT_FALSE(screen->IsRewarded());
     EXPECT_TRUE(screen->UserBadges()->Badges().empty());

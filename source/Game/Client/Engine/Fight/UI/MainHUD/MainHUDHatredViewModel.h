@@ -16,7 +16,10 @@ class MainHUDHatredViewModel final : public ViewModelBase<MainHUDHatredModel> {
           Core::Client::UI::Screen<"prefabs_screens_hatredscreen">)
     PROPERTY(Figure, Core::Ref<Engine::UI::ViewModels::PlayerFigure>);
     COMPUTED(IsKilledByPlayer, bool) { return Model->Mode() == HatredMode::KilledByPlayer; }
-    COMPUTED(EnemyName, std::string) { return Model->Killer() ? Model->Killer()->Name() : ""; }
+    COMPUTED(IsByTrap, bool) { return Model->IsByTrap(); }
+    COMPUTED(EnemyName, std::string) {
+        return Model->Killer() ? Model->Killer()->Name() : Localize(IsByTrap() ? "TXT_TRAP_NAME" : "TXT_ZOMBIE_NAME");
+    }
     PROPERTY(UserBadges,
              Core::Client::UI::SubViewModel<Engine::UI::ViewModels::Profile::UserBadgesSubViewModel,
                                             &MainHUDHatredModel::UserBadges>);
