@@ -9,7 +9,6 @@
 #include <fstream>
 #include <sys/file.h>
 #include <sys/stat.h>
-#include <unistd.h>
 
 namespace Tools::GameService {
 
@@ -36,6 +35,22 @@ std::string HolderOf(int file) {
     return "another process";
 }
 
+/// Makes an empty file if there is none.
+PlayerFile::Handle Lock(const std::filesystem::path& place) {
+    PlayerFile::Handle file(std::fopen(place.c_str(), "ae"));
+    if (!file) Core::Fail(Core::ErrorKind::InvalidOperation, "{0} can't be opened", place.string());
+    if (flock(fileno(file.get()), LOCK_EX | LOCK_NB) != 0)
+        Core::Fail(Core::ErrorKind::InvalidOperation,
+                   "{0} is in use: {1} is a game service and keeps its player there", place.string(),
+                   HolderOf(fileno(file.get())));
+    return file;
+}
+
+bool IsAt(const std::filesystem::path& place, std::FILE& file) {
+    struct stat there = {}, own = {};
+    return stat(place.c_str(), &there) == 0 && fstat(fileno(&file), &own) == 0 && there.st_ino == own.st_ino;
+}
+
 std::optional<Player> Parse(const std::optional<std::string>& text, Core::JsonKeys keys) {
     if (!text) return {};
     try {
@@ -52,16 +67,9 @@ PlayerFile::PlayerFile(std::filesystem::path place)
     : _place(std::move(place))
     , _copy(Beside(_place, "copy")) {
     std::filesystem::create_directories(_place.parent_path());
-    _file.reset(std::fopen(_place.c_str(), "r+e"));
-    const bool isNew = !_file;
-    if (isNew) _file.reset(std::fopen(_place.c_str(), "w+e"));
-    if (!_file) Core::Fail(Core::ErrorKind::InvalidOperation, "{0} can't be opened", _place.string());
-    const int file = fileno(_file.get());
-    if (flock(file, LOCK_EX | LOCK_NB) != 0)
-        Core::Fail(Core::ErrorKind::InvalidOperation,
-                   "{0} is in use: {1} is a game service and keeps its player there", _place.string(),
-                   HolderOf(file));
-    if (isNew) std::filesystem::remove(_copy); // who deletes his file begins anew
+    if (!std::filesystem::exists(_place)) std::filesystem::remove(_copy); // who deletes his file begins anew
+    do _file = Lock(_place);
+    while (!IsAt(_place, *_file)); // somebody else wrote it meanwhile, and has ended
 }
 
 std::optional<Player> PlayerFile::Read(Core::FunctionRef<bool(const Player&)> isSound,
@@ -99,12 +107,15 @@ void PlayerFile::SetAside() const {
 
 void PlayerFile::Write(const Player& player) {
     const auto text = Core::ToJson(player).dump(2, ' ', false, Core::Json::error_handler_t::replace);
+    // Whole or not at all; and locked before it takes the old one's place.
+    const auto beside = Beside(_place, "new");
+    std::filesystem::remove(beside);
+    auto file = Lock(beside);
+    if (std::fwrite(text.data(), 1, text.size(), file.get()) != text.size() || std::fflush(file.get()) != 0)
+        Core::Fail(Core::ErrorKind::InvalidOperation, "{0} can't be written", beside.string());
+    std::filesystem::rename(beside, _place);
+    _file = std::move(file);
     Core::Files(_place.parent_path()).WriteText(_copy.filename(), text);
-    // In place, or the lock would stay with the old file. If that is cut short, the copy is whole.
-    const int file = fileno(_file.get());
-    const auto size = static_cast<ssize_t>(text.size());
-    if (pwrite(file, text.data(), text.size(), 0) != size || ftruncate(file, size) != 0)
-        Core::Fail(Core::ErrorKind::InvalidOperation, "{0} can't be written", _place.string());
 }
 
 } // namespace Tools::GameService

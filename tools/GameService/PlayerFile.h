@@ -14,6 +14,11 @@ namespace Tools::GameService {
 /// the day on which the file is damaged.
 class PlayerFile {
 public:
+    struct Closer {
+        void operator()(std::FILE* file) const { std::fclose(file); }
+    };
+    using Handle = std::unique_ptr<std::FILE, Closer>;
+
     /// Raises when another one has it, and says who.
     explicit PlayerFile(std::filesystem::path place);
 
@@ -27,7 +32,7 @@ private:
     void SetAside() const;
 
     std::filesystem::path _place, _copy;
-    std::unique_ptr<std::FILE, int (*)(std::FILE*)> _file{nullptr, &std::fclose}; // locked; never replaced
+    Handle _file; // locked
 };
 
 } // namespace Tools::GameService

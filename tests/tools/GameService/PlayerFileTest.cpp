@@ -89,6 +89,21 @@ TEST_F(PlayerFileTest, ADamagedOneHasACopy) {
     EXPECT_EQ(Files.ReadText("player.8.json"), "{}");
 }
 
+TEST_F(PlayerFileTest, NoChangedBitMakesHimANewPlayer) {
+    const auto world = Game::Common::Definitions::SampleWorld();
+    Rename("Ann");
+    const auto good = Text();
+    const auto isSound = [](const Player& player) { return IsSound(player) && FitsDefinitions(player); };
+    for (size_t place = 0; place < good.size(); place += 37) {
+        auto damaged = good;
+        damaged[place] = static_cast<char>(damaged[place] ^ (1 << place % 8));
+        Files.WriteText("player.json", damaged);
+        const auto player = PlayerFile(Kept.PlayerFile).Read(isSound, Kept.Tell);
+        ASSERT_TRUE(player && player->Profile.Resources.size() == 3) << good.substr(place, 20);
+        Files.Delete("player.1.json");
+    }
+}
+
 TEST_F(PlayerFileTest, ANewerVersionMayKnowMore) {
     Rename("Ann");
     const auto newer = Replaced("\"Profile\": {", "\"Later\": 1, \"Profile\": { \"Hats\": [],");
