@@ -14,12 +14,13 @@ using Game::Common::Entities::HighScores::HighScoresClientRewardsInfo;
 using Game::Common::Entities::HighScores::HighScoresUserContestState;
 using Game::Common::Entities::HighScores::HighScoresUserEntry;
 using Service::ApiMsgHighScores;
-using enum Game::Common::Entities::HighScores::HighScoresContestType;
-using enum Game::Common::Entities::HighScores::UserHighScoresContestState;
 
 /// Contests of all players, in pictures below build/contests/. The server is the test.
 class ContestPictureTest : public PicturedScreens {
 protected:
+    using enum Game::Common::Entities::HighScores::HighScoresContestType;
+    using enum Game::Common::Entities::HighScores::UserHighScoresContestState;
+
     ContestPictureTest() { Services.Resolve<HighScores::IHighScoreService>()->Initialize(); }
 
     template <class T> void Push(T message) { Server->Receive(Wrap<ApiHighScoresEvent>(std::move(message))); }

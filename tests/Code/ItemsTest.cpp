@@ -28,15 +28,16 @@ using namespace Game::Client;
 using namespace Game::Client::Engine::Stuff;
 using Game::Common::Definitions::BaseDataFacade;
 using Game::Common::Definitions::Enums::StuffTypeCode;
-using enum ClientStuffType;
 
 /// Rewards, goods and prizes with the real templates, pictures and texts.
 class ItemsTest : public Kit::TestApp, protected ClientServices, protected UserProfile::PlayerServices {
 protected:
+    using enum ClientStuffType;
+
     ItemsTest() : PlayerServices(Services) {
         Engine::UI::Keys::Read();
         Services.Bind<Core::Client::ILocalizer>().To<Engine::UI::Keys>().Single();
-        Services.Bind<Core::Client::Engine::ResourceSystem::IResourceManager>().ToObject(Resources);
+        Services.Bind<Core::Client::Engine::ResourceSystem::IResourceManager>().ToObject(Bundles);
         Services.Bind<Engine::ResourcesSystem::IResourcesLocator>()
             .To<Engine::ResourcesSystem::ResourcesLocator>()
             .Single();
@@ -82,7 +83,7 @@ protected:
         return Kit::BindingAdapter::Named(adapter, {{"by", adapter}}, Core::TypeOf<std::string>)(value);
     }
 
-    Core::Ref<Engine::Fight::ContentResources> Resources = Core::Make<Engine::Fight::ContentResources>();
+    Core::Ref<Engine::Fight::ContentResources> Bundles = Core::Make<Engine::Fight::ContentResources>();
     Core::Ref<IStuffTemplateProcessor> Templates;
     Kit::Handle<Kit::SceneObject> Page;
     std::vector<std::string> Errors;

@@ -12,7 +12,6 @@ namespace Code {
 
 using namespace Game::Client::Engine::MetaTutorial;
 using Core::Client::UI::ModelBase;
-using enum UIPathNodeId;
 
 /// A page with three buttons that lessons can point at.
 class ClassroomViewModel : public Core::Client::UI::ViewModelBase<ModelBase> {
@@ -33,6 +32,8 @@ constexpr std::string_view Classroom =
 
 class LessonsTest : public PicturedScreens {
 protected:
+    using enum UIPathNodeId;
+
     static inline bool IsTime = true, IsKnown = false, HasFault = false;
 
     LessonsTest() {
@@ -74,7 +75,7 @@ protected:
         for (auto frames = std::lround(seconds / 0.02f); frames > 0; --frames) {
             Coroutines->Update(0.02f);
             Frames(1);
-            if (frames % 10 == 1) Kit::Drawing::DrawFrame();
+            if (frames % 10 == 1) Kit::Drawing::Arrange();
         }
     }
     /// The name of the button at which the hand points.

@@ -275,7 +275,7 @@ TEST_F(MatchScreenTest, AStoryIsTold) {
 }
 
 TEST_F(MatchScreenTest, MouseAndKeys) {
-    Platform->Scheme = App::InputScheme::MouseAndKeyboard;
+    Platform->Scheme = Game::Client::App::InputScheme::MouseAndKeyboard;
     BattleForMurbleConfig config;
     auto& mode = Start<BattleForVudovazGameMode>(GameModeCode::BattleForVudovaz, config);
     ASSERT_TRUE(Hud);
@@ -336,8 +336,8 @@ TEST_F(MatchScreenTest, TheTutorialPointsAtTheControls) {
          {.UpperHintSkinName = "emo",
           .UpperHint = "TUTORIAL_HINT_SWITCH_WEAPON",
           .RageHint = "TUTORIAL_HINT_STICK_TAP_RAGE"});
-    for (const auto& [scheme, device] :
-         {std::pair(App::InputScheme::MouseAndKeyboard, "keys"), {App::InputScheme::Controller, "pad"}}) {
+    for (const auto& [scheme, device] : {std::pair(Game::Client::App::InputScheme::MouseAndKeyboard, "keys"),
+                                         {Game::Client::App::InputScheme::Controller, "pad"}}) {
         ASSERT_NO_FATAL_FAILURE(Reopen(GameModeCode::BattleForVudovaz, scheme));
         hints = Manager->ShowView<TutorialHintViewModel>();
         finger = Manager->ShowView<TutorialFingerViewModel>();

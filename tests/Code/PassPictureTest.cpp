@@ -23,7 +23,7 @@ using Game::Common::Entities::BattlePass::BattlePassTierEntry;
 /// The season's road, in pictures below build/pass/.
 class PassPictureTest : public PicturedScreens {
 protected:
-    PassPictureTest() { UI::Models::BindNoVideos(Services); }
+    PassPictureTest() { Game::Client::UI::Models::BindNoVideos(Services); }
     void Push(int points, std::initializer_list<std::pair<int, BattlePassTierEntry>> tiers) {
         Entry.Resources[ResourceType::BattlePointsSeasonTotal] = points;
         for (const auto& [id, entry] : tiers) Entry.BpTiers[id] = entry;

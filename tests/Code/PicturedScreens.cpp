@@ -8,7 +8,7 @@ namespace Code {
 
 PicturedScreens::PicturedScreens() : PlayerServices(Services), WindowServices(Services) {
     Game::Client::Engine::UI::Keys::Read();
-    Services.Bind<Rooms::IRoomController>().ToObject(Rooms);
+    Services.Bind<Game::Client::Rooms::IRoomController>().ToObject(Rooms);
     Services.Bind<Game::Client::Rooms::RoomIdentity>().ToSelf().Single();
     Services.Bind<UserProfile::VipPassInfo>().ToSelf().Single();
     Services.Bind<TimerLogic::ITimerManager>().To<TimerLogic::TimerManager>().Single();

@@ -7,11 +7,12 @@
 namespace Code {
 
 using namespace Game::Client::Engine::UI::ViewModels;
-using enum Game::Client::Quests::UserQuestState;
 
 /// Pictures lie below build/road/.
 class QuestsPictureTest : public PicturedScreens {
 protected:
+    using enum Game::Client::Quests::UserQuestState;
+
     QuestsPictureTest() { Game::Client::UI::Models::BindNoVideos(Services); }
 };
 

@@ -62,12 +62,13 @@ protected:
     }
     void MoveQuests() {
         Core::List<Game::Common::Entities::Quest::UserQuestDto> quests = Core::New;
-        for (const int id : {1, 3, 4}) quests.push_back({.Id = id, .State = Quests::UserQuestState::Running});
-        Services.Resolve<Quests::IQuestManager>()->Initialize(quests);
+        for (const int id : {1, 3, 4})
+            quests.push_back({.Id = id, .State = Game::Client::Quests::UserQuestState::Running});
+        Services.Resolve<Game::Client::Quests::IQuestManager>()->Initialize(quests);
         for (auto& quest : quests) {
             Game::Common::Protocol::QuestUpdatedS2C message;
             quest.Counter = quest.Id == 4 ? 5 : 2;
-            if (quest.Id == 4) quest.State = Quests::UserQuestState::Completed;
+            if (quest.Id == 4) quest.State = Game::Client::Quests::UserQuestState::Completed;
             message.UserQuest = quest;
             Server->Receive(message);
         }

@@ -169,7 +169,7 @@ TEST_F(StylePageTest, AShadeLeavesAHoleForOneButton) {
 
 TEST_F(StylePageTest, StickKeysAndPadSteerTheWalker) {
     Play(10);
-    Kit::Drawing::DrawFrame(); // which gives the page its place
+    Kit::Drawing::Arrange(); // which gives the page its place
     const auto walker = Find("Canvas/Hub/StylePage/Page/Players/Stage/Walker")->Get<Kit::UiRect>();
     const auto walks = [&] {
         const auto from = walker->AnchoredPosition();

@@ -34,7 +34,8 @@ protected:
     ~AppStage() override {
         if (HasFailure()) {
             SavePicture("program/failed.png");
-            const auto lines = Log.Lines();
+            auto lines = Log.Lines();
+            std::erase_if(lines, [](const auto& line) { return line.starts_with("Info"); });
             for (const auto& line : std::span(lines).last(std::min<size_t>(lines.size(), 40))) std::cout << line << '\n';
         }
         Program.reset();
@@ -85,7 +86,7 @@ protected:
     /// When frames take no time, the service and those who load things still need some.
     void LetOthersWork() {
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        Local->Do([] {});
+        if (Local) Local->Do([] {});
     }
     /// No other room is waited for, and no message.
     bool ShowsRoom(Rooms::RoomTypeCode type) {
@@ -116,6 +117,23 @@ protected:
     /// The first of them that is to be seen.
     bool TapFirst(std::span<const char* const> buttons) {
         return std::ranges::any_of(buttons, [&](const char* button) { return TapIfSeen(button); });
+    }
+    /// While a request is under way a veil takes all taps.
+    void WaitForVeil(double seconds = 300) {
+        const auto isUp = [&] {
+            const auto veil = Find("Canvas/Busy/RequestHandler/Block");
+            return veil && veil->IsActiveInScene() && !Program->ShowsMessage();
+        };
+        if (isUp()) PlayUntil([&] { return !isUp(); }, seconds);
+    }
+    /// The service has answered by then what the player asked of it, however busy the machine is.
+    void Frames(int count) {
+        Visitor::Frames(count);
+        WaitForVeil(5);
+    }
+    void Tap(std::string_view path, int child = -1) {
+        WaitForVeil();
+        Visitor::Tap(path, child);
     }
     void TapOn(const Kit::SceneObject& object) {
         const auto place = PlaceOf(object);

@@ -30,7 +30,7 @@ protected:
     }
     /// The item of a list that says so, or the switch in it.
     void Press(const std::string& list, std::string_view caption) {
-        Kit::Drawing::DrawFrame();
+        Kit::Drawing::Arrange();
         const auto items = Find(std::string(Menu) + list);
         ASSERT_TRUE(items);
         for (int i = 0; i < items->ChildCount(); ++i)

@@ -25,7 +25,7 @@ protected:
     }
     /// What the hand of a lesson points at.
     static Kit::Handle<Kit::SceneObject> Pointed() {
-        Kit::Drawing::DrawFrame(); // the lesson looks at what lies on top
+        Kit::Drawing::Arrange(); // the lesson looks at what lies on top
         return PointedBy(Find("Canvas/Tutorial/MetaTutorial"));
     }
     void Follow(const Kit::Handle<Kit::SceneObject>& target) {
@@ -103,11 +103,11 @@ protected:
     bool CanGoAnywhere() {
         Frames(12);
         Tap("Canvas/Hub/TitleScreen/TilesLeft/Arsenal/Body");
-        if (!PlayUntil([] { return IsSeen("Canvas/Pages/Arsenal"); }, 5)) return false;
+        if (!PlayUntil([] { return IsSeen("Canvas/Pages/Arsenal"); })) return false;
         Frames(8);
         Kit::Input::SetKey(Kit::Key::Escape, true);
         Kit::Input::SetKey(Kit::Key::Escape, false);
-        return PlayUntil([] { return !IsSeen("Canvas/Pages/Arsenal"); }, 5);
+        return PlayUntil([] { return !IsSeen("Canvas/Pages/Arsenal"); });
     }
     /// In the order in which he has learnt them.
     std::string Learnt() {
@@ -159,7 +159,7 @@ TEST_F(FirstStepsTest, ALessonOutlivesABreakAndHeTheService) {
     ASSERT_TRUE(MeetsHisFirstLesson());
     const auto first = Pointed();
     answerACall();
-    EXPECT_TRUE(PlayUntil([&] { return Pointed() == first; }, 5));
+    EXPECT_TRUE(PlayUntil([&] { return Pointed() == first; }));
     Follow(first);
     answerACall();
     ASSERT_TRUE(FollowsHand(2)) << "he makes his hero stronger";
@@ -186,7 +186,7 @@ TEST_F(FirstStepsTest, WhoSkipsFindsEverythingOpen) {
                 seen += Find(std::string(TitleScreen) + "/" + column)->Child(i)->IsActiveInScene();
         return seen;
     };
-    EXPECT_TRUE(PlayUntil([&] { return tiles() == 8; }, 20)) << tiles();
+    EXPECT_TRUE(PlayUntil([&] { return tiles() == 8; })) << tiles();
     EXPECT_TRUE(CanGoAnywhere());
     SavePicture("steps/skipped.png");
     ASSERT_TRUE(EndsTheMatch());

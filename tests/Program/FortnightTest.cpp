@@ -154,7 +154,7 @@ protected:
             if (!booster || booster->IsInsuranceBooster() || !booster->IsBoosterAvailable()) continue;
             const bool isOwned = booster->IsAvailableCountActive();
             if (!isOwned && Has(ResourceType::ZidaDurudud) < booster->PriceLabel()) continue;
-            Kit::Drawing::DrawFrame();
+            Kit::Drawing::Arrange();
             TapOn(*button->Object());
             const auto label = booster->BonusLabel(); // "x2"
             const int multiplier = std::stoi(label.substr(label.rfind('>') + 1));

@@ -240,7 +240,7 @@ TEST_F(HubWalkTest, NothingOfTheFirstHubIsLeftInTheNext) {
         const auto shade = Find("Canvas/Busy/RequestHandler/Block/Shade");
         return shade && shade->Get<Kit::UiGroup>()->Alpha() > 0.5f;
     }));
-    Tap("Canvas/Stack/Promocode/Window/Close");
+    Visitor::Tap("Canvas/Stack/Promocode/Window/Close");
     PressBack();
     EXPECT_TRUE(IsSeen("Canvas/Stack/Promocode"));
     SavePicture("hub/walk8.png");

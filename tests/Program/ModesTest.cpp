@@ -88,7 +88,7 @@ protected:
     }
     void Press(const Kit::Handle<Kit::SceneObject>& object) {
         ASSERT_TRUE(object);
-        Kit::Drawing::DrawFrame();
+        Kit::Drawing::Arrange();
         TapOn(*object);
     }
     int Murbles() {

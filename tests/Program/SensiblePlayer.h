@@ -91,11 +91,11 @@ protected:
         --_looks;
         list->Show(mark);
         Wait(2);
-        Kit::Drawing::DrawFrame();
+        Kit::Drawing::Arrange();
     }
     /// The next thing that calls him and that he hasn't tried since he came.
     Kit::Handle<Kit::Button> Next() {
-        Kit::Drawing::DrawFrame();
+        Kit::Drawing::Arrange();
         for (const auto& rectangle : Kit::Scene::FindAll<Kit::UiRect>())
             if (rectangle && rectangle->Object()->Name() == "New" && !Calls(*rectangle->Object()))
                 LookAt(*rectangle);
@@ -108,7 +108,7 @@ protected:
                 const auto list = object.GetAbove<Kit::ScrollView>();
                 if (!list || !IsInFront(*list->Object())) continue;
                 list->Show(*object.Get<Kit::UiRect>());
-                Kit::Drawing::DrawFrame();
+                Kit::Drawing::Arrange();
                 if (!IsInFront(object)) continue;
             }
             return button;
@@ -204,7 +204,7 @@ protected:
         else
             _tried.insert(&button);
         TapOn(button);
-        Kit::Drawing::DrawFrame(); // a lesson goes by what is on the screen
+        Kit::Drawing::Arrange(); // a lesson goes by what is on the screen
     }
     /// Until he stands in the hub and nothing calls him any more, or a lesson has led him into the next
     /// match.
@@ -232,7 +232,7 @@ protected:
             if (!ShowsRoom(RoomTypeCode::Meta)) return;
             if (const auto pointed = PointedBy(Find("Canvas/Tutorial/MetaTutorial"))) {
                 Way.push_back("hand: " + pointed->Path());
-                Kit::Drawing::DrawFrame();
+                Kit::Drawing::Arrange();
                 if (IsWithinReach(*pointed)) Press(*pointed);
             } else if (IsSeen("Stack/RewardSeries")) {
                 Way.push_back("rewards");

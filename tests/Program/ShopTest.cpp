@@ -64,7 +64,7 @@ protected:
     }
     void TapOn(const Kit::Handle<Kit::SceneObject>& object) {
         ASSERT_TRUE(object);
-        Kit::Drawing::DrawFrame(); // only what was drawn can be touched
+        Kit::Drawing::Arrange(); // only what was drawn can be touched
         const auto place = PlaceOf(*object);
         Touch(place, Kit::PointerPhase::Began);
         Touch(place, Kit::PointerPhase::Ended);

@@ -64,7 +64,7 @@ protected:
             Wait(8);
             if (Front() != before || before == TitleScreen) return;
         }
-        Kit::Drawing::DrawFrame();
+        Kit::Drawing::Arrange();
         Kit::Handle<Kit::Button> answer;
         for (const auto& button : Kit::Scene::FindAll<Kit::Button>()) {
             const auto& object = *button->Object();

@@ -132,7 +132,7 @@ TEST_F(SocialStage, WhoLeadsDecides) {
         Frames(6);
         const auto found = Find(team + "Members")->Child(1)->Find(std::string("Member/Menu/") + button);
         if (!found->IsActiveInScene()) return false;
-        Kit::Drawing::DrawFrame(); // which gives it its place
+        Kit::Drawing::Arrange(); // which gives it its place
         TapOn(*found);
         return true;
     };
@@ -193,7 +193,7 @@ TEST_F(SocialStage, WhoIsSomebodyElseNow) {
     ASSERT_TRUE(PlayUntil([&] { return IsSeen(profile + "Card/Code/Copy"); }));
     Frames(6);
     Tap(profile + "Name");
-    ASSERT_TRUE(PlayUntil([&] { return IsSeen(name + "Save"); }, 20));
+    ASSERT_TRUE(PlayUntil([&] { return IsSeen(name + "Save"); }));
     Frames(6);
     Tap(name + "Input/Clear");
     Tap(name + "Input");
@@ -202,7 +202,7 @@ TEST_F(SocialStage, WhoIsSomebodyElseNow) {
     Frames(2);
     Tap(name + "Save");
     EXPECT_TRUE(PlayUntil([&] { return TextOf(profile + "Card/Who/Name") == "Roland"; }));
-    Frames(6); // taps don't count while a request is under way
+    Frames(6);
     Tap(name + "Rows/Items", 1);
     Frames(6);
     SavePicture("team/roland.png");
@@ -217,9 +217,12 @@ TEST_F(SocialStage, WhoIsSomebodyElseNow) {
     SavePicture("team/hub.png");
     EXPECT_TRUE(IsTold("Roland", "Canvas/Top"));
     EXPECT_NE(avatar(), before);
-    int style = 0;
-    Local->Do([&] { style = Local->Player.Profile.NameStyleId; });
-    EXPECT_EQ(style, 8201);
+    const auto style = [&] {
+        int worn = 0;
+        Local->Do([&] { worn = Local->Player.Profile.NameStyleId; });
+        return worn;
+    };
+    EXPECT_TRUE(PlayUntil([&] { return style() == 8201; })) << style();
     EXPECT_LE(Errors().size(), 1u) << "a screen in memory has no clipboard";
 }
 

@@ -24,7 +24,7 @@ protected:
 
     /// All that a finger can press, each kind once.
     static Way Buttons() {
-        Kit::Drawing::DrawFrame();
+        Kit::Drawing::Arrange();
         Way found;
         for (const auto& button : Kit::Scene::FindAll<Kit::Button>()) {
             const auto path = button->Object()->Path();
@@ -36,7 +36,7 @@ protected:
     }
     /// False when no finger gets there.
     bool Press(const std::string& path) {
-        Kit::Drawing::DrawFrame();
+        Kit::Drawing::Arrange();
         for (const auto& button : Kit::Scene::FindAll<Kit::Button>())
             if (button->Object()->Path() == path && button->CanInteract() && IsInFront(*button->Object())) {
                 TapOn(*button->Object());

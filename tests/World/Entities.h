@@ -24,6 +24,7 @@ namespace World {
 using namespace Game::Common::Fight;
 using Game::Common::Base::Vector2;
 using Game::Common::Definitions::Models::StatusEffects::StatusEffectType;
+using Game::Common::Fight::Code; // rather than the namespace
 using PerkSystem::FreezePerk;
 using Protocol::EntityTypeCode;
 

@@ -18,6 +18,12 @@ Vector2 Drawing::ScreenSize() {
 }
 
 void Drawing::DrawFrame() {
+    Arrange();
+    Paint();
+    if (_painter) _painter->Show();
+}
+
+void Drawing::Arrange() {
     Sort();
     ClearViews();
     // Pictures that cameras draw may be seen on the screen.
@@ -26,8 +32,7 @@ void Drawing::DrawFrame() {
     for (const Camera* camera : Camera::All())
         if (camera->Kind == CameraKind::Base && !camera->Target) AddViews(*camera);
     if (!_onScreen.empty()) AddView();
-    Paint();
-    if (_painter) _painter->Show();
+    FillViews();
 }
 
 void Drawing::Draw(const Camera& camera) {
@@ -38,6 +43,7 @@ void Drawing::Draw(const Camera& camera) {
     Sort();
     ClearViews();
     AddViews(camera);
+    FillViews();
     Paint();
 }
 
@@ -225,10 +231,13 @@ void Drawing::Fill(DrawView& view) {
     }
 }
 
-void Drawing::Paint() {
+void Drawing::FillViews() {
     _isFilling = true;
     for (size_t i = 0; i < _viewCount; ++i) Fill(_views[i]);
     _isFilling = false;
+}
+
+void Drawing::Paint() {
     if (!_painter) return;
     for (const DrawView& view : Views()) _painter->Paint(view);
 }

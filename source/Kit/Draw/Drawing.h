@@ -16,6 +16,8 @@ public:
     static Vector2 ScreenSize();
 
     static void DrawFrame();
+    /// All that a frame would show has its place then and can be touched, but nothing is drawn.
+    static void Arrange();
     /// What one camera sees with its overlays, onto its target.
     static void Draw(const Camera& camera);
 
@@ -72,7 +74,8 @@ private:
     /// Lets go of what the last frame showed.
     static void ClearViews();
     static void Fill(DrawView& view);
-    /// Fills the views and puts them onto the screen.
+    static void FillViews();
+    /// Puts them onto the screen.
     static void Paint();
 
     static inline Core::Ref<Screen> _screen;

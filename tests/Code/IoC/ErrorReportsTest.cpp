@@ -3,6 +3,7 @@
 #include "Core/Io/Files.h"
 #include "Core/Logging/LoggerProvider.h"
 #include "tests/Core/Io/TempFolder.h"
+#include "tests/Core/Threading/WaitUntil.h"
 #include "tools/Http/HttpServer.h"
 
 #include <gtest/gtest.h>
@@ -29,7 +30,7 @@ TEST(ErrorReports, HoldTheFieldsThatAreConfiguredAndKeepNobodyWaiting) {
     log->Error("not configured");
     provider.GetLogger("Core.Thing")->Warn("nor this one");
 
-    for (int i = 0; i < 200 && server.Requests().empty(); ++i) std::this_thread::sleep_for(10ms);
+    ASSERT_TRUE(Core::WaitUntil([&] { return !server.Requests().empty(); }));
     std::this_thread::sleep_for(50ms);
     ASSERT_EQ(server.Requests().size(), 1u);
     const auto request = server.Requests().front();

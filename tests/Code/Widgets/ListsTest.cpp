@@ -123,7 +123,7 @@ TEST_F(ListsTest, ARowOutOfSightIsPinned) {
     Scroll->SetPosition({0, 0});
     Frame();
     EXPECT_TRUE(pinned->Template->Object()->Active());
-    EXPECT_EQ(pinned->Template->AnchoredPosition(), (Vector2{0, 200}));
+    EXPECT_EQ(pinned->Template->AnchoredPosition(), (Kit::Vector2{0, 200}));
     pinned->SetIndex(20);
     Frame();
     EXPECT_FALSE(pinned->Template->Object()->Active());

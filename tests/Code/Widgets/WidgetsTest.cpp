@@ -125,7 +125,7 @@ TEST_F(WidgetsTest, ChildrenStandInACircle) {
     Root->Add<UiRect>()->SetSize({200, 100});
     for (int i = 0; i < 4; ++i) SceneObject::Create("Child", Root);
     Root->Add<RadialLayout>();
-    const Vector2 places[] = {{50, 0}, {0, 50}, {-50, 0}, {0, -50}};
+    const Kit::Vector2 places[] = {{50, 0}, {0, 50}, {-50, 0}, {0, -50}};
     for (int i = 0; i < 4; ++i) {
         const auto& child = Root->Child(i)->Transform();
         EXPECT_LT(Length(child.LocalPosition().Flat() - places[i]), 1e-3) << i;

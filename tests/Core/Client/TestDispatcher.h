@@ -31,15 +31,15 @@ public:
         lock.unlock();
         action();
     }
-    /// Runs what arrives until the condition holds; false when it doesn't within some seconds.
+    /// Runs what arrives until the condition holds; false when nothing has come for too many turns.
     template <class F> bool RunUntil(F condition) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
-        while (!condition()) {
-            if (std::chrono::steady_clock::now() > end) return false;
+        for (int turn = 0; !condition(); ++turn) {
+            if (turn == 20'000) return false;
             {
                 std::unique_lock lock(_mutex);
                 _arrived.wait_for(lock, std::chrono::milliseconds(1), [this] { return !_actions.empty(); });
             }
+            if (Waiting() > 0) turn = 0;
             Run();
         }
         return true;

@@ -50,7 +50,7 @@ protected:
     }
     /// Presses the middle of an object, or of one of its children.
     void Tap(std::string_view path, int child = -1) {
-        Drawing::DrawFrame(); // which gives what is new its place
+        Drawing::Arrange(); // which gives what is new its place
         auto object = Find(path);
         ASSERT_TRUE(object) << path;
         if (child >= 0) object = object->Child(child);

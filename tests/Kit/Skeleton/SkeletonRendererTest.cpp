@@ -6,8 +6,8 @@ namespace Kit {
 
 namespace {
 
-constexpr const char* Regions = R"({"size": [10, 10], "regions": {"dot": [0, 0, 10, 10]}})";
-constexpr const char* Body = R"({
+constexpr const char* DotRegions = R"({"size": [10, 10], "regions": {"dot": [0, 0, 10, 10]}})";
+constexpr const char* DotBody = R"({
     "bones": [{"name": "arm", "length": 1}, {"name": "hand", "parent": "arm", "at": [100, 0]}],
     "slots": [{"name": "glow", "bone": "arm", "shows": "dot", "blend": "add"},
               {"name": "fist", "bone": "hand", "shows": "dot"},
@@ -17,15 +17,15 @@ constexpr const char* Body = R"({
 
 constexpr const char* Other = R"({"bones": [{"name": "hand", "at": [0, 300]}]})";
 
-Core::Ref<const SkeletonData> Read(float scale, const char* text = Body) {
-    const auto atlas = Core::Make<const SkeletonAtlas>(Regions, Picture::Blank(10, 10), "Skeleton/Tint");
+Core::Ref<const SkeletonData> ReadDots(float scale, const char* text = DotBody) {
+    const auto atlas = Core::Make<const SkeletonAtlas>(DotRegions, Picture::Blank(10, 10), "Skeleton/Tint");
     return Core::Make<const SkeletonData>(text, atlas, scale);
 }
 
 } // namespace
 
 struct SkeletonRendererTest : TestCanvas {
-    SkeletonRendererTest() { Actor->SetData(Read(0.01f)); }
+    SkeletonRendererTest() { Actor->SetData(ReadDots(0.01f)); }
     const Handle<SkeletonRenderer> Actor = SceneObject::Create("actor")->Add<SkeletonRenderer>();
 };
 
@@ -78,7 +78,7 @@ TEST_F(SkeletonRendererTest, FollowersStandAtTheirBone) {
     Frame();
     EXPECT_LT(Distance(at.ToWorld({1, 1, 0}), {7, -1, 0}), 1e-4f);
 
-    Actor->SetData(Read(0.01f, Other));
+    Actor->SetData(ReadDots(0.01f, Other));
     Frame();
     EXPECT_LT(Distance(at.Position(), {10, 6, 0}), 1e-4f) << "another skeleton has it elsewhere";
     Actor->Transform()->SetLocalAngles({0, 0, 90});
@@ -95,7 +95,7 @@ TEST_F(SkeletonRendererTest, AFollowerStaysWhereItIsWhenItsBoneIsGone) {
     follower->Skeleton = Actor;
     follower->SetBone("hand");
     Frame();
-    Actor->SetData(Read(0.01f, R"({"bones": [{"name": "foot"}]})"));
+    Actor->SetData(ReadDots(0.01f, R"({"bones": [{"name": "foot"}]})"));
     for (int i = 0; i < 2; ++i) {
         Frame();
         EXPECT_EQ(TakeErrors(), "follower (BoneFollower): There is no bone \"hand\"\n");
@@ -106,7 +106,7 @@ TEST_F(SkeletonRendererTest, AFollowerStaysWhereItIsWhenItsBoneIsGone) {
 TEST_F(SkeletonRendererTest, StandsOnACanvasAtItsPivot) {
     const auto object = SceneObject::Create("graphic", Root);
     const auto graphic = object->Add<SkeletonGraphic>();
-    graphic->SetData(Read(1));
+    graphic->SetData(ReadDots(1));
     graphic->Rectangle()->SetSizeDelta({0, 0});
     graphic->Rectangle()->SetAnchoredPosition({10, 20});
     graphic->SetColor({1, 1, 1, 0.5f});

@@ -148,9 +148,8 @@ protected:
         return {.Matches = matches, .PlayersInMatch = 2, .Seed = 1};
     }
     template <class F> bool PlayUntil(F condition) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
-        while (!condition()) {
-            if (std::chrono::steady_clock::now() > end) return false;
+        for (int frame = 0; !condition(); ++frame) {
+            if (frame == 20'000) return false;
             Clock.GoOn();
             for (auto& phone : Phones) phone.Frame(0.01f);
             std::this_thread::sleep_for(std::chrono::milliseconds(10));

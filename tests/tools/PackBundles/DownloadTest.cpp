@@ -7,6 +7,7 @@
 #include "tests/Core/Client/Engine/ResourceSystem/NoPacks.h"
 #include "tests/Core/Io/TempFolder.h"
 #include "tests/Core/Logging/RecordedLog.h"
+#include "tests/Core/Threading/WaitUntil.h"
 #include "tests/Kit/Scene/TestStage.h"
 #include "tools/GameService/Service.h"
 #include "tools/PackBundles/PackBundles.h"
@@ -35,11 +36,11 @@ struct Client {
 
     auto Create(const std::string& id, Skeleton::SkeletonType views) {
         const auto load = Skeletons.Create<Kit::SkeletonRenderer>({id, 1, views}, Group);
-        for (int i = 0; i < 2000 && !load->IsDone(); ++i) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        ::Core::WaitUntil([&] {
             Kit::MainThread::RunPosted();
-            Flows->Update(0.005f);
-        }
+            Flows->Update(0.0002f);
+            return load->IsDone();
+        });
         return load->IsDone() && !load->HasFailed() ? load->Result() : nullptr;
     }
 

@@ -1,6 +1,7 @@
 #include "Game/Client/GameServer/UdpClient.h"
 #include "tests/Core/Base/Raised.h"
 #include "tests/Core/Logging/RecordedLog.h"
+#include "tests/Core/Threading/WaitUntil.h"
 #include "tests/Game/Client/GameServer/LossyLink.h"
 #include "tests/Game/Client/GameServer/TestFightServer.h"
 
@@ -25,17 +26,15 @@ protected:
         });
     }
 
-    /// Lets both ends work until the condition holds; false when it doesn't within some seconds.
+    /// Lets both ends work until the condition holds.
     template <class F> bool RunUntil(F condition) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-        while (!condition()) {
-            if (std::chrono::steady_clock::now() > end) return false;
+        return Core::WaitUntil([&] {
+            if (condition()) return true;
             Server.Host.Poll();
             Link.Pass();
             if (Client) Client->Update();
-            std::this_thread::sleep_for(std::chrono::microseconds(200));
-        }
-        return true;
+            return condition();
+        });
     }
     void Connect() {
         Client->Connect(Link.Endpoint(), "token");

@@ -250,7 +250,7 @@ public:
 };
 MEMBERS(Zombie);
 
-struct Fence : PhysicSystem::IBodyOwner, Actors::IObstacle {};
+struct Hedge : PhysicSystem::IBodyOwner, Actors::IObstacle {};
 
 TEST_F(OwnPlayer, SticksBecomeInput) {
     Tick();
@@ -283,7 +283,7 @@ TEST_F(OwnPlayer, SticksBecomeInput) {
     sticks.CalculateInput();
     EXPECT_EQ(Stick->PerkAxis(), Vector2()) << "it finds its aim itself";
 
-    Fence fence;
+    Hedge fence;
     Own->ClientMovementController->LastObstacleCollisionInfo = PhysicSystem::CollisionInfo{&fence, {1, 0}};
     sticks.SetWalkRawAxis({-1, 0.1f});
     sticks.CalculateInput();

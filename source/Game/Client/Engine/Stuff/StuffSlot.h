@@ -19,7 +19,7 @@ class StuffSlot : public Kit::Component {
 
 public:
     void Inject(Core::Dep<IStuffTemplateProcessor> templates,
-                Core::Maybe<DebugTools::DevToolSettings> developers) {
+                Core::Maybe<Client::DebugTools::DevToolSettings> developers) {
         _templates = templates;
         _developers = developers;
     }
@@ -35,7 +35,7 @@ private:
     void ShowId();
 
     Core::Ref<IStuffTemplateProcessor> _templates;
-    Core::Maybe<DebugTools::DevToolSettings> _developers;
+    Core::Maybe<Client::DebugTools::DevToolSettings> _developers;
     Kit::Handle<StuffTemplate> _shown;
     std::vector<std::pair<Kit::Handle<Kit::Graphic>, Core::Ref<const Kit::Material>>>
         _receivers; // with their own

@@ -1,6 +1,7 @@
 #include "Game/Client/ClientSide/Ether/ClientBattleNetwork.h"
 #include "Game/Client/GameServer/UdpClient.h"
 #include "Game/Common/Fight/Protocol/MatchMessages.h"
+#include "tests/Core/Threading/WaitUntil.h"
 #include "tests/Game/Client/ClientTest.h"
 #include "tests/Game/Client/GameServer/LossyLink.h"
 #include "tests/Game/Client/GameServer/TestFightServer.h"
@@ -19,14 +20,13 @@ protected:
         Network->OnPlayerMessage.Add([this](const auto& message) { Heard.push_back(message->PacketId); });
     }
     template <class F> bool RunUntil(F condition) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-        while (!condition()) {
-            if (std::chrono::steady_clock::now() > end) return false;
+        return ::Core::WaitUntil([&] {
+            if (condition()) return true;
             Fights.Host.Poll();
             Link.Pass();
             Udp->Update();
-        }
-        return true;
+            return condition();
+        });
     }
     void Send(int id) {
         ReadyMsg message;

@@ -4,6 +4,7 @@
 #include "Game/Client/Engine/App/AppInit.h"
 #include "tests/Core/Client/Engine/ResourceSystem/FakeWeb.h"
 #include "tests/Core/Client/Engine/ResourceSystem/NoPacks.h"
+#include "tests/Core/Threading/WaitUntil.h"
 #include "tests/Game/Client/ClientTest.h"
 #include "tests/Kit/Assets/AssetFolder.h"
 
@@ -42,11 +43,11 @@ protected:
         AppInit run(Services, Coroutines, Errors, Core::LogManager::GetLogger("AppInit"),
                     {StepsOfResourcesAnalyzer().back()});
         run.Run();
-        for (int i = 0; i < 200 && _clipboard->Text.empty(); ++i) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(3));
+        ::Core::WaitUntil([&] {
             Kit::MainThread::RunPosted();
             Coroutines->Update(0.005f);
-        }
+            return !_clipboard->Text.empty();
+        });
         std::istringstream report(_clipboard->Text);
         Lines lines;
         const std::regex time(R"(\d+\.\d+(e-\d+)?)");

@@ -128,9 +128,9 @@ TEST_F(RewardSeriesTest, EachChestWantsItsTap) {
 }
 
 TEST_F(RewardSeriesTest, APassShowsOnceWhatQuestsHadEarned) {
-    using enum Quests::UserQuestState;
+    using enum Client::Quests::UserQuestState;
     ServerState->SetCurrentBattlePassSeasonId(1);
-    Services.Resolve<Quests::IQuestManager>()->Initialize(
+    Services.Resolve<Client::Quests::IQuestManager>()->Initialize(
         {{.Id = 2, .State = Completed}, {.Id = 38, .State = Completed}, {.Id = 39, .State = Completed}});
     Entry.Licences[UserProfile::LicenceFlags::Vip] = Core::DateTime::MaxValue;
     struct Case {

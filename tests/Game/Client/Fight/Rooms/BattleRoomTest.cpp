@@ -6,6 +6,7 @@
 #include "Game/Client/Fight/Contexts/MatchContext.h"
 #include "Game/Client/GameServer/UdpClient.h"
 #include "Game/Client/Rooms/RoomController.h"
+#include "tests/Core/Threading/WaitUntil.h"
 #include "tests/Game/Client/ClientTest.h"
 #include "tests/Game/Client/GameServer/TestFightServer.h"
 #include "tests/World/Content.h"
@@ -198,11 +199,11 @@ TEST_F(BattleRoomTest, TellsOnceThatItIsReadyOverTheLinkThatThereIs) {
         Join();
         Room().StartSession();
         const auto told = [&] { return fights.Ids.size() + Server->Count<ReadyMsg>() - before; };
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-        while (!told() && std::chrono::steady_clock::now() < end) {
+        ::Core::WaitUntil([&] {
             fights.Host.Poll();
             Frame(1);
-        }
+            return told() > 0;
+        });
         Rooms->RoomExit();
         fights.Host.Poll();
         EXPECT_EQ(told(), 1u);

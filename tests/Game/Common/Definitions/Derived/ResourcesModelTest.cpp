@@ -15,7 +15,7 @@ namespace {
 
 constexpr int Location = 1203;
 
-Models::Dto::DefinitionsDto World() {
+Models::Dto::DefinitionsDto Treasury() {
     auto weapon = WithId<WeaponDef>(2001);
     weapon.Bullet = WeaponDef::BulletInfo{.Velocity = 20};
     weapon.GraphicsPostfixForClient = "_small";
@@ -65,7 +65,7 @@ std::vector<std::string> Resources(Enums::GameModeIdent mode) {
 } // namespace
 
 TEST(ResourcesModel, ListsWhatAMatchNeeds) {
-    const TestDefinitions definitions(World());
+    const TestDefinitions definitions(Treasury());
     EXPECT_EQ(Resources({GameModeCode::BattleForVudovaz, GameModeConfigSlot::C2}),
               (std::vector<std::string>{
                   "[Sound] sounds_characters_6001 pool => None:1 [2]",

@@ -13,7 +13,7 @@ using namespace Models::Inventory;
 
 namespace {
 
-Models::Dto::DefinitionsDto World() {
+Models::Dto::DefinitionsDto Belongings() {
     auto weapon = WithId<WeaponDef>(2005);
     weapon.Name = "Tube";
     auto direct = WithId<AvatarDef>(8001), passOnly = WithId<AvatarDef>(8002);
@@ -31,7 +31,7 @@ Models::Dto::DefinitionsDto World() {
 } // namespace
 
 TEST(StuffModel, NumbersWhatCanBeGiven) {
-    const TestDefinitions definitions(World());
+    const TestDefinitions definitions(Belongings());
     const auto& model = BaseDataFacade::Instance().StuffModel();
     EXPECT_EQ(model.StuffDefs().begin()->second.Definition, "Resources::Vudovaz");
     const auto& weapon = model.GetStuffDef(StuffTypeCode::Inventory, SlotCode::Any, 2005);
@@ -57,7 +57,7 @@ TEST(StuffModel, NumbersWhatCanBeGiven) {
 }
 
 TEST(StuffModel, RefusesTwoThingsWithOneId) {
-    auto world = World();
+    auto world = Belongings();
     world.Customization->GraveDefs = {{1003, WithId<GraveDef>(1003)}};
     world.Customization->PerkDefs = {{1003, WithId<PerkDef>(1003)}};
     const TestDefinitions definitions(std::move(world));

@@ -6,7 +6,8 @@
 
 namespace Game::Server::Fight::GameModes {
 
-using namespace Definitions::Models;
+namespace Dto = Definitions::Models::Dto;
+namespace Level = Definitions::Models::Level;
 using Results = std::vector<Entities::MatchResult::PlayerBattleRawStatsDto>;
 
 namespace {

@@ -20,7 +20,6 @@ namespace Game::Client::Engine::Fight::MatchView {
 using namespace Client::Fight::Actors;
 using namespace Client::Fight::Actors::InteractiveObjects;
 using namespace MatchView::InteractiveObjects;
-using Common::Base::Vector2;
 using Common::Protocol::SyncOptimizations::SyncedKinematicsPv;
 
 /// What a player sees in the yard. The picture lies in the folder of the build, for who wants to look.
@@ -28,7 +27,7 @@ class MatchPictureTest : public PlayersStage {
 protected:
     MatchPictureTest() : PlayersStage(true) {}
 
-    template <class T> T& Put(Vector2 at, auto fill) {
+    template <class T> T& Put(Common::Base::Vector2 at, auto fill) {
         return Entities().Create<T>([&](T& made) {
             fill(made);
             made.SetPosition(at);
@@ -88,7 +87,7 @@ TEST_F(MatchPictureTest, ThingsOnTheGround) {
     Entities().Create<Game::Client::Fight::Arena>();
     auto& own = AddPlayer(1, 1, 6101, {0, 0});
     AddPlayer(2, 2, 6111, {1.8f, -0.2f});
-    const auto place = [&](int config, Vector2 at, auto make) {
+    const auto place = [&](int config, Common::Base::Vector2 at, auto make) {
         auto& object =
             Put<Activatables::ActivatableObject>(at, [&](auto& made) { made.SetConfigId(config); });
         object.SetCurrentActivator(make(object));

@@ -14,8 +14,8 @@ using StatusEffectsSystem::StatusEffectType;
 
 namespace {
 
-constexpr EnemySettingsInfo Walker{SpawnSystem::Enemies::EnemyDescription::EnemySettingsSources::Wave, 1, 1,
-                                   1};
+constexpr EnemySettingsInfo AnyEnemy{SpawnSystem::Enemies::EnemyDescription::EnemySettingsSources::Wave, 1, 1,
+                                     1};
 
 constexpr int Fury = 4; // a boost: 7 more damage
 
@@ -57,7 +57,7 @@ protected:
 
     template <class T = Enemy> T& Spawn(EnemyBehaviorTypes kind, Base::Vector2 position = {0, 0}) {
         const auto spawn =
-            Match.Get<SpawnServerEnemySystemEntity>().CreateEnemyByPerk(kind, Walker, position, 0, nullptr);
+            Match.Get<SpawnServerEnemySystemEntity>().CreateEnemyByPerk(kind, AnyEnemy, position, 0, nullptr);
         GoOn(1);
         return dynamic_cast<T&>(*spawn->Result());
     }
