@@ -5,7 +5,7 @@ import json
 import math
 import random
 
-from make_sounds import BASS, BELL, CONTENT, RATE, WOOD, play, save, verses
+from make_sounds import BASS, BELL, CONTENT, RATE, WOOD, play, save
 
 MAP = [4, 14]  # units from where a sound begins to fade, and where it is gone
 
@@ -125,25 +125,14 @@ BANKS = {
         *[(f"tutorial/loop/{name}", voice(0.5, pitch, pitch - 3, 5, 0.5, 1.5), "loop", 0.3) for name, pitch in (("Car/Dislike_idle", -5), ("Zombies/Zombie_Car", -12), ("Zombies/Zombie_Pool", -12), ("Zombies/Zombie_Flowers", -22), ("Zombies/Zombie_Fance", -12), ("Zombies/Zombie_Top", -12), ("Zombies/Zombie_Down", -22))],
     ],
 }
-FIRST_MATCHES = [*(name for name in BANKS if name != "comics"), "matchresultplayerreaction", "music/scenes/2", "music/scenes/700"]  # a new player hears all of it, under one name
-# Four chords of a bar each, as half tones, which come twice, and what is played over them: one note for half a beat.
-SONGS = {
-    2: (0.42, [(-12, -9, -5), (-14, -10, -7), (-16, -12, -9), (-17, -13, -10)], [3, 3, None, 7, None, 10, 7, None, 2, None, 5, 7, None, 10, None, None, 0, 3, None, 7, None, 12, 10, None, 2, None, 2, 5, None, -1, None, None,
-        12, None, 12, 15, None, 14, 12, None, 10, None, 14, None, 10, 7, 5, None, 8, None, 12, 8, None, 15, 12, None, 11, None, 7, 11, None, 14, None, None]),
-    3: (0.46, [(-14, -10, -7), (-17, -14, -10), (-12, -9, -5), (-19, -15, -12)], [10, None, 14, None, 12, None, 9, None, 10, 7, None, None, 5, None, 2, None, 7, None, 10, None, 15, 14, None, 10, 9, None, 5, None, 2, None, None, None,
-        14, None, 17, None, 14, 12, 10, None, 14, None, 12, 10, None, 7, None, None, 12, 15, None, 19, None, 15, 12, None, 9, None, 12, 17, None, 9, None, None]),
-    700: (0.5, [(-12, -8, -5), (-10, -7, -3), (-12, -8, -5), (-17, -13, -10)], [4, None, 7, None, 12, None, 7, None, 5, None, 9, None, 14, None, 9, None, 4, None, 7, 9, 12, None, 16, None, 14, None, 11, None, 7, None, None, None,
-        16, None, 12, None, 7, 9, 12, None, 14, None, 9, 5, None, 9, 14, None, 12, 11, 12, None, 16, None, 19, None, 14, None, 11, 7, None, 2, None, None]),
-}
+FIRST_MATCHES = [*(name for name in BANKS if name != "comics"), "matchresultplayerreaction", "music/matchmaking", "music/scenes/2", "music/scenes/700"]  # a new player hears all of it, under one name
 
 
-def song(beat, chords, melody, is_long=False):
+def song(beat, chords, melody):
     """Eight bars: a bass that walks, chords off the beat, and the melody, which begins again at its end."""
     bass = [(bar * 4 + at, chord[0] - 12 + lift, 1.2, 0.6) for bar, chord in enumerate(chords * 2) for at, lift in ((0, 0), (1.5, 0), (2, 7), (3.5, 12))]
     hops = [(bar * 4 + at, tone, 0.5, 0.14) for bar, chord in enumerate(chords * 2) for at in (0.5, 1.5, 2.5, 3, 3.5) for tone in chord]
     tune = [(i / 2, pitch, 1.4, 0.34) for i, pitch in enumerate(melody * (64 // len(melody))) if pitch is not None]
-    if is_long:
-        return play(verses(bass, hops, tune, 32), beat, 4 * 32 * beat, is_loop=True)
     return play([(BASS, bass), (WOOD, hops), (BELL, tune)], beat, 32 * beat, is_loop=True)
 
 
@@ -190,9 +179,6 @@ if __name__ == "__main__":
             # each time the flag brings more, it sounds higher
             events += [{"path": f"event:/battle/match/faster/{stage}", "bus": "sfx", "layers": [{"wave": "match_close.wav", "volume": 0.4, "pitch": round(0.92 + stage * 0.08, 2)}]} for stage in range(1, 6)]
         bank(f"sounds/{name}", events)
-    for world, notes in SONGS.items():
-        save(f"sounds/music/scenes/{world}/song.wav", song(*notes, is_long=True))
-        bank(f"sounds/music/scenes/{world}", [{"path": f"event:/music/battle/{world}", "bus": "music", "fade": [0.5, 1.5], "layers": [{"wave": "song.wav", "loop": True, "volume": 0.35}]}])
     group = CONTENT / "sounds/interactivetutorial/interactivetutorial.TextGroupAsset.json"
     group.parent.mkdir(exist_ok=True)
     group.write_text(json.dumps({"TextAssets": [f"sounds/{name}/{name.split('/')[-1]}" for name in FIRST_MATCHES]}) + "\n")

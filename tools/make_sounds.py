@@ -81,32 +81,3 @@ def save(name, samples):
     file = CONTENT / name
     file.parent.mkdir(parents=True, exist_ok=True)
     file.write_bytes(b"RIFF" + struct.pack("<I", 4 + len(chunks)) + b"WAVE" + chunks)
-
-
-def verses(bass, hops, tune, beats):
-    """Four times through the same bars, so that a song lasts a minute: as they are, hummed by wood, a fourth higher,
-    and with an echo from above."""
-    def verse(notes, number, lift=0, volume=1.0, late=0.0):
-        return [(at + late + number * beats, pitch + lift, length, loudness * volume) for at, pitch, length, loudness in notes]
-
-    lifts = (0, 0, 5, 0)
-    return [(BASS, [note for number, lift in enumerate(lifts) for note in verse(bass, number, lift)]),
-            (WOOD, [note for number, lift in enumerate(lifts) for note in verse(hops, number, lift)] + verse(tune, 1, -12, 1.4)),
-            (BELL, verse(tune, 0) + verse(tune, 2, 5) + verse(tune, 3) + verse(tune, 3, 12, 0.3, late=0.5))]
-
-
-def hub_music():
-    """Eight bars that stroll, a melody over chords that hop."""
-    chords = [(-12, -8, -5), (-15, -12, -8), (-19, -15, -12), (-17, -14, -10)] * 2
-    melody = [4, None, 7, 4, 12, None, 11, 7, 9, None, 7, 4, 7, None, None, None,
-              5, None, 9, 5, 12, None, 9, 5, 7, None, 2, 7, 11, None, None, None,
-              4, None, 7, 4, 12, None, 14, 12, 9, None, 12, 9, 7, None, None, None,
-              5, None, 5, 9, 7, None, 5, 2, 0, None, -1, 2, 0, None, None, None]
-    hops = [(bar * 4 + beat, tone, 0.9, 0.16) for bar, chord in enumerate(chords)
-            for beat, tones in ((1, chord), (2.5, chord[1:]), (3, chord)) for tone in tones]
-    steps = [(bar * 4 + beat, chord[0] - 12 + lift, 1.8, 0.5) for bar, chord in enumerate(chords)
-             for beat, lift in ((0, 0), (2, 7))]
-    tune = [(i / 2, pitch + 3, 1.6, 0.4) for i, pitch in enumerate(melody) if pitch is not None]
-    shift = lambda notes: [(at, pitch + 3, beats, loudness) for at, pitch, beats, loudness in notes]
-    beat = 0.5
-    return play(verses(shift(steps), shift(hops), tune, 32), beat, 4 * 32 * beat, is_loop=True)

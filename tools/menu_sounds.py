@@ -1,16 +1,8 @@
 #!/usr/bin/env python3
-"""Plays what is heard on all screens, in the hub and in the lobby into files of content/bundles."""
+"""Plays what is heard on all screens, in the hub and in the lobby, but for their songs, into files of content/bundles."""
 
 from battle_sounds import CRACK, POP, WHOOSH, bank, mix, noise, row, slide
-from make_sounds import BASS, BELL, WOOD, hub_music, play, save
-
-
-def song(beat, chords, melody):
-    """A bar for each chord, and a note of the melody for each half beat."""
-    bass = [(bar * 4 + at, chord[0] - 12 + lift, 1.6, 0.5) for bar, chord in enumerate(chords) for at, lift in ((0, 0), (2, 7))]
-    hops = [(bar * 4 + at, tone, 0.6, 0.14) for bar, chord in enumerate(chords) for at in (1, 2.5, 3) for tone in chord]
-    tune = [(i / 2, pitch, 1.5, 0.36) for i, pitch in enumerate(melody) if pitch is not None]
-    return play([(BASS, bass), (WOOD, hops), (BELL, tune)], beat, len(chords) * 4 * beat, is_loop=True)
+from make_sounds import BELL, WOOD, play, save
 
 
 def knock(*notes):
@@ -24,9 +16,6 @@ CHIRP = slide(0.16, 2, 14, 9, 0.6)
 STICKERS = {"cry": slide(0.5, 12, -4, 3, 0.6), "doc": row(BELL, 12, 7, 12), "murble": mix(POP, CHIRP), "haha": row(WOOD, 12, 9, 12, 9, 12, last=1), "heart": row(BELL, 4, 7, 12),
             "hand": mix(CRACK, POP), "tooth": row(WOOD, 19, 19, last=2), "tv": mix(noise(0.3, 0.9, 0.4, 8, 0.4), CHIRP)}
 RATTLE = [(beat, pitch + bounce, 0.8, 0.5 - bounce / 20) for beat, pitch in ((0, 0), (2, 3), (4, 0), (6, -2)) for bounce in (0, 5)]
-LOBBY = song(0.4, [(-12, -8, -5), (-15, -12, -8), (-10, -7, -3), (-17, -13, -10)] * 2,
-             [None, None, 7, None, 12, None, 7, None, None, None, 4, None, 9, None, 4, None, None, None, 5, None, 9, None, 14, None, 11, None, 7, None, 5, None, 2, None,
-              None, None, 7, 9, 12, None, 16, None, None, None, 12, None, 9, None, 7, None, None, None, 5, 9, 14, None, 12, None, 11, None, None, None, 7, None, None, None])
 
 # Dearer chests sound higher; what comes out of one goes up a scale, and a game's music makes way for it.
 CHESTS = {"Regular": 0, "Big": 2, "Epic": 4, "Customize": 7, "ChampionshipRegular": 5, "ChampionshipBig": 9, "ChampionshipEpic": 11, "LuckyWheel": 12}
@@ -38,12 +27,11 @@ def chest(pitch):
     return {"Appear": mix(thud, row(WOOD, pitch, pitch + 7)), "Open": mix(CRACK, WHOOSH, row(BELL, pitch, pitch + 4, pitch + 7, pitch + 12, last=8))}
 
 
-# The events of each bank: path, wave, volume. Music goes on and on, and so does a chest that waits.
+# The events of each bank: path, wave, volume. A chest that waits rattles on.
 BANKS = {
     "core/common/sounds/buttons": [
         ("ui/click", knock((0, 12, 0.7), (0.3, 19, 0.5)), 0.5), ("ui/forward", knock((0, 12, 0.6), (0.6, 17, 0.6)), 0.5), ("ui/back", knock((0, 15, 0.6), (0.6, 10, 0.6)), 0.5),
     ],
-    "core/common/sounds/menu": [("music/hub", hub_music(), 0.35), ("music/lobby", LOBBY, 0.35)],
     "core/system/sounds/master": [
         ("ui/tooltip", play([(BELL, [(0, 19, 2, 0.5)])], 0.1, 0.2), 0.5), ("ui/window", mix(noise(0.25, 0.04, 0.3, 9, 0.3), POINT), 0.5),
         ("ui/reward", play([(BELL, [(0, 7, 6, 0.6), (1, 11, 6, 0.6), (2, 14, 6, 0.6), (3, 19, 9, 0.8)])], 0.1, 1.2), 0.6), ("ui/chest", play([(WOOD, RATTLE)], 0.1, 0.8, is_loop=True), 0.4),
@@ -79,9 +67,7 @@ if __name__ == "__main__":
             save(f"{folder}/{wave}", samples)
             layer = {"wave": wave, "volume": volume}
             event = {"path": "event:/" + path, "bus": "sfx", "layers": [layer]}
-            if path.startswith("music/"):
-                event |= {"bus": "music", "fade": [0.4, 1]}
-            if path.startswith("music/") or path == "ui/chest":
+            if path == "ui/chest":
                 layer["loop"] = True
             if path.endswith("/Loot"):
                 event["parameters"] = {"Step": {}}

@@ -2,6 +2,7 @@
 #include "Kit/Ui/Label.h"
 #include "tests/Program/AppStage.h"
 #include "tests/Program/Belongings.h"
+#include "tools/GameService/FirstEvening.h"
 
 namespace Code {
 
@@ -97,6 +98,21 @@ TEST_F(RoundTest, ANewcomerSeesAMessageAndNoResults) {
         EXPECT_TRUE(PlayUntil([&] { return ShowsRoom(RoomTypeCode::Meta); }));
         EXPECT_EQ(Errors(), std::vector<std::string>());
     }
+}
+
+/// What he hasn't met yet isn't spoken of.
+TEST_F(RoundTest, TheFirstResultsSpeakOfMurblesAndOfWhatComesNext) {
+    const std::string page = "Canvas/Hub/MatchResultsPlayerInfoScreen/Page/";
+    Local->ChangePlayer([](auto& player) { Tools::GameService::BecomeNewcomer(player); });
+    ASSERT_TRUE(ReachesTheHub());
+    ASSERT_TRUE(Reaches(RoomTypeCode::MatchMaking));
+    ASSERT_NO_FATAL_FAILURE(PlayMatch("", "", "newcomer"));
+    EXPECT_TRUE(IsSeen(page + "Treasury/Murbles/Bar/Newbie"));
+    EXPECT_TRUE(IsSeen(page + "Treasury/NoBonuses"));
+    EXPECT_FALSE(IsSeen(page + "Treasury/Murbles/Bar/Treasury"));
+    EXPECT_TRUE(IsSeen(page + "Again/Single")) << "no revenge yet";
+    EXPECT_TRUE(Reaches(RoomTypeCode::Meta)) << "the hand isn't in his way";
+    EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
 TEST_F(RoundTest, ARevengeBringsTheSameFourTogether) {

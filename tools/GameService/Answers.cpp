@@ -11,6 +11,7 @@
 #include "Game/Common/Protocol/RoomMessages.h"
 #include "tools/GameService/Clock.h"
 #include "tools/GameService/DailyLogin.h"
+#include "tools/GameService/FirstEvening.h"
 #include "tools/GameService/Pay.h"
 #include "tools/GameService/Season.h"
 #include "tools/GameService/Service.h"
@@ -138,12 +139,21 @@ const PackDefinitions::MatchSetup& FindMatch(const Settings& settings, const Gam
     return *match;
 }
 
+/// The usual form of the mode where there is none for newcomers.
+const PackDefinitions::MatchSetup& FindNextMatch(const Settings& settings, const Player& player) {
+    const auto& user = player.Profile;
+    const auto& matches = settings.Matches;
+    const auto match = std::ranges::find(matches, NextMode(user), &PackDefinitions::MatchSetup::GameMode);
+    return match != matches.end() ? *match
+                                  : FindMatch(settings, GameModeIdent::DefaultFor(user.CurrentGameMode));
+}
+
 } // namespace
 
 Lobby::MakePlan PlanMatch(const Service& service, const Player& player) {
     const auto& settings = service.Settings;
     const auto mode = player.Profile.CurrentGameMode;
-    auto match = FindMatch(settings, GameModeIdent::DefaultFor(mode));
+    auto match = FindNextMatch(settings, player);
     const auto [location, league] = service.NextMatch;
     if (location >= 0)
         for (const auto& known : ModesOf(settings.Matches))
@@ -187,8 +197,7 @@ void Join(Service& service, Connection& client, const JoinRoomC2S& request) {
     if (type != RoomTypeCode::MatchMaking)
         return client.Send(Joined(RoomTypeCode::Meta, RoomExtendDescriptor::Meta()));
     RoomExtendDescriptor::MatchMaking lobby;
-    lobby.Descriptor =
-        RoomDescriptor{.GameModeIdent = GameModeIdent::DefaultFor(player.Profile.CurrentGameMode)};
+    lobby.Descriptor = RoomDescriptor{.GameModeIdent = FindNextMatch(service.Settings, player).GameMode};
     lobby.MatchmakingDelay = service.Settings.Lobby.DelayInSeconds;
     client.Send(Joined(type, lobby));
     service.Fights.Wait(client, request.Descriptor.String(), service.Settings.PlayersInMatch,

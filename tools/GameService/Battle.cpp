@@ -2,6 +2,7 @@
 
 #include "Core/PlayerProto/Writer.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Enums/GameModeExtension.h"
 #include "Game/Common/Definitions/Models/CutScenes/CutScenesDef.h"
 #include "Game/Common/Fight/Input/InputManagerEntity.h"
 #include "Game/Common/Fight/TimersService.h"
@@ -15,6 +16,7 @@ namespace Tools::GameService {
 
 using namespace Game::Common::Fight;
 using Game::Common::Definitions::Enums::BattleBoosterType;
+using Game::Common::Definitions::Enums::IsOnboardMode;
 using Game::Server::Fight::BattleProfile;
 using Game::Server::Fight::Bot::BotEntity;
 using Game::Server::Fight::MatchLogic::CutScene::CutSceneManager;
@@ -46,18 +48,25 @@ constexpr Game::Server::Fight::Bot::BotParameters Tempers[] = {
     {.VudovazAmountToPass = 8, .SearchVudovazRange = 4, .SearchCollectorRange = 7, .EnemiesCountToUseRage = 2},
 };
 
+/// Misses often, and sees only the murbles at his feet: he leaves some.
+constexpr Game::Server::Fight::Bot::BotParameters RivalOfNewcomers = {.VudovazAmountToPass = 10,
+                                                                      .SearchVudovazRange = 2.5f,
+                                                                      .WeaponScatterChance = 0.8f,
+                                                                      .SearchGravesRange = 4};
+
 } // namespace
 
 /// Does for its player what a client does for that of its user.
 class Battle::Bot {
 public:
-    explicit Bot(Game::Server::Fight::Actors::Player& player)
+    Bot(Game::Server::Fight::Actors::Player& player, bool isAmongNewcomers)
         : _player(player)
         , _sticks(player.Node.RavuVeva->Container.Create<Input::InputManagerEntity>(
               [&](Input::InputManagerEntity& sticks) { sticks.SetPlayer(player); })) {
         player.OnStartClient();
         player.ConnectClientsWeapons();
-        const auto& temper = Tempers[player.PlayerNetId() % std::size(Tempers)];
+        const auto& temper =
+            isAmongNewcomers ? RivalOfNewcomers : Tempers[player.PlayerNetId() % std::size(Tempers)];
         player.Node.RavuVeva->Container.Create<BotEntity>(
             [&](BotEntity& bot) { bot.Initialize(player, *_sticks, temper); });
     }
@@ -178,7 +187,7 @@ void Battle::Join(const UserProfileBattleEntry& player) {
                                                        .IsEmbeddedBot = IsBot(player),
                                                        .Describe = describe});
     if (IsBot(player))
-        _bots.emplace_back(joined);
+        _bots.emplace_back(joined, IsOnboardMode(Room().Descriptor->GameModeIdent));
     else
         _awaited.insert(player.NetPlayerId);
 }

@@ -204,7 +204,9 @@ void FightServer::PlayAgain(const Connection& client) {
 
 bool FightServer::SetPause(const Connection& client, bool isPaused) {
     bool hasChanged = false;
-    Find(client, [&](Match& match, const auto&) { hasChanged = match.Battle.SetPause(isPaused); });
+    Find(client, [&](Match& match, const auto&) {
+        hasChanged = match.PlayAgain ? match.PlayAgain->SetPause(isPaused) : match.Battle.SetPause(isPaused);
+    });
     return hasChanged;
 }
 

@@ -9,6 +9,9 @@
 namespace Tools::GameService {
 
 using Game::Common::Definitions::Enums::FeatureCodes;
+using Game::Common::Definitions::Enums::GameModeCode;
+using Game::Common::Definitions::Enums::GameModeConfigSlot;
+using Game::Common::Definitions::Enums::GameModeIdent;
 using Game::Common::Definitions::Enums::ResourceType;
 using Game::Common::Entities::Profile::UserProfileEntry;
 
@@ -28,6 +31,11 @@ constexpr Opening Openings[] = {
     {6, Shop | TrainingBattle}, // new characters can be bought, so they can be tried
     {7, DailyLoginReward | AdBattleBonus},
     {8, Champs | GameModeScreen | Squads | Friends | Offers | Sharing | Boosters | HighScores}};
+
+int MatchesOf(const UserProfileEntry& user) {
+    const auto matches = user.Resources.find(ResourceType::BattleCount);
+    return matches != user.Resources.end() ? matches->second : 0;
+}
 
 /// Behind a door that opens, something waits for him.
 void Open(UserProfileEntry& user, FeatureCodes features) {
@@ -77,12 +85,18 @@ void AddFeatures(UserProfileEntry& user, FeatureCodes features) {
     user.AvailableFeatures = user.AvailableFeatures | features;
 }
 
+GameModeIdent NextMode(const UserProfileEntry& user) {
+    constexpr int FirstMatches = 3;
+    const bool isNew = !user.IsMetaTutorialSkipped && MatchesOf(user) < FirstMatches &&
+                       user.CurrentGameMode == GameModeCode::BattleForVudovaz;
+    return isNew ? GameModeIdent{GameModeCode::BattleForVudovaz, GameModeConfigSlot::C1}
+                 : GameModeIdent::DefaultFor(user.CurrentGameMode);
+}
+
 void OpenFeatures(UserProfileEntry& user) {
     if (user.IsMetaTutorialSkipped) return;
-    const auto matches = user.Resources.find(ResourceType::BattleCount);
     for (const auto& opening : Openings)
-        if (matches != user.Resources.end() && matches->second >= opening.Matches)
-            Open(user, opening.Features);
+        if (MatchesOf(user) >= opening.Matches) Open(user, opening.Features);
 }
 
 void SkipLessons(UserProfileEntry& user) {

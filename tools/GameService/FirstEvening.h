@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Game/Common/Definitions/Enums/FeatureCodes.h"
+#include "Game/Common/Definitions/Enums/GameModeIdent.h"
 #include "tools/GameService/Player.h"
 
 /// A newcomer meets one thing after each match, not all at once.
@@ -12,6 +13,10 @@ void BecomeNewcomer(Player& player);
 /// Beside those that he has.
 void AddFeatures(Game::Common::Entities::Profile::UserProfileEntry& user,
                  Game::Common::Definitions::Enums::FeatureCodes features);
+
+/// What he plays next: the mode that he has chosen, at first in its form for newcomers.
+Game::Common::Definitions::Enums::GameModeIdent
+NextMode(const Game::Common::Entities::Profile::UserProfileEntry& user);
 
 /// What his matches have opened by now. Who needs no lessons has all that he was given.
 void OpenFeatures(Game::Common::Entities::Profile::UserProfileEntry& user);

@@ -15,8 +15,9 @@ constexpr std::chrono::seconds BotsTime(1); // for each of them
 PlayAgain::PlayAgain(const BattleRoom& room)
     : _room(room)
     , _decisions(room.Players.size(), PlayAgainMemberStatus::Pending) {
-    if (!Game::Common::Definitions::Enums::IsBattleForMurble(room.Descriptor->GameModeIdent.Mode))
-        _mode = PlayAgainMode::Single;
+    using namespace Game::Common::Definitions::Enums;
+    const auto mode = room.Descriptor->GameModeIdent;
+    if (!IsBattleForMurble(mode.Mode) || IsOnboardMode(mode)) _mode = PlayAgainMode::Single;
 }
 
 bool PlayAgain::Decide(uint8_t number, PlayAgainMemberStatus status) {
@@ -25,9 +26,19 @@ bool PlayAgain::Decide(uint8_t number, PlayAgainMemberStatus status) {
     return std::exchange(_decisions[number - 1u], status) != status;
 }
 
+bool PlayAgain::SetPause(bool isPaused) {
+    if (std::ranges::count_if(_room.Players, [](const auto& player) { return !IsBot(*player); }) > 1)
+        return false;
+    if (isPaused && !_pausedSince)
+        _pausedSince = Clock::now();
+    else if (!isPaused && _pausedSince)
+        _begin += Clock::now() - *std::exchange(_pausedSince, {});
+    return true;
+}
+
 bool PlayAgain::Poll() {
     if (_mode != PlayAgainMode::Revenge || IsAgreed()) return false;
-    const auto passed = Clock::now() - _begin;
+    const auto passed = Passed();
     if (passed >= TimeToDecide) {
         _mode = PlayAgainMode::Single;
         return true;
@@ -53,7 +64,7 @@ ApiMsgPlayAgain::StateS2C PlayAgain::StateFor(uint8_t number) const {
     ApiMsgPlayAgain::StateS2C state;
     state.Mode = _mode;
     if (_mode != PlayAgainMode::Revenge) return state;
-    const auto left = std::chrono::duration_cast<std::chrono::milliseconds>(TimeToDecide - (Clock::now() - _begin));
+    const auto left = std::chrono::duration_cast<std::chrono::milliseconds>(TimeToDecide - Passed());
     state.UntilTimerFinish = Core::TimeSpan(left.count() * Core::TimeSpan::TicksPerMillisecond);
     state.Members = Core::New;
     const auto seen = SeenBy(number, _room);

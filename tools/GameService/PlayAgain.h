@@ -18,6 +18,8 @@ class PlayAgain {
 public:
     explicit PlayAgain(const BattleRoom& room);
 
+    /// The time stands still. False when several users decide: nobody waits for another's windows.
+    bool SetPause(bool isPaused);
     /// Both answer whether there is news.
     bool Decide(uint8_t number, PlayAgainMemberStatus status);
     bool Poll();
@@ -28,7 +30,10 @@ private:
     const BattleRoom _room;
     std::vector<PlayAgainMemberStatus> _decisions; // by the places in the room
     PlayAgainMode _mode = PlayAgainMode::Revenge;
-    const Clock::time_point _begin = Clock::now();
+    Clock::duration Passed() const { return _pausedSince.value_or(Clock::now()) - _begin; }
+
+    Clock::time_point _begin = Clock::now();
+    std::optional<Clock::time_point> _pausedSince;
 };
 
 } // namespace Tools::GameService

@@ -55,6 +55,17 @@ TEST_F(FirstEveningTest, WhoKnowsTheGameFindsAllOpen) {
     EXPECT_EQ(Waits(), "1 goals gift calendar offer ");
 }
 
+TEST_F(FirstEveningTest, HisFirstMatchesAreThoseForNewcomers) {
+    const auto next = [&] { return fmt::format("{}", NextMode(User)); };
+    for (int match = 0; match < 3; ++match, Play(1)) EXPECT_EQ(next(), "BattleForVudovaz:C1") << match;
+    EXPECT_EQ(next(), "BattleForVudovaz:Default");
+    User = NewPlayer({.BeginsWithTutorial = true}).Profile;
+    User.CurrentGameMode = Game::Common::Definitions::Enums::GameModeCode::FlagCapture;
+    EXPECT_EQ(next(), "FlagCapture:Default") << "he has chosen it";
+    User = GameService::Player().Profile;
+    EXPECT_EQ(next(), "BattleForVudovaz:Default") << "he knows the game";
+}
+
 TEST_F(FirstEveningTest, TheFirstChestHoldsASecondPerk) {
     constexpr int Chest = 2100004, Perk = 1001007, Murbles = 100001;
     const auto inChest = [&] {

@@ -1,8 +1,10 @@
 #include "Game/Common/Definitions/Models/Inventory/PerkDef.h"
 #include "Game/Common/Definitions/Models/Level/LevelDef.h"
 #include "Game/Common/Definitions/Models/Level/TrapDef.h"
+#include "Game/Common/Definitions/Models/Loot/PickupDef.h"
 #include "Game/Common/Fight/MatchStaticParameters.h"
 #include "Game/Server/Fight/Actors/Enemies/Enemy.h"
+#include "Game/Server/Fight/Actors/InteractiveObjects/Pickup.h"
 #include "Game/Server/Fight/GameModes/FlagCaptureGameMode.h"
 #include "Game/Server/Fight/GameModes/GameModeBase.h"
 #include "tests/Core/Logging/RecordedLog.h"
@@ -22,6 +24,7 @@ using Game::Common::Definitions::Models::Level::TrapDef;
 using Game::Server::Fight::Actors::FindPlayer;
 using Game::Server::Fight::Actors::Enemies::Enemy;
 using Game::Server::Fight::Actors::InteractiveObjects::Grave;
+using Game::Server::Fight::Actors::InteractiveObjects::Pickup;
 using Game::Server::Fight::Counters::GameActivityCounter;
 using Game::Server::Fight::GameModes::FlagCaptureGameModeLogic;
 using Participant = Game::Server::Fight::Actors::Player;
@@ -284,6 +287,49 @@ TEST_F(MatchesTest, ANewcomersMatchIsWonInTime) {
         }
         EXPECT_GE(won, 2) << "character " << model << ":" << most;
     }
+}
+
+/// Newcomers see from the first moment what it is about, and don't stray through an empty field.
+TEST_F(MatchesTest, MurblesLieInSightOfNewcomers) {
+    constexpr float Width = 5.8f, Height = 3.3f; // from the middle of the screen to its edges
+    constexpr int Second = 20, LongestSearch = 25 * Second;
+    const auto match = std::ranges::find(Matches, Game::Common::Definitions::Enums::GameModeConfigSlot::C1,
+                                         [](const auto& each) { return each.GameMode.Slot; });
+    for (const int64_t seed : {1, 2, 3}) {
+        auto& battle = Make(*match, 60, seed);
+        const auto isMurbleSeenFrom = [&](Vector2 place) {
+            return std::ranges::any_of(battle.Fight().Domain.All<Pickup>(), [&](const auto pickup) {
+                const auto way = pickup->Position() - place;
+                return !pickup->IsDead() && pickup->PickupDef().Name == "Vudovaz1" &&
+                       std::abs(way.x) < Width && std::abs(way.y) < Height;
+            });
+        };
+        for (int tick = 0; tick < 3; ++tick) battle.Tick();
+        for (const auto player : battle.Fight().Domain.All<Participant>())
+            EXPECT_TRUE(isMurbleSeenFrom(player->ServerPosition())) << player->PlayerNetId();
+        std::map<std::pair<int, int>, int> searches;
+        for (int tick = 3; !battle.Results() && tick < 1300; ++tick) {
+            battle.Tick();
+            for (const int x : {-10, -5, 0, 5, 10})
+                for (const int y : {-7, 0, 7}) {
+                    int& search = searches[{x, y}];
+                    search = isMurbleSeenFrom({float(x), float(y)}) ? 0 : search + 1;
+                    EXPECT_NE(search, LongestSearch) << x << ", " << y;
+                }
+        }
+    }
+}
+
+/// Whoever falls in a trap of theirs counts for them.
+TEST_F(MatchesTest, BotsPlayTheMatchOfAssists) {
+    int assists = 0;
+    for (const int64_t seed : {1, 2, 3}) {
+        auto& battle = Make(SetupOf(GameModeCode::BattleNewbieKillAssist), 120, seed);
+        for (int tick = 0; !battle.Results() && tick < 2500; ++tick) battle.Tick();
+        ASSERT_TRUE(battle.Results());
+        for (const auto& player : *battle.Results()) assists += player.Score;
+    }
+    EXPECT_GE(assists, 3);
 }
 
 /// A client of somebody's own making can send any number. It may not spoil the match of the others.

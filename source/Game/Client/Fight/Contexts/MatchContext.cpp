@@ -21,7 +21,7 @@ MatchContext::MatchContext(Core::Dep<Core::Coroutines::ICoroutineManager> corout
 void MatchContext::OnInitialize() {
     SetPlayAgainState(PlayAgainMode::Disabled);
     SetIsPlayAgainClicked(false);
-    _isCountingDown = false;
+    _isCountingDown = _isHoldAsked = _isHeld = false;
     CompositeDisposable()->Add(GameServerApi->Subscribe<ApiPlayAgainEvent>([this](const auto& message) {
         if (const auto state = message->Msg.template As<ApiMsgPlayAgain::StateS2C>())
             OnPlayAgainState(*state);
@@ -81,11 +81,21 @@ void MatchContext::UpdateMembers(const ApiMsgPlayAgain::StateS2C& state) {
 /// What the server tells later neither corrects nor stops it.
 Core::Coroutines::Coroutine MatchContext::CountDown(Core::TimeSpan whole) {
     constexpr double Step = 0.2;
-    for (auto left = whole; left > Core::TimeSpan(); left = left - Core::TimeSpan::FromSeconds(Step)) {
+    for (auto left = whole; left > Core::TimeSpan();) {
         SetPlayAgainTimerProgressBarFillAmount(
             static_cast<float>(left.TotalMilliseconds() / whole.TotalMilliseconds()));
         co_yield static_cast<float>(Step);
+        if (!_isHeld) left = left - Core::TimeSpan::FromSeconds(Step);
     }
+}
+
+/// The server may refuse: others wait for him, too.
+void MatchContext::HoldPlayAgain(bool isHeld) {
+    if (isHeld && PlayAgainState() != PlayAgainMode::Revenge) return;
+    if (std::exchange(_isHoldAsked, isHeld) == isHeld) return;
+    SetMatchState(isHeld)
+        .Subscribe([this, isHeld](bool isDone) { _isHeld = isHeld && isDone; })
+        .AddTo(CompositeDisposable());
 }
 
 void MatchContext::PlayAgain() {

@@ -54,6 +54,8 @@ public:
                   Core::Box<TreasuryEntry> updatedTreasury, Contexts::GameModeIdent gameModeIdent,
                   int64_t squadId) override;
     void PlayAgain();
+    /// The time for a revenge stands still while the player reads something else.
+    void HoldPlayAgain(bool isHeld);
     /// Asks the server to hold the match or to let it go on. One item: whether it did.
     Core::Rx::Observable<bool> SetMatchState(bool isPause);
 
@@ -68,6 +70,7 @@ private:
     void SendPlayAgainAgree();
 
     bool _isCountingDown = false;
+    bool _isHoldAsked = false, _isHeld = false;
     Core::Coroutines::CoroutineOwner _countdown;
 };
 

@@ -272,7 +272,7 @@ TutorialGameMode::Rows TutorialGameModeIntro::Script() const {
         Row<AutoMainWeaponAttackStickStep>(),
         Finger(FingersTooltips::None),
         Hush(RightStickHint),
-        UntilKilled(),
+        UntilKilled("TUTORIAL_HINT_SHOOT_AGAIN"),
         CountKills(firstWave - 1),
         LetRage(),
         UntilKilled(),

@@ -82,15 +82,15 @@ Link<Actors::Player> FindUser(Bot& bot) {
 
 /// Shows the user once what a perk is, then walks its rounds.
 BehaviourSequence ShowPerk(const Core::List<Core::Box<Definitions::Models::Level::BotPathInfo>>& paths) {
-    return {.Choices = {
-                BehaviourSequence{.Precondition = [](Bot& bot) { return bot.PerkUsages() == 0; },
-                                  .Choices = {&Bot::KeepDecision, ChasePlayer{FindUser}, &Bot::ChangePosition,
-                                              &Bot::MoveToHeal, &Bot::MoveToGrave},
-                                  .Always = {&Bot::MoveToNextNavPoint, UsePerkAgainstPlayer{FindUser, 500}}},
-                BehaviourSequence{.Choices = {&Bot::KeepDecision, &Bot::ChangePosition, &Bot::MoveToHeal,
-                                              &Bot::MoveToGrave, &Bot::MoveToMurble, &Bot::MoveToRageEnergy,
-                                              MoveAlongPath(paths)},
-                                  .Always = AlwaysFight}}};
+    return {.Choices = {BehaviourSequence{
+                            .Precondition = [](Bot& bot) { return bot.PerkUsages() == 0 && FindUser(bot); },
+                            .Choices = {&Bot::KeepDecision, ChasePlayer{FindUser}, &Bot::ChangePosition,
+                                        &Bot::MoveToHeal, &Bot::MoveToGrave},
+                            .Always = {&Bot::MoveToNextNavPoint, UsePerkAgainstPlayer{FindUser, 500}}},
+                        BehaviourSequence{.Choices = {&Bot::KeepDecision, &Bot::ChangePosition,
+                                                      &Bot::MoveToHeal, &Bot::MoveToGrave, &Bot::MoveToMurble,
+                                                      &Bot::MoveToRageEnergy, MoveAlongPath(paths)},
+                                          .Always = AlwaysFight}}};
 }
 
 } // namespace

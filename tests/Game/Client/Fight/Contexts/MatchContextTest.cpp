@@ -79,6 +79,26 @@ TEST_F(MatchContextTest, ARevengeCountsDownByItself) {
     EXPECT_NEAR(Match->PlayAgainTimerProgressBarFillAmount(), 0.96, 1e-5);
 }
 
+/// Unless others wait for him.
+TEST_F(MatchContextTest, ARevengeWaitsWhileHeReadsSomethingElse) {
+    const auto hold = [&](bool isHeld, StatusCode status) {
+        Match->HoldPlayAgain(isHeld);
+        SetMatchStateS2C reply;
+        reply.Status = status;
+        Server->Reply<SetMatchStateC2S>(reply);
+        Dispatcher->Run();
+        const float before = Match->PlayAgainTimerProgressBarFillAmount();
+        Pass(1);
+        return before - Match->PlayAgainTimerProgressBarFillAmount();
+    };
+    Match->HoldPlayAgain(true);
+    EXPECT_EQ(Server->Count<SetMatchStateC2S>(), 0) << "nobody has offered one";
+    Tell(PlayAgainMode::Revenge, 10, PlayAgainMemberStatus::Pending);
+    EXPECT_LT(hold(true, StatusCode::Ok), 0.03f);
+    EXPECT_NEAR(hold(false, StatusCode::Ok), 0.1f, 0.03f);
+    EXPECT_NEAR(hold(true, StatusCode::NotAllowed), 0.1f, 0.03f);
+}
+
 TEST_F(MatchContextTest, PlayersWhoAgreeGoOnTogether) {
     ApiMsgPlayAgain::GoToMatchmakingS2C next;
     next.Descriptor = "sq7";

@@ -8,6 +8,7 @@
 #include "Game/Client/Fight/Tutorial/TutorialGameModes.h"
 #include "Game/Client/Fight/Tutorial/TutorialSessions.h"
 #include "Game/Common/Fight/ActiveNode/ListenerContext.h"
+#include "Game/Common/Fight/WeaponSystem/Bullets/ServerTimedBullets.h"
 #include "Game/Server/Fight/Actors/Enemies/Enemy.h"
 #include "Game/Server/Fight/Actors/InteractiveObjects/Pickup.h"
 #include "Game/Server/Fight/Join.h"
@@ -136,6 +137,27 @@ TEST_F(ScenarioStepsTest, KillsBeyondTheGoalCountForTheNextOne) {
     enemies[2]->OnAttackReceived(1, 1000, 0, true);
     GoOn();
     EXPECT_EQ(Mode->CurrentRow(), 6);
+}
+
+/// Whoever has fired isn't told that he has missed before his shot arrives.
+TEST_F(ScenarioStepsTest, NoAdviceWhileTheBombFlies) {
+    using Common::Fight::WeaponSystem::Bullets::ServerBallisticBullet;
+    const auto count = Row<EnemyKilledScenarioGoal>([](auto& goal) { goal.SetMaxKillsToCount(1); });
+    const auto wait = Row<EnemyKilledScenarioGoal>([](auto& goal) { goal.WaitGoalSucceeded("Again"); });
+    Begin({Row<HintScenarioStep>(), Row<DelayScenarioStep>([](auto& delay) { delay.SetupTargetDelay(0.2f); }),
+           count, wait});
+    std::string advice;
+    ListenerContext context(*Mode);
+    context.For<HintScenarioStep>()
+        .On([](const HintScenarioStep& step) { return step.UpdateHintModel(); })
+        .Called([&](const HintShowContainer& hints) { advice = hints.UpperHint.String(); });
+    auto& bomb =
+        Fight.Container.Create<ServerBallisticBullet>([](auto& made) { made.SetIsActive(true); });
+    GoOn(20);
+    EXPECT_EQ(advice, "");
+    bomb.SetIsActive(false);
+    GoOn(2);
+    EXPECT_EQ(advice, "Again");
 }
 
 TEST_F(ScenarioStepsTest, MurblesAppearOneByOneTheLastFirst) {

@@ -3,12 +3,14 @@
 #include "Game/Client/Fight/Tutorial/ScenarioSteps/GuiSteps.h"
 #include "Game/Client/Fight/Tutorial/ScenarioSteps/PlainSteps.h"
 #include "Game/Common/Fight/ActiveNode/ListenerContext.h"
+#include "Game/Common/Fight/WeaponSystem/Bullets/BaseBulletEntity.h"
 #include "Game/Server/Fight/Actors/Enemies/Enemy.h"
 #include "Game/Server/Fight/Actors/InteractiveObjects/Collector.h"
 #include "Game/Server/Fight/Actors/InteractiveObjects/Grave.h"
 
 namespace Game::Client::Fight::Tutorial::ScenarioSteps {
 
+using Common::Fight::WeaponSystem::Bullets::BaseServerBulletEntity;
 using Input::ActiveAttackAxis;
 using Input::InputAxisState;
 using Input::InputDTO;
@@ -26,6 +28,11 @@ MEMBERS(EnemyKilledScenarioGoal);
 MEMBERS(ZombiesQuantityGoalStep);
 MEMBERS(UnlimitedRageStep);
 MEMBERS(PerkStickUsageGoal);
+
+static bool IsAnythingInFlight(const Entity& entity) {
+    return std::ranges::any_of(GetAll<BaseServerBulletEntity>(entity),
+                               [](const auto bullet) { return bullet->IsActive(); });
+}
 
 void ActivateRageStepGoal::Rules(ListenerContext& context) {
     context.For<InputDTO>()
@@ -115,9 +122,7 @@ void EnemyKilledScenarioGoal::SetMaxKillsToCount(int killsToCount) {
 
 void EnemyKilledScenarioGoal::WaitGoalSucceeded(std::string_view hintKeyIfNotReachedYet) {
     _justTracking = false;
-    if (!Condition() && !hintKeyIfNotReachedYet.empty())
-        Node.RavuVeva->Domain.Get<HintScenarioStep>()->ForceSetHint(hintKeyIfNotReachedYet,
-                                                                    TutorialHints::UpperHint);
+    _hintKey = hintKeyIfNotReachedYet;
 }
 
 void EnemyKilledScenarioGoal::Rules(ListenerContext& context) {
@@ -131,6 +136,13 @@ void EnemyKilledScenarioGoal::Rules(ListenerContext& context) {
 void EnemyKilledScenarioGoal::Start() {
     BaseScenarioGoal::Start();
     if (_justTracking) Finish();
+}
+
+void EnemyKilledScenarioGoal::Step() {
+    if (IsInProgress() && !Condition() && !_hintKey.empty() && !IsAnythingInFlight(*this))
+        Node.RavuVeva->Domain.Get<HintScenarioStep>()->ForceSetHint(std::exchange(_hintKey, {}),
+                                                                    TutorialHints::UpperHint);
+    BaseScenarioGoal::Step();
 }
 
 void EnemyKilledScenarioGoal::Reset() {

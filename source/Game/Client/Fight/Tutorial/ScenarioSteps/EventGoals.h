@@ -68,10 +68,11 @@ class EnemyKilledScenarioGoal final : public BaseScenarioGoal {
     CLASS(EnemyKilledScenarioGoal, BaseScenarioGoal, Code<Protocol::EntityTypeCode::EnemyKilledScenarioGoal>)
 public:
     void SetMaxKillsToCount(int killsToCount);
-    /// The hint is shown when they are still missing.
+    /// The hint is shown when they are still missing once all that was fired has hit.
     void WaitGoalSucceeded(std::string_view hintKeyIfNotReachedYet = {});
     void Rules(ListenerContext& context) override;
     void Start() override;
+    void Step() override;
     void Reset() override;
 
 private:
@@ -81,6 +82,7 @@ private:
     int _killedEnemies = 0;
     bool _isCounting = false;
     bool _justTracking = false;
+    std::string _hintKey; // none, or it was shown
     int _surplus = 0; // kills beyond the target, for a count that begins in the same tick
     int _surplusTick = -1;
 };

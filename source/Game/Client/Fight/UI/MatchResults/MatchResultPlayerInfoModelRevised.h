@@ -55,6 +55,10 @@ public:
     void PlayAgain() {
         if (_match) _match->PlayAgain();
     }
+    /// While a window covers the offer.
+    void HoldPlayAgain(bool isHeld) {
+        if (_match) _match->HoldPlayAgain(isHeld);
+    }
     /// To the hub. All screens end within the call.
     void ExitFromMatchResult() { _rooms->RoomJoin(Client::Rooms::RoomTypeCode::Meta); }
     /// Why the player may be pleased enough to be asked for stars.

@@ -112,6 +112,19 @@ TEST_F(MatchResultsTest, TheSecondHearsTheWinAndSeesWhoHasWon) {
     EXPECT_TRUE(own.ReputationValue().starts_with("-3 "));
 }
 
+TEST_F(MatchResultsTest, ANewcomerWhoBroughtSomethingHomeHasNotLost) {
+    auto own = Player("Tansy", 4, 2, true);
+    const auto state = [&](GameModeConfigSlot slot) {
+        Results->End(*Joins(), {Player("Mirabel", 1, 12), own}, {}, {},
+                     {GameModeCode::BattleForVudovaz, slot});
+        return Show<MatchResultsViewModel>()->QuickResultState();
+    };
+    EXPECT_EQ(state(GameModeConfigSlot::C1), "Defeat-State");
+    own.TransferredVudovaz = 1;
+    EXPECT_EQ(state(GameModeConfigSlot::C1), "Newbie-State");
+    EXPECT_EQ(state(GameModeConfigSlot::Default), "Defeat-State");
+}
+
 TEST_F(MatchResultsTest, WhoHasNoRowHasNotWon) {
     Results->End(*Joins(), {Player("Mirabel", 1, 12)});
     for (const bool inTeams : {false, true}) {
@@ -425,6 +438,22 @@ TEST_F(MatchResultsTest, WhoIsOfferedAVideoAfterAMatch) {
         EXPECT_EQ(page->AdButtonSubViewModel()->AdsGroupStates(), offered) << what;
         page->GetModel()->Dispose();
     }
+}
+
+TEST_F(MatchResultsTest, ANewcomerReadsWhatComesNextBeforeHeHearsOfHisTreasury) {
+    const auto show = [&](GameModeConfigSlot slot, FeatureCodes features, bool wasEmptied) {
+        Entry.AvailableFeatures = features;
+        Profile->Initialize(Entry);
+        Results->End(*Joins(), {Player("Mirabel", 1, 0, true)}, {}, {.WasEmptied = wasEmptied},
+                     {GameModeCode::BattleForVudovaz, slot});
+        const auto panel = Show<MatchResultPlayerInfoViewModelRevised>()->TreasuryPanel();
+        return std::pair(panel->VudovazProgressBar()->IsNewbieTooltipActive, panel->NoBonusesLabel);
+    };
+    using enum GameModeConfigSlot;
+    EXPECT_EQ(show(C1, FeatureCodes::None, false), std::pair(true, std::string("MATCH_RESULT_NEXT_ARSENAL")));
+    EXPECT_EQ(show(C1, FeatureCodes::Arsenal, true), std::pair(false, std::string("MATCH_RESULT_NEXT_PASS")));
+    EXPECT_EQ(show(Default, static_cast<FeatureCodes>(0x7FFF), false),
+              std::pair(false, std::string("MATCH_RESULT_NO_BONUSES")));
 }
 
 TEST_F(MatchResultsTest, AVideoPaysAtOnceAndMakesTheNextMatchesPayMore) {

@@ -14,6 +14,20 @@ MEMBERS(MatchResultPlayerInfoViewModelRevised);
 
 using Common::Entities::PlayAgain::PlayAgainMemberStatus;
 
+/// What the next matches open, and when nothing is closed any more, what makes them pay better.
+static std::string_view KeyOfNextThing(FeatureCodes features) {
+    static constexpr std::pair<FeatureCodes, std::string_view> Things[] = {
+        {FeatureCodes::Arsenal, "MATCH_RESULT_NEXT_ARSENAL"},
+        {FeatureCodes::MurblePass, "MATCH_RESULT_NEXT_PASS"},
+        {FeatureCodes::Quests, "MATCH_RESULT_NEXT_QUESTS"},
+        {FeatureCodes::TrophyRoad, "MATCH_RESULT_NEXT_ROAD"},
+        {FeatureCodes::Shop, "MATCH_RESULT_NEXT_SHOP"},
+        {FeatureCodes::Boosters, "MATCH_RESULT_NEXT_FRIENDS"}};
+    const auto next = std::ranges::find_if(
+        Things, [&](const auto& thing) { return !Core::HasFlags(features, thing.first); });
+    return next != std::end(Things) ? next->second : "MATCH_RESULT_NO_BONUSES";
+}
+
 std::string MatchResultRevengePlayerViewModel::PlayerRevengeStates() const {
     const auto status = Model->Player() ? Model->Player()->Status() : PlayAgainMemberStatus::Refused;
     return Core::Format("{0}-State", status);
@@ -25,6 +39,7 @@ void MatchResultPlayerInfoViewModelRevised::OnInitialize() {
     SetRankPanel(Core::Make<MatchResults::RankPanel>(
         *Model, Core::Ref<Core::Client::ILocalizer>(_services->Resolve<Core::Client::ILocalizer>())));
     SetTreasuryPanel(Core::Make<MatchResults::TreasuryPanel>(*Model, Core::Ref<Tween::TweenManager>(_tweens)));
+    TreasuryPanel()->NoBonusesLabel = Localize(KeyOfNextThing(Model->AvailableFeatures()));
     TreasuryPanel()->OnTreasuryEmptied = [this] { OnTreasuryEmptied(); };
     const auto listener = Model->OnAdActivationBonusReceived.Add(
         [this](const ResourceChanges& changes) { CountBattleBonus(changes); });

@@ -68,6 +68,7 @@ public:
 protected:
     void OnInitialize() override;
     void OnVisibilityChanged(bool isShown) override;
+    void OnFocusedChanged(bool isFocused) override { Model->HoldPlayAgain(!isFocused); }
     void OnDispose() override;
 
 private:

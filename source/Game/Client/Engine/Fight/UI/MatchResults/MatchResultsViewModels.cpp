@@ -8,6 +8,7 @@
 #include "Game/Client/Engine/UI/ViewModels/Share/ShareViewModel.h"
 #include "Game/Client/Fight/UI/MatchResults/MatchResultShareSubModel.h"
 #include "Game/Client/UI/Extensions/PriceTexts.h"
+#include "Game/Common/Definitions/Enums/GameModeExtension.h"
 #include "Game/Common/Helpers/BattleWinLogic.h"
 
 namespace Game::Client::Engine::Fight::UI::MatchResults {
@@ -21,6 +22,7 @@ MEMBERS(QuickMatchResultViewModel);
 using namespace GameViewEvents;
 using Client::Fight::UI::MatchResults::MatchResultShareSubModel;
 using Client::UI::Extensions::IconText;
+using Common::Definitions::Enums::IsOnboardMode;
 using Core::Coroutines::Coroutine;
 
 void BaseMatchResultsViewModel::OnInitialize() {
@@ -73,7 +75,8 @@ std::string BaseMatchResultsViewModel::PlayerCharDifficultyLevel() const {
 }
 
 bool BaseMatchResultsViewModel::IsLowCharacterLevel() const {
-    return Outcome() != MatchOutcome::Victory && OwnPlace() > 0 && PlayerCharDifficultyLevel() == "Danger";
+    return Outcome() != MatchOutcome::Victory && Outcome() != MatchOutcome::Newbie && OwnPlace() > 0 &&
+           PlayerCharDifficultyLevel() == "Danger";
 }
 
 // ---- Versus
@@ -90,13 +93,22 @@ MatchResultsViewModel::Players MatchResultsViewModel::Others() const {
     return count > 1 ? Players(players.begin() + 1, players.begin() + count) : Players();
 }
 
+MatchOutcome MatchResultsViewModel::Outcome() const {
+    const auto& match = Model->Match;
+    const bool isNewbie = IsOnboardMode(match.GameModeIdent) && match.Own.TransferredVudovaz > 0;
+    return isNewbie && OwnPlace() != 1 ? MatchOutcome::Newbie : BaseMatchResultsViewModel::Outcome();
+}
+
 bool MatchResultsViewModel::HearsWin() const {
-    return OwnPlace() > 0 &&
-           Common::Helpers::BattleWinLogic::IsWinPlace(OwnPlace(), Model->Match.GameModeIdent.Mode);
+    return Outcome() == MatchOutcome::Newbie ||
+           (OwnPlace() > 0 &&
+            Common::Helpers::BattleWinLogic::IsWinPlace(OwnPlace(), Model->Match.GameModeIdent.Mode));
 }
 
 std::string MatchResultsViewModel::EndLine() const {
     if (IsCurrentWinner()) return Localize("MAIN_HUD_MATCH_END_WIN_SUB_LABEL");
+    if (Outcome() == MatchOutcome::Newbie)
+        return Core::Format(Localize("NEWBIE_MATCH_END_BROUGHT_HOME"), Model->Match.Own.TransferredVudovaz);
     const auto& results = Model->Match.Results;
     const auto winner = std::ranges::find(results, 1, &PlayerMatchResult::Place);
     return Core::Format(Localize("MAIN_HUD_MATCH_END_LOST_SUB_LABEL"),

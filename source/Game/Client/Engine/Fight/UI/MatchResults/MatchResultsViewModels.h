@@ -8,7 +8,8 @@ namespace Game::Client::Engine::Fight::UI::MatchResults {
 using Core::Client::UI::Screen;
 using Core::Client::UI::ViewModelCollection;
 
-ENUM(MatchOutcome, int, Victory, Defeat, Draw);
+/// A newcomer who has brought something home hasn't lost.
+ENUM(MatchOutcome, int, Victory, Defeat, Draw, Newbie);
 
 /// The end of a match: a message, then who has won.
 class BaseMatchResultsViewModel : public ViewModelBase<MatchResultsModel> {
@@ -66,6 +67,7 @@ public:
     using BaseMatchResultsViewModel::BaseMatchResultsViewModel;
 
 private:
+    MatchOutcome Outcome() const override;
     bool HearsWin() const override;
     bool IsBadMatchResultSound() const override { return !HearsWin(); }
     std::string EndLine() const override;

@@ -8,6 +8,7 @@
 namespace Game::Client::Engine::Fight::UI::MatchResults {
 
 using Client::Fight::UI::MatchResults::TreasuryEmptyModel;
+using Engine::UI::ViewModels::Treasury::EmptyTreasuryHeader;
 using Engine::UI::ViewModels::Treasury::TreasuryStock;
 
 class AdTreasuryBattleButtonViewModel final : public Engine::UI::ViewModels::AdButton::AdButtonViewModel {
@@ -22,6 +23,9 @@ private:
 class TreasuryEmptyViewModel final : public Core::Client::UI::ViewModelBase<TreasuryEmptyModel> {
     CLASS(TreasuryEmptyViewModel, Core::Client::UI::ViewModelBase<TreasuryEmptyModel>,
           Core::Client::UI::Screen<"prefabs_screens_treasuryemptyscreen">)
+    COMPUTED(Header, std::string) {
+        return Localize(EmptyTreasuryHeader(Model->Treasury.Vudovaz, Model->Treasury.Bp));
+    }
     COMPUTED(Murbles, Core::Ref<TreasuryStock>);
     COMPUTED(BattlePoints, Core::Ref<TreasuryStock>);
     COMPUTED(IsRewardedVideoAvailable, bool) { return Client::Fight::UI::MatchResults::HasRoom(Model->Treasury); }

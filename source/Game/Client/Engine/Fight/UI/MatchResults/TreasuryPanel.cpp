@@ -54,6 +54,8 @@ TreasuryPanel::TreasuryPanel(const MatchResultPlayerInfoModelRevised& model,
     for (const auto resource : {Resource::Murble, Resource::Bp}) {
         const auto i = static_cast<size_t>(resource);
         _counted[i].Treasury = model.Treasury.PreMatchValues[i];
+        Bar(resource).IsNewbieTooltipActive =
+            model.IsTutorialOrNewbieMode && !model.Match.Treasury.WasEmptied;
         Bar(resource).Capacity = model.Treasury.Capacities[i];
         Bar(resource).ShowTreasury(static_cast<float>(_counted[i].Treasury));
     }

@@ -18,6 +18,7 @@ class ResourceProgressBar : public Core::Rx::ReactiveObject {
     COMPUTED(TreasuryLabel, std::string) { return fmt::format("{} / {}", Treasury(), Capacity); }
     PROPERTY(IsInsuranceBoosterActive, bool) = false;
     PROPERTY(VudovazWithoutInsuranceLabel, int) = 0;
+    FIELD(IsNewbieTooltipActive, bool) = false; // in place of the treasury, of which he hasn't heard yet
 
 public:
     int Capacity = 0; // of the treasury
@@ -49,6 +50,7 @@ class TreasuryPanel : public Core::Rx::ReactiveObject {
     PROPERTY(IsMurblePassAvailable, bool) = false;
     PROPERTY(Bonuses, Core::List<Core::Ref<BonusTemplate>>) = Core::New;
     COMPUTED(HasBonuses, bool) { return !Bonuses().empty(); }
+    FIELD(NoBonusesLabel, std::string); // what stands in their place
 
 public:
     TreasuryPanel(const MatchResultPlayerInfoModelRevised& model, Core::Ref<Tween::TweenManager> tweens);

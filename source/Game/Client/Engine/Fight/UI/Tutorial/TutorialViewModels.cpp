@@ -36,7 +36,7 @@ void TutorialHintViewModel::OnInitialize() {
 std::string TutorialHintViewModel::TextOf(const Core::Text& key) const {
     static constexpr std::string_view AboutControls[] = {
         "TUTORIAL_HINT_STICK_MOVE", "TUTORIAL_HINT_STICK_TAP_ATTACK", "TUTORIAL_HINT_STICK_TAP_RAGE",
-        "TUTORIAL_HINT_MOVE_PERK_STICK"};
+        "TUTORIAL_HINT_SHOOT_AGAIN", "TUTORIAL_HINT_MOVE_PERK_STICK"};
     if (IsBlank(key)) return key.String();
     const bool isOfControl = std::ranges::find(AboutControls, key.String()) != std::end(AboutControls);
     switch (isOfControl ? InputScheme() : InputScheme::Touchscreen) {

@@ -16,4 +16,10 @@ public:
     TreasuryStock(int value, int capacity, int refill);
 };
 
+/// The key of a header that says what is empty.
+constexpr std::string_view EmptyTreasuryHeader(int murbles, int battlePoints) {
+    if ((murbles > 0) == (battlePoints > 0)) return "TREASURY_EMPTY";
+    return murbles > 0 ? "TREASURY_EMPTY_BATTLE_POINTS" : "TREASURY_EMPTY_VUDOVAZ";
+}
+
 } // namespace Game::Client::Engine::UI::ViewModels::Treasury
