@@ -8,7 +8,7 @@ TESTS ?= .
 # New players learn first, unless nobody is there to play. With --commands developers command matches.
 SERVICE_OPTIONS ?= $(if $(HEADLESS),,--tutorial)
 
-.PHONY: run test show bench packages clean
+.PHONY: run friend test show bench packages clean
 .NOTPARALLEL:
 
 run: packages
@@ -16,6 +16,12 @@ run: packages
 	@cmake --build build/release --target game
 	@HEADLESS=$(HEADLESS) build/release/tools/game-service $(SERVICE_OPTIONS) 0 build/release/content \
 		content/matches.json build/player.json -- build/release/murble-arena
+
+# Another player on the service that `make run` has started.
+friend:
+	@address=$$(grep -so 'Server discovery: .*' build/service.log | tail -n 1 | cut -d ' ' -f 3); \
+	[ -n "$$address" ] || { echo "begin with: make run"; exit 1; }; \
+	HEADLESS=$(HEADLESS) MURBLE_DATA=build/friend MURBLE_SERVICE=$$address build/release/murble-arena
 
 test: packages
 	@$(CONFIGURE) -B build/test -DCMAKE_BUILD_TYPE=Debug > build/test.log || { cat build/test.log; exit 1; }

@@ -59,12 +59,12 @@ protected:
             player.Profile.OnboardGameModeSlots.clear();
         });
         Local->Do([&] {
-            Local->Fights.Pay = [this, pay = Local->Fights.Pay](auto& player, uint8_t number,
-                                                                const auto& plan, auto records) {
+            Local->Fights.Pay = [this, pay = Local->Fights.Pay](auto& player, const auto& plan,
+                                                                auto records) {
                 std::vector<PlayerBattleRawStatsDto> played(records.begin(), records.end());
                 for (auto& record : played) Play(record);
                 const auto before = PaidQuests();
-                const auto results = pay(player, number, plan, played);
+                const auto results = pay(player, plan, played);
                 const auto& murbles = *results.Reward->DetailedActual()->Vudovaz;
                 Purse[ResourceType::Vudovaz] += murbles.Total();
                 if (const int multiplier = std::exchange(_multiplier, 0))
@@ -187,13 +187,14 @@ protected:
     void SkipMatch() {
         if (!ShowsRoom(RoomTypeCode::Meta)) return PlayMatch(); // a lesson has led him there
         Local->Do([&] {
-            const auto plan = Tools::GameService::PlanMatch(*Local, Local->Player)(1);
+            const auto plan = Tools::GameService::PlanMatch(*Local, Local->Player)(
+                {Local->Player.Profile.ToBattleProfile()});
             std::vector<PlayerBattleRawStatsDto> records;
             for (const auto& player : plan.Room.Players)
                 records.push_back({.ProfileId = player->Id,
                                    .GameMode = plan.Room.Descriptor->GameModeIdent.Mode,
                                    .CharacterId = player->CharacterId});
-            Local->Fights.Pay(Local->Player, 1, plan, records);
+            Local->Fights.Pay(Local->Player, plan, records);
         });
         Clock.GoTo(Core::PreciseDateTime::Now() + Core::TimeSpan::FromMinutes(3));
         ASSERT_TRUE(EntersTheHub());

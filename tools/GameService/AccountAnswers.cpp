@@ -36,7 +36,11 @@ void AddAccountAnswers(GameService::Service& service) {
         return reply;
     });
     service.On<AccountDeleteC2S>([&service](Connection& client, const auto&) {
-        service.ChangePlayer(*client.Player, [&](Player& player) { player = NewPlayer(service.Settings); });
+        service.ChangePlayer(*client.Player, [&](Player& player) {
+            const auto identity = player.Identity;
+            player = NewPlayer(service.Settings, player.Profile.Id);
+            player.Identity = identity;
+        });
         return AccountDeleteS2C();
     });
 }

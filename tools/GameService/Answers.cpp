@@ -91,10 +91,10 @@ void AddSession(Service& service) {
     service.On<AuthC2S>([&service](Connection& client, const AuthC2S& request) {
         AuthS2C reply;
         reply.Code = StatusCode::Ok;
-        reply.UserId = client.Player->Profile.Id;
         reply.SessionId = 1;
         if (service.Settings.AllowsDeveloperCommands) reply.UserRole = UserRoleCode::Moderator;
         service.SignedIn(client, request.Token.String());
+        reply.UserId = client.Player->Profile.Id;
         client.Reply(request, reply);
         client.Send(AccountsOf(*client.Player));
     });
@@ -102,7 +102,7 @@ void AddSession(Service& service) {
         auto& user = client.Player->Profile;
         InitialStateS2C reply;
         reply.ServerDatetime = Core::PreciseDateTime::Now();
-        EndWhatIsTooFarAhead(service.Player, reply.ServerDatetime);
+        EndWhatIsTooFarAhead(*client.Player, reply.ServerDatetime);
         reply.LocationsByGameModes = ModesOf(service.Settings.Matches);
         reply.BattlePassSeasonId = EnterSeason(user);
         CountLogin(user);
@@ -159,13 +159,13 @@ Lobby::MakePlan PlanMatch(const Service& service, const Player& player) {
         for (const auto& known : ModesOf(settings.Matches))
             if (known->Mode == mode) match.LocationId = known->Locations[location % known->Locations.size()];
     if (settings.Setup) match.Teams = {};
-    return [&service, &player, match, league](int users) {
+    return [&service, &player, match, league](const Users& users) {
         const auto& profile = player.Profile;
-        return BattlePlan{.Room = MakeRoom(match, profile, users),
+        return BattlePlan{.Room = MakeRoom(match, users),
                           .DurationInSeconds = match.DurationInSeconds,
                           .Seed = service.Settings.Seed,
                           .Setup = service.Settings.Setup,
-                          .League = league >= 0               ? league
+                          .League = league >= 0              ? league
                                     : service.Settings.Setup ? 0
                                                              : LeagueOf(profile)};
     };
@@ -200,8 +200,9 @@ void Join(Service& service, Connection& client, const JoinRoomC2S& request) {
     lobby.Descriptor = RoomDescriptor{.GameModeIdent = FindNextMatch(service.Settings, player).GameMode};
     lobby.MatchmakingDelay = service.Settings.Lobby.DelayInSeconds;
     client.Send(Joined(type, lobby));
-    service.Fights.Wait(client, request.Descriptor.String(), service.Settings.PlayersInMatch,
-                        PlanMatch(service, player), service.Settings.Lobby);
+    service.Fights.Wait(client, request.Descriptor.String(),
+                        fmt::format("{}", lobby.Descriptor->GameModeIdent.Mode),
+                        service.Settings.PlayersInMatch, PlanMatch(service, player), service.Settings.Lobby);
 }
 
 /// He plays alone against bots, as that character, whether he has him or not, and for nothing.
@@ -234,7 +235,7 @@ void TryOut(Service& service, Connection& client, int character) {
                           .Seed = seed,
                           .League = LeagueOf(user)};
     };
-    service.Fights.Wait(client, "try", 1, plan, service.Settings.Lobby);
+    service.Fights.Wait(client, "", fmt::format("try {}", user.Id), 1, plan, service.Settings.Lobby); // alone
 }
 
 void AddRooms(Service& service) {

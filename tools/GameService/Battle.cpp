@@ -171,7 +171,7 @@ void Battle::Join(const UserProfileBattleEntry& player) {
     const auto describe = [&](ProfileData& data) {
         const auto& character = *player.Character;
         data.SetId(player.Id);
-        data.SetName(IsBot(player) ? player.Name.String() : NameOfUser(player.Name, player.Id));
+        data.SetName(player.Name.String());
         data.SetPedestal(character.Pedestal);
         data.SetGrave(character.Grave);
         data.SetSkinId(character.Skin);

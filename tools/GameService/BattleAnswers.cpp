@@ -25,10 +25,10 @@ using Game::Common::Entities::Profile::UserProfileChangeType;
 namespace {
 
 /// First the quests, then the profile, then the results.
-MatchResultsS2C Pay(GameService::Service& service, Player& player, uint8_t number, const BattlePlan& plan,
+MatchResultsS2C Pay(GameService::Service& service, Player& player, const BattlePlan& plan,
                     std::span<const PlayerBattleRawStatsDto> records) {
-    auto results = ResultsFor(number, plan.Room, records);
-    const auto own = std::ranges::find(records, plan.Room.Players[number - 1u]->Id, &PlayerBattleRawStatsDto::ProfileId);
+    auto results = ResultsOf(plan.Room, records);
+    const auto own = std::ranges::find(records, player.Profile.Id, &PlayerBattleRawStatsDto::ProfileId);
     const bool isTrial = plan.Room.Descriptor->GameModeIdent.Slot ==
                          Game::Common::Definitions::Enums::GameModeConfigSlot::Demo;
     if (own == records.end() || service.Settings.Setup || isTrial) return results;
@@ -228,8 +228,8 @@ Core::Poly<ApiMsgAds> AnswerVideo(GameService::Service& service, Player& player,
 }
 
 void AddBattleAnswers(GameService::Service& service) {
-    service.Fights.Pay = [&service](Player& player, uint8_t number, const BattlePlan& plan, auto records) {
-        return Pay(service, player, number, plan, records);
+    service.Fights.Pay = [&service](Player& player, const BattlePlan& plan, auto records) {
+        return Pay(service, player, plan, records);
     };
     service.On<ShowStickerC2S>([&service](Connection& client, const ShowStickerC2S& message) {
         service.Fights.ShowSticker(client, message.StickerId);

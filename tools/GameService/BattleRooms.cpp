@@ -18,8 +18,11 @@ PlayerMatchRewardDetailedVariant Nothing() {
 
 } // namespace
 
-std::string NameOfUser(const Core::Text& name, int64_t id) {
-    return id == 1 ? name.String() : fmt::format("{} {}", name.String(), id);
+UserProfileBattleEntry SeenInMatch(const Game::Common::Entities::Profile::UserProfileEntry& user) {
+    auto seen = user.ToBattleProfile();
+    seen.Boosters = Core::New;
+    for (const auto booster : user.ActiveBattleBoosters) seen.Boosters.Insert(booster);
+    return seen;
 }
 
 UserProfileBattleEntry MakeBot(int number) {
@@ -42,6 +45,12 @@ UserProfileBattleEntry MakeBot(int number) {
 
 BattleRoom MakeRoom(const PackDefinitions::MatchSetup& match,
                     const Game::Common::Entities::Profile::UserProfileEntry& user, int users) {
+    Users all(static_cast<size_t>(users), SeenInMatch(user));
+    for (size_t i = 0; i < all.size(); ++i) all[i].Id += static_cast<int64_t>(i);
+    return MakeRoom(match, all);
+}
+
+BattleRoom MakeRoom(const PackDefinitions::MatchSetup& match, const Users& users) {
     BattleRoom room;
     room.BattleTickDuration = Battle::TickDuration;
     room.Descriptor = Core::New;
@@ -51,29 +60,14 @@ BattleRoom MakeRoom(const PackDefinitions::MatchSetup& match,
     room.Players = Core::New;
     const auto add = [&](int team) {
         const int number = static_cast<int>(room.Players.size()) + 1;
-        auto player = number <= users ? user.ToBattleProfile() : MakeBot(number);
-        if (!IsBot(player)) {
-            player.Id += number - 1;
-            player.Boosters = Core::New;
-            for (const auto booster : user.ActiveBattleBoosters) player.Boosters.Insert(booster);
-        }
+        auto player = number <= std::ssize(users) ? users[room.Players.size()] : MakeBot(number);
         player.NetPlayerId = static_cast<uint8_t>(number);
         player.TeamId = static_cast<uint8_t>(team);
         room.Players.push_back(std::move(player));
     };
     for (size_t team = 0; team < match.Teams.size(); ++team)
         for (int place = 0; place < match.Teams[team]; ++place) add(static_cast<int>(team) + 1);
-    while (std::ssize(room.Players) < users) add(static_cast<int>(room.Players.size()) + 1);
-    return room;
-}
-
-BattleRoom SeenBy(uint8_t number, BattleRoom room) {
-    const auto user = room.Players[number - 1u]->Id;
-    for (auto& player : room.Players) {
-        const bool isUser = !IsBot(*player);
-        player->Id = SeenBy(user, player->Id);
-        if (isUser) player->Name = NameOfUser(player->Name, player->Id);
-    }
+    while (room.Players.size() < users.size()) add(static_cast<int>(room.Players.size()) + 1);
     return room;
 }
 
@@ -92,11 +86,10 @@ int PaidPlace(const BattleRoom& room, std::span<const PlayerBattleRawStatsDto> r
     return isDrawn ? 2 : own.Place;
 }
 
-Game::Common::Protocol::MatchResultsS2C ResultsFor(uint8_t number, const BattleRoom& room,
-                                                   std::span<const PlayerBattleRawStatsDto> records) {
+Game::Common::Protocol::MatchResultsS2C ResultsOf(const BattleRoom& room,
+                                                  std::span<const PlayerBattleRawStatsDto> records) {
     Game::Common::Protocol::MatchResultsS2C message;
     message.Results = Core::New;
-    const auto user = room.Players[number - 1u]->Id;
     for (const auto& record : records) {
         const auto player =
             std::ranges::find(room.Players, record.ProfileId, [](const auto& entry) { return entry->Id; });
@@ -104,7 +97,7 @@ Game::Common::Protocol::MatchResultsS2C ResultsFor(uint8_t number, const BattleR
         const auto& profile = **player;
         const int trophies = TrophiesFor(PaidPlace(room, records, record));
         message.Results.push_back(
-            PlayerMatchResultDto{.ProfileId = SeenBy(user, record.ProfileId),
+            PlayerMatchResultDto{.ProfileId = record.ProfileId,
                                  .IsEmbeddedBot = record.IsEmbeddedBot,
                                  .Place = record.Place,
                                  .TransferredVudovaz = record.VudovazTakenAway,

@@ -23,8 +23,7 @@ public:
         Send(reply);
     }
 
-    GameService::Player* Player = nullptr; // who plays there; always somebody
-    int64_t UserId = 1;          // of those who play on this service, in the order in which they came
+    GameService::Player* Player = nullptr; // the first one until somebody signs in
     std::function<void()> Ended; // once, when the line is cut
 
     /// Any bytes at all.

@@ -30,22 +30,21 @@ FightServer::Match::Match(FightServer& server, const std::vector<std::weak_ptr<C
     : Server(server)
     , Battle(plan, [this](uint8_t number, const PlayerMessage& message) { Send(number, message); })
     , TickDuration(plan.Room.BattleTickDuration.Ticks() * 100) {
-    for (const auto& client : clients) {
-        auto& participant = Participants.emplace_back();
-        participant.Number = static_cast<uint8_t>(Participants.size());
-        participant.Client = client;
-        participant.Token = NewToken();
-    }
+    for (const auto& player : plan.Room.Players)
+        for (const auto& client : clients)
+            if (const auto user = client.lock(); user && user->Player->Profile.Id == player->Id)
+                Participants.emplace_back(player->NetPlayerId, client).Token = NewToken();
     const auto& room = *plan.Room.Descriptor;
     Server._log->Info("A match begins: {0} on {1}, {2} players, {3} of them users", room.GameModeIdent,
                       room.LocationId, plan.Room.Players.size(), clients.size());
 }
 
 void FightServer::Match::Send(uint8_t number, const PlayerMessage& message) {
-    auto& participant = *std::next(Participants.begin(), number - 1);
-    if (participant.Peer)
-        Server._host.Send(*participant.Peer, participant.Formatter.Format(message));
-    else if (const auto client = participant.Client.lock())
+    const auto participant = std::ranges::find(Participants, number, &Participant::Number);
+    if (participant == Participants.end()) return;
+    if (participant->Peer)
+        Server._host.Send(*participant->Peer, participant->Formatter.Format(message));
+    else if (const auto client = participant->Client.lock())
         client->Send(message);
 }
 
@@ -63,7 +62,7 @@ void FightServer::Match::TellResults(std::span<const PlayerBattleRawStatsDto> re
                           record.ZombiesKilled, record.KillAssists);
     for (const auto& participant : Participants)
         if (const auto client = participant.Client.lock(); client && !participant.HasLeft)
-            client->Send(Server.Pay(*client->Player, participant.Number, Battle.Plan(), records));
+            client->Send(Server.Pay(*client->Player, Battle.Plan(), records));
     PlayAgain.emplace(Battle.Room());
     TellPlayAgain();
 }
@@ -82,8 +81,22 @@ void FightServer::Match::Reunite() {
     plan.IsRevenge = true;
     ApiMsgPlayAgain::GoToMatchmakingS2C next;
     next.Descriptor = NewToken();
+    const auto users = static_cast<int>(Participants.size());
     Server._lobbies.emplace_back(
-        next.Descriptor.String(), static_cast<int>(Participants.size()), [plan](int) { return plan; }, Server._pace);
+        next.Descriptor.String(), users,
+        [plan](const Users& users) {
+            auto again = plan;
+            for (auto& player : again.Room.Players) { // bots play for who doesn't come
+                if (IsBot(*player) || std::ranges::count(users, player->Id, &UserProfileBattleEntry::Id))
+                    continue;
+                auto bot = MakeBot(player->NetPlayerId);
+                bot.NetPlayerId = player->NetPlayerId;
+                bot.TeamId = player->TeamId;
+                player = std::move(bot);
+            }
+            return again;
+        },
+        Server._pace);
     for (const auto& participant : Participants)
         if (const auto client = participant.Client.lock())
             client->Send(Wrap<ApiPlayAgainEvent>(next));
@@ -126,13 +139,16 @@ template <class F> bool FightServer::Find(const Connection& client, F call) {
     return Find([&](const auto& participant) { return Is(participant.Client, client); }, call);
 }
 
-void FightServer::Wait(Connection& client, const std::string& descriptor, int users,
+void FightServer::Wait(Connection& client, const std::string& descriptor, const std::string& mode, int users,
                        const Lobby::MakePlan& makePlan, const LobbyPace& pace) {
     _pace = pace;
-    auto lobby = std::ranges::find_if(
-        _lobbies, [&](const auto& known) { return known.IsOpen() && known.Descriptor == descriptor; });
-    if (lobby == _lobbies.end()) // also when others have given up the one that was meant
-        lobby = _lobbies.emplace(_lobbies.end(), "", users, makePlan, pace);
+    const auto find = [&](const std::string& name) {
+        return std::ranges::find_if(
+            _lobbies, [&](const auto& known) { return known.IsOpen() && known.Descriptor == name; });
+    };
+    auto lobby = find(descriptor);
+    if (lobby == _lobbies.end()) lobby = find(mode); // others have given up the one that was meant
+    if (lobby == _lobbies.end()) lobby = _lobbies.emplace(_lobbies.end(), mode, users, makePlan, pace);
     lobby->Join(client);
     if (!lobby->Poll()) return;
     Start(*lobby);
@@ -171,7 +187,7 @@ std::optional<BattleRoom> FightServer::Join(const Connection& client) {
     std::optional<BattleRoom> room;
     Find(client, [&](Match& match, Participant& participant) {
         participant.HasJoined = true;
-        room = SeenBy(participant.Number, match.Battle.Room());
+        room = match.Battle.Room();
     });
     return room;
 }

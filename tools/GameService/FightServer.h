@@ -17,16 +17,17 @@ public:
     FightServer();
     ~FightServer();
 
-    /// Comes into the lobby of that descriptor, or of anybody who waits for a match; into a new one when there
-    /// is none. When it is full, the match is made, and all are told where. One that can't be made is logged.
-    void Wait(Connection& client, const std::string& descriptor, int users, const Lobby::MakePlan& makePlan,
-              const LobbyPace& pace);
+    /// Comes into the lobby of that descriptor, or of anybody who waits for a match of that mode; into a new
+    /// one when there is none. When it is full, the match is made, and all are told where. One that can't be
+    /// made is logged.
+    void Wait(Connection& client, const std::string& descriptor, const std::string& mode, int users,
+              const Lobby::MakePlan& makePlan, const LobbyPace& pace);
     /// Those who have met already play at once.
     void Begin(const std::vector<std::shared_ptr<Connection>>& clients, const Lobby::MakePlan& makePlan);
     /// Somebody who waits looks different now.
     void TellQueues();
     void ShowSticker(Connection& client, MatchmakingStickerCode sticker);
-    /// The room of his match, as he sees it; nothing when he plays nowhere.
+    /// The room of his match; nothing when he plays nowhere.
     std::optional<BattleRoom> Join(const Connection& client);
     /// He has entered the room that he joined last.
     void Enter(const Connection& client);
@@ -44,12 +45,10 @@ public:
     void Stop() { _matches.clear(); }
 
     /// Pays a user for his match, before he is told of it.
-    std::function<Game::Common::Protocol::MatchResultsS2C(Player& player, uint8_t number,
-                                                          const BattlePlan& plan,
+    std::function<Game::Common::Protocol::MatchResultsS2C(Player& player, const BattlePlan& plan,
                                                           std::span<const PlayerBattleRawStatsDto> records)>
-        Pay = [](Player&, uint8_t number, const BattlePlan& plan,
-                 std::span<const PlayerBattleRawStatsDto> records) {
-            return ResultsFor(number, plan.Room, records);
+        Pay = [](Player&, const BattlePlan& plan, std::span<const PlayerBattleRawStatsDto> records) {
+            return ResultsOf(plan.Room, records);
         };
 
     /// Lets everybody speak, and the time pass that has gone by.
@@ -61,8 +60,12 @@ private:
     using UdpDisconnectReason = Game::Client::GameServer::UdpDisconnectReason;
 
     struct Participant {
-        uint8_t Number = 0; // his place in the room, from 1
-        std::weak_ptr<Connection> Client;
+        Participant(uint8_t number, std::weak_ptr<Connection> client)
+            : Number(number)
+            , Client(std::move(client)) {}
+
+        const uint8_t Number; // his place in the room, from 1
+        const std::weak_ptr<Connection> Client;
         bool HasJoined = false; // the room of the match; that of others is entered with the same message
         bool HasLeft = false;
         std::string Token;

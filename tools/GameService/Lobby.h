@@ -19,10 +19,10 @@ struct LobbyPace {
 /// Those who wait for the same match. When all users are there, bots take the other places one by one.
 class Lobby {
 public:
-    /// The match for so many users.
-    using MakePlan = std::function<BattlePlan(int users)>;
+    using MakePlan = std::function<BattlePlan(const Users& users)>;
     struct Guest {
         std::weak_ptr<Connection> Client;
+        const Player* User;
         bool HasEntered = false; // he sees who waits
     };
 
@@ -32,9 +32,10 @@ public:
         , _makePlan(std::move(makePlan))
         , _pace(pace) {}
 
-    /// By which clients ask for it; empty for anybody's.
+    /// By which clients ask for it; the name of the mode for anybody's.
     const std::string Descriptor;
-    bool IsOpen() const { return _guests.size() < _users && _bots == 0; }
+    /// Somebody may come in place of a bot.
+    bool IsOpen() const { return _guests.size() < std::max(_users, Plan().Room.Players.size()); }
     /// Nobody has come for a while.
     bool IsAbandoned() const { return _guests.empty() && Clock::now() - _since > std::chrono::minutes(1); }
     bool Has(const Connection& client) const;
@@ -49,11 +50,9 @@ public:
     bool Poll();
 
     const std::vector<Guest>& Guests() const { return _guests; }
-    /// In which each user has the id that others know him by.
     BattlePlan Plan() const;
 
 private:
-    size_t NumberOf(const Connection& client) const; // from 1
     bool AreAllThere() const;
 
     const size_t _users;

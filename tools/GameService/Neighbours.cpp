@@ -15,7 +15,7 @@ using namespace std::chrono_literals;
 using enum FriendGiftStatus;
 using Msg = ApiMsgSocialFriend;
 
-static std::string CodeOf(int64_t id) {
+std::string CodeOf(int64_t id) {
     return fmt::format("MUR{}", id);
 }
 
@@ -26,6 +26,7 @@ Neighbours::Neighbours(GameService::Service& service) : _service(service) {
         if (neighbour.HoursAway > 0)
             person.LastOnline = Core::PreciseDateTime::Now() - Core::TimeSpan::FromHours(neighbour.HoursAway);
     }
+    service.Players.Each([this](const Player& player) { _people[player.Profile.Id]; });
     service.PlayerChanged = [this] { TellNews(); };
     auto& team = NewTeam("PIP7");
     team.Info.LeaderId = 1002;
@@ -35,14 +36,13 @@ Neighbours::Neighbours(GameService::Service& service) : _service(service) {
 
 // ---- Who is who
 
-void Neighbours::SignIn(Connection& client, const std::string& token) {
-    const auto known = std::ranges::find_if(_people, [&](const auto& person) {
-        const auto other = person.second.Client.lock();
-        return !LivesHere(person.first) && person.second.Token == token && (!other || other.get() == &client);
+void Neighbours::SignIn(Connection& client, const std::string& identity) {
+    auto& player = _service.Players.SignIn(identity, [&](const Player& known) {
+        const auto other = _people[known.Profile.Id].Client.lock();
+        return other && other.get() != &client;
     });
-    const int64_t id = known != _people.end() ? known->first : std::ssize(_people) - std::ssize(People) + 1;
-    client.UserId = id;
-    _people[id].Token = token;
+    const auto id = player.Profile.Id;
+    client.Player = &player;
     _people[id].Client = client.weak_from_this();
     client.Ended = [this, id] {
         _people[id].Client.reset();
@@ -53,32 +53,47 @@ void Neighbours::SignIn(Connection& client, const std::string& token) {
     };
 }
 
-ShortUserInfo Neighbours::InfoFor(int64_t user, int64_t id) const {
-    if (LivesHere(id) || !_people.contains(id)) return Stranger(id);
-    const auto& player = _service.Player.Profile;
-    const auto seen = SeenBy(user, id);
-    return {.UserId = seen,
-            .UserName = NameOfUser(player.Name, seen),
-            .AvatarId = player.AvatarId,
-            .NameStyleId = player.NameStyleId,
-            .CountryCode = player.CountryCode};
+ShortUserInfo Neighbours::InfoOf(int64_t id) const {
+    const auto* player = _service.Players.Find(id);
+    if (!player) return Stranger(id);
+    const auto& user = player->Profile;
+    return {.UserId = id,
+            .UserName = user.Name,
+            .AvatarId = user.AvatarId,
+            .NameStyleId = user.NameStyleId,
+            .CountryCode = user.CountryCode};
 }
 
-UserProfileStatsEntry Neighbours::CardFor(int64_t user, int64_t seen) const {
-    const auto id = SeenBy(user, seen);
+UserProfileStatsEntry Neighbours::CardOf(int64_t id) const {
     const int number = static_cast<int>(std::abs(id) % 10) + 1;
-    const auto info = InfoFor(user, id);
-    return {.Id = seen,
-            .UserCode = CodeOf(id),
-            .Name = id < 0 ? MakeBot(static_cast<int>(-id)).Name : info.UserName,
-            .AvatarId = info.AvatarId,
-            .CountryCode = info.CountryCode,
-            .MaxChampLeague = number % 5,
-            .BattleCount = 40 * number,
-            .BattleWinCount = 13 * number,
-            .TotalReputationMax = 35 * number,
-            .UnlockedCharacters = 1 + number % 2,
-            .NameStyleId = info.NameStyleId};
+    const auto info = InfoOf(id);
+    UserProfileStatsEntry card{.Id = id,
+                               .UserCode = CodeOf(id),
+                               .Name = id < 0 ? MakeBot(static_cast<int>(-id)).Name : info.UserName,
+                               .AvatarId = info.AvatarId,
+                               .CountryCode = info.CountryCode,
+                               .MaxChampLeague = number % 5,
+                               .BattleCount = 40 * number,
+                               .BattleWinCount = 13 * number,
+                               .TotalReputationMax = 35 * number,
+                               .UnlockedCharacters = 1 + number % 2,
+                               .NameStyleId = info.NameStyleId};
+    if (const auto* player = _service.Players.Find(id)) {
+        using Game::Common::Definitions::Enums::ResourceType;
+        const auto& user = player->Profile;
+        const auto count = [&](ResourceType type) {
+            const auto stock = user.Resources.find(type);
+            return stock != user.Resources.end() ? stock->second : 0;
+        };
+        card.MaxChampLeague = user.Champ->LeagueMax;
+        card.BattleCount = count(ResourceType::BattleCount);
+        card.BattleWinCount = count(ResourceType::BattleFirstPlaceCount);
+        card.TotalReputationMax = 0;
+        for (const auto& [hero, character] : user.Characters)
+            card.TotalReputationMax += character->Reputation;
+        card.UnlockedCharacters = static_cast<int>(user.Characters.size());
+    }
+    return card;
 }
 
 void Neighbours::SetStatus(int64_t id, UserRuntimeStatus status) {
@@ -100,14 +115,17 @@ void Neighbours::Live(int64_t user, int hour) {
         using Game::Common::Definitions::Enums::FeatureCodes;
         using namespace Core::Flags;
         constexpr auto Needed = FeatureCodes::Friends | FeatureCodes::Squads;
-        if (!Core::HasFlags(_service.Player.Profile.AvailableFeatures, Needed)) return Live(user, hour);
+        if (!Core::HasFlags(_service.Players.Find(user)->Profile.AvailableFeatures, Needed))
+            return Live(user, hour);
         constexpr int64_t Pip = 1002;
         if (hour == 1) SetStatus(Pip, UserRuntimeStatus::InMeta);
         if (hour == 2) PassGift(Pip, user, Sent);
         if (hour < 3) return Live(user, hour + 1);
         if (TeamOf(user) || !TieOf(user, Pip).IsFriend) return;
+        const auto today = Core::PreciseDateTime::Now().Date();
+        if (std::exchange(_service.Players.Find(user)->InvitationDay, today) == today) return;
         if (!TeamOf(Pip)) Join(_teams.front(), Pip);
-        Tell<ApiMsgSocialTeam::TeamInvitedS2C>(user, TeamOf(Pip)->Info, InfoFor(user, Pip));
+        Tell<ApiMsgSocialTeam::TeamInvitedS2C>(user, TeamOf(Pip)->Info, InfoOf(Pip));
     });
 }
 
@@ -121,7 +139,7 @@ void Neighbours::TellNews() {
 // ---- Friends
 
 Tie& Neighbours::TieOf(int64_t from, int64_t to) {
-    auto& ties = _service.Player.Ties;
+    auto& ties = _service.Players.Find(LivesHere(from) ? to : from)->Ties;
     const auto known =
         std::ranges::find_if(ties, [&](const Tie& tie) { return tie.From == from && tie.To == to; });
     return known != ties.end() ? *known : ties.emplace_back(Tie{.From = from, .To = to});
@@ -138,7 +156,7 @@ void Neighbours::SetFriends(int64_t user, int64_t id, bool areFriends) {
 Neighbours::Sight Neighbours::Look(int64_t user, int64_t id) {
     const Tie to = TieOf(user, id), from = TieOf(id, user);
     Sight sight{.IsFriend = to.IsFriend, .IsInvited = {to.IsAsking, from.IsAsking}};
-    sight.Info.ShortInfo = InfoFor(user, id);
+    sight.Info.ShortInfo = InfoOf(id);
     sight.Info.Status = _people[id].Status;
     sight.Info.LastOnline = _people[id].LastOnline;
     sight.Info.GiftTo = to.Gift;
@@ -149,7 +167,7 @@ Neighbours::Sight Neighbours::Look(int64_t user, int64_t id) {
 /// Somebody new has five friends, one who wants to be, and a gift. Users are friends of each other.
 void Neighbours::TellFriends(int64_t user) {
     auto& person = _people[user];
-    if (std::ranges::none_of(_service.Player.Ties,
+    if (std::ranges::none_of(_service.Players.Find(user)->Ties,
                              [&](const Tie& tie) { return tie.From == user && LivesHere(tie.To); })) {
         for (const auto& [id, other] : _people)
             if (id != user && id != 1006 && id != 1007) SetFriends(user, id, true);
@@ -200,9 +218,11 @@ void Neighbours::TellFriendNews(int64_t user) {
 /// Each day anew.
 Core::DateTime Neighbours::RenewGifts() {
     const auto today = Core::PreciseDateTime::Now().Date();
-    if (std::exchange(_service.Player.GiftDay, today) < today)
-        for (auto& tie : _service.Player.Ties)
+    _service.Players.Each([&](Player& player) {
+        if (std::exchange(player.GiftDay, today) >= today) return;
+        for (auto& tie : player.Ties)
             if (tie.Gift != Sent || LivesHere(tie.To)) tie.Gift = NoGift; // the others may still be taken
+    });
     return today + Core::TimeSpan::FromDays(1);
 }
 
@@ -210,8 +230,8 @@ bool Neighbours::PassGift(int64_t from, int64_t to, FriendGiftStatus next) {
     auto& tie = TieOf(from, to);
     if (!tie.IsFriend || tie.Gift != (next == Sent ? NoGift : Sent)) return false;
     tie.Gift = next;
-    if (next == Received)
-        _service.ChangePlayer([](Player& player) { ++player.Profile.FriendGifts->GiftsReceived; });
+    if (auto* player = _service.Players.Find(to); player && next == Received)
+        _service.ChangePlayer(*player, [](Player& changed) { ++changed.Profile.FriendGifts->GiftsReceived; });
     return true;
 }
 
@@ -219,7 +239,7 @@ Core::Poly<ApiMsgSocialFriend> Neighbours::Answer(int64_t user, const Msg& reque
     auto reply = AnswerBy(
         request,
         [&](const Msg::SendInvitationC2S& invitation) {
-            auto id = SeenBy(user, invitation.UserId);
+            int64_t id = invitation.UserId;
             for (const auto& [each, person] : _people)
                 if (CodeOf(each) == invitation.UserCode.String()) id = each;
             if (!_people.contains(id) || id == user) return FriendInvitationResponseCode::UserNotFound;
@@ -236,13 +256,13 @@ Core::Poly<ApiMsgSocialFriend> Neighbours::Answer(int64_t user, const Msg& reque
             return FriendInvitationResponseCode::Ok;
         },
         [&](const Msg::ResolveInvitationC2S& wish) {
-            const auto id = SeenBy(user, wish.UserId);
+            const auto id = wish.UserId;
             if (!TieOf(id, user).IsAsking) return FriendInvitationResponseCode::NotInvited;
             SetFriends(user, id, wish.Resolution == FriendInvitationResolveType::Accept);
             return FriendInvitationResponseCode::Ok;
         },
         [&](const Msg::DeleteUserEntryC2S& entry) {
-            SetFriends(user, SeenBy(user, entry.UserId), false);
+            SetFriends(user, entry.UserId, false);
             return true;
         },
         [&](const Msg::UpdateFriendHintsC2S&) {
@@ -256,10 +276,8 @@ Core::Poly<ApiMsgSocialFriend> Neighbours::Answer(int64_t user, const Msg& reque
             Tell<Msg::FriendHintAddedS2C>(user, ShortUserInfoWithStatus(Look(user, hint).Info), true);
             return FriendHintUpdateResponseCode::Ok;
         },
-        [&](const Msg::SendGiftC2S& gift) { return PassGift(user, SeenBy(user, gift.FriendId), Sent); },
-        [&](const Msg::ReceiveGiftC2S& gift) {
-            return PassGift(SeenBy(user, gift.FriendId), user, Received);
-        },
+        [&](const Msg::SendGiftC2S& gift) { return PassGift(user, gift.FriendId, Sent); },
+        [&](const Msg::ReceiveGiftC2S& gift) { return PassGift(gift.FriendId, user, Received); },
         [&](const Msg::SendAndReceiveAllGiftsC2S&) {
             for (const auto& [id, person] : _people) {
                 PassGift(user, id, Sent);
@@ -272,7 +290,7 @@ Core::Poly<ApiMsgSocialFriend> Neighbours::Answer(int64_t user, const Msg& reque
         },
         [&](const Msg::ClaimPrizeC2S&) {
             Msg::ClaimPrizeS2C claimed;
-            _service.ChangePlayer([&](Player& player) {
+            _service.ChangePlayer(*_service.Players.Find(user), [&](Player& player) {
                 const auto prizes = Game::Common::Definitions::BaseDataFacade::Instance().FriendGiftsDef();
                 auto& gifts = *player.Profile.FriendGifts;
                 if (!prizes || gifts.NextPrize >= std::ssize(prizes->Prizes)) return;
@@ -285,7 +303,7 @@ Core::Poly<ApiMsgSocialFriend> Neighbours::Answer(int64_t user, const Msg& reque
             return claimed;
         });
     TellNews();
-    _service.KeepPlayer();
+    _service.Players.Each([this](const Player& player) { _service.Players.Keep(player); });
     return reply;
 }
 

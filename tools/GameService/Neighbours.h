@@ -18,7 +18,7 @@ constexpr struct Neighbour {
     int AvatarId;
     double HoursAway = 0; // when the service starts; nobody knows if it is 0
     UserRuntimeStatus Status = UserRuntimeStatus::Offline;
-} People[] = {{1000, "Old Tom", "gb", 8000, 0, UserRuntimeStatus::InMeta},
+} People[] = {{FirstNeighbour, "Old Tom", "gb", 8000, 0, UserRuntimeStatus::InMeta},
               {1001, "Greta", "de", 8004, 30},
               {1002, "Pip", "us", 8003, 0.1},
               {1003, "Sir Roll", "gb", 8005, 0, UserRuntimeStatus::InBattle},
@@ -26,11 +26,10 @@ constexpr struct Neighbour {
               {1006, "Bo", "se", 8007},
               {1007, "Marlo", "it", 8009}};
 constexpr bool LivesHere(int64_t id) {
-    return id >= People[0].Id;
+    return id >= FirstNeighbour;
 }
 
-/// Friends and teams. Whoever plays with another program on this service is a friend, too: users are numbered
-/// as they come, and each sees himself as the player of the profile.
+/// Friends and teams. Whoever plays with another program on this service is a friend, too.
 ///
 /// Whatever happens changes only what is kept here. After that each user is told what he sees differently
 /// now.
@@ -38,8 +37,8 @@ class Neighbours {
 public:
     explicit Neighbours(Service& service);
 
-    /// He is the one who came with that token before, unless that one is still here.
-    void SignIn(Connection& client, const std::string& token);
+    /// He is the one who came like that before, unless that one is still here.
+    void SignIn(Connection& client, const std::string& identity);
     /// He has come to the hub, and wants to know of his friends or of his teams.
     void TellFriends(int64_t user);
     void TellTeams(int64_t user);
@@ -47,7 +46,7 @@ public:
     Core::Poly<ApiMsgSocialFriend> Answer(int64_t user, const ApiMsgSocialFriend& request);
     Core::Poly<ApiMsgSocialTeam> Answer(int64_t user, const ApiMsgSocialTeam& request);
     /// Of anybody whom he has met, bots included.
-    Game::Common::Entities::Profile::UserProfileStatsEntry CardFor(int64_t user, int64_t seen) const;
+    Game::Common::Entities::Profile::UserProfileStatsEntry CardOf(int64_t id) const;
 
 private:
     /// What somebody knows of another one.
@@ -61,7 +60,6 @@ private:
         UserRuntimeStatus Status = UserRuntimeStatus::Offline;
         std::optional<Core::DateTime> LastOnline;
         // Of a user:
-        std::string Token;
         std::weak_ptr<Connection> Client;
         int64_t Hint = 1007;
         std::set<int64_t> Teams = {1}; // of before
@@ -91,7 +89,7 @@ private:
     void After(std::chrono::milliseconds time, std::function<void()> action);
     void Live(int64_t user, int hour);
 
-    ShortUserInfo InfoFor(int64_t user, int64_t id) const;
+    ShortUserInfo InfoOf(int64_t id) const;
     Sight Look(int64_t user, int64_t id);
     Tie& TieOf(int64_t from, int64_t to);                       // it is there from now on
     void SetFriends(int64_t user, int64_t id, bool areFriends); // nobody asks any more
@@ -101,7 +99,8 @@ private:
 
     Team* TeamOf(int64_t id);
     Team& NewTeam(const std::string& code);
-    std::optional<ApiMsgSocialTeam::TeamJoinedS2C> TeamFor(int64_t user);
+    const Player& ChooserOf(const Team& team) const;
+    std::optional<ApiMsgSocialTeam::TeamJoinedS2C> TeamWith(int64_t user);
     void Join(Team& team, int64_t id);
     void Leave(int64_t id, TeamLeaveReason reason);
     /// Once all are ready.

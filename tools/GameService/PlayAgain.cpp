@@ -67,12 +67,11 @@ ApiMsgPlayAgain::StateS2C PlayAgain::StateFor(uint8_t number) const {
     const auto left = std::chrono::duration_cast<std::chrono::milliseconds>(TimeToDecide - Passed());
     state.UntilTimerFinish = Core::TimeSpan(left.count() * Core::TimeSpan::TicksPerMillisecond);
     state.Members = Core::New;
-    const auto seen = SeenBy(number, _room);
     for (size_t i = 0; i < _decisions.size(); ++i)
         if (i + 1 != number)
             state.Members.push_back(Game::Common::Entities::PlayAgain::PlayAgainMemberDto{
-                .UserId = seen.Players[i]->Id,
-                .SkinId = seen.Players[i]->Character->Skin,
+                .UserId = _room.Players[i]->Id,
+                .SkinId = _room.Players[i]->Character->Skin,
                 .Status = _decisions[i]});
     return state;
 }

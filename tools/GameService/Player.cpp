@@ -13,8 +13,8 @@ FIELDS(Championship, Id, Ends, Score, ShownPlace);
 FIELDS(PastContest, Id, Ended, Score, IsPaid);
 FIELDS(Contest, Id, Ends, Score, Gain, Streak, IsBroken, WasBroken, Past);
 FIELDS(Tie, From, To, IsFriend, IsAsking, Gift);
-FIELDS(Player, Profile, Runtime, Quests, UnpaidQuests, QuestsRenewed, Championship, Contest, Ties, GiftDay,
-       Accounts, NextModeGift, WaitingCards);
+FIELDS(Player, Identity, Profile, Runtime, Quests, UnpaidQuests, QuestsRenewed, Championship, Contest, Ties,
+       GiftDay, InvitationDay, Accounts, NextModeGift, WaitingCards);
 
 using Game::Common::Entities::DailyReward::DailyRewardEntry;
 

@@ -52,11 +52,12 @@ struct Tie {
     Game::Common::Entities::Social::FriendGiftStatus Gift{};
 };
 
-/// The one player that the service knows, whoever signs in.
+/// Somebody who plays here, as the service keeps him.
 struct Player {
     RECORD(Player);
     Player();
 
+    Core::Text Identity = ""; // with which his program signs in; empty until it has
     Game::Common::Entities::Profile::UserProfileEntry Profile;
     Game::Common::Entities::Profile::RuntimeUserProfile Runtime;
     Core::List<Game::Common::Entities::Quest::UserQuestDto> Quests = Core::New;
@@ -64,8 +65,9 @@ struct Player {
     Core::DateTime QuestsRenewed;             // the last day on which somebody looked
     GameService::Championship Championship;
     GameService::Contest Contest;
-    Core::List<Tie> Ties = Core::New; // see Neighbours
+    Core::List<Tie> Ties = Core::New; // from him to others, and from those who live here to him
     Core::DateTime GiftDay;
+    Core::DateTime InvitationDay; // the last on which a neighbour wanted him in his team
     Core::List<Core::Box<Game::Common::Entities::Account::AccountInfoEntry>> Accounts = Core::New;
     Core::DateTime NextModeGift; // for looking into the choice of modes
     Core::Map<int, int> WaitingCards; // of heroes who are still to come

@@ -69,8 +69,8 @@ void AddChoices(GameService::Service& service) {
 void SendModel(GameService::Service& service, Connection& client, ApiService::Type type,
                Neighbours& neighbours) {
     switch (type) {
-    case ApiService::Type::SocialFriend: return neighbours.TellFriends(client.UserId);
-    case ApiService::Type::SocialTeam: return neighbours.TellTeams(client.UserId);
+    case ApiService::Type::SocialFriend: return neighbours.TellFriends(client.Player->Profile.Id);
+    case ApiService::Type::SocialTeam: return neighbours.TellTeams(client.Player->Profile.Id);
     case ApiService::Type::Purchase:
         return client.Send(Wrap<ApiPurchaseEvent>(ApiMsgPurchase::ClientModelInitS2C()));
     case ApiService::Type::HighScores: return TellOfContests(service, client);
@@ -82,7 +82,7 @@ void SendModel(GameService::Service& service, Connection& client, ApiService::Ty
 template <class TRequest> void AddNeighbours(GameService::Service& service, const std::shared_ptr<Neighbours>& neighbours) {
     service.On<TRequest>([neighbours](Connection& client, const TRequest& request) {
         typename TRequest::Response reply;
-        if (request.Msg) reply.Msg = neighbours->Answer(client.UserId, *request.Msg);
+        if (request.Msg) reply.Msg = neighbours->Answer(client.Player->Profile.Id, *request.Msg);
         return reply;
     });
 }
@@ -133,14 +133,14 @@ void AddServices(GameService::Service& service) {
             if (request.ServiceMode == ApiService::Mode::Enabled)
                 SendModel(service, client, request.ServiceType, *neighbours);
             else if (request.ServiceType == ApiService::Type::SocialFriend)
-                neighbours->SetStatus(client.UserId, UserRuntimeStatus::InBattle);
+                neighbours->SetStatus(client.Player->Profile.Id, UserRuntimeStatus::InBattle);
         });
     AddNeighbours<ApiSocialFriendC2S>(service, neighbours);
     AddNeighbours<ApiSocialTeamC2S>(service, neighbours);
     service.On<GetAnotherUserProfileC2S>(
         [neighbours](Connection& client, const GetAnotherUserProfileC2S& request) {
             GetAnotherUserProfileS2C reply;
-            reply.Profile = neighbours->CardFor(client.UserId, request.UserId);
+            reply.Profile = neighbours->CardOf(request.UserId);
             reply.Status = StatusCode::Ok;
             return reply;
         });

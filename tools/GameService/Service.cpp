@@ -136,8 +136,10 @@ private:
         while (!_planned.empty() && _planned.begin()->first <= Clock::now())
             Core::Guarded("game service", _planned.extract(_planned.begin()).mapped());
         _service.Fights.Poll();
-        if (_service.Player.QuestsRenewed != Core::DateTime())
-            Core::Guarded("game service", [this] { RenewQuests(_service, _service.Player); });
+        _service.Players.Each([this](auto& player) {
+            if (player.QuestsRenewed != Core::DateTime())
+                Core::Guarded("game service", [&] { RenewQuests(_service, player); });
+        });
         _timer.expires_after(std::chrono::milliseconds(_service.Fights.Matches() > 0 ? 2 : 50));
         _timer.async_wait([this](auto) { Poll(); });
     }
@@ -151,8 +153,11 @@ private:
     std::thread _thread;
 };
 
-Player NewPlayer(const Settings& settings) {
+Player NewPlayer(const Settings& settings, int64_t id) {
     Player player;
+    player.Profile.Id = id;
+    if (id != 1) player.Profile.Name = fmt::format("Player {}", id);
+    player.Runtime.UserCode = CodeOf(id);
     if (settings.BeginsWithTutorial) {
         player.Profile.OnboardGameModeSlots[GameModeCode::Undefined] = {GameModeConfigSlot::Default};
         BecomeNewcomer(player);
@@ -166,14 +171,6 @@ Service::Service(GameService::Settings settings)
     , _metaServer(std::make_unique<MetaServer>(*this))
     , _web(std::make_unique<Http::HttpServer>(Settings.HttpPort)) {
     if (Settings.Seed) SeedChests(*Settings.Seed);
-    Player = NewPlayer(Settings);
-    if (!Settings.PlayerFile.empty()) {
-        const auto isSound = [this](const GameService::Player& known) {
-            return IsSound(known) && (Settings.DefinitionHash.empty() || FitsDefinitions(known));
-        };
-        _file.emplace(Settings.PlayerFile);
-        if (auto known = _file->Read(isSound, Settings.Tell)) Player = std::move(*known);
-    }
     AddAnswers(*this);
     AddPlayerAnswers(*this);
     AddBattleAnswers(*this);
@@ -208,7 +205,7 @@ void Service::ChangePlayer(GameService::Player& player,
         _metaServer->Send(player, message);
         Fights.TellQueues();
         PlayerChanged();
-        KeepPlayer();
+        Players.Keep(player);
     });
 }
 

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "Game/Common/Protocol/AccountMessages.h"
 #include "Core/Base/Guard.h"
+#include "Game/Common/Protocol/AccountMessages.h"
 #include "Game/Common/Protocol/ProfileMessages.h"
 #include "Game/Common/Protocol/Service/ApiMsgAds.h"
 #include "tools/GameService/Connection.h"
 #include "tools/GameService/FightServer.h"
-#include "tools/GameService/PlayerFile.h"
+#include "tools/GameService/Players.h"
 #include "tools/Http/HttpServer.h"
 #include "tools/PackDefinitions/ReadDefinitions.h"
 
@@ -24,6 +24,7 @@ struct Settings {
     std::string DefinitionHash;                      // that clients must have; any when it is empty
     std::filesystem::path PlayerFile;                // where the player is kept; empty to forget him
     bool BeginsWithTutorial = false;                 // a new player learns before he comes to the hub
+    bool OpensEveryDoor = false;                     // of the hub, for everybody
     bool HasOffer = false;                           // a new player finds one, which opens by itself in the hub
     bool AllowsDeveloperCommands = false;            // the player is one
     bool AreNeighboursLively = false;                // they come, give and invite without being asked
@@ -34,7 +35,7 @@ struct Settings {
     std::function<void(const std::string& news)> Tell = [](const std::string&) {}; // to whoever plays here
 };
 
-Player NewPlayer(const Settings& settings);
+Player NewPlayer(const Settings& settings, int64_t id = 1);
 
 /// The game service on this machine, for tests and for developers: server discovery and content over HTTP,
 /// the meta server and the fight server. It listens on the loopback address only.
@@ -104,12 +105,9 @@ public:
         ChangePlayer(Player, change, type);
     }
 
-    /// In his file, if he has one. A disk that is full is logged, and all else goes on.
-    void KeepPlayer() {
-        if (_file) Core::Guarded("game service", [this] { _file->Write(Player); });
-    }
-
-    GameService::Player Player;
+    const GameService::Settings Settings;
+    GameService::Players Players{Settings};
+    GameService::Player& Player = Players.First();
     std::function<void(Connection& client, const std::string& token)> SignedIn = [](auto&, auto&) {};
     std::function<void()> PlayerChanged = [] {}; // others hear of it
     GameService::FightServer Fights;
@@ -117,7 +115,6 @@ public:
     struct {
         int Location = -1, League = -1;
     } NextMatch;
-    const GameService::Settings Settings;
 
 private:
     class MetaServer;
@@ -129,7 +126,6 @@ private:
     void Receive(Connection& client, const Core::Ref<const PlayerMessage>& message);
     void Refuse(Connection& client, const PlayerMessage& message);
 
-    std::optional<PlayerFile> _file;
     std::array<Handler, 256> _handlers;
     std::array<std::chrono::milliseconds, 256> _delays{};
     std::array<int, 256> _counts{};
@@ -148,6 +144,8 @@ void AddHubAnswers(Service& service);
 void AddBattleAnswers(Service& service);
 void AddDeveloperAnswers(Service& service);
 void AddAccountAnswers(Service& service);
+/// By which others find him.
+std::string CodeOf(int64_t id);
 /// By which the player is known besides his device.
 Game::Common::Protocol::AccountInfoS2C AccountsOf(const Player& player);
 /// What a video after a match brings; empty when it is another.

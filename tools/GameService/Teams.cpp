@@ -22,19 +22,24 @@ Neighbours::Team& Neighbours::NewTeam(const std::string& code) {
                                      .ConfigFlags = TeamConfigFlag::PresetOpen}});
 }
 
-/// As he sees it: all play what the player has chosen.
-std::optional<TeamMsg::TeamJoinedS2C> Neighbours::TeamFor(int64_t user) {
+/// All play what its leader has chosen, or the first user under a leader who lives here.
+const Player& Neighbours::ChooserOf(const Team& team) const {
+    const auto* leader = _service.Players.Find(team.Info.LeaderId);
+    const auto user = std::ranges::find_if_not(team.Members, LivesHere);
+    return leader ? *leader : *_service.Players.Find(*user);
+}
+
+std::optional<TeamMsg::TeamJoinedS2C> Neighbours::TeamWith(int64_t user) {
     const auto* team = TeamOf(user);
     if (!team) return {};
-    const auto& player = _service.Player.Profile;
     TeamMsg::TeamJoinedS2C seen;
     seen.Info = team->Info;
-    seen.Info->LeaderId = SeenBy(user, team->Info.LeaderId);
-    seen.Info->GameMode = player.CurrentGameMode;
+    seen.Info->GameMode = ChooserOf(*team).Profile.CurrentGameMode;
     seen.Slots = Core::New;
     for (const auto id : team->Members) {
-        auto& member = *seen.Slots.emplace_back(TeamMemberInfo{.ShortInfo = InfoFor(user, id)});
-        member.Profile = LivesHere(id) ? MakeBot(static_cast<int>(id % 10)) : player.ToBattleProfile();
+        auto& member = *seen.Slots.emplace_back(TeamMemberInfo{.ShortInfo = InfoOf(id)});
+        member.Profile = LivesHere(id) ? MakeBot(static_cast<int>(id % 10))
+                                       : _service.Players.Find(id)->Profile.ToBattleProfile();
         member.Profile->Id = member.ShortInfo->UserId;
         member.Profile->Name = member.ShortInfo->UserName;
         if (team->Ready.contains(id)) member.Status = TeamMemberStatus::Ready;
@@ -65,7 +70,7 @@ void Neighbours::TellTeams(int64_t user) {
 
 void Neighbours::TellTeamNews(int64_t user) {
     auto& now = _people[user].Team;
-    const auto before = std::exchange(now, TeamFor(user));
+    const auto before = std::exchange(now, TeamWith(user));
     if (!now) return;
     if (!before) return Send(user, *now);
     const Core::List<int64_t> places;
@@ -126,21 +131,23 @@ void Neighbours::Begin(Team& team) {
         if (auto client = _people[id].Client.lock())
             clients.push_back(std::move(client));
         else if (LivesHere(id))
-            others.push_back(InfoFor(id, id));
+            others.push_back(InfoOf(id));
     if (clients.empty()) return;
     TellNews();
+    const auto& chooser = ChooserOf(team);
+    const TeamBattleConfig config{.GameMode = chooser.Profile.CurrentGameMode};
     for (const auto& client : clients) {
-        const TeamBattleConfig config{.GameMode = _service.Player.Profile.CurrentGameMode};
-        Tell<TeamMsg::TeamBattleStartingS2C>(client->UserId, config);
-        team.Ready.erase(client->UserId);
-        _people[client->UserId].Status = UserRuntimeStatus::InBattle;
+        const auto id = client->Player->Profile.Id;
+        Tell<TeamMsg::TeamBattleStartingS2C>(id, config);
+        team.Ready.erase(id);
+        _people[id].Status = UserRuntimeStatus::InBattle;
     }
-    _service.Fights.Begin(clients, [plan = PlanMatch(_service, _service.Player), others](int users) {
+    _service.Fights.Begin(clients, [plan = PlanMatch(_service, chooser), others](const Users& users) {
         auto match = plan(users);
         auto other = others.begin();
         for (auto& player : match.Room.Players)
             if (other != others.end() && IsBot(*player)) {
-                player->Id = -other->UserId;
+                player->Id = other->UserId;
                 player->Name = other++->UserName;
             }
         return match;
@@ -175,10 +182,10 @@ Core::Poly<ApiMsgSocialTeam> Neighbours::Answer(int64_t user, const TeamMsg& req
             return own != nullptr;
         },
         [&](const TeamMsg::InviteToTeamC2S& invitation) {
-            const auto id = SeenBy(user, invitation.UserId);
+            const auto id = invitation.UserId;
             if (!own || !_people.contains(id)) return TeamInviteResponseCode::NotAllowed;
             if (_people[id].Status == UserRuntimeStatus::Offline) return TeamInviteResponseCode::UserOffline;
-            Tell<TeamMsg::TeamInvitedS2C>(id, own->Info, InfoFor(id, user));
+            Tell<TeamMsg::TeamInvitedS2C>(id, own->Info, InfoOf(user));
             if (LivesHere(id))
                 After(2s, [this, id, user] {
                     auto* team = TeamOf(user);
@@ -193,13 +200,13 @@ Core::Poly<ApiMsgSocialTeam> Neighbours::Answer(int64_t user, const TeamMsg& req
             return true;
         },
         [&](const TeamMsg::SetLeaderC2S& wish) {
-            const auto id = SeenBy(user, wish.UserId);
+            const auto id = wish.UserId;
             if (!leads(id)) return false;
             own->Info.LeaderId = id;
             return true;
         },
         [&](const TeamMsg::KickMemberC2S& wish) {
-            const auto id = SeenBy(user, wish.UserId);
+            const auto id = wish.UserId;
             if (!leads(id)) return false;
             Leave(id, TeamLeaveReason::Kicked);
             own->Expelled[id] = Clock::now() + 1min;
@@ -222,9 +229,8 @@ Core::Poly<ApiMsgSocialTeam> Neighbours::Answer(int64_t user, const TeamMsg& req
             for (const auto& each : _teams)
                 if (each.Info.TeamId == wish.TeamId)
                     for (const auto id : each.Members)
-                        team.Members.insert(id == each.Info.LeaderId ? team.Members.begin()
-                                                                     : team.Members.end(),
-                                            InfoFor(user, id));
+                        team.Members.insert(
+                            id == each.Info.LeaderId ? team.Members.begin() : team.Members.end(), InfoOf(id));
             return team;
         },
         [&](const TeamMsg::DeleteTeamHistoryEntryC2S& entry) {

@@ -44,6 +44,7 @@ int main(int count, char** arguments) {
         if (own.size() > 1) settings.Content = own[1];
         if (own.size() > 2) settings.Matches = Tools::PackDefinitions::ReadMatches(own[2]);
         if (own.size() > 3) settings.PlayerFile = std::filesystem::absolute(own[3]);
+        settings.OpensEveryDoor = !settings.BeginsWithTutorial;
         TakeDefinitions(settings);
         settings.AreNeighboursLively = true;
         settings.Lobby = {.DelayInSeconds = 3,
@@ -55,11 +56,6 @@ int main(int count, char** arguments) {
             std::cerr << news << std::endl;
         };
         Service service(settings);
-        if (!settings.BeginsWithTutorial)
-            service.ChangePlayer([](Player& player) { // every door of the hub is open
-                using Game::Common::Definitions::Enums::FeatureCodes;
-                player.Profile.AvailableFeatures = static_cast<FeatureCodes>(0xFFFF);
-            });
         log->Info("Server discovery: {0}", service.Web().Address());
         if (hasProgram) return RunPartner({program + 1, arguments + count}, service.Web().Address());
         AwaitEndSignal();

@@ -72,9 +72,9 @@ TEST_F(BattleTest, WaitsForItsUsersAndTellsEachTheResults) {
     EXPECT_EQ(TicksUntilResults(battle), 100);
 
     for (const uint8_t number : {1, 2}) {
-        const auto room = SeenBy(number, battle.Room());
-        EXPECT_EQ(room.Players[number - 1u]->Id, Player().Profile.Id);
-        const auto results = ResultsFor(number, battle.Room(), *battle.Results());
+        const auto& room = battle.Room();
+        EXPECT_EQ(room.Players[number - 1u]->Id, number);
+        const auto results = ResultsOf(battle.Room(), *battle.Results());
         ASSERT_EQ(results.Results.size(), 4u);
         for (const auto& row : results.Results)
             EXPECT_EQ(std::ranges::count(room.Players, row->ProfileId,

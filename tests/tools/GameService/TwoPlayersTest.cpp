@@ -50,7 +50,7 @@ private:
 /// A player with his client, but for the screens: the test goes from room to room, and steers.
 class Phone : ClientServices {
 public:
-    explicit Phone(const std::string& webAddress) : ClientServices(Wire::Tcp) {
+    Phone(const std::string& webAddress, const char* identity) : ClientServices(Wire::Tcp) {
         BindDiscovery(*this, _folder.Path);
         Services.Bind<Helpers::PrivateUserProfileData>().ToObject(_user);
         Services.Bind<Rooms::IRoomFactory>().ToObject(Core::Make<Rooms::RoomFactory>(Services));
@@ -61,21 +61,23 @@ public:
             return Link = Core::Make<Cable>(Core::LogManager::GetLogger("Udp"));
         });
         EXPECT_TRUE(Connect(*this, webAddress));
-        Api->Request(Game::Common::Protocol::AuthC2S()).Send([this](const auto& reply) {
-            _user->UserId = reply->UserId;
-        });
+        Game::Common::Protocol::AuthC2S request;
+        request.Token = identity;
+        Api->Request(request).Send([this](const auto& reply) { _user->UserId = reply->UserId; });
         EXPECT_TRUE(RunUntil(*this, [&] { return _user->UserId != 0; }));
         Rooms = Services.Resolve<Rooms::IRoomController>();
         _onStart = Api->Subscribe<StartMatchS2C>([this](const auto& match) {
             if (!Teams || !Teams->IsMatchStarting()) Rooms->RoomJoin(RoomTypeCode::Battle, {}, match);
         });
     }
-    void MeetOthers(const Game::Common::Entities::Profile::UserProfileEntry& entry) {
+    int64_t Id() const { return _user->UserId; }
+    void MeetOthers(Service& service) {
         Services.Bind<Analytics::IAnalyticSystem>().ToObject(Core::Make<Analytics::RecordedAnalytics>());
         Services.Bind<GameServer::GameServerState>().ToObject(Core::Make<GameServer::GameServerState>());
         Services.Bind<SeenEntities::SeenEntitiesManager>().ToSelf().Single();
         Services.Bind<UserProfile::UserProfileController>().ToSelf().Single();
-        Services.Resolve<UserProfile::UserProfileController>()->Initialize(entry);
+        Services.Resolve<UserProfile::UserProfileController>()->Initialize(
+            service.Players.Find(Id())->Profile);
         Services.Bind<Social::SocialClientState>().ToSelf().Single();
         Friends = Services.Create<Social::SocialServiceFriends>();
         Teams = Services.Create<Social::SocialTeamService>();
@@ -106,11 +108,11 @@ public:
         const auto context = Match() ? Match()->RequestContext<Fight::Contexts::MatchContext>() : nullptr;
         return context && context->Results() ? context->Results()->size() : 0;
     }
-    /// "1 Player, 2 Player 2": the users whom the results name, by their ids.
+    /// "1 Player, 2 Player 2": the users whom the results name, by their ids, and a star for himself.
     std::string UsersInResults() const {
         std::map<int64_t, std::string> users;
         for (const auto& player : *Match()->RequestContext<Fight::Contexts::MatchContext>()->Results())
-            if (player.UserId > 0) users[player.UserId] = player.Name;
+            if (player.UserId > 0) users[player.UserId] = player.Name + (player.IsCurrent ? "*" : "");
         std::string text;
         for (const auto& [id, name] : users)
             text += fmt::format("{}{} {}", text.empty() ? "" : ", ", id, name);
@@ -140,8 +142,8 @@ private:
 class TwoPlayersTest : public testing::Test {
 protected:
     explicit TwoPlayersTest(int matchSeconds = 4, double pace = 1)
-        : Clock(pace)
-        , Local(Matches(matchSeconds)) {}
+        : TwoPlayersTest(Matches(matchSeconds), pace) {}
+    explicit TwoPlayersTest(Settings settings, double pace = 1) : Clock(pace), Local(std::move(settings)) {}
     static Settings Matches(int seconds) {
         auto matches = PackDefinitions::ReadMatches("content/matches.json");
         for (auto& match : matches) match.DurationInSeconds = seconds;
@@ -175,7 +177,7 @@ protected:
     const Core::RecordedLog Log{Core::LogLevel::Warn};
     const Game::Common::Definitions::TestDefinitions World = Game::Common::Definitions::SampleWorld();
     Service Local;
-    Phone Phones[2] = {Phone(Local.Web().Address()), Phone(Local.Web().Address())};
+    Phone Phones[2] = {{Local.Web().Address(), "ann"}, {Local.Web().Address(), "bob"}};
 };
 
 TEST_F(TwoPlayersTest, MeetInOneMatchAfterTheOther) {
@@ -210,7 +212,7 @@ static Core::Ref<Social::FriendInfoRx> OtherOf(const Phone& phone) {
 class TeamOfTwoTest : public TwoPlayersTest {
 protected:
     explicit TeamOfTwoTest(double pace = 1) : TwoPlayersTest(4, pace) {
-        for (auto& phone : Phones) phone.MeetOthers(Local.Player.Profile);
+        for (auto& phone : Phones) phone.MeetOthers(Local);
         EXPECT_TRUE(BothUntil([](Phone& phone) { return OtherOf(phone); }));
         Phones[0].Teams->CreateTeam();
         EXPECT_TRUE(PlayUntil([&] { return Phones[0].Teams->CurrentTeam(); }));
@@ -226,13 +228,12 @@ protected:
 };
 
 TEST_F(TeamOfTwoTest, PlaysOneMatch) {
-    for (auto& phone : Phones) {
-        EXPECT_EQ(OtherOf(phone)->UserId(), 2) << "each sees himself as the first";
-        EXPECT_EQ(OtherOf(phone)->ShortInfo()->UserName(), "Player 2");
-    }
-    Local.ChangePlayer([](Player& player) { player.Profile.Name = "Bob"; });
-    ASSERT_TRUE(BothUntil([](Phone& phone) { return OtherOf(phone)->ShortInfo()->UserName() == "Bob 2"; }));
-    Local.ChangePlayer([](Player& player) { player.Profile.Name = "Player"; });
+    EXPECT_EQ(OtherOf(Phones[0])->UserId(), 2);
+    EXPECT_EQ(OtherOf(Phones[1])->UserId(), 1);
+    auto& second = *Local.Players.Find(2);
+    Local.ChangePlayer(second, [](Player& player) { player.Profile.Name = "Bob"; });
+    ASSERT_TRUE(PlayUntil([&] { return OtherOf(Phones[0])->ShortInfo()->UserName() == "Bob"; }));
+    EXPECT_EQ(Local.Player.Profile.Name, "Player");
     Phones[0].Friends->SendGift(2);
     ASSERT_TRUE(PlayUntil([&] { return OtherOf(Phones[1])->GiftFrom() == Social::FriendGiftStatus::Sent; }));
     Local.ChangePlayer([](Player& player) {
@@ -250,9 +251,14 @@ TEST_F(TeamOfTwoTest, PlaysOneMatch) {
     ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.SeesPlayers(); }));
     ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.Results() == 4; }));
     for (auto& phone : Phones) {
-        EXPECT_EQ(phone.UsersInResults(), "1 Player, 2 Player 2");
+        EXPECT_EQ(phone.UsersInResults(), phone.Id() == 1 ? "1 Player*, 2 Bob" : "1 Player, 2 Bob*");
         EXPECT_EQ(OtherOf(phone)->Status(), Social::UserRuntimeStatus::InBattle);
     }
+    for (const int64_t id : {1, 2})
+        EXPECT_EQ(Local.Players.Find(id)
+                      ->Profile.Resources[Game::Common::Definitions::Enums::ResourceType::BattleCount],
+                  1)
+            << "each is paid his own match";
     for (auto& phone : Phones) phone.Join(RoomTypeCode::Meta);
     ASSERT_TRUE(
         BothUntil([](Phone& phone) { return phone.IsIn(RoomTypeCode::Meta) && phone.Teams->CurrentTeam(); }));
@@ -260,9 +266,9 @@ TEST_F(TeamOfTwoTest, PlaysOneMatch) {
 
 /// The second and the third of them.
 TEST_F(TwoPlayersTest, OneIsTheSameAmongFriendsAndInAMatch) {
-    Phone third(Local.Web().Address());
+    Phone third(Local.Web().Address(), "eve");
     Phone* players[] = {&Phones[1], &third};
-    for (auto* phone : players) phone->MeetOthers(Local.Player.Profile);
+    for (auto* phone : players) phone->MeetOthers(Local);
     const auto bothUntil = [&](auto condition) {
         return PlayUntil([&] {
             third.Frame(0.01f);
@@ -272,8 +278,8 @@ TEST_F(TwoPlayersTest, OneIsTheSameAmongFriendsAndInAMatch) {
     ASSERT_TRUE(bothUntil([](const Phone& phone) { return OtherOf(phone); }));
     for (auto* phone : players) phone->Join(RoomTypeCode::MatchMaking);
     ASSERT_TRUE(bothUntil([](const Phone& phone) { return phone.Results() == 4; }));
-    EXPECT_EQ(players[0]->UsersInResults(), "1 Player, 3 Player 3");
-    EXPECT_EQ(players[1]->UsersInResults(), "1 Player, 2 Player 2");
+    EXPECT_EQ(players[0]->UsersInResults(), "2 Player 2*, 3 Player 3");
+    EXPECT_EQ(players[1]->UsersInResults(), "2 Player 2, 3 Player 3*");
     for (const auto* phone : players)
         for (const auto& user : phone->Friends->Friends())
             if (user->Status() == Social::UserRuntimeStatus::InBattle && !LivesHere(user->UserId()))
@@ -291,8 +297,8 @@ TEST_F(PatientTeamTest, WaitsHalfAMinuteForWhoeverIsGone) {
     ASSERT_TRUE(
         PlayUntil([&] { return OtherOf(Phones[0])->Status() == Social::UserRuntimeStatus::Offline; }));
     EXPECT_EQ(MembersOf(Phones[0]), 2);
-    Phone again(Local.Web().Address());
-    again.MeetOthers(Local.Player.Profile);
+    Phone again(Local.Web().Address(), "bob");
+    again.MeetOthers(Local);
     ASSERT_TRUE(PlayUntil([&] {
         again.Frame(0.01f);
         return MembersOf(again) == 2;
@@ -302,6 +308,38 @@ TEST_F(PatientTeamTest, WaitsHalfAMinuteForWhoeverIsGone) {
     EXPECT_TRUE(Phones[0].Teams->CurrentTeam()->CurrentMemberIsLeader());
     EXPECT_TRUE(PlayUntil([&] { return Phones[0].SeesPlayers(); }))
         << "he is ready, and waits for nobody any more";
+}
+
+/// A match waits for nobody, and bots come one by one.
+class QueueTest : public TwoPlayersTest {
+protected:
+    QueueTest() : TwoPlayersTest(WithBots()) {}
+    static Settings WithBots() {
+        auto settings = Matches(4);
+        settings.PlayersInMatch = 1;
+        settings.Lobby = {.BotInterval = std::chrono::milliseconds(400),
+                          .Patience = std::chrono::seconds(10)};
+        return settings;
+    }
+};
+
+TEST_F(QueueTest, WhoeverWantsTheSameModeMeets) {
+    using enum Game::Common::Definitions::Enums::GameModeCode;
+    for (const auto mode : {BattleForVudovaz, BattleForVudovazHardcore}) {
+        Local.ChangePlayer(*Local.Players.Find(2),
+                           [&](Player& player) { player.Profile.CurrentGameMode = mode; });
+        Phones[0].Join(RoomTypeCode::MatchMaking);
+        const auto later = Core::PreciseDateTime::Now() + Core::TimeSpan::FromSeconds(0.6);
+        PlayUntil([&] { return Core::PreciseDateTime::Now() > later; });
+        Phones[1].Join(RoomTypeCode::MatchMaking);
+        ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.Results() == 4; }));
+        EXPECT_EQ(Phones[0].UsersInResults(),
+                  mode == BattleForVudovaz ? "1 Player*, 2 Player 2" : "1 Player*");
+        EXPECT_EQ(Phones[1].UsersInResults(),
+                  mode == BattleForVudovaz ? "1 Player, 2 Player 2*" : "2 Player 2*");
+        for (auto& phone : Phones) phone.Join(RoomTypeCode::Meta);
+        ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.IsIn(RoomTypeCode::Meta); }));
+    }
 }
 
 class LongMatchTest : public TwoPlayersTest {

@@ -39,7 +39,7 @@ struct Habits {
     bool SeesVideos, Pays;
     int League; // that he gets to, at least
 };
-constexpr Habits Players[] = {{"year", 52, 5, false, false, 6},
+constexpr Habits AllHabits[] = {{"year", 52, 5, false, false, 6},
                               {"year_with_videos", 52, 5, true, false, 6},
                               {"devotee", 13, 12, false, true, 11}};
 
@@ -219,7 +219,7 @@ protected:
         ChooseHero();
         const auto& outcome = Outcomes[static_cast<size_t>(_match++) % std::size(Outcomes)];
         Local->Do([&] {
-            const auto plan = PlanMatch(*Local, Local->Player)(1);
+            const auto plan = PlanMatch(*Local, Local->Player)({Local->Player.Profile.ToBattleProfile()});
             const PlayerBattleRawStatsDto record{.ProfileId = plan.Room.Players[0]->Id,
                                                  .GameMode = plan.Room.Descriptor->GameModeIdent.Mode,
                                                  .CharacterId = plan.Room.Players[0]->CharacterId,
@@ -232,7 +232,7 @@ protected:
             own.RageUsages = 2;
             own.VudovazFromGraves = 4;
             own.SecondsAsLeader = outcome.Place == 1 ? 60 : 10;
-            Local->Fights.Pay(Local->Player, 1, plan, records);
+            Local->Fights.Pay(Local->Player, plan, records);
         });
         if (GetParam().SeesVideos) AskService<ApiAdsC2S>(ApiMsgAds::ClaimBattleBonusC2S());
     }
@@ -424,7 +424,7 @@ TEST_P(YearTest, EachMonthBringsSomethingAndNothingIsEmpty) {
     ASSERT_FALSE(_contestPlaces.empty());
     EXPECT_LE(_contestPlaces[_contestPlaces.size() / 2], 67) << "of 201, in an average contest";
 }
-INSTANTIATE_TEST_SUITE_P(All, YearTest, testing::ValuesIn(Players),
+INSTANTIATE_TEST_SUITE_P(All, YearTest, testing::ValuesIn(AllHabits),
                          [](const auto& player) { return std::string(player.param.Name); });
 
 } // namespace Tools::GameService

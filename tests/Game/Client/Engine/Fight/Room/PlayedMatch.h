@@ -164,7 +164,7 @@ protected:
             BattlePlan{.Room = std::move(room), .DurationInSeconds = seconds, .Seed = 1},
             [this](uint8_t, const PlayerMessage& message) { Server->Receive(message); });
         Common::Protocol::JoinRoomS2C join;
-        join.Descriptor = SeenBy(1, Match->Room());
+        join.Descriptor = Match->Room();
         Server->Receive(join);
     }
     /// But for those of a program that has no hub.
@@ -240,7 +240,7 @@ private:
         }
         const bool hadResults = Match->Results().has_value();
         Match->Tick();
-        if (!hadResults && Match->Results()) Server->Receive(ResultsFor(1, Match->Room(), *Match->Results()));
+        if (!hadResults && Match->Results()) Server->Receive(ResultsOf(Match->Room(), *Match->Results()));
     }
     void ShowRoom() {
         View = Rooms::RoomViewFactory(Services).Create(_rooms->Room());

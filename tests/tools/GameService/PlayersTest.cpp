@@ -1,0 +1,44 @@
+#include "tests/Core/Io/TempFolder.h"
+#include "tests/Game/Common/Definitions/SampleWorld.h"
+#include "tools/GameService/Service.h"
+
+#include <gtest/gtest.h>
+
+namespace Tools::GameService {
+
+TEST(PlayersTest, EachComesBackAsHimself) {
+    const auto world = Game::Common::Definitions::SampleWorld();
+    const Core::TempFolder folder;
+    const Settings settings{.PlayerFile = folder.Path / "player.json"};
+    std::optional<Players> players;
+    std::set<int64_t> here;
+    const auto start = [&] {
+        players.reset(); // its files are free then
+        here.clear();
+        players.emplace(settings);
+    };
+    const auto comeAs = [&](const std::string& identity) {
+        const auto id =
+            players->SignIn(identity, [&](const Player& known) { return here.contains(known.Profile.Id); })
+                .Profile.Id;
+        here.insert(id);
+        return id;
+    };
+    start();
+    EXPECT_EQ(comeAs("ann"), 1);
+    EXPECT_EQ(comeAs("../../bob"), 2) << "no name of a file";
+    EXPECT_EQ(comeAs("ann"), 3) << "she plays already";
+    players->Find(2)->Profile.Name = "Bob";
+    players->Each([&](const Player& player) { players->Keep(player); });
+    start();
+    EXPECT_EQ(comeAs("../../bob"), 2) << "he may come before the first one";
+    EXPECT_EQ(players->Find(2)->Profile.Name, "Bob");
+    EXPECT_EQ(comeAs("ann"), 1);
+    EXPECT_EQ(comeAs("eve"), 4);
+    start();
+    EXPECT_EQ(comeAs("new"), 1) << "the first player's program has lost its data";
+    EXPECT_EQ(comeAs("other"), 5);
+    EXPECT_TRUE(std::filesystem::exists(folder.Path / "friends/5.json"));
+}
+
+} // namespace Tools::GameService
