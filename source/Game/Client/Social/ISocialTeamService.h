@@ -5,6 +5,9 @@
 
 namespace Game::Client::Social {
 
+/// Until somebody who didn't come can be invited again.
+constexpr float InviteSeconds = 60;
+
 ENUM(SocialTeamServiceErrorCode, int, NoError, TeamCreateFailed, TeamJoinFailed, TeamJoinKickTimeout,
      TeamLeaveFailed, TeamNotExists, TeamIsFull, TeamInvalidToken, ChangeStateFailed, ChangeLeaderFailed,
      MemberLeaderChanged, MemberInvitationSent, MemberKickError, MemberAlreadyJoined, MemberAlreadyInvited,

@@ -1,6 +1,7 @@
 #include "Game/Client/Social/SocialServiceFriends.h"
 
 #include "Core/Base/Ascii.h"
+#include "Core/Chron/PreciseDateTime.h"
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 
 namespace Game::Client::Social {
@@ -142,6 +143,7 @@ void SocialServiceFriends::OnInvitationRemoved(
 
 void SocialServiceFriends::OnFriendAdded(const Core::Ref<const ApiMsgSocialFriend::FriendAddedS2C>& message) {
     SetFriends(With(Friends_, Core::Make<FriendInfoRx>(*message->User)));
+    if (FriendHint() && Contains(Friends_, FriendHint()->UserId())) SetFriendHint(nullptr);
     Tell(Code::EventFriendAdded);
 }
 
@@ -168,7 +170,10 @@ void SocialServiceFriends::OnHint(const Core::Ref<const ApiMsgSocialFriend::Frie
 void SocialServiceFriends::OnStatus(
     const Core::Ref<const ApiMsgSocialFriend::UserRuntimeStatusChangedS2C>& message) {
     const auto user = Find(Friends_, message->UserId);
-    if (user != Friends_.end()) (*user)->SetStatus(message->Status);
+    if (user == Friends_.end()) return;
+    if (message->Status == UserRuntimeStatus::Offline && (*user)->Status() != UserRuntimeStatus::Offline)
+        (*user)->SetLastOnline(Core::PreciseDateTime::Now());
+    (*user)->SetStatus(message->Status);
 }
 
 void SocialServiceFriends::OnShortInfo(

@@ -135,7 +135,9 @@ void SocialTeamService::OnMemberAdded(const Core::Ref<const ApiMsgSocialTeam::Te
 
 void SocialTeamService::OnMemberRemoved(
     const Core::Ref<const ApiMsgSocialTeam::TeamMemberRemovedS2C>& message) {
-    if (CurrentTeam()) CurrentTeam()->Remove(message->UserId);
+    if (!CurrentTeam()) return;
+    CurrentTeam()->Remove(message->UserId);
+    _clientState->SetTeamInviteState(CurrentTeam(), message->UserId, false);
 }
 
 void SocialTeamService::OnLeader(const Core::Ref<const ApiMsgSocialTeam::TeamLeaderChangedS2C>& message) {
@@ -252,6 +254,7 @@ void SocialTeamService::SetMemberAsLeader(int64_t userId) {
 void SocialTeamService::InviteMemberToTeam(int64_t userId) {
     const auto team = CurrentTeam();
     _clientState->SetTeamInviteState(team, userId, true);
+    _coroutines.Run(ForgetInvitation(team, userId));
     const auto refuse = [this, team, userId] {
         _clientState->SetTeamInviteState(team, userId, false);
         Tell(Code::MemberNotAllowed);
@@ -265,6 +268,12 @@ void SocialTeamService::InviteMemberToTeam(int64_t userId) {
             refuse();
         },
         [refuse](const std::exception_ptr&) { refuse(); });
+}
+
+/// Nobody tells when he declines.
+Core::Coroutines::Coroutine SocialTeamService::ForgetInvitation(Core::Ref<TeamData> team, int64_t userId) {
+    co_yield InviteSeconds;
+    _clientState->SetTeamInviteState(team, userId, false);
 }
 
 Core::Rx::Observable<bool> SocialTeamService::GetTeamHistoryStatus() {

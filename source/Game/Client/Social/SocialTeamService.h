@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Coroutines/CoroutineOwner.h"
 #include "Game/Client/Rooms/IRoomController.h"
 #include "Game/Client/Services/ApiServiceBase.h"
 #include "Game/Client/Social/ISocialTeamService.h"
@@ -69,10 +70,13 @@ private:
     template <class TRequest>
     void Request(TRequest request, Code ok, Code refused, Code failed);
     Core::Ref<HistoryTeamData> FindHistoryTeam(int64_t teamId) const;
+    Core::Coroutines::Coroutine ForgetInvitation(Core::Ref<TeamData> team, int64_t userId);
 
     Core::Ptr<Rooms::IRoomController> _roomController = Core::Service; // whose room holds this
     Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
     Core::Dep<SocialClientState> _clientState = Core::Service;
+    Core::Dep<Core::Coroutines::ICoroutineManager> _coroutineManager = Core::Service;
+    Core::Coroutines::CoroutineOwner _coroutines{_coroutineManager};
     std::deque<SocialTeamInvite> _invites;
 };
 

@@ -164,6 +164,23 @@ TEST_F(SocialTest, WhoWasAskedIsLeftAloneUntilHeDoesSomethingElse) {
     EXPECT_FALSE(row->IsInviteButtonActive());
     ComeAs(1, UserRuntimeStatus::InBattle);
     EXPECT_TRUE(row->IsInviteButtonActive());
+
+    row->InviteButtonClickHandler();
+    Server->Reply<ApiSocialTeamC2S>(Wrap<ApiSocialTeamS2C>(ApiMsgSocialTeam::InviteToTeamS2C()));
+    EXPECT_FALSE(row->IsInviteButtonActive());
+    Pass(61);
+    EXPECT_TRUE(row->IsInviteButtonActive()) << "he has declined";
+
+    row->InviteButtonClickHandler();
+    Server->Reply<ApiSocialTeamC2S>(Wrap<ApiSocialTeamS2C>(ApiMsgSocialTeam::InviteToTeamS2C()));
+    ApiMsgSocialTeam::TeamMemberAddedS2C come;
+    come.Member = Member(1);
+    PushTeam(come);
+    EXPECT_FALSE(row->IsInviteButtonActive()) << "he is there";
+    ApiMsgSocialTeam::TeamMemberRemovedS2C go;
+    go.UserId = 1;
+    PushTeam(go);
+    EXPECT_TRUE(row->IsInviteButtonActive());
 }
 
 TEST_F(SocialTest, TheWindowTellsFromWhereItWasOpened) {

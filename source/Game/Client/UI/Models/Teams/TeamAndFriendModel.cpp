@@ -18,13 +18,25 @@ using Social::UserRuntimeStatus;
 // ---- Friends
 
 void TeamFriendsItemModel::OnInitialize() {
-    Follow([this] { return Source()->Status(); }, [this](auto) { SetWasAsked(false); })
+    Follow(
+        [this] {
+            const auto& team = _teams->CurrentTeam();
+            return std::pair(Source()->Status(), team && team->Find(Source()->UserId()));
+        },
+        [this](auto) { SetWasAsked(false); })
         .AddTo(CompositeDisposable());
 }
 
 void TeamFriendsItemModel::InviteToTeam() {
     SetWasAsked(true);
+    _coroutines.Kill();
+    _coroutines.Run(ForgetAsking());
     _teams->InviteMemberToTeam(Source()->UserId());
+}
+
+Core::Coroutines::Coroutine TeamFriendsItemModel::ForgetAsking() {
+    co_yield Social::InviteSeconds;
+    SetWasAsked(false);
 }
 
 void TeamFriendsItemModel::ExchangeGifts() {
@@ -59,9 +71,16 @@ void TeamAndFriendFriendsGroupModel::OnInitialize() {
                Friends.Match(friends);
            })
         .AddTo(CompositeDisposable());
-    Follow([this] { return Service->GiftResetTime(); },
-           [this](Core::DateTime time) { _giftReset->Set(time, [this] { Service->RefreshGifts(); }); })
+    Follow([this] { return Service->GiftResetTime(); }, [this](Core::DateTime time) { AwaitGifts(time); })
         .AddTo(CompositeDisposable());
+}
+
+/// A clock that is ahead hears of the old time, and asks again until there is a new one.
+void TeamAndFriendFriendsGroupModel::AwaitGifts(Core::DateTime time) {
+    _giftReset->Set(time, [this, time] {
+        Service->RefreshGifts();
+        AwaitGifts(time); // the last: it replaces this call
+    });
 }
 
 void TeamAndFriendFriendsGroupModel::OnDispose() {

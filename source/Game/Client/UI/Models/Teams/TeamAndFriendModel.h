@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Client/UI/ModelBase.h"
+#include "Core/Coroutines/CoroutineOwner.h"
 #include "Game/Client/Social/ISocialServiceFriends.h"
 #include "Game/Client/Social/ISocialTeamService.h"
 #include "Game/Client/Social/SocialClientState.h"
@@ -35,10 +36,12 @@ class TeamFriendsItemModel : public ModelBase {
         return team && _state->IsTeamInviteSent(team->TeamId(), Source()->UserId());
     }
     COMPUTED(IsInviteAvailable, bool) {
-        return _teams->CurrentTeam() && Source()->Status() != Social::UserRuntimeStatus::Offline &&
-               !IsInviteSent() && !WasAsked();
+        const auto& team = _teams->CurrentTeam();
+        return team && !team->Find(Source()->UserId()) &&
+               Source()->Status() != Social::UserRuntimeStatus::Offline && !IsInviteSent() && !WasAsked();
     }
-    PROPERTY(WasAsked, bool) = false; // also when he can't come; until he does something else
+    PROPERTY(WasAsked, bool) =
+        false; // also when he can't come; for a minute, or until he does something else
     /// Nothing is left to exchange today.
     COMPUTED(FriendGiftUnavailable, bool) {
         using enum Social::FriendGiftStatus;
@@ -54,9 +57,13 @@ protected:
     void OnInitialize() override;
 
 private:
+    Core::Coroutines::Coroutine ForgetAsking();
+
     Core::Dep<ISocialServiceFriends> _friends = Core::Service;
     Core::Dep<ISocialTeamService> _teams = Core::Service;
     Core::Dep<Social::SocialClientState> _state = Core::Service;
+    Core::Dep<Core::Coroutines::ICoroutineManager> _coroutineManager = Core::Service;
+    Core::Coroutines::CoroutineOwner _coroutines{_coroutineManager};
 };
 
 /// The one who was here last stands above, and whoever never told stands first.
@@ -74,6 +81,8 @@ protected:
     void OnDispose() override;
 
 private:
+    void AwaitGifts(Core::DateTime time);
+
     Core::Dep<TimerLogic::ExpiryWatch> _giftReset = Core::Service;
 };
 
