@@ -8,14 +8,14 @@ TESTS ?= .
 # New players learn first, unless nobody is there to play. With --commands developers command matches.
 SERVICE_OPTIONS ?= $(if $(HEADLESS),,--tutorial)
 
-.PHONY: run friend test show bench packages clean
+.PHONY: run friend test show bench packages format clean
 .NOTPARALLEL:
 
 run: packages
 	@$(CONFIGURE) -B build/release -DCMAKE_BUILD_TYPE=Release > build/release.log || { cat build/release.log; exit 1; }
 	@cmake --build build/release --target game
 	@HEADLESS=$(HEADLESS) build/release/tools/game-service $(SERVICE_OPTIONS) 0 build/release/content \
-		content/matches.json build/player.json -- build/release/murble-arena
+		content/matches.json build/player.json -- build/release/murble-arena $(PROGRAM_OPTIONS)
 
 # Another player on the service that `make run` has started.
 friend:
@@ -47,6 +47,10 @@ packages:
 	echo "installing" $$missing; \
 	{ $(SUDO) apt-get update && $(SUDO) env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends $$missing; } \
 		> build/packages.log 2>&1 || { tail -n 5 build/packages.log; echo "could not install" $$missing; exit 1; }
+
+# Lays the code out as .clang-format says; `make format CHECK=1` only tells what isn't.
+format: packages
+	@git ls-files '*.cpp' '*.h' | xargs clang-format-16 $(if $(CHECK),--dry-run -Werror,-i)
 
 clean:
 	@rm -rf build
