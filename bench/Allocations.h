@@ -5,7 +5,8 @@
 #include <cstdlib>
 #include <new>
 
-/// Counts all allocations of the program. Several of its files may include this: the linker takes one of each.
+/// Counts all allocations of the program. Several of its files may include this: the linker takes one of
+/// each.
 inline std::atomic<int64_t> allocations;
 
 [[gnu::weak]] void* operator new(size_t size) {

@@ -13,7 +13,8 @@ public:
     }
     ~Road() { Manager->ResetLayers(); }
     auto Open() {
-        const auto model = Manager->ShowView<Game::Client::Engine::UI::ViewModels::BattlePass::BattlePassViewModel>();
+        const auto model =
+            Manager->ShowView<Game::Client::Engine::UI::ViewModels::BattlePass::BattlePassViewModel>();
         Frame();
         return model;
     }

@@ -114,7 +114,8 @@ void App::Install(Core::Container& services) {
     const auto device = Core::Make<Kit::SdlDevice>(_files);
     services.Bind<Kit::Device>().ToObject(device);
     services.Bind<Kit::DeviceActions>().ToObject(device);
-    services.Bind<Game::Client::App::IAppFrameRate>().ToObject(Core::Make<AppFrameRate>(_engine, *_backEnds.Screen));
+    services.Bind<Game::Client::App::IAppFrameRate>().ToObject(
+        Core::Make<AppFrameRate>(_engine, *_backEnds.Screen));
     services.Bind<Kit::Reminders>().To<Platform::ReminderFile>().Single();
     services.Bind<Kit::Links>().ToSelf().Single();
     services.Bind<Kit::Audio>().ToObject(Borrow(_engine.Audio()));
@@ -138,7 +139,7 @@ void App::Install(Core::Container& services) {
     services.Bind<Game::Client::App::ClientIdentity>()
         .By([size](const Core::Request& request) {
             return request.Container.Create<Game::Client::App::ClientIdentity>(static_cast<int>(size.X),
-                                                                              static_cast<int>(size.Y));
+                                                                               static_cast<int>(size.Y));
         })
         .AtStart();
 
@@ -156,7 +157,8 @@ void App::Install(Core::Container& services) {
         .Single();
     services.Bind<ServerDiscovery::IServerDiscoveryService>()
         .By([config](const Core::Request& request) {
-            return request.Container.Create<ServerDiscovery::ServerDiscoveryService>(config->AutoConnectServer);
+            return request.Container.Create<ServerDiscovery::ServerDiscoveryService>(
+                config->AutoConnectServer);
         })
         .Single();
     services.Bind<Game::Client::App::IAppStoreTools>()
@@ -207,7 +209,8 @@ void App::PlayUntil(Core::FunctionRef<bool()> isReached, double seconds) {
 
 bool App::IsInHub() {
     const auto room = _services->Resolve<Rooms::IRoomController>()->Room();
-    return room && room->Type() == Rooms::RoomTypeCode::Meta && !_services->Resolve<UI::IGamePreloader>()->IsVisible();
+    return room && room->Type() == Rooms::RoomTypeCode::Meta &&
+           !_services->Resolve<UI::IGamePreloader>()->IsVisible();
 }
 
 bool App::ShowsMessage() const {

@@ -5,7 +5,8 @@
 
 namespace Code {
 
-/// "System/GameConfig": whom the program asks. MURBLE_SERVICE holds another address for discovery and content.
+/// "System/GameConfig": whom the program asks. MURBLE_SERVICE holds another address for discovery and
+/// content.
 class GameConfig : public Kit::DataAsset {
     CLASS(GameConfig, Kit::DataAsset)
     FIELD(DiscoveryUrl, std::string);

@@ -53,8 +53,9 @@ void ReportErrors(Code::App& program, Core::LoggerProvider& logs) {
 
 /// Until its window is closed.
 void RunInWindow(Core::LoggerProvider& logs) {
-    Code::App program(BackEndsWith(SdlScreen::Window("Murble Arena", Width, Height), Core::Make<SdlAudioOutput>()),
-                      ContentDirectory(), Code::DataDirectory());
+    Code::App program(
+        BackEndsWith(SdlScreen::Window("Murble Arena", Width, Height), Core::Make<SdlAudioOutput>()),
+        ContentDirectory(), Code::DataDirectory());
     Input::SetSource(Core::Make<SdlInput>([&](WindowEvent event) { program.Engine().Take(event); }));
     ReportErrors(program, logs);
     program.Launch();
@@ -80,7 +81,8 @@ void RunHeadless(Core::LoggerProvider& logs) {
         Patience);
     Drawing::DrawFrame();
     Core::Files("build").Write("screen.png", SdlPictureReader().Write(*Drawing::Read(nullptr)));
-    if (program.ShowsMessage()) Core::Fail(Core::ErrorKind::InvalidOperation, "a message is in the way to the hub");
+    if (program.ShowsMessage())
+        Core::Fail(Core::ErrorKind::InvalidOperation, "a message is in the way to the hub");
     if (!hasStood) Core::Fail(Core::ErrorKind::InvalidOperation, "the hub isn't there after {0} s", Patience);
 }
 

@@ -104,8 +104,9 @@ TEST_F(HubPictureTest, TheTutorialFindsItsDoors) {
     Play(1);
     const auto nodes = Services.Resolve<UIPathNodeSystem>();
     using enum UIPathNodeId;
-    for (const auto id : {TitleScreen_ShopButton, TitleScreen_ArsenalButton, TitleScreen_BattleButton,
-                          TitleScreen_BattlePassButton, TitleScreen_TrophyRoadButton, TitleScreen_CharacterSkeleton}) {
+    for (const auto id :
+         {TitleScreen_ShopButton, TitleScreen_ArsenalButton, TitleScreen_BattleButton,
+          TitleScreen_BattlePassButton, TitleScreen_TrophyRoadButton, TitleScreen_CharacterSkeleton}) {
         const auto found = FindByPath(Find("Canvas"), nodes->GetPath(id));
         EXPECT_TRUE(found && found->Get<Kit::Button>()) << Core::NameOf(id);
     }
@@ -119,7 +120,8 @@ TEST_F(HubPictureTest, TheBarShowsWhatAScreenWantsOfIt) {
         Play(1);
         std::string parts;
         for (const char* part : {"Back", "Purses/Soft", "Purses/Hard", "Purses/Super"})
-            if (Find(std::string("Canvas/Top/TopControls/Bar/") + part)->IsActiveInScene()) parts += std::string(part) + ' ';
+            if (Find(std::string("Canvas/Top/TopControls/Bar/") + part)->IsActiveInScene())
+                parts += std::string(part) + ' ';
         return parts;
     };
     EXPECT_EQ(show(TopControlsState::TitleState), "Purses/Soft Purses/Hard Purses/Super ");

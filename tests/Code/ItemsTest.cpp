@@ -176,7 +176,9 @@ TEST_F(ItemsTest, AWindowWithRewardsNeedsNoCode) {
             { "name": "Head", "children": [ { "name": "Caption", "parts": [ { "type": "Label", "Text": "You have got" } ] } ] },
             { "name": "Rewards", "rect": { "at": [0, -28], "size": [440, 160] },
               "parts": [ { "type": "RowLayout", "Spacing": 12, "Alignment": "Center" }, { "type": "StuffList", "bind": { "Stuff": "Rewards" } } ] } ] })";
-    const auto find = [](std::string_view name, const Core::ClassInfo& wanted) { return Kit::Assets::Refer(name, wanted); };
+    const auto find = [](std::string_view name, const Core::ClassInfo& wanted) {
+        return Kit::Assets::Refer(name, wanted);
+    };
     const auto window =
         Kit::ObjectTemplate::FromFile(std::as_bytes(std::span(Text)), find)->Root().Copy({.Parent = Page});
     const auto gains = Core::Make<GainsData>();

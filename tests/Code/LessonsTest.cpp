@@ -98,8 +98,9 @@ protected:
 
     Core::Ref<LessonPlan> Plan = Core::Make<LessonPlan>();
     Core::Ref<MetaTutorialManager> Guide;
-    Core::Ref<Game::Client::Engine::UI::TestButtons> Buttons = Core::As<Game::Client::Engine::UI::TestButtons>(
-        Services.Resolve<Game::Client::App::INativeButtonsHandler>());
+    Core::Ref<Game::Client::Engine::UI::TestButtons> Buttons =
+        Core::As<Game::Client::Engine::UI::TestButtons>(
+            Services.Resolve<Game::Client::App::INativeButtonsHandler>());
     Core::Rx::CompositeDisposable Hubs;
 };
 
@@ -174,10 +175,12 @@ TEST_F(LessonsTest, NobodyGetsStuck) {
     EXPECT_EQ(Buttons->Disabled, 0);
 
     begin();
-    Blocker->IncrementBlockCount(AsyncOperationBlocker::AsyncOperationBlockerCode::GameServerAPIBlockingRequest);
+    Blocker->IncrementBlockCount(
+        AsyncOperationBlocker::AsyncOperationBlockerCode::GameServerAPIBlockingRequest);
     Pass(8);
     EXPECT_FALSE(CanPress()) << "the server is asked";
-    Blocker->DecrementBlockCount(AsyncOperationBlocker::AsyncOperationBlockerCode::GameServerAPIBlockingRequest);
+    Blocker->DecrementBlockCount(
+        AsyncOperationBlocker::AsyncOperationBlockerCode::GameServerAPIBlockingRequest);
     Pass(6.5f);
     EXPECT_TRUE(CanPress());
 

@@ -73,7 +73,8 @@ TEST_F(ResultsPictureTest, WhatItHasBrought) {
 
 TEST_F(ResultsPictureTest, ANewcomerIsShownWhereItComesFrom) {
     using namespace Game::Common::Definitions::Enums;
-    Results.End(*Rooms, Players(1), Reward(), {.Vudovaz = 64, .Bp = 40}, {GameModeCode::BattleForVudovaz, GameModeConfigSlot::C3});
+    Results.End(*Rooms, Players(1), Reward(), {.Vudovaz = 64, .Bp = 40},
+                {GameModeCode::BattleForVudovaz, GameModeConfigSlot::C3});
     ASSERT_TRUE(Manager->ShowView<MatchResultPlayerInfoViewModelRevised>());
     Play(5);
     Tap("Canvas/Hub/MatchResultsPlayerInfoScreen/Tap");

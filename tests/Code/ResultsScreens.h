@@ -54,7 +54,12 @@ protected:
         for (const auto& variant : {&reward.DetailedCollected, &reward.DetailedReceived}) {
             *variant = Core::New;
             (*variant)->Vudovaz = Game::Common::Entities::MatchResult::PlayerMatchRewardDetailedDto{
-                .BaseValue = 41, .EnemyBonus = 4, .FromMultipliers = 7, .ToBeSubtractedFromTreasury = 60, .FromMmBooster = 41, .FromPlayAgain = 8};
+                .BaseValue = 41,
+                .EnemyBonus = 4,
+                .FromMultipliers = 7,
+                .ToBeSubtractedFromTreasury = 60,
+                .FromMmBooster = 41,
+                .FromPlayAgain = 8};
             (*variant)->Bp = Game::Common::Entities::MatchResult::PlayerMatchRewardDetailedDto{
                 .BaseValue = 20, .EnemyBonus = 2, .FromMultipliers = 5, .ToBeSubtractedFromTreasury = 27};
         }

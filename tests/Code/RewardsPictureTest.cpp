@@ -27,7 +27,8 @@ protected:
     }
     auto Open(const std::vector<std::pair<int, int>>& amounts) {
         Game::Common::Definitions::Models::Stuff::RewardList rewards = Core::New;
-        for (const auto& [stuffId, amount] : amounts) rewards.push_back(StuffRewardDescription{stuffId, amount});
+        for (const auto& [stuffId, amount] : amounts)
+            rewards.push_back(StuffRewardDescription{stuffId, amount});
         const auto series = Manager->ShowView<RewardSeriesViewModel>();
         series->SetRewards(rewards, {.ShowCollectAllBtn = true});
         return series;
@@ -37,7 +38,8 @@ protected:
         const auto window = Manager->ShowView<ShopPurchasingViewModel>();
         ASSERT_TRUE(window);
         window->SetGood({.GoodDef = good,
-                         .StuffData = Services.Resolve<Stuff::StuffExtractorService>()->GetData(good->StuffId, good->Amount),
+                         .StuffData = Services.Resolve<Stuff::StuffExtractorService>()->GetData(good->StuffId,
+                                                                                                good->Amount),
                          .GroupType = group},
                         false);
         Play(8);
@@ -47,7 +49,8 @@ protected:
 };
 
 TEST_F(RewardsPictureTest, ASeries) {
-    const auto series = Open({{100001, 250}, {2500001, 1}, {100001, 40}, {1006102, 1}, {100002, 20}, {1116001, 3}});
+    const auto series =
+        Open({{100001, 250}, {2500001, 1}, {100001, 40}, {1006102, 1}, {100002, 20}, {1116001, 3}});
     for (int i = 0; series->IsInitialized() && i < 12; ++i) {
         Play(6);
         SavePicture(fmt::format("rewards/series{}.png", i));
@@ -61,13 +64,28 @@ TEST_F(RewardsPictureTest, ASeries) {
 }
 
 TEST_F(RewardsPictureTest, ManyThingsAndPasses) {
-    auto series = Open({{100001, 250}, {100002, 20}, {1116001, 3}, {1116003, 5}, {1006102, 1}, {1004002, 1}, {1005002, 1}, {1106003, 1},
-                        {100012, 2}, {100013, 2}, {100005, 40}, {1001001, 1}, {1002001, 1}, {808002, 1}, {1006112, 1}, {100003, 7}});
+    auto series = Open({{100001, 250},
+                        {100002, 20},
+                        {1116001, 3},
+                        {1116003, 5},
+                        {1006102, 1},
+                        {1004002, 1},
+                        {1005002, 1},
+                        {1106003, 1},
+                        {100012, 2},
+                        {100013, 2},
+                        {100005, 40},
+                        {1001001, 1},
+                        {1002001, 1},
+                        {808002, 1},
+                        {1006112, 1},
+                        {100003, 7}});
     series->ShowAllRewards();
     Play(14);
     SaveShapes("rewards/many");
     series->SafeDispose();
-    constexpr std::pair<const char*, int> Singles[] = {{"pass", 3000001}, {"vip", 5100001}, {"epic", 2100003}, {"hero", 1106003}};
+    constexpr std::pair<const char*, int> Singles[] = {
+        {"pass", 3000001}, {"vip", 5100001}, {"epic", 2100003}, {"hero", 1106003}};
     for (const auto& [name, stuffId] : Singles) {
         series = Open({{stuffId, 1}});
         Play(14);

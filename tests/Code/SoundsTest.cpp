@@ -1,3 +1,4 @@
+#include "tests/Kit/Sounds/Sounds.h"
 #include "Core/Client/Engine/SoundSystem/SoundEventMapper.h"
 #include "Core/Coroutines/CoroutineManagerBase.h"
 #include "Core/Io/LocalPlayerPrefs.h"
@@ -6,7 +7,6 @@
 #include "tests/Core/Io/TempFolder.h"
 #include "tests/Core/Logging/RecordedLog.h"
 #include "tests/Game/Client/Engine/Fight/ContentResources.h"
-#include "tests/Kit/Sounds/Sounds.h"
 
 #include <gtest/gtest.h>
 
@@ -46,17 +46,18 @@ protected:
     Core::Ref<Kit::Audio> Sounds = Core::Make<Kit::Audio>(Core::Ref<Kit::AudioOutput>(Device));
     Core::Ref<Game::Client::Engine::Fight::ContentResources> Resources =
         Core::Make<Game::Client::Engine::Fight::ContentResources>();
-    SoundEventMapper Mapper{Sounds, Core::Ref<Core::Coroutines::ICoroutineManager>(Flows),
-                            Core::Ref<Core::Client::Engine::ResourceSystem::IResourceManager>(Resources),
-                            Core::Ref<Core::ILocalPlayerPrefs>(
-                                Core::Make<Core::LocalPlayerPrefs>(Core::Files(Folder.Path))),
-                            Core::LogManager::GetLogger("Sounds")};
+    SoundEventMapper Mapper{
+        Sounds, Core::Ref<Core::Coroutines::ICoroutineManager>(Flows),
+        Core::Ref<Core::Client::Engine::ResourceSystem::IResourceManager>(Resources),
+        Core::Ref<Core::ILocalPlayerPrefs>(Core::Make<Core::LocalPlayerPrefs>(Core::Files(Folder.Path))),
+        Core::LogManager::GetLogger("Sounds")};
 };
 
 TEST_F(SoundsTest, WhatTheMapNamesIsThere) {
     const auto map = Resources->PickFromCache<SoundEventMapperConfig>("core_system_sounds_eventmapperconfig");
     for (const auto& row : map->Events)
-        if (!row.HasPathPostfix) EXPECT_TRUE(Sounds->FindEvent(row.AudioEventId.String())) << row.AudioEventId.String();
+        if (!row.HasPathPostfix)
+            EXPECT_TRUE(Sounds->FindEvent(row.AudioEventId.String())) << row.AudioEventId.String();
 }
 
 TEST_F(SoundsTest, PostfixesFindTheirSounds) {
@@ -72,7 +73,8 @@ TEST_F(SoundsTest, PostfixesFindTheirSounds) {
     EXPECT_FALSE(Hear(GameViewEventMatchResult({.Postfix = "Nothing"})));
     for (const char* music : {"Win", "Lose"})
         EXPECT_TRUE(Sounds->FindEvent(std::string("event:/music/result/") + music)) << music;
-    EXPECT_EQ(Log.Lines(), std::vector<std::string>{"Error Sounds: Invalid event path: event:/battle/result/Nothing"});
+    EXPECT_EQ(Log.Lines(),
+              std::vector<std::string>{"Error Sounds: Invalid event path: event:/battle/result/Nothing"});
 }
 
 } // namespace Code

@@ -12,9 +12,10 @@ MEMBERS(StyleRowViewModel);
 MEMBERS(StylePageViewModel);
 
 void StylePageModel::OnInitialize() {
-    constexpr const char* Players[][3] = {{"Mirabel", "Moonlit Pier", "1,240"}, {"Old Tom", "Glass Garden", "1,180"},
-                                          {"Quill", "Old Foundry", "990"},      {"Zuzu", "Copper Bazaar", "940"},
-                                          {"Bramble", "Windy Ledge", "870"},    {"Pim", "Moonlit Pier", "860"}};
+    constexpr const char* Players[][3] = {
+        {"Mirabel", "Moonlit Pier", "1,240"}, {"Old Tom", "Glass Garden", "1,180"},
+        {"Quill", "Old Foundry", "990"},      {"Zuzu", "Copper Bazaar", "940"},
+        {"Bramble", "Windy Ledge", "870"},    {"Pim", "Moonlit Pier", "860"}};
     Rows.AddRange(Players, [this, place = 0](StyleRowModel& row, const auto& player) mutable {
         row.SetPlace(place++);
         row.SetName(player[0]);
@@ -72,8 +73,8 @@ Core::Coroutines::Coroutine StylePageViewModel::Walk() {
 }
 
 void StylePageViewModel::LeaveClickHandler() {
-    const auto box = Core::Client::Engine::UI::Extensions::SystemMessage(*_uiManager, "Leaving already?",
-                                                           "Do you really want to leave the game?");
+    const auto box = Core::Client::Engine::UI::Extensions::SystemMessage(
+        *_uiManager, "Leaving already?", "Do you really want to leave the game?");
     if (!box) return;
     box->AddButton("YES", Guard([this] { Model->Leave(); }));
     box->AddButton("NO", nullptr, true);

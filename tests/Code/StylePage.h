@@ -19,6 +19,7 @@ class StyleRowModel : public UI::ModelBase {
     PROPERTY(Name, std::string);
     PROPERTY(Location, std::string);
     PROPERTY(Score, std::string);
+
 public:
     std::function<void()> Click;
 };
@@ -71,7 +72,8 @@ class StylePageViewModel : public UI::ViewModelBase<StylePageModel> {
     COMPUTED(WalkerAnimation, std::string) { return Way() == Kit::Vector2() ? "idle" : "run"; }
 
 public:
-    StylePageViewModel(Core::Dep<UI::IUIManager> uiManager, Core::Dep<Game::Client::Scoring::IScoringManager> scoring,
+    StylePageViewModel(Core::Dep<UI::IUIManager> uiManager,
+                       Core::Dep<Game::Client::Scoring::IScoringManager> scoring,
                        Core::Dep<Game::Client::Scoring::IVisualUserProfile> counters,
                        Core::Dep<Game::Client::UI::IGamePreloader> preloader)
         : _uiManager(std::move(uiManager))

@@ -1,3 +1,4 @@
+#include "tests/Code/StylePage.h"
 #include "Code/Widgets/Preloader.h"
 #include "Core/Client/Engine/UI/UIManager.h"
 #include "Game/Client/Engine/ResourcesSystem/ResourcesLocator.h"
@@ -6,7 +7,6 @@
 #include "Game/Client/Engine/Skeleton/SkeletonManager.h"
 #include "Kit/Assets/Assets.h"
 #include "Kit/Ui/Label.h"
-#include "tests/Code/StylePage.h"
 #include "tests/Game/Client/Engine/Fight/ContentResources.h"
 #include "tests/Game/Client/Engine/UI/Keys.h"
 #include "tests/Game/Client/UserProfile/PlayerTest.h"
@@ -93,7 +93,8 @@ protected:
 TEST_F(StylePageTest, LooksLikeAGame) {
     Play(10);
     SavePicture("style.png");
-    for (const auto& line : Log.Lines()) EXPECT_FALSE(line.starts_with("Warn") || line.starts_with("Error")) << line;
+    for (const auto& line : Log.Lines())
+        EXPECT_FALSE(line.starts_with("Warn") || line.starts_with("Error")) << line;
 }
 
 /// All templates of the folder, but for those of the canvas, of the settings and of a match.
@@ -103,8 +104,8 @@ TEST_F(StylePageTest, HasEveryPartThatThereIs) {
         std::ifstream text(fmt::format("content/app/screens/{}.ObjectTemplate.json", file));
         page.append(std::istreambuf_iterator(text), {});
     }
-    const std::set<std::string> unseen = {"canvas",     "layer",  "scheme", "badges", "pricebutton", "videobutton",
-                                          "goodreward", "player", "screen"};
+    const std::set<std::string> unseen = {"canvas",      "layer",      "scheme", "badges", "pricebutton",
+                                          "videobutton", "goodreward", "player", "screen"};
     for (const auto& entry : std::filesystem::directory_iterator("content/app/common")) {
         const auto file = entry.path().filename().string();
         const auto name = file.substr(0, file.find('.'));
@@ -128,8 +129,9 @@ TEST_F(StylePageTest, AGiftFliesToItsPurse) {
     EXPECT_EQ(TextAt("Murbles/Amount"), "350");
     std::set<std::string> heard;
     for (const auto& event : Events->All) heard.insert(std::string(event.Type().Name()));
-    for (const char* sound : {"GameViewEventBackButtonClick", "GameViewEventUnknownButtonClick",
-                              "GameViewEventScoringFlyPointsSpawnResource", "GameViewEventScoringFlyPointsCountResource"})
+    for (const char* sound :
+         {"GameViewEventBackButtonClick", "GameViewEventUnknownButtonClick",
+          "GameViewEventScoringFlyPointsSpawnResource", "GameViewEventScoringFlyPointsCountResource"})
         EXPECT_TRUE(heard.contains(sound)) << sound;
 }
 
@@ -153,7 +155,9 @@ TEST_F(StylePageTest, AShadeLeavesAHoleForOneButton) {
                 { "type": "Image", "Sprite": "ui/panel", "Mode": "Stretched", "Material": "looks/hole", "TakesHits": false } ] },
             { "name": "Dark", "rect": { "min": [0, 0], "max": [1, 1], "size": [0, 0] }, "parts": [
                 { "type": "Image", "Color": "shade", "Material": "looks/aroundholes" }, { "type": "RaycastHole", "Hole": "#hole" } ] } ] })";
-    const auto find = [](std::string_view name, const Core::ClassInfo& wanted) { return Kit::Assets::Refer(name, wanted); };
+    const auto find = [](std::string_view name, const Core::ClassInfo& wanted) {
+        return Kit::Assets::Refer(name, wanted);
+    };
     Kit::ObjectTemplate::FromFile(std::as_bytes(std::span(Shade)), find)
         ->Root()
         .Copy({.Parent = Find("Canvas/Top")});

@@ -36,7 +36,8 @@ protected:
             SavePicture("program/failed.png");
             auto lines = Log.Lines();
             std::erase_if(lines, [](const auto& line) { return line.starts_with("Info"); });
-            for (const auto& line : std::span(lines).last(std::min<size_t>(lines.size(), 40))) std::cout << line << '\n';
+            for (const auto& line : std::span(lines).last(std::min<size_t>(lines.size(), 40)))
+                std::cout << line << '\n';
         }
         Program.reset();
         Local.reset(); // its matches go on, and read the definitions
@@ -66,7 +67,8 @@ protected:
         for (const auto* layer : {"Canvas/Stack", "Canvas/Pages"})
             if (const auto shown = Find(layer))
                 for (const auto& view : shown->GetAllBelow<Core::Client::Engine::UI::View>())
-                    if (view->Source()) Core::As<Core::Client::UI::ViewModel>(view->Source())->GetModel()->SafeDispose();
+                    if (view->Source())
+                        Core::As<Core::Client::UI::ViewModel>(view->Source())->GetModel()->SafeDispose();
     }
     template <class F> bool PlayUntil(F condition, double seconds = 300) {
         bool isReached = false;
@@ -90,10 +92,12 @@ protected:
     }
     /// No other room is waited for, and no message.
     bool ShowsRoom(Rooms::RoomTypeCode type) {
-        if (Program->ShowsMessage()) Core::Fail(Core::ErrorKind::InvalidOperation, "There is a message in the way");
+        if (Program->ShowsMessage())
+            Core::Fail(Core::ErrorKind::InvalidOperation, "There is a message in the way");
         const auto room = Program->Services().Resolve<Rooms::IRoomController>()->Room();
         if (type == Rooms::RoomTypeCode::Meta && !SeesPopups && !Find(TitleScreen)) return false;
-        return room && room->Type() == type && !Program->Services().Resolve<UI::IGamePreloader>()->IsVisible();
+        return room && room->Type() == type &&
+               !Program->Services().Resolve<UI::IGamePreloader>()->IsVisible();
     }
     /// Waits until it is to be seen, and for as long as it leads nowhere yet.
     bool TapUntilGone(const std::string& button) {
@@ -171,7 +175,8 @@ protected:
     }
     std::vector<std::string> Errors() const {
         auto lines = Log.Lines();
-        std::erase_if(lines, [](const auto& line) { return !line.starts_with("Error") && !line.starts_with("Fatal"); });
+        std::erase_if(
+            lines, [](const auto& line) { return !line.starts_with("Error") && !line.starts_with("Fatal"); });
         return lines;
     }
     /// All that the program and the service have found worth a warning, each once.
@@ -183,13 +188,15 @@ protected:
     }
 
     ptrdiff_t StepsBegun() const {
-        return std::ranges::count_if(Log.Lines(),
-                                     [](const auto& line) { return line.find("Start init step") != line.npos; });
+        return std::ranges::count_if(
+            Log.Lines(), [](const auto& line) { return line.find("Start init step") != line.npos; });
     }
 
-    static Tools::GameService::Settings WithShortMatches(Tools::GameService::Settings settings, int seconds, int lobbySeconds) {
+    static Tools::GameService::Settings WithShortMatches(Tools::GameService::Settings settings, int seconds,
+                                                         int lobbySeconds) {
         settings.Content = ContentFolder();
-        if (settings.Matches.empty()) settings.Matches = Tools::PackDefinitions::ReadMatches("content/matches.json");
+        if (settings.Matches.empty())
+            settings.Matches = Tools::PackDefinitions::ReadMatches("content/matches.json");
         for (auto& match : settings.Matches) match.DurationInSeconds = seconds;
         settings.Lobby = {.DelayInSeconds = lobbySeconds,
                           .BotInterval = std::chrono::milliseconds(300) * lobbySeconds,

@@ -107,9 +107,11 @@ TEST_F(AppTest, AnotherLanguageRestartsTheGameWithoutAWord) {
     auto& services = Program->Services();
     bool hasEnded = false;
     const auto restarted = services.Resolve<Game::Client::Engine::App::RestartedServices>();
-    restarted->Add({.Name = "Faulty", .Order = -1, .Dispose = [] { Core::Fail(Core::ErrorKind::Plain, "too late"); }});
+    restarted->Add(
+        {.Name = "Faulty", .Order = -1, .Dispose = [] { Core::Fail(Core::ErrorKind::Plain, "too late"); }});
     restarted->Add({.Name = "Next", .Dispose = [&] { hasEnded = true; }});
-    services.Resolve<GameStates::IGameStateMachine>()->SetDisconnectState(GameStates::DisconnectCodes::LANGUAGE_CHANGE);
+    services.Resolve<GameStates::IGameStateMachine>()->SetDisconnectState(
+        GameStates::DisconnectCodes::LANGUAGE_CHANGE);
     EXPECT_FALSE(Program->IsInHub());
     ASSERT_TRUE(PlayUntil([&] { return Program->IsInHub() || Program->ShowsMessage(); }));
     EXPECT_FALSE(Program->ShowsMessage());
@@ -154,11 +156,14 @@ TEST_F(AppTest, AConnectionThatIsRefusedIsTriedThreeTimes) {
     hosts.replace(hosts.find("\"port\":") + 7, std::to_string(Local->Port()).size(), "1");
     Local->Web().Script("/server", {.Body = hosts});
     EXPECT_FALSE(ReachesTheHub());
-    EXPECT_EQ(std::ranges::count_if(Log.Lines(), [](const auto& line) { return line.ends_with("=> WaitForConnect"); }), 3);
+    EXPECT_EQ(std::ranges::count_if(Log.Lines(),
+                                    [](const auto& line) { return line.ends_with("=> WaitForConnect"); }),
+              3);
 
     AddAnswers(*Local);
     const auto errors = Program->Services().Resolve<Game::Client::App::IErrorHandler>();
-    errors->Handle(Game::Client::App::AppException(Game::Client::App::AppExceptionCode::Network_DisconnectByPing));
+    errors->Handle(
+        Game::Client::App::AppException(Game::Client::App::AppExceptionCode::Network_DisconnectByPing));
     Frames(5);
     EXPECT_TRUE(Program->ShowsMessage()) << "another error changes nothing";
     AnswerMessage();
@@ -184,9 +189,12 @@ TEST_F(AppTest, DefinitionsThatTheServiceRefusesAreDownloadedAnew) {
 TEST_F(AppTest, DevelopersSeeFiguresOfTheProgram) {
     ASSERT_TRUE(ReachesTheHub()) << testing::PrintToString(Errors());
     auto& services = Program->Services();
-    services.Resolve<Helpers::PrivateUserProfileData>()->UserRole = Game::Common::Entities::Account::UserRoleCode::Admin;
+    services.Resolve<Helpers::PrivateUserProfileData>()->UserRole =
+        Game::Common::Entities::Account::UserRoleCode::Admin;
     auto& shown = services.Resolve<Game::Client::DebugTools::DevToolSettings>()->DebugInfo;
-    const auto screens = [] { return Kit::Scene::FindAll<Game::Client::Engine::DebugTools::Movable>().size(); };
+    const auto screens = [] {
+        return Kit::Scene::FindAll<Game::Client::Engine::DebugTools::Movable>().size();
+    };
     const auto size = [] {
         return Kit::Scene::FindAll<Game::Client::Engine::DebugTools::Movable>().at(0)->Rectangle()->Size();
     };
@@ -222,7 +230,8 @@ TEST_F(AppTest, FiveFingersOpenTheMenuOfDevelopers) {
     const auto isOpen = [] { return static_cast<bool>(Find("Canvas/Messages/DebugSettings")); };
     const auto lay = [&](int fingers) {
         const auto each = [&](Kit::PointerPhase phase) {
-            for (int i = 0; i < fingers; ++i) Kit::Input::Touch(i, {100 + 100.0f * static_cast<float>(i), 10}, phase);
+            for (int i = 0; i < fingers; ++i)
+                Kit::Input::Touch(i, {100 + 100.0f * static_cast<float>(i), 10}, phase);
             Frames(1);
         };
         each(Kit::PointerPhase::Began);
@@ -233,7 +242,9 @@ TEST_F(AppTest, FiveFingersOpenTheMenuOfDevelopers) {
         UserRoleCode Role;
         int Fingers;
         bool IsOpen;
-    } cases[] = {{UserRoleCode::User, 5, false}, {UserRoleCode::Admin, 4, false}, {UserRoleCode::Admin, 5, true},
+    } cases[] = {{UserRoleCode::User, 5, false},
+                 {UserRoleCode::Admin, 4, false},
+                 {UserRoleCode::Admin, 5, true},
                  {UserRoleCode::User, 0, false}};
     for (const auto& [role, fingers, expected] : cases) {
         user->UserRole = role;

@@ -16,7 +16,8 @@ protected:
 
     static bool IsInFront() {
         const auto hub = Find(Hub);
-        return hub && Core::As<TitleScreenViewModel>(hub->Get<Core::Client::Engine::UI::View>()->Source())->IsFocused();
+        return hub && Core::As<TitleScreenViewModel>(hub->Get<Core::Client::Engine::UI::View>()->Source())
+                          ->IsFocused();
     }
     /// As a player does who has seen enough: also of what has opened by itself.
     bool GoesBack() {
@@ -36,7 +37,8 @@ protected:
 
 TEST_F(DoorsTest, EachLeadsSomewhereAndBack) {
     Local->ChangePlayer([](auto& player) {
-        player.Profile.AvailableFeatures = static_cast<Game::Common::Definitions::Enums::FeatureCodes>(0xFFFF);
+        player.Profile.AvailableFeatures =
+            static_cast<Game::Common::Definitions::Enums::FeatureCodes>(0xFFFF);
     });
     ASSERT_TRUE(ReachesTheHub());
     Frames(30);
@@ -62,7 +64,8 @@ TEST_F(DoorsTest, EachLeadsSomewhereAndBack) {
         EXPECT_FALSE(IsInFront());
         for (const auto& behind : doors)
             if (const auto hit = Kit::Graphic::TopHit(PlaceOf(*Find(std::string("Canvas/") + behind.Button))))
-                EXPECT_FALSE(hit->Object()->Path().starts_with(Hub)) << "the finger goes through to " << behind.Name;
+                EXPECT_FALSE(hit->Object()->Path().starts_with(Hub))
+                    << "the finger goes through to " << behind.Name;
         EXPECT_TRUE(GoesBack());
         const auto lines = Errors();
         for (size_t i = errors; i < lines.size(); ++i) ADD_FAILURE() << lines[i];

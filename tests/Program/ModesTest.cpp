@@ -28,10 +28,13 @@ protected:
         return matches;
     }
     ptrdiff_t Results() const {
-        return std::ranges::count_if(Log.Lines(), [](const auto& line) { return line.find(": player ") != line.npos; });
+        return std::ranges::count_if(Log.Lines(),
+                                     [](const auto& line) { return line.find(": player ") != line.npos; });
     }
     void Play(GameModeCode mode) {
-        const auto picture = [&](std::string_view name) { SavePicture(fmt::format("hud/match-{}-{}.png", mode, name)); };
+        const auto picture = [&](std::string_view name) {
+            SavePicture(fmt::format("hud/match-{}-{}.png", mode, name));
+        };
         Local->ChangePlayer([&](auto& player) { player.Profile.CurrentGameMode = mode; });
         Program->Services().Resolve<Rooms::IRoomController>()->RoomJoin(Rooms::RoomTypeCode::MatchMaking);
         ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Battle); }));
@@ -61,7 +64,8 @@ TEST_F(ModesTest, AWholeMatchOfEachGivesNoCauseForAWarning) {
         ASSERT_NO_FATAL_FAILURE(Play(mode));
     }
     auto complaints = Complaints(); // the lobby has no music yet
-    std::erase_if(complaints, [](const auto& line) { return line.find("sounds_music_matchmaking") != line.npos; });
+    std::erase_if(complaints,
+                  [](const auto& line) { return line.find("sounds_music_matchmaking") != line.npos; });
     EXPECT_EQ(complaints, std::set<std::string>());
 }
 

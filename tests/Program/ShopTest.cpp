@@ -15,7 +15,9 @@ class ShopTest : public AppStage {
 protected:
     ShopTest() : AppStage(5, 1, {.HasOffer = true}) {}
     /// Where the offer greets him.
-    bool ComesToTheHub() { return ReachesTheHub() && TapUntilGone("Canvas/Stack/ShopPurchasing/Window/Close"); }
+    bool ComesToTheHub() {
+        return ReachesTheHub() && TapUntilGone("Canvas/Stack/ShopPurchasing/Window/Close");
+    }
     static constexpr const char *Page = "Canvas/Pages/Shop", *Stalls = "Canvas/Pages/Shop/Board/Stalls",
                                 *Buy = "Canvas/Stack/ShopPurchasing/Window/Buy/Buy",
                                 *VipPass = "Canvas/Pages/VipPass";
@@ -89,7 +91,8 @@ protected:
 TEST_F(ShopTest, APurseLeadsToTheStallThatSellsIt) {
     ASSERT_TRUE(ComesToTheHub());
     Frames(20);
-    for (const auto& [purse, stall] : {std::pair("Soft", "SoftCurrency"), std::pair("Hard", "HardCurrency"), std::pair("Super", "SuperLeague")}) {
+    for (const auto& [purse, stall] : {std::pair("Soft", "SoftCurrency"), std::pair("Hard", "HardCurrency"),
+                                       std::pair("Super", "SuperLeague")}) {
         Tap(fmt::format("Canvas/Top/TopControls/Bar/Purses/{}/Plus", purse));
         Frames(12);
         ASSERT_TRUE(Find(Page));
@@ -125,7 +128,8 @@ TEST_F(ShopTest, EachTabLeadsToItsStall) {
     EXPECT_EQ(count, 8);
     for (int i = 0; i < count; ++i) {
         GoToStall(i);
-        const auto wanted = std::string(Core::NameOf(Shop().Categories()[static_cast<size_t>(i)]->CategoryType()));
+        const auto wanted =
+            std::string(Core::NameOf(Shop().Categories()[static_cast<size_t>(i)]->CategoryType()));
         SavePicture(fmt::format("shop/{}_{}.png", i, wanted));
         EXPECT_EQ(SeenCategory(), wanted);
         const auto firstCard = Card(i, 0);

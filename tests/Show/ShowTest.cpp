@@ -17,8 +17,8 @@ namespace Show {
 
 using namespace Game::Client;
 
-/// Templates as they are without a view model, with their own texts. `make show` names them; a test run takes those
-/// that screens are made of.
+/// Templates as they are without a view model, with their own texts. `make show` names them; a test run takes
+/// those that screens are made of.
 class ShowTest : public Kit::TestApp, ClientServices, UserProfile::PlayerServices {
 protected:
     ShowTest() : PlayerServices(Services) {

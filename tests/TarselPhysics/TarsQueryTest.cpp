@@ -9,7 +9,9 @@ namespace Tarsel {
 
 class TarsQueryTest : public testing::Test {
 protected:
-    float Between(float from, float to) { return from + (to - from) * static_cast<float>(_random.NextDouble()); }
+    float Between(float from, float to) {
+        return from + (to - from) * static_cast<float>(_random.NextDouble());
+    }
     Vector2 Point(float range) { return {Between(-range, range), Between(-range, range)}; }
 
     TarsShape AnyShape(Vector2 position) {
@@ -112,8 +114,8 @@ TEST_F(TarsQueryTest, ExplosionsStopAtOccluders) {
             reached.insert(hit.Body.Get());
             weight = rayWeight;
         },
-        [](const TarsBody& body) { return !body.IsStatic(); }, [](const TarsBody& body) { return body.IsStatic(); },
-        0, 8);
+        [](const TarsBody& body) { return !body.IsStatic(); },
+        [](const TarsBody& body) { return body.IsStatic(); }, 0, 8);
     EXPECT_TRUE(reached.contains(&shown));
     EXPECT_FALSE(reached.contains(&hidden));
     EXPECT_EQ(weight, 0.125f);

@@ -16,7 +16,9 @@ void AddAccountAnswers(GameService::Service& service) {
     service.On<AccountLinkC2S>([&service](Connection& client, const AccountLinkC2S& request) {
         service.ChangePlayer(*client.Player, [&](Player& player) {
             auto& accounts = player.Accounts;
-            const auto isSame = [&](const auto& account) { return account->AccountType == request.AccountType; };
+            const auto isSame = [&](const auto& account) {
+                return account->AccountType == request.AccountType;
+            };
             accounts.erase(std::ranges::remove_if(accounts, isSame).begin(), accounts.end());
             accounts.push_back(AccountInfoEntry{.AccountType = request.AccountType,
                                                 .UserId = *request.Parameters.Get("provider_account_id")});

@@ -179,8 +179,8 @@ JoinRoomS2C JoinTutorial(const Service& service, const Player& player, const Cor
                                          : RoomDescriptor::FromDescriptor(descriptor).GameModeIdent;
     RoomExtendDescriptor::Tutorial room;
     room.BattleTickDuration = Battle::TickDuration;
-    room.Descriptor = RoomDescriptor{.GameModeIdent = mode,
-                                     .LocationId = FindMatch(service.Settings, mode).LocationId};
+    room.Descriptor =
+        RoomDescriptor{.GameModeIdent = mode, .LocationId = FindMatch(service.Settings, mode).LocationId};
     room.Player = player.Profile.ToBattleProfile();
     return Joined(RoomTypeCode::Tutorial, room);
 }

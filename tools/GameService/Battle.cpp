@@ -32,8 +32,8 @@ private:
 
 namespace {
 
-/// In turn, so that they don't all want the same at the same time. The characters of the sample content can't carry
-/// what bots bring along otherwise.
+/// In turn, so that they don't all want the same at the same time. The characters of the sample content can't
+/// carry what bots bring along otherwise.
 constexpr Game::Server::Fight::Bot::BotParameters Tempers[] = {
     {.VudovazAmountToPass = 10},
     // Brings home little and often, and keeps out of trouble.
@@ -45,7 +45,10 @@ constexpr Game::Server::Fight::Bot::BotParameters Tempers[] = {
      .SearchGravesRange = 14,
      .EnemyRunRange = 2.6f},
     // Goes for energy rather than for murbles.
-    {.VudovazAmountToPass = 8, .SearchVudovazRange = 4, .SearchCollectorRange = 7, .EnemiesCountToUseRage = 2},
+    {.VudovazAmountToPass = 8,
+     .SearchVudovazRange = 4,
+     .SearchCollectorRange = 7,
+     .EnemiesCountToUseRage = 2},
 };
 
 /// Misses often, and sees only the murbles at his feet: he leaves some.

@@ -96,20 +96,19 @@ Game::Common::Protocol::MatchResultsS2C ResultsOf(const BattleRoom& room,
         if (player == room.Players.end()) continue;
         const auto& profile = **player;
         const int trophies = TrophiesFor(PaidPlace(room, records, record));
-        message.Results.push_back(
-            PlayerMatchResultDto{.ProfileId = record.ProfileId,
-                                 .IsEmbeddedBot = record.IsEmbeddedBot,
-                                 .Place = record.Place,
-                                 .TransferredVudovaz = record.VudovazTakenAway,
-                                 .ZombiesKilled = record.ZombiesKilled,
-                                 .KillAssists = record.KillAssists,
-                                 .Reputation = profile.Character->Reputation + trophies,
-                                 .ReputationDiff = trophies,
-                                 .Score = record.Score,
-                                 .Rank = profile.Character->Rank,
-                                 .MaxVudovaz = record.MaxVudovaz,
-                                 .Badges = profile.Badges,
-                                 .NameStyleId = profile.NameStyleId});
+        message.Results.push_back(PlayerMatchResultDto{.ProfileId = record.ProfileId,
+                                                       .IsEmbeddedBot = record.IsEmbeddedBot,
+                                                       .Place = record.Place,
+                                                       .TransferredVudovaz = record.VudovazTakenAway,
+                                                       .ZombiesKilled = record.ZombiesKilled,
+                                                       .KillAssists = record.KillAssists,
+                                                       .Reputation = profile.Character->Reputation + trophies,
+                                                       .ReputationDiff = trophies,
+                                                       .Score = record.Score,
+                                                       .Rank = profile.Character->Rank,
+                                                       .MaxVudovaz = record.MaxVudovaz,
+                                                       .Badges = profile.Badges,
+                                                       .NameStyleId = profile.NameStyleId});
     }
     message.Reward = PlayerMatchRewardDto{.DetailedReceived = Nothing(), .DetailedCollected = Nothing()};
     return message;

@@ -24,7 +24,7 @@ public:
     }
 
     GameService::Player* Player = nullptr; // the first one until somebody signs in
-    std::function<void()> Ended; // once, when the line is cut
+    std::function<void()> Ended;           // once, when the line is cut
 
     /// Any bytes at all.
     virtual void Write(std::vector<std::byte> bytes) = 0;

@@ -98,8 +98,7 @@ void FightServer::Match::Reunite() {
         },
         Server._pace);
     for (const auto& participant : Participants)
-        if (const auto client = participant.Client.lock())
-            client->Send(Wrap<ApiPlayAgainEvent>(next));
+        if (const auto client = participant.Client.lock()) client->Send(Wrap<ApiPlayAgainEvent>(next));
     PlayAgain.reset();
 }
 
@@ -168,7 +167,8 @@ void FightServer::Start(const Lobby& lobby) {
     }
 }
 
-void FightServer::Begin(const std::vector<std::shared_ptr<Connection>>& clients, const Lobby::MakePlan& makePlan) {
+void FightServer::Begin(const std::vector<std::shared_ptr<Connection>>& clients,
+                        const Lobby::MakePlan& makePlan) {
     Lobby lobby("", static_cast<int>(clients.size()), makePlan, {});
     for (const auto& client : clients) lobby.Join(*client);
     Start(lobby);

@@ -72,7 +72,8 @@ template <class Items> RewardList GiveOne(Player& player, const Items& items) {
 /// One thing of each group.
 RewardList OpenChest(Player& player, int chestId) {
     std::map<int, std::vector<Core::Box<Game::Common::Definitions::Models::Chests::ChestItem>>> groups;
-    for (const auto& item : BaseDataFacade::Instance().ChestDefs().At(chestId).Items) groups[item->Group].push_back(item);
+    for (const auto& item : BaseDataFacade::Instance().ChestDefs().At(chestId).Items)
+        groups[item->Group].push_back(item);
     RewardList rewards = Core::New;
     for (const auto& [group, items] : groups) Append(rewards, GiveOne(player, items));
     return rewards;
@@ -91,15 +92,15 @@ void GiveResource(Profile& user, ResourceType type, int amount) {
 void GiveCharacter(Player& player, int id) {
     auto& user = player.Profile;
     const auto& worn = *BaseDataFacade::Instance().CharacterDefs().At(id).DefaultItems;
-    user.Characters[id] =
-        Game::Common::Entities::Inventory::UserCharacterDto{.Cards = std::exchange(player.WaitingCards[id], 0),
-                                                            .ReceivingTime = Core::PreciseDateTime::Now(),
-                                                            .Skin = worn.Skin,
-                                                            .MainWeapon = worn.MainWeapon,
-                                                            .RageWeapon = worn.RageWeapon,
-                                                            .Perk = worn.Perk,
-                                                            .Pedestal = worn.Pedestal,
-                                                            .Grave = worn.Grave};
+    user.Characters[id] = Game::Common::Entities::Inventory::UserCharacterDto{
+        .Cards = std::exchange(player.WaitingCards[id], 0),
+        .ReceivingTime = Core::PreciseDateTime::Now(),
+        .Skin = worn.Skin,
+        .MainWeapon = worn.MainWeapon,
+        .RageWeapon = worn.RageWeapon,
+        .Perk = worn.Perk,
+        .Pedestal = worn.Pedestal,
+        .Grave = worn.Grave};
     CloseOffers(user, {}, Core::PreciseDateTime::Now()); // of him
 }
 
@@ -171,9 +172,11 @@ RewardList Give(Player& player, int stuffId, int amount) {
     case StuffTypeCode::TreasuryBooster: user.Treasury->BoosterLevel = id; break;
     case StuffTypeCode::StuffSet:
         rewards.clear();
-        for (const auto& part : definitions.StuffSetDefs().At(id).Stuffs) Append(rewards, Give(player, part->StuffId, part->Amount));
+        for (const auto& part : definitions.StuffSetDefs().At(id).Stuffs)
+            Append(rewards, Give(player, part->StuffId, part->Amount));
         break;
-    case StuffTypeCode::RandomSelectionSet: return GiveOne(player, definitions.RandomSelectionSetDefs().At(id).Items);
+    case StuffTypeCode::RandomSelectionSet:
+        return GiveOne(player, definitions.RandomSelectionSetDefs().At(id).Items);
     case StuffTypeCode::Chest: Append(rewards, OpenChest(player, id)); break;
     case StuffTypeCode::ChestSequence: Append(rewards, OpenChest(player, NextOfSequence(user, id))); break;
     default: break;

@@ -6,12 +6,12 @@
 #include "Game/Common/Definitions/Enums/BattleBoosterExtensions.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 #include "Game/Common/Definitions/Models/Inventory/ItemUpgradeLevelsDef.h"
+#include "Game/Common/Helpers/Prizes.h"
 #include "Game/Common/Protocol/AccountMessages.h"
 #include "Game/Common/Protocol/ChampMessages.h"
 #include "Game/Common/Protocol/InventoryMessages.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
 #include "Game/Common/Protocol/RoomMessages.h"
-#include "Game/Common/Helpers/Prizes.h"
 #include "tools/GameService/Championship.h"
 #include "tools/GameService/Gifts.h"
 #include "tools/GameService/Season.h"
@@ -50,7 +50,8 @@ RewardList ConvertUniversalCards(Player& player, int id) {
     const auto found = player.Profile.Characters.find(id);
     const auto& definitions = Game::Common::Definitions::BaseDataFacade::Instance();
     if (found == player.Profile.Characters.end()) return Core::New;
-    const int cards = std::min(Game::Common::Helpers::MissingCards(*found->second), player.Profile.UniversalCards);
+    const int cards =
+        std::min(Game::Common::Helpers::MissingCards(*found->second), player.Profile.UniversalCards);
     if (cards <= 0) return Core::New;
     player.Profile.UniversalCards -= cards;
     using namespace Game::Common::Definitions::Enums;
@@ -120,7 +121,8 @@ void AddHubAnswers(GameService::Service& service) {
     service.On<GetBattlePassRewardC2S>([&service](Connection& client, const GetBattlePassRewardC2S& request) {
         GetBattlePassRewardS2C reply;
         service.ChangePlayer(*client.Player, [&](Player& player) {
-            reply.Rewards = Give(player, TakeSeasonReward(player.Profile, request.TierId, request.RewardType));
+            reply.Rewards =
+                Give(player, TakeSeasonReward(player.Profile, request.TierId, request.RewardType));
         });
         if (!reply.Rewards.empty()) reply.Result = StatusCode::Ok;
         return reply;
@@ -132,21 +134,21 @@ void AddHubAnswers(GameService::Service& service) {
         });
         return reply;
     });
-    service.On<BattleBoosterOperationC2S>([&service](Connection& client,
-                                                     const BattleBoosterOperationC2S& request) {
-        // No profile goes out: the lobby counts for itself.
-        auto& active = client.Player->Profile.ActiveBattleBoosters;
-        const auto group = std::ranges::remove_if(active, [&](auto kind) {
-            return Game::Common::Definitions::Enums::IsSameBoosterGroup(kind, request.BoosterType);
+    service.On<BattleBoosterOperationC2S>(
+        [&service](Connection& client, const BattleBoosterOperationC2S& request) {
+            // No profile goes out: the lobby counts for itself.
+            auto& active = client.Player->Profile.ActiveBattleBoosters;
+            const auto group = std::ranges::remove_if(active, [&](auto kind) {
+                return Game::Common::Definitions::Enums::IsSameBoosterGroup(kind, request.BoosterType);
+            });
+            active.erase(group.begin(), group.end());
+            if (request.OperationCode == BattleBoosterOperationCode::Activate)
+                active.push_back(request.BoosterType);
+            service.Fights.TellQueues(); // others see what he has switched on
+            BattleBoosterOperationS2C reply;
+            reply.Status = StatusCode::Ok;
+            return reply;
         });
-        active.erase(group.begin(), group.end());
-        if (request.OperationCode == BattleBoosterOperationCode::Activate)
-            active.push_back(request.BoosterType);
-        service.Fights.TellQueues(); // others see what he has switched on
-        BattleBoosterOperationS2C reply;
-        reply.Status = StatusCode::Ok;
-        return reply;
-    });
     service.On<CheckTreasuryTimerC2S>([&service](Connection& client, const auto&) {
         CheckTreasuryTimerS2C reply;
         service.ChangePlayer(*client.Player, [&](Player& player) {
@@ -159,9 +161,11 @@ void AddHubAnswers(GameService::Service& service) {
         GetTrophyRoadRewardS2C reply;
         reply.Rewards = Core::New;
         service.ChangePlayer(*client.Player, [&](Player& player) {
-            const auto& goals = Game::Common::Definitions::BaseDataFacade::Instance().TrophyRoadDataModel().Goals();
+            const auto& goals =
+                Game::Common::Definitions::BaseDataFacade::Instance().TrophyRoadDataModel().Goals();
             for (auto& [id, isTaken] : player.Profile.ReachedTrGoals) {
-                const auto goal = std::ranges::find(goals, id, &Game::Common::Definitions::Derived::TrophyRoadGoalDataModel::Id);
+                const auto goal = std::ranges::find(
+                    goals, id, &Game::Common::Definitions::Derived::TrophyRoadGoalDataModel::Id);
                 if (isTaken || goal == goals.end() || (request.GoalId >= 0 && request.GoalId != id)) continue;
                 isTaken = true;
                 reply.Status = StatusCode::Ok;

@@ -82,7 +82,8 @@ GameModeSlotDto SlotOfGuests(DateTime now) {
 std::vector<GameModeCode> ModesOf(const Settings& settings) {
     std::vector<GameModeCode> modes;
     for (const auto& match : settings.Matches)
-        if (!IsTutorialOrNewbieMode(match.GameMode.Mode) && match.GameMode.Slot == GameModeConfigSlot::Default &&
+        if (!IsTutorialOrNewbieMode(match.GameMode.Mode) &&
+            match.GameMode.Slot == GameModeConfigSlot::Default &&
             (match.GameMode.Mode != GameModeCode::DevMode || settings.AllowsDeveloperCommands))
             modes.push_back(match.GameMode.Mode);
     return modes;

@@ -80,8 +80,8 @@ void GiveTrophies(UserProfileEntry& user, int place) {
     const int trophies = TrophiesFor(place);
     character.Reputation += trophies;
     const auto& ranks = BaseDataFacade::Instance().CharacterRankDefs();
-    const auto reached =
-        std::ranges::count_if(ranks, [&](const auto& rank) { return rank->Reputation <= character.Reputation; });
+    const auto reached = std::ranges::count_if(
+        ranks, [&](const auto& rank) { return rank->Reputation <= character.Reputation; });
     character.Rank = static_cast<uint8_t>(std::max<ptrdiff_t>(reached, character.Rank));
     int& total = user.Resources[ResourceType::TotalReputation];
     total += trophies;
@@ -192,17 +192,21 @@ PlayerMatchRewardDto PayMatch(UserProfileEntry& user, const PlayerBattleRawStats
 
     if (!user.Treasury) user.Treasury = Core::New;
     auto& treasury = *user.Treasury;
-    const auto receivedMurbles = Receive(murbles, treasury.Vudovaz), receivedPoints = Receive(points, treasury.Bp);
-    const bool runsEmpty = (treasury.Vudovaz > 0 && receivedMurbles.ToBeSubtractedFromTreasury == treasury.Vudovaz) ||
-                           (treasury.Bp > 0 && receivedPoints.ToBeSubtractedFromTreasury == treasury.Bp);
+    const auto receivedMurbles = Receive(murbles, treasury.Vudovaz),
+               receivedPoints = Receive(points, treasury.Bp);
+    const bool runsEmpty =
+        (treasury.Vudovaz > 0 && receivedMurbles.ToBeSubtractedFromTreasury == treasury.Vudovaz) ||
+        (treasury.Bp > 0 && receivedPoints.ToBeSubtractedFromTreasury == treasury.Bp);
     treasury.Vudovaz -= receivedMurbles.ToBeSubtractedFromTreasury;
     treasury.Bp -= receivedPoints.ToBeSubtractedFromTreasury;
-    reward.IsFirstEmptied = runsEmpty && !std::exchange(treasury.WasEmptied, treasury.WasEmptied || runsEmpty);
+    reward.IsFirstEmptied =
+        runsEmpty && !std::exchange(treasury.WasEmptied, treasury.WasEmptied || runsEmpty);
     if (!std::exchange(treasury.IsRefillingStarted, true))
         treasury.StartRefillingTime = Core::PreciseDateTime::Now();
 
     reward.DetailedCollected = PlayerMatchRewardDetailedVariant{.Vudovaz = murbles, .Bp = points};
-    reward.DetailedReceived = PlayerMatchRewardDetailedVariant{.Vudovaz = receivedMurbles, .Bp = receivedPoints};
+    reward.DetailedReceived =
+        PlayerMatchRewardDetailedVariant{.Vudovaz = receivedMurbles, .Bp = receivedPoints};
     const auto& actual = *reward.DetailedActual();
     stock(ResourceType::MurbleMultipliers) -= actual.Vudovaz->FromMultipliers;
     stock(ResourceType::BpMultipliers) -= actual.Bp->FromMultipliers;

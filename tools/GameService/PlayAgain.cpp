@@ -48,8 +48,8 @@ bool PlayAgain::Poll() {
     for (size_t i = 0; i < _decisions.size(); ++i) {
         if (!IsBot(*_room.Players[i])) continue;
         if (passed >= time)
-            hasNews |= std::exchange(_decisions[i], PlayAgainMemberStatus::Agreed) !=
-                       PlayAgainMemberStatus::Agreed;
+            hasNews |=
+                std::exchange(_decisions[i], PlayAgainMemberStatus::Agreed) != PlayAgainMemberStatus::Agreed;
         time += BotsTime;
     }
     return hasNews;

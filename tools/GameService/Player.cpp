@@ -102,7 +102,8 @@ bool IsWhole(const Core::TypeInfo& type, const void* value) {
     type.Default(fresh.data());
     for (const auto& field : type.Record().Fields()) {
         const void* part = Core::Untyped::At(value, field);
-        const bool mayLack = IsNil(*field.Type, Core::Untyped::At(fresh.data(), field)) || field.Name.ends_with("DailyReward");
+        const bool mayLack =
+            IsNil(*field.Type, Core::Untyped::At(fresh.data(), field)) || field.Name.ends_with("DailyReward");
         isWhole = isWhole && (mayLack || !IsNil(*field.Type, part)) && IsWhole(*field.Type, part);
     }
     type.Destroy(fresh.data());
@@ -117,12 +118,9 @@ bool IsSound(const Player& player) {
     constexpr int Most = 100'000;
     const auto& user = player.Profile;
     const auto& days = *user.DailyLoginReward;
-    std::vector<int> counts = {days.TotalLoginDays,
-                               days.ConsecutiveLoginDays,
-                               days.LastRewardTotal,
-                               days.LastRewardConsecutive,
-                               user.AdRewards->CurrentTvShopSlot,
-                               user.FriendGifts->NextPrize};
+    std::vector<int> counts = {
+        days.TotalLoginDays,        days.ConsecutiveLoginDays,         days.LastRewardTotal,
+        days.LastRewardConsecutive, user.AdRewards->CurrentTvShopSlot, user.FriendGifts->NextPrize};
     for (const auto& [season, count] : user.BpFinalRewards) counts.push_back(count);
     const int league = user.Champ->LeagueCur;
     return league >= 0 && league < std::ssize(Leagues().Leagues) &&
@@ -142,7 +140,8 @@ int UserCharacterDto::*WornIn(InventoryItemType slot) {
 }
 
 bool FitsDefinitions(const Player& player) {
-    const auto& items = Game::Common::Definitions::BaseDataFacade::Instance().InventoryModel().InventoryItems();
+    const auto& items =
+        Game::Common::Definitions::BaseDataFacade::Instance().InventoryModel().InventoryItems();
     const auto areKnown = [&](std::initializer_list<int> ids) {
         return std::ranges::all_of(ids, [&](int id) { return id == 0 || items.Contains(id); });
     };
@@ -150,8 +149,8 @@ bool FitsDefinitions(const Player& player) {
     return profile.Characters.Contains(profile.InventorySlot->Character) &&
            std::ranges::all_of(profile.Characters, [&](const auto& owned) {
                const auto& [id, character] = owned;
-               return areKnown({id, character->Skin, character->MainWeapon, character->RageWeapon, character->Perk,
-                                character->Pedestal, character->Grave});
+               return areKnown({id, character->Skin, character->MainWeapon, character->RageWeapon,
+                                character->Perk, character->Pedestal, character->Grave});
            });
 }
 

@@ -69,7 +69,7 @@ struct Player {
     Core::DateTime GiftDay;
     Core::DateTime InvitationDay; // the last on which a neighbour wanted him in his team
     Core::List<Core::Box<Game::Common::Entities::Account::AccountInfoEntry>> Accounts = Core::New;
-    Core::DateTime NextModeGift; // for looking into the choice of modes
+    Core::DateTime NextModeGift;      // for looking into the choice of modes
     Core::Map<int, int> WaitingCards; // of heroes who are still to come
 };
 

@@ -79,7 +79,8 @@ void SendModel(GameService::Service& service, Connection& client, ApiService::Ty
 }
 
 /// What the neighbours answer, or that nothing came of it.
-template <class TRequest> void AddNeighbours(GameService::Service& service, const std::shared_ptr<Neighbours>& neighbours) {
+template <class TRequest>
+void AddNeighbours(GameService::Service& service, const std::shared_ptr<Neighbours>& neighbours) {
     service.On<TRequest>([neighbours](Connection& client, const TRequest& request) {
         typename TRequest::Response reply;
         if (request.Msg) reply.Msg = neighbours->Answer(client.Player->Profile.Id, *request.Msg);
@@ -102,7 +103,8 @@ ApiMsgAds::ChangeNameS2C ChangeName(GameService::Service& service, Player& playe
         if (gold < price) return;
         gold -= price;
         if (isFree) ++changes;
-        player.Profile.Name = Game::Common::Helpers::UserProfileName::TryFixAndValidate(request.Name).NameFixed;
+        player.Profile.Name =
+            Game::Common::Helpers::UserProfileName::TryFixAndValidate(request.Name).NameFixed;
         reply.Result = AdRewardResultCode::Success;
     });
     return reply;

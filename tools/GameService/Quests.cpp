@@ -160,7 +160,8 @@ void RenewQuests(Service& service, Player& player) {
         const bool isForToday = Is(quest, [](const auto& info) {
             return info.Section == ClientQuestSection::Daily && info.SpecialType == SpecialQuestType::Static;
         });
-        return isForToday || (quest.ExpiresAt && (*quest.ExpiresAt <= today || *quest.ExpiresAt > today + EventTime));
+        return isForToday ||
+               (quest.ExpiresAt && (*quest.ExpiresAt <= today || *quest.ExpiresAt > today + EventTime));
     });
     // All others are always there: tasks until they are taken, and events one time after the other.
     for (const auto& [id, quest] : definitions.QuestClientDefs()) {

@@ -25,12 +25,12 @@ struct Settings {
     std::filesystem::path PlayerFile;                // where the player is kept; empty to forget him
     bool BeginsWithTutorial = false;                 // a new player learns before he comes to the hub
     bool OpensEveryDoor = false;                     // of the hub, for everybody
-    bool HasOffer = false;                           // a new player finds one, which opens by itself in the hub
-    bool AllowsDeveloperCommands = false;            // the player is one
-    bool AreNeighboursLively = false;                // they come, give and invite without being asked
-    std::optional<int64_t> Seed;                     // of matches and chests; random ones without
+    bool HasOffer = false;                // a new player finds one, which opens by itself in the hub
+    bool AllowsDeveloperCommands = false; // the player is one
+    bool AreNeighboursLively = false;     // they come, give and invite without being asked
+    std::optional<int64_t> Seed;          // of matches and chests; random ones without
     LobbyPace Lobby;
-    BattleSetup Setup = nullptr;                     // see BattlePlan; such a fight has no bots
+    BattleSetup Setup = nullptr; // see BattlePlan; such a fight has no bots
     std::function<void(const std::string& line)> Log = [](const std::string&) {};
     std::function<void(const std::string& news)> Tell = [](const std::string&) {}; // to whoever plays here
 };

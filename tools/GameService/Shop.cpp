@@ -1,15 +1,15 @@
 #include "tools/GameService/Shop.h"
 
-#include "tools/GameService/DailyLogin.h"
 #include "Core/Chron/PreciseDateTime.h"
 #include "Game/Client/UserProfile/LicenceData.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
-#include "Game/Common/Definitions/Models/Licences/LicenceDef.h"
 #include "Game/Common/Definitions/Derived/StuffModel.h"
+#include "Game/Common/Definitions/Models/Licences/LicenceDef.h"
 #include "Game/Common/Definitions/Models/Stuff/StuffSetDef.h"
 #include "Game/Common/Definitions/ShopSharedModel.h"
 #include "Game/Common/Helpers/UserProfileExtensions.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
+#include "tools/GameService/DailyLogin.h"
 #include "tools/GameService/Service.h"
 
 namespace Tools::GameService {
@@ -73,7 +73,8 @@ bool HasFrom(const SpecialOfferEntry& offer, const UserProfileEntry& user) {
 }
 
 bool IsFor(const SpecialOfferEntry& offer, const UserProfileEntry& user) {
-    return !HasFrom(offer, user) && !(BaseDataFacade::Instance().Shop().IsOneBuy(offer.GoodId) &&
+    return !HasFrom(offer, user) &&
+           !(BaseDataFacade::Instance().Shop().IsOneBuy(offer.GoodId) &&
              user.BoughtGoods.Contains(offer.GoodId)) &&
            std::ranges::all_of(offer.Conditions,
                                [&](const auto& condition) { return Holds(*condition, user); });
@@ -104,7 +105,8 @@ void GiveOffer(UserProfileEntry& user, int goodId) {
         .Slots = {UserSpecialOfferSlotEntry{.GroupId = 1,
                                             .GoodId = goodId,
                                             .State = SpecialOfferState::Active,
-                                            .ExpireTime = Core::PreciseDateTime::Now() + Core::TimeSpan::FromHours(24)}}};
+                                            .ExpireTime = Core::PreciseDateTime::Now() +
+                                                          Core::TimeSpan::FromHours(24)}}};
 }
 
 void AwaitOffers(UserProfileEntry& user, Core::DateTime begin) {

@@ -101,7 +101,8 @@ void Neighbours::Join(Team& team, int64_t id) {
     if (team.Members.empty()) team.Info.LeaderId = id;
     team.Members.push_back(id);
     _people[id].Teams.insert(team.Info.TeamId);
-    Tell<TeamMsg::TeamHistoryEntryChangedS2C>(id, team.Info.TeamId, EntryFor(team.Info), StatusOf(team.Members));
+    Tell<TeamMsg::TeamHistoryEntryChangedS2C>(id, team.Info.TeamId, EntryFor(team.Info),
+                                              StatusOf(team.Members));
     if (!LivesHere(id)) return;
     After(2s, [this, id] {
         auto* own = TeamOf(id);

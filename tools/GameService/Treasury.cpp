@@ -23,7 +23,8 @@ TreasuryVolume VolumeOf(const UserProfileEntry& user) {
 /// True when both stocks are full then. What lies above the capacity stays.
 bool Add(UserProfileEntry& user, const TreasuryVolume& volume, int murbles, int points) {
     auto& treasury = *user.Treasury;
-    treasury.Vudovaz = std::max(treasury.Vudovaz, std::min(treasury.Vudovaz + murbles, volume.VudovazCapacity));
+    treasury.Vudovaz =
+        std::max(treasury.Vudovaz, std::min(treasury.Vudovaz + murbles, volume.VudovazCapacity));
     treasury.Bp = std::max(treasury.Bp, std::min(treasury.Bp + points, volume.BpCapacity));
     return treasury.Vudovaz >= volume.VudovazCapacity && treasury.Bp >= volume.BpCapacity;
 }

@@ -25,8 +25,8 @@ void TakeDefinitions(Settings& settings) {
 ///              [port of the discovery [folder of the packed content [matches.json [file of the player]]]]
 ///              [-- program [its arguments]]
 ///
-/// With --tutorial a new player learns before he comes to the hub; --commands lets developers command matches.
-/// With a program it listens on any free port, leaves the terminal to the program, and ends with it.
+/// With --tutorial a new player learns before he comes to the hub; --commands lets developers command
+/// matches. With a program it listens on any free port, leaves the terminal to the program, and ends with it.
 int main(int count, char** arguments) {
     const auto program = std::find(arguments + 1, arguments + count, std::string_view("--"));
     std::vector<std::string> own(arguments + 1, program);

@@ -85,7 +85,8 @@ void PackSounds(Bundle& bundle, const fs::path& spare) {
         Core::ZipWriter archive(spare);
         std::erase_if(bundle.Files, [&](auto& entry) {
             if (!entry.first.starts_with(folder + '/')) return false;
-            archive.Add(entry.first.substr(folder.size() + 1), std::move(entry.second), Core::ZipMethod::Stored);
+            archive.Add(entry.first.substr(folder.size() + 1), std::move(entry.second),
+                        Core::ZipMethod::Stored);
             return true;
         });
         archive.Finish();

@@ -129,8 +129,7 @@ const struct {
 };
 
 /// Lists of which the game takes an item without asking.
-constexpr std::string_view NeverEmpty[] = {"JackpotDropRndWeights", "LevelValues", "Path", "Points",
-                                            "Speed"};
+constexpr std::string_view NeverEmpty[] = {"JackpotDropRndWeights", "LevelValues", "Path", "Points", "Speed"};
 
 const std::pair<std::string_view, InventoryItemIds::Range> ItemIds[] = {
     {"PerkDefs", InventoryItemIds::Perk},           {"WeaponDefs", InventoryItemIds::Weapon},
@@ -373,7 +372,8 @@ std::vector<UserCharacterDto> Everybody(const BaseDataFacade& definitions) {
     std::vector<UserCharacterDto> all;
     for (const auto& [id, skin] : definitions.InventoryModel().CharacterSkinDefs()) {
         const auto& items = *skin->CharacterDef().DefaultItems;
-        all.push_back({.Skin = id, .MainWeapon = items.MainWeapon, .RageWeapon = items.RageWeapon, .Perk = items.Perk});
+        all.push_back(
+            {.Skin = id, .MainWeapon = items.MainWeapon, .RageWeapon = items.RageWeapon, .Perk = items.Perk});
     }
     return all;
 }
@@ -396,7 +396,8 @@ public:
         for (const auto& collector : objects.Collectors) AddCollector(collector->GraphicsName, {});
         for (const auto& collector : objects.HotSpotCollectors) AddCollector(collector->GraphicsName, {});
         for (const auto& collector : objects.PushedCollectors) AddCollector(collector->GraphicsName, {});
-        for (const auto& collector : objects.PulledCollectors) AddCollector(collector->GraphicsName, collector->BlinkName);
+        for (const auto& collector : objects.PulledCollectors)
+            AddCollector(collector->GraphicsName, collector->BlinkName);
     }
 
     std::vector<std::string> Ids;
@@ -406,7 +407,8 @@ private:
         const bool isInvisible = Core::ToLower(name).find("_gb") != std::string::npos;
         if (!isInvisible) Ids.push_back("atlases_" + scene + "obstacles_" + name);
     }
-    void AddView(const Game::Common::Definitions::Models::Level::Activatable::ActivatableObjectViewConfig& view) {
+    void
+    AddView(const Game::Common::Definitions::Models::Level::Activatable::ActivatableObjectViewConfig& view) {
         for (const auto& skeleton : view.Skeletons) Ids.push_back(skeleton->ResourceId.String());
         for (const auto& state : view.States)
             for (const auto& part : state->SubViews) Ids.push_back(part->ResourceId.String());
@@ -474,11 +476,13 @@ void CheckResources(const DefinitionsDto& definitions, const Core::List<MatchSet
         const auto look = [&](const std::string& id) {
             if (!id.empty() && !content.contains(Core::ToLower(id))) missing += " " + id;
         };
-        for (const auto& resource : facade.Resources().GetLocationResources(match.LocationId, match.GameMode, seen))
+        for (const auto& resource :
+             facade.Resources().GetLocationResources(match.LocationId, match.GameMode, seen))
             look(resource.ResourceId);
         for (const auto& id : MapResources(definitions.LocationDefs.At(match.LocationId)).Ids) look(id);
         if (!missing.empty())
-            Core::Fail(Core::ErrorKind::KeyNotFound, "LocationDefs/{0}.json: the bundles lack{1}", match.LocationId, missing);
+            Core::Fail(Core::ErrorKind::KeyNotFound, "LocationDefs/{0}.json: the bundles lack{1}",
+                       match.LocationId, missing);
     }
 }
 

@@ -8,7 +8,8 @@
 
 #include <iostream>
 
-/// pack-definitions <folder of the definitions> <file with the matches> <folder of the bundles> <archive to write>
+/// pack-definitions <folder of the definitions> <file with the matches> <folder of the bundles> <archive to
+/// write>
 int main(int count, char** arguments) {
     using namespace Tools::PackDefinitions;
     if (count != 5) {

@@ -16,7 +16,8 @@ MEMBERS(PilotData);
 
 /// A finger that moves on a stick, up to the view model that hears of it.
 void Drag(benchmark::State& state) {
-    constexpr std::string_view Stick = R"({ "rect": { "size": [600, 600] }, "parts": [ { "type": "Panel" } ], "children": [
+    constexpr std::string_view Stick =
+        R"({ "rect": { "size": [600, 600] }, "parts": [ { "type": "Panel" } ], "children": [
         { "rect": { "size": [600, 600] }, "parts": [ { "type": "Image" },
             { "type": "VirtualJoystickV2", "Background": "#middle", "Grip": "#grip", "bind": { "Axis": { "of": "Axis", "on": "AxisChanged" } } } ],
           "children": [ { "id": "middle", "rect": { "size": [200, 200] } }, { "id": "grip", "rect": { "size": [90, 90] } } ] } ] })";

@@ -42,13 +42,14 @@ Core::Rx::Observable<bool> DesktopStore::Purchase(const std::string& productId) 
     box->AddButton(
         "YES",
         [end, productId, price = product->Price()] {
-            Game::Client::Publish(Game::Client::Analytics::GameEventRevenue{.ProductId = productId,
-                                                                            .OrderId = IoC::Authentication::NewGuid(),
-                                                                            .Quantity = 1,
-                                                                            .Price = price,
-                                                                            .CurrencyCode = "USD",
-                                                                            .Receipt = "desktop",
-                                                                            .IsLocal = true});
+            Game::Client::Publish(
+                Game::Client::Analytics::GameEventRevenue{.ProductId = productId,
+                                                          .OrderId = IoC::Authentication::NewGuid(),
+                                                          .Quantity = 1,
+                                                          .Price = price,
+                                                          .CurrencyCode = "USD",
+                                                          .Receipt = "desktop",
+                                                          .IsLocal = true});
             end(true);
         },
         true);

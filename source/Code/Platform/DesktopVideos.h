@@ -35,7 +35,9 @@ public:
 
     void Start(const Setup& setup) override;
     void Load() override { StartRoutine(LoadOne()); }
-    void Show(const std::string&, const std::map<std::string, std::string>&) override { StartRoutine(ShowOne()); }
+    void Show(const std::string&, const std::map<std::string, std::string>&) override {
+        StartRoutine(ShowOne());
+    }
     void Pause(bool) override {}
     void OpenTestSuite() override {}
     void CheckIntegration() override {}

@@ -8,8 +8,8 @@
 
 namespace Code::Platform {
 
-/// Nobody listens on a desktop: what a phone would send stands in "events/" of the data directory, a line for each
-/// call and a file for each who calls.
+/// Nobody listens on a desktop: what a phone would send stands in "events/" of the data directory, a line for
+/// each call and a file for each who calls.
 class EventFile final : public Kit::EventService {
 public:
     EventFile(Core::Dep<Core::Files> files, const std::string& caller)

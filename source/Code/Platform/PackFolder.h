@@ -10,7 +10,9 @@ public:
     explicit PackFolder(std::filesystem::path folder) : _folder(std::move(folder)) {}
 
     bool AreDelivered() const override { return std::filesystem::exists(_folder); }
-    bool IsDownloaded(const std::string& pack) const override { return std::filesystem::exists(FileOf(pack)); }
+    bool IsDownloaded(const std::string& pack) const override {
+        return std::filesystem::exists(FileOf(pack));
+    }
     void Retrieve(const std::string& pack, Retrieved done) override {
         if (IsDownloaded(pack))
             done(FileOf(pack), "");

@@ -111,7 +111,8 @@ void Preloader::SetProgressView(bool isShown, const std::string& text) {
     if (!Progress) return;
     if (isShown) {
         SetProgress(0, true);
-        if (HintText && !Hints.empty()) HintText->SetText(_localizer->Localize(Hints[_nextHint++ % Hints.size()]));
+        if (HintText && !Hints.empty())
+            HintText->SetText(_localizer->Localize(Hints[_nextHint++ % Hints.size()]));
         if (LoadingText) LoadingText->SetText(_localizer->Localize(text));
     }
     Progress->SetActive(isShown);

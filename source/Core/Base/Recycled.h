@@ -15,12 +15,8 @@ public:
     template <class U> RecyclingAllocator(const RecyclingAllocator<U>&) {}
 
 #if __has_feature(address_sanitizer)
-    T* allocate(size_t count) {
-        return std::allocator<T>().allocate(count);
-    }
-    void deallocate(T* memory, size_t count) {
-        std::allocator<T>().deallocate(memory, count);
-    }
+    T* allocate(size_t count) { return std::allocator<T>().allocate(count); }
+    void deallocate(T* memory, size_t count) { std::allocator<T>().deallocate(memory, count); }
 #else
     T* allocate(size_t) {
         auto* const taken = _free;
@@ -33,9 +29,7 @@ public:
         _free = std::construct_at(reinterpret_cast<Gap*>(memory), _free);
     }
 #endif
-    friend bool operator==(const RecyclingAllocator&, const RecyclingAllocator&) {
-        return true;
-    }
+    friend bool operator==(const RecyclingAllocator&, const RecyclingAllocator&) { return true; }
 
 private:
     struct Gap {

@@ -196,7 +196,8 @@ template <auto Getter, class Model> auto When(Model&& model) {
 /// On each change of a listed property, the latest values of all, or what a selector makes of them.
 /// Subscribing delivers nothing; the values of properties that have not changed since are those of the call.
 template <auto... Getters, class Model, class... F>
-requires(sizeof...(Getters) >= 2 && sizeof...(F) <= 1) auto WhenAny(Model&& model, F... selector) {
+    requires(sizeof...(Getters) >= 2 && sizeof...(F) <= 1)
+auto WhenAny(Model&& model, F... selector) {
     const auto started = [](const auto& stream) { return stream.StartWith({stream.GetCurrentValue()}); };
     const auto streams = std::tuple{When<Getters>(model)...}; // all are registered before any value is read
     return std::apply(
@@ -206,7 +207,8 @@ requires(sizeof...(Getters) >= 2 && sizeof...(F) <= 1) auto WhenAny(Model&& mode
 
 /// When every listed property has changed once more; pairs the n-th changes.
 template <auto... Getters, class Model, class... F>
-requires(sizeof...(F) <= 1) auto WhenAll(Model&& model, F... selector) {
+    requires(sizeof...(F) <= 1)
+auto WhenAll(Model&& model, F... selector) {
     if constexpr (sizeof...(Getters) == 1)
         return When<Getters...>(model).Select(selector...);
     else

@@ -42,8 +42,8 @@ public:
     int FrameRate() const { return _frameRate; }
     void SetFrameRate(int rate);
 
-    /// Without a display hardly any frame is looked at, and drawing takes most of its time. Whoever wants a picture
-    /// calls Drawing::DrawFrame then.
+    /// Without a display hardly any frame is looked at, and drawing takes most of its time. Whoever wants a
+    /// picture calls Drawing::DrawFrame then.
     void DrawOnlyOnRequest() { _drawsEachFrame = false; }
 
     Kit::Audio& Audio() { return _audio; }

@@ -12,9 +12,9 @@ class BundleCache {
 public:
     BundleCache(Core::Files files, Core::Ref<Core::IHttpClient> http);
 
-    /// The kept file serves while the key is the same, whichever host the address names, and whatever its query
-    /// says. "jar:file:///data/ui.bundle" is a file on the device.
-    /// The error of an answer that refuses is "HTTP 404" or the like.
+    /// The kept file serves while the key is the same, whichever host the address names, and whatever its
+    /// query says. "jar:file:///data/ui.bundle" is a file on the device. The error of an answer that refuses
+    /// is "HTTP 404" or the like.
     AsyncOp<Core::Ref<Bundle>> Fetch(const std::string& address, Hash128 key) const;
 
     /// Deletes all kept files. False when one of them stays.

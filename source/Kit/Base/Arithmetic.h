@@ -12,7 +12,7 @@ template <class V>
 concept Componentwise = requires(V value) {
     {
         V::Each([](float component) { return component; }, value)
-        } -> std::same_as<V>;
+    } -> std::same_as<V>;
 };
 
 template <Componentwise V> constexpr V operator+(V a, V b) {

@@ -29,7 +29,9 @@ std::map<std::string, Color, std::less<>> ownNames;
 
 } // namespace
 
-void Color::SetNames(std::map<std::string, Color, std::less<>> names) { ownNames = std::move(names); }
+void Color::SetNames(std::map<std::string, Color, std::less<>> names) {
+    ownNames = std::move(names);
+}
 
 std::optional<Color> Color::Parse(std::string_view text) {
     if (const auto slash = text.find('/'); slash != text.npos) {

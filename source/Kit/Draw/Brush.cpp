@@ -13,7 +13,7 @@ float Area(Vector2 a, Vector2 b, Vector2 c) {
 /// How often to halve a picture that the mesh shows much smaller than it is. The first and the last triangle
 /// stand for all: one of them may be a part that has nearly vanished.
 int HalvingsOf(const Picture& picture, const Mesh& mesh, const Matrix& place) {
-    if (picture.IsTarget()) return 0; // only the device has its pixels
+    if (picture.IsTarget()) return 0;           // only the device has its pixels
     const auto scaleOf = [&](size_t triangle) { // of its area
         const auto corner = [&](size_t i) -> const Vertex& {
             return mesh.Vertices[static_cast<size_t>(mesh.Triangles[triangle + i])];

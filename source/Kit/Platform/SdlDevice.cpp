@@ -87,7 +87,8 @@ std::vector<InputDevice> SdlDevice::InputDevices() const {
     for (int i = 0; i < SDL_NumJoysticks(); ++i)
         if (SDL_IsGameController(i)) {
             const char* name = SDL_GameControllerNameForIndex(i);
-            devices.push_back({.Id = static_cast<int>(devices.size()), .Name = name ? name : "Pad", .Sources = Pad});
+            devices.push_back(
+                {.Id = static_cast<int>(devices.size()), .Name = name ? name : "Pad", .Sources = Pad});
         }
     SDL_QuitSubSystem(SDL_INIT_GAMECONTROLLER);
     return devices;

@@ -164,8 +164,8 @@ void SdlScreen::Clear(Color color) {
     SDL_RenderClear(_renderer);
 }
 
-/// Without a graphics card SDL multiplies a triangle's surface, in half pixels, with a place in the picture. What doesn't
-/// fit into 32 bits is read from anywhere, so what is larger is drawn in pieces.
+/// Without a graphics card SDL multiplies a triangle's surface, in half pixels, with a place in the picture.
+/// What doesn't fit into 32 bits is read from anywhere, so what is larger is drawn in pieces.
 static const Mesh& CutLarge(const Mesh& mesh, Vector2 picture, float scale) {
     const float piece = std::floor(std::sqrt(0x1p29f / std::max(picture.X, picture.Y)) / scale) - 1;
     const Rect bounds = mesh.Bounds();
@@ -175,7 +175,8 @@ static const Mesh& CutLarge(const Mesh& mesh, Vector2 picture, float scale) {
     const Vector2 max = bounds.Max();
     for (float y = std::floor(bounds.Min.Y); y < max.Y; y += piece)
         for (float x = std::floor(bounds.Min.X); x < max.X; x += piece)
-            cut.AddPart(mesh, Rect::Between({x, y}, {std::min(x + piece, max.X), std::min(y + piece, max.Y)}));
+            cut.AddPart(mesh,
+                        Rect::Between({x, y}, {std::min(x + piece, max.X), std::min(y + piece, max.Y)}));
     return cut;
 }
 
@@ -212,8 +213,8 @@ void SdlScreen::Draw(const Batch& batch) {
         FailSdl("Cannot draw");
 }
 
-/// In memory SDL goes through all pixels of a triangle, seen or not, and fails when they are too many. For a scaled
-/// picture that isn't seen whole it makes another one, as large as that.
+/// In memory SDL goes through all pixels of a triangle, seen or not, and fails when they are too many. For a
+/// scaled picture that isn't seen whole it makes another one, as large as that.
 const Mesh& SdlScreen::Nearby(const Mesh& mesh) const {
     const Rect nearby = {{}, _size};
     if (nearby.Encloses(mesh.Bounds())) return mesh;

@@ -103,8 +103,8 @@ constexpr std::pair<std::string_view, BindingAdapter::Make> BuiltIn[] = {
          });
      }},
     // Names of sprites of an atlas that is loaded, as "atlas": "atlases_specifics_graves" names it; without
-    // one they are whole: "atlases/specifics/graves/Grave_1". For an empty name, and for one that isn't there,
-    // nothing is seen: an image without a sprite would be a white box.
+    // one they are whole: "atlases/specifics/graves/Grave_1". For an empty name, and for one that isn't
+    // there, nothing is seen: an image without a sprite would be a white box.
     {"FromAtlas",
      [](auto& from, auto&) {
          auto folder = from.value("atlas", "");

@@ -88,8 +88,8 @@ private:
 
     void ReadObject(const Json& json, SceneObject* parent) {
         if (!json.is_object())
-            Fail(ErrorKind::InvalidData, "{0}an object is wanted, not {1}", parent ? parent->Path() + ": children: " : "",
-                 json.dump());
+            Fail(ErrorKind::InvalidData, "{0}an object is wanted, not {1}",
+                 parent ? parent->Path() + ": children: " : "", json.dump());
         auto* known = parent ? FindKnown(*parent, json) : nullptr;
         auto& object = known ? *known : Place(MakeObject(json, parent), parent);
         for (const auto& [key, value] : json.items())
@@ -182,7 +182,7 @@ private:
             return rect.PutSizeDelta({0, 0});
         }
         constexpr std::pair<std::string_view, Vector2> Points[] = {
-            {"left", {0, 0.5f}}, {"right", {1, 0.5f}}, {"top", {0.5f, 1}}, {"bottom", {0.5f, 0}},
+            {"left", {0, 0.5f}}, {"right", {1, 0.5f}}, {"top", {0.5f, 1}},     {"bottom", {0.5f, 0}},
             {"topleft", {0, 1}}, {"topright", {1, 1}}, {"bottomleft", {0, 0}}, {"bottomright", {1, 0}}};
         const auto* found = std::ranges::find(Points, name, &std::pair<std::string_view, Vector2>::first);
         if (found == std::end(Points)) Fail(ErrorKind::InvalidData, "a rectangle can't go to \"{0}\"", name);
@@ -269,7 +269,9 @@ private:
         for (const auto& [key, from] : json.items()) {
             At(object.Path(), key, [&] {
                 const auto* member = &part.Class().Get(key);
-                std::erase_if(object._bindings, [&](const Binding& used) { return used.Part.Get() == &part && used.Member == member; });
+                std::erase_if(object._bindings, [&](const Binding& used) {
+                    return used.Part.Get() == &part && used.Member == member;
+                });
                 object._bindings.push_back({part, member, Core::Make<const Json>(from)});
             });
         }

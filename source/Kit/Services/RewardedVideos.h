@@ -8,8 +8,8 @@
 
 namespace Kit {
 
-/// Advertisers' videos, for which the player gets something. One at a time is loaded and shown. All events come
-/// on the main thread.
+/// Advertisers' videos, for which the player gets something. One at a time is loaded and shown. All events
+/// come on the main thread.
 class RewardedVideos {
 public:
     struct Setup {

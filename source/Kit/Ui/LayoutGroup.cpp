@@ -80,7 +80,8 @@ void GridLayout::Arrange() {
     const auto rectangle = Rectangle();
     const Vector2 room = rectangle->Size() - Vector2{left + right, bottom + top} + gap;
     const int inLine = std::max(static_cast<int>(room.*along / (step.*along)), 1);
-    const float lines = static_cast<float>((count + inLine - 1) / inLine) * (step.*across) - (count ? gap.*across : 0);
+    const float lines =
+        static_cast<float>((count + inLine - 1) / inLine) * (step.*across) - (count ? gap.*across : 0);
     if (FitsWidth()) rectangle->SetWidth(lines + left + right);
     if (FitsHeight()) rectangle->SetHeight(lines + bottom + top);
 
@@ -96,7 +97,8 @@ void GridLayout::Arrange() {
         place.*across = static_cast<float>(i / inLine) * (step.*across);
         const Vector2 size = child->Size(), pivot = child->Pivot();
         child->SetLocalPosition({own.Min.X + left + place.X + size.X * pivot.X,
-                                 own.Max().Y - top - place.Y - size.Y * (1 - pivot.Y), child->LocalPosition().Z});
+                                 own.Max().Y - top - place.Y - size.Y * (1 - pivot.Y),
+                                 child->LocalPosition().Z});
     }
 }
 

@@ -6,8 +6,8 @@
 
 namespace Kit {
 
-/// Puts the active children of its object one behind the other. Their sizes are their own. What stretches from
-/// its first to its last side lies behind or before them.
+/// Puts the active children of its object one behind the other. Their sizes are their own. What stretches
+/// from its first to its last side lies behind or before them.
 ///
 /// It acts in the layout step when children or sizes have changed, or at once by LayoutNow.
 class LayoutGroup : public Component {

@@ -46,7 +46,8 @@ void ScrollView::SetPosition(Vector2 position) {
 void ScrollView::Show(const UiRect& part) {
     if (!Content) return;
     const Vector2 way = part.In(*Content).Center() - Content->Own().Min - View().Size() / 2, room = Room();
-    SetPosition({room.X > SmallestWay ? Clamp01(way.X / room.X) : 0, room.Y > SmallestWay ? Clamp01(way.Y / room.Y) : 0});
+    SetPosition({room.X > SmallestWay ? Clamp01(way.X / room.X) : 0,
+                 room.Y > SmallestWay ? Clamp01(way.Y / room.Y) : 0});
 }
 
 /// The content never leaves a gap at a side; if it is smaller, it never leaves the viewport.

@@ -187,7 +187,9 @@ TEST_F(AccountLinkTest, APlayerSignsInWithTheTokenOfTheLastTime) {
     Services.Bind<Helpers::PrivateUserProfileData>().ToSelf().Single();
     const auto manager = Services.Create<Auth::AuthenticationManager>();
     std::vector<LoginResultTypeCode> outcomes;
-    const auto signIn = [&] { manager->StartAuthenticate([&](auto outcome) { outcomes.push_back(outcome); }); };
+    const auto signIn = [&] {
+        manager->StartAuthenticate([&](auto outcome) { outcomes.push_back(outcome); });
+    };
     const auto reply = [&](LoginResultTypeCode status) {
         AuthS2C answer;
         answer.Status = status;

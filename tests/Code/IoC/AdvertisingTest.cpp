@@ -10,7 +10,9 @@ using Game::Client::Advertising::AdsWatchResult;
 using enum Game::Client::AsyncOperationBlocker::AsyncOperationBlockerCode;
 
 struct TestVideos : Kit::RewardedVideos {
-    void Start(const Setup& setup) override { Calls.Add("Start", setup.ApiKey, setup.UserId, setup.IsTestSuite); }
+    void Start(const Setup& setup) override {
+        Calls.Add("Start", setup.ApiKey, setup.UserId, setup.IsTestSuite);
+    }
     void Load() override { Calls.Add("Load"); }
     void Show(const std::string& placement, const std::map<std::string, std::string>& arguments) override {
         Calls.Add("Show", placement, arguments.size());

@@ -1,8 +1,8 @@
 #include "Code/IoC/Analytics/AmplitudeAnalyticSystem.h"
 #include "Code/IoC/Analytics/AppsFlyerController.h"
 #include "tests/Game/Client/UserProfile/PlayerTest.h"
-#include "tests/Kit/Services/RecordedDevice.h"
 #include "tests/Kit/Services/CallRecorder.h"
+#include "tests/Kit/Services/RecordedDevice.h"
 
 #include <nlohmann/json.hpp>
 
@@ -106,9 +106,11 @@ protected:
 
 TEST_F(AttributionTest, HearsOfFirstSuccessesAndPurchases) {
     EXPECT_EQ(Identity->InstallAttributionId, "install-1");
-    Publish(GameViewEventTrophyRoadChangeReputationMax{.TotalReputationMax = 1200, .PreviousTotalReputationMax = 1100});
+    Publish(GameViewEventTrophyRoadChangeReputationMax{.TotalReputationMax = 1200,
+                                                       .PreviousTotalReputationMax = 1100});
     EXPECT_EQ(Take(), Lines{"Send(1150trophy, {})"});
-    Publish(GameViewEventTrophyRoadChangeReputationMax{.TotalReputationMax = 9000, .PreviousTotalReputationMax = 1000});
+    Publish(GameViewEventTrophyRoadChangeReputationMax{.TotalReputationMax = 9000,
+                                                       .PreviousTotalReputationMax = 1000});
     EXPECT_EQ(Take(), (Lines{"Send(1150trophy, {})", "Send(8600trophy, {})"}));
 
     for (const int victories : {4, 5}) {
@@ -119,7 +121,8 @@ TEST_F(AttributionTest, HearsOfFirstSuccessesAndPurchases) {
     }
     EXPECT_EQ(Take(), Lines{"Send(win_5battles, {})"});
 
-    Publish(GameEventRevenue{.ProductId = "gold", .OrderId = "o1", .Quantity = 1, .Price = 5, .CurrencyCode = "USD"});
+    Publish(GameEventRevenue{
+        .ProductId = "gold", .OrderId = "o1", .Quantity = 1, .Price = 5, .CurrencyCode = "USD"});
     EXPECT_EQ(Take(), Lines{R"(Send(af_purchase, {"af_currency":"USD","af_revenue":"5.00","af_quantity":"1",)"
                             R"("af_content_id":"gold","af_order_id":"o1","af_param_10":"False",)"
                             R"("af_content_type":"purchase"}))"});

@@ -12,7 +12,8 @@ TEST(DeepLink, TheLatestThatMakesSenseCounts) {
     const Core::RecordedLog log;
     const Core::TempFolder folder;
     const auto links = Core::Make<Kit::Links>();
-    const Core::Ref<Core::ILocalPlayerPrefs> prefs = Core::Make<Core::LocalPlayerPrefs>(Core::Files(folder.Path));
+    const Core::Ref<Core::ILocalPlayerPrefs> prefs =
+        Core::Make<Core::LocalPlayerPrefs>(Core::Files(folder.Path));
     DeepLinkProvider provider(links, prefs, Core::LogManager::GetLogger("Links"));
     const auto code = [&] { return provider.AppDeepLinkCode() ? provider.AppDeepLinkCode()->Value : "none"; };
     links->Open("murble://x/dl/team/AB12?from=q");

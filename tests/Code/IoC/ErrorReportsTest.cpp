@@ -41,7 +41,8 @@ TEST(ErrorReports, HoldTheFieldsThatAreConfiguredAndKeepNobodyWaiting) {
     EXPECT_EQ(report["event_id"], report["transaction"]);
     report.erase("event_id");
     report.erase("transaction");
-    EXPECT_EQ(report.dump(), R"({"extra":{"device":"dev42"},"level":"warning","message":"it {level} hurts: ouch"})");
+    EXPECT_EQ(report.dump(),
+              R"({"extra":{"device":"dev42"},"level":"warning","message":"it {level} hurts: ouch"})");
 }
 
 TEST(CrashLog, KeepsTheMessagesOfErrors) {

@@ -65,7 +65,8 @@ protected:
 TEST_F(StandInsTest, AVideoIsWatchedToItsEndOrBringsNothing) {
     const auto videos = Kit::SceneObject::Create("Videos")->Add<DesktopVideos>();
     std::string heard;
-    videos->Ready.Add([&](const auto& video) { heard += fmt::format("{} {} ", video.Country, *video.Revenue); });
+    videos->Ready.Add(
+        [&](const auto& video) { heard += fmt::format("{} {} ", video.Country, *video.Revenue); });
     videos->Rewarded.Add([&] { heard += "reward "; });
     videos->Closed.Add([&] { heard += "closed "; });
     videos->Load();
@@ -95,7 +96,8 @@ TEST_F(StandInsTest, TheStoreAsksAndTakesNoMoney) {
         .Customization = Core::New,
         .Chest = Core::New,
         .BattlePass = Core::New,
-        .GoodDefs = {{1, Models::StoreShop::GoodDef{.Id = 1, .CurrencyAmount = 299, .StoreProductId = "starter"}}},
+        .GoodDefs =
+            {{1, Models::StoreShop::GoodDef{.Id = 1, .CurrencyAmount = 299, .StoreProductId = "starter"}}},
     });
     DesktopStore store(Services.Resolve<IUIManager>());
     EXPECT_FALSE(store.GetProduct("nothing"));

@@ -86,7 +86,8 @@ TEST_F(ListsTest, ARowFliesToWhereItWillBeSeen) {
     for (int frame = 0; frame < 33; ++frame) {
         Frame();
         if (Overlay->Object()->ChildCount() > 0)
-            place = Overlay->Own().Max().Y - Overlay->Object()->Child(0)->Get<UiRect>()->In(*Overlay).Center().Y;
+            place =
+                Overlay->Own().Max().Y - Overlay->Object()->Child(0)->Get<UiRect>()->In(*Overlay).Center().Y;
     }
     EXPECT_NEAR(place, 450, 0.1) << "below the upper edge, since the list ends there";
 }
@@ -133,7 +134,8 @@ TEST_F(ListsTest, RowsCountOnFromGroupToGroup) {
     Core::List<Handle<SceneObject>> groups;
     for (const int count : {3, 4}) {
         groups.push_back(SceneObject::Create("Group", View));
-        for (int i = 0; i < count; ++i) SceneObject::Create(fmt::format("{}", i), groups.back())->Add<UiRect>();
+        for (int i = 0; i < count; ++i)
+            SceneObject::Create(fmt::format("{}", i), groups.back())->Add<UiRect>();
     }
     EXPECT_EQ(FindRow(groups, 4)->Object(), groups[1]->Child(1));
     EXPECT_FALSE(FindRow(groups, 7));

@@ -12,8 +12,8 @@
 
 namespace Kit {
 
-/// The whole layer with built-in content, drawing in memory, and a finger. Whatever is reported as an error fails the
-/// test.
+/// The whole layer with built-in content, drawing in memory, and a finger. Whatever is reported as an error
+/// fails the test.
 class TestApp : public testing::Test, protected Visitor {
 protected:
     explicit TestApp(std::string_view content = "app", int width = 1280, int height = 720)

@@ -44,7 +44,8 @@ TEST_F(UiInputTest, AFingerIsWiderThanSmallButtons) {
         button->Click.Add([&clicks, i] { ++clicks[i]; });
     }
     Frame();
-    for (const float x : {365.0f, 418.0f, 432.0f, 485.0f}) Click({x, 330}, {x, 330}); // the middle of the screen is 400
+    for (const float x : {365.0f, 418.0f, 432.0f, 485.0f})
+        Click({x, 330}, {x, 330}); // the middle of the screen is 400
     EXPECT_EQ(clicks[0], 2);
     EXPECT_EQ(clicks[1], 2);
     Click({360, 300}, {360, 300});

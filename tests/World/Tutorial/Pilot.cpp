@@ -28,9 +28,8 @@ void Bridge::Rules(ListenerContext& context) {
         .Called([this](bool isShown) { IsRageShown = isShown; });
     context.For<Manager>()
         .On([](const Manager& m) { return m.PerksVisibilitySignal(); })
-        .Called([this](const SignalParameters::TutorialBoolBoolParameters& perks) {
-            IsPerkShown = perks.Item1;
-        });
+        .Called(
+            [this](const SignalParameters::TutorialBoolBoolParameters& perks) { IsPerkShown = perks.Item1; });
     context.For<Manager>().On([](const Manager& m) { return m.HideAllMainHudControls(); }).Called([this] {
         IsMoveStickShown = IsAttackStickShown = IsRageShown = IsPerkShown = false;
     });
@@ -64,9 +63,8 @@ void Bridge::Rules(ListenerContext& context) {
 
 Link<Bridge> Show(TutorialRoom& room) {
     auto& container = room.Core()->Container;
-    container.Create<World::GameView>([](World::GameView& view) {
-        view.Sticks = &::Core::ClassOf<Input::InputManagerTutorialEntity>();
-    });
+    container.Create<World::GameView>(
+        [](World::GameView& view) { view.Sticks = &::Core::ClassOf<Input::InputManagerTutorialEntity>(); });
     const Link<Bridge> screen = container.Create<Bridge>();
     room.StartSession();
     room.StartMatch();

@@ -20,7 +20,7 @@ class Bridge final : public Entity, public IListener, public Controls {
     CLASS(Bridge, Entity, IListener)
 public:
     ScenarioSteps::HintShowContainer Hints;
-    std::vector<int> Reported; // by the analytics steps
+    std::vector<int> Reported;      // by the analytics steps
     std::vector<std::string> Shown; // every upper and middle hint, once in a row
 
     void Rules(ListenerContext& context) override;

@@ -16,7 +16,8 @@ inline void BindDiscovery(Game::Client::ClientServices& client, const std::files
     services.Bind<Kit::Device>().ToObject(Core::Make<Kit::RecordedDevice>());
     services.Bind<Game::Client::App::ClientIdentity>().ToObject(
         services.Create<Game::Client::App::ClientIdentity>(800, 600));
-    services.Bind<Core::ILocalPlayerPrefs>().ToObject(Core::Make<Core::LocalPlayerPrefs>(Core::Files(folder)));
+    services.Bind<Core::ILocalPlayerPrefs>().ToObject(
+        Core::Make<Core::LocalPlayerPrefs>(Core::Files(folder)));
     services.Bind<Core::IHttpClient>().ToObject(Core::Make<Core::HttpClient>());
 }
 

@@ -63,8 +63,8 @@ TEST_F(GiftsTest, ASetIsItsThings) {
 }
 
 TEST_F(GiftsTest, ChestsHoldWhatHeCanUse) {
-    constexpr int Chest = 2100001, Cards = 1116001, OthersCards = 1116008, AnyCards = 1500000, Murbles = 100001,
-                  Count = 10'000;
+    constexpr int Chest = 2100001, Cards = 1116001, OthersCards = 1116008, AnyCards = 1500000,
+                  Murbles = 100001, Count = 10'000;
     std::map<int, int> drawn;
     const auto draw = [&] {
         drawn.clear();

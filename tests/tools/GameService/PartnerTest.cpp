@@ -17,7 +17,8 @@ TEST(PartnerTest, KnowsTheServiceAndItsExitCodeIsTheServices) {
     EXPECT_EQ(RunScript("test $MURBLE_SERVICE = http://127.0.0.1:81 && exit 3"), 3);
     EXPECT_EQ(RunPartner({"/there/is/no/such/program"}, ""), 127);
     const int open = dup(STDERR_FILENO);
-    EXPECT_EQ(RunScript(fmt::format("test ! -e /proc/self/fd/{}", open)), 0) << "it inherits what the service has open";
+    EXPECT_EQ(RunScript(fmt::format("test ! -e /proc/self/fd/{}", open)), 0)
+        << "it inherits what the service has open";
     close(open);
 }
 
@@ -29,7 +30,7 @@ TEST(PartnerTest, EndsWithTheService) {
         kill(getpid(), SIGTERM);
     });
     EXPECT_EQ(RunScript("trap 'touch " + folder.Path.string() + "/ended; exit 5' TERM; touch " +
-                  folder.Path.string() + "/runs; while true; do sleep 0.01; done"),
+                        folder.Path.string() + "/runs; while true; do sleep 0.01; done"),
               5);
     EXPECT_TRUE(files.Exists("ended"));
 }

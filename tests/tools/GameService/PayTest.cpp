@@ -83,7 +83,9 @@ TEST_F(PayTest, TeamsWithTheFirstPlaceInCommonHaveDrawn) {
 
 TEST_F(PayTest, TheTreasuryRefillsWithTime) {
     const auto start = Core::PreciseDateTime::Now();
-    const auto after = [&](int minutes) { return start + Core::TimeSpan(minutes * Core::TimeSpan::TicksPerMinute); };
+    const auto after = [&](int minutes) {
+        return start + Core::TimeSpan(minutes * Core::TimeSpan::TicksPerMinute);
+    };
     User.Treasury = TreasuryEntry{.StartRefillingTime = start, .IsRefillingStarted = true};
     EXPECT_FALSE(RefillTreasury(User, after(19)));
     EXPECT_EQ(NextRefill(User), after(20));
@@ -131,7 +133,8 @@ TEST_F(PayTest, EachMatchTiresUntilHeHasRested) {
     clock.Advance(rest - Core::TimeSpan::FromSeconds(60));
     Play(1);
     EXPECT_EQ(tirednessAfter(rest - Core::TimeSpan::FromSeconds(30)), 2);
-    EXPECT_EQ(tirednessAfter(rest + Core::TimeSpan::FromSeconds(1)), 1) << "he goes on resting from the first";
+    EXPECT_EQ(tirednessAfter(rest + Core::TimeSpan::FromSeconds(1)), 1)
+        << "he goes on resting from the first";
     EXPECT_EQ(tirednessAfter(rest * 2 + Core::TimeSpan::FromSeconds(1)), 0);
 }
 

@@ -138,7 +138,9 @@ TEST_F(RoadsTest, ChannelsAndVideosCompleteTheirQuests) {
     Api->Send(message);
     EXPECT_EQ(Quest(59), "Completed 1");
     EXPECT_EQ(Quest(60), "Running 0");
-    Local->Do([&] { EXPECT_TRUE(CompleteVideoQuest(*Local, Local->Player) && !CompleteVideoQuest(*Local, Local->Player)); });
+    Local->Do([&] {
+        EXPECT_TRUE(CompleteVideoQuest(*Local, Local->Player) && !CompleteVideoQuest(*Local, Local->Player));
+    });
     EXPECT_EQ(Finish(666001), 1);
 
     EXPECT_EQ(Quest(12), "gone");
@@ -175,12 +177,14 @@ TEST_F(RoadsTest, AClockThatWasAYearAheadKeepsNobodyWaiting) {
         Ask<InitialStateC2S>();
         ApiMsgPurchase::MakeInternalC2S gift;
         gift.GoodId = 50;
-        if (Ask(Wrap<ApiPurchaseC2S>(gift))->Msg.As<ApiMsgPurchase::MakeInternalS2C>()->Result == StatusCode::Ok)
+        if (Ask(Wrap<ApiPurchaseC2S>(gift))->Msg.As<ApiMsgPurchase::MakeInternalS2C>()->Result ==
+            StatusCode::Ok)
             claimed += "gift ";
         if (!Ask<ClaimDailyLoginRewardC2S>()->Rewards.empty()) claimed += "login ";
         ApiMsgAds::ConsumeAdRewardC2S video;
         video.Point = Game::Common::Definitions::Enums::AdRewardPointCode::TreasuryRefill;
-        while (Ask(Wrap<ApiAdsC2S>(video))->Msg.As<ApiMsgAds::ConsumeAdRewardS2C>()->Result == AdRewardResultCode::Success)
+        while (Ask(Wrap<ApiAdsC2S>(video))->Msg.As<ApiMsgAds::ConsumeAdRewardS2C>()->Result ==
+               AdRewardResultCode::Success)
             claimed += "video ";
         return claimed;
     };

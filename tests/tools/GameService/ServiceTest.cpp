@@ -571,7 +571,8 @@ TEST_F(ServiceTest, AnswersWhatHasHappened) {
     link.AccountType = AccountTypeCode::SocialGoogle;
     EXPECT_EQ(Ask(link)->Status, AccountOperationResultCode::InvalidTokenOrAccountType);
     link.Parameters = {{"provider_account_id", "ann"}};
-    const auto accounts = AwaitAfter<AccountInfoS2C>([&] { EXPECT_EQ(Ask(link)->Status, AccountOperationResultCode::NoError); });
+    const auto accounts = AwaitAfter<AccountInfoS2C>(
+        [&] { EXPECT_EQ(Ask(link)->Status, AccountOperationResultCode::NoError); });
     EXPECT_EQ(accounts->Accounts[0]->UserId, "ann");
     EXPECT_EQ(Ask(signIn)->AccountType, AccountTypeCode::Device);
 
@@ -579,7 +580,8 @@ TEST_F(ServiceTest, AnswersWhatHasHappened) {
     Connect();
     JoinRoomC2S join;
     join.RequestedRoomType = RoomTypeCode::Tutorial;
-    EXPECT_EQ(AwaitAfter<QuitRoomS2C>([&] { Api->Send(join); })->Reason, QuitRoomReason::RoomInitializationFailed);
+    EXPECT_EQ(AwaitAfter<QuitRoomS2C>([&] { Api->Send(join); })->Reason,
+              QuitRoomReason::RoomInitializationFailed);
 }
 
 TEST_F(ServiceTest, AChampionshipIsSettledWhenTheHubAsks) {
@@ -595,7 +597,8 @@ TEST_F(ServiceTest, AChampionshipIsSettledWhenTheHubAsks) {
         size_t Rewards; // with what was in a chest
     };
     for (const auto& [league, score, ends, next, rewards] :
-         {Case{0, 290, weekAgo, 1, 4}, Case{0, 400, later, 1, 4}, Case{0, 100, now, 0, 1}, Case{1, 0, now, 1, 0}, Case{2, 0, now, 1, 0}}) {
+         {Case{0, 290, weekAgo, 1, 4}, Case{0, 400, later, 1, 4}, Case{0, 100, now, 0, 1},
+          Case{1, 0, now, 1, 0}, Case{2, 0, now, 1, 0}}) {
         Local->Do([&] {
             *Local->Player.Profile.Champ = {.LeagueCur = league, .LeagueMax = league};
             Local->Player.Championship = {.Id = 1, .Ends = ends, .Score = score};

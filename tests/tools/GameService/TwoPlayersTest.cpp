@@ -102,7 +102,9 @@ public:
         Rooms->RoomJoin(room);
     }
     bool IsIn(RoomTypeCode room) const { return Rooms->Room() && Rooms->Room()->Type() == room; }
-    Fight::Rooms::BattleRoom* Match() const { return dynamic_cast<Fight::Rooms::BattleRoom*>(Rooms->Room().Get()); }
+    Fight::Rooms::BattleRoom* Match() const {
+        return dynamic_cast<Fight::Rooms::BattleRoom*>(Rooms->Room().Get());
+    }
     bool SeesPlayers() { return _isShown && Facade.GetAllPlayersIds().size() == 4; }
     size_t Results() const {
         const auto context = Match() ? Match()->RequestContext<Fight::Contexts::MatchContext>() : nullptr;

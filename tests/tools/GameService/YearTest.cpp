@@ -40,8 +40,8 @@ struct Habits {
     int League; // that he gets to, at least
 };
 constexpr Habits AllHabits[] = {{"year", 52, 5, false, false, 6},
-                              {"year_with_videos", 52, 5, true, false, 6},
-                              {"devotee", 13, 12, false, true, 11}};
+                                {"year_with_videos", 52, 5, true, false, 6},
+                                {"devotee", 13, 12, false, true, 11}};
 
 /// How his matches end, in turn. Bots bring home as much; he is a little better than they are.
 struct Outcome {

@@ -87,7 +87,8 @@ TEST_F(DownloadTest, TheSecondStartDownloadsNothing) {
         ASSERT_TRUE(chest);
         for (const auto* animation : {"appear", "idle", "open", "open_idle"})
             EXPECT_TRUE(chest->Front->Body().Data()->FindAnimation(animation)) << animation;
-        for (const auto* skin : {"wood", "wardrobe"}) EXPECT_TRUE(chest->Front->Body().Data()->FindSkin(skin)) << skin;
+        for (const auto* skin : {"wood", "wardrobe"})
+            EXPECT_TRUE(chest->Front->Body().Data()->FindSkin(skin)) << skin;
         EXPECT_EQ(Downloads(), 3u);
     }
     EXPECT_TRUE(_log.Lines().empty());

@@ -23,7 +23,11 @@ void Motion(benchmark::State& state) {
     for (int i = 0; i < 50; ++i) {
         const auto widget = SceneObject::Create("Widget", canvas)->Add<Kit::Image>()->Rectangle();
         playing.push_back(tweens.BuildTween().Value(
-            0.0f, 600.0f, 1, [widget](float x) { widget->SetAnchoredPosition({x, 0}); }, Tween::Ease::EaseOutBack, true));
+            0.0f, 600.0f, 1,
+            [widget](float x) {
+                widget->SetAnchoredPosition({x, 0});
+            },
+            Tween::Ease::EaseOutBack, true));
         playing.back()->Play(nullptr, true);
     }
     const auto purse = SceneObject::Create("Purse", canvas);

@@ -96,7 +96,8 @@ void IronSourceAdvertisingProvider::OnReady(const RewardedVideos::Video& video) 
     SetVideoDebugInfo({.Country = video.Country, .Limit = _revenueLimit, .Revenue = revenue});
     const bool isGood = video.Revenue && revenue >= _revenueLimit;
     if (isGood && !IsRewardedVideoAvailable())
-        Publish(Analytics::GameEventAdVideoOverheat{.Country = video.Country, .Price = static_cast<float>(revenue)});
+        Publish(Analytics::GameEventAdVideoOverheat{.Country = video.Country,
+                                                    .Price = static_cast<float>(revenue)});
     SetIsRewardedVideoAvailable(isGood);
     _isLoading = false;
     if (isGood)
@@ -112,7 +113,8 @@ void IronSourceAdvertisingProvider::OnLoadFailed(const RewardedVideos::Failure& 
 
 // ---- Showing
 
-void IronSourceAdvertisingProvider::PlayRewardedVideo(const std::string& placementName, const std::string& videoId,
+void IronSourceAdvertisingProvider::PlayRewardedVideo(const std::string& placementName,
+                                                      const std::string& videoId,
                                                       const std::map<std::string, std::string>& serverArgs) {
     if (_isShowing)
         return _log->Error("{0} PlayRewardedVideo: Video Showing placement: {1}", State(), placementName);
@@ -140,7 +142,8 @@ void IronSourceAdvertisingProvider::OnRewarded() {
 void IronSourceAdvertisingProvider::OnClosed() {
     if (std::exchange(_isClosed, true)) return;
     _log->Info("{0} closed", State());
-    _videoWatched->OnNext(_isRewarded ? Result::Success(_videoId) : Result::Error(VideoAdClosed, 0, "user cancel?"));
+    _videoWatched->OnNext(_isRewarded ? Result::Success(_videoId)
+                                      : Result::Error(VideoAdClosed, 0, "user cancel?"));
     _isShowing = false;
     Load("AdClosed");
 }

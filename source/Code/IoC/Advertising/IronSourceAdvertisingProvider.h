@@ -20,8 +20,9 @@ class IronSourceApiConfig : public Kit::DataAsset {
     FIELD(DevApiKey, std::string);
 };
 
-/// Has the next video ready as soon as one was shown. A video that would bring less than the limit is replaced by
-/// another. Loading rests for a minute when it has failed again and again, or brought such a video.
+/// Has the next video ready as soon as one was shown. A video that would bring less than the limit is
+/// replaced by another. Loading rests for a minute when it has failed again and again, or brought such a
+/// video.
 class IronSourceAdvertisingProvider final : public Core::Rx::ReactiveObject,
                                             public Game::Client::Advertising::IAdvertisingProvider {
     CLASS(IronSourceAdvertisingProvider, Core::Rx::ReactiveObject, IAdvertisingProvider)
@@ -36,7 +37,9 @@ public:
     IronSourceAdvertisingProvider();
     ~IronSourceAdvertisingProvider() override { _subscriptions.Clear(); }
 
-    Core::Rx::Observable<Result> VideoWatched() const override { return Core::Rx::Observable<Result>(_videoWatched); }
+    Core::Rx::Observable<Result> VideoWatched() const override {
+        return Core::Rx::Observable<Result>(_videoWatched);
+    }
     void Initialize(bool isManualInit) override;
     void SetRewardedVideoRevenueLimit(double limit) override { _revenueLimit = limit; }
     void LoadRewardedVideo() override {

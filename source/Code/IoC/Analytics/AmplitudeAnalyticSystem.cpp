@@ -82,7 +82,9 @@ void AmplitudeAnalyticSystem::Initialize() {
 
     for (const auto* type : GameEventType::All())
         if (!type->EventName.empty())
-            _events->Subscribe(*type, [this](const auto& event) { Send(event); }, GameEventQueue::NextFrame)
+            _events
+                ->Subscribe(
+                    *type, [this](const auto& event) { Send(event); }, GameEventQueue::NextFrame)
                 .AddTo(_subscriptions);
     _events->Subscribe<GameEventRevenue>([this](const auto& event) { Report(event); }).AddTo(_subscriptions);
     Start();

@@ -31,11 +31,12 @@ AppsFlyerController::AppsFlyerController(Core::Dep<AppsFlyerConfig> config,
                              {"af_content_type", "purchase"}});
     }));
     _subscriptions.Add(events->Subscribe<GameViewEventMatchResultsViewEnabled>([this] { OnMatchResults(); }));
-    _subscriptions.Add(events->Subscribe<GameViewEventTrophyRoadChangeReputationMax>([this](const auto& change) {
-        for (const int goal : {1150, 8600})
-            if (change.PreviousTotalReputationMax < goal && change.TotalReputationMax >= goal)
-                Send(fmt::format("{}trophy", goal));
-    }));
+    _subscriptions.Add(
+        events->Subscribe<GameViewEventTrophyRoadChangeReputationMax>([this](const auto& change) {
+            for (const int goal : {1150, 8600})
+                if (change.PreviousTotalReputationMax < goal && change.TotalReputationMax >= goal)
+                    Send(fmt::format("{}trophy", goal));
+        }));
     _subscriptions.Add(events->Subscribe<GameEventAdVideoFinished>([this] { Send("ad_video_finished"); }));
     _subscriptions.Add(events->Subscribe<GameEventBattlePassBuy>([this] { Send("buy_murblepass"); }));
 }

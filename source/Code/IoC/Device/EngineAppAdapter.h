@@ -9,7 +9,8 @@ namespace Code::IoC::Device {
 /// Over the layer's own services, which any platform has.
 class EngineAppAdapter final : public Game::Client::App::BaseEngineAppAdapter {
 public:
-    EngineAppAdapter(Core::Dep<Kit::Links> links, Core::Dep<Kit::DeviceActions> device, Core::Dep<Core::ILogger> log)
+    EngineAppAdapter(Core::Dep<Kit::Links> links, Core::Dep<Kit::DeviceActions> device,
+                     Core::Dep<Core::ILogger> log)
         : BaseEngineAppAdapter(std::move(log))
         , _links(std::move(links))
         , _device(std::move(device)) {}

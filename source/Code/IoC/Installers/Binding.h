@@ -41,10 +41,11 @@ std::function<void(C&)> Ends(EndsLast order, Core::Container& services, void (*d
         const auto call = [&service](void (*what)(C&)) {
             return what ? std::function<void()>([&service, what] { what(service); }) : nullptr;
         };
-        services.Resolve<RestartedServices>()->Add({.Name = std::string(Core::ShortTypeName<C>()),
-                                                    .Order = RestartedServices::Last + static_cast<int>(order),
-                                                    .Reset = call(reset),
-                                                    .Dispose = call(dispose)});
+        services.Resolve<RestartedServices>()->Add(
+            {.Name = std::string(Core::ShortTypeName<C>()),
+             .Order = RestartedServices::Last + static_cast<int>(order),
+             .Reset = call(reset),
+             .Dispose = call(dispose)});
     };
 }
 

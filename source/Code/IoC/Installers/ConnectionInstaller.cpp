@@ -16,7 +16,9 @@ namespace Code::IoC::Installers {
 using namespace Game::Client;
 
 void InstallConnection(Core::Container& services) {
-    services.Bind<ClientSide::Ether::IConnectionAdapter>().To<ClientSide::Ether::TcpConnectionAdapter>().Single();
+    services.Bind<ClientSide::Ether::IConnectionAdapter>()
+        .To<ClientSide::Ether::TcpConnectionAdapter>()
+        .Single();
     services.Bind<GameStates::IGameStateMachine>().To<GameStates::GameStateMachine>().Single();
     BindResettable<Messaging::IGameServerApi, Messaging::GameServerApi>(services);
     services.Bind<GameServer::IUdpClient>().To<GameServer::UdpClient>(); // each match has its own

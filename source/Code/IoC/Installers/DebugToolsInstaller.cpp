@@ -16,7 +16,9 @@ void InstallDebugTools(Core::Container& services) {
     services.Bind<IDebugToolsManager>()
         .By([](const Core::Request&) {
             const auto manager = Kit::SceneObject::Create("DebugTools")->Add<DebugToolsManager>();
-            manager->OpenMenu = [](auto& screens) { return screens.template ShowView<DebugSettingsViewModel>(); };
+            manager->OpenMenu = [](auto& screens) {
+                return screens.template ShowView<DebugSettingsViewModel>();
+            };
             return Kit::Keep(manager);
         })
         .Single();

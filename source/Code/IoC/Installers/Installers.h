@@ -2,8 +2,8 @@
 
 #include "Code/IoC/Installers/RoomsInstaller.h"
 
-/// The services of the game, a function for each feature in a file of its own. Whoever brings a service adds its
-/// line there. What the device gives and the scene's own services are bound by the program: Code/App.
+/// The services of the game, a function for each feature in a file of its own. Whoever brings a service adds
+/// its line there. What the device gives and the scene's own services are bound by the program: Code/App.
 namespace Code::IoC::Installers {
 
 /// Flows, events, resources, sounds and what screens are made with.

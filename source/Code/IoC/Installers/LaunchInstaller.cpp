@@ -23,7 +23,9 @@ void InstallLaunch(Core::Container& services) {
     services.Bind<IGameReset>().To<GameReset>().Single();
     services.Bind<Game::Client::App::IErrorHandler>().To<ErrorHandler>().Single();
     services.Bind<GameViewController>().ToSelf().Single();
-    services.Bind<AppInit>().By([](const Core::Request& request) { return request.Container.Create<AppInit>(); }).Single();
+    services.Bind<AppInit>()
+        .By([](const Core::Request& request) { return request.Container.Create<AppInit>(); })
+        .Single();
     services.Bind<AppController>().ToSelf().Single();
 
     services.Bind<IPlatformInfo>().To<PlatformInfo>().AtStart();
@@ -32,7 +34,9 @@ void InstallLaunch(Core::Container& services) {
         Ends<PrivacyPolicyApplier>(EndsLast::Policy, services, [](auto& policy) { policy.Forget(); }));
     services.Bind<Game::Client::Social::IDeepLinkProvider>().To<Social::DeepLinkProvider>().Single();
     services.Bind<Game::Client::App::IPhotoBoxController>().To<Device::PhotoBoxController>().Single();
-    services.Bind<Game::Client::App::IGameNotificationManager>().To<LocalNotification::GameNotificationManager>().Single();
+    services.Bind<Game::Client::App::IGameNotificationManager>()
+        .To<LocalNotification::GameNotificationManager>()
+        .Single();
     services.Bind<Game::Client::App::IAppIconChanger>().To<Device::AppIconChangerIOS>().Single();
     services.Bind<Game::Client::App::IEngineAppAdapter>().To<Device::EngineAppAdapter>().Single();
     services.Bind<Game::Client::App::IStoreReviewManager>().To<Device::DummyReviewManager>().Single();

@@ -26,8 +26,8 @@
 #include "Game/Client/UserProfile/CharDifficultyLevelCalculator.h"
 #include "Game/Client/UserProfile/MetaTutorialStateModel.h"
 #include "Game/Client/UserProfile/ReferralBonusStateModel.h"
-#include "Game/Client/UserProfile/UserRuntimeProfile.h"
 #include "Game/Client/UserProfile/TriedCharacter.h"
+#include "Game/Client/UserProfile/UserRuntimeProfile.h"
 #include "Game/Client/UserProfile/VipPassInfo.h"
 
 namespace Code::IoC::Installers {
@@ -72,21 +72,28 @@ void InstallPlayer(Core::Container& services) {
     BindResettable<HighScores::IHighScoreService, HighScores::HighScoreService>(services);
     services.Bind<Contexts::ChampService>().ToSelf().Single();
     services.Bind<Contexts::IChampionshipInfoIO>().To<Contexts::PlayerPrefsChampionshipInfoIO>().Single();
-    services.Bind<Contexts::IDailyLoginRewardInfoIO>().To<Contexts::PlayerPrefsDailyLoginRewardInfoIO>().Single();
+    services.Bind<Contexts::IDailyLoginRewardInfoIO>()
+        .To<Contexts::PlayerPrefsDailyLoginRewardInfoIO>()
+        .Single();
     services.Bind<Contexts::OfferOrderingSettingsAdapter>().ToSelf().Single();
 
     services.Bind<Game::Client::Social::SocialClientState>().ToSelf().Single();
-    BindResettable<Game::Client::Social::ISocialServiceFriends, Game::Client::Social::SocialServiceFriends>(services);
-    BindResettable<Game::Client::Social::ISocialTeamService, Game::Client::Social::SocialTeamService>(services);
+    BindResettable<Game::Client::Social::ISocialServiceFriends, Game::Client::Social::SocialServiceFriends>(
+        services);
+    BindResettable<Game::Client::Social::ISocialTeamService, Game::Client::Social::SocialTeamService>(
+        services);
     services.Bind<Game::Client::Social::TeamManager>().ToSelf().Single();
 
     services.Bind<Purchasing::IPurchasingContext>().To<Purchasing::PurchasingContext>().Single().OnCreated(
-        Ends<Purchasing::PurchasingContext>(EndsLast::Purchasing, services, [](auto& shop) { shop.Dispose(); }));
+        Ends<Purchasing::PurchasingContext>(EndsLast::Purchasing, services,
+                                            [](auto& shop) { shop.Dispose(); }));
     BindAsset<IoC::Advertising::IronSourceApiConfig>(services);
     services.Bind<Game::Client::Advertising::IAdvertisingProvider>()
         .To<IoC::Advertising::IronSourceAdvertisingProvider>()
         .Single();
-    services.Bind<Game::Client::Advertising::IAdvertisingManager>().To<Game::Client::Advertising::AdvertisingManager>().Single();
+    services.Bind<Game::Client::Advertising::IAdvertisingManager>()
+        .To<Game::Client::Advertising::AdvertisingManager>()
+        .Single();
 }
 
 } // namespace Code::IoC::Installers

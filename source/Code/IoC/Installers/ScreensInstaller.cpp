@@ -22,8 +22,8 @@
 #include "Game/Client/Engine/Stuff/StuffTemplateProcessor.h"
 #include "Game/Client/Engine/Tween/TweenManager.h"
 #include "Game/Client/Engine/UI/ColorThemes.h"
-#include "Game/Client/Engine/UI/ViewModels/AntiMode/AntiModeItemViewConfig.h"
 #include "Game/Client/Engine/UI/TextEffects.h"
+#include "Game/Client/Engine/UI/ViewModels/AntiMode/AntiModeItemViewConfig.h"
 #include "Game/Client/Stuff/StuffExtractorService.h"
 #include "Game/Client/TimerLogic/TimerManager.h"
 #include "Game/Client/UI/HUDSubSystems/StickActionTracker.h"
@@ -40,8 +40,9 @@ void InstallScreens(Core::Container& services) {
     services.Bind<ICoroutineManager>()
         .By([](const Core::Request&) {
             constexpr int Flows = 100, FramesUntilMaintenance = 60;
-            return Core::Make<CoroutineManagerBase>(Flows, FramesUntilMaintenance,
-                                                    Core::LogManager::GetLogger(Core::TypeName<ICoroutineManager>()));
+            return Core::Make<CoroutineManagerBase>(
+                Flows, FramesUntilMaintenance,
+                Core::LogManager::GetLogger(Core::TypeName<ICoroutineManager>()));
         })
         .Single();
     BindResettable<GameEventSystem::IGameEventBus, GameEventSystem::GameEventBus>(services);
@@ -66,15 +67,17 @@ void InstallScreens(Core::Container& services) {
         .To<Core::Client::Engine::UI::UIManager>()
         .Single()
         .OnCreated([&services](auto& manager) {
-            manager.SetTemplateFinder([&services](std::string_view id) -> Core::Ref<const Kit::ObjectTemplate> {
-                const auto resources = services.Resolve<ResourceSystem::IResourceManager>();
-                const std::string name(id);
-                // The room's own first, under the name that it has there.
-                const auto own = services.Resolve<Locator>()->ConvertResourceId(name);
-                for (const auto& known : {own, name})
-                    if (resources->IsCached(known)) return resources->PickFromCache<Kit::ObjectTemplate>(known);
-                return {};
-            });
+            manager.SetTemplateFinder(
+                [&services](std::string_view id) -> Core::Ref<const Kit::ObjectTemplate> {
+                    const auto resources = services.Resolve<ResourceSystem::IResourceManager>();
+                    const std::string name(id);
+                    // The room's own first, under the name that it has there.
+                    const auto own = services.Resolve<Locator>()->ConvertResourceId(name);
+                    for (const auto& known : {own, name})
+                        if (resources->IsCached(known))
+                            return resources->PickFromCache<Kit::ObjectTemplate>(known);
+                    return {};
+                });
         })
         .OnCreated(Ends<Core::Client::Engine::UI::UIManager>(EndsLast::Views, services,
                                                              [](auto& manager) { manager.Dispose(); }));
@@ -92,7 +95,9 @@ void InstallScreens(Core::Container& services) {
                    Game::Client::Engine::Skeleton::SkeletonManager>(services);
     BindAsset<Game::Client::Engine::Scoring::ScoringConfig>(services);
     services.Bind<Scoring::IScoringManager>().To<Game::Client::Engine::Scoring::ScoringManager>().Single();
-    services.Bind<Scoring::IVisualUserProfile>().To<Game::Client::Engine::Scoring::VisualUserProfile>().Single();
+    services.Bind<Scoring::IVisualUserProfile>()
+        .To<Game::Client::Engine::Scoring::VisualUserProfile>()
+        .Single();
     services.Bind<Stuff::StuffExtractorService>().ToSelf().Single();
     services.Bind<Game::Client::Engine::Stuff::StuffPropertyConverters>().ToSelf().Single();
     services.Bind<Game::Client::Engine::Stuff::IStuffTemplateProcessor>()
@@ -106,8 +111,8 @@ void InstallScreens(Core::Container& services) {
         return Core::Make<MetaTutorial::MetaTutorialUIElementProvider>(canvas->Object());
     });
     BindResettable<TimerLogic::ITimerManager, TimerLogic::TimerManager>(services);
-    BindResettable<AsyncOperationBlocker::IAsyncOperationBlocker, AsyncOperationBlocker::AsyncOperationBlocker>(
-        services);
+    BindResettable<AsyncOperationBlocker::IAsyncOperationBlocker,
+                   AsyncOperationBlocker::AsyncOperationBlocker>(services);
     services.Bind<Game::Client::UI::HUDSubSystems::IStickActionTracker>()
         .To<Game::Client::UI::HUDSubSystems::StickActionTracker>()
         .Single(); // one that moves no stick may still move another

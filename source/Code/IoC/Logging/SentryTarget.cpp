@@ -15,9 +15,9 @@ MEMBERS(ErrorReportConfig);
 namespace {
 
 /// All other fields stand in "extra".
-constexpr std::string_view Attributes[] = {"event_id", "timestamp",   "platform",  "level",   "logger",
-                                           "transaction", "server_name", "release",   "dist",    "tags",
-                                           "environment", "modules",     "message",   "exception"};
+constexpr std::string_view Attributes[] = {"event_id",    "timestamp",   "platform", "level",    "logger",
+                                           "transaction", "server_name", "release",  "dist",     "tags",
+                                           "environment", "modules",     "message",  "exception"};
 
 /// Puts values in the places of a text: "{level}". What stands in a value stays as it is.
 std::string Fill(std::string_view text, const std::map<std::string_view, std::string_view>& values) {
@@ -48,8 +48,9 @@ SentryTarget::SentryTarget(Core::Ref<ErrorReportConfig> config, Core::Ref<Core::
 bool SentryTarget::IsWanted(const Core::LogMessage& message) const {
     return std::ranges::find(_config->Levels, message.Level) != _config->Levels.end() &&
            std::ranges::any_of(_config->Loggers, [&](const std::string& pattern) {
-               return pattern.ends_with('*') ? message.Logger.starts_with(pattern.substr(0, pattern.size() - 1))
-                                             : message.Logger == pattern;
+               return pattern.ends_with('*')
+                          ? message.Logger.starts_with(pattern.substr(0, pattern.size() - 1))
+                          : message.Logger == pattern;
            });
 }
 
@@ -111,7 +112,8 @@ void SentryTarget::Send(std::string body, const std::stop_token& stop) const {
     if (!answer)
         std::cerr << "Error when sending request to Sentry: " << call->Error() << std::endl;
     else if (!answer->IsSuccess())
-        std::cerr << "Sentry sent error response. Code: " << answer->Status << ". Body:\n" << answer->Text() << std::endl;
+        std::cerr << "Sentry sent error response. Code: " << answer->Status << ". Body:\n"
+                  << answer->Text() << std::endl;
 }
 
 } // namespace Code::IoC::Logging

@@ -29,11 +29,12 @@ class ErrorReportConfig : public Kit::DataAsset {
     FIELD(Fields, Core::List<ErrorReportField>) = Core::New;
 };
 
-/// Reports errors to those who develop the game, from a thread of its own. What can't be sent is lost, and only the
-/// console says so.
+/// Reports errors to those who develop the game, from a thread of its own. What can't be sent is lost, and
+/// only the console says so.
 class SentryTarget final : public Core::LogTarget {
 public:
-    SentryTarget(Core::Ref<ErrorReportConfig> config, Core::Ref<Core::IHttpClient> http, std::string deviceId);
+    SentryTarget(Core::Ref<ErrorReportConfig> config, Core::Ref<Core::IHttpClient> http,
+                 std::string deviceId);
 
     void Write(const Core::LogMessage& message) override;
 

@@ -12,7 +12,8 @@ namespace Code::IoC::Social {
 using Game::Client::Social::DeepLink;
 
 /// Hears of the links that open the game. One under "test_deeplink" in the preferences wins over all.
-class DeepLinkProvider final : public Core::Rx::ReactiveObject, public Game::Client::Social::IDeepLinkProvider {
+class DeepLinkProvider final : public Core::Rx::ReactiveObject,
+                               public Game::Client::Social::IDeepLinkProvider {
     CLASS(DeepLinkProvider, Core::Rx::ReactiveObject, Game::Client::Social::IDeepLinkProvider)
     PROPERTY(AppDeepLinkCode, std::optional<DeepLink>);
 

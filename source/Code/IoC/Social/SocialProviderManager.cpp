@@ -7,7 +7,8 @@ namespace Code::IoC::Social {
 
 Core::Ref<ISocialProviderContext> SocialProviderManager::Create(SocialProviderType type) const {
     switch (type) {
-    case SocialProviderType::Unknown: return Core::Make<UnknownPlatformProviderContext>(_signIn, _store, _log);
+    case SocialProviderType::Unknown:
+        return Core::Make<UnknownPlatformProviderContext>(_signIn, _store, _log);
     case SocialProviderType::PlayGamesPlatform:
         return Core::Make<PlayGamesPlatformProviderContext>(_signIn, _analytics, _log);
     default: Core::Fail(Core::ErrorKind::KeyNotFound, "There is no social provider for {0}", type);

@@ -9,7 +9,8 @@ void UnknownPlatformProviderContext::Deactivate() {
     _token.clear();
 }
 
-void UnknownPlatformProviderContext::Authenticate(std::function<void()> onLogin, std::function<void()> onFail) {
+void UnknownPlatformProviderContext::Authenticate(std::function<void()> onLogin,
+                                                  std::function<void()> onFail) {
     static const std::string KeyAuthToken = "UnknownPlatformAuthToken";
     _log->Info("DEBUG Auth: Authenticate");
     _token = _store->Get(KeyAuthToken).value_or("");

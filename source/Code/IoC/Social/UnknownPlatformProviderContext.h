@@ -7,8 +7,8 @@ namespace Code::IoC::Social {
 /// For devices whose maker has no sign-in: the player is known by a token that was made up here.
 class UnknownPlatformProviderContext : public ISocialProviderContext {
 public:
-    UnknownPlatformProviderContext(Core::Ref<Kit::PlatformSignIn> platform, Core::Ref<Core::ProtectedStore> store,
-                                   Core::Ref<Core::ILogger> log)
+    UnknownPlatformProviderContext(Core::Ref<Kit::PlatformSignIn> platform,
+                                   Core::Ref<Core::ProtectedStore> store, Core::Ref<Core::ILogger> log)
         : _platform(std::move(platform))
         , _store(std::move(store))
         , _log(std::move(log)) {}
@@ -21,7 +21,9 @@ public:
     void Activate() override { _log->Info("DEBUG Auth: Activate"); }
     void Deactivate() override;
     void Authenticate(std::function<void()> onLogin, std::function<void()> onFail) override;
-    void GetAnotherServerAuthCode(std::function<void(const std::string& code)> callback) override { callback(_token); }
+    void GetAnotherServerAuthCode(std::function<void(const std::string& code)> callback) override {
+        callback(_token);
+    }
 
 private:
     Core::Ref<Kit::PlatformSignIn> _platform;

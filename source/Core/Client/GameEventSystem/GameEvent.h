@@ -33,7 +33,7 @@ template <class T> consteval GameEventType DescribeGameEvent() {
     GameEventType type = {
         &T::RecordOf_, {}, [] { return std::shared_ptr<void>(std::make_shared<T>()); }, nullptr};
     if constexpr (requires { T::EventName; }) type.EventName = T::EventName;
-    if constexpr (requires(T & event) { event.Cue; })
+    if constexpr (requires(T& event) { event.Cue; })
         type.Cue = [](void* event) { return &static_cast<T*>(event)->Cue; };
     return type;
 }

@@ -16,7 +16,7 @@ Rx::Subscription GameEventBus::Subscribe(const GameEventType& type, Listener lis
     const auto listen = [&type, listener = std::move(listener)](const PublishedEvent& event) {
         Guarded(type.Name(), [&] { listener(event); });
     };
-    const auto find = [&type, queue ](Listeners & listeners) -> auto& {
+    const auto find = [&type, queue](Listeners& listeners) -> auto& {
         return listeners[static_cast<size_t>(queue)][&type];
     };
     const auto token = find(*_listeners).Add(listen);

@@ -103,7 +103,8 @@ public:
         for (const auto& model : before)
             if (model) model->SafeDispose();
     }
-    /// The same for models that say by their `Source` what they are for. It is set before they are initialised.
+    /// The same for models that say by their `Source` what they are for. It is set before they are
+    /// initialised.
     template <class Sources> void Match(const Sources& sources) {
         Match(
             sources, [](const T& model, const auto& source) { return model.Source() == source; },

@@ -21,6 +21,8 @@ struct ScreenResource {
     std::string_view Id;
 };
 
-template <Detail::Letters Id> struct Screen { static constexpr ScreenResource Mark{Id.Text}; };
+template <Detail::Letters Id> struct Screen {
+    static constexpr ScreenResource Mark{Id.Text};
+};
 
 } // namespace Core::Client::UI

@@ -111,7 +111,9 @@ struct ChildTraits {
 };
 
 template <class T> struct MemberOwner;
-template <class C, class T> struct MemberOwner<T C::*> { using Type = C; };
+template <class C, class T> struct MemberOwner<T C::*> {
+    using Type = C;
+};
 
 template <class TViewModel, auto From> struct ChildrenOf {
     using Owner = typename MemberOwner<decltype(From)>::Type;

@@ -97,12 +97,14 @@ UserAccountContext::GetUserInfoByAccount(AccountTypeCode code, const std::string
             Core::Error(Core::ErrorKind::InvalidOperation, "The accounts are not initialized")));
         return Observable<Ref<const UserProfileStatsEntry>>(failed);
     }
-    _subscriptions.Add(_gameServerApi->Request(RequestOf<UserInfoC2S>(code, token)).SetBlocking(true).Send(
-        [this](const auto& reply) { _userInfos->OnNext(Part(reply, reply->Profile)); },
-        [this](const std::exception_ptr& error) {
-            _log->Error("GetUserInfo error: {0}", Core::Describe(error));
-            _userInfos->OnNext(nullptr);
-        }));
+    _subscriptions.Add(
+        _gameServerApi->Request(RequestOf<UserInfoC2S>(code, token))
+            .SetBlocking(true)
+            .Send([this](const auto& reply) { _userInfos->OnNext(Part(reply, reply->Profile)); },
+                  [this](const std::exception_ptr& error) {
+                      _log->Error("GetUserInfo error: {0}", Core::Describe(error));
+                      _userInfos->OnNext(nullptr);
+                  }));
     return Observable<Ref<const UserProfileStatsEntry>>(_userInfos);
 }
 

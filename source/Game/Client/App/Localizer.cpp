@@ -46,7 +46,8 @@ std::string Localizer::FillTags(std::string text) const {
 }
 
 std::string Localizer::SecondsToLocalizedDayTime(int seconds) const {
-    const auto write = [](int first, const std::string& firstUnit, int second, const std::string& secondUnit) {
+    const auto write = [](int first, const std::string& firstUnit, int second,
+                          const std::string& secondUnit) {
         return fmt::format("{:02}{} {:02}{}", first, firstUnit, second, secondUnit);
     };
     const int minutes = seconds / 60, hours = minutes / 60, days = hours / 24;

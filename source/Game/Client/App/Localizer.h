@@ -9,8 +9,8 @@
 
 namespace Game::Client::App {
 
-/// The texts in the player's language. Those that came with the program serve until there are downloaded ones,
-/// which take the place of theirs and add more.
+/// The texts in the player's language. Those that came with the program serve until there are downloaded
+/// ones, which take the place of theirs and add more.
 class Localizer final : public Core::Client::ILocalizer {
 public:
     using Texts = Core::Map<std::string, std::string>; // by their keys

@@ -18,7 +18,7 @@ Core::Ref<BaseRoom> RoomFactory::Create(const RoomDescriptorRef& descriptor, con
     return MakeOrReport(_services, [&] {
         const Core::Value extra[] = {Core::Value(descriptor), Core::Value(context)};
         return _services.Create<BaseRoom>(ClassFor(descriptor->Descriptor->RoomType),
-                                      std::span<const Core::Value>(extra));
+                                          std::span<const Core::Value>(extra));
     });
 }
 

@@ -67,8 +67,7 @@ private:
     void Tell(Code code);
     Core::Rx::Observable<bool> Join(ApiMsgSocialTeam::JoinTeamC2S request);
     /// For requests that end with nothing but a status.
-    template <class TRequest>
-    void Request(TRequest request, Code ok, Code refused, Code failed);
+    template <class TRequest> void Request(TRequest request, Code ok, Code refused, Code failed);
     Core::Ref<HistoryTeamData> FindHistoryTeam(int64_t teamId) const;
     Core::Coroutines::Coroutine ForgetInvitation(Core::Ref<TeamData> team, int64_t userId);
 

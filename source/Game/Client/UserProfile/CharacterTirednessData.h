@@ -21,7 +21,7 @@ struct CharacterTirednessData {
     CharacterTirednessState GetTirednessState() const;
     bool IsTired() const { return Liveliness > 0 && Tiredness >= Liveliness; }
     int MaxEnergy() const { return std::max(Liveliness - 1, 0); }
-    float Energy() const; // 0 to 1; full as long as nobody knows how much he has
+    float Energy() const;    // 0 to 1; full as long as nobody knows how much he has
     int EnergySteps() const; // the same, of MaxEnergy
     friend bool operator==(const CharacterTirednessData&, const CharacterTirednessData&) = default;
 };

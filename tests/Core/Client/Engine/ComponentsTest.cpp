@@ -53,10 +53,13 @@ TEST_F(ComponentsTest, ContentRaisesEvents) {
 
 TEST_F(ComponentsTest, ListenersHearOfThemInTheirFrames) {
     std::vector<std::string> heard;
-    Events->Subscribe<GameEventFloor>([&](const auto& floor) { heard.push_back(fmt::format("now {}", floor.Number)); });
     Events->Subscribe<GameEventFloor>(
-        [&](const auto& floor) { heard.push_back(fmt::format("later {}", floor.Number)); }, GameEventQueue::NextFrame);
-    const auto floor = Read(R"({ "parts": [ { "type": "GameEvent", "Event": "GameEventFloor", "With": "3" } ] })");
+        [&](const auto& floor) { heard.push_back(fmt::format("now {}", floor.Number)); });
+    Events->Subscribe<GameEventFloor>(
+        [&](const auto& floor) { heard.push_back(fmt::format("later {}", floor.Number)); },
+        GameEventQueue::NextFrame);
+    const auto floor =
+        Read(R"({ "parts": [ { "type": "GameEvent", "Event": "GameEventFloor", "With": "3" } ] })");
     EXPECT_EQ(heard, std::vector<std::string>{"now 3"});
     Flows->Update(0.1f);
     floor->Get<UI::Components::GameEvent>()->SetWith("5");

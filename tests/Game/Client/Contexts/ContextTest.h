@@ -8,8 +8,7 @@ namespace Game::Client::Contexts {
 /// Has the contexts that the test names.
 class TestRoom : public Rooms::BaseRoom {
 public:
-    TestRoom(Core::Container& services, std::vector<std::string_view> contexts,
-             Rooms::RoomTypeCode type = {})
+    TestRoom(Core::Container& services, std::vector<std::string_view> contexts, Rooms::RoomTypeCode type = {})
         : BaseRoom(services.Resolve<Messaging::IGameServerApi>(),
                    Core::Ref<IContextsManager>(
                        Core::Make<ContextsManager>(Core::LogManager::GetLogger("Contexts"), services)),

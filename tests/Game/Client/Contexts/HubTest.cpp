@@ -1,7 +1,7 @@
+#include "tests/Game/Client/Contexts/HubTest.h"
 #include "Game/Client/Contexts/ArsenalContext.h"
 #include "Game/Client/Contexts/IBattlePassContext.h"
 #include "Game/Client/Contexts/ITitleScreenContext.h"
-#include "tests/Game/Client/Contexts/HubTest.h"
 
 namespace Game::Client::Contexts {
 

@@ -134,9 +134,8 @@ TEST_F(GameServerApiTest, SubscribersHearWhatIsPushed) {
 TEST_F(GameServerApiTest, WhoComesWithAMessageHearsTheNext) {
     bool isHeard = false;
     Core::Ref<Core::IDisposable> next;
-    const auto first = Api->Subscribe<EnterRoomS2C>([&](const auto&) {
-        next = Api->Subscribe<QuitRoomS2C>([&](const auto&) { isHeard = true; });
-    });
+    const auto first = Api->Subscribe<EnterRoomS2C>(
+        [&](const auto&) { next = Api->Subscribe<QuitRoomS2C>([&](const auto&) { isHeard = true; }); });
     std::thread([&] {
         Server->Receive(EnterRoomS2C());
         Server->Receive(QuitRoomS2C());

@@ -3,8 +3,8 @@
 #include "Game/Client/UI/Models/AntiMode/AntiModeSelectModel.h"
 #include "Game/Client/UI/Models/LeagueLevelUpdate/LeagueLevelUpdateModel.h"
 #include "Game/Client/UI/Models/Registration/RegistrationModel.h"
-#include "Game/Common/Protocol/ProgressionMessages.h"
 #include "Game/Client/UI/Models/TitleScreen/TitleScreenSubModels.h"
+#include "Game/Common/Protocol/ProgressionMessages.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
 #include "tests/Game/Client/UI/HubModelsTest.h"
 
@@ -42,7 +42,8 @@ TEST_F(HubModelsTest, ModesToComeStandBesideThePresentOne) {
 
     const auto card = screen->GameModes.Items()[0];
     int rewards = 0;
-    card->ClaimSlotRewards().Subscribe([&](const auto& answer) { rewards += static_cast<int>(answer->Rewards.size()); });
+    card->ClaimSlotRewards().Subscribe(
+        [&](const auto& answer) { rewards += static_cast<int>(answer->Rewards.size()); });
     ClaimGmSlotRewardS2C claimed;
     claimed.Status = StatusCode::Ok;
     claimed.Rewards = {Common::Definitions::Models::Stuff::StuffRewardDescription{.StuffId = 7}};
@@ -77,8 +78,9 @@ TEST_F(HubModelsTest, WhoHasNobodySelectedStillHearsOfChanges) {
     Core::Rx::Follow([&] { return looks->AttentionMarkerType(); }, [&](auto mark) { marks.push_back(mark); });
     int murbles = 0;
     const auto profile = Services.Resolve<UserProfile::UserProfileController>();
-    Core::Rx::Follow([&] { return profile->GetResourceValue(Common::Definitions::Enums::ResourceType::Vudovaz); },
-                     [&](int now) { murbles = now; });
+    Core::Rx::Follow(
+        [&] { return profile->GetResourceValue(Common::Definitions::Enums::ResourceType::Vudovaz); },
+        [&](int now) { murbles = now; });
     Entry.InventorySlot->Character = 0;
     Entry.Resources[Common::Definitions::Enums::ResourceType::Vudovaz] = 555;
     Push();

@@ -6,35 +6,42 @@
 
 namespace Game::Client::UI::Models::Shop {
 
-using Common::Definitions::Models::StoreShop::StoreGroupType;
 using Common::Definitions::Enums::FeatureCodes;
+using Common::Definitions::Models::StoreShop::StoreGroupType;
 using enum ClientStoreGroupType;
 
 /// "Offers 0, Chests 0.57"
 std::string Text(const ShopLayout& layout) {
     std::string text;
-    for (const auto& border : layout.Borders) text += fmt::format("{} {:.5g}, ", border.GroupType, border.BorderValue);
+    for (const auto& border : layout.Borders)
+        text += fmt::format("{} {:.5g}, ", border.GroupType, border.BorderValue);
     return text;
 }
 
 TEST(ShopLayout, EachStallHasAPlaceWhereItCounts) {
     using Goods = std::vector<std::pair<ClientStoreGroupType, size_t>>;
-    const Goods board = {{Offers, 1}, {OffersMedium, 2}, {VipPass, 1}, {DailyReward, 1}, {AdvertisingReward, 1}, {Chests, 3},
+    const Goods board = {{Offers, 1},       {OffersMedium, 2},      {VipPass, 1},
+                         {DailyReward, 1},  {AdvertisingReward, 1}, {Chests, 3},
                          {SoftCurrency, 6}, {HardCurrency, 6}};
     const auto layout = LayOut(board, 2405);
-    EXPECT_EQ(Text(layout), "Offers 0, DailyReward 0.41714, Chests 0.57, SoftCurrency 0.78643, HardCurrency 1, ");
+    EXPECT_EQ(Text(layout),
+              "Offers 0, DailyReward 0.41714, Chests 0.57, SoftCurrency 0.78643, HardCurrency 1, ");
     auto seen = DailyReward;
     std::string way;
-    for (const float position : {0.45f, 0.5f, 0.53f, 0.5f}) way += fmt::format("{} ", seen = layout.CategoryAt(position, seen));
+    for (const float position : {0.45f, 0.5f, 0.53f, 0.5f})
+        way += fmt::format("{} ", seen = layout.CategoryAt(position, seen));
     EXPECT_EQ(way, "DailyReward DailyReward Chests Chests ");
 
-    const Goods goldFirst = {{Offers, 1}, {OffersMedium, 2}, {VipPass, 1}, {HardCurrency, 6}, {DailyReward, 1},
-                             {AdvertisingReward, 1}, {Chests, 3}, {SoftCurrency, 6}};
-    EXPECT_EQ(Text(LayOut(goldFirst, 2405)), "Offers 0, HardCurrency 0.41714, DailyReward 0.65357, Chests 0.80643, SoftCurrency 1, ");
+    const Goods goldFirst = {{Offers, 1},      {OffersMedium, 2},      {VipPass, 1}, {HardCurrency, 6},
+                             {DailyReward, 1}, {AdvertisingReward, 1}, {Chests, 3},  {SoftCurrency, 6}};
+    EXPECT_EQ(Text(LayOut(goldFirst, 2405)),
+              "Offers 0, HardCurrency 0.41714, DailyReward 0.65357, Chests 0.80643, SoftCurrency 1, ");
 
-    const Goods shortEnd = {{Offers, 1}, {VipPass, 1}, {DailyReward, 1}, {AdvertisingReward, 1}, {VipPassReward, 1}, {Chests, 3},
-                            {Skins, 3}, {MurbleMultipliers, 4}, {Championships, 1}, {SoftCurrency, 6}, {HardCurrency, 4}, {SuperLeague, 1}};
-    EXPECT_TRUE(Text(LayOut(shortEnd, 2436)).ends_with("SoftCurrency 0.86715, HardCurrency 0.94441, SuperLeague 1, "));
+    const Goods shortEnd = {{Offers, 1},        {VipPass, 1},      {DailyReward, 1},  {AdvertisingReward, 1},
+                            {VipPassReward, 1}, {Chests, 3},       {Skins, 3},        {MurbleMultipliers, 4},
+                            {Championships, 1}, {SoftCurrency, 6}, {HardCurrency, 4}, {SuperLeague, 1}};
+    EXPECT_TRUE(Text(LayOut(shortEnd, 2436))
+                    .ends_with("SoftCurrency 0.86715, HardCurrency 0.94441, SuperLeague 1, "));
     const auto little = LayOut(Goods{{DailyReward, 1}, {AdvertisingReward, 1}, {Chests, 1}}, 2436);
     EXPECT_EQ(Text(little), "DailyReward 0, Chests 0, ");
     EXPECT_EQ(little.CategoryAt(0, Undefined), DailyReward);
@@ -50,7 +57,8 @@ protected:
             sold += fmt::format("{}:", category->CategoryType());
             for (const auto& group : category->Groups.Items())
                 for (const auto& card : group->Cards())
-                    if (const auto good = Core::As<GoodModel>(card)) sold += fmt::format(" {}", good->CurrentGood()->Id);
+                    if (const auto good = Core::As<GoodModel>(card))
+                        sold += fmt::format(" {}", good->CurrentGood()->Id);
             sold += "; ";
         }
         return sold;
@@ -66,8 +74,9 @@ TEST_F(ShopModelTest, WhatIsStillSoldKeepsItsCard) {
         goods[id] = Contexts::GoodDef{.Id = id, .StuffId = things[thing++], .IsOneBuy = true};
         if (id == 912 || id == 920) goods[id]->Category = static_cast<decltype(goods[id]->Category)>(6);
     }
-    definitions.Common->StorageDef->ShopGroup = {
-        {StoreGroupType::Chests, {40}}, {StoreGroupType::Skins, {910, 911}}, {StoreGroupType::SuperLeague, {920}}};
+    definitions.Common->StorageDef->ShopGroup = {{StoreGroupType::Chests, {40}},
+                                                 {StoreGroupType::Skins, {910, 911}},
+                                                 {StoreGroupType::SuperLeague, {920}}};
     const Common::Definitions::TestDefinitions world(std::move(definitions));
     Entry.TestGroup = "vip_available:b";
     Entry.AvailableFeatures = FeatureCodes::Champs;

@@ -17,8 +17,8 @@ using Common::Protocol::SyncOptimizations::SyncedKinematicsPv;
 
 enum class Seen { No, Yes };
 
-/// 4 players, 30 enemies, 60 murbles and 20 bullets, all within a screen. What isn't in use of the views waits in
-/// pools, as after a launch.
+/// 4 players, 30 enemies, 60 murbles and 20 bullets, all within a screen. What isn't in use of the views
+/// waits in pools, as after a launch.
 class Crowd final : public PlayersStage {
 public:
     explicit Crowd(Seen seen) : PlayersStage(false, seen == Seen::Yes) {
@@ -27,10 +27,13 @@ public:
             _events); // tests keep all of them
         if (seen == Seen::Yes) Launch();
         for (int i = 0; i < 4; ++i)
-            _players.push_back(&AddPlayer(static_cast<uint8_t>(i + 1), static_cast<uint8_t>(i + 1), i % 2 ? 6111 : 6101, PlaceOf(i * 9)));
+            _players.push_back(&AddPlayer(static_cast<uint8_t>(i + 1), static_cast<uint8_t>(i + 1),
+                                          i % 2 ? 6111 : 6101, PlaceOf(i * 9)));
         for (int i = 0; i < 30; ++i)
             _enemies.push_back(&Entities().Create<Enemy>([&](Enemy& made) {
-                made.SetEnemyDescriptor({Client::Fight::SpawnSystem::Enemies::EnemyDescription::EnemySettingsSources::Wave, 1, 1, 0});
+                made.SetEnemyDescriptor(
+                    {Client::Fight::SpawnSystem::Enemies::EnemyDescription::EnemySettingsSources::Wave, 1, 1,
+                     0});
                 made.SetHealth(20);
                 made.SetSyncedKinematicsPv(SyncedKinematicsPv::FromVectors(PlaceOf(i), {}));
             }));
@@ -64,8 +67,10 @@ public:
     void Tick() {
         ++_tick;
         for (size_t i = 0; i < _enemies.size(); ++i) {
-            const auto way = Vector2::DegreeToVector2(static_cast<float>(i) * 37) * (_tick / 20 % 2 ? 1.0f : -1.0f);
-            _enemies[i]->SetSyncedKinematicsPv(SyncedKinematicsPv::FromVectors(_enemies[i]->Position() + way * 0.05f, way));
+            const auto way =
+                Vector2::DegreeToVector2(static_cast<float>(i) * 37) * (_tick / 20 % 2 ? 1.0f : -1.0f);
+            _enemies[i]->SetSyncedKinematicsPv(
+                SyncedKinematicsPv::FromVectors(_enemies[i]->Position() + way * 0.05f, way));
         }
         for (size_t i = 0; i < _bullets.size(); ++i) {
             auto& bullet = *_bullets[i];
@@ -120,13 +125,18 @@ private:
         at(_tick + 30).SetPickedBy(nullptr);
         at(_tick + 30).SetIsDead(false);
     }
-    static Vector2 PlaceOf(int i) { return {static_cast<float>(i % 10) - 4.5f, static_cast<float>(i / 10 % 6) - 2.5f}; }
+    static Vector2 PlaceOf(int i) {
+        return {static_cast<float>(i % 10) - 4.5f, static_cast<float>(i / 10 % 6) - 2.5f};
+    }
 
     Core::Coroutines::Coroutine WarmUp(bool& isDone) {
         const auto& definitions = Common::Definitions::BaseDataFacade::Instance();
-        co_yield Core::Coroutines::YieldData::Join(
-            Room::WarmUp(*Domain().Get<Room::Binder>(), *Services.Resolve<MatchView::Effects::RavuvevaEffectViewProvider>(), *PlayersStage::Room,
-                         definitions.Resources().GetLocationResources(201, {Common::Definitions::Enums::GameModeCode::BattleForVudovaz}, {}), {5001}));
+        co_yield Core::Coroutines::YieldData::Join(Room::WarmUp(
+            *Domain().Get<Room::Binder>(),
+            *Services.Resolve<MatchView::Effects::RavuvevaEffectViewProvider>(), *PlayersStage::Room,
+            definitions.Resources().GetLocationResources(
+                201, {Common::Definitions::Enums::GameModeCode::BattleForVudovaz}, {}),
+            {5001}));
         isDone = true;
     }
 
@@ -151,9 +161,12 @@ void MatchFrame(benchmark::State& state) {
     screen->Batches = 0;
     const int64_t before = allocations;
     for (auto _ : state) crowd.Frame(1 / 60.0f);
-    state.counters["batches"] = benchmark::Counter(static_cast<double>(screen->Batches), benchmark::Counter::kAvgIterations);
-    state.counters["allocations"] = benchmark::Counter(static_cast<double>(allocations - before), benchmark::Counter::kAvgIterations);
-    state.counters["views"] = static_cast<double>(Kit::Scene::FindAll<MatchView::FightView>(Kit::Inactive::Include).size());
+    state.counters["batches"] =
+        benchmark::Counter(static_cast<double>(screen->Batches), benchmark::Counter::kAvgIterations);
+    state.counters["allocations"] =
+        benchmark::Counter(static_cast<double>(allocations - before), benchmark::Counter::kAvgIterations);
+    state.counters["views"] =
+        static_cast<double>(Kit::Scene::FindAll<MatchView::FightView>(Kit::Inactive::Include).size());
 }
 BENCHMARK(MatchFrame)->Unit(benchmark::kMicrosecond);
 

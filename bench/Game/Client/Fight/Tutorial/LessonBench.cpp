@@ -13,7 +13,9 @@
 namespace Game::Client::Fight::Tutorial {
 
 struct LogAndClock {
-    LogAndClock() { ::Core::LogManager::Initialize(::Core::Make<::Core::LoggerProvider>(::Core::LogLevel::Fatal)); }
+    LogAndClock() {
+        ::Core::LogManager::Initialize(::Core::Make<::Core::LoggerProvider>(::Core::LogLevel::Fatal));
+    }
     ::Core::TestClock Clock;
 };
 
@@ -33,7 +35,8 @@ public:
         descriptor->Player = Common::Entities::Profile::UserProfileProtectedEntry{.Name = "Emo"};
         descriptor->Player->Character = Common::Entities::Inventory::UserCharacterDto{
             .Skin = 6101, .MainWeapon = 2001, .RageWeapon = 2002, .Perk = 1001};
-        _room = Services.Create<TutorialRoom>(Client::Rooms::RoomDescriptorRef(descriptor), Client::Rooms::JoinContext());
+        _room = Services.Create<TutorialRoom>(Client::Rooms::RoomDescriptorRef(descriptor),
+                                              Client::Rooms::JoinContext());
         _room->Initialize();
         _room->Core()->Container.Create<World::GameView>([](World::GameView& view) {
             view.Sticks = &::Core::ClassOf<Common::Fight::Input::InputManagerTutorialEntity>();

@@ -23,7 +23,7 @@ struct ResourceSource {
 /// The download of a bundle, or the unpacking of an asset in it, begins or has ended.
 struct LoadStep {
     int64_t FileId = 0;
-    std::string ResourceId = {}; // of the asset
+    std::string ResourceId = {};        // of the asset
     std::optional<bool> IsSuccess = {}; // once it has ended
 };
 

@@ -7,9 +7,9 @@
 
 namespace Core::Client::Engine::SoundSystem {
 
-/// Brings sound banks from the resources into the sound system. A resource is one bank, which has its id for a
-/// name, or a TextGroupAsset of several, which are called as their assets. Each load that has succeeded wants one
-/// unload.
+/// Brings sound banks from the resources into the sound system. A resource is one bank, which has its id for
+/// a name, or a TextGroupAsset of several, which are called as their assets. Each load that has succeeded
+/// wants one unload.
 class SoundLoader final : public IDisposable {
 public:
     using Notifier = ResourceSystem::Notifier<std::vector<std::string>>;

@@ -16,8 +16,8 @@
 
 namespace Game::Client::Engine::App {
 
-/// The game from its launch to its end: begins each run of the start, and turns what becomes of the connection
-/// into errors.
+/// The game from its launch to its end: begins each run of the start, and turns what becomes of the
+/// connection into errors.
 class AppController {
 public:
     ~AppController() { Shutdown(); }

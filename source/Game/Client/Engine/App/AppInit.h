@@ -7,8 +7,8 @@
 
 namespace Game::Client::Engine::App {
 
-/// The way from nothing to the default room: runs the steps of the start one after the other. The first failure
-/// ends the run and goes to the error handler; the next run begins anew.
+/// The way from nothing to the default room: runs the steps of the start one after the other. The first
+/// failure ends the run and goes to the error handler; the next run begins anew.
 class AppInit {
 public:
     /// The steps' services come from the container.
@@ -37,9 +37,9 @@ private:
     Core::Dep<Core::ILogger> _log;
     const std::vector<InitStepRow> _steps;
     InitStepResults _results;
-    InitStepResults _keptResults;            // of the steps that run only once
-    std::set<const InitStepRow*> _finished;  // those steps themselves
-    Core::Ref<InitStep> _step;               // at work
+    InitStepResults _keptResults;           // of the steps that run only once
+    std::set<const InitStepRow*> _finished; // those steps themselves
+    Core::Ref<InitStep> _step;              // at work
     std::optional<Core::Coroutines::CoroutineOwner> _run;
 };
 

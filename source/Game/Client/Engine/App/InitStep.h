@@ -18,7 +18,8 @@ using Client::App::AppExceptionCode;
 /// What the steps of a start hand on to later ones, by its type.
 using InitStepResults = std::map<std::type_index, std::shared_ptr<const void>>;
 
-/// A step of the start while it is at work. The step itself is a function, which names its services behind it:
+/// A step of the start while it is at work. The step itself is a function, which names its services behind
+/// it:
 ///
 ///     void InitStepVipPass(InitStep& step, Dep<IVipPassInfo> vipPass)
 ///
@@ -64,18 +65,17 @@ public:
     }
     /// The step ends with the flow.
     void Run(Core::Coroutines::Coroutine flow);
-    /// Sends a request. The step ends when `take` has handled the reply; one error is that of the request, the
-    /// other that of handling it.
+    /// Sends a request. The step ends when `take` has handled the reply; one error is that of the request,
+    /// the other that of handling it.
     template <class TRequest, class F>
     void Ask(Messaging::Operation<TRequest> request, AppExceptionCode requestError,
              AppExceptionCode replyError, F take) {
-        _group->Add(request.Send(Callback([this, replyError, take = std::move(take)](const auto& reply) {
-                                     Guard(replyError, [&] { take(reply); });
-                                     Done();
-                                 }),
-                                 Callback([this, requestError](const std::exception_ptr& error) {
-                                     Fail(requestError, error);
-                                 })));
+        _group->Add(request.Send(
+            Callback([this, replyError, take = std::move(take)](const auto& reply) {
+                Guard(replyError, [&] { take(reply); });
+                Done();
+            }),
+            Callback([this, requestError](const std::exception_ptr& error) { Fail(requestError, error); })));
     }
     /// Whatever the action raises gets that code, unless it has one.
     void Guard(AppExceptionCode code, Core::FunctionRef<void()> action) const;

@@ -23,10 +23,11 @@ PlatformInfo::PlatformInfo(Core::Dep<Kit::Device> device, Core::Dep<Core::ILocal
         hasMouse |= has(Mouse);
         hasTouchscreen |= has(Touchscreen);
         hasController |= has(Joystick) && has(Gamepad);
-        log->Info("DEVICE_DETECTION_TEST | Device({0}): {1}. Sources: {2}, keyboard: {3}, keyboard type: {4}, "
-                  "mouse: {5}, touchscreen: {6},  joystick: {7}, gamepad: {8}",
-                  input.Id, input.Name, input.Sources, has(Keyboard), input.KeyboardType, has(Mouse),
-                  has(Touchscreen), has(Joystick), has(Gamepad));
+        log->Info(
+            "DEVICE_DETECTION_TEST | Device({0}): {1}. Sources: {2}, keyboard: {3}, keyboard type: {4}, "
+            "mouse: {5}, touchscreen: {6},  joystick: {7}, gamepad: {8}",
+            input.Id, input.Name, input.Sources, has(Keyboard), input.KeyboardType, has(Mouse),
+            has(Touchscreen), has(Joystick), has(Gamepad));
     }
     if (hasKeyboard && hasMouse) _available.push_back(App::InputScheme::MouseAndKeyboard);
     if (hasTouchscreen) _available.push_back(App::InputScheme::Touchscreen);
@@ -36,7 +37,8 @@ PlatformInfo::PlatformInfo(Core::Dep<Kit::Device> device, Core::Dep<Core::ILocal
 
 App::InputScheme PlatformInfo::DefaultInputScheme() const {
     using enum App::InputScheme;
-    return std::ranges::find(_available, MouseAndKeyboard) != _available.end() ? MouseAndKeyboard : Touchscreen;
+    return std::ranges::find(_available, MouseAndKeyboard) != _available.end() ? MouseAndKeyboard
+                                                                               : Touchscreen;
 }
 
 void PlatformInfo::SetInputScheme(App::InputScheme scheme, bool store) {

@@ -4,7 +4,8 @@ namespace Game::Client::Engine::App {
 
 namespace {
 
-void Try(Core::ILogger& log, std::string_view what, const std::string& name, const std::function<void()>& call) {
+void Try(Core::ILogger& log, std::string_view what, const std::string& name,
+         const std::function<void()>& call) {
     if (!call) return;
     log.Trace("{0} game service: {1}", what, name);
     try {

@@ -12,9 +12,9 @@ class RestartedServices {
 public:
     struct Service {
         std::string Name;
-        int Order = 0;                   // a restart disposes in ascending order
-        std::function<void()> Reset;     // when he is forced out; may be empty
-        std::function<void()> Dispose;   // before the game restarts; may be empty
+        int Order = 0;                 // a restart disposes in ascending order
+        std::function<void()> Reset;   // when he is forced out; may be empty
+        std::function<void()> Dispose; // before the game restarts; may be empty
     };
     /// For services that are disposed after all with an order of their own.
     static constexpr int Last = 1000;

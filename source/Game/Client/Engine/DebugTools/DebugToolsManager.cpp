@@ -37,14 +37,18 @@ void ProgramFigures::Update() {
 
 std::string ProgramFigures::Text(std::optional<int> aliveEnemies) const {
     const auto& show = _settings->DebugInfo;
-    const auto megabytes = [](int64_t bytes) { return std::nearbyint(static_cast<double>(bytes) / 1048576 * 10) / 10; };
+    const auto megabytes = [](int64_t bytes) {
+        return std::nearbyint(static_cast<double>(bytes) / 1048576 * 10) / 10;
+    };
     std::string text;
-    if (show.ShowFPS()) text += fmt::format("fps:{:03.0f}(min:{:03.0f}, max:{:03.0f})\n", _currentFps, _minFps, _maxFps) +
-                fmt::format("target:{} screen:{}\n", _frameRate->TargetFrameRate(), _frameRate->ScreenFrameRate());
+    if (show.ShowFPS())
+        text += fmt::format("fps:{:03.0f}(min:{:03.0f}, max:{:03.0f})\n", _currentFps, _minFps, _maxFps) +
+                fmt::format("target:{} screen:{}\n", _frameRate->TargetFrameRate(),
+                            _frameRate->ScreenFrameRate());
     if (show.ShowMemory())
         text += fmt::format("Memory\n- allocated: {} MB\n- reserved: {} MB\n- heap: {} MB / {} MB\n",
-                            megabytes(_memory.Allocated), megabytes(_memory.Reserved), megabytes(_memory.HeapUsed),
-                            megabytes(_memory.HeapSize));
+                            megabytes(_memory.Allocated), megabytes(_memory.Reserved),
+                            megabytes(_memory.HeapUsed), megabytes(_memory.HeapSize));
     if (show.ShowPing())
         text += fmt::format("ping({}):{}ms\n",
                             _ping->IsCriticalPing()    ? "critical"
@@ -54,7 +58,8 @@ std::string ProgramFigures::Text(std::optional<int> aliveEnemies) const {
     if (show.ShowGameServerAPI())
         text += fmt::format("GSAPI:\n{}\n\n + AOB: {}\n", _gameServerApi->ToString(), _blocker->ToString());
     if (show.ShowBuildInfo()) text += BuildText();
-    if (show.ShowEnemyCount() && aliveEnemies) text += fmt::format("Total Alive Enemies Count: {}\n", *aliveEnemies);
+    if (show.ShowEnemyCount() && aliveEnemies)
+        text += fmt::format("Total Alive Enemies Count: {}\n", *aliveEnemies);
     return text;
 }
 
@@ -62,15 +67,16 @@ std::string ProgramFigures::BuildText() const {
     const auto& device = _device->Facts();
     const auto& version = _identity->GameVersion();
     const auto screen = Kit::Drawing::ScreenSize();
-    return fmt::format("---------------\nDevice model: {}\nOS: {}\nProcessor type: {}\nProcessor frequency: {}\n"
-                       "System memory size: {}\nGraphics device vendor: {}\nGraphics device name: {}\n"
-                       "Graphics device version: {}\nGraphics memory size: {}\nScreen size: {}x{}\nDevice ID: {}\n"
-                       "---------------\nGit hash: {}\nBranch: {}\nBuild: {}\nVersion: {}\nSerializerHash: {}\n"
-                       "---------------\n",
-                       device.Model, device.System, device.ProcessorType, device.ProcessorFrequency, device.SystemMemory,
-                       device.GraphicsVendor, device.GraphicsName, device.GraphicsVersion, device.GraphicsMemory, screen.X,
-                       screen.Y, device.UniqueId, version.GitHash, version.Branch, version.Build, version.Version,
-                       version.SerializerHash);
+    return fmt::format(
+        "---------------\nDevice model: {}\nOS: {}\nProcessor type: {}\nProcessor frequency: {}\n"
+        "System memory size: {}\nGraphics device vendor: {}\nGraphics device name: {}\n"
+        "Graphics device version: {}\nGraphics memory size: {}\nScreen size: {}x{}\nDevice ID: {}\n"
+        "---------------\nGit hash: {}\nBranch: {}\nBuild: {}\nVersion: {}\nSerializerHash: {}\n"
+        "---------------\n",
+        device.Model, device.System, device.ProcessorType, device.ProcessorFrequency, device.SystemMemory,
+        device.GraphicsVendor, device.GraphicsName, device.GraphicsVersion, device.GraphicsMemory, screen.X,
+        screen.Y, device.UniqueId, version.GitHash, version.Branch, version.Build, version.Version,
+        version.SerializerHash);
 }
 
 void Movable::OnDrag(const Kit::PointerEvent& event) {
@@ -101,9 +107,11 @@ void TextColumns::OnChanged(const Core::Member& /*member*/) {
     }
 }
 
-void DebugToolsManager::Inject(Core::Dep<DevToolSettings> settings, Core::Dep<Client::Rooms::IRoomController> rooms,
+void DebugToolsManager::Inject(Core::Dep<DevToolSettings> settings,
+                               Core::Dep<Client::Rooms::IRoomController> rooms,
                                Core::Dep<Core::Client::UI::IUIManager> screens,
-                               Core::Dep<Helpers::PrivateUserProfileData> user, Core::Dep<ProgramFigures> figures) {
+                               Core::Dep<Helpers::PrivateUserProfileData> user,
+                               Core::Dep<ProgramFigures> figures) {
     _settings = settings;
     _rooms = rooms;
     _screens = screens;
@@ -114,9 +122,10 @@ void DebugToolsManager::Inject(Core::Dep<DevToolSettings> settings, Core::Dep<Cl
 void DebugToolsManager::OnUpdate() {
     const auto fingers = Kit::Input::Pointers();
     constexpr size_t Needed = 5;
-    const bool isGesture = fingers.size() >= Needed && std::ranges::all_of(fingers, [](const Kit::Pointer& finger) {
-                               return finger.Phase == Kit::PointerPhase::Began;
-                           });
+    const bool isGesture =
+        fingers.size() >= Needed && std::ranges::all_of(fingers, [](const Kit::Pointer& finger) {
+            return finger.Phase == Kit::PointerPhase::Began;
+        });
     if (!IsAllowed()) {
         _isToggleRequested = false;
         return Close();
@@ -135,7 +144,8 @@ void DebugToolsManager::ShowFigures() {
     if (!isOpen) _information = _screens->ShowView<InformationViewModel>();
     if (!_information) return; // the log says why
     _figures->Update();
-    _information->SetText(_figures->Text(_overlay ? std::optional(_overlay->CountAliveEnemies()) : std::nullopt));
+    _information->SetText(
+        _figures->Text(_overlay ? std::optional(_overlay->CountAliveEnemies()) : std::nullopt));
 }
 
 void DebugToolsManager::Toggle() {

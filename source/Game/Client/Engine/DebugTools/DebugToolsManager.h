@@ -69,16 +69,16 @@ protected:
     void OnChanged(const Core::Member& member) override;
 };
 
-/// Opens the developers' menu for whom the server allows it, when five fingers land at once, the key ` goes down or
-/// somebody asks; and shows over the room what its switches say.
+/// Opens the developers' menu for whom the server allows it, when five fingers land at once, the key ` goes
+/// down or somebody asks; and shows over the room what its switches say.
 class DebugToolsManager final : public Kit::Component, public Client::DebugTools::IDebugToolsManager {
     CLASS(DebugToolsManager, Kit::Component, Client::DebugTools::IDebugToolsManager)
 public:
     using Menu = std::function<Core::Ref<Core::Client::UI::ModelBase>(Core::Client::UI::IUIManager& screens)>;
 
     void Inject(Core::Dep<DevToolSettings> settings, Core::Dep<Client::Rooms::IRoomController> rooms,
-                Core::Dep<Core::Client::UI::IUIManager> screens, Core::Dep<Helpers::PrivateUserProfileData> user,
-                Core::Dep<ProgramFigures> figures);
+                Core::Dep<Core::Client::UI::IUIManager> screens,
+                Core::Dep<Helpers::PrivateUserProfileData> user, Core::Dep<ProgramFigures> figures);
 
     void RequestDebugToggle() override { _isToggleRequested = IsAllowed(); }
     void RefreshCategories() override;

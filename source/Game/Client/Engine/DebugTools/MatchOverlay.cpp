@@ -25,11 +25,13 @@ using Common::Fight::Input::InputAxisState;
 
 namespace {
 
-constexpr Color Red = {1, 0, 0}, Green = {0, 1, 0}, Blue = {0, 0, 1}, Black = {0, 0, 0}, Orange = {1, 0.5f, 0},
-                Yellow = {1, 235 / 255.f, 4 / 255.f}, Cyan = {0, 1, 1}, Magenta = {1, 0, 1}, Gray = {0.5f, 0.5f, 0.5f};
+constexpr Color Red = {1, 0, 0}, Green = {0, 1, 0}, Blue = {0, 0, 1}, Black = {0, 0, 0},
+                Orange = {1, 0.5f, 0}, Yellow = {1, 235 / 255.f, 4 / 255.f}, Cyan = {0, 1, 1},
+                Magenta = {1, 0, 1}, Gray = {0.5f, 0.5f, 0.5f};
 
 constexpr Vector2 TextOffset = {-1.5f, 0};
-constexpr int64_t EnemyTexts = 1 << 20, TutorialTexts = int64_t(1) << 40; // where the ids of their texts begin
+constexpr int64_t EnemyTexts = 1 << 20, TutorialTexts = int64_t(1)
+                                                        << 40; // where the ids of their texts begin
 
 template <class Values> float BaseOf(const Values& values, AttributeType type) {
     const auto found = values.find(type);
@@ -55,7 +57,8 @@ std::string MatchOverlay::Hits::Text() const {
 
 void MatchOverlay::Paint(Visualizer& to) {
     for (const auto player : _core->Domain.All<Player>())
-        if (player->Profile() && player->Profile()->IsCurrent()) to.CurrentPlayerPosition = player->Position();
+        if (player->Profile() && player->Profile()->IsCurrent())
+            to.CurrentPlayerPosition = player->Position();
     if (_settings.CommonState.ShowGrid()) to.DrawGrid();
     PaintMap(to);
     PaintPerkAim(to);
@@ -82,7 +85,8 @@ void MatchOverlay::PaintMap(Visualizer& to) {
 void MatchOverlay::PaintTutorial(Visualizer& to) const {
     const auto parameters = _core->Domain.Get<Common::Fight::MatchStaticParameters>();
     const auto tutorial = BaseDataFacade::Instance().TutorialDef();
-    if (!parameters || parameters->RoomType != Common::Entities::Room::RoomTypeCode::Tutorial || !tutorial) return;
+    if (!parameters || parameters->RoomType != Common::Entities::Room::RoomTypeCode::Tutorial || !tutorial)
+        return;
     using Def = Common::Definitions::Models::Tutorial::TutorialDef;
     constexpr std::pair<const char*, Core::List<Vector2> Def::*> colliders[] = {
         {"FirstDoorCollider", &Def::FirstDoorCollider},
@@ -136,13 +140,15 @@ std::string MatchOverlay::Describe(const Player& player) {
     std::string text;
     const auto add = [&](std::string line) { text += "\n" + std::move(line); };
     if (show.ShowHealth()) add(fmt::format("hp:{}/{}", player.Health(), player.MaxHealth()));
-    const auto weapon = player.ClientWeaponsAdapter().Then(&Common::Fight::WeaponSystem::BaseClientWeaponAdapter::MainWeapon);
+    const auto weapon =
+        player.ClientWeaponsAdapter().Then(&Common::Fight::WeaponSystem::BaseClientWeaponAdapter::MainWeapon);
     if (show.ShowDamage() && weapon)
         add(fmt::format("dmg:{}(base:{})", weapon->Damage(),
                         BaseOf(weapon->WeaponDef().AttributeBaseValues, AttributeType::WeaponDamage)));
     if (show.ShowSpeed())
-        add(fmt::format("spd:{}(base:{})", profile->MoveSpeed(),
-                        BaseOf(profile->CharacterDef->AttributeBaseValues, AttributeType::PlayerMovementSpeed)));
+        add(fmt::format(
+            "spd:{}(base:{})", profile->MoveSpeed(),
+            BaseOf(profile->CharacterDef->AttributeBaseValues, AttributeType::PlayerMovementSpeed)));
     if (show.ShowHits()) text += hits.Text();
     if (show.ShowPerkCooldown() || show.ShowPerkRadius() || show.ShowPerkDistance())
         for (const auto& perk : *profile->Perks()) {
@@ -152,16 +158,19 @@ std::string MatchOverlay::Describe(const Player& player) {
                 add(fmt::format("\tcd:{}(base:{}, mod:{})ms", perk->CooldownTimer()->RemainedMs(),
                                 BaseOf(base, AttributeType::PerkCooldownMs), perk->CooldownMs()));
             if (show.ShowPerkRadius())
-                add(fmt::format("\tradius:{}(base:{})", perk->Radius(), BaseOf(base, AttributeType::PerkRadius)));
+                add(fmt::format("\tradius:{}(base:{})", perk->Radius(),
+                                BaseOf(base, AttributeType::PerkRadius)));
             if (show.ShowPerkDistance())
-                add(fmt::format("\tdistance:{}(base:{})", perk->Distance(), BaseOf(base, AttributeType::PerkDistance)));
+                add(fmt::format("\tdistance:{}(base:{})", perk->Distance(),
+                                BaseOf(base, AttributeType::PerkDistance)));
         }
     if (show.ShowOtherPerkDuration()) {
         add("other perks:");
         if (const auto holder = player.StatusEffectHolder())
             for (const auto& [type, effect] : *holder->StatusEffects())
                 add(fmt::format("\t effect {}:{}(base:{})ms", type, effect->DurationMs(),
-                                static_cast<int>(static_cast<float>(effect->DurationMs()) / profile->OthersPerkDuration())));
+                                static_cast<int>(static_cast<float>(effect->DurationMs()) /
+                                                 profile->OthersPerkDuration())));
     }
     if (_settings.PlayerEquipmentState.ShowPlayerId()) add(fmt::format("playerId:{}", profile->NetId()));
     return text;
@@ -174,11 +183,15 @@ void MatchOverlay::PaintPlayerShape(Visualizer& to, const Player& player) const 
     if (show.ShowBodySize()) to.DrawRect(Green, player.BodyRect());
     if (show.ShowRadius()) {
         if (show.ShowClientPosition() && player.ClientState)
-            to.DrawCircle(Orange, player.ClientState->Position(), Common::Fight::Actors::PlayerCommon::Radius);
-        if (show.ShowServerPosition()) to.DrawCircle(Red, player.ServerPosition(), Common::Fight::Actors::PlayerCommon::Radius);
+            to.DrawCircle(Orange, player.ClientState->Position(),
+                          Common::Fight::Actors::PlayerCommon::Radius);
+        if (show.ShowServerPosition())
+            to.DrawCircle(Red, player.ServerPosition(), Common::Fight::Actors::PlayerCommon::Radius);
     }
-    if (show.ShowMoveDirection()) to.DrawLine(Blue, at, at + direction * Common::Fight::Actors::PlayerCommon::Radius);
-    if (const auto weapon = player.ClientWeaponsAdapter().Then(&Common::Fight::WeaponSystem::BaseClientWeaponAdapter::MainWeapon)) {
+    if (show.ShowMoveDirection())
+        to.DrawLine(Blue, at, at + direction * Common::Fight::Actors::PlayerCommon::Radius);
+    if (const auto weapon = player.ClientWeaponsAdapter().Then(
+            &Common::Fight::WeaponSystem::BaseClientWeaponAdapter::MainWeapon)) {
         if (show.ShowAttackRadius()) to.DrawCircle(Yellow, at, weapon->Range());
         const float angle = weapon->ShootAngel(), distance = weapon->ShootDistance();
         if (show.ShowAttackCone() && distance > 0) {

@@ -10,8 +10,8 @@ namespace Game::Client::Engine::DebugTools {
 using Client::DebugTools::DevToolSettings;
 using Common::Fight::RavuVeva;
 
-/// Draws what the switches ask for over a running match: shapes as the fight knows them, and figures beside those
-/// whom they are about.
+/// Draws what the switches ask for over a running match: shapes as the fight knows them, and figures beside
+/// those whom they are about.
 class MatchOverlay {
 public:
     MatchOverlay(const DevToolSettings& settings, Core::Ref<RavuVeva> core)

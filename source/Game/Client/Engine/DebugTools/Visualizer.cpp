@@ -40,8 +40,10 @@ void Visualizer::DrawPoly(Color color, std::span<const Vector2> corners) {
         const auto way = Normalized(to - from) * HalfWidth;
         const Kit::Vector2 side = {-way.Y, way.X};
         const Kit::Color32 opaque = color.WithAlpha(1);
-        _mesh.AddQuad({Kit::Vertex{from - way + side, opaque, {}}, {to + way + side, opaque, {}},
-                       {to + way - side, opaque, {}}, {from - way - side, opaque, {}}});
+        _mesh.AddQuad({Kit::Vertex{from - way + side, opaque, {}},
+                       {to + way + side, opaque, {}},
+                       {to + way - side, opaque, {}},
+                       {from - way - side, opaque, {}}});
         ++_lines;
         if (corners.size() == 2) break;
     }

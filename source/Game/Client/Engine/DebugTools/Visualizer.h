@@ -11,8 +11,8 @@ namespace Game::Client::Engine::DebugTools {
 using Common::Base::Vector2;
 using Kit::Color;
 
-/// Lines and texts on the map, above all that lies there. `Paint` draws them anew in each frame; when it fails, what
-/// it has drawn until then is shown, and the log says why once.
+/// Lines and texts on the map, above all that lies there. `Paint` draws them anew in each frame; when it
+/// fails, what it has drawn until then is shown, and the log says why once.
 class Visualizer final : public Kit::Renderer {
     CLASS(Visualizer, Kit::Renderer)
 public:

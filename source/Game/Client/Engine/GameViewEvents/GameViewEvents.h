@@ -23,64 +23,70 @@ namespace Game::Client::Engine::GameViewEvents {
 
 // Screens and their widgets.
 COMMON_GAME_VIEW_EVENTS(GameViewEventBackButtonClick, GameViewEventForwardButtonClick,
-                 GameViewEventStandardButtonClick, GameViewEventBattleInfo,
-                 GameViewEventBattleStart, GameViewEventBattlePassCongratulationPopupAppear,
-                 GameViewEventBattlePassSeasonCompletedAppear, GameViewEventCharacterGetUpgrade,
-                 GameviewEventCheckmark, GameViewEventComicIdleSound, GameViewEventCompletedQuestProgress,
-                 GameViewEventQuestProgress, GameViewEventCoopMatchmakingViewEnabled,
-                 GameViewEventCustomizeViewEnabled, GameViewEventSettingsViewEnabled,
-                 GameViewEventTreasuryViewEnabled, GameViewEventTreasuryFirstEmptyViewEnabled,
-                 GameViewEventTreasuryRefillButtonAppear, GameViewEventVipPassViewAppear,
-                 GameViewEventVipPassRewardViewAppear, GameViewEventMatchmakingCharacterLevel,
-                 GameViewEventMatchmakingEnemyLevelCount, GameViewEventMatchmakingEnemyLevelShine,
-                 GameViewEventMatchmakingHeader, GameViewEventEquipmentReceived, GameViewEventGetCharacter,
-                 GameViewEventGetTreasury, GameViewEventIntroSound, GameViewEventMusicInMeta,
-                 GameViewEventPlaceChange, GameViewEventPlaceChangeBegin, GameViewEventPlaceChangeEnd,
-                 GameViewEventTooltip, GameViewEventFirstConnectionToServer);
+                        GameViewEventStandardButtonClick, GameViewEventBattleInfo, GameViewEventBattleStart,
+                        GameViewEventBattlePassCongratulationPopupAppear,
+                        GameViewEventBattlePassSeasonCompletedAppear, GameViewEventCharacterGetUpgrade,
+                        GameviewEventCheckmark, GameViewEventComicIdleSound,
+                        GameViewEventCompletedQuestProgress, GameViewEventQuestProgress,
+                        GameViewEventCoopMatchmakingViewEnabled, GameViewEventCustomizeViewEnabled,
+                        GameViewEventSettingsViewEnabled, GameViewEventTreasuryViewEnabled,
+                        GameViewEventTreasuryFirstEmptyViewEnabled, GameViewEventTreasuryRefillButtonAppear,
+                        GameViewEventVipPassViewAppear, GameViewEventVipPassRewardViewAppear,
+                        GameViewEventMatchmakingCharacterLevel, GameViewEventMatchmakingEnemyLevelCount,
+                        GameViewEventMatchmakingEnemyLevelShine, GameViewEventMatchmakingHeader,
+                        GameViewEventEquipmentReceived, GameViewEventGetCharacter, GameViewEventGetTreasury,
+                        GameViewEventIntroSound, GameViewEventMusicInMeta, GameViewEventPlaceChange,
+                        GameViewEventPlaceChangeBegin, GameViewEventPlaceChangeEnd, GameViewEventTooltip,
+                        GameViewEventFirstConnectionToServer);
 
 // The match and its results.
-COMMON_GAME_VIEW_EVENTS(GameViewEventCurrentPlayerTakeFlag, GameViewEventEnemyTakeFlag, GameViewEventYouCloseToWin,
-                 GameViewEventEnemyCloseToWin, GameViewEventGetCrown, GameViewEventLoseCrown,
-                 GameViewEventPlayerKillAssist, GameViewEventMatchResultGood, GameViewEventMatchResultBad,
-                 GameViewEventMatchResultEnter, GameViewEventMatchStartCountdownChanged,
-                 GameViewEventPerkCooldownDone);
+COMMON_GAME_VIEW_EVENTS(GameViewEventCurrentPlayerTakeFlag, GameViewEventEnemyTakeFlag,
+                        GameViewEventYouCloseToWin, GameViewEventEnemyCloseToWin, GameViewEventGetCrown,
+                        GameViewEventLoseCrown, GameViewEventPlayerKillAssist, GameViewEventMatchResultGood,
+                        GameViewEventMatchResultBad, GameViewEventMatchResultEnter,
+                        GameViewEventMatchStartCountdownChanged, GameViewEventPerkCooldownDone);
 
 // With a postfix that tells which sound of several it is.
-COMMON_GAME_VIEW_EVENTS(GameViewEventBattleMusic, GameViewEventMatchmakingMusic, GameViewEventMatchResultMusic,
-                 GameViewEventMatchResult, GameViewEventFinalTimerTick, GameViewEventFlagSpeedStageChanged,
-                 GameViewEventOpenChests, GameViewEventPromocodeSound, GameViewEventStickerShown,
-                 GameViewEventTrophyHouseSound, GameViewEventSoundCustomizeSwap);
+COMMON_GAME_VIEW_EVENTS(GameViewEventBattleMusic, GameViewEventMatchmakingMusic,
+                        GameViewEventMatchResultMusic, GameViewEventMatchResult, GameViewEventFinalTimerTick,
+                        GameViewEventFlagSpeedStageChanged, GameViewEventOpenChests,
+                        GameViewEventPromocodeSound, GameViewEventStickerShown, GameViewEventTrophyHouseSound,
+                        GameViewEventSoundCustomizeSwap);
 
 // At a place on the map; the second row has a postfix, too.
 COMMON_GAME_VIEW_EVENTS(GameViewEventPlayerSpawn, GameViewEventPlayerDamaged, GameViewEventPlayerLowHP,
-                 GameViewEventPlayerDied, GameViewEventPlayerMurbleCollected, GameViewEventPlayerTaunt,
-                 GameViewEventPlayerHealed, GameViewEventPlayerNoAmmo);
-COMMON_GAME_VIEW_EVENTS(GameViewEventPlayerPickup, GameViewEventPlayerStatusEffectEnd, GameViewEventEnemyAppear,
-                 GameViewEventEnemyAttack, GameViewEventEnemyAttackDelay, GameViewEventEnemyDeath,
-                 GameViewEventBulletHit, GameViewEventPerkAppear, GameViewEventPerkDisappear,
-                 GameViewEventWeaponAttack, GameViewEventInteractiveObjectSingle, GameViewEventActivatables);
+                        GameViewEventPlayerDied, GameViewEventPlayerMurbleCollected, GameViewEventPlayerTaunt,
+                        GameViewEventPlayerHealed, GameViewEventPlayerNoAmmo);
+COMMON_GAME_VIEW_EVENTS(GameViewEventPlayerPickup, GameViewEventPlayerStatusEffectEnd,
+                        GameViewEventEnemyAppear, GameViewEventEnemyAttack, GameViewEventEnemyAttackDelay,
+                        GameViewEventEnemyDeath, GameViewEventBulletHit, GameViewEventPerkAppear,
+                        GameViewEventPerkDisappear, GameViewEventWeaponAttack,
+                        GameViewEventInteractiveObjectSingle, GameViewEventActivatables);
 
 // With an object of the map.
 COMMON_GAME_VIEW_EVENTS(GameViewEventPlayerTeleported, GameViewEventDynamicInteractiveObjectSingle);
 
 // Loops: at a place, then with an object, then without either.
-COMMON_GAME_VIEW_EVENTS(GameViewEventCollectorActive, GameViewEventGraveActive, GameViewEventInteractiveObjectLoop);
+COMMON_GAME_VIEW_EVENTS(GameViewEventCollectorActive, GameViewEventGraveActive,
+                        GameViewEventInteractiveObjectLoop);
 COMMON_GAME_VIEW_EVENTS(GameViewEventStealCloudActive, GameViewEventStealZoneActive, GameViewEventEnemyVoice,
-                 GameViewEventPlayerFootsteps, GameViewEventPlayerStatusEffectLoop,
-                 GameViewEventWeaponAttackLoop, GameViewEventDynamicInteractiveObjectLoop);
+                        GameViewEventPlayerFootsteps, GameViewEventPlayerStatusEffectLoop,
+                        GameViewEventWeaponAttackLoop, GameViewEventDynamicInteractiveObjectLoop);
 COMMON_GAME_VIEW_EVENTS(GameViewEventOpenChestLoop, GameViewEventTrophyHouseLoopSound);
 
 // Snapshots of the mixer, on while IsStart says so.
 COMMON_GAME_VIEW_EVENTS(GameViewEventChestSnapshot, GameViewEventCurrentPlayerDeadSnapshot,
-                 GameViewEventTrophyEventMusicOff, GameViewEventTrophySnapshot, GameViewEventComicPageSound);
+                        GameViewEventTrophyEventMusicOff, GameViewEventTrophySnapshot,
+                        GameViewEventComicPageSound);
 
-COMMON_GAME_VIEW_EVENTS(GameViewEventScoringFlyPointsSpawnResource, GameViewEventScoringFlyPointsCountResource);
+COMMON_GAME_VIEW_EVENTS(GameViewEventScoringFlyPointsSpawnResource,
+                        GameViewEventScoringFlyPointsCountResource);
 
 // The tutorials.
 COMMON_GAME_VIEW_EVENTS(GameViewEventInteractiveTutorialHintAppear,
-                 GameViewEventInteractiveTutorialSkeletonAnimation,
-                 GameViewEventInteractiveTutorialSkeletonAnimationLoop, GameViewEventTutorialCompletedAppear,
-                 GameViewEventMiniTutorialStage);
+                        GameViewEventInteractiveTutorialSkeletonAnimation,
+                        GameViewEventInteractiveTutorialSkeletonAnimationLoop,
+                        GameViewEventTutorialCompletedAppear, GameViewEventMiniTutorialStage);
 
 /// All ticks above 15 s sound alike.
 GameViewEventFinalTimerTick FinalTimerTick(int secondsLeft);

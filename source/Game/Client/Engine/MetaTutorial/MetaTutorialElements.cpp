@@ -43,7 +43,8 @@ bool MetaTutorialUIElementProvider::CanBePressed(const std::string& path) const 
     const auto rect = object->Get<Kit::UiRect>();
     const auto middle = rect->ToWorld(rect->Own().Center());
     const auto canvas = Kit::UiScope::ContextAt(*object).Canvas;
-    const auto hit = Kit::Graphic::TopHit(canvas && canvas->Camera ? canvas->Camera->ToScreen(middle) : middle.Flat());
+    const auto hit =
+        Kit::Graphic::TopHit(canvas && canvas->Camera ? canvas->Camera->ToScreen(middle) : middle.Flat());
     return hit && hit->Object()->GetAbove<Kit::Button>() == button;
 }
 

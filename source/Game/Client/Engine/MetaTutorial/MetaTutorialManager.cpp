@@ -15,7 +15,7 @@ namespace {
 
 // In seconds.
 constexpr float LookInterval = 0.16f;
-constexpr float Patience = 5;    // in which a next step has to come while nothing can be pressed
+constexpr float Patience = 5;     // in which a next step has to come while nothing can be pressed
 constexpr float ShadeTime = 0.3f; // for which the shade waits for it
 
 bool Contains(const std::vector<Core::Ptr<const Lesson>>& lessons, const Lesson& lesson) {

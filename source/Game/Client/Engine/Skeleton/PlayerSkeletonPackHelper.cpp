@@ -20,7 +20,8 @@ template <class Skin, class F> void ForEachAttachment(const SkeletonData& data, 
     for (size_t slot = 0; slot < skin.Slots.size(); ++slot)
         for (size_t i = 0; i < skin.Slots[slot].size(); ++i)
             if (auto& shown = skin.Slots[slot][i])
-                call(*shown, shown->Region.IsNil() ? data.Slots()[slot].Attachments[i] : shown->Region.String());
+                call(*shown,
+                     shown->Region.IsNil() ? data.Slots()[slot].Attachments[i] : shown->Region.String());
 }
 
 SkeletonSkin Merge(const SkeletonData& data, const SkeletonSkin& skin,
@@ -42,8 +43,8 @@ SkeletonSkin Merge(const SkeletonData& data, const SkeletonSkin& skin,
         const auto& names = data.Slots()[slot].Attachments;
         const auto index = static_cast<size_t>(std::ranges::find(names, name) - names.begin());
         if (!common || index == names.size() || !common->Slots[slot][index])
-            Core::Fail(Core::ErrorKind::InvalidOperation, "Cannot find attachment {0} for slot {1} ({2})", name,
-                       slotName, slot);
+            Core::Fail(Core::ErrorKind::InvalidOperation, "Cannot find attachment {0} for slot {1} ({2})",
+                       name, slotName, slot);
         merged.Slots[slot][index] = common->Slots[slot][index];
     }
     return merged;
@@ -72,7 +73,8 @@ public:
         }
         _size.Y = next.Y + rowHeight + Gap;
         if (std::max(_size.X, _size.Y) > MaxSize)
-            Core::Fail(Core::ErrorKind::InvalidOperation, "The skin needs a picture of {0} × {1}", _size.X, _size.Y);
+            Core::Fail(Core::ErrorKind::InvalidOperation, "The skin needs a picture of {0} × {1}", _size.X,
+                       _size.Y);
     }
 
     Vector2 Size() const { return _size; }
@@ -97,10 +99,11 @@ void CopyPixels(const Picture& source, const Rect& from, Picture& target, const 
 
 } // namespace
 
-SkinRepackResult PlayerSkeletonPackHelper::RepackSkin(const SkeletonData& data, const SkeletonSkin& skin,
-                                                      const std::string& materialName,
-                                                      const std::vector<std::string>& excludedSlotNames,
-                                                      const std::vector<SlotAttachmentPair>& changeableAttachments) {
+SkinRepackResult
+PlayerSkeletonPackHelper::RepackSkin(const SkeletonData& data, const SkeletonSkin& skin,
+                                     const std::string& materialName,
+                                     const std::vector<std::string>& excludedSlotNames,
+                                     const std::vector<SlotAttachmentPair>& changeableAttachments) {
     const auto& atlas = *data.Atlas();
     const auto& source = *atlas.Picture();
     if (source.Size() != atlas.Regions().Size)

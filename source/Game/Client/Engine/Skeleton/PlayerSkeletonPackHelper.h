@@ -17,8 +17,8 @@ struct SlotAttachmentPair {
 };
 
 struct PlayerSkeletonPackHelper {
-    /// The skin over the default one, without what that has on the excluded slots. Of the changeable attachments
-    /// the default skin's are taken.
+    /// The skin over the default one, without what that has on the excluded slots. Of the changeable
+    /// attachments the default skin's are taken.
     static SkinRepackResult RepackSkin(const Kit::SkeletonData& data, const Kit::SkeletonSkin& skin,
                                        const std::string& materialName = "repacked",
                                        const std::vector<std::string>& excludedSlotNames = {},

@@ -5,8 +5,8 @@
 
 namespace Game::Client::Engine::Skeleton {
 
-/// With what skeletons on a canvas are drawn, by how their slots are blended. Without one it is the skeleton's
-/// own.
+/// With what skeletons on a canvas are drawn, by how their slots are blended. Without one it is the
+/// skeleton's own.
 class SkeletonMaterialsConfig : public Kit::DataAsset {
     CLASS(SkeletonMaterialsConfig, Kit::DataAsset)
     FIELD(GraphicDefault, Core::Ref<const Kit::Material>);

@@ -6,7 +6,8 @@
 namespace Game::Client::Engine::Stuff {
 
 /// Shows several things, each in a slot below its object. A layout beside it puts them into a row:
-///     { "type": "StuffList", "Contexts": ["SmallReward"], "SlotSize": [64, 72], "bind": { "Stuff": "Rewards" } }
+///     { "type": "StuffList", "Contexts": ["SmallReward"], "SlotSize": [64, 72], "bind": { "Stuff": "Rewards"
+///     } }
 class StuffList : public Kit::Component {
     CLASS(StuffList, Kit::Component)
     PROPERTY(Stuff, Core::List<Core::Ref<StuffData>>);

@@ -9,7 +9,8 @@ MEMBERS(CameraOverlaySetup);
 
 void CameraOverlaySetup::OnEnable() {
     const auto found = Kit::Scene::FindTagged("UICamera");
-    if (!found) return Core::LogManager::GetLogger<CameraOverlaySetup>()->Warn("Unable to find overlay camera!");
+    if (!found)
+        return Core::LogManager::GetLogger<CameraOverlaySetup>()->Warn("Unable to find overlay camera!");
     _overlayCamera = found->Get<Kit::Camera>();
     Object()->Get<Kit::Camera>()->Stack.push_back(_overlayCamera);
 }

@@ -8,9 +8,9 @@
 
 namespace Game::Client::Fight::RxFacade {
 
-/// All that screens know of the running match, and their way to steer the own player. What it gives is made at
-/// the first request and stays the same until the match ends. Players and teams go by their ids in the match;
-/// for an unknown one there is none, and 0. Without an own player all that asks for him raises.
+/// All that screens know of the running match, and their way to steer the own player. What it gives is made
+/// at the first request and stays the same until the match ends. Players and teams go by their ids in the
+/// match; for an unknown one there is none, and 0. Without an own player all that asks for him raises.
 class IRxRavuvevaFacade {
 public:
     virtual ~IRxRavuvevaFacade() = default;

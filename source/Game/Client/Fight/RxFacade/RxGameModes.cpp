@@ -30,8 +30,9 @@ struct Row {
 };
 
 template <class Mode, class Facade> Row RowOf() {
-    return {Core::ClassOf<Mode>(),
-            [](GameModeBase& mode) -> Core::Ref<RxGameMode> { return Core::Make<Facade>(Link<GameModeBase>(mode)); }};
+    return {Core::ClassOf<Mode>(), [](GameModeBase& mode) -> Core::Ref<RxGameMode> {
+                return Core::Make<Facade>(Link<GameModeBase>(mode));
+            }};
 }
 
 uint8_t IdOf(Link<Common::Fight::Actors::PlayerCommon> player) {
@@ -58,7 +59,8 @@ Core::Ref<RxGameMode> RxGameMode::For(GameModeBase& mode) {
 }
 
 void RxGameMode::Rules(ListenerContext&) {
-    if (const auto parameters = Node.RavuVeva->Domain.Get<MatchStaticParameters>()) _config = parameters->Config;
+    if (const auto parameters = Node.RavuVeva->Domain.Get<MatchStaticParameters>())
+        _config = parameters->Config;
     const auto take = [this]<class T>(int T::*target) {
         if (const auto config = Config<T>()) SetTargetScore((*config).*target);
     };
@@ -89,7 +91,9 @@ void RxBattleForVudovazGameMode::Rules(ListenerContext& context) {
     using Self = RxBattleForVudovazGameMode;
     Follow(
         context,
-        [](const Mode& mode) { return IdOf(mode.GameModeLogic().Then(&Logics::BattleForVudovazGameModeLogic::Leader)); },
+        [](const Mode& mode) {
+            return IdOf(mode.GameModeLogic().Then(&Logics::BattleForVudovazGameModeLogic::Leader));
+        },
         &Self::SetLeaderId);
     Follow(
         context, [](const Mode& mode) { return mode.GameModeLogic()->IsFinalTimerStarted(); },
@@ -112,7 +116,8 @@ void RxFlagCaptureGameMode::Rules(ListenerContext& context) {
     Follow(context, owner, &Self::SetLeaderId);
     Follow(context, owner, &Self::SetFlagOwnerId);
     Follow(
-        context, [](const Mode& mode) { return mode.GameModeLogic()->FlagSpeedStage(); }, &Self::SetFlagSpeedStage);
+        context, [](const Mode& mode) { return mode.GameModeLogic()->FlagSpeedStage(); },
+        &Self::SetFlagSpeedStage);
     Follow(
         context, [](const Mode& mode) { return mode.GameModeLogic()->OwnerDebuffLevel(); },
         &Self::SetOwnerDebuffLevel);

@@ -12,7 +12,8 @@ MEMBERS(RxMatch);
 MEMBERS(RxActivityTracker);
 
 void RxMatch::Rules(ListenerContext& context) {
-    Follow(context, [](const GameModeBase& mode) { return mode.State(); }, &RxMatch::SetState);
+    Follow(
+        context, [](const GameModeBase& mode) { return mode.State(); }, &RxMatch::SetState);
     context.For<Player>().When(LifetimeEventType::Created).Do([this](const Player& player) {
         FindPlayers(&player, nullptr);
     });
@@ -56,7 +57,8 @@ void RxActivityTracker::Rules(ListenerContext& context) {
         });
     context.For(*Entity)
         .On([](const ActivityTracker& tracker) { return tracker.ScoreChanged(); })
-        .Called([stream = OnScoreChanged](const ActivityRewardParameters& reward) { stream->OnNext(reward); });
+        .Called(
+            [stream = OnScoreChanged](const ActivityRewardParameters& reward) { stream->OnNext(reward); });
 }
 
 } // namespace Game::Client::Fight::RxFacade

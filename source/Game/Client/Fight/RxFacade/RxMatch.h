@@ -15,7 +15,7 @@ using SignalParameters::RewardType;
 class RxMatch final : public RxEntity<GameModes::GameModeBase>, public IClientPostUpdatable {
     CLASS(RxMatch, RxEntity<GameModes::GameModeBase>, IClientPostUpdatable)
     PROPERTY(State, MatchState) = MatchState::Waiting;
-    PROPERTY(RemainedSeconds, int) = 0; // whole ones
+    PROPERTY(RemainedSeconds, int) = 0;                   // whole ones
     PROPERTY(PlayerIds, Core::List<uint8_t>) = Core::New; // of those who are in it now
 
 public:
@@ -44,7 +44,8 @@ class RxActivityTracker final : public RxEntity<ActivityTracker> {
 public:
     using RxEntity::RxEntity;
 
-    const Core::Ref<Core::Rx::Subject<RxDeathReason>> OnPlayerDead = Core::Make<Core::Rx::Subject<RxDeathReason>>();
+    const Core::Ref<Core::Rx::Subject<RxDeathReason>> OnPlayerDead =
+        Core::Make<Core::Rx::Subject<RxDeathReason>>();
     const Core::Ref<Core::Rx::Subject<ActivityRewardParameters>> OnScoreChanged =
         Core::Make<Core::Rx::Subject<ActivityRewardParameters>>();
 

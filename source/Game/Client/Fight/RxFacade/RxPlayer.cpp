@@ -19,16 +19,23 @@ MEMBERS(RxPlayerTeam);
 MEMBERS(RxPlayerInsuranceScore);
 
 void RxPlayer::Rules(ListenerContext& context) {
-    Follow(context, [](const Player& player) { return player.IsDead(); }, &RxPlayer::SetIsDead);
-    Follow(context, [](const Player& player) { return player.IsCollectorLead(); }, &RxPlayer::SetIsCollectorLead);
-    Follow(context, [](const Player& player) { return player.Profile()->Team()->Score(); }, &RxPlayer::SetScore);
-    Follow(context, [](const Player& player) { return player.Health(); }, &RxPlayer::SetHealth);
-    Follow(context, [](const Player& player) { return player.MaxHealth(); }, &RxPlayer::SetMaxHealth);
+    Follow(
+        context, [](const Player& player) { return player.IsDead(); }, &RxPlayer::SetIsDead);
+    Follow(
+        context, [](const Player& player) { return player.IsCollectorLead(); },
+        &RxPlayer::SetIsCollectorLead);
+    Follow(
+        context, [](const Player& player) { return player.Profile()->Team()->Score(); }, &RxPlayer::SetScore);
+    Follow(
+        context, [](const Player& player) { return player.Health(); }, &RxPlayer::SetHealth);
+    Follow(
+        context, [](const Player& player) { return player.MaxHealth(); }, &RxPlayer::SetMaxHealth);
     Follow(
         context,
         [](const Player& player) {
             Core::List<StatusEffectType> types = Core::New;
-            for (const auto& [type, effect] : *player.StatusEffectHolder()->StatusEffects()) types.push_back(type);
+            for (const auto& [type, effect] : *player.StatusEffectHolder()->StatusEffects())
+                types.push_back(type);
             return types;
         },
         &RxPlayer::SetStatusEffects);
@@ -60,7 +67,8 @@ void RxPlayer::ClientPostUpdate() {
 }
 
 void RxProfile::Rules(ListenerContext& context) {
-    Follow(context, [](const BattleProfile& profile) { return profile.IsCurrent(); }, &RxProfile::SetIsCurrent);
+    Follow(
+        context, [](const BattleProfile& profile) { return profile.IsCurrent(); }, &RxProfile::SetIsCurrent);
     Follow(
         context,
         [](const BattleProfile& profile) {
@@ -75,8 +83,11 @@ void RxProfile::Rules(ListenerContext& context) {
     Follow(
         context, [](const BattleProfile& profile) { return profile.Info() ? profile.Info()->Grave() : 5001; },
         &RxProfile::SetGraveId);
-    Follow(context, [](const BattleProfile& profile) { return profile.Info()->SkinId(); }, &RxProfile::SetSkinId);
-    Follow(context, [](const BattleProfile& profile) { return profile.State(); }, &RxProfile::SetState);
+    Follow(
+        context, [](const BattleProfile& profile) { return profile.Info()->SkinId(); },
+        &RxProfile::SetSkinId);
+    Follow(
+        context, [](const BattleProfile& profile) { return profile.State(); }, &RxProfile::SetState);
     Follow(
         context, [](const BattleProfile& profile) { return profile.Info()->UserBadges(); },
         &RxProfile::SetUserBadges);
@@ -89,11 +100,15 @@ void RxWeapon::Rules(ListenerContext& context) {
 }
 
 void RxPerk::Rules(ListenerContext& context) {
-    Follow(context, [](const BasePerk& perk) { return perk.Radius(); }, &RxPerk::SetRadius);
-    Follow(context, [](const BasePerk& perk) { return perk.Distance(); }, &RxPerk::SetDistance);
-    Follow(context, [](const BasePerk& perk) { return Core::Ptr(&perk.PerkDef()); }, &RxPerk::SetPerkDef);
     Follow(
-        context, [](const BasePerk& perk) { return Core::Ptr(&perk.PerkSkinDef()); }, &RxPerk::SetPerkSkinDef);
+        context, [](const BasePerk& perk) { return perk.Radius(); }, &RxPerk::SetRadius);
+    Follow(
+        context, [](const BasePerk& perk) { return perk.Distance(); }, &RxPerk::SetDistance);
+    Follow(
+        context, [](const BasePerk& perk) { return Core::Ptr(&perk.PerkDef()); }, &RxPerk::SetPerkDef);
+    Follow(
+        context, [](const BasePerk& perk) { return Core::Ptr(&perk.PerkSkinDef()); },
+        &RxPerk::SetPerkSkinDef);
 }
 
 void RxPerk::ClientPostUpdate() {
@@ -104,12 +119,16 @@ void RxPerk::ClientPostUpdate() {
 }
 
 void RxRage::Rules(ListenerContext& context) {
-    Follow(context, [](const RageModel& rage) { return rage.CurrentEnergyCount(); }, &RxRage::SetCurrentEnergyCount);
-    Follow(context, [](const RageModel& rage) { return rage.MaxEnergyCount(); }, &RxRage::SetMaxEnergyCount);
+    Follow(
+        context, [](const RageModel& rage) { return rage.CurrentEnergyCount(); },
+        &RxRage::SetCurrentEnergyCount);
+    Follow(
+        context, [](const RageModel& rage) { return rage.MaxEnergyCount(); }, &RxRage::SetMaxEnergyCount);
 }
 
 void RxPlayerTeam::Rules(ListenerContext& context) {
-    Follow(context, [](const PlayerTeam& team) { return team.Score(); }, &RxPlayerTeam::SetScore);
+    Follow(
+        context, [](const PlayerTeam& team) { return team.Score(); }, &RxPlayerTeam::SetScore);
 }
 
 void RxPlayerInsuranceScore::Rules(ListenerContext& context) {

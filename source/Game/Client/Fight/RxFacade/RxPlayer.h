@@ -24,7 +24,7 @@ class RxPlayer final : public RxEntity<Actors::Player>, public IClientPostUpdata
     PROPERTY(IsRageReady, bool) = true;
     PROPERTY(Health, float) = 0;
     PROPERTY(MaxHealth, float) = 0;
-    PROPERTY(RespawnTimerProgress, float) = 0; // what is left, its seconds without the minutes
+    PROPERTY(RespawnTimerProgress, float) = 0;      // what is left, its seconds without the minutes
     PROPERTY(Position, Common::Base::Vector2) = {}; // in which he is drawn
     PROPERTY(StatusEffects, Core::List<StatusEffectType>) = Core::New;
 
@@ -51,7 +51,9 @@ class RxProfile final : public RxEntity<BattleProfile> {
 public:
     using RxEntity::RxEntity;
 
-    Client::PlayerDescriptor PlayerDescriptor() const { return Client::PlayerDescriptor::FromSkinId(SkinId()); }
+    Client::PlayerDescriptor PlayerDescriptor() const {
+        return Client::PlayerDescriptor::FromSkinId(SkinId());
+    }
 
     void Rules(ListenerContext& context) override;
 };

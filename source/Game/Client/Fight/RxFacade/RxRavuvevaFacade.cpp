@@ -10,7 +10,8 @@ namespace {
 
 template <class T> [[noreturn]] void FailNotFound() {
     Core::Fail(Core::ErrorKind::InvalidOperation,
-               "Not found any entities with type : {0}! It happened because ravuveva domain not initialize this type "
+               "Not found any entities with type : {0}! It happened because ravuveva domain not initialize "
+               "this type "
                "at current time, try invoke this method later (for example after match will begin)!",
                Core::TypeName<T>());
 }
@@ -139,7 +140,8 @@ const std::vector<Core::Ref<RxPerk>>& RxRavuvevaFacade::GetPerks(uint8_t playerI
 }
 
 Core::Ref<RxRage> RxRavuvevaFacade::GetRage(uint8_t playerId) {
-    return GetOrMake(&Attached::Rages, playerId, [&] { return ProfileOf(playerId).Then(&BattleProfile::RageModel); });
+    return GetOrMake(&Attached::Rages, playerId,
+                     [&] { return ProfileOf(playerId).Then(&BattleProfile::RageModel); });
 }
 
 Core::Ref<RxPlayerInsuranceScore> RxRavuvevaFacade::GetPlayerInsuranceScore(uint8_t playerId) {
@@ -185,7 +187,8 @@ Core::Ref<RxGameMode> RxRavuvevaFacade::GetGameMode() {
         auto& mode = Require<GameModeBase>();
         auto made = RxGameMode::For(mode);
         if (!made)
-            Core::Fail(Core::ErrorKind::ArgumentOutOfRange, "Screens know no game mode {0}", mode.Class().ShortName());
+            Core::Fail(Core::ErrorKind::ArgumentOutOfRange, "Screens know no game mode {0}",
+                       mode.Class().ShortName());
         gameMode = Start(std::move(made));
     }
     return gameMode;

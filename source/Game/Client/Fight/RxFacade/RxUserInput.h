@@ -36,8 +36,12 @@ public:
     void SetMainAttackAxis(Vector2 axis) { Tell(&InputManagerEntity::SetMainWeaponRawAxis, axis); }
     void SetRageAttackAxis(Vector2 axis) { Tell(&InputManagerEntity::SetRageWeaponRawAxis, axis); }
     void SetPerkAxisState(InputAxisState state) { Tell(&InputManagerEntity::SetPerkAxisState, state); }
-    void SetMainWeaponAxisState(InputAxisState state) { Tell(&InputManagerEntity::SetMainWeaponAxisState, state); }
-    void SetRageWeaponAxisState(InputAxisState state) { Tell(&InputManagerEntity::SetRageWeaponAxisState, state); }
+    void SetMainWeaponAxisState(InputAxisState state) {
+        Tell(&InputManagerEntity::SetMainWeaponAxisState, state);
+    }
+    void SetRageWeaponAxisState(InputAxisState state) {
+        Tell(&InputManagerEntity::SetRageWeaponAxisState, state);
+    }
 
 private:
     template <class Value> void Tell(void (InputManagerEntity::*set)(Value), Value value) {

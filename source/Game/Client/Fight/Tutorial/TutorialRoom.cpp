@@ -49,8 +49,8 @@ void TutorialRoom::BuildServer() {
     const auto players = ::Core::Make<NetPlayerManager>();
     players->CreateNetPlayer(NetPlayerManager::ServerNetPlayerId, 0, true);
     players->CreateNetPlayer(UserNetId, User->UserId, false);
-    _serverCore = ::Core::Make<RavuVeva>(TutorialDescriptor().BattleTickDuration, players,
-                                         Common::Fight::Side::Server);
+    _serverCore =
+        ::Core::Make<RavuVeva>(TutorialDescriptor().BattleTickDuration, players, Common::Fight::Side::Server);
     auto& container = _serverCore->Container;
     container.Create<Common::Fight::TimersService>();
     container.Create<PlayerSpeedBooster>();

@@ -343,64 +343,63 @@ TutorialGameMode::Rows TutorialGameModeOutro::Script() const {
         LetShoot(false),
     };
     Append(rows, RageLesson());
-    Append(rows,
-           {
-               // A rival speaks, and can't be shot.
-               Say("TUTORIAL_HINT_BOT_COLLECT"),
-               Play({appears}),
-               Play({appears}),
-               Wait(3.33f),
-               Row<HintScenarioStep>([](auto& hint) {
-                   hint.SetUpUpperHintSide(true);
-                   hint.SetUpUpperHintSkin(Def().UpperHintDislikeAngry);
-                   hint.SetUpHint("TUTORIAL_HINT_BOT_SPEECH", UpperHint);
-               }),
-               Wait(2),
-               LetShoot(true),
-               Say("TUTORIAL_HINT_TRY_ENEMY_SHOOT", HugeMiddleHint),
-               Finger(FingersTooltips::AutoAttackTooltip),
-               Row<AttackUseGoal>(),
-               Finger(FingersTooltips::None),
-               Report(ShootInEnemy),
-               Hush(UpperHint),
-               Wait(0.5f),
-               Row<HintScenarioStep>([](auto& hint) {
-                   hint.SetUpToHide(HugeMiddleHint);
-                   hint.SetUpUpperHintSkin(Def().UpperHintDislikeSmile);
-                   hint.SetUpHint("TUTORIAL_HINT_BOT_CANNOT_SHOOT_IN_CHILD", UpperHint);
-               }),
-               Wait(3),
+    Append(rows, {
+                     // A rival speaks, and can't be shot.
+                     Say("TUTORIAL_HINT_BOT_COLLECT"),
+                     Play({appears}),
+                     Play({appears}),
+                     Wait(3.33f),
+                     Row<HintScenarioStep>([](auto& hint) {
+                         hint.SetUpUpperHintSide(true);
+                         hint.SetUpUpperHintSkin(Def().UpperHintDislikeAngry);
+                         hint.SetUpHint("TUTORIAL_HINT_BOT_SPEECH", UpperHint);
+                     }),
+                     Wait(2),
+                     LetShoot(true),
+                     Say("TUTORIAL_HINT_TRY_ENEMY_SHOOT", HugeMiddleHint),
+                     Finger(FingersTooltips::AutoAttackTooltip),
+                     Row<AttackUseGoal>(),
+                     Finger(FingersTooltips::None),
+                     Report(ShootInEnemy),
+                     Hush(UpperHint),
+                     Wait(0.5f),
+                     Row<HintScenarioStep>([](auto& hint) {
+                         hint.SetUpToHide(HugeMiddleHint);
+                         hint.SetUpUpperHintSkin(Def().UpperHintDislikeSmile);
+                         hint.SetUpHint("TUTORIAL_HINT_BOT_CANNOT_SHOOT_IN_CHILD", UpperHint);
+                     }),
+                     Wait(3),
 
-               // The perk.
-               Row<HintScenarioStep>([](auto& hint) {
-                   hint.SetUpUpperHintSide(false);
-                   hint.SetUpUpperHintSkin(Def().UpperHintEmo);
-                   hint.SetUpHint("TUTORIAL_HINT_USE_PERK", UpperHint);
-                   hint.SetUpHint("TUTORIAL_HINT_MOVE_PERK_STICK", MiddleHint);
-                   hint.SetUpHint("TUTORIAL_HINT_PERK_STICK_TAP", TutorialHints::PerkHint);
-               }),
-               Finger(FingersTooltips::PerkTooltip),
-               Row<PerkStickUsageGoal>([](auto& goal) {
-                   goal.SetShowHintOnMissed("TUTORIAL_HINT_PERK_TRY_ONCE_MORE", MiddleHint);
-                   goal.SetData(Def().BotSpawnPosition);
-               }),
-               Finger(FingersTooltips::None),
-               Report(PerkHasBeenUsedOnEnemy),
-               Hush(),
+                     // The perk.
+                     Row<HintScenarioStep>([](auto& hint) {
+                         hint.SetUpUpperHintSide(false);
+                         hint.SetUpUpperHintSkin(Def().UpperHintEmo);
+                         hint.SetUpHint("TUTORIAL_HINT_USE_PERK", UpperHint);
+                         hint.SetUpHint("TUTORIAL_HINT_MOVE_PERK_STICK", MiddleHint);
+                         hint.SetUpHint("TUTORIAL_HINT_PERK_STICK_TAP", TutorialHints::PerkHint);
+                     }),
+                     Finger(FingersTooltips::PerkTooltip),
+                     Row<PerkStickUsageGoal>([](auto& goal) {
+                         goal.SetShowHintOnMissed("TUTORIAL_HINT_PERK_TRY_ONCE_MORE", MiddleHint);
+                         goal.SetData(Def().BotSpawnPosition);
+                     }),
+                     Finger(FingersTooltips::None),
+                     Report(PerkHasBeenUsedOnEnemy),
+                     Hush(),
 
-               // What the rival leaves.
-               Play({Track("dislikescene", "cutscene", false, 0)}),
-               Wait(4),
-               Row<KillAssistRewardStep>([](auto& step) { step.ShowKillAssistReward(15); }),
-               Row<SpawnGraveStep>(
-                   [](auto& step) { step.InitData(Def().BotSpawnPosition, 11, Def().GraveUpSpeed); }),
-               Wait(2.5f),
-               LetWalk(),
-               Hush(),
-               Say("TUTORIAL_HINT_COLLECT_GRAVE_REWARD"),
-               Row<GraveCollectGoal>(),
-               Report(GraveCollected),
-           });
+                     // What the rival leaves.
+                     Play({Track("dislikescene", "cutscene", false, 0)}),
+                     Wait(4),
+                     Row<KillAssistRewardStep>([](auto& step) { step.ShowKillAssistReward(15); }),
+                     Row<SpawnGraveStep>(
+                         [](auto& step) { step.InitData(Def().BotSpawnPosition, 11, Def().GraveUpSpeed); }),
+                     Wait(2.5f),
+                     LetWalk(),
+                     Hush(),
+                     Say("TUTORIAL_HINT_COLLECT_GRAVE_REWARD"),
+                     Row<GraveCollectGoal>(),
+                     Report(GraveCollected),
+                 });
     Append(rows, RunToTheBus({Track("busscene", "3", true)}, {Track("busscene", "4", false)}, true));
     return rows;
 }

@@ -72,8 +72,7 @@ std::vector<Core::Ptr<IBodyOwner>> TarsWorldAdapter::Raycast(Vector2 from, Vecto
     const auto bodies = _tarsWorld->RayCast({from, to});
     std::vector<Core::Ptr<IBodyOwner>> owners;
     owners.reserve(bodies.size());
-    for (const auto body : bodies)
-        owners.push_back(TarsPhysicBodyAdapter::OwnerOf(*body));
+    for (const auto body : bodies) owners.push_back(TarsPhysicBodyAdapter::OwnerOf(*body));
     return owners;
 }
 

@@ -69,7 +69,8 @@ Link<Actors::Actor> BotEntity::LastTarget(float range) const {
 }
 
 void BotEntity::TraceShooting(bool isShooting, std::string_view info) {
-    if (std::exchange(_isShooting, isShooting) != isShooting) _log->Trace("Shooting ! {0} {1}", isShooting, info);
+    if (std::exchange(_isShooting, isShooting) != isShooting)
+        _log->Trace("Shooting ! {0} {1}", isShooting, info);
 }
 
 void BotEntity::Shoot() {

@@ -54,8 +54,8 @@ void PickupGenerationSystem::Update(Zone& zone) {
 }
 
 void PickupGenerationSystem::Drop(Zone& zone) {
-    for (const auto pickup : PickupSpawnManager()->CreatePickupsInPoint(
-             zone.Next, Rnd()->InsideRect(zone.Info->SpawnArea), 0.2f))
+    for (const auto pickup :
+         PickupSpawnManager()->CreatePickupsInPoint(zone.Next, Rnd()->InsideRect(zone.Info->SpawnArea), 0.2f))
         zone.Pickups.push_back({pickup, pickup->Incarnation});
     ++zone.SpawnedTimes;
     zone.WaitsUntil = In(zone.Info->CooldownMs);

@@ -158,9 +158,8 @@ void WaveGenerator::SpawnEnemy() {
 
 int WaveGenerator::GetTotalEnemyCount() const {
     // Those that an event has brought are counted by their zones, which know of the promised ones, too.
-    auto count = std::ranges::count_if(GetAll<Enemy>(*this), [](Link<Enemy> enemy) {
-        return !enemy->IsDead() && !enemy->IsNewSpawnSystem;
-    });
+    auto count = std::ranges::count_if(
+        GetAll<Enemy>(*this), [](Link<Enemy> enemy) { return !enemy->IsDead() && !enemy->IsNewSpawnSystem; });
     for (const auto zone : _spawnZones) count += zone->ToGenerateCount();
     for (const auto zone : GetAll<SpawnZones::EnemyEventSpawnZone>(*this)) count += zone->GetSpawnedCount();
     return static_cast<int>(count);

@@ -33,7 +33,9 @@ namespace {
 
 void BaseStatusEffect::Rules(ListenerContext& context) {
     context.For(*this)
-        .On([](const BaseStatusEffect& effect) { return effect.DestroyTimer().Then(&FightTickTimer::IsFinished); })
+        .On([](const BaseStatusEffect& effect) {
+            return effect.DestroyTimer().Then(&FightTickTimer::IsFinished);
+        })
         .BindToValue([this](bool isFinished) {
             if (isFinished) OwnerEffectHolder->Deactivate(*this);
         });

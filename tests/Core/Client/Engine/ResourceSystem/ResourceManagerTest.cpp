@@ -46,10 +46,9 @@ protected:
     Ref<Coroutines::CoroutineManagerBase> Flows = Make<Coroutines::CoroutineManagerBase>(8, 10, nullptr);
     Ref<Rx::ICompositeDisposable> Group = Make<Rx::CompositeDisposable>();
     Ref<ResourceSystemConfig> Config = Make<ResourceSystemConfig>();
-    ResourceManager Manager{Config, Ref<Coroutines::ICoroutineManager>(Flows),
-                            Ref<IEmbeddedResources>(Make<NoPacks>()),
-                            Make<Kit::BundleCache>(Files(_folder.Path / "cache"), Web),
-                            LogManager::GetLogger<ResourceManager>()};
+    ResourceManager Manager{
+        Config, Ref<Coroutines::ICoroutineManager>(Flows), Ref<IEmbeddedResources>(Make<NoPacks>()),
+        Make<Kit::BundleCache>(Files(_folder.Path / "cache"), Web), LogManager::GetLogger<ResourceManager>()};
 };
 
 TEST_F(ResourceManagerTest, ABundleComesAfterThoseThatItNeeds) {
@@ -147,12 +146,16 @@ TEST_F(ResourceManagerTest, AGroupGoesBySize) {
         return PhysicalFile{id, url, "android", "default", url, "", size, {}};
     };
     Config->MaxParallelBundleTasks = 1;
-    Manager.Initialize({ResourceSystemMode::Remote, "web/", "c12", 34}, {bundle(3, "c", 10), bundle(4, "d", 990)},
+    Manager.Initialize({ResourceSystemMode::Remote, "web/", "c12", 34},
+                       {bundle(3, "c", 10), bundle(4, "d", 990)},
                        {{"text_c", "text/c", 3}, {"text_d", "text/d", 4}});
     std::vector<float> told;
-    Manager.PreloadAsync({"text_c", "text_d"}, Group)->OnProgressChange([&](float share) { told.push_back(share); });
+    Manager.PreloadAsync({"text_c", "text_d"}, Group)->OnProgressChange([&](float share) {
+        told.push_back(share);
+    });
     Pass();
-    EXPECT_NE(std::ranges::find_if(told, [](float share) { return std::abs(share - 0.01f) < 1e-6f; }), told.end())
+    EXPECT_NE(std::ranges::find_if(told, [](float share) { return std::abs(share - 0.01f) < 1e-6f; }),
+              told.end())
         << "the first is there";
 }
 

@@ -49,8 +49,9 @@ class AppInitTest : public ClientTest {
 protected:
     AppInitTest() {
         Services.Bind<Trace>().ToObject(Steps);
-        Init.emplace(Services, Coroutines, Errors, Core::LogManager::GetLogger("AppInit"),
-                     std::vector<InitStepRow>{{"Once", &Once, Runs::Once}, {"Reads", &Reads}, {"Waits", &Waits}});
+        Init.emplace(
+            Services, Coroutines, Errors, Core::LogManager::GetLogger("AppInit"),
+            std::vector<InitStepRow>{{"Once", &Once, Runs::Once}, {"Reads", &Reads}, {"Waits", &Waits}});
     }
 
     std::vector<std::string> Take() { return std::exchange(Steps->Calls, {}); }
@@ -119,7 +120,8 @@ TEST_F(AppInitTest, AStepEndsWithItsFlowAndFailsWithIt) {
         Init->Run();
         Pass(1);
     };
-    const InitStepRow flow("Flow", +[](InitStep& step, Core::Dep<Trace> trace) { step.Run(Flow(trace)); });
+    const InitStepRow flow(
+        "Flow", +[](InitStep& step, Core::Dep<Trace> trace) { step.Run(Flow(trace)); });
     start({flow});
     EXPECT_TRUE(Log.Contains("Initialization is completed!"));
     EXPECT_EQ(Errors->Codes, std::vector<AppExceptionCode>());

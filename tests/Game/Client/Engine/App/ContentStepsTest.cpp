@@ -38,8 +38,10 @@ protected:
         Services.Bind<DownloadManagerConfig>().ToObject(Make<DownloadManagerConfig>());
         Services.Bind<DownloadManager>().ToSelf().Single();
         Services.Bind<ResourceSystemConfig>().ToObject(Make<ResourceSystemConfig>());
-        Services.Bind<ContentConfig>().ToObject(Make<ContentConfig>(ContentConfig{.ContentBaseUrl = "web\\content"}));
-        Services.Bind<Kit::BundleCache>().ToObject(Make<Kit::BundleCache>(Core::Files(Files.PathOf("bundles")), Web));
+        Services.Bind<ContentConfig>().ToObject(
+            Make<ContentConfig>(ContentConfig{.ContentBaseUrl = "web\\content"}));
+        Services.Bind<Kit::BundleCache>().ToObject(
+            Make<Kit::BundleCache>(Core::Files(Files.PathOf("bundles")), Web));
         Services.Bind<IResourceManager>().ToObject(Make<FakeResources>());
         Services.Bind<Client::App::Localizer>().ToObject(Texts);
         Services.Bind<IServerDiscoveryService>().ToObject(Discovery);
@@ -49,12 +51,15 @@ protected:
         definitions.Version->Hash = "hash";
         Core::WriteZipDb(Files.PathOf("made"), definitions, {});
         Serve("defs/data.raw", *Files.Read("made"));
-        ServeArchive("resources/data.zip", "files_info.bytes",
-                     Core::PlayerProto::Format(Common::Definitions::Models::Resources::ResourceFilesInfoDto()));
+        ServeArchive(
+            "resources/data.zip", "files_info.bytes",
+            Core::PlayerProto::Format(Common::Definitions::Models::Resources::ResourceFilesInfoDto()));
         ServeTexts("English");
         Choose("");
     }
-    ~ContentStepsTest() override { Common::Definitions::BaseDataFacade::Instance().UseDatabase(nullptr, false); }
+    ~ContentStepsTest() override {
+        Common::Definitions::BaseDataFacade::Instance().UseDatabase(nullptr, false);
+    }
 
     void Serve(const std::string& path, std::vector<std::byte> content) {
         for (const auto* folder : {"cdn/", "dir/"}) Web->Files["web/content/" + (folder + path)] = content;
@@ -79,8 +84,9 @@ protected:
     Addresses Start() {
         auto steps = AllInitSteps();
         std::erase_if(steps, [](const InitStepRow& row) {
-            constexpr std::string_view Steps[] = {"CheckLocalDirs", "CreateContentRuntimeConfig", "Definitions",
-                                                  "ResourceSystem", "LocalizerDynamic",           "SaveContentDir"};
+            constexpr std::string_view Steps[] = {"CheckLocalDirs",   "CreateContentRuntimeConfig",
+                                                  "Definitions",      "ResourceSystem",
+                                                  "LocalizerDynamic", "SaveContentDir"};
             return std::ranges::find(Steps, row.Name.substr(strlen("InitStep"))) == std::end(Steps);
         });
         AppInit init(Services, Coroutines, Errors, Core::LogManager::GetLogger("AppInit"), std::move(steps));
@@ -94,10 +100,9 @@ protected:
     const Core::Files Files{Folder.Path / "data"};
     Core::Ref<Core::LocalPlayerPrefs> Prefs = Make<Core::LocalPlayerPrefs>(Files);
     Core::Ref<FakeWeb> Web = Make<FakeWeb>();
-    Core::Ref<Client::App::Localizer> Texts =
-        Make<Client::App::Localizer>(Core::Ref<Core::ILocalPlayerPrefs>(Prefs),
-                                     Core::Ref<Kit::Device>(Make<Kit::RecordedDevice>()),
-                                     Core::LogManager::GetLogger("Localizer"));
+    Core::Ref<Client::App::Localizer> Texts = Make<Client::App::Localizer>(
+        Core::Ref<Core::ILocalPlayerPrefs>(Prefs), Core::Ref<Kit::Device>(Make<Kit::RecordedDevice>()),
+        Core::LogManager::GetLogger("Localizer"));
     Core::Ref<TestDiscovery> Discovery = Make<TestDiscovery>();
 };
 

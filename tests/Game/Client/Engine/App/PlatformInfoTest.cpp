@@ -13,9 +13,11 @@ using enum InputScheme;
 TEST(PlatformInfo, OffersWhatTheDeviceHas) {
     const Core::RecordedLog log;
     const Core::TempFolder folder;
-    const Core::Ref<Core::ILocalPlayerPrefs> prefs = Core::Make<Core::LocalPlayerPrefs>(Core::Files(folder.Path));
-    const Kit::InputDevice keyboard{.Sources = 257, .KeyboardType = 2}, keypad{.Sources = 257, .KeyboardType = 1},
-        mouse{.Sources = 8194}, screen{.Sources = 4098}, pad{.Sources = 16777232 | 1025}, halfPad{.Sources = 1025},
+    const Core::Ref<Core::ILocalPlayerPrefs> prefs =
+        Core::Make<Core::LocalPlayerPrefs>(Core::Files(folder.Path));
+    const Kit::InputDevice keyboard{.Sources = 257, .KeyboardType = 2},
+        keypad{.Sources = 257, .KeyboardType = 1}, mouse{.Sources = 8194}, screen{.Sources = 4098},
+        pad{.Sources = 16777232 | 1025}, halfPad{.Sources = 1025},
         noMouse{.IsVirtual = true, .Sources = 8194};
     const struct {
         std::vector<Kit::InputDevice> Devices;
@@ -31,7 +33,8 @@ TEST(PlatformInfo, OffersWhatTheDeviceHas) {
     for (const auto& each : cases) {
         const auto device = Core::Make<Kit::RecordedDevice>();
         device->Inputs = each.Devices;
-        const PlatformInfo info(Core::Ref<Kit::Device>(device), prefs, Core::LogManager::GetLogger("Platform"));
+        const PlatformInfo info(Core::Ref<Kit::Device>(device), prefs,
+                                Core::LogManager::GetLogger("Platform"));
         EXPECT_EQ(info.AvailableInputSchemes(), each.Offered);
         EXPECT_EQ(info.InputScheme(), each.First);
     }

@@ -13,8 +13,8 @@ namespace Game::Client::Engine::App {
 namespace {
 
 using namespace UI::ViewModels::Dialogs;
-using Core::Client::UI::OpenedScreens;
 using Core::Make;
+using Core::Client::UI::OpenedScreens;
 using enum AppExceptionCode;
 
 class PreparationStepsTest : public ClientTest {
@@ -115,7 +115,8 @@ TEST_F(PreparationStepsTest, OnlyTheVeryFirstStartIsCalledThat) {
 }
 
 TEST_F(PreparationStepsTest, TextsAreFoundByKeyAndInsideOthers) {
-    Client::App::Localizer localizer(Core::Ref<Core::ILocalPlayerPrefs>(Prefs), Core::Ref<Kit::Device>(Device),
+    Client::App::Localizer localizer(Core::Ref<Core::ILocalPlayerPrefs>(Prefs),
+                                     Core::Ref<Kit::Device>(Device),
                                      Core::LogManager::GetLogger("Localizer"));
     Device->Is.Locale = "es_MX";
     EXPECT_EQ(localizer.CurrentLanguage(), "Spanish");
@@ -123,7 +124,8 @@ TEST_F(PreparationStepsTest, TextsAreFoundByKeyAndInsideOthers) {
     EXPECT_EQ(localizer.CurrentLanguage(), "German");
     EXPECT_EQ(localizer.Localize("ITEM"), "ITEM");
 
-    localizer.LoadStaticLocale({{"ITEM", "sword"}, {"TIME_DAY", "d"}, {"TIME_HOUR", "h"}, {"TIME_MINUTE", "m"}});
+    localizer.LoadStaticLocale(
+        {{"ITEM", "sword"}, {"TIME_DAY", "d"}, {"TIME_HOUR", "h"}, {"TIME_MINUTE", "m"}});
     localizer.LoadDynamicLocale({{"ITEM", "axe"}, {"TIME_HOUR", "hours"}});
     const std::pair<const char*, const char*> texts[] = {{"", ""},
                                                          {"ITEM", "axe"},

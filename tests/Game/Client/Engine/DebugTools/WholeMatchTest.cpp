@@ -9,16 +9,20 @@ namespace Game::Client::Engine::DebugTools {
 
 using namespace Tools::GameService;
 
-/// Half a minute of a match against bots, as its client knows it, with nothing but the developers' lines to see.
+/// Half a minute of a match against bots, as its client knows it, with nothing but the developers' lines to
+/// see.
 class WholeMatchTest : public Fight::MatchStage {
 protected:
     WholeMatchTest() : MatchStage(true) {}
 
     static BattlePlan Plan() {
         const auto matches = Tools::PackDefinitions::ReadMatches("content/matches.json");
-        const auto match = std::ranges::find(matches, Common::Definitions::Enums::GameModeCode::BattleForVudovaz,
-                                             [](const auto& each) { return each.GameMode.Mode; });
-        return {.Room = MakeRoom(*match, Tools::GameService::Player().Profile, 1), .DurationInSeconds = 180, .Seed = 1};
+        const auto match =
+            std::ranges::find(matches, Common::Definitions::Enums::GameModeCode::BattleForVudovaz,
+                              [](const auto& each) { return each.GameMode.Mode; });
+        return {.Room = MakeRoom(*match, Tools::GameService::Player().Profile, 1),
+                .DurationInSeconds = 180,
+                .Seed = 1};
     }
 
     Core::TempFolder Folder;

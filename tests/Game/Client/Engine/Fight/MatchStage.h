@@ -53,8 +53,8 @@ protected:
         Scene->SetServices(&Services);
         Kit::Scene::SetActive(Scene);
 
-        Fight = Core::Make<Client::Fight::Rooms::ClientFight>(
-            Coroutines, Core::TimeSpan::FromSeconds(0.05), World::PlayersOfClient(1), uint8_t(1));
+        Fight = Core::Make<Client::Fight::Rooms::ClientFight>(Coroutines, Core::TimeSpan::FromSeconds(0.05),
+                                                              World::PlayersOfClient(1), uint8_t(1));
         auto& container = Fight->Core.Container;
         container.AddService<Core::Coroutines::ICoroutineManager>(*Coroutines);
         container.AddService<Client::Fight::IoC::IClientStaticState>(Fight->State);
@@ -101,7 +101,8 @@ protected:
     std::string TakeErrors() { return std::exchange(_errors, ""); }
     /// Into the folder of the build, for who wants to see.
     static void SavePicture(std::string_view name) {
-        Core::Files("build").Write(std::string(name), Kit::SdlPictureReader().Write(*Kit::Drawing::Read(nullptr)));
+        Core::Files("build").Write(std::string(name),
+                                   Kit::SdlPictureReader().Write(*Kit::Drawing::Read(nullptr)));
     }
 
     Core::RecordedLog Log;

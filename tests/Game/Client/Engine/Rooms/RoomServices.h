@@ -72,7 +72,8 @@ struct SlowResources : Core::Client::Engine::ResourceSystem::FakeResources {
     }
 
     static Core::Ref<Kit::Asset> SilentBank(const std::string& id) {
-        return Kit::TextAsset::FromFile(Kit::PackBank(fmt::format(R"({{ "bank": "{}", "events": [] }})", id), {}));
+        return Kit::TextAsset::FromFile(
+            Kit::PackBank(fmt::format(R"({{ "bank": "{}", "events": [] }})", id), {}));
     }
 
     const Core::Client::Engine::ResourceSystem::ResourceCatalogue Known{

@@ -15,7 +15,8 @@ protected:
         const Color32 red(255, 0, 0), green(0, 255, 0), blue(0, 0, 255);
         return Core::Make<const Kit::SkeletonAtlas>(
             R"({ "size": [3, 2], "regions": { "red": [0, 0, 1, 2], "green": [1, 1, 1, 1], "blue": [2, 0, 1, 1] } })",
-            Core::Make<const Kit::Picture>(3, 2, std::vector{red, green, green, red, red, blue}), "Skeleton/Tint");
+            Core::Make<const Kit::Picture>(3, 2, std::vector{red, green, green, red, red, blue}),
+            "Skeleton/Tint");
     }
     const Kit::SkeletonData Data{R"({
         "bones": [ { "name": "root" } ],
@@ -50,7 +51,9 @@ TEST_F(RepackSkinTest, ASkinGetsAPictureOfItsOwn) {
     EXPECT_EQ(whole.RepackedSkin.Name, "repacked");
     EXPECT_EQ(whole.Material->Picture, whole.Texture);
     EXPECT_EQ(Look(PlayerSkeletonPackHelper::RepackSkin(Data, night, "bare", {"head", "body"})), "b-");
-    EXPECT_EQ(Look(PlayerSkeletonPackHelper::RepackSkin(Data, night, "day", {}, {{"body", "coat"}, {"head", ""}})), "rg");
+    EXPECT_EQ(
+        Look(PlayerSkeletonPackHelper::RepackSkin(Data, night, "day", {}, {{"body", "coat"}, {"head", ""}})),
+        "rg");
     EXPECT_EQ(Core::MessageOf([&] {
                   PlayerSkeletonPackHelper::RepackSkin(Data, night, "none", {}, {{"head", "crown"}});
               }),

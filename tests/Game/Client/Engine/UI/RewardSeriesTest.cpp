@@ -164,7 +164,8 @@ TEST_F(RewardSeriesTest, CardsForAnybodyWantAHeroAfterwards) {
     EXPECT_EQ(Screens->Names(), "UniversalCardRewardHandlerViewModel ");
     const Analytics::GameViewEventUniversalCardHandlerScreenAppear* told = nullptr;
     for (const auto& event : Events->All)
-        if (const auto* opened = event.As<Analytics::GameViewEventUniversalCardHandlerScreenAppear>()) told = opened;
+        if (const auto* opened = event.As<Analytics::GameViewEventUniversalCardHandlerScreenAppear>())
+            told = opened;
     ASSERT_TRUE(told);
     EXPECT_EQ(told->ScreenId, 60);
     EXPECT_FALSE(told->IsAutoOpen);

@@ -78,8 +78,7 @@ TEST_F(TitleScreenTest, TheRoadLeadsToTheNextGoalOrToARewardThatWaits) {
 TEST_F(TitleScreenTest, ThePassCountsThePointsOfTheNextTier) {
     auto definitions = Tools::PackDefinitions::ReadDefinitions("content/definitions");
     definitions.BattlePass->Seasons[1]->Tiers.resize(3);
-    for (auto& tier : definitions.BattlePass->Seasons[1]->Tiers)
-        tier->BattlePoints = 10 * (tier->Id - 100);
+    for (auto& tier : definitions.BattlePass->Seasons[1]->Tiers) tier->BattlePoints = 10 * (tier->Id - 100);
     const Common::Definitions::TestDefinitions world(std::move(definitions));
     ServerState->SetCurrentBattlePassSeasonId(1);
     const auto hub = Open();

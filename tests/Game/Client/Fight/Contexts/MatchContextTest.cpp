@@ -113,7 +113,8 @@ TEST_F(MatchContextTest, PlayersWhoAgreeGoOnTogether) {
 TEST_F(MatchContextTest, TellsWhetherTheServerHoldsTheMatch) {
     std::vector<bool> told;
     for (const auto status : {StatusCode::Ok, StatusCode::NotAllowed}) {
-        const auto waiting = Match->SetMatchState(true).Subscribe([&](bool isDone) { told.push_back(isDone); });
+        const auto waiting =
+            Match->SetMatchState(true).Subscribe([&](bool isDone) { told.push_back(isDone); });
         EXPECT_TRUE(Server->Last<SetMatchStateC2S>()->IsPause);
         SetMatchStateS2C reply;
         reply.Status = status;

@@ -14,8 +14,8 @@ namespace Game::Client::Fight::RxFacade {
 
 using Actors::InteractiveObjects::Collector;
 using Common::Definitions::Models::GameModes::BattleForMurbleConfig;
-using Core::Rx::When;
 using Core::TimeSpan;
+using Core::Rx::When;
 using GameModes::BattleForVudovazGameMode;
 using GameModes::Logics::BattleForVudovazGameModeLogic;
 
@@ -142,7 +142,8 @@ TEST_F(RxRavuvevaFacadeTest, KnowsTheModeOfTheMatch) {
 
 TEST_F(RxRavuvevaFacadeTest, AnEffectTellsWhoHasCausedIt) {
     auto& ice = Entities.Create<StatusEffectsSystem::StatusEffects::FreezeStatusEffect>();
-    const auto seen = Core::Make<RxStatusEffect>(Link<Common::Fight::StatusEffectsSystem::IBaseStatusEffect>(ice));
+    const auto seen =
+        Core::Make<RxStatusEffect>(Link<Common::Fight::StatusEffectsSystem::IBaseStatusEffect>(ice));
     Entities.Activate(*seen, [](Common::Fight::Entity&) {});
     EXPECT_EQ(seen->StatusEffectType(), StatusEffectType::Freeze);
     ice.SetInitiatorId(7);

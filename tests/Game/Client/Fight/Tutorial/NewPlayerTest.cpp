@@ -27,22 +27,21 @@ protected:
     }
     ~NewPlayerTest() override { Rooms->RoomExit(); }
 
-    template <class TRoom> ::Core::Ref<TRoom> Await() {
+    template <class TRoom>::Core::Ref<TRoom> Await() {
         EXPECT_TRUE(Dispatcher->RunUntil([&] { return ::Core::As<TRoom>(Rooms->Room()); }))
             << Log.Lines().back();
         return ::Core::As<TRoom>(Rooms->Room());
     }
 
     Common::Definitions::TestDefinitions Definitions = Common::Definitions::SampleWorld();
-    Tools::GameService::Service Local{{.Matches = Tools::PackDefinitions::ReadMatches("content/matches.json"),
-                                       .BeginsWithTutorial = true}};
+    Tools::GameService::Service Local{
+        {.Matches = Tools::PackDefinitions::ReadMatches("content/matches.json"), .BeginsWithTutorial = true}};
     ::Core::Ref<IRoomController> Rooms;
 };
 
 TEST_F(NewPlayerTest, LearnsFirstAndGoesOnToHisFirstMatch) {
     States->SetState(GameStates::GameState::WaitForConnect);
-    ASSERT_TRUE(
-        Dispatcher->RunUntil([&] { return States->State() == GameStates::GameState::Connected; }));
+    ASSERT_TRUE(Dispatcher->RunUntil([&] { return States->State() == GameStates::GameState::Connected; }));
     Rooms->RoomJoin(RoomTypeCode::Null);
     const auto room = Await<TutorialRoom>();
     ASSERT_TRUE(room && room->Core()) << Log.Lines().back();

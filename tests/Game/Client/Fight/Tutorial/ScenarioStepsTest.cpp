@@ -151,8 +151,7 @@ TEST_F(ScenarioStepsTest, NoAdviceWhileTheBombFlies) {
     context.For<HintScenarioStep>()
         .On([](const HintScenarioStep& step) { return step.UpdateHintModel(); })
         .Called([&](const HintShowContainer& hints) { advice = hints.UpperHint.String(); });
-    auto& bomb =
-        Fight.Container.Create<ServerBallisticBullet>([](auto& made) { made.SetIsActive(true); });
+    auto& bomb = Fight.Container.Create<ServerBallisticBullet>([](auto& made) { made.SetIsActive(true); });
     GoOn(20);
     EXPECT_EQ(advice, "");
     bomb.SetIsActive(false);
@@ -204,7 +203,9 @@ TEST_F(ScenarioStepsTest, TheStickMustBePushedUpOrToTheRight) {
 }
 
 TEST_F(ScenarioStepsTest, AHeldPlayerIsPutAsideAfterAWhile) {
-    Begin({Row<MoveAvailabilityStep>([](auto& step) { step.SetData(false, {0.02f, -0.02f}, 5); }),
+    Begin({Row<MoveAvailabilityStep>([](auto& step) {
+               step.SetData(false, {0.02f, -0.02f}, 5);
+           }),
            Row<MoveAvailabilityStep>([](auto& step) { step.SetData(true); }), Row<MovementStickStep>()});
     const auto before = User->Position();
     EXPECT_TRUE(User->IsBlocked(Common::Fight::Actors::Capabilities::Movement));

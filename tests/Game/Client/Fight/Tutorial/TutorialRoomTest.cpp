@@ -35,7 +35,8 @@ protected:
         descriptor->Player = Common::Entities::Profile::UserProfileProtectedEntry{.Name = "Emo"};
         descriptor->Player->Character = Common::Entities::Inventory::UserCharacterDto{
             .Skin = 6101, .MainWeapon = 2001, .RageWeapon = 2002, .Perk = 1001};
-        Room = Services.Create<TutorialRoom>(Client::Rooms::RoomDescriptorRef(descriptor), Client::Rooms::JoinContext());
+        Room = Services.Create<TutorialRoom>(Client::Rooms::RoomDescriptorRef(descriptor),
+                                             Client::Rooms::JoinContext());
         Rooms->Current = Room;
         Room->TutorialComplete.Add([this] { IsComplete = true; });
         Room->Initialize();

@@ -80,7 +80,8 @@ TEST_F(RewardTest, FeaturesThatTheUserLacksBringNothing) {
 }
 
 TEST_F(RewardTest, BoosterAndVipPassEnlargeTheTreasury) {
-    EXPECT_EQ(CapacitiesOf({.BoosterLevel = 1}, true), (PerResource<int>{188, 22})) << "halves go to the even";
+    EXPECT_EQ(CapacitiesOf({.BoosterLevel = 1}, true), (PerResource<int>{188, 22}))
+        << "halves go to the even";
     EXPECT_EQ(CapacitiesOf({}, false), (PerResource<int>{100, 15}));
     EXPECT_EQ(CapacitiesOf({.Level = 9}, false), (PerResource<int>{0, 0}));
     EXPECT_EQ(std::pair(RefillOf(25), RefillOf(15)), std::pair(12, 8));

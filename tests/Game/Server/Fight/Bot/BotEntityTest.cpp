@@ -114,7 +114,8 @@ TEST(Bot, ChasesWhoeverIsFreeAndKeepsAwayFromWhoeverIsHeld) {
 }
 
 TEST(Bot, OnlyShotsThatFlyHighAreForWhoeverStandsBehindAnObstacle) {
-    for (const auto projectile : {WeaponDef::ProjectileType::Bullet, WeaponDef::ProjectileType::BallisticProjectile}) {
+    for (const auto projectile :
+         {WeaponDef::ProjectileType::Bullet, WeaponDef::ProjectileType::BallisticProjectile}) {
         BotMatch match({0, 0}, projectile);
         match.AddEnemy({4, 0});
         match.AddWall({2, 0});

@@ -17,11 +17,10 @@ void WithPickups(Definitions::Models::Dto::DefinitionsDto& definitions) {
     using enum Definitions::Models::Attributes::AttributeType;
     definitions.Attribute->Attributes[PlayerMurbleCapacity]->BaseValue = 10;
     definitions.BattleObject = Definitions::Models::Dto::DefinitionBattleObjectDto{
-        .PickupDefs = {{Murble,
-                        PickupDef{.Id = Murble,
-                                  .Name = "Vudovaz1",
-                                  .ResourceType = ArenaResourceType::Vudovaz,
-                                  .Value = 4}},
+        .PickupDefs = {{Murble, PickupDef{.Id = Murble,
+                                          .Name = "Vudovaz1",
+                                          .ResourceType = ArenaResourceType::Vudovaz,
+                                          .Value = 4}},
                        {Healing, PickupDef{.Id = Healing,
                                            .ResourceType = ArenaResourceType::Health,
                                            .Value = 25,

@@ -100,12 +100,12 @@ TEST(Arena, LetsASpecialEnemyOutOnce) {
     TestMatch match({7}, [](auto& definitions) {
         WithWalkers(definitions);
         const auto zone = [](int subType) {
-            return EnemySpawnZoneInfo{
-                .SpawnArea = Left,
-                .SpecialZombie = SpecialZombieInfo{.EnemyTypeId = 1, .EnemySubTypeId = subType, .DelaySec = 1}};
+            return EnemySpawnZoneInfo{.SpawnArea = Left,
+                                      .SpecialZombie = SpecialZombieInfo{
+                                          .EnemyTypeId = 1, .EnemySubTypeId = subType, .DelaySec = 1}};
         };
-        definitions.LocationDefs[TestMatch::Location]->InteractiveObjectSettings->EnemySpawnZones = {zone(1),
-                                                                                                     zone(99)};
+        definitions.LocationDefs[TestMatch::Location]->InteractiveObjectSettings->EnemySpawnZones = {
+            zone(1), zone(99)};
     });
     match.Start();
     match.GoTo(21);

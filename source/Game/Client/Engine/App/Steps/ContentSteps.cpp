@@ -32,7 +32,7 @@ struct ContentPart {
     const char* VersionKey; // the preference that tells which version is there
     int ConfigContent::*Version;
     const char* Url;
-    const char* UrlKey; // of the version
+    const char* UrlKey;                               // of the version
     std::optional<DownloadManager::Options> Download; // as configured, without
     const char* Folder;
     const char* File; // under which it is kept; without one it is an archive, and unpacked
@@ -153,12 +153,14 @@ void Provide(InitStep& step, const ContentPart& part, const ContentCache& cache,
             step.Guard(part.LoadFailed, [&] { load(cache.Read(part)); });
             return step.Done();
         } catch (...) {
-            cache.Log->Warn("The kept content can't be used, and is downloaded anew", std::current_exception());
+            cache.Log->Warn("The kept content can't be used, and is downloaded anew",
+                            std::current_exception());
         }
     }
     const auto file = cache.Downloads->DownloadFile(
         config->BaseUrl + part.Url,
-        {{"cd", config->Content.ContentDir}, {part.UrlKey, std::to_string(version)}}, step.Group(), part.Download);
+        {{"cd", config->Content.ContentDir}, {part.UrlKey, std::to_string(version)}}, step.Group(),
+        part.Download);
     file->OnFail(step.Callback([&step, &part] { step.Fail(part.DownloadFailed); }));
     file->OnSuccess(step.Callback(
         [&step, &part, cache, version, load = std::move(load)](const std::vector<std::byte>& content) {
@@ -187,7 +189,8 @@ void InitStepCreateContentRuntimeConfig(InitStep& step,
     const bool hasFolder = !content.ContentDir.empty();
     const auto base =
         Core::NormalizeSeparators(config->ContentBaseUrl, Core::PathSeparator::ForwardSlash, true);
-    ContentRuntimeConfig result{.Mode = hasFolder ? ResourceSystemMode::Remote : ResourceSystemMode::ContentDeliveryNetwork,
+    ContentRuntimeConfig result{.Mode = hasFolder ? ResourceSystemMode::Remote
+                                                  : ResourceSystemMode::ContentDeliveryNetwork,
                                 .BaseUrl = base + (hasFolder ? "dir/" : "cdn/"),
                                 .Content = content};
     log->Info("ContentBaseUrl: {0}, ContentDir: {1}, ResourceVersion: {2}, DefinitionsVersion: {3}, "
@@ -214,7 +217,8 @@ void InitStepResourceSystem(InitStep& step, Dep<Core::ILocalPlayerPrefs> prefs, 
     const auto source = step.Result<ContentRuntimeConfig>();
     const ContentCache cache{prefs, files, downloads, log};
     // The bundles of another server's folder may be called the same.
-    const bool isOfOtherFolder = source->Mode == ResourceSystemMode::Remote && !cache.IsFresh(Resources, *source);
+    const bool isOfOtherFolder =
+        source->Mode == ResourceSystemMode::Remote && !cache.IsFresh(Resources, *source);
     if ((config->ClearCacheOnStart || isOfOtherFolder) && !bundles->Clear())
         return step.Fail(Resources_ClearCacheFailed);
     Provide(step, Resources, cache, [source, resources](const ContentFiles& content) {
@@ -241,8 +245,8 @@ void InitStepLocaleModify(InitStep& step, Dep<Client::UI::ILocaleModifier> fonts
     const auto answer = Core::Rx::RxExtensions::CreateSubject<bool>();
     Core::Rx::Observable<bool>(answer)
         .Subscribe(step.Callback([&step](bool isDone) {
-                       return isDone ? step.Done() : step.Fail(Resources_FontLocaleModify);
-                   }),
+            return isDone ? step.Done() : step.Fail(Resources_FontLocaleModify);
+        }),
                    step.Callback([&step](const std::exception_ptr& error) {
                        step.Fail(Resources_FontLocaleModify, error);
                    }))
@@ -251,7 +255,8 @@ void InitStepLocaleModify(InitStep& step, Dep<Client::UI::ILocaleModifier> fonts
 }
 
 void InitStepLocalizerDynamic(InitStep& step, Dep<Core::ILocalPlayerPrefs> prefs, Dep<Core::Files> files,
-                              Dep<DownloadManager> downloads, Dep<Core::ILogger> log, Dep<Localizer> localizer) {
+                              Dep<DownloadManager> downloads, Dep<Core::ILogger> log,
+                              Dep<Localizer> localizer) {
     Provide(step, Texts, {prefs, files, downloads, log}, [localizer](const ContentFiles& content) {
         const auto read = [&](const std::string& language) { return Find(content, language + ".msg"); };
         auto texts = read(localizer->CurrentLanguage());
@@ -270,12 +275,14 @@ void InitStepSaveContentDir(InitStep& step, Dep<Core::ILocalPlayerPrefs> prefs) 
 
 void InitStepScriptableConfig(InitStep& step, Dep<IResourceManager> resources,
                               Dep<Contexts::OfferOrderingSettingsAdapter> offers, Dep<Core::ILogger> log) {
-    const auto load = resources->LoadAsync<ScriptableConfigHolder>(ScriptableConfigHolder::ResourceId, step.Group());
-    load->OnSuccess(step.Callback([&step, resources, offers](const Core::Ref<ScriptableConfigHolder>& holder) {
-        offers->Use(holder->OfferOrdering);
-        resources->Unload(ScriptableConfigHolder::ResourceId);
-        step.Done();
-    }));
+    const auto load =
+        resources->LoadAsync<ScriptableConfigHolder>(ScriptableConfigHolder::ResourceId, step.Group());
+    load->OnSuccess(
+        step.Callback([&step, resources, offers](const Core::Ref<ScriptableConfigHolder>& holder) {
+            offers->Use(holder->OfferOrdering);
+            resources->Unload(ScriptableConfigHolder::ResourceId);
+            step.Done();
+        }));
     load->OnFail(step.Callback([&step, log] {
         log->Error("Unable to load config holder for ScriptableConfigHolder");
         step.Done();
@@ -286,7 +293,8 @@ void InitStepSoundSystem(InitStep& step, Dep<Core::Client::SoundSystem::ISoundEv
                          Dep<Core::Client::Engine::SoundSystem::SoundLoader> loader) {
     sounds->InitializeAsync(step.Callback([&step, sounds, loader] {
         const auto banks = loader->LoadSounds(
-            {"core_system_sounds_master", "core_common_sounds_menu", "core_common_sounds_buttons"}, step.Group());
+            {"core_system_sounds_master", "core_common_sounds_menu", "core_common_sounds_buttons"},
+            step.Group());
         banks->OnSuccess(step.Callback([&step, sounds](const auto&) {
             sounds->Mute(sounds->IsSoundMute());
             Publish<GameViewEvents::GameViewEventMusicInMeta>();

@@ -142,8 +142,9 @@ void InitStepSelectServer(InitStep& step, Dep<Core::Client::UI::IUIManager> uiMa
     int found = -1;
     if (!filter.empty()) {
         const auto& hosts = discovery->Hosts();
-        const auto host = std::ranges::find_if(
-            hosts, [&](const auto& candidate) { return candidate.Name.String().find(filter) != std::string::npos; });
+        const auto host = std::ranges::find_if(hosts, [&](const auto& candidate) {
+            return candidate.Name.String().find(filter) != std::string::npos;
+        });
         if (host != hosts.end()) found = static_cast<int>(host - hosts.begin());
         log->Warn("Auto Connect By Server Filter: {0} => {1}", filter, found);
     }

@@ -85,7 +85,7 @@ private:
     Core::Rx::CompositeDisposable _answers;
     bool _isAsking = false;
     float _untilNextRequest = 0; // seconds
-    int _count = 0; // of this match
+    int _count = 0;              // of this match
     bool _hasFocus = true;
     bool _isPaused = false;
 };

@@ -58,8 +58,9 @@ void EnemyView::Rules(ListenerContext& context) {
 }
 
 void EnemyView::CreateBody() {
-    _skeleton = SkeletonPart(*_skeletons, Object(),
-                             fmt::format("spines_enemies_{}_body", Core::ToLower(Definition().Name.String())));
+    _skeleton =
+        SkeletonPart(*_skeletons, Object(),
+                     fmt::format("spines_enemies_{}_body", Core::ToLower(Definition().Name.String())));
     SetLayer(Object(), SortingLayer::Main, 0);
     _paint = Object()->Add<Fight::Effects::PaintingEffect>();
     PickRandomSkin();
@@ -164,7 +165,8 @@ void EnemyView::OnReturningToGame() {
     ModelView::OnReturningToGame();
     _skeleton->SetFlip(!_flip.UpdateIsRight({-1, 0}, false));
     _skeleton->PlayOnce("appear", LifeTrack);
-    Publish(GameViewEventEnemyAppear({.Postfix = Definition().AppearSound.String(), .Position = Transform()->Position()}));
+    Publish(GameViewEventEnemyAppear(
+        {.Postfix = Definition().AppearSound.String(), .Position = Transform()->Position()}));
 }
 
 /// Nothing of the last enemy stays.
@@ -184,7 +186,8 @@ void EnemyView::OnState(EnemyState state) {
     const auto place = Transform()->Position();
     if (state == EnemyState::Walk) {
         SwitchToWalkAnimation();
-        _voice.Start<GameViewEventEnemyVoice>({.Postfix = Definition().WalkSound.String(), .Transform = Transform()});
+        _voice.Start<GameViewEventEnemyVoice>(
+            {.Postfix = Definition().WalkSound.String(), .Transform = Transform()});
     } else if (state == EnemyState::Dying) {
         _voice.Stop();
         _attackIn.reset();
@@ -209,7 +212,8 @@ void EnemyView::OnState(EnemyState state) {
 void EnemyView::SwitchToWalkAnimation() {
     if (!Model()) return;
     const auto& names = *Definition().Animations;
-    const bool isSlow = !Model()->HasTarget() || _skeleton->IsAnimationPlaying(ActionTrack, names.Aggr.String());
+    const bool isSlow =
+        !Model()->HasTarget() || _skeleton->IsAnimationPlaying(ActionTrack, names.Aggr.String());
     if (isSlow && _skeleton->HasAnimation(names.SlowWalk.String()))
         return _skeleton->SwitchTo(names.SlowWalk.String(), 1, MoveTrack);
     if (_walk.empty() && !names.Walks.empty()) _walk = AnyOf(names.Walks).String();
@@ -220,7 +224,8 @@ void EnemyView::AimThenAttack() {
     const auto data = Model()->SettingsData();
     const float delay = data ? static_cast<float>(data->GetAttackDelay()) / 1000 : 0;
     if (delay <= 0) return PlayAttack();
-    Publish(GameViewEventEnemyAttackDelay({.Postfix = Definition().AttackSound.String(), .Position = Transform()->Position()}));
+    Publish(GameViewEventEnemyAttackDelay(
+        {.Postfix = Definition().AttackSound.String(), .Position = Transform()->Position()}));
     // It crouches for as long as that takes.
     _skeleton->QueueAnimation(Definition().Animations->Aim.String(), ActionTrack, {.Duration = delay});
     if (const auto* aiming = dynamic_cast<const Common::Fight::Actors::IEnemyWithAim*>(Model().Get());
@@ -236,7 +241,8 @@ void EnemyView::PlayAttack() {
     const float duration = static_cast<float>(data->GetAttackAnimationDurationMs()) / 1000;
     _skeleton->PlayOnce(Definition().Animations->Attack.String(), ActionTrack, {.MaxDuration = duration});
     if (_attack) _attack->PlayAttack();
-    Publish(GameViewEventEnemyAttack({.Postfix = Definition().AttackSound.String(), .Position = Transform()->Position()}));
+    Publish(GameViewEventEnemyAttack(
+        {.Postfix = Definition().AttackSound.String(), .Position = Transform()->Position()}));
 }
 
 void EnemyView::OnDamaged() {

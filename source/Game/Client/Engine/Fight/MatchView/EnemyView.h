@@ -74,7 +74,7 @@ private:
     std::optional<Helpers::ViewForwardMoveHelper> _mover;
     Animations::FlipDirectionWithHysteresis _flip;
     GameViewEvents::SoundLoop _voice;
-    std::string _walk;             // each keeps to one way of walking
+    std::string _walk;              // each keeps to one way of walking
     std::optional<float> _attackIn; // seconds, while it aims
     float _hurtPause = 0;
 };
@@ -83,6 +83,7 @@ private:
 
 template <> struct std::hash<Game::Client::Engine::Fight::MatchView::EnemyKind> {
     size_t operator()(const Game::Client::Engine::Fight::MatchView::EnemyKind& kind) const {
-        return static_cast<size_t>(kind.Settings.EnemySettingsGroupId * 1009 + kind.Settings.EnemySettingsSubGroupId);
+        return static_cast<size_t>(kind.Settings.EnemySettingsGroupId * 1009 +
+                                   kind.Settings.EnemySettingsSubGroupId);
     }
 };

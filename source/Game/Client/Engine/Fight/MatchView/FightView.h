@@ -79,7 +79,6 @@ protected:
     /// The model can still be read. Who leaves slowly calls `Return` at the end of that.
     virtual void OnModelDestroyed(T&) { Return(); }
 };
-template <class T>
-TEMPLATE_MEMBERS(ModelView<T>)
+template <class T> TEMPLATE_MEMBERS(ModelView<T>)
 
 } // namespace Game::Client::Engine::Fight::MatchView

@@ -18,8 +18,8 @@ namespace Game::Client::Engine::Fight::MatchView {
 using Common::Definitions::Models::StatusEffects::StatusEffectType;
 using Kit::Vector2;
 
-FIELDS(GameCameraShakeSetting, IsPunch, Duration, Strength, Vibrato, Randomness, Elasticity, FadeOut, Snapping, MinRadius,
-       MaxRadius, MaxRadiusEffect, VibrationDuration);
+FIELDS(GameCameraShakeSetting, IsPunch, Duration, Strength, Vibrato, Randomness, Elasticity, FadeOut,
+       Snapping, MinRadius, MaxRadius, MaxRadiusEffect, VibrationDuration);
 MEMBERS(GameCameraConfig);
 MEMBERS(GameCamera);
 
@@ -50,9 +50,9 @@ void GameCamera::Rules(ListenerContext& context) {
     _listener = AddBuiltIn("StaticResources/Prefabs/SoundListener", {});
     SetPosition({});
 
-    context.For<Client::Fight::GameModes::GameModeBase>()
-        .When(LifetimeEventType::Created)
-        .Do([this](auto&) { SetCameraSize(CameraSize); });
+    context.For<Client::Fight::GameModes::GameModeBase>().When(LifetimeEventType::Created).Do([this](auto&) {
+        SetCameraSize(CameraSize);
+    });
     context.For(*this)
         .On([](const GameCamera& camera) {
             return camera.PlayerView()->Model()->StatusEffectHolderBase()->StatusEffects();
@@ -156,7 +156,8 @@ Vector2 GameCamera::OffsetOf(const RunningShake& shake) {
     const float strength = shake.Strength * (how.FadeOut ? 1 - share : 1);
     if (how.IsPunch) {
         // Back at once, then to and fro by what is left of it.
-        const float swing = share < 0.1f ? share * 10 : std::cos(rounds * std::numbers::pi_v<float>) * (1 - share);
+        const float swing =
+            share < 0.1f ? share * 10 : std::cos(rounds * std::numbers::pi_v<float>) * (1 - share);
         return shake.Direction * -strength * (swing < 0 ? swing * how.Elasticity : swing);
     }
     const float angle = std::floor(rounds) * 180 + Kit::Random::Range(-how.Randomness, how.Randomness) + 70;

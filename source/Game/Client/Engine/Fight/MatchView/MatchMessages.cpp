@@ -59,7 +59,7 @@ void MatchMessages::FollowLeader(ListenerContext& context) {
                               : GameEventMainHUDMessage::LastChance());
             if (lead.IsTimed && !std::exchange(_hasToldOfLeader, true))
                 Announce(*lead.Leader, &GameEventMainHUDMessage::CurrentPlayerGetVudovaz,
-                     &GameEventMainHUDMessage::OtherPlayerGetVudovaz);
+                         &GameEventMainHUDMessage::OtherPlayerGetVudovaz);
         });
 }
 
@@ -69,7 +69,7 @@ void MatchMessages::FollowFlag(ListenerContext& context) {
         .BindToValue([](Link<Player> owner) {
             if (!owner) return;
             Announce(*owner, &GameEventMainHUDMessage::FlagCapture_YouGrabbedTheFlag,
-                 &GameEventMainHUDMessage::FlagCapture_OtherGrabbedTheFlag);
+                     &GameEventMainHUDMessage::FlagCapture_OtherGrabbedTheFlag);
             owner->Profile()->IsCurrent() ? Publish<GameViewEventCurrentPlayerTakeFlag>()
                                           : Publish<GameViewEventEnemyTakeFlag>();
         });
@@ -88,7 +88,7 @@ void MatchMessages::OnScore(const Player& player, int score) {
     if (score < _closeToWin || !player.Profile() || !_closeToVictory.insert(player.PlayerNetId()).second)
         return;
     Announce(player, &GameEventMainHUDMessage::FlagCapture_YouCloseToVictory,
-         &GameEventMainHUDMessage::FlagCapture_OtherCloseToVictory);
+             &GameEventMainHUDMessage::FlagCapture_OtherCloseToVictory);
     player.Profile()->IsCurrent() ? Publish<GameViewEventYouCloseToWin>()
                                   : Publish<GameViewEventEnemyCloseToWin>();
 }

@@ -45,7 +45,8 @@ Link<SectorDamageWeapon> SectorWeapon(Link<WeaponSystem::RavuvevaWeaponModel> we
 
 } // namespace
 
-void PlayerView::Inject(Core::Dep<Room::IBattleRoomView> battle, Core::Dep<Effects::RavuvevaEffectViewProvider> effects,
+void PlayerView::Inject(Core::Dep<Room::IBattleRoomView> battle,
+                        Core::Dep<Effects::RavuvevaEffectViewProvider> effects,
                         Core::Dep<Effects::PickupEffects> pickupEffects,
                         Core::Dep<Skeleton::ISkeletonManager> skeletons,
                         Core::Dep<Services::PlayerTeamInfoService> teams) {
@@ -78,7 +79,8 @@ void PlayerView::CreateBody() {
     if (!_skeleton)
         Core::Fail(Core::ErrorKind::Plain, "No Skeleton cache for player: {0}", profile.Info()->Id());
     _body.emplace(*_skeleton);
-    for (const auto& view : {_body->Front, _body->Back}) view->Object()->SetParent(Object(), Kit::Keeping::LocalPlace);
+    for (const auto& view : {_body->Front, _body->Back})
+        view->Object()->SetParent(Object(), Kit::Keeping::LocalPlace);
     SetLayer(Object(), SortingLayer::Main, 0);
     _animator = std::make_unique<Animations::PlayerAnimatorController>(
         _body->Front, _body->Back, Common::Definitions::BaseDataFacade::Instance().PlayerDef());
@@ -90,7 +92,8 @@ void PlayerView::CreateBody() {
     _animator->FollowTheBone(*_gun, "target_gun");
 
     const auto& character = profile.CharacterDef;
-    _sounds = std::make_unique<Sounds::PlayerViewSounds>(Transform(), character ? character->Name.String() : "", IsCurrent());
+    _sounds = std::make_unique<Sounds::PlayerViewSounds>(
+        Transform(), character ? character->Name.String() : "", IsCurrent());
     _perk = std::make_unique<PerkView>(Resources(), Transform());
     // Now, while the match loads: to read a skeleton takes longer than a frame may.
     _shield = EffectView::Create(*_skeletons, "shield", Object(), {0, 0.5f});
@@ -113,15 +116,15 @@ void PlayerView::CreateInformer() {
         _informer->Target = Transform();
         const auto color = _teams->GetTeamColorByPlayerNetId(Model()->PlayerNetId());
         _informer->Initialize(color, IsCurrent());
-        _informer->Vudovaz->SetKind(Room().GameMode == GameModeCode::FlagCapture ? PlayerInformerVudovazWidget::Kind::Flag
-                                    : Room().GameMode == GameModeCode::CoopLama
-                                        ? PlayerInformerVudovazWidget::Kind::Lama
-                                        : PlayerInformerVudovazWidget::Kind::Murbles);
+        _informer->Vudovaz->SetKind(
+            Room().GameMode == GameModeCode::FlagCapture ? PlayerInformerVudovazWidget::Kind::Flag
+            : Room().GameMode == GameModeCode::CoopLama  ? PlayerInformerVudovazWidget::Kind::Lama
+                                                         : PlayerInformerVudovazWidget::Kind::Murbles);
         if (_informer->Minimap) {
             const auto skin = Model()->Profile()->SkinDef;
-            _informer->Minimap->Initialize(
-                Resources().GetSprite("atlases_specifics_minimapavatars", fmt::format("{}", skin ? skin->Id : 0)), color,
-                IsCurrent());
+            _informer->Minimap->Initialize(Resources().GetSprite("atlases_specifics_minimapavatars",
+                                                                 fmt::format("{}", skin ? skin->Id : 0)),
+                                           color, IsCurrent());
         }
         _informer->Object()->SetActive(false);
     });
@@ -145,7 +148,8 @@ void PlayerView::FollowWeapons(ListenerContext& context) {
         auto& weapon = isRage ? _rageWeapon : _mainWeapon;
         if (!adapter || !weapon) return;
         weapon->OnState(state);
-        if (state == WeaponServerStates::Shoot) OnShot(isRage ? *adapter->RageWeapon() : *adapter->MainWeapon(), isRage);
+        if (state == WeaponServerStates::Shoot)
+            OnShot(isRage ? *adapter->RageWeapon() : *adapter->MainWeapon(), isRage);
     };
     OnModel(context, [](const Player& player) {
         return player.ClientWeaponsAdapter()->MainWeapon()->CurrentServerState();
@@ -175,7 +179,8 @@ void PlayerView::Arm(Link<BaseWeaponSyncModel> weapon, std::unique_ptr<WeaponVie
                      Kit::Handle<AimWidget>& aim) const {
     view = weapon ? std::make_unique<WeaponView>(*_effects, *weapon, _gun) : nullptr;
     if (aim) aim->Object()->Destroy();
-    aim = weapon && IsCurrent() && _informer ? AimWidget::Create(_informer->Object(), AimWidget::Of(*weapon)) : nullptr;
+    aim = weapon && IsCurrent() && _informer ? AimWidget::Create(_informer->Object(), AimWidget::Of(*weapon))
+                                             : nullptr;
 }
 
 void PlayerView::FollowPerks(ListenerContext& context) {
@@ -223,7 +228,9 @@ void PlayerView::FollowHealth(ListenerContext& context) {
     if (IsCurrent())
         context.For(*this)
             .On([](const PlayerView& view) { return !view.Model() || view.Model()->IsDead(); })
-            .RunOldNew([](bool, bool isDead) { Publish(GameViewEventCurrentPlayerDeadSnapshot({.IsStart = isDead})); });
+            .RunOldNew([](bool, bool isDead) {
+                Publish(GameViewEventCurrentPlayerDeadSnapshot({.IsStart = isDead}));
+            });
 }
 
 void PlayerView::FollowInformer(ListenerContext& context) {
@@ -250,7 +257,9 @@ void PlayerView::FollowInformer(ListenerContext& context) {
         OnModel<&Player::Vudovaz>(context).BindToValue(
             [this](int count) { _informer->SetCurrentVudovazCount(count); });
     context.For(*this)
-        .On([](const PlayerView& view) { return view.IsEnabled() && view.Model() && !view.Model()->IsDead(); })
+        .On([](const PlayerView& view) {
+            return view.IsEnabled() && view.Model() && !view.Model()->IsDead();
+        })
         .BindToValue([this](bool isSeen) { _informer->Object()->SetActive(isSeen); });
     OnModel<&Player::IsCollectorLead>(context).BindToValue(
         [this](bool isLead) { _informer->Vudovaz->SetIsLeader(isLead); });
@@ -307,7 +316,8 @@ void PlayerView::OnShot(BaseWeaponSyncModel& weapon, bool isRage) {
         _animator->AttackDelayMs += definition.BeforeShootDelayMs + definition.AfterShootDelayMs;
     _animator->Attack();
     if (const auto camera = Domain().Get<GameCamera>(); camera && IsCurrent())
-        camera->Shake(weapon.WeaponSkinDef().ShootCameraShake, ToEngine(Model()->Position()), _animator->Direction);
+        camera->Shake(weapon.WeaponSkinDef().ShootCameraShake, ToEngine(Model()->Position()),
+                      _animator->Direction);
 }
 
 void PlayerView::OnHealthChanged(bool isDamage) {
@@ -330,7 +340,8 @@ void PlayerView::OnTeleported() {
 void PlayerView::OnDelivered(int collectorId) {
     for (const auto collector : Domain().All<InteractiveObjects::ICollectorView>())
         if (collector->ModelNodeId() == collectorId)
-            return _pickupEffects->Fly("spines_drops_murble", Transform()->Position().Flat(), collector->Place());
+            return _pickupEffects->Fly("spines_drops_murble", Transform()->Position().Flat(),
+                                       collector->Place());
 }
 
 void PlayerView::TellOfStatusEffect(StatusEffectType type) const {
@@ -392,7 +403,8 @@ PlayerView::Look PlayerView::CalculateVisualLookDirection() {
     if (player.IsBlocked(Capabilities::Rotation)) return {false, _lastLookDirection};
     const auto adapter = player.ClientWeaponsAdapter();
     if (adapter)
-        if (const auto weapon = adapter->GetShootingWeapon()) return keep(true, ToEngine(weapon->AttackVector()));
+        if (const auto weapon = adapter->GetShootingWeapon())
+            return keep(true, ToEngine(weapon->AttackVector()));
 
     const auto own = UserInput();
     const auto input = player.Profile()->Input();
@@ -400,7 +412,8 @@ PlayerView::Look PlayerView::CalculateVisualLookDirection() {
     if (IsManualAttack(state) || IsAiming(state))
         return keep(true, Normalized(ToEngine(own ? own->AttackAxis() : input->AttackAxis())));
     const auto main = adapter ? adapter->MainWeapon() : nullptr;
-    if (state == InputAxisState::AutoShootHold && main && main->CurrentServerState() == WeaponServerStates::AfterShootDelay)
+    if (state == InputAxisState::AutoShootHold && main &&
+        main->CurrentServerState() == WeaponServerStates::AfterShootDelay)
         return keep(true, Normalized(ToEngine(main->AttackVector())));
 
     const auto way = Normalized(Transform()->Position().Flat() - _lastPosition);
@@ -452,7 +465,8 @@ void PlayerView::UpdateClips() {
     const float filled = clip ? clip->FilledCellsCount() : 0;
     _informer->Clips->SetClips(clip ? clip->CellCount() : 0, filled);
     const auto input = Model()->Profile()->Input();
-    if (input && IsAttack(input->AttackAxisState())) filled < 1 ? _informer->Clips->Shake() : _informer->Clips->StopShaking();
+    if (input && IsAttack(input->AttackAxisState()))
+        filled < 1 ? _informer->Clips->Shake() : _informer->Clips->StopShaking();
 }
 
 void PlayerView::UpdateAims() {

@@ -30,8 +30,10 @@ public:
     static constexpr int AppearDelayMs = 200;
     static constexpr int HealEffectCooldownMs = 250;
 
-    void Inject(Core::Dep<Room::IBattleRoomView> battle, Core::Dep<Effects::RavuvevaEffectViewProvider> effects,
-                Core::Dep<Effects::PickupEffects> pickupEffects, Core::Dep<Skeleton::ISkeletonManager> skeletons,
+    void Inject(Core::Dep<Room::IBattleRoomView> battle,
+                Core::Dep<Effects::RavuvevaEffectViewProvider> effects,
+                Core::Dep<Effects::PickupEffects> pickupEffects,
+                Core::Dep<Skeleton::ISkeletonManager> skeletons,
                 Core::Dep<Services::PlayerTeamInfoService> teams);
     void Rules(ListenerContext& context) override;
     void ClientPostUpdate() override;
@@ -40,7 +42,9 @@ public:
     bool IsCurrent() const { return Model() && Model()->Profile()->IsCurrent(); }
     /// Where he was last seen.
     Kit::Vector2 LastTransformPosition() const { return _lastPosition; }
-    const Kit::Handle<GUI::Widgets::PlayerInformer::PlayerInformerWidget>& Informer() const { return _informer; }
+    const Kit::Handle<GUI::Widgets::PlayerInformer::PlayerInformerWidget>& Informer() const {
+        return _informer;
+    }
     Animations::PlayerAnimatorController* PlayerAnimatorController() const { return _animator.get(); }
 
 protected:
@@ -100,7 +104,8 @@ private:
     std::unique_ptr<PerkView> _perk;
     Kit::Handle<GUI::Widgets::PlayerInformer::AimWidget> _mainAim, _rageAim, _perkAim; // of the own player
     Kit::Handle<Effects::ParticlesPoolableEffectView> _trail;
-    std::map<StatusEffectType, std::pair<std::string, Kit::Handle<Effects::ParticlesPoolableEffectView>>> _particles;
+    std::map<StatusEffectType, std::pair<std::string, Kit::Handle<Effects::ParticlesPoolableEffectView>>>
+        _particles;
     Kit::Handle<Effects::EffectView> _shield, _flag;
 
     Animations::FlipDirectionWithHysteresis _flip;

@@ -9,7 +9,8 @@ using Kit::Vector2;
 
 namespace {
 
-const Common::Definitions::Models::Inventory::WeaponSkinAnimations& AnimationsOf(const BaseWeaponSyncModel& weapon) {
+const Common::Definitions::Models::Inventory::WeaponSkinAnimations&
+AnimationsOf(const BaseWeaponSyncModel& weapon) {
     static const Common::Definitions::Models::Inventory::WeaponSkinAnimations none;
     const auto& animations = weapon.WeaponSkinDef().Animations;
     return animations ? *animations : none;
@@ -72,15 +73,16 @@ void WeaponView::Flash() {
     if (_animations.ShootEffectDontRotate)
         flash->SetRotation({});
     else if (_animations.ShootEffectDetached) // where the gun points, also that of a mirrored player
-        flash->SetRotation(Quaternion::Turn(
-            Kit::SignedAngle({1, 0}, (from.ToWorld({1, 0}) - from.ToWorld({})).Flat())));
+        flash->SetRotation(
+            Quaternion::Turn(Kit::SignedAngle({1, 0}, (from.ToWorld({1, 0}) - from.ToWorld({})).Flat())));
 }
 
 void WeaponView::Update(Vector2 axis, Vector2 playerPosition) {
     if (!_continuous) return;
     const bool followsPlayer = _animations.FollowPlayerInsteadOfWeapon;
     if (!_isRotationBlocked && Dot(axis, axis) > 0.001f) _lastDirection = axis;
-    const auto direction = followsPlayer && _animations.ShootEffectDontRotate ? Vector2{1, 0} : _lastDirection;
+    const auto direction =
+        followsPlayer && _animations.ShootEffectDontRotate ? Vector2{1, 0} : _lastDirection;
     auto& place = *_continuous->Transform();
     const auto from = followsPlayer ? playerPosition : _muzzle->Transform().Position().Flat();
     _bubbles ? _bubbles->SetDirectedPosition(from, direction) : place.SetPosition(from);

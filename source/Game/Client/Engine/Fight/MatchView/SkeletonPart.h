@@ -17,7 +17,9 @@ public:
     explicit operator bool() const { return static_cast<bool>(_controller.Skeleton()); }
     const Animations::SkeletonAnimationController* operator->() const { return &_controller; }
     /// None where there is no skeleton.
-    Kit::Handle<Kit::SceneObject> Object() const { return *this ? _controller.Skeleton()->Object() : nullptr; }
+    Kit::Handle<Kit::SceneObject> Object() const {
+        return *this ? _controller.Skeleton()->Object() : nullptr;
+    }
 
 private:
     Core::Ref<Skeleton::StaticSkeletonBuilderResult> _result;

@@ -51,7 +51,8 @@ const Common::Definitions::Models::Level::LevelDef& BattleRoomView::LevelDef() c
     return BaseDataFacade::Instance().Location().GetLevelDef(RoomIdentity->Id);
 }
 
-Core::Ref<Skeleton::PlayerSkeletonBuilderResult> BattleRoomView::TryGetPlayerSkeleton(int64_t playerId) const {
+Core::Ref<Skeleton::PlayerSkeletonBuilderResult>
+BattleRoomView::TryGetPlayerSkeleton(int64_t playerId) const {
     const auto found = _players.find(playerId);
     return found != _players.end() ? found->second : nullptr;
 }
@@ -133,7 +134,8 @@ void BattleRoomView::CreateScene() {
     services.Bind<MatchView::Effects::RavuvevaEffectViewProvider>().ToSelf().Single();
     services.Bind<MatchView::Effects::PickupEffects>().ToSelf().Single();
     services.Bind<PlayerTeamInfoService>().ToObject(Core::Make<PlayerTeamInfoService>(
-        _core->Domain, Resources->Get<PlayerTeamInfoServiceSettings>(PlayerTeamInfoServiceSettings::ResourceId)));
+        _core->Domain,
+        Resources->Get<PlayerTeamInfoServiceSettings>(PlayerTeamInfoServiceSettings::ResourceId)));
     services.Bind<BattleScoringManager>().ToObject(
         Core::Make<BattleScoringManager>(Resources->Get<BattleScoringConfig>(BattleScoringConfig::ResourceId),
                                          Core::Ref<Core::Coroutines::ICoroutineManager>(CoroutineManager)));
@@ -197,7 +199,8 @@ Coroutine BattleRoomView::ShowResults() {
     } else {
         if (const auto view = GameView()) view->Object()->Destroy();
         SoundEventMapper->StopAllSounds("");
-        _requestHandler = Screens->ShowView<Engine::UI::ViewModels::RequestHandler::RequestHandlerViewModel>();
+        _requestHandler =
+            Screens->ShowView<Engine::UI::ViewModels::RequestHandler::RequestHandlerViewModel>();
         if (OpenResults()) co_return; // they lead on
         co_yield LastLook;
     }

@@ -72,8 +72,9 @@ void Binder::FollowBullets(ListenerContext& context) {
         .On([](const ServerStraightforwardBullet& bullet) { return bullet.IsActive(); })
         .BindToValueFrom([this](ServerStraightforwardBullet& bullet, bool isActive) {
             if (!isActive) return;
-            dynamic_cast<ServerStraightCumulativeBullet*>(&bullet) ? Fire<ClientCumulativeBullet>(*this, bullet)
-                                                                   : Fire<ClientStraightforwardBullet>(*this, bullet);
+            dynamic_cast<ServerStraightCumulativeBullet*>(&bullet)
+                ? Fire<ClientCumulativeBullet>(*this, bullet)
+                : Fire<ClientStraightforwardBullet>(*this, bullet);
         });
     context.For<ServerBallisticBullet>()
         .On([](const ServerBallisticBullet& bullet) { return bullet.IsActive(); })

@@ -17,9 +17,8 @@ template <class Step> ScenarioRow Row() {
     return {&Core::ClassOf<Step>(), [](BaseScenarioStep&) {}};
 }
 template <class Step, class F> ScenarioRow Row(F prepare) {
-    return {&Core::ClassOf<Step>(), [prepare = std::move(prepare)](BaseScenarioStep& step) {
-                prepare(dynamic_cast<Step&>(step));
-            }};
+    return {&Core::ClassOf<Step>(),
+            [prepare = std::move(prepare)](BaseScenarioStep& step) { prepare(dynamic_cast<Step&>(step)); }};
 }
 
 /// Runs a scenario once, row by row.

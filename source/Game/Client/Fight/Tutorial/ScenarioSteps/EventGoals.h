@@ -83,7 +83,7 @@ private:
     bool _isCounting = false;
     bool _justTracking = false;
     std::string _hintKey; // none, or it was shown
-    int _surplus = 0; // kills beyond the target, for a count that begins in the same tick
+    int _surplus = 0;     // kills beyond the target, for a count that begins in the same tick
     int _surplusTick = -1;
 };
 

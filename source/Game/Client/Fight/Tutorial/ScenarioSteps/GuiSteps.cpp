@@ -15,8 +15,8 @@ namespace {
 
 /// In the order of the slots.
 constexpr Core::Text HintShowContainer::*Slots[] = {
-    &HintShowContainer::UpperHint, &HintShowContainer::LeftHint,   &HintShowContainer::RightHint,
-    &HintShowContainer::RageHint,  &HintShowContainer::PerkHint,   &HintShowContainer::MiddleHint,
+    &HintShowContainer::UpperHint,     &HintShowContainer::LeftHint, &HintShowContainer::RightHint,
+    &HintShowContainer::RageHint,      &HintShowContainer::PerkHint, &HintShowContainer::MiddleHint,
     &HintShowContainer::HugeMiddleHint};
 
 } // namespace

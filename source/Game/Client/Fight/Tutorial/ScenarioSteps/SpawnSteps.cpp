@@ -60,8 +60,7 @@ void DoorSpawnStep::SetData(Points tutorialDoorPositions, Points colliderVertice
 
 void DoorSpawnStep::Run() {
     for (const auto position : _tutorialDoorPositions)
-        Create<Actors::TutorialDoor>(*this,
-                                     [&](Actors::TutorialDoor& door) { door.SetPosition(position); });
+        Create<Actors::TutorialDoor>(*this, [&](Actors::TutorialDoor& door) { door.SetPosition(position); });
     ScenarioManager()->CreatePhysicsBodies(_colliderVertices);
 }
 

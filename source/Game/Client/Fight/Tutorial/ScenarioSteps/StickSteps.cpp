@@ -79,7 +79,8 @@ void MoveAvailabilityStep::Start() {
     if (_player) {
         constexpr auto moveRotate = Capabilities::Movement | Capabilities::Rotation;
         const auto abilities = _player->CurrentCapabilities();
-        _player->SetCurrentCapabilities(_isAvailable ? abilities | moveRotate : Without(abilities, moveRotate));
+        _player->SetCurrentCapabilities(_isAvailable ? abilities | moveRotate
+                                                     : Without(abilities, moveRotate));
     }
     const bool isFlipped =
         _player && _waitUntilFlipTicks != 0 && _additionalChangePosition.SqrMagnitude() >= 0.0001f;

@@ -40,13 +40,14 @@ void MatchResultPlayerInfoModelRevised::OnInitialize() {
 }
 
 PlayAgainMode MatchResultPlayerInfoModelRevised::PlayAgainState() const {
-    const bool isStreakBroken = _profile->HasFeatures(FeatureCodes::HighScores) && HighscoreStreakSubModel() &&
-                                !HighscoreStreakSubModel()->IsStreakActive();
+    const bool isStreakBroken = _profile->HasFeatures(FeatureCodes::HighScores) &&
+                                HighscoreStreakSubModel() && !HighscoreStreakSubModel()->IsStreakActive();
     return _match && !isStreakBroken ? _match->PlayAgainState() : PlayAgainMode::Disabled;
 }
 
 void MatchResultPlayerInfoModelRevised::CompareLeagues() {
-    LeagueAfterMatch = _difficulty->GetCharLeagueAndDifficultyInfo(std::max(Match.Own.Level - 1, 0), Match.Own.Rank);
+    LeagueAfterMatch =
+        _difficulty->GetCharLeagueAndDifficultyInfo(std::max(Match.Own.Level - 1, 0), Match.Own.Rank);
     LeagueBeforeMatch = _difficultySnapshot->GetSnapshot().value_or(LeagueAfterMatch);
     LeagueMaxLevel = _difficulty->GetMaxLeagueLevel();
     _difficulty->RequiredNewLeagueLevelPopup = LeagueBeforeMatch.LeagueLevel < LeagueAfterMatch.LeagueLevel;
@@ -66,7 +67,8 @@ void MatchResultPlayerInfoModelRevised::AwaitBattleBonus() {
         .Subscribe([this](const auto& claimed) {
             AwaitBattleBonus();
             if (!_profile->HasFeatures(FeatureCodes::AdBattleBonus))
-                return Log().Error("Advertising bonus for battle wasn't unlock. Can't create new resource changer");
+                return Log().Error(
+                    "Advertising bonus for battle wasn't unlock. Can't create new resource changer");
             const auto changes = GetBattleBonusChanges(claimed.second.Vudovaz, claimed.second.Bp);
             if (!changes.empty()) OnAdActivationBonusReceived.Invoke(changes);
         })
@@ -77,7 +79,9 @@ void MatchResultPlayerInfoModelRevised::SendTreasurySpending() const {
     const auto &received = *Match.Reward.DetailedReceived, &actual = *Match.Reward.DetailedActual();
     const auto percentOf = [this](int value, Resource resource) {
         const int capacity = Treasury.Capacities[static_cast<size_t>(resource)];
-        return capacity > 0 ? static_cast<int>(100.0f * static_cast<float>(value) / static_cast<float>(capacity)) : 0;
+        return capacity > 0
+                   ? static_cast<int>(100.0f * static_cast<float>(value) / static_cast<float>(capacity))
+                   : 0;
     };
     Publish(Analytics::GameEventTreasurySpending{
         .RewardFactor = 1,

@@ -9,9 +9,9 @@
 
 namespace Game::Client::Fight::UI::MatchResults {
 
+using Client::UI::Models::Profile::UserBadgesSubModel;
 using Core::Client::UI::ModelBase;
 using Core::Client::UI::ModelCollection;
-using Client::UI::Models::Profile::UserBadgesSubModel;
 using UserProfile::CharacterLeagueAndDifficultyInfo;
 
 /// One participant.

@@ -26,8 +26,9 @@ void AdButtonModel::OnInitialize() {
         const bool isKnown = rewards && rewards->UpdateTime != Core::DateTime();
         return isKnown ? rewards->UpdateTime + Core::TimeSpan(Core::TimeSpan::TicksPerDay) : Core::DateTime();
     };
-    Core::Rx::Follow(nextDay, [this](Core::DateTime moment) { AwaitRenewal(moment); })
-        .AddTo(CompositeDisposable());
+    Core::Rx::Follow(nextDay, [this](Core::DateTime moment) {
+        AwaitRenewal(moment);
+    }).AddTo(CompositeDisposable());
 }
 
 /// When it has come, the server counts anew, and tells how long that will last.

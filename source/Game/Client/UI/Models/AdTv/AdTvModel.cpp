@@ -31,11 +31,14 @@ Core::List<Core::Ref<AdTvReward>> AdTvModel::Steps() const {
     for (const auto& choices : _bonusGifts->Ads().TvShopSlots) {
         const auto slot = steps.size();
         if (choices.empty()) continue;
-        const size_t chosen = state && slot < state->TvShopSlots.size() ? static_cast<size_t>(state->TvShopSlots[slot]) : 0;
+        const size_t chosen =
+            state && slot < state->TvShopSlots.size() ? static_cast<size_t>(state->TvShopSlots[slot]) : 0;
         const auto step = Core::Make<AdTvReward>();
         step->RewardData = _stuff->GetData(choices[std::min(chosen, choices.size() - 1)].Get());
         const int place = static_cast<int>(slot);
-        step->RewardState = place < current ? Received : place == current ? CurrentReward : AvailableForFutureReceive;
+        step->RewardState = place < current    ? Received
+                            : place == current ? CurrentReward
+                                               : AvailableForFutureReceive;
         steps.push_back(step);
     }
     return steps;

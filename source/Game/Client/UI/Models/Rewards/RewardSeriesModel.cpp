@@ -78,7 +78,8 @@ void RewardSeriesModel::SetRewards(const RewardList& rewards, RewardSeriesOption
     TellAnalytics(shown);
     SetIsCollectAllAvailable(options.ShowCollectAllBtn || shown.size() > 6);
     SetIsRequireHandleUniversalCards(options.HandleUniversalCards &&
-                                     std::ranges::find(shown, UniversalCard, &StuffData::Type) != shown.end());
+                                     std::ranges::find(shown, UniversalCard, &StuffData::Type) !=
+                                         shown.end());
     if (!options.HideAllRewardsWindow && shown.size() > 1) SetSumAllRewards(Sum(amounts));
     _steps = StepsOf(std::move(shown));
     std::ranges::reverse(_steps);
@@ -91,8 +92,10 @@ bool RewardSeriesModel::NextReward() {
     _steps.pop_back();
     if (next.Page == RewardPage::ChestSkeleton)
         Publish(Analytics::GameEventChestOpened{.ChestId = next.Reward->Id});
-    if (next.Page == RewardPage::MurblePass) AddQuestRewards(RewardPage::BattlePoints, _quests->PaidQuestRewards());
-    if (next.Page == RewardPage::VipPass) AddQuestRewards(RewardPage::VipQuestRewards, _quests->VipQuestRewards());
+    if (next.Page == RewardPage::MurblePass)
+        AddQuestRewards(RewardPage::BattlePoints, _quests->PaidQuestRewards());
+    if (next.Page == RewardPage::VipPass)
+        AddQuestRewards(RewardPage::VipQuestRewards, _quests->VipQuestRewards());
     SetCurrent(next);
     return true;
 }
@@ -116,11 +119,13 @@ Core::List<Core::Ref<StuffData>> RewardSeriesModel::Sum(const Client::Quests::Qu
     }
     Core::List<Core::Ref<StuffData>> list = Core::New;
     for (const auto& [stuffId, amount] : sums)
-        if (auto data = _stuff->GetData(stuffId, amount); data && !IsChest(data)) list.push_back(std::move(data));
+        if (auto data = _stuff->GetData(stuffId, amount); data && !IsChest(data))
+            list.push_back(std::move(data));
     return list;
 }
 
-void RewardSeriesModel::AddQuestRewards(RewardPage page, const std::optional<Client::Quests::QuestRewards>& earned) {
+void RewardSeriesModel::AddQuestRewards(RewardPage page,
+                                        const std::optional<Client::Quests::QuestRewards>& earned) {
     constexpr int BattlePointsStuffId = 100005;
     auto rewards = earned.value_or(Client::Quests::QuestRewards());
     if (page == RewardPage::BattlePoints)

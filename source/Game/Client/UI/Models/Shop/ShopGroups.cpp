@@ -60,7 +60,8 @@ ShopLayout LayOut(std::span<const std::pair<ClientStoreGroupType, size_t>> goods
     for (const auto& [type, count] : goods) {
         if (count == 0) continue;
         const auto& group = GroupOf(type);
-        if (widths.empty() || widths.back().first != group.Category) widths.emplace_back(group.Category, 0.0f);
+        if (widths.empty() || widths.back().first != group.Category)
+            widths.emplace_back(group.Category, 0.0f);
         widths.back().second += group.Width(count);
         width += group.Width(count);
     }
@@ -75,7 +76,8 @@ ShopLayout LayOut(std::span<const std::pair<ClientStoreGroupType, size_t>> goods
     if (layout.ScrollWidth > 0) {
         layout.Borders.back().BorderValue = 1;
         // Short stalls at the end would lie beyond it. Each needs a place where it counts.
-        for (auto next = layout.Borders.rbegin(), border = std::next(next); border != layout.Borders.rend(); next = border++)
+        for (auto next = layout.Borders.rbegin(), border = std::next(next); border != layout.Borders.rend();
+             next = border++)
             if (border->BorderValue >= next->BorderValue)
                 border->BorderValue = std::max(next->BorderValue - 2 * Attention / layout.ScrollWidth, 0.0f);
     }
@@ -86,7 +88,8 @@ ShopLayout LayOut(std::span<const std::pair<ClientStoreGroupType, size_t>> goods
 ClientStoreGroupType ShopLayout::CategoryAt(float position, ClientStoreGroupType before) const {
     if (Borders.empty()) return Undefined;
     if (ScrollWidth <= 0) return Borders.front().GroupType; // all of it is seen
-    auto next = std::ranges::find_if(Borders, [&](const auto& border) { return border.BorderValue > position; });
+    auto next =
+        std::ranges::find_if(Borders, [&](const auto& border) { return border.BorderValue > position; });
     const auto& reached = next == Borders.begin() ? Borders.front() : *std::prev(next);
     if (next == Borders.end()) return reached.GroupType;
     const float near = Attention / ScrollWidth;

@@ -106,7 +106,8 @@ std::vector<Core::Ptr<const Contexts::GoodDef>> ShopModel::Candidates(ClientStor
     for (const int id : ids) {
         const auto good = shop.Goods().Get(id);
         if (!good && _unknownGoods.insert(id).second) Log().Error("The shop lacks the good {0}", id);
-        if (!good || _profile->HasStuffItemByGoodId(id) || std::ranges::find(goods, good) != goods.end()) continue;
+        if (!good || _profile->HasStuffItemByGoodId(id) || std::ranges::find(goods, good) != goods.end())
+            continue;
         const bool isOwn = own && std::ranges::find(*own, id) != own->end();
         if (isOwn || good->IsSuperLeague() == (source == StoreGroupType::SuperLeague)) goods.push_back(good);
     }
@@ -138,7 +139,8 @@ std::vector<GoodData> ShopModel::GoodsOf(ClientStoreGroupType type) const {
             return _profile->Treasury() &&
                    _shop->TryGetTreasuryBoosterGoodId(_profile->Treasury()->BoosterLevel) == good.Id;
         case MurbleMultipliers:
-            return _profile->HasFeatures(FeatureCodes::Boosters) || !_shop->BattleBoostersGoodIds().contains(good.Id);
+            return _profile->HasFeatures(FeatureCodes::Boosters) ||
+                   !_shop->BattleBoostersGoodIds().contains(good.Id);
         case SuperLeague: return good.Size == GoodSize::Medium;
         case SuperLeagueSmall: return good.Size == GoodSize::Small;
         default: return true;
@@ -151,7 +153,9 @@ std::vector<GoodData> ShopModel::GoodsOf(ClientStoreGroupType type) const {
 
 std::vector<GoodData> ShopModel::FindGoods() const {
     std::vector<GoodData> found;
-    const auto add = [&](const ShopGroup& group) { std::ranges::move(GoodsOf(group.Type), std::back_inserter(found)); };
+    const auto add = [&](const ShopGroup& group) {
+        std::ranges::move(GoodsOf(group.Type), std::back_inserter(found));
+    };
     const bool isGoldFirst = IsHardCurrencyAbTestActive(); // behind the offers
     for (const auto& group : ShopGroups()) {
         if (isGoldFirst && group.Type == DailyReward) add(GroupOf(HardCurrency));
@@ -180,7 +184,8 @@ void ShopModel::Fill(const std::vector<GoodData>& goods) {
     const auto distinct = [&](auto typeOf, auto isWanted) {
         std::vector<ClientStoreGroupType> types;
         for (const auto& good : goods)
-            if (const auto type = std::invoke(typeOf, good); isWanted(good) && std::ranges::find(types, type) == types.end())
+            if (const auto type = std::invoke(typeOf, good);
+                isWanted(good) && std::ranges::find(types, type) == types.end())
                 types.push_back(type);
         return types;
     };
@@ -195,16 +200,20 @@ void ShopModel::Fill(const std::vector<GoodData>& goods) {
         });
     for (const auto& category : Categories.Items()) {
         category->Forget();
-        const auto isHere = [&](const GoodData& good) { return categoryOf(good) == category->CategoryType(); };
+        const auto isHere = [&](const GoodData& good) {
+            return categoryOf(good) == category->CategoryType();
+        };
         category->Groups.Match(
-            distinct(&GoodData::GroupType, isHere), [](const auto& model, auto type) { return model.Type() == type; },
+            distinct(&GoodData::GroupType, isHere),
+            [](const auto& model, auto type) { return model.Type() == type; },
             [](auto& model, auto type) {
                 model.SetType(type);
                 model.Initialize();
             });
         for (const auto& group : category->Groups.Items()) {
             std::vector<GoodData> own;
-            std::ranges::copy_if(goods, std::back_inserter(own), [&](const auto& good) { return good.GroupType == group->Type(); });
+            std::ranges::copy_if(goods, std::back_inserter(own),
+                                 [&](const auto& good) { return good.GroupType == group->Type(); });
             group->Fill(own);
         }
     }

@@ -54,7 +54,9 @@ private:
 /// anew: that makes nothing but the cards that are new.
 class ShopModel : public ModelBase {
     CLASS(ShopModel, ModelBase)
-    COMPUTED(IsHardCurrencyAbTestActive, bool) { return _profile->GetTestGroup("hard_currency_location") == "b"; }
+    COMPUTED(IsHardCurrencyAbTestActive, bool) {
+        return _profile->GetTestGroup("hard_currency_location") == "b";
+    }
 
 public:
     ModelCollection<ShopCategoryModel> Categories{*this};

@@ -11,7 +11,7 @@ using Client::Purchasing::ResourceType;
 class NotEnoughCurrencyModel : public Core::Client::UI::ModelBase {
     CLASS(NotEnoughCurrencyModel, Core::Client::UI::ModelBase)
     PROPERTY(Currency, ResourceType) = ResourceType::Undefined;
-    PROPERTY(ResourceAmount, int) = 0; // the whole price
+    PROPERTY(ResourceAmount, int) = 0;                           // the whole price
     PROPERTY(PurchaseButton, Core::Ref<PurchaseButtonSubModel>); // none without a pack
     PROPERTY(CurrencyStuffData, Core::Ref<Stuff::StuffData>);    // what is in it
 

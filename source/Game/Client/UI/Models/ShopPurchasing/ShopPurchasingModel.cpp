@@ -43,7 +43,8 @@ void ShopPurchasingModel::HandleClose() {
 PurchasingData ShopPurchasingModel::PurchasingData() const {
     const auto& good = CurrentGood();
     if (!good) return ShopPurchasing::PurchasingData::None;
-    if (good->GroupType == ClientStoreGroupType::Offers || good->GroupType == ClientStoreGroupType::OffersMedium)
+    if (good->GroupType == ClientStoreGroupType::Offers ||
+        good->GroupType == ClientStoreGroupType::OffersMedium)
         return ShopPurchasing::PurchasingData::Offer;
     const auto type = good->StuffData ? good->StuffData->Type : ClientStuffType::None;
     return type == ClientStuffType::InventorySkin || type == ClientStuffType::Character

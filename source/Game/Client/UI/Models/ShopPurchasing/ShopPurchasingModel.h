@@ -3,8 +3,8 @@
 #include "Game/Client/Contexts/IChampionshipsContext.h"
 #include "Game/Client/Contexts/OfferContext.h"
 #include "Game/Client/GameServer/GameServerState.h"
-#include "Game/Client/UI/Models/ShopPurchasing/PurchaseButtonSubModel.h"
 #include "Game/Client/UI/Models/Shop/BaseOfferDataModel.h"
+#include "Game/Client/UI/Models/ShopPurchasing/PurchaseButtonSubModel.h"
 
 namespace Game::Client::UI::Models::ShopPurchasing {
 

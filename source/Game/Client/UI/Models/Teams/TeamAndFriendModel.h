@@ -147,7 +147,7 @@ class TeamAndFriendTeamsGroupModel : public ModelBase {
 
 public:
     const Core::Dep<ISocialTeamService> Service = Core::Service;
-    ModelCollection<HistoryTeamModel> Teams{*this}; // in the order in which they are shown
+    ModelCollection<HistoryTeamModel> Teams{*this};                 // in the order in which they are shown
     ModelCollection<TeamAndFriendTeamSlotModel> TeamMembers{*this}; // of the selected one
 
     void Select(const Core::Ref<HistoryTeamData>& team);

@@ -28,9 +28,8 @@ protected:
     /// Who has fired the object; empty when it was nobody, or he is gone.
     Link<Player> ActivatingPlayer() const { return FindPlayer(_owner, _owner.ActivatedByNetId); }
 
-    DamageImpactData Damage(uint8_t sourceNetId) const requires requires(const TConfig& config) {
-        config.DamageAmount;
-    }
+    DamageImpactData Damage(uint8_t sourceNetId) const
+        requires requires(const TConfig& config) { config.DamageAmount; }
     {
         return {.SourceType = ActorType::Activatable,
                 .SourceNetId = sourceNetId,

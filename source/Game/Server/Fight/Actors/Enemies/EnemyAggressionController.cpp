@@ -48,8 +48,8 @@ int EnemyAggressionController::GetMaxPassiveEnemiesForPlayer(const Player& playe
         if (profile != player.Profile()) others += GetAggressionForProfile(*profile);
     int extra = 0;
     if (others > 0) {
-        const auto share = static_cast<float>(GetAggressionForProfile(*player.Profile())) /
-                           static_cast<float>(others);
+        const auto share =
+            static_cast<float>(GetAggressionForProfile(*player.Profile())) / static_cast<float>(others);
         extra = Core::ToInt(std::floor(Settings().MaxPassiveEnemiesModifier * share));
     }
     return extra + Settings().MaxPassiveEnemies + player.ExtraMaxPassiveEnemies;
@@ -108,11 +108,10 @@ void EnemyAggressionController::ReaggrToInCircle(std::span<const Link<IAggrTarge
     const float sqrRadius = radius * radius;
     std::vector<Link<Enemy>> near;
     for (const auto enemy : _domain.All<Enemy>())
-        if (enemy->IsEnabled() && enemy->IsAllowReagr() &&
-            SqrDistance(enemy->Position(), center) < sqrRadius)
+        if (enemy->IsEnabled() && enemy->IsAllowReagr() && SqrDistance(enemy->Position(), center) < sqrRadius)
             near.push_back(enemy);
-    std::ranges::stable_sort(
-        near, {}, [&](Link<Enemy> enemy) { return SqrDistance(enemy->Position(), center); });
+    std::ranges::stable_sort(near, {},
+                             [&](Link<Enemy> enemy) { return SqrDistance(enemy->Position(), center); });
 
     // Who is sent counts, also one that refuses to go.
     struct Room {

@@ -38,7 +38,8 @@ void StatusEffectZombie::OnDie() {
     if (status.ApplyOnEnemy)
         for (const auto enemy : GetAll<Enemy>(*this))
             if (!enemy->CannotAct() && isNear(*enemy))
-                enemy->StatusEffectHolder().ApplyStatusEffect(KilledByNetId(), status.Type, status.DurationMs);
+                enemy->StatusEffectHolder().ApplyStatusEffect(KilledByNetId(), status.Type,
+                                                              status.DurationMs);
     EnemyAggressionController()->ReaggrTo(affected, status.ReaggrRadius);
     LeaveDeathTrap(status.DurationMs);
     Enemy::OnDie();

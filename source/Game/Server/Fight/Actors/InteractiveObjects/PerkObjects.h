@@ -9,10 +9,7 @@
 namespace Game::Server::Fight::Actors::InteractiveObjects {
 
 /// Receives for its owner, until its time is over.
-class PerkObject : public Actor,
-                   public ISteppable,
-                   public IManagedLifetime,
-                   public Pipes::IVudovazReceiver {
+class PerkObject : public Actor, public ISteppable, public IManagedLifetime, public Pipes::IVudovazReceiver {
     CLASS(PerkObject, Actor, ISteppable, IManagedLifetime, Pipes::IVudovazReceiver)
     PROPERTY(OwnerPlayer, Link<Player>) = {};
     PROPERTY(NamedTickTimers, Sub<Fight::NamedTickTimers>) = {};

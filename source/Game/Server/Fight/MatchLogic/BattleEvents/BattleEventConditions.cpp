@@ -100,8 +100,7 @@ Condition Watch(const TimeLeftRangeConfig& config, const Domain& domain) {
     const auto match = domain.Get<GameModeBase>();
     if (!match) return nullptr;
     return [match, config] {
-        const double left =
-            match->Config.DurationInSeconds - match->MatchTimer()->Elapsed().TotalSeconds();
+        const double left = match->Config.DurationInSeconds - match->MatchTimer()->Elapsed().TotalSeconds();
         return config.MinSeconds <= left && left <= config.MaxSeconds;
     };
 }
@@ -216,9 +215,8 @@ public:
         if (std::exchange(_isFilled, true)) return _scores;
         for (const auto team : _domain.All<PlayerTeam>()) {
             const bool isCounted =
-                !_isSkipEmbeddedBots || std::ranges::any_of(team->Players(), [](Link<Player> player) {
-                    return !IsBot(*player);
-                });
+                !_isSkipEmbeddedBots ||
+                std::ranges::any_of(team->Players(), [](Link<Player> player) { return !IsBot(*player); });
             if (!isCounted) continue;
             for (const auto score : _domain.All<HotSpotCollectorTeamScore>())
                 if (score->TeamId() == team->Id()) _scores[team->Id()].push_back(score);

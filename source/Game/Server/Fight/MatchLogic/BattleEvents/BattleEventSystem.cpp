@@ -23,8 +23,8 @@ void BattleEventSystem::Attach(Config config, Handler handler) {
     if (known != _observers.end()) return (*known)->Handlers.push_back(std::move(handler));
     auto condition = ConditionOf(*config, _domain);
     if (!condition) return; // the match has nothing of the kind
-    _observers.push_back(std::make_unique<Observer>(
-        Observer{std::move(config), std::move(condition), {std::move(handler)}}));
+    _observers.push_back(
+        std::make_unique<Observer>(Observer{std::move(config), std::move(condition), {std::move(handler)}}));
 }
 
 void BattleEventSystem::Tick(const IGameTimeProvider&) {

@@ -18,7 +18,8 @@ public:
         ++Starts;
         context.For(*this)
             .On([](const PickupMark& view) {
-                return view.Model().Then([](const Pickup& pickup) { return std::optional(pickup.Position()); });
+                return view.Model().Then(
+                    [](const Pickup& pickup) { return std::optional(pickup.Position()); });
             })
             .BindToValue([this](std::optional<Vector2> at) {
                 if (at) Transform()->SetPosition({at->x, at->y});

@@ -14,7 +14,8 @@ protected:
 
     /// Of the game's events that have been published; sounds hang on them.
     bool HasHappened(std::string_view event) const {
-        return std::ranges::any_of(Events->All, [&](const auto& published) { return published.Type().Name() == event; });
+        return std::ranges::any_of(Events->All,
+                                   [&](const auto& published) { return published.Type().Name() == event; });
     }
 
     /// The one that players meet most.
@@ -53,9 +54,10 @@ TEST_F(BattleRoomViewTest, EveryMatchIsSeenAndHeard) {
     }
     EXPECT_EQ(Errors(), "") << "a sound that isn't there would be one";
     for (const auto* heard :
-         {"GameViewEventBattleMusic", "GameViewEventPlayerSpawn", "GameViewEventPlayerFootsteps", "GameViewEventWeaponAttackLoop",
-          "GameViewEventPlayerDamaged", "GameViewEventPlayerPickup", "GameViewEventEnemyVoice",
-          "GameViewEventEnemyAttack", "GameViewEventEnemyDeath", "GameViewEventInteractiveObjectLoop"})
+         {"GameViewEventBattleMusic", "GameViewEventPlayerSpawn", "GameViewEventPlayerFootsteps",
+          "GameViewEventWeaponAttackLoop", "GameViewEventPlayerDamaged", "GameViewEventPlayerPickup",
+          "GameViewEventEnemyVoice", "GameViewEventEnemyAttack", "GameViewEventEnemyDeath",
+          "GameViewEventInteractiveObjectLoop"})
         EXPECT_TRUE(HasHappened(heard)) << heard;
 }
 

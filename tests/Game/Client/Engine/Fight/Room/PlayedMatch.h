@@ -37,7 +37,8 @@ using namespace Tools::GameService;
 class PackedContent {
 public:
     PackedContent() {
-        std::filesystem::copy("content/bundles", _folder.Path / "bundles", std::filesystem::copy_options::recursive);
+        std::filesystem::copy("content/bundles", _folder.Path / "bundles",
+                              std::filesystem::copy_options::recursive);
         std::filesystem::remove_all(_folder.Path / "bundles/prefabs/screens"); // they need the whole program
         Tools::PackBundles::PackBundles(_folder.Path / "bundles", _folder.Path / "resources");
         Core::ZipReader(_folder.Path / "resources/data.zip").ExtractTo(_folder.Path / "index", false);
@@ -109,7 +110,8 @@ protected:
         Services.Bind<Client::App::IPlatformInfo>().ToObject(Core::Make<UI::TestPlatform>());
         Services.Bind<Core::ILocalPlayerPrefs>().ToObject(
             Core::Make<Core::LocalPlayerPrefs>(Core::Files(_folder.Path)));
-        Services.Bind<Client::Analytics::IAnalyticSystem>().ToObject(Core::Make<Client::Analytics::RecordedAnalytics>());
+        Services.Bind<Client::Analytics::IAnalyticSystem>().ToObject(
+            Core::Make<Client::Analytics::RecordedAnalytics>());
         Services.Bind<Core::Client::ILocalizer>().ToObject(Core::Make<UI::TestLocalizer>());
         Services.Bind<Client::Auth::IAccountLinkProvider>().To<NoLinks>().Single();
         Services.Bind<Client::UI::HUDSubSystems::IStickActionTracker>()
@@ -125,7 +127,8 @@ protected:
         Program.DrawOnlyOnRequest();
         Services.Resolve<Core::Client::SoundSystem::ISoundEventMapper>()->InitializeAsync({});
         // What plays behind the loading screen.
-        Services.Resolve<Core::Client::Engine::SoundSystem::SoundLoader>()->LoadSounds({"core_common_sounds_menu"}, _loading);
+        Services.Resolve<Core::Client::Engine::SoundSystem::SoundLoader>()->LoadSounds(
+            {"core_common_sounds_menu"}, _loading);
         _rooms = Services.Resolve<Client::Rooms::IRoomController>();
         States->OnStateChanged.Add([this](GameStates::GameState state) {
             if (state == GameStates::GameState::RoomJoined) ShowRoom();
@@ -144,8 +147,10 @@ protected:
     void JoinTutorial(GameModeCode mode, int location) {
         User->UserId = Tools::GameService::Player().Profile.Id;
         Common::Protocol::RoomExtendDescriptor::Tutorial room;
-        room.Descriptor = Common::Entities::Room::RoomDescriptor{
-            .RoomType = Common::Protocol::RoomTypeCode::Tutorial, .GameModeIdent = {mode}, .LocationId = location};
+        room.Descriptor =
+            Common::Entities::Room::RoomDescriptor{.RoomType = Common::Protocol::RoomTypeCode::Tutorial,
+                                                   .GameModeIdent = {mode},
+                                                   .LocationId = location};
         room.BattleTickDuration = Battle::TickDuration;
         room.Player = Common::Entities::Profile::UserProfileProtectedEntry{.Name = "Emo"};
         room.Player->Character = Common::Entities::Inventory::UserCharacterDto{
@@ -209,7 +214,8 @@ protected:
     Common::Fight::RavuVeva& Fight() const { return *SharedFight(); }
     static void SavePicture(std::string_view name) {
         // Screens without a template leave their figures on the map.
-        for (const auto& figure : Kit::Scene::FindAll<Kit::SkeletonGraphic>()) figure->Object()->SetActive(false);
+        for (const auto& figure : Kit::Scene::FindAll<Kit::SkeletonGraphic>())
+            figure->Object()->SetActive(false);
         Kit::Drawing::DrawFrame();
         Core::Files("build").Write(std::string(name),
                                    Kit::SdlPictureReader().Write(*Kit::Drawing::Read(nullptr)));

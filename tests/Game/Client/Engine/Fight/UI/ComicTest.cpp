@@ -17,7 +17,8 @@ protected:
         for (int i = 0; i < 3; ++i) Frame(); // its pictures come
     }
     void Read(double seconds) {
-        for (auto frames = std::lround(seconds / 0.05); frames > 0; --frames) Model->UpdateUnscaledTime(0.05f);
+        for (auto frames = std::lround(seconds / 0.05); frames > 0; --frames)
+            Model->UpdateUnscaledTime(0.05f);
     }
 
     Core::Ref<ComicModel> Model;

@@ -24,8 +24,8 @@ using Common::Protocol::ApiAdsS2C;
 using Common::Protocol::Service::AdRewardResultCode;
 using Common::Protocol::Service::ApiMsgAds;
 using Common::Protocol::Service::ApiMsgPlayAgain;
-using Core::Client::UI::OpenedScreens;
 using ::Core::Client::Engine::UI::Extensions::InfoMessageModel;
+using Core::Client::UI::OpenedScreens;
 
 /// A match that has just ended, without scenes.
 class MatchResultsTest : public Client::Contexts::PlayerContextTest, protected Engine::Rooms::RoomServices {
@@ -129,7 +129,8 @@ TEST_F(MatchResultsTest, WhoHasNoRowHasNotWon) {
     Results->End(*Joins(), {Player("Mirabel", 1, 12)});
     for (const bool inTeams : {false, true}) {
         const Core::Ref<BaseMatchResultsViewModel> screen =
-            inTeams ? Core::Ref<BaseMatchResultsViewModel>(Show<CoopMatchResultsViewModel>()) : Show<MatchResultsViewModel>();
+            inTeams ? Core::Ref<BaseMatchResultsViewModel>(Show<CoopMatchResultsViewModel>())
+                    : Show<MatchResultsViewModel>();
         EXPECT_EQ(screen->QuickResultState(), "Defeat-State");
         Pass(3.1);
         EXPECT_EQ(Events->Last<GameViewEventMatchResultMusic>()->Cue.Postfix, "Lose");
@@ -203,7 +204,8 @@ TEST_F(MatchResultsTest, ATeamThatHasLostSitsDown) {
 
 TEST_F(MatchResultsTest, ATapShowsTheEndOfTheCounting) {
     Advance({1, 3, 4});
-    auto reward = Reward({.BaseValue = 250, .EnemyBonus = 10, .ToBeSubtractedFromTreasury = 35, .FromMmBooster = 5});
+    auto reward =
+        Reward({.BaseValue = 250, .EnemyBonus = 10, .ToBeSubtractedFromTreasury = 35, .FromMmBooster = 5});
     reward.IsFirstEmptied = true;
     reward.MurblePercentBooster = Common::Definitions::Enums::BattleBoosterType::VudovazPercentLvl1;
     Results->End(*Joins(), {Player("Mirabel", 1, 35, true)}, reward);
@@ -311,8 +313,9 @@ TEST_F(MatchResultsTest, AQuestCountsWhatTheMatchHasBrought) {
     EXPECT_EQ(rows[0]->ProgressBarLabel(), "QUESTS_COMPLETED");
     EXPECT_EQ(rows[1]->ProgressBarLabel(), "1/3");
     EXPECT_FLOAT_EQ(rows[0]->CheckmarkAlpha(), 1);
-    EXPECT_TRUE(std::ranges::any_of(
-        Events->All, [](const auto& event) { return event.template As<GameviewEventCheckmark>() != nullptr; }));
+    EXPECT_TRUE(std::ranges::any_of(Events->All, [](const auto& event) {
+        return event.template As<GameviewEventCheckmark>() != nullptr;
+    }));
 }
 
 TEST_F(MatchResultsTest, LeaguesAreCountedUpAndDown) {
@@ -433,7 +436,8 @@ TEST_F(MatchResultsTest, WhoIsOfferedAVideoAfterAMatch) {
         auto reward = Reward({});
         reward.IsAdBonusApplied = hadBonus;
         Results->End(*Joins(), {Player("Mirabel", 1, 0, true)}, reward, {},
-                     {GameModeCode::BattleForVudovaz, isNewcomer ? GameModeConfigSlot::C3 : GameModeConfigSlot::Default});
+                     {GameModeCode::BattleForVudovaz,
+                      isNewcomer ? GameModeConfigSlot::C3 : GameModeConfigSlot::Default});
         const auto page = Show<MatchResultPlayerInfoViewModelRevised>();
         EXPECT_EQ(page->AdButtonSubViewModel()->AdsGroupStates(), offered) << what;
         page->GetModel()->Dispose();

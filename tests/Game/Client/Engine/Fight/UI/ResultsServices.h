@@ -12,7 +12,9 @@ namespace Game::Client::Engine::Fight::UI {
 struct TestVideos : Advertising::IAdvertisingProvider {
     using Result = Advertising::AdsWatchResult;
 
-    Core::Rx::Observable<Result> VideoWatched() const override { return Core::Rx::Observable<Result>(Watched); }
+    Core::Rx::Observable<Result> VideoWatched() const override {
+        return Core::Rx::Observable<Result>(Watched);
+    }
     bool Initialized() const override { return true; }
     bool IsRewardedVideoAvailable() const override { return true; }
     bool IsRewardedVideoLoaded() const override { return true; }
@@ -54,8 +56,8 @@ struct ResultsServices {
         rooms.Current = Core::Make<Contexts::TestRoom>(
             _services, std::vector<std::string_view>{"MatchContext", "QuestsContext", "BonusGiftContext"});
         rooms.Current->Initialize();
-        rooms.Current->RequestContext<Client::Fight::Contexts::MatchContext>()->EndMatch(std::move(results),
-                                                                                         reward, treasury, mode, 0);
+        rooms.Current->RequestContext<Client::Fight::Contexts::MatchContext>()->EndMatch(
+            std::move(results), reward, treasury, mode, 0);
     }
 
     Core::Ref<TestVideos> Videos = Core::Make<TestVideos>();

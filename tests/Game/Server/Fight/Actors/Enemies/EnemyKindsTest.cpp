@@ -1,6 +1,6 @@
+#include "Game/Server/Fight/Actors/Enemies/EnemyKinds.h"
 #include "Game/Common/Definitions/Models/Level/TrapDef.h"
 #include "Game/Server/Fight/Actors/Enemies/ChaserEnemies.h"
-#include "Game/Server/Fight/Actors/Enemies/EnemyKinds.h"
 #include "Game/Server/Fight/Actors/InteractiveObjects/Trap.h"
 #include "Game/Server/Fight/SpawnSystem/SpawnServerEnemySystemEntity.h"
 #include "tests/Game/Server/Fight/TestMatch.h"

@@ -108,8 +108,8 @@ TEST_F(PerkObjects, ABaitDrawsEnemiesAndGoesOff) {
         {SpawnSystem::Enemies::EnemyDescription::EnemySettingsSources::Wave, 1, 1, 1}, {0, 0});
     Match.GoTo(3);
     EnemyBaitTrapDescriptor bait{.Position = {-3, 0}, .AoeRadius = 5, .Damage = 60, .LifetimeMs = 1000};
-    bait.ReaggrSettings = Definitions::Models::CommonSettings::ReaggrSettings{.ReaggrRadius = 4,
-                                                                              .AggrBorder = {10, 10}};
+    bait.ReaggrSettings =
+        Definitions::Models::CommonSettings::ReaggrSettings{.ReaggrRadius = 4, .AggrBorder = {10, 10}};
     Facade.Create(bait);
     Match.GoTo(15);
     EXPECT_LT(enemy->Result()->Position().x, -0.5f);

@@ -12,8 +12,7 @@ namespace Game::Client::Engine::Fight::MatchView::Bullets {
 using Common::Base::Vector2;
 using Common::Definitions::Models::Inventory::WeaponDef;
 
-template <class T> TEMPLATE_MEMBERS(BaseBulletView<T>)
-MEMBERS(StraightforwardBulletView);
+template <class T> TEMPLATE_MEMBERS(BaseBulletView<T>) MEMBERS(StraightforwardBulletView);
 MEMBERS(BallisticBulletView);
 
 namespace {
@@ -49,7 +48,8 @@ template <class T> void BaseBulletView<T>::Explode(Vector2 at) {
     const auto& bullet = *this->Model();
     _effects->CreateParticleExplosionEffect(bullet.BulletGraphicsExplosionAnimationResourceId, ToEngine(at),
                                             bullet.BulletGraphicsExplosionScale);
-    const auto& weapon = Common::Definitions::BaseDataFacade::Instance().WeaponDefs().At(bullet.ParentWeaponId);
+    const auto& weapon =
+        Common::Definitions::BaseDataFacade::Instance().WeaponDefs().At(bullet.ParentWeaponId);
     if (Core::HasFlags(weapon.AttackTypesFlag, WeaponDef::AttackTypes::AOEAttack))
         Publish(GameViewEvents::GameViewEventBulletHit(
             {.Postfix = weapon.SoundPostfixForClient.String() + "/BulletHit", .Position = ToEngine(at)}));

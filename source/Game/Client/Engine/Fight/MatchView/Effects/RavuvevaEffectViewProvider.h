@@ -17,13 +17,15 @@ public:
     explicit RavuvevaEffectViewProvider();
 
     /// Plays once. The place is in the world, or in the parent's space.
-    Kit::Handle<Kit::Transform> CreateParticleExplosionEffect(const std::string& resourceId, Kit::Vector2 position,
-                                                              float scale = 1, const Parent& parent = {}) {
+    Kit::Handle<Kit::Transform> CreateParticleExplosionEffect(const std::string& resourceId,
+                                                              Kit::Vector2 position, float scale = 1,
+                                                              const Parent& parent = {}) {
         const auto effect = Take(resourceId, position, scale, parent, false);
         return effect ? effect->Transform() : nullptr;
     }
     /// Goes on until the caller stops it.
-    Kit::Handle<ParticlesPoolableEffectView> GetParticleEffect(const std::string& resourceId, const Parent& parent,
+    Kit::Handle<ParticlesPoolableEffectView> GetParticleEffect(const std::string& resourceId,
+                                                               const Parent& parent,
                                                                Kit::Vector2 position = {}, float scale = 1) {
         return Take(resourceId, position, scale, parent, true);
     }
@@ -34,7 +36,8 @@ private:
     using View = Kit::Handle<ParticlesPoolableEffectView>;
 
     View Make(const std::string& resourceId);
-    View Take(const std::string& resourceId, Kit::Vector2 position, float scale, const Parent& parent, bool isOwned);
+    View Take(const std::string& resourceId, Kit::Vector2 position, float scale, const Parent& parent,
+              bool isOwned);
 
     const Core::Dep<ResourcesSystem::IResourcesLocator> _resources = Core::Service;
     Kit::Handle<Kit::SceneObject> _idle; // what waits lies below it

@@ -13,9 +13,7 @@ namespace Game::Client::Engine::Fight::MatchView::InteractiveObjects {
 using namespace GameViewEvents;
 using Common::Definitions::Derived::ResourceConst;
 
-template <class T>
-TEMPLATE_MEMBERS(AreaView<T>)
-MEMBERS(MagnetView);
+template <class T> TEMPLATE_MEMBERS(AreaView<T>) MEMBERS(MagnetView);
 MEMBERS(StealCloudView);
 MEMBERS(StealZoneActorView);
 MEMBERS(WallView);

@@ -16,9 +16,7 @@ namespace Game::Client::Engine::Fight::MatchView::InteractiveObjects {
 
 using namespace GameViewEvents;
 
-template <class T>
-TEMPLATE_MEMBERS(MurblePlaceView<T>)
-MEMBERS(CollectorView);
+template <class T> TEMPLATE_MEMBERS(MurblePlaceView<T>) MEMBERS(CollectorView);
 MEMBERS(HotSpotCollectorView);
 MEMBERS(GraveView);
 

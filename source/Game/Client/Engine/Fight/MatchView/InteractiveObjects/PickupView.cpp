@@ -52,7 +52,8 @@ void PickupView::FlyToTaker() {
         if (player->Model() != taker) continue;
         _effects->Fly(_resourceId, ToEngine(Model()->Position()), player->Transform());
         return Publish(GameViewEvents::GameViewEventPlayerPickup(
-            {.Postfix = DefExtensions::GetPickupSound(Model()->PickupDef()), .Position = player->Transform()->Position()}));
+            {.Postfix = DefExtensions::GetPickupSound(Model()->PickupDef()),
+             .Position = player->Transform()->Position()}));
     }
 }
 
@@ -75,7 +76,8 @@ void PickupView::StartFalling() {
 
 void PickupView::OnUpdate() {
     if (!Model() || !_mover) return;
-    _mover->Update({ToEngine(Model()->Position()), ToEngine(Model()->Velocity()), false, Model()->Incarnation});
+    _mover->Update(
+        {ToEngine(Model()->Position()), ToEngine(Model()->Velocity()), false, Model()->Incarnation});
     if (!_skeleton) return;
     if (_height > 0) {
         const float seconds = Kit::Time::ScaledDelta();

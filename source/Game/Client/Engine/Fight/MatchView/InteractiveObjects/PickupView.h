@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Game/Client/Engine/Fight/MatchView/Effects/PickupEffectView.h"
-#include "Game/Client/Engine/Fight/MatchView/Helpers/ViewForwardMoveHelper.h"
 #include "Game/Client/Engine/Fight/MatchView/FightView.h"
+#include "Game/Client/Engine/Fight/MatchView/Helpers/ViewForwardMoveHelper.h"
 #include "Game/Client/Fight/Actors/InteractiveObjects/Pickup.h"
 
 namespace Game::Client::Engine::Fight::MatchView::InteractiveObjects {

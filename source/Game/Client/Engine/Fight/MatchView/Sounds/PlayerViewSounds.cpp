@@ -80,7 +80,8 @@ void PlayerViewSounds::Update(const Link<Common::Fight::Input::InputDTO>& input)
     const float seconds = Kit::Time::ScaledDelta();
     const bool isMoving = seconds > 0 && way / seconds > 0.01f;
     if (isMoving != _footsteps.IsOn())
-        isMoving ? _footsteps.Start<GameViewEventPlayerFootsteps>({.Postfix = _characterName, .Transform = _player})
+        isMoving ? _footsteps.Start<GameViewEventPlayerFootsteps>(
+                       {.Postfix = _characterName, .Transform = _player})
                  : _footsteps.Stop();
     for (const auto& weapon : _weapons) weapon->Update(input);
 }

@@ -9,7 +9,8 @@ using Common::Definitions::Models::StatusEffects::StatusEffectType;
 using Common::Fight::Link;
 using Common::Fight::WeaponSystem::BaseWeaponSyncModel;
 
-/// One sound for a weapon, which runs as long as that is there. Its parameter "WeaponState" says what is heard.
+/// One sound for a weapon, which runs as long as that is there. Its parameter "WeaponState" says what is
+/// heard.
 class WeaponSoundController {
 public:
     WeaponSoundController(BaseWeaponSyncModel& weapon, Kit::Handle<Kit::Transform> player);

@@ -10,8 +10,8 @@ namespace Game::Client::Engine::Fight::UI::Comics {
 using Client::Fight::UI::Comics::ComicModel;
 using Skeleton::StaticSkeletonUIBuilderResult;
 
-/// Page after page of a story, each an animation, with somebody beside it who tells it. A button leads on once a page
-/// has played; two taps skip it.
+/// Page after page of a story, each an animation, with somebody beside it who tells it. A button leads on
+/// once a page has played; two taps skip it.
 class ComicViewModel final : public Core::Client::UI::ViewModelBase<ComicModel> {
     CLASS(ComicViewModel, Core::Client::UI::ViewModelBase<ComicModel>,
           Core::Client::UI::Screen<"prefabs_screens_comicscreen">)

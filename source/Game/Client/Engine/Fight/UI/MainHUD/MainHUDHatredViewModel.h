@@ -18,7 +18,8 @@ class MainHUDHatredViewModel final : public ViewModelBase<MainHUDHatredModel> {
     COMPUTED(IsKilledByPlayer, bool) { return Model->Mode() == HatredMode::KilledByPlayer; }
     COMPUTED(IsByTrap, bool) { return Model->IsByTrap(); }
     COMPUTED(EnemyName, std::string) {
-        return Model->Killer() ? Model->Killer()->Name() : Localize(IsByTrap() ? "TXT_TRAP_NAME" : "TXT_ZOMBIE_NAME");
+        return Model->Killer() ? Model->Killer()->Name()
+                               : Localize(IsByTrap() ? "TXT_TRAP_NAME" : "TXT_ZOMBIE_NAME");
     }
     PROPERTY(UserBadges,
              Core::Client::UI::SubViewModel<Engine::UI::ViewModels::Profile::UserBadgesSubViewModel,

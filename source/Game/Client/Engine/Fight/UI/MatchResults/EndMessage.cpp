@@ -13,16 +13,16 @@ void EndMessage::Play(float waitSeconds) {
     Stop();
     SetMessageRootScale({1, 1, 1});
     const auto setAlpha = [this](float alpha) { SetMessageAlpha(alpha); };
-    auto appears = _tweens->BuildTweenChain()
-                       .Value(0.0f, 1.0f, AnimationDuration, setAlpha, Ease::EaseInOutSine)
-                       .Value(
-                           Vector3(0, 0, AnimationAngle), Vector3(), AnimationDuration,
-                           [this](Vector3 angles) { SetMessageLabelRotation(angles); }, Ease::EaseOutBounce)
-                       .Value(
-                           Vector3(0, 0, -AnimationAngle), Vector3(), AnimationDuration,
-                           [this](Vector3 angles) { SetMessageSubLabelRotation(angles); },
-                           Ease::EaseOutBounce)
-                       .Parallel();
+    auto appears =
+        _tweens->BuildTweenChain()
+            .Value(0.0f, 1.0f, AnimationDuration, setAlpha, Ease::EaseInOutSine)
+            .Value(
+                Vector3(0, 0, AnimationAngle), Vector3(), AnimationDuration,
+                [this](Vector3 angles) { SetMessageLabelRotation(angles); }, Ease::EaseOutBounce)
+            .Value(
+                Vector3(0, 0, -AnimationAngle), Vector3(), AnimationDuration,
+                [this](Vector3 angles) { SetMessageSubLabelRotation(angles); }, Ease::EaseOutBounce)
+            .Parallel();
     auto goes = _tweens->BuildTweenChain()
                     .Value(1.0f, 0.0f, AnimationDuration, setAlpha, Ease::EaseInOutSine)
                     .Value(

@@ -38,7 +38,8 @@ void MatchResultPlayerInfoViewModelRevised::OnInitialize() {
     Figure()->Show(Own().PlayerDescriptor, Own().PedestalId, AnimationForPlace(Own().Place));
     SetRankPanel(Core::Make<MatchResults::RankPanel>(
         *Model, Core::Ref<Core::Client::ILocalizer>(_services->Resolve<Core::Client::ILocalizer>())));
-    SetTreasuryPanel(Core::Make<MatchResults::TreasuryPanel>(*Model, Core::Ref<Tween::TweenManager>(_tweens)));
+    SetTreasuryPanel(
+        Core::Make<MatchResults::TreasuryPanel>(*Model, Core::Ref<Tween::TweenManager>(_tweens)));
     TreasuryPanel()->NoBonusesLabel = Localize(KeyOfNextThing(Model->AvailableFeatures()));
     TreasuryPanel()->OnTreasuryEmptied = [this] { OnTreasuryEmptied(); };
     const auto listener = Model->OnAdActivationBonusReceived.Add(
@@ -122,11 +123,12 @@ void MatchResultPlayerInfoViewModelRevised::ShowFirstEmptyWindow() {
 void MatchResultPlayerInfoViewModelRevised::ShowRefillWindow() {
     _refillWindow = Open<TreasuryEmptyViewModel>();
     if (!_refillWindow) return;
-    _refillWindow->AdButtonModel()->AdvertisingVideoWatched.Add([this](const Advertising::AdsWatchResult& video) {
-        _refillWindow->SafeDispose();
-        if (video.Status == Advertising::ClientAdvertisingCode::Success)
-            Play(TreasuryPanel()->BuildTreasuryRefillTween());
-    });
+    _refillWindow->AdButtonModel()->AdvertisingVideoWatched.Add(
+        [this](const Advertising::AdsWatchResult& video) {
+            _refillWindow->SafeDispose();
+            if (video.Status == Advertising::ClientAdvertisingCode::Success)
+                Play(TreasuryPanel()->BuildTreasuryRefillTween());
+        });
 }
 
 // ---- What comes next

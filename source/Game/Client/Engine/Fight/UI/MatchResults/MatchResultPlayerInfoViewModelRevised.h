@@ -36,22 +36,26 @@ class MatchResultPlayerInfoViewModelRevised final : public ViewModelBase<MatchRe
 
     PROPERTY(RankPanel, Core::Ref<MatchResults::RankPanel>);
     PROPERTY(TreasuryPanel, Core::Ref<MatchResults::TreasuryPanel>);
-    PROPERTY(QuestsSubViewModel, SubViewModel<MatchResultQuestsSubViewModel,
-                                              &MatchResultPlayerInfoModelRevised::QuestsSubModel>);
+    PROPERTY(QuestsSubViewModel,
+             SubViewModel<MatchResultQuestsSubViewModel, &MatchResultPlayerInfoModelRevised::QuestsSubModel>);
     PROPERTY(AdButtonSubViewModel, SubViewModel<MatchResults::AdButtonSubViewModel,
                                                 &MatchResultPlayerInfoModelRevised::AdButtonSubModel>);
     PROPERTY(HighscoreStreakSubViewModel,
              SubViewModel<MatchResults::HighscoreStreakSubViewModel,
                           &MatchResultPlayerInfoModelRevised::HighscoreStreakSubModel>);
     // A panel without content takes no room.
-    COMPUTED(IsQuestsPanelActive, bool) { return QuestsSubViewModel() && QuestsSubViewModel()->PagesTotal() > 0; }
+    COMPUTED(IsQuestsPanelActive, bool) {
+        return QuestsSubViewModel() && QuestsSubViewModel()->PagesTotal() > 0;
+    }
     COMPUTED(IsStreakPanelActive, bool) {
         return HighscoreStreakSubViewModel() && HighscoreStreakSubViewModel()->IsVisible();
     }
 
     COMPUTED(PlayAgainButtonStates, std::string); // empty when he can't play on from here
     COMPUTED(IsPlayAgainBlocked, bool);
-    COMPUTED(PlayAgainTimerProgressBarFillAmount, float) { return Model->PlayAgainTimerProgressBarFillAmount(); }
+    COMPUTED(PlayAgainTimerProgressBarFillAmount, float) {
+        return Model->PlayAgainTimerProgressBarFillAmount();
+    }
     PROPERTY(RevengePlayers, ViewModelCollection<MatchResultRevengePlayerViewModel,
                                                  &MatchResultPlayerInfoModelRevised::RevengePlayers>);
     PROPERTY(IsPlaying, bool) = false; // the next tap goes to TapHandler

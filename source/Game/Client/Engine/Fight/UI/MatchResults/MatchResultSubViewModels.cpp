@@ -104,7 +104,8 @@ Core::Ref<Tween::Tween> AdButtonSubViewModel::BuildScaleUpTween(const Tween::Twe
 
 Core::Ref<Tween::Tween> AdButtonSubViewModel::BuildScaleDownTween(const Tween::TweenManager& tweens) {
     return tweens.BuildTweenChain()
-        .Value(Large, Small, PulseTime, [this](Vector3 scale) { SetScale(scale); }, Ease::EaseOutQuint)
+        .Value(
+            Large, Small, PulseTime, [this](Vector3 scale) { SetScale(scale); }, Ease::EaseOutQuint)
         .TweenAction([this] { AdButton()->SetIsGrayedOut(true); })
         .Sequence();
 }

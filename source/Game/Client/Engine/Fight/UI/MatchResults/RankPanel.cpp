@@ -59,19 +59,20 @@ float RankPanel::ProgressBarCharDifficultyFillValue() const {
 
 std::string RankPanel::CharDifficultyProgressBarLabel() const {
     const auto [league, percents] = Shown();
-    return UserProfile::CharDifficultyLevelHelper::GetDifficultyProgressBarLabel(*_localizer, league, percents,
-                                                                                 _model.LeagueMaxLevel);
+    return UserProfile::CharDifficultyLevelHelper::GetDifficultyProgressBarLabel(
+        *_localizer, league, percents, _model.LeagueMaxLevel);
 }
 
 Core::Ref<Tween::Tween> RankPanel::BuildTween(const Tween::TweenManager& tweens) {
     constexpr float AppearAnimationDuration = 0.5f, AnimationPause = 0.3f, GainsAnimationDuration = 0.24f;
-    auto appears = tweens.BuildTweenChain()
-                       .TweenAction(Sound("Rank"))
-                       .Value(
-                           Vector2(-200, 0), Vector2(), AppearAnimationDuration,
-                           [this](Vector2 place) { SetAnchoredPosition(place); }, Ease::EaseOutBounce)
-                       .Value(0.0f, 1.0f, AppearAnimationDuration, [this](float alpha) { SetPanelAlpha(alpha); })
-                       .Parallel();
+    auto appears =
+        tweens.BuildTweenChain()
+            .TweenAction(Sound("Rank"))
+            .Value(
+                Vector2(-200, 0), Vector2(), AppearAnimationDuration,
+                [this](Vector2 place) { SetAnchoredPosition(place); }, Ease::EaseOutBounce)
+            .Value(0.0f, 1.0f, AppearAnimationDuration, [this](float alpha) { SetPanelAlpha(alpha); })
+            .Parallel();
     auto gains = tweens.BuildTweenChain()
                      .TweenAction(Sound("SpawnRankMark"))
                      .Value(

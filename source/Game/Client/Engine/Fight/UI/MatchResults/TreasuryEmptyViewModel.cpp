@@ -9,7 +9,8 @@ MEMBERS(AdTreasuryBattleButtonViewModel);
 MEMBERS(TreasuryEmptyViewModel);
 
 std::string AdTreasuryBattleButtonViewModel::TreasuryAdDescription() const {
-    return Core::Format(Localize("TREASURY_AD_DESCRIPTION"), Model->CurrentRewardIndex(), Model->RewardAmount());
+    return Core::Format(Localize("TREASURY_AD_DESCRIPTION"), Model->CurrentRewardIndex(),
+                        Model->RewardAmount());
 }
 
 Core::Ref<TreasuryStock> TreasuryEmptyViewModel::StockOf(int value, int capacity, int refill) const {

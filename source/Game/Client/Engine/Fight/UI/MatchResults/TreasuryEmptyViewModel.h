@@ -28,7 +28,9 @@ class TreasuryEmptyViewModel final : public Core::Client::UI::ViewModelBase<Trea
     }
     COMPUTED(Murbles, Core::Ref<TreasuryStock>);
     COMPUTED(BattlePoints, Core::Ref<TreasuryStock>);
-    COMPUTED(IsRewardedVideoAvailable, bool) { return Client::Fight::UI::MatchResults::HasRoom(Model->Treasury); }
+    COMPUTED(IsRewardedVideoAvailable, bool) {
+        return Client::Fight::UI::MatchResults::HasRoom(Model->Treasury);
+    }
     COMPUTED(IsGetVipPassButtonActive, bool) {
         return !Model->IsVipPassActive() && !Model->IsHideVipAbTestActive;
     }

@@ -90,7 +90,8 @@ void TreasuryPanel::AddBonuses(const MatchResultPlayerInfoModelRevised& model) {
     const int booster = ConvertToMultiplierValue(reward.MurblePercentBooster);
 
     add(model.Match.LeagueBonusPercent > 0, Source::EnemyBonus, both,
-        ResourcesSystem::CharacterDifficultySprite(reward.League), fmt::format("+{}%", model.Match.LeagueBonusPercent));
+        ResourcesSystem::CharacterDifficultySprite(reward.League),
+        fmt::format("+{}%", model.Match.LeagueBonusPercent));
     if (!bonuses.empty()) bonuses[0]->SetIsBonusAvailable(!model.IsCharacterTired);
     add(reward.PlayAgainBonusPercent > 0, Source::RevengeBonus, {Resource::Murble}, "icons/people",
         fmt::format("+{}%", reward.PlayAgainBonusPercent));
@@ -129,7 +130,8 @@ Core::Ref<Tween::Tween> TreasuryPanel::BuildBonusTween(const Core::Ref<BonusTemp
     if (auto& left = bonus->AmountLeft) {
         const int before = *left;
         for (const auto& change : changes) *left -= change.Delta;
-        counts.Value(before, *left, CountingTime, [bonus](int value) { bonus->SetLabel(std::to_string(value)); });
+        counts.Value(before, *left, CountingTime,
+                     [bonus](int value) { bonus->SetLabel(std::to_string(value)); });
     }
     return _tweens->BuildTweenChain()
         .TweenAction(Sound("SpawnMultiplier"))
@@ -146,7 +148,8 @@ Core::Ref<Tween::Tween> TreasuryPanel::BuildStepsTween(const ResourceChanges& ch
         auto& bar = Bar(change.Resource);
         auto parts = _tweens->BuildTweenChain();
         parts.TweenAction(Sound(change.Resource == Resource::Bp ? "BattlePoints" : "Vudovaz"))
-            .Value(step.From.Total, step.To.Total, CountingTime, [&bar](int value) { bar.SetTotalValue(value); });
+            .Value(step.From.Total, step.To.Total, CountingTime,
+                   [&bar](int value) { bar.SetTotalValue(value); });
         if (change.AffectsTreasury)
             parts.Other(BuildTreasuryTween(change.Resource, step.From.Treasury, step.To.Treasury));
         chain.Other(parts.Parallel());

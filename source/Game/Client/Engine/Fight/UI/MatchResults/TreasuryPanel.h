@@ -59,7 +59,9 @@ public:
 
     /// Until the treasury runs empty for the first time, otherwise to the end.
     Core::Ref<Tween::Tween> BuildTweens() { return BuildTweensFor(_untilEmpty); }
-    Core::Ref<Tween::Tween> BuildAfterFirstEmptyTween() { return BuildTweensFor(std::exchange(_afterEmpty, {})); }
+    Core::Ref<Tween::Tween> BuildAfterFirstEmptyTween() {
+        return BuildTweensFor(std::exchange(_afterEmpty, {}));
+    }
     /// For a video that was seen on the page.
     Core::Ref<Tween::Tween> BuildAdTween(const ResourceChanges& changes) { return BuildStepsTween(changes); }
     Core::Ref<Tween::Tween> BuildTreasuryRefillTween();
@@ -68,7 +70,8 @@ private:
     ResourceProgressBar& Bar(Resource resource) const;
     void AddBonuses(const MatchResultPlayerInfoModelRevised& model);
     Core::Ref<Tween::Tween> BuildTweensFor(const ResourceChanges& changes);
-    Core::Ref<Tween::Tween> BuildBonusTween(const Core::Ref<BonusTemplate>& bonus, const ResourceChanges& changes);
+    Core::Ref<Tween::Tween> BuildBonusTween(const Core::Ref<BonusTemplate>& bonus,
+                                            const ResourceChanges& changes);
     Core::Ref<Tween::Tween> BuildStepsTween(const ResourceChanges& changes);
     Core::Ref<Tween::Tween> BuildTreasuryTween(Resource resource, int from, int to);
 

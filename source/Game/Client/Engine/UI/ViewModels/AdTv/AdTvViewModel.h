@@ -16,7 +16,9 @@ using Core::Client::UI::ViewModelBase;
 class AdTvViewModel : public ViewModelBase<AdTvModel> {
     CLASS(AdTvViewModel, ViewModelBase<AdTvModel>, Screen<"prefabs_screens_adtvscreen">)
     COMPUTED(Rewards, Core::List<Core::Ref<AdTvReward>>);
-    COMPUTED(MainReward, Core::Ref<AdTvReward>) { return Model->Steps().empty() ? nullptr : Model->Steps().back(); }
+    COMPUTED(MainReward, Core::Ref<AdTvReward>) {
+        return Model->Steps().empty() ? nullptr : Model->Steps().back();
+    }
     COMPUTED(CurrentRewardIndex, int) { return Model->CurrentRewardIndex(); }
     COMPUTED(ProgressBarFillAmount, float); // the main reward lies behind its end
     PROPERTY(ShopButton, Core::Client::UI::SubViewModel<AdButton::AdButtonViewModel, &AdTvModel::ShopButton>);

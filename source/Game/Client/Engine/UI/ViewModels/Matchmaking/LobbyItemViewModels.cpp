@@ -46,8 +46,8 @@ void MatchmakingPlayerViewModel::PlayLevelAnimation() {
     if (_levelAnimation) _levelAnimation->Dispose();
     _levelAnimation = _tweens->BuildTweenChain()
                           .Value(
-                              0.0f, 1.0f, LevelAnimationDuration, [this](float alpha) { SetLevelAlpha(alpha); },
-                              Ease::EaseOutQuint)
+                              0.0f, 1.0f, LevelAnimationDuration,
+                              [this](float alpha) { SetLevelAlpha(alpha); }, Ease::EaseOutQuint)
                           .Value(
                               Kit::Vector3(5, 5, 5), Kit::Vector3(1, 1, 1), LevelAnimationDuration,
                               [this](Kit::Vector3 scale) { SetLevelScale(scale); }, Ease::EaseOutBack)
@@ -84,8 +84,8 @@ std::string MatchmakingBattleBoosterViewModel::TooltipMessageLabel() const {
 void MatchmakingBattleBoosterViewModel::ClickHandler() {
     if (Model->Pending()) return;
     if (!Model->IsActivated() && Model->AvailableCount() < 1 && Model->NotEnoughResources()) {
-        Core::Client::Engine::UI::Extensions::InfoMessage(
-            *_services->Resolve<Core::Client::UI::IUIManager>(), "MESSAGE_NOT_ENOUGH_HARD_CURRENCY");
+        Core::Client::Engine::UI::Extensions::InfoMessage(*_services->Resolve<Core::Client::UI::IUIManager>(),
+                                                          "MESSAGE_NOT_ENOUGH_HARD_CURRENCY");
         return;
     }
     Model->UseBattleBooster();

@@ -33,7 +33,9 @@ class LobbyViewModel : public ViewModelBase<LobbyModel>, public App::IBackButton
     // How tired the own character is.
     COMPUTED(IsPlayerCharacterTired, bool) { return Model->PlayerCharacterTiredness().IsTired(); }
     COMPUTED(PlayerCharacterMaxEnergyCount, int) { return Model->PlayerCharacterTiredness().MaxEnergy(); }
-    COMPUTED(PlayerCharacterEnergyProgressBarFillAmount, float) { return Model->PlayerCharacterTiredness().Energy(); }
+    COMPUTED(PlayerCharacterEnergyProgressBarFillAmount, float) {
+        return Model->PlayerCharacterTiredness().Energy();
+    }
     /// The same in the bar's steps.
     COMPUTED(PlayerCharacterEnergyCount, int) { return Model->PlayerCharacterTiredness().EnergySteps(); }
 
@@ -53,7 +55,8 @@ public:
 
     /// Each lobby has a model of its own.
     template <class Self>
-    requires(!std::is_abstract_v<Self>) static constexpr auto MarkOf_ = ViewModelBase<typename Self::ModelType>::template MarkOf_<Self>;
+        requires(!std::is_abstract_v<Self>)
+    static constexpr auto MarkOf_ = ViewModelBase<typename Self::ModelType>::template MarkOf_<Self>;
 
 protected:
     void OnInitialize() override;

@@ -22,7 +22,8 @@ struct PassPage {
     const char *Header, *Description;
 };
 constexpr PassPage PassPages[] = {
-    {RewardPage::MurblePass, 1, "BATTLE_PASS_CONGRATULATION_HEADER", "BATTLE_PASS_CONGRATULATION_DESCRIPTION"},
+    {RewardPage::MurblePass, 1, "BATTLE_PASS_CONGRATULATION_HEADER",
+     "BATTLE_PASS_CONGRATULATION_DESCRIPTION"},
     {RewardPage::BattlePoints, 1, "BATTLE_PASS_CONGRATULATION_HEADER_SPECIAL_QUESTS",
      "BATTLE_PASS_CONGRATULATION_DESCRIPTION_SPECIAL_QUESTS"},
     {RewardPage::VipPass, 0.75f, "VIP_PASS_CONGRATULATION_HEADER", "VIP_PASS_CONGRATULATION_DESCRIPTION"},
@@ -57,8 +58,8 @@ const ColorTheme& RewardSeriesViewModel::Theme() const {
 
 bool RewardSeriesViewModel::IsLightSpriteActive() const {
     const auto reward = Reward();
-    return reward && ContentStates() != RewardPage::ListOfRewards && reward->Rareness > RarenessCode::Regular &&
-           reward->Type != ClientStuffType::Character;
+    return reward && ContentStates() != RewardPage::ListOfRewards &&
+           reward->Rareness > RarenessCode::Regular && reward->Type != ClientStuffType::Character;
 }
 
 bool RewardSeriesViewModel::IsCounterActive() const {
@@ -93,7 +94,8 @@ void RewardSeriesViewModel::Enter(const RewardStep& step) {
     SetIsChestOpen(false);
     if (step.Page == RewardPage::ChestSkeleton) {
         PlayChest("Appear");
-        _rattle.Start<GameViewEventOpenChestLoop>({.Postfix = ChestSound(step.Reward->ChestType, "Idle"), .IsKeyOff = true});
+        _rattle.Start<GameViewEventOpenChestLoop>(
+            {.Postfix = ChestSound(step.Reward->ChestType, "Idle"), .IsKeyOff = true});
         SetIsClickButtonBlocked(false);
         return;
     }

@@ -18,7 +18,8 @@ using Core::Client::UI::ViewModelBase;
 
 /// The window in which the player gets whatever there is to get. A tap shows the next thing.
 class RewardSeriesViewModel : public ViewModelBase<RewardSeriesModel> {
-    CLASS(RewardSeriesViewModel, ViewModelBase<RewardSeriesModel>, Screen<"prefabs_screens_rewardseriesscreen">)
+    CLASS(RewardSeriesViewModel, ViewModelBase<RewardSeriesModel>,
+          Screen<"prefabs_screens_rewardseriesscreen">)
     COMPUTED(ContentStates, RewardPage) { return Model->Current().Page; }
     COMPUTED(Reward, Core::Ref<StuffData>) { return Model->Current().Reward; }
     COMPUTED(SumAllRewards, Core::List<Core::Ref<StuffData>>) { return Model->SumAllRewards(); }

@@ -20,11 +20,12 @@ FooterStates GoodViewModel::FooterState() const {
     if (!Model->IsAvailable()) return FooterStates::Grey;
     if (IsGift()) return FooterStates::Green;
     return Model->CurrentGood()->Currency == Purchasing::ResourceType::ZidaDurudud ? FooterStates::Pink
-                                                                                  : FooterStates::Yellow;
+                                                                                   : FooterStates::Yellow;
 }
 
 std::string GoodViewModel::FooterLabel() const {
-    if (Model->CurrentGood()->IsVipDailyReward() && !_vipPass->IsVipPassActive()) return Localize("ITEM_ONLY_FOR");
+    if (Model->CurrentGood()->IsVipDailyReward() && !_vipPass->IsVipPassActive())
+        return Localize("ITEM_ONLY_FOR");
     if (!Model->IsAvailable()) return Localize("RECEIVED_LABEL");
     return IsGift() ? Localize("ITEM_FREE") : "";
 }

@@ -36,7 +36,9 @@ class GoodViewModel : public ViewModelBase<GoodModel> {
 
     COMPUTED(SaleLabel, std::string);
     COMPUTED(IsSaleLabelActive, bool) { return !SaleLabel().empty(); }
-    COMPUTED(HotSaleLabel, std::string) { return fmt::format("-{}%", Model->CurrentGood()->DiscountPercents); }
+    COMPUTED(HotSaleLabel, std::string) {
+        return fmt::format("-{}%", Model->CurrentGood()->DiscountPercents);
+    }
     COMPUTED(IsHotSaleActive, bool);
     COMPUTED(IsNew, bool) { return IsGift() && Model->IsAvailable(); }
     COMPUTED(IsTimerActive, bool) { return Model->RefreshTime() && !Model->IsLastChance(); }
@@ -48,7 +50,8 @@ class GoodViewModel : public ViewModelBase<GoodModel> {
 
 public:
     /// Each kind of card has a model of its own.
-    template <class Self> static constexpr auto MarkOf_ = ViewModelBase<typename Self::ModelType>::template MarkOf_<Self>;
+    template <class Self>
+    static constexpr auto MarkOf_ = ViewModelBase<typename Self::ModelType>::template MarkOf_<Self>;
 
 protected:
     Core::Ref<ShopPurchasing::GoodReward> RewardOf(const Core::Ref<Client::Stuff::StuffData>& stuff) const {
@@ -56,9 +59,15 @@ protected:
     }
 
 private:
-    bool IsGift() const { return Model->CurrentGood()->IsDailyReward() || Model->CurrentGood()->IsVipDailyReward(); }
-    ShopPurchasing::GoodPrice Price() const { return ShopPurchasing::PriceOf(*Model->CurrentGood(), *_store); }
-    const ColorTheme& Theme() const { return _themes->GetTheme(Model->CurrentStuff()->Type, Model->Rareness()); }
+    bool IsGift() const {
+        return Model->CurrentGood()->IsDailyReward() || Model->CurrentGood()->IsVipDailyReward();
+    }
+    ShopPurchasing::GoodPrice Price() const {
+        return ShopPurchasing::PriceOf(*Model->CurrentGood(), *_store);
+    }
+    const ColorTheme& Theme() const {
+        return _themes->GetTheme(Model->CurrentStuff()->Type, Model->Rareness());
+    }
 
     Core::Dep<Purchasing::IStorePurchasing> _store = Core::Service;
     Core::Dep<Purchasing::IPurchasingContext> _purchasing = Core::Service;
@@ -108,7 +117,8 @@ class AdsRewardShopViewModel : public ViewModelBase<AdsRewardShopModel> {
         return Model->CurrentStuff() && _developers && _developers->MetaSettings.ShowDebugInfo();
     }
     COMPUTED(GoodId, int) { return Model->CurrentStuff() ? Model->CurrentStuff()->StuffId : 0; }
-    PROPERTY(AdButton, Core::Client::UI::SubViewModel<AdButton::AdButtonViewModel, &AdsRewardShopModel::AdButtonModel>);
+    PROPERTY(AdButton,
+             Core::Client::UI::SubViewModel<AdButton::AdButtonViewModel, &AdsRewardShopModel::AdButtonModel>);
 
 private:
     const ColorTheme& Theme() const;

@@ -16,12 +16,14 @@ std::string ShopCategoryViewModel::NameLabel() const {
 ShopLayout ShopViewModel::FindLayout() const {
     std::vector<std::pair<ClientStoreGroupType, size_t>> goods;
     for (const auto& category : Model->Categories.Items())
-        for (const auto& group : category->Groups.Items()) goods.emplace_back(group->Type(), group->Cards().size());
+        for (const auto& group : category->Groups.Items())
+            goods.emplace_back(group->Type(), group->Cards().size());
     return LayOut(goods, ViewWidth() / UnitOfGroups);
 }
 
 void ShopViewModel::OnInitialize() {
-    const auto selected = Model->OnCategorySelected.Add([this](ClientStoreGroupType type) { ShowCategory(type); });
+    const auto selected =
+        Model->OnCategorySelected.Add([this](ClientStoreGroupType type) { ShowCategory(type); });
     CompositeDisposable()->Add([this, selected] { Model->OnCategorySelected.Remove(selected); });
     Core::Rx::Follow([this] { return FindLayout(); },
                      [this](const ShopLayout& layout) {
@@ -29,7 +31,8 @@ void ShopViewModel::OnInitialize() {
                          Highlight(ScrollNormalizedValue().X);
                      })
         .AddTo(CompositeDisposable());
-    Core::Rx::Follow([this] { return ScrollNormalizedValue().X; }, [this](float position) { Highlight(position); })
+    Core::Rx::Follow([this] { return ScrollNormalizedValue().X; },
+                     [this](float position) { Highlight(position); })
         .AddTo(CompositeDisposable());
     App::SubscribeNativeBackButton(*this, *_nativeButtons);
 }
@@ -46,7 +49,8 @@ void ShopViewModel::Highlight(float position) {
     for (const auto& category : Model->Categories.Items())
         if (category->IsActive()) before = category->CategoryType();
     const auto seen = _layout.CategoryAt(position, before);
-    for (const auto& category : Model->Categories.Items()) category->SetIsActive(category->CategoryType() == seen);
+    for (const auto& category : Model->Categories.Items())
+        category->SetIsActive(category->CategoryType() == seen);
 }
 
 void ShopViewModel::CloseClickHandler() {

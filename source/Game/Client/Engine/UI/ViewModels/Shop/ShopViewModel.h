@@ -51,8 +51,12 @@ class ShopViewModel : public ViewModelBase<ShopModel>, public App::IBackButton {
     PROPERTY(ScrollToValue, float) = 0;
     EVENT(Scroll); // goes there, also when it was there before
     COMPUTED(CurrencyVudovazCount, int) { return Model->GetResourceValue(Purchasing::ResourceType::Vudovaz); }
-    COMPUTED(CurrencyZidaDurududCount, int) { return Model->GetResourceValue(Purchasing::ResourceType::ZidaDurudud); }
-    COMPUTED(CurrencyDiverOdodaduCount, int) { return Model->GetResourceValue(Purchasing::ResourceType::DiverOdodadu); }
+    COMPUTED(CurrencyZidaDurududCount, int) {
+        return Model->GetResourceValue(Purchasing::ResourceType::ZidaDurudud);
+    }
+    COMPUTED(CurrencyDiverOdodaduCount, int) {
+        return Model->GetResourceValue(Purchasing::ResourceType::DiverOdodadu);
+    }
     METHOD(SetCategoryVudovazClickHandler) { Model->SetCategory(ClientStoreGroupType::SoftCurrency); }
     METHOD(SetCategoryZidaDurududClickHandler) { Model->SetCategory(ClientStoreGroupType::HardCurrency); }
     METHOD(SetCategorySuperLeagueClickHandler) { Model->SetCategory(ClientStoreGroupType::SuperLeague); }

@@ -18,9 +18,10 @@ MEMBERS(NotEnoughCurrencyViewModel);
 
 void PurchaseHandler::Initialize() {
     Dispose();
-    _subscriptions.Add(
-        _purchasing->NotEnoughCurrencyForPurchase().Subscribe([this](Core::Ptr<const Client::Purchasing::GoodDef> good) {
-            if (const auto window = _uiManager->ShowView<NotEnoughCurrencyViewModel>()) window->InitializeFromData(*good);
+    _subscriptions.Add(_purchasing->NotEnoughCurrencyForPurchase().Subscribe(
+        [this](Core::Ptr<const Client::Purchasing::GoodDef> good) {
+            if (const auto window = _uiManager->ShowView<NotEnoughCurrencyViewModel>())
+                window->InitializeFromData(*good);
         }));
     _subscriptions.Add(_purchasing->Rewards().Subscribe([this](const auto& result) { Show(result); }));
 }
@@ -36,7 +37,8 @@ void PurchaseHandler::Show(const Client::Purchasing::PurchaseResult& result) {
     Common::Definitions::Models::Stuff::RewardList rewards = Core::New;
     for (const auto& reward : result.Bundle->Rewards) {
         const auto def = reward ? stuff.Get(reward->StuffId) : nullptr;
-        if (def && def->TypeId != StuffTypeCode::BattlePassTier) rewards.push_back(reward); // the pass shows its tiers
+        if (def && def->TypeId != StuffTypeCode::BattlePassTier)
+            rewards.push_back(reward); // the pass shows its tiers
     }
     if (rewards.empty()) return;
     if (const auto shown = _uiManager->ShowView<RewardSeriesViewModel>()) shown->SetRewards(rewards);
@@ -55,8 +57,8 @@ void NotEnoughCurrencyViewModel::OnInitialize() {
 
 void NotEnoughCurrencyViewModel::CloseClickHandler() {
     if (Model->PurchaseButton())
-        Publish(Analytics::GameViewEventNotEnoughCurrencyScreenAction{.GoodId = Model->PurchaseButton()->GoodId(),
-                                                                      .ActionName = "Close"});
+        Publish(Analytics::GameViewEventNotEnoughCurrencyScreenAction{
+            .GoodId = Model->PurchaseButton()->GoodId(), .ActionName = "Close"});
     Model->SafeDispose();
 }
 

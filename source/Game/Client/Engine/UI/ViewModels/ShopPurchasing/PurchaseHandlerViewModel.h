@@ -30,14 +30,17 @@ class NotEnoughCurrencyViewModel : public ViewModelBase<NotEnoughCurrencyModel> 
     CLASS(NotEnoughCurrencyViewModel, ViewModelBase<NotEnoughCurrencyModel>,
           Screen<"prefabs_screens_notenoughcurrencyscreen">)
     COMPUTED(Currency, Client::Purchasing::ResourceType) { return Model->Currency(); }
-    COMPUTED(HeaderLabel, std::string) { return Localize(Core::Format("NOT_ENOUGH_{0}", Core::ToUpper(Core::NameOf(Currency())))); }
+    COMPUTED(HeaderLabel, std::string) {
+        return Localize(Core::Format("NOT_ENOUGH_{0}", Core::ToUpper(Core::NameOf(Currency()))));
+    }
     COMPUTED(DetailsLabel, std::string) {
         return Core::Format(
             Localize(Model->PurchaseButton() ? "NOT_ENOUGH_PRICE" : "NOT_ENOUGH_CHAMPIONSHIP"),
             Model->ResourceAmount());
     }
     COMPUTED(Pack, Core::Ref<Client::Stuff::StuffData>) { return Model->CurrencyStuffData(); }
-    PROPERTY(PurchaseButton, Core::Client::UI::SubViewModel<PurchaseButtonSubViewModel, &NotEnoughCurrencyModel::PurchaseButton>);
+    PROPERTY(PurchaseButton, Core::Client::UI::SubViewModel<PurchaseButtonSubViewModel,
+                                                            &NotEnoughCurrencyModel::PurchaseButton>);
     METHOD(OpenChampionshipButtonClickHandler);
     METHOD(CloseClickHandler);
 

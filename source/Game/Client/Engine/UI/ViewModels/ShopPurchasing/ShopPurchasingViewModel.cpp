@@ -59,7 +59,8 @@ bool ShopPurchasingViewModel::ForceHideAllWindow() const {
 std::vector<Core::Ref<StuffData>> ShopPurchasingViewModel::Items() const {
     if (!Model->CurrentGood()) return {};
     const auto& stuff = Model->CurrentGood()->StuffData;
-    return PurchasingDataStates() == PurchasingData::Offer ? Client::Stuff::ItemsOf(stuff) : std::vector{stuff};
+    return PurchasingDataStates() == PurchasingData::Offer ? Client::Stuff::ItemsOf(stuff)
+                                                           : std::vector{stuff};
 }
 
 Core::List<Core::Ref<OfferItem>> ShopPurchasingViewModel::SmallItems() const {
@@ -101,7 +102,8 @@ bool ShopPurchasingViewModel::IsRarenessGroupActive() const {
 }
 
 bool ShopPurchasingViewModel::IsCurrentAmountGroupActive() const {
-    return Item() && Item()->Type >= Resources_MurbleMultipliers && Item()->Type <= Resources_HighScoresRestorer;
+    return Item() && Item()->Type >= Resources_MurbleMultipliers &&
+           Item()->Type <= Resources_HighScoresRestorer;
 }
 
 std::string ShopPurchasingViewModel::AmountLabel() const {

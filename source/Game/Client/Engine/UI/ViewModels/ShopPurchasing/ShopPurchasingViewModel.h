@@ -25,10 +25,12 @@ class OfferItem : public Core::Rx::ReactiveObject {
 
 /// What the player is about to buy. It closes once he has got something.
 class ShopPurchasingViewModel : public ViewModelBase<ShopPurchasingModel> {
-    CLASS(ShopPurchasingViewModel, ViewModelBase<ShopPurchasingModel>, Screen<"prefabs_screens_shoppurchasingscreen">)
+    CLASS(ShopPurchasingViewModel, ViewModelBase<ShopPurchasingModel>,
+          Screen<"prefabs_screens_shoppurchasingscreen">)
     COMPUTED(PurchasingDataStates, PurchasingData) { return Model->PurchasingData(); }
     COMPUTED(ForceHideAllWindow, bool); // a gift of the day is taken without a look at it
-    PROPERTY(PurchaseButton, Core::Client::UI::SubViewModel<PurchaseButtonSubViewModel, &ShopPurchasingModel::PurchaseButton>);
+    PROPERTY(PurchaseButton, Core::Client::UI::SubViewModel<PurchaseButtonSubViewModel,
+                                                            &ShopPurchasingModel::PurchaseButton>);
 
     // The thing, or the first of a set, and the others.
     COMPUTED(Item, Core::Ref<StuffData>) { return Items().empty() ? nullptr : Items().front(); }
@@ -58,7 +60,9 @@ class ShopPurchasingViewModel : public ViewModelBase<ShopPurchasingModel> {
     COMPUTED(IsTimerActive, bool) { return Model->RefreshTime() && !IsLastChance(); }
     COMPUTED(RefreshTime, Core::DateTime) { return Model->RefreshTime().value_or(Core::DateTime()); }
     COMPUTED(ContentTypeLabel, std::string) { return ContentText("SPECIAL_OFFER_DESCRIPTION_LABEL_TYPE_"); }
-    COMPUTED(ContentDescriptionLabel, std::string) { return ContentText("SPECIAL_OFFER_GROUP_TYPE_DESCRIPTION_"); }
+    COMPUTED(ContentDescriptionLabel, std::string) {
+        return ContentText("SPECIAL_OFFER_GROUP_TYPE_DESCRIPTION_");
+    }
     COMPUTED(IsCharacterOffer, bool);      // has a headline of its own
     COMPUTED(SubHeaderLabel, std::string); // of a hero with what he needs
 

@@ -253,7 +253,8 @@ std::string TitleScreenQuestsSubViewModel::EventColorState() const {
 }
 
 void TitleScreenQuestsSubViewModel::QuestsClickHandler() {
-    const auto category = Model->HasUnseenEvent() ? Quests::QuestCategory::Events : Quests::QuestCategory::NonTasks;
+    const auto category =
+        Model->HasUnseenEvent() ? Quests::QuestCategory::Events : Quests::QuestCategory::NonTasks;
     if (const auto quests = Open<Quests::QuestsViewModel>()) quests->SetCategory(category);
 }
 

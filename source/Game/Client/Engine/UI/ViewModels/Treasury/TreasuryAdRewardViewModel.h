@@ -7,10 +7,14 @@
 namespace Game::Client::Engine::UI::ViewModels::Treasury {
 
 /// What is in the treasury after a video. The player looks at it for a while.
-class TreasuryAdRewardViewModel : public Core::Client::UI::ViewModelBase<Client::UI::Models::Treasury::TreasuryModel> {
-    CLASS(TreasuryAdRewardViewModel, Core::Client::UI::ViewModelBase<Client::UI::Models::Treasury::TreasuryModel>,
+class TreasuryAdRewardViewModel
+    : public Core::Client::UI::ViewModelBase<Client::UI::Models::Treasury::TreasuryModel> {
+    CLASS(TreasuryAdRewardViewModel,
+          Core::Client::UI::ViewModelBase<Client::UI::Models::Treasury::TreasuryModel>,
           Core::Client::UI::Screen<"prefabs_screens_treasuryadrewardscreen">)
-    COMPUTED(Murbles, Core::Ref<TreasuryStock>) { return Core::Make<TreasuryStock>(Model->Vudovaz(), Model->VudovazCapacity(), 0); }
+    COMPUTED(Murbles, Core::Ref<TreasuryStock>) {
+        return Core::Make<TreasuryStock>(Model->Vudovaz(), Model->VudovazCapacity(), 0);
+    }
     COMPUTED(BattlePoints, Core::Ref<TreasuryStock>) {
         return Core::Make<TreasuryStock>(Model->Bp(), Model->BpCapacity(), 0);
     }

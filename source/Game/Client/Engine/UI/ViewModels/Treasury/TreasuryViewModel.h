@@ -12,7 +12,8 @@ using Client::UI::Models::Treasury::TreasuryModel;
 
 /// The store from which matches pay, and what fills it up. Whoever opens it hears where its doors lead.
 class TreasuryViewModel : public Core::Client::UI::ViewModelBase<TreasuryModel>, public App::IBackButton {
-    CLASS(TreasuryViewModel, Core::Client::UI::ViewModelBase<TreasuryModel>, Core::Client::UI::Screen<"prefabs_screens_treasuryscreen">)
+    CLASS(TreasuryViewModel, Core::Client::UI::ViewModelBase<TreasuryModel>,
+          Core::Client::UI::Screen<"prefabs_screens_treasuryscreen">)
     COMPUTED(TreasuryLevelLabel, std::string) {
         return fmt::format("{} {}", Localize("LEVEL_LABEL"), Model->TreasuryLevel() + 1);
     }
@@ -25,7 +26,8 @@ class TreasuryViewModel : public Core::Client::UI::ViewModelBase<TreasuryModel>,
     COMPUTED(IsGetVipButtonActive, bool) {
         return Model->IsAdAvailable() && !Model->IsVipPassActive() && !Model->IsHideVipAbTestActive();
     }
-    PROPERTY(AdButton, Core::Client::UI::SubViewModel<AdButton::AdTreasuryButtonViewModel, &TreasuryModel::AdButton>);
+    PROPERTY(AdButton,
+             Core::Client::UI::SubViewModel<AdButton::AdTreasuryButtonViewModel, &TreasuryModel::AdButton>);
     METHOD(ShopClickHandler) { Model->RequestOpenShop(); }
     METHOD(VipPassClickHandler) { Model->RequestOpenVipPass(); }
     METHOD(CloseClickHandler) override { Model->SafeDispose(); }

@@ -91,7 +91,8 @@ void PlayerInformerVudovazWidget::OnUpdate() {
     if (_shown <= 0) _leader->SetActive(false);
 }
 
-void PlayerInformerMinimapWidget::Initialize(const Core::Ref<const Sprite>& icon, Color color, bool isCurrent) {
+void PlayerInformerMinimapWidget::Initialize(const Core::Ref<const Sprite>& icon, Color color,
+                                             bool isCurrent) {
     constexpr int FirstOrder = 130;
     Icon->SetSprite(icon);
     Border->Color = color;
