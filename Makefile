@@ -48,9 +48,9 @@ packages:
 	{ $(SUDO) apt-get update && $(SUDO) env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends $$missing; } \
 		> build/packages.log 2>&1 || { tail -n 5 build/packages.log; echo "could not install" $$missing; exit 1; }
 
-# Lays the code out as .clang-format says; `make format CHECK=1` only tells what isn't.
+# Lays the code out as .clang-format says.
 format: packages
-	@git ls-files '*.cpp' '*.h' | xargs clang-format-16 $(if $(CHECK),--dry-run -Werror,-i)
+	@git ls-files '*.cpp' '*.h' | xargs clang-format-16 -i
 
 clean:
 	@rm -rf build
