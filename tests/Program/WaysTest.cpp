@@ -153,11 +153,15 @@ TEST_F(WaysTest, NothingThatComesHidesAPage) {
         news.TeamInfo = Game::Common::Entities::Social::TeamInfo{.TeamId = ++team};
         news.UserInfo = Game::Common::Entities::Social::ShortUserInfo::Default(1000 + team);
         Local->Send(Wrap<ApiSocialTeamEvent>(news));
+        Wait(10);
+        EXPECT_EQ(Front(), page) << "an invitation waits until he is back";
+        EXPECT_LE(GoHome(), 3);
         EXPECT_TRUE(PlayUntil([&] { return static_cast<bool>(Find(Invitation)); }, 60));
         Wait(10);
         EXPECT_EQ(Front(), Invitation);
         Press(std::string(Invitation) + "/Window/Close");
-        EXPECT_EQ(Front(), page) << "after an invitation";
+        EXPECT_EQ(Front(), TitleScreen) << "after an invitation";
+        ASSERT_TRUE(Follow(way));
 
         Clock.GoTo(Core::PreciseDateTime::Now() + Core::TimeSpan::FromHours(24));
         Wait(20);
