@@ -244,7 +244,7 @@ TEST_F(ShopTest, MoneyBuysAHeroAndAPass) {
     TakeHome();
     SavePicture("shop/vip_yours.png");
     for (int i = 0; i < 3; ++i) {
-        EXPECT_EQ(IsSeen(plan(i)->Find("Foot/Yours")), i == 1) << i;
+        EXPECT_EQ(IsSeen(plan(i)->Find("Foot/Member/Yours")), i == 1) << i;
         EXPECT_EQ(IsSeen(plan(i)->Find("Check")), i == 1) << i;
     }
     GoBack(VipPass);

@@ -1,7 +1,7 @@
 #include "Game/Client/Engine/App/NativeButtonsHandler.h"
 
+#include "Core/Client/Engine/UI/BackKey.h"
 #include "Core/Rx/RxExtensions.h"
-#include "Game/Client/Engine/UI/BackKey.h"
 #include "Kit/Input/Input.h"
 
 namespace Game::Client::Engine::App {
@@ -32,7 +32,7 @@ Core::Coroutines::Coroutine NativeButtonsHandler::Watch() {
 void NativeButtonsHandler::Press() {
     const auto click = Core::Make<ClickInfo>();
     Core::Ref(_clicks)->OnNext(click);
-    if (!click->Handled) click->Handled = UI::BackKey::PressInFront();
+    if (!click->Handled) click->Handled = Core::Client::Engine::UI::BackKey::PressInFront();
     if (!click->Handled && _lateClicks) Core::Ref(_lateClicks)->OnNext(click);
 }
 

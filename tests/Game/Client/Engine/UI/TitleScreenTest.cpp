@@ -192,9 +192,10 @@ TEST_F(TitleScreenTest, TwoQuickBacksAskWhetherToLeave) {
     Wait(0.4f);
     PressBack();
     EXPECT_TRUE(asked());
+    const auto screens = Screens->Names();
     hub->SetIsFocused(false);
     PressBack();
-    EXPECT_FALSE(asked()) << "he stays";
+    EXPECT_EQ(Screens->Names(), screens) << "the key is the question's now";
 }
 
 TEST_F(TitleScreenTest, AFingerLeadsNewcomersToTheirBattles) {

@@ -1,21 +1,18 @@
-#include "Game/Client/Engine/UI/BackKey.h"
+#include "Core/Client/Engine/UI/BackKey.h"
 
 #include "Core/Client/Engine/UI/UILayer.h"
 #include "Core/Client/Engine/UI/ViewBase.h"
 #include "Kit/Scene/Scene.h"
 #include "Kit/Ui/Button.h"
 
-namespace Game::Client::Engine::UI {
+namespace Core::Client::Engine::UI {
 
 MEMBERS(BackKey);
-
-using Core::Client::Engine::UI::UILayer;
-using Core::Client::Engine::UI::View;
 
 bool BackKey::PressInFront() {
     const auto views = Kit::Scene::FindAll<View>();
     const auto front = std::ranges::find_if(views, [](const auto& view) {
-        const auto screen = Core::As<Core::Client::UI::ViewModel>(view->Source());
+        const auto screen = As<Client::UI::ViewModel>(view->Source());
         return screen && screen->IsFocused();
     });
     if (front == views.end()) return false;
@@ -33,4 +30,4 @@ bool BackKey::PressInFront() {
     return !isPage;
 }
 
-} // namespace Game::Client::Engine::UI
+} // namespace Core::Client::Engine::UI

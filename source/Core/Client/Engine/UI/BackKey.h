@@ -2,7 +2,7 @@
 
 #include "Kit/Scene/Component.h"
 
-namespace Game::Client::Engine::UI {
+namespace Core::Client::Engine::UI {
 
 /// The device's back button presses the button beside this while its screen is in front. Without one beside
 /// it, `Pressed` says what happens. Screens that have another task for the key are asked before.
@@ -14,4 +14,4 @@ public:
     static bool PressInFront();
 };
 
-} // namespace Game::Client::Engine::UI
+} // namespace Core::Client::Engine::UI
