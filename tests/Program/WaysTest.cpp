@@ -155,9 +155,10 @@ TEST_F(WaysTest, NothingThatComesHidesAPage) {
         Local->Send(Wrap<ApiSocialTeamEvent>(news));
         Wait(10);
         EXPECT_EQ(Front(), page) << "an invitation waits until he is back";
-        EXPECT_LE(GoHome(), 3);
-        EXPECT_TRUE(PlayUntil([&] { return static_cast<bool>(Find(Invitation)); }, 60));
-        Wait(10);
+        for (int steps = 0; steps < 3 && Front() != Invitation; ++steps) {
+            GoBack();
+            Wait(10);
+        }
         EXPECT_EQ(Front(), Invitation);
         Press(std::string(Invitation) + "/Window/Close");
         EXPECT_EQ(Front(), TitleScreen) << "after an invitation";
