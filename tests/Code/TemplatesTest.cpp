@@ -152,7 +152,7 @@ TEST_F(TemplatesTest, WindowsSayWhatTheBackKeyDoes) {
         const auto found = FindTemplate(std::string(screen->Id));
         const auto view = found ? found->Root().Get<Core::Client::Engine::UI::View>() : nullptr;
         if (!view || (view->Layer != "Stack" && view->Layer != "Messages")) continue;
-        if (!found->Root().GetBelow<Game::Client::Engine::UI::BackKey>(Inactive::Include))
+        if (!found->Root().GetBelow<Core::Client::Engine::UI::BackKey>(Inactive::Include))
             silent.insert(screen->Id);
     }
     const std::set<std::string_view> listening = {"prefabs_screens_battlepassnewseasonscreen",
