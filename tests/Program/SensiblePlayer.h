@@ -245,6 +245,8 @@ protected:
                 Press(*next->Object());
             } else if (Front() == TitleScreen) {
                 continue;
+            } else if (Front() == "Canvas/Stack/RewardSeries") {
+                Way.push_back("rewards come");
             } else {
                 Way.push_back("back from " + Front());
                 _promised = DueToday();

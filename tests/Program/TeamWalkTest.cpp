@@ -368,6 +368,10 @@ TEST_F(SocialStage, OneInvitationComesAfterTheOther) {
                    IsSeen("Canvas/Messages/TeamInvitation");
         });
     };
+    Frames(12);
+    EXPECT_FALSE(Find("Canvas/Messages/TeamInvitation")) << "he is among his friends";
+    Kit::Input::SetKey(Kit::Key::Escape, true);
+    Kit::Input::SetKey(Kit::Key::Escape, false);
     ASSERT_TRUE(shows(11));
     Frames(12);
     SavePicture("team/invitations.png");
