@@ -263,7 +263,7 @@ TEST_F(PassTest, WhoLeavesAWindowBehindHasNoHubBehindIt) {
         Game::Common::Entities::BattlePass::BattlePassTierEntry{.IsFreeRewardReceived = true};
     Program->Launch();
     ASSERT_TRUE(PlayUntil([&] {
-        Kit::Drawing::Arrange(); // without what has just been closed
+        WaitForVeil(); // the answer may close a window
         for (const auto* way : {"Canvas/Stack/SeasonCompleted/Window/Take", "Canvas/Stack/RewardSeries",
                                 "Canvas/Pages/DailyReward/Close"})
             if (IsSeen(way)) {
