@@ -155,8 +155,11 @@ protected:
     }
     /// The window of rewards, when it opens, says what is his now.
     void SeeRewards() {
-        const auto window = Core::As<Screens::Rewards::RewardSeriesViewModel>(
-            Find("Canvas/Stack/RewardSeries")->Get<Core::Client::Engine::UI::View>()->Source());
+        Core::Ref<Screens::Rewards::RewardSeriesViewModel> window; // one may lie above another
+        for (const auto& view : Kit::Scene::FindAll<Core::Client::Engine::UI::View>())
+            if (const auto shown = Core::As<Screens::Rewards::RewardSeriesViewModel>(view->Source());
+                shown && shown->IsFocused())
+                window = shown;
         if (!window || window == _window) return;
         _window = window;
         const auto all = window->SumAllRewards();
@@ -234,7 +237,7 @@ protected:
                 Way.push_back("hand: " + pointed->Path());
                 Kit::Drawing::Arrange();
                 if (IsWithinReach(*pointed)) Press(*pointed);
-            } else if (IsSeen("Stack/RewardSeries")) {
+            } else if (Front() == "Canvas/Stack/RewardSeries") {
                 Way.push_back("rewards");
                 SeeRewards();
                 Tap("Canvas/Stack/RewardSeries");
@@ -245,8 +248,6 @@ protected:
                 Press(*next->Object());
             } else if (Front() == TitleScreen) {
                 continue;
-            } else if (Front() == "Canvas/Stack/RewardSeries") {
-                Way.push_back("rewards come");
             } else {
                 Way.push_back("back from " + Front());
                 _promised = DueToday();
