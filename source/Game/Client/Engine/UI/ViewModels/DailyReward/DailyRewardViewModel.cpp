@@ -7,6 +7,7 @@
 namespace Game::Client::Engine::UI::ViewModels::DailyReward {
 
 MEMBERS(DailyRewardItemViewModel);
+MEMBERS(DailyRewardTabViewModel);
 MEMBERS(DailyRewardGroupViewModel);
 MEMBERS(DailyRewardViewModel);
 

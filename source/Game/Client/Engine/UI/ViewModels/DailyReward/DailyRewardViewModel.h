@@ -31,16 +31,21 @@ private:
     Core::Dep<Core::Client::UI::IUIManager> _screens = Core::Service;
 };
 
-class DailyRewardGroupViewModel final : public ViewModelBase<DailyRewardGroupModel> {
-    CLASS(DailyRewardGroupViewModel, ViewModelBase<DailyRewardGroupModel>)
+/// A group as its tab shows it. It has no days: each offers a video, whose reward would be shown twice.
+class DailyRewardTabViewModel : public ViewModelBase<DailyRewardGroupModel> {
+    CLASS(DailyRewardTabViewModel, ViewModelBase<DailyRewardGroupModel>)
     COMPUTED(IsSelected, bool) { return Model->IsSelected(); }
     COMPUTED(IsCurrentGroup, bool) { return Model->IsCurrentGroup(); }
     COMPUTED(IsActive, bool) { return Model->IsActive(); }
-    PROPERTY(Days, ViewModelCollection<DailyRewardItemViewModel, &DailyRewardGroupModel::CommonGroupRewards>);
     PROPERTY(MainReward, SubViewModel<DailyRewardItemViewModel, &DailyRewardGroupModel::MainReward>);
+    METHOD(Select) { Model->Select(); }
+};
+
+class DailyRewardGroupViewModel final : public DailyRewardTabViewModel {
+    CLASS(DailyRewardGroupViewModel, DailyRewardTabViewModel)
+    PROPERTY(Days, ViewModelCollection<DailyRewardItemViewModel, &DailyRewardGroupModel::CommonGroupRewards>);
     /// Of a long group: 1 while he is at its begin, then 0.
     COMPUTED(ScrollPosition, int);
-    METHOD(Select) { Model->Select(); }
 };
 
 /// Rewards for coming every day. The cross takes what is ready before it closes.
@@ -52,7 +57,7 @@ class DailyRewardViewModel final : public ViewModelBase<DailyRewardModel>, publi
         return Model->IsSystemActive() && RewardsUpdateTime() != Core::DateTime();
     }
     PROPERTY(CommonRewardGroups,
-             ViewModelCollection<DailyRewardGroupViewModel, &DailyRewardModel::CommonRewardGroups>);
+             ViewModelCollection<DailyRewardTabViewModel, &DailyRewardModel::CommonRewardGroups>);
     PROPERTY(SelectedGroup, SubViewModel<DailyRewardGroupViewModel, &DailyRewardModel::SelectedGroup>);
     PROPERTY(ChainRewardGroup, SubViewModel<DailyRewardGroupViewModel, &DailyRewardModel::ChainRewardGroup>);
     METHOD(CloseClickHandler) override;
