@@ -7,6 +7,7 @@
 #include "Game/Client/Engine/UI/ViewModels/DailyReward/DailyRewardViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Quests/QuestItemViewModels.h"
 #include "Game/Client/Engine/UI/ViewModels/Rewards/RewardSeriesViewModel.h"
+#include "Game/Client/Messaging/IGameServerApi.h"
 #include "Kit/Ui/Label.h"
 #include "Kit/Ui/ScrollView.h"
 #include "tests/Program/LessonHand.h"
@@ -194,6 +195,14 @@ protected:
 
     // ---- What he does
 
+    /// It may open a window, which he would close by the way.
+    void WaitForAnswer() {
+        const auto server = Program->Services().Resolve<Game::Client::Messaging::IGameServerApi>();
+        if (!server->RequestBlocked()) return;
+        for (int i = 0; i < 2000 && server->RequestBlocked(); ++i) Wait(1);
+        Wait(2);
+    }
+
     void Press(const Kit::SceneObject& button) {
         if (const auto upgrade = SourceAbove<Screens::Arsenal::ArsenalUpgradeViewModel>(button))
             Gain(ResourceType::Vudovaz, -upgrade->Price());
@@ -224,6 +233,7 @@ protected:
                        << testing::PrintToString(std::vector(Way.end() - 20, Way.end()));
             }
             Wait(4);
+            WaitForAnswer();
             if (Program->ShowsMessage()) {
                 if (IsSeen("Messages/Video/Close"))
                     Tap("Canvas/Messages/Video/Close");
