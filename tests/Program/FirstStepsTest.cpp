@@ -197,31 +197,31 @@ TEST_F(FirstStepsTest, WhoSkipsFindsEverythingOpen) {
 /// Each time he is new again.
 TEST_F(FirstStepsTest, ManyLessonsLeaveNothingBehind) {
     constexpr int Rounds = 6;
-    const auto files = [&] {
-        return std::distance(std::filesystem::recursive_directory_iterator(Folder.Path), {});
+    const auto files = [&](const std::string& folder) {
+        return std::distance(std::filesystem::recursive_directory_iterator(Folder.Path / folder), {});
     };
+    const auto bundles = [&] { return files("bundles"); };
+    const auto others = [&] { return files("") - bundles(); };
     const auto newcomer = Local->Player;
     ASSERT_TRUE(MeetsHisFirstLesson());
     Belongings early;
-    ptrdiff_t earlyFiles = 0;
-    int known = 0; // rounds without content that he sees for the first time
+    ptrdiff_t earlyBundles = 0, earlyOthers = 0;
     for (int round = 0; round < Rounds; ++round) {
         ASSERT_TRUE(VisitsTheHub()) << round;
         ASSERT_EQ(Learnt(), "2") << round;
         Local->ChangePlayer([&](auto& player) { player = newcomer; });
         ASSERT_TRUE(EndsTheMatch()) << round;
         Frames(20);
-        if (round > 1 && files() == earlyFiles) {
-            ++known;
-            continue;
-        }
+        if (round == 1) earlyOthers = others();
+        // A hero whom he meets for the first time brings a bundle; what it holds stays.
+        if (round > 1 && bundles() == earlyBundles) continue;
         early = Belongings::Count();
-        earlyFiles = files();
+        earlyBundles = bundles();
     }
     const auto late = Belongings::Count();
     EXPECT_LE(late.Objects, early.Objects);
     EXPECT_LE(late.Bytes, early.Bytes + Belongings::Spare);
-    EXPECT_GT(known, 0) << "each round leaves files";
+    EXPECT_EQ(others(), earlyOthers);
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 

@@ -97,8 +97,11 @@ TEST_F(RoadsTest, RoundsLeaveNothingBehind) {
     const auto late = Belongings::Count();
     EXPECT_LE(late.Objects, early.Objects);
     EXPECT_LE(late.Bytes, early.Bytes + Spare);
-    for (const auto& sound : Program->Services().Resolve<Kit::Audio>()->Sounding())
-        EXPECT_EQ(sound.find(":/road/"), sound.npos) << sound;
+    const auto audio = Program->Services().Resolve<Kit::Audio>();
+    EXPECT_TRUE(PlayUntil([&] { // a sound ends in its own time
+        return std::ranges::none_of(audio->Sounding(),
+                                    [](const auto& sound) { return sound.find(":/road/") != sound.npos; });
+    })) << testing::PrintToString(audio->Sounding());
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
