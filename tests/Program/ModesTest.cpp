@@ -9,11 +9,12 @@ namespace Code {
 using Game::Common::Definitions::Enums::GameModeCode;
 using Game::Common::Definitions::Enums::ResourceType;
 
-/// Eight players in each match.
-class ModesTest : public AppStage {
+/// Eight players in a match. Pictures of its HUD and its end lie below build/hud/.
+class ModesTest : public AppStage, public testing::WithParamInterface<GameModeCode> {
 protected:
-    static constexpr int Duration = 40;
+    static constexpr int Duration = 40; // and what a train gains at its checkpoints
     ModesTest() : AppStage(Duration, 1, {.Matches = ForEight()}, 4, false) {}
+    ~ModesTest() override { Kit::Input::Reset(); }
 
     static Core::List<Tools::PackDefinitions::MatchSetup> ForEight() {
         auto matches = Tools::PackDefinitions::ReadMatches("content/matches.json");
@@ -31,43 +32,46 @@ protected:
         return std::ranges::count_if(Log.Lines(),
                                      [](const auto& line) { return line.find(": player ") != line.npos; });
     }
-    void Play(GameModeCode mode) {
-        const auto picture = [&](std::string_view name) {
-            SavePicture(fmt::format("hud/match-{}-{}.png", mode, name));
-        };
-        Local->ChangePlayer([&](auto& player) { player.Profile.CurrentGameMode = mode; });
-        Program->Services().Resolve<Rooms::IRoomController>()->RoomJoin(Rooms::RoomTypeCode::MatchMaking);
-        ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Battle); }));
-        EXPECT_TRUE(PlayUntil([] {
-            const auto hud = Find("Canvas/BattleMain/MainHUD");
-            return hud && hud->IsActiveInScene();
-        }));
-        PlayUntil([] { return false; }, 1); // the camera is on its way to the player
-        picture("begin");
-        EXPECT_TRUE(Find("Canvas/BattleMain/MainHUD/Target/Plate")->IsActiveInScene()) << "what he has to do";
-        if (mode == GameModeCode::BattleNewbieKillAssist) return; // it stands until he throws his perk
-        const auto before = Results();
-        EXPECT_TRUE(PlayUntil([&] { return Results() == before + 8; }, Duration * 2));
-        PlayUntil([] { return false; }, 8);
-        picture("end");
+    void TakePicture(std::string_view name) {
+        SavePicture(fmt::format("hud/match-{}-{}.png", GetParam(), name));
     }
+    /// A lesson holds the match until he has thrown it.
+    void ThrowPerk() {
+        Kit::Input::SetKey(Kit::Key::Mouse + 1, ++_looks % 20 == 0);
+    }
+
+private:
+    int _looks = 0;
 };
 
-/// Pictures of their HUD and their end lie below build/hud/.
-TEST_F(ModesTest, AWholeMatchOfEachGivesNoCauseForAWarning) {
-    using enum GameModeCode;
+TEST_P(ModesTest, AWholeMatchGivesNoCauseForAWarning) {
     ASSERT_TRUE(ReachesTheHub());
     Clock.Step(Core::TimeSpan::FromSeconds(0.05));
-    for (const auto mode : {BattleNewbieCollectVudovaz, BattleNewbieKillAssist, BattleForVudovaz,
-                            BattleForVudovazHardcore, FlagCapture, CoopHotSpot, CoopLama, CoopTrain}) {
-        SCOPED_TRACE(fmt::format("{}", mode));
-        ASSERT_NO_FATAL_FAILURE(Play(mode));
-    }
-    auto complaints = Complaints(); // the lobby has no music yet
-    std::erase_if(complaints,
-                  [](const auto& line) { return line.find("sounds_music_matchmaking") != line.npos; });
-    EXPECT_EQ(complaints, std::set<std::string>());
+    Local->ChangePlayer([](auto& player) { player.Profile.CurrentGameMode = GetParam(); });
+    Program->Services().Resolve<Rooms::IRoomController>()->RoomJoin(Rooms::RoomTypeCode::MatchMaking);
+    ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Battle); }));
+    EXPECT_TRUE(PlayUntil([] {
+        const auto hud = Find("Canvas/BattleMain/MainHUD");
+        return hud && hud->IsActiveInScene();
+    }));
+    PlayUntil([] { return false; }, 1); // the camera is on its way to the player
+    TakePicture("begin");
+    EXPECT_TRUE(Find("Canvas/BattleMain/MainHUD/Target/Plate")->IsActiveInScene()) << "what he has to do";
+    EXPECT_TRUE(PlayUntil([&] {
+        if (GetParam() == GameModeCode::BattleNewbieKillAssist) ThrowPerk();
+        return Results() == 8;
+    }));
+    PlayUntil([] { return false; }, 8);
+    TakePicture("end");
+    EXPECT_EQ(Complaints(), std::set<std::string>());
 }
+
+using enum GameModeCode;
+INSTANTIATE_TEST_SUITE_P(Content, ModesTest,
+                         testing::Values(BattleNewbieCollectVudovaz, BattleNewbieKillAssist, BattleForVudovaz,
+                                         BattleForVudovazHardcore, FlagCapture, CoopHotSpot, CoopLama,
+                                         CoopTrain),
+                         [](const auto& info) { return fmt::format("{}", info.param); });
 
 /// Somebody with 70 trophies: three modes are open, one of them with a gift for looking in.
 class ChoiceOfModesTest : public AppStage {

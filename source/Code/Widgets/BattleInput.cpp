@@ -35,7 +35,10 @@ BattleInput::BattleInput(const Keys& keys)
     , _vertical(Input::FindAxis("Vertical")) {}
 
 void BattleInput::OnUpdate() {
-    if (Time::Scale() == 0) return;
+    if (Time::Scale() == 0) { // a lesson may hold the match until he has thrown his perk
+        ReadAim();
+        return Process(_attacks[1]);
+    }
     const auto move = Normalized(Vector2{Input::Axis(_horizontal), Input::Axis(_vertical)});
     if (HasMoved(MoveAxis(), move)) SetMoveAxis(move);
     ReadCommands();

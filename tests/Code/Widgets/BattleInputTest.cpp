@@ -82,7 +82,7 @@ TEST_F(BattleInputTest, AFloatingStickTrailsTheFinger) {
 }
 
 TEST_F(BattleInputTest, KeysAndMouse) {
-    AddKeys<PcBattleInput>();
+    const auto keys = AddKeys<PcBattleInput>();
     constexpr int Fire = Kit::Key::Mouse;
     Set(Fire, true);
     Set(Fire, false, 0.15f);
@@ -103,6 +103,11 @@ TEST_F(BattleInputTest, KeysAndMouse) {
     Set(Fire, false);
     Set('w', true);
     EXPECT_EQ(Take(), "") << "the game stands still";
+    int thrown = 0;
+    keys->PerkActionStateChanged.Add([&] { thrown += keys->PerkActionState() == StickActionState::Tap; });
+    Set(Kit::Key::Mouse + 1, true);
+    Set(Kit::Key::Mouse + 1, false);
+    EXPECT_EQ(thrown, 1) << "a lesson waits for it";
     Kit::Time::SetScale(1);
     Set('d', true);
     EXPECT_EQ(Take(), "(0.707,0.707) None Inactive ");

@@ -320,16 +320,20 @@ TEST_F(MatchesTest, MurblesLieInSightOfNewcomers) {
     }
 }
 
-/// Whoever falls in a trap of theirs counts for them.
+/// Whoever falls in a trap of theirs counts for them, and mostly one has won before the time is up.
 TEST_F(MatchesTest, BotsPlayTheMatchOfAssists) {
-    int assists = 0;
-    for (const int64_t seed : {1, 2, 3}) {
-        auto& battle = Make(SetupOf(GameModeCode::BattleNewbieKillAssist), 120, seed);
-        for (int tick = 0; !battle.Results() && tick < 2500; ++tick) battle.Tick();
+    const auto& match = SetupOf(GameModeCode::BattleNewbieKillAssist);
+    int won = 0;
+    for (const int64_t seed : {1, 2, 3, 4}) {
+        auto& battle = Make(match, match.DurationInSeconds, seed);
+        int ticks = 0;
+        for (; !battle.Results() && ticks < 2500; ++ticks) battle.Tick();
         ASSERT_TRUE(battle.Results());
-        for (const auto& player : *battle.Results()) assists += player.Score;
+        EXPECT_GE(std::ranges::max(*battle.Results(), {}, &PlayerBattleRawStatsDto::Score).Score, 2) << seed;
+        EXPECT_GT(ticks, 20 * 20) << "nobody could have joined in";
+        won += ticks < match.DurationInSeconds * 20;
     }
-    EXPECT_GE(assists, 3);
+    EXPECT_GE(won, 2);
 }
 
 /// A client of somebody's own making can send any number. It may not spoil the match of the others.
