@@ -1,6 +1,7 @@
 #include "Core/Client/Engine/UI/ViewBase.h"
 #include "Game/Client/Engine/UI/ViewModels/Promocode/PromocodeViewModel.h"
 #include "Game/Client/UserProfile/UserProfileController.h"
+#include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 #include "Game/Common/Protocol/InventoryMessages.h"
 #include "Kit/Ui/Image.h"
 #include "Kit/Ui/Label.h"
@@ -179,6 +180,13 @@ TEST_F(ArsenalWalkTest, CardsForAnybodyGoToWhomHeChooses) {
 class ArsenalMatchTest : public ArsenalWalkTest {
 protected:
     ArsenalMatchTest() : ArsenalWalkTest(40) {}
+
+    bool ShowsPerk(int id) {
+        const auto icon = "Canvas/BattleMain/MainHUD/Perk1/Stick/Grip/Icon";
+        return PlayUntil([&] { return Find(icon) && Find(icon)->Get<Kit::Image>()->Sprite(); }) &&
+               Find(icon)->Get<Kit::Image>()->Sprite()->Name().find(fmt::format("icon_perk_{}", id)) !=
+                   std::string::npos;
+    }
 };
 
 TEST_F(ArsenalMatchTest, HePlaysInWhatHeTook) {
@@ -193,9 +201,7 @@ TEST_F(ArsenalMatchTest, HePlaysInWhatHeTook) {
     Look("dressed");
     Tap("Canvas/Hub/TitleScreen/Battle");
     ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Battle); }));
-    const auto icon = "Canvas/BattleMain/MainHUD/Perk1/Stick/Grip/Icon";
-    ASSERT_TRUE(PlayUntil([&] { return Find(icon) && Find(icon)->Get<Kit::Image>()->Sprite(); }));
-    EXPECT_TRUE(Find(icon)->Get<Kit::Image>()->Sprite()->Name().find("icon_perk_1007") != std::string::npos);
+    EXPECT_TRUE(ShowsPerk(1007));
     Look("match");
     ASSERT_TRUE(PlayUntil([] {
         const auto next = Find("Canvas/Hub/MatchResultsScreen/Page/Next");
@@ -203,6 +209,30 @@ TEST_F(ArsenalMatchTest, HePlaysInWhatHeTook) {
     }));
     Frames(Still);
     Look("results");
+}
+
+TEST_F(ArsenalMatchTest, WhoTriesAHeroComesBackToHisPage) {
+    ASSERT_TRUE(ReachesTheHub());
+    ASSERT_NO_FATAL_FAILURE(OpenPage());
+    Tap(std::string(Page) + "/Next"); // whom he hasn't got
+    Frames(Still);
+    const auto name = TextOf(Info + "Card/Name");
+    Tap(std::string(Page) + "/Try");
+    ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Battle); }));
+    const int hero = Local->Last<Game::Common::Protocol::TryCharacterC2S>()->CharacterId;
+    EXPECT_FALSE(Profile().Characters.Contains(hero));
+    const int perk =
+        Game::Common::Definitions::BaseDataFacade::Instance().CharacterDefs().At(hero).DefaultItems->Perk;
+    EXPECT_TRUE(ShowsPerk(perk));
+    Look("try_match");
+    SeesPopups = true; // his page is one
+    ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Meta) && Find(Page); }));
+    Frames(Still);
+    Look("try_back");
+    EXPECT_EQ(TextOf(Info + "Card/Name"), name);
+    Tap(Back);
+    EXPECT_TRUE(PlayUntil([&] { return !Find(Page); }));
+    EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
 TEST_F(ArsenalWalkTest, AnUpgradeThatTheServiceForgotCostsNothing) {
