@@ -9,6 +9,7 @@
 #include "tests/Program/AppStage.h"
 #include "tools/GameService/FirstEvening.h"
 
+#include <SDL.h>
 #include <regex>
 
 namespace Code {
@@ -165,6 +166,57 @@ TEST_F(HubWalkTest, EverythingLeadsSomewhereAndBack) {
     PressBack();
     Frames(6);
     EXPECT_EQ(TextOf(std::string(Purses) + "/Soft/Amount"), "1290");
+}
+
+/// The friend has gone home; his own gift waits for him.
+TEST_F(HubWalkTest, AFriendsCodeBringsAGift) {
+    Local->ChangePlayer([](Tools::GameService::Player& player) {
+        player.Profile.AvailableFeatures =
+            static_cast<Game::Common::Definitions::Enums::FeatureCodes>(0xFFFF);
+    });
+    ASSERT_TRUE(ReachesTheHub());
+    int64_t host = 0;
+    Local->Do([&] { host = Local->Players.SignIn("friend", [](const auto&) { return true; }).Profile.Id; });
+    const std::string rewards = "Canvas/Stack/RewardSeries", page = "Canvas/Pages/ReferralBonus";
+    const auto takesAll = [&] {
+        if (!PlayUntil([&] { return IsSeen(rewards); })) return false;
+        Frames(20);
+        return PlayUntil([&] { return !TapIfSeen(rewards); });
+    };
+    OpenMenu("GiftCode");
+    EnterCode(Tools::GameService::CodeOf(host));
+    ASSERT_TRUE(PlayUntil([&] { return IsSeen(rewards); }));
+    Frames(20);
+    SavePicture("hub/invited.png");
+    ASSERT_TRUE(takesAll());
+    EXPECT_TRUE(Local->Player.Profile.ReferralBonus->IsOtherCodeActivated);
+    EnterCode(Tools::GameService::CodeOf(host));
+    Frames(8);
+    SavePicture("hub/invited_again.png");
+    PressBack();
+    Frames(4);
+    PressBack(); // the menu
+    Frames(8);
+
+    // Others have come by his own code.
+    Tap(std::string(Hub) + "/TilesRight/ReferralBonus/Body");
+    ASSERT_TRUE(PlayUntil([&] { return IsSeen(page); }));
+    Frames(12);
+    SavePicture("hub/invitations.png");
+    EXPECT_EQ(TextOf(page + "/Code"), Tools::GameService::CodeOf(1));
+
+    setenv("SDL_VIDEODRIVER", "dummy", true); // it has a clipboard
+    ASSERT_EQ(SDL_InitSubSystem(SDL_INIT_VIDEO), 0);
+    Tap(page + "/Share");
+    Frames(20);
+    Tap("Canvas/Stack/Share/Send");
+    Frames(4);
+    SavePicture("hub/shared.png");
+    EXPECT_FALSE(Find("Canvas/Stack/Share"));
+    const std::unique_ptr<char, decltype(&SDL_free)> copied(SDL_GetClipboardText(), &SDL_free);
+    EXPECT_NE(std::string_view(copied.get()).find(Tools::GameService::CodeOf(1)), std::string_view::npos);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
 /// Nothing that shows goods was open before.

@@ -2,7 +2,6 @@
 #include "Core/Chron/PreciseDateTime.h"
 #include "Core/Io/Files.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
-#include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 #include "Game/Common/Fight/Protocol/MatchMessages.h"
 #include "Game/Common/Protocol/AccountMessages.h"
 #include "Game/Common/Protocol/ConnectionMessages.h"
@@ -104,12 +103,12 @@ void AddSession(Service& service) {
         reply.ServerDatetime = Core::PreciseDateTime::Now();
         EndWhatIsTooFarAhead(*client.Player, reply.ServerDatetime);
         reply.LocationsByGameModes = ModesOf(service.Settings.Matches);
-        reply.BattlePassSeasonId = EnterSeason(user);
+        reply.BattlePassSeasonId = EnterSeason(*client.Player);
         CountLogin(user);
         GreetInShop(user, Core::PreciseDateTime::Now());
         reply.PrivacyPolicyVersion = PrivacyPolicyVersion;
-        reply.ReferralCode = "MURBLE77";
-        reply.ReferralCodeMaxActivationsPerWeek = 3;
+        reply.ReferralCode = CodeOf(user.Id);
+        reply.ReferralCodeMaxActivationsPerWeek = InvitationsPerWeek;
         reply.WarmupCommonResource =
             Game::Common::Definitions::Enums::WarmupCommonResourceCode::IgnoreWarmupCommonResource;
         return reply;
@@ -185,6 +184,13 @@ JoinRoomS2C JoinTutorial(const Service& service, const Player& player, const Cor
     return Joined(RoomTypeCode::Tutorial, room);
 }
 
+void SendToLobby(const Service& service, Connection& client, const GameModeIdent& mode) {
+    RoomExtendDescriptor::MatchMaking lobby;
+    lobby.Descriptor = RoomDescriptor{.GameModeIdent = mode};
+    lobby.MatchmakingDelay = service.Settings.Lobby.DelayInSeconds;
+    client.Send(Joined(RoomTypeCode::MatchMaking, lobby));
+}
+
 void Join(Service& service, Connection& client, const JoinRoomC2S& request) {
     const auto& player = *client.Player;
     const auto type = request.RequestedRoomType;
@@ -196,12 +202,9 @@ void Join(Service& service, Connection& client, const JoinRoomC2S& request) {
         return client.Send(JoinTutorial(service, player, request.Descriptor));
     if (type != RoomTypeCode::MatchMaking)
         return client.Send(Joined(RoomTypeCode::Meta, RoomExtendDescriptor::Meta()));
-    RoomExtendDescriptor::MatchMaking lobby;
-    lobby.Descriptor = RoomDescriptor{.GameModeIdent = FindNextMatch(service.Settings, player).GameMode};
-    lobby.MatchmakingDelay = service.Settings.Lobby.DelayInSeconds;
-    client.Send(Joined(type, lobby));
-    service.Fights.Wait(client, request.Descriptor.String(),
-                        fmt::format("{}", lobby.Descriptor->GameModeIdent.Mode),
+    const auto mode = FindNextMatch(service.Settings, player).GameMode;
+    SendToLobby(service, client, mode);
+    service.Fights.Wait(client, request.Descriptor.String(), fmt::format("{}", mode.Mode),
                         service.Settings.PlayersInMatch, PlanMatch(service, player), service.Settings.Lobby);
 }
 
@@ -213,22 +216,9 @@ void TryOut(Service& service, Connection& client, int character) {
     auto user = client.Player->Profile;
     user.InventorySlot->Character = character;
     user.ActiveBattleBoosters.clear();
-    if (!user.Characters.Contains(character)) {
-        const auto& worn =
-            *Game::Common::Definitions::BaseDataFacade::Instance().CharacterDefs().At(character).DefaultItems;
-        user.Characters[character] =
-            Game::Common::Entities::Inventory::UserCharacterDto{.Skin = worn.Skin,
-                                                                .MainWeapon = worn.MainWeapon,
-                                                                .RageWeapon = worn.RageWeapon,
-                                                                .Perk = worn.Perk,
-                                                                .Pedestal = worn.Pedestal,
-                                                                .Grave = worn.Grave};
-    }
+    if (!user.Characters.Contains(character)) user.Characters[character] = NewCharacter(character);
     service.Fights.Leave(client);
-    RoomExtendDescriptor::MatchMaking lobby;
-    lobby.Descriptor = RoomDescriptor{.GameModeIdent = match.GameMode};
-    lobby.MatchmakingDelay = service.Settings.Lobby.DelayInSeconds;
-    client.Send(Joined(RoomTypeCode::MatchMaking, lobby));
+    SendToLobby(service, client, match.GameMode);
     const auto plan = [match, user, seed = service.Settings.Seed](const auto&) {
         return BattlePlan{.Room = MakeRoom(match, user, 1),
                           .DurationInSeconds = match.DurationInSeconds,

@@ -5,6 +5,7 @@
 #include "Game/Common/Helpers/BattleWinLogic.h"
 #include "tools/GameService/Battle.h"
 #include "tools/GameService/Pay.h"
+#include "tools/GameService/Player.h"
 
 namespace Tools::GameService {
 
@@ -27,19 +28,13 @@ UserProfileBattleEntry SeenInMatch(const Game::Common::Entities::Profile::UserPr
 
 UserProfileBattleEntry MakeBot(int number) {
     const auto& characters = Game::Common::Definitions::BaseDataFacade::Instance().CharacterDefs();
-    const auto& [id, character] = *std::next(characters.begin(), number % std::ssize(characters));
-    const auto& items = *character->DefaultItems;
+    const int id = std::next(characters.begin(), number % std::ssize(characters))->first;
     UserProfileBattleEntry bot;
     bot.Id = -number;
     constexpr const char* Names[] = {"Bramble", "Mirabel", "Juniper", "Quill", "Tansy"};
     bot.Name = Names[number % std::size(Names)];
     bot.CharacterId = id;
-    bot.Character = Game::Common::Entities::Inventory::UserCharacterDto{.Skin = items.Skin,
-                                                                        .MainWeapon = items.MainWeapon,
-                                                                        .RageWeapon = items.RageWeapon,
-                                                                        .Perk = items.Perk,
-                                                                        .Pedestal = items.Pedestal,
-                                                                        .Grave = items.Grave};
+    bot.Character = NewCharacter(id);
     return bot;
 }
 

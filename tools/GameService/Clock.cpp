@@ -25,6 +25,8 @@ void EndWhatIsTooFarAhead(Player& player, Core::DateTime now) {
     if (user.Treasury) began(user.Treasury->StartRefillingTime, definitions.TreasuryDef()->RefillTimeout);
     for (auto* gift : {&user.DailyReward, &user.VipDailyReward})
         if (*gift) ends((*gift)->ExpireTime, day);
+    for (auto& [guest, activation] : user.ReferralBonus->OwnCodeActivations)
+        began(activation->CreatedAt, Core::TimeSpan::FromDays(7)); // they count for their week
     ends(player.NextModeGift, day);
     ends(player.Championship.Ends, Leagues().Leagues[0]->Duration);
     ends(player.Contest.Ends, ContestDuration);

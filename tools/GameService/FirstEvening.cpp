@@ -60,15 +60,10 @@ void Open(UserProfileEntry& user, FeatureCodes features) {
 void BecomeNewcomer(Player& player) {
     auto& user = player.Profile;
     const int hero = user.InventorySlot->Character;
-    const auto look = *user.Characters[hero];
+    auto first = *user.Characters[hero];
+    first.Cards = 10;
     user.Characters.clear();
-    user.Characters[hero] = Game::Common::Entities::Inventory::UserCharacterDto{.Cards = 10,
-                                                                                .Skin = look.Skin,
-                                                                                .MainWeapon = look.MainWeapon,
-                                                                                .RageWeapon = look.RageWeapon,
-                                                                                .Perk = look.Perk,
-                                                                                .Pedestal = look.Pedestal,
-                                                                                .Grave = look.Grave};
+    user.Characters[hero] = first;
     user.CustomizationItems.clear();
     user.Resources.clear();
     user.Resources[ResourceType::Vudovaz] = 100;

@@ -91,16 +91,10 @@ void GiveResource(Profile& user, ResourceType type, int amount) {
 
 void GiveCharacter(Player& player, int id) {
     auto& user = player.Profile;
-    const auto& worn = *BaseDataFacade::Instance().CharacterDefs().At(id).DefaultItems;
-    user.Characters[id] = Game::Common::Entities::Inventory::UserCharacterDto{
-        .Cards = std::exchange(player.WaitingCards[id], 0),
-        .ReceivingTime = Core::PreciseDateTime::Now(),
-        .Skin = worn.Skin,
-        .MainWeapon = worn.MainWeapon,
-        .RageWeapon = worn.RageWeapon,
-        .Perk = worn.Perk,
-        .Pedestal = worn.Pedestal,
-        .Grave = worn.Grave};
+    auto character = NewCharacter(id);
+    character.Cards = std::exchange(player.WaitingCards[id], 0);
+    character.ReceivingTime = Core::PreciseDateTime::Now();
+    user.Characters[id] = character;
     CloseOffers(user, {}, Core::PreciseDateTime::Now()); // of him
 }
 

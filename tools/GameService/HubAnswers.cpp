@@ -1,4 +1,3 @@
-#include "Core/Base/Ascii.h"
 #include "Core/Chron/PreciseDateTime.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Derived/StuffModel.h"
@@ -91,31 +90,6 @@ void AddHubAnswers(GameService::Service& service) {
         reply.TopLeague = 10;
         if (request.WithUsers) reply.Users = TableOf(*client.Player);
         if (request.WithDefs) reply.Def = Leagues();
-        return reply;
-    });
-    service.On<ActivateBonusCodeC2S>([&service](Connection& client, const ActivateBonusCodeC2S& request) {
-        struct Code {
-            std::string_view Word;
-            int StuffId, Amount;
-        };
-        constexpr Code Codes[] = {// things of the definitions
-                                  {"MURBLE", 100001, 50},
-                                  {"HEROES", 1500000, 5}};
-        ActivateBonusCodeS2C reply;
-        reply.Status = ActivateBonusCodeStatus::NotExists;
-        const auto code = std::ranges::find(Codes, Core::ToUpper(request.Code.String()), &Code::Word);
-        if (code == std::end(Codes)) return reply;
-        service.ChangePlayer(*client.Player, [&](Player& player) {
-            auto& used = player.Profile.PromoCodes;
-            const int id = static_cast<int>(code - Codes) + 1;
-            if (std::ranges::find(used, id) != used.end()) {
-                reply.Status = ActivateBonusCodeStatus::AlreadyActivated;
-                return;
-            }
-            used.push_back(id);
-            reply.Rewards = Give(player, code->StuffId, code->Amount);
-            reply.Status = ActivateBonusCodeStatus::Success;
-        });
         return reply;
     });
     service.On<GetBattlePassRewardC2S>([&service](Connection& client, const GetBattlePassRewardC2S& request) {

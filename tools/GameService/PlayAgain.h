@@ -27,11 +27,11 @@ public:
     ApiMsgPlayAgain::StateS2C StateFor(uint8_t number) const;
 
 private:
+    Clock::duration Passed() const { return _pausedSince.value_or(Clock::now()) - _begin; }
+
     const BattleRoom _room;
     std::vector<PlayAgainMemberStatus> _decisions; // by the places in the room
     PlayAgainMode _mode = PlayAgainMode::Revenge;
-    Clock::duration Passed() const { return _pausedSince.value_or(Clock::now()) - _begin; }
-
     Clock::time_point _begin = Clock::now();
     std::optional<Clock::time_point> _pausedSince;
 };

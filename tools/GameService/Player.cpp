@@ -5,16 +5,19 @@
 #include "Core/Records/Untyped.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/InventorySharedModel.h"
+#include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 #include "tools/GameService/Championship.h"
+#include "tools/GameService/Shop.h"
 
 namespace Tools::GameService {
 
 FIELDS(Championship, Id, Ends, Score, ShownPlace);
 FIELDS(PastContest, Id, Ended, Score, IsPaid);
 FIELDS(Contest, Id, Ends, Score, Gain, Streak, IsBroken, WasBroken, Past);
+FIELDS(SeasonProgress, Points, TiersBought);
 FIELDS(Tie, From, To, IsFriend, IsAsking, Gift);
 FIELDS(Player, Identity, Profile, Runtime, Quests, UnpaidQuests, QuestsRenewed, Championship, Contest, Ties,
-       GiftDay, InvitationDay, Accounts, NextModeGift, WaitingCards);
+       GiftDay, InvitationDay, Accounts, NextModeGift, WaitingCards, OtherSeasons);
 
 using Game::Common::Entities::DailyReward::DailyRewardEntry;
 
@@ -62,7 +65,7 @@ Player::Player() {
     const auto tomorrow = Core::PreciseDateTime::Now() + Core::TimeSpan(Core::TimeSpan::TicksPerDay);
     Profile.DailyReward = DailyRewardEntry{.GoodId = 50, .IsAvailable = true, .ExpireTime = tomorrow};
     Profile.VipDailyReward = DailyRewardEntry{.GoodId = 51, .IsAvailable = true, .ExpireTime = tomorrow};
-    Profile.DynamicShop->GoodIds = {33, 34};
+    for (const int good : PersonalGoods) Profile.DynamicShop->GoodIds.push_back(good);
 }
 
 namespace {
@@ -125,6 +128,17 @@ bool IsSound(const Player& player) {
     const int league = user.Champ->LeagueCur;
     return league >= 0 && league < std::ssize(Leagues().Leagues) &&
            std::ranges::all_of(counts, [](int count) { return count >= 0 && count <= Most; });
+}
+
+UserCharacterDto NewCharacter(int id) {
+    const auto& items =
+        *Game::Common::Definitions::BaseDataFacade::Instance().CharacterDefs().At(id).DefaultItems;
+    return {.Skin = items.Skin,
+            .MainWeapon = items.MainWeapon,
+            .RageWeapon = items.RageWeapon,
+            .Perk = items.Perk,
+            .Pedestal = items.Pedestal,
+            .Grave = items.Grave};
 }
 
 int UserCharacterDto::*WornIn(InventoryItemType slot) {

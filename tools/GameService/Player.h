@@ -43,6 +43,13 @@ struct Contest {
     Core::List<PastContest> Past = Core::New;
 };
 
+/// How far he has come in a season that isn't his now.
+struct SeasonProgress {
+    RECORD(SeasonProgress);
+
+    int Points = 0, TiersBought = 0;
+};
+
 /// What somebody is to another one, and has given him today.
 struct Tie {
     RECORD(Tie);
@@ -71,11 +78,14 @@ struct Player {
     Core::List<Core::Box<Game::Common::Entities::Account::AccountInfoEntry>> Accounts = Core::New;
     Core::DateTime NextModeGift;      // for looking into the choice of modes
     Core::Map<int, int> WaitingCards; // of heroes who are still to come
+    Core::Map<int, Core::Box<SeasonProgress>> OtherSeasons;
 };
 
 using Game::Common::Definitions::Enums::InventoryItemType;
 using Game::Common::Entities::Inventory::UserCharacterDto;
 
+/// On his first level, in the things with which he comes.
+UserCharacterDto NewCharacter(int id);
 /// Where a character holds what he wears; null for what nobody wears.
 int UserCharacterDto::*WornIn(InventoryItemType slot);
 

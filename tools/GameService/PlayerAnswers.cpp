@@ -115,18 +115,6 @@ void AddServices(GameService::Service& service) {
     service.SignedIn = [neighbours](Connection& client, const std::string& token) {
         neighbours->SignIn(client, token);
     };
-    service.On<ClaimReferralRewardC2S>([&service](Connection& client, const ClaimReferralRewardC2S& request) {
-        constexpr int Murbles = 100001, Amount = 50; // among the things of the definitions
-        ClaimReferralRewardS2C reply;
-        service.ChangePlayer(*client.Player, [&](Player& player) {
-            auto& friends = player.Profile.ReferralBonus->OwnCodeActivations;
-            const auto known = friends.find(request.UserId);
-            if (known == friends.end() || std::exchange(known->second->IsReceived, true)) return;
-            reply.Rewards = Give(player, Murbles, Amount);
-            reply.Status = StatusCode::Ok;
-        });
-        return reply;
-    });
     service.On<ApiServiceConfigC2S>(
         [&service, neighbours](Connection& client, const ApiServiceConfigC2S& request) {
             ApiServiceConfigS2C reply;

@@ -55,7 +55,13 @@ std::optional<Player> Parse(const std::optional<std::string>& text, Core::JsonKe
     if (!text) return {};
     try {
         const auto json = Core::Json::parse(*text);
-        return json.contains("Profile") ? std::optional(Core::FromJson<Player>(json, keys)) : std::nullopt;
+        if (!json.contains("Profile")) return {};
+        auto player = Core::FromJson<Player>(json, keys);
+        // Before players had identities, the best league was counted from 1 on.
+        auto& leagues = player.Profile.Champ;
+        if (!json.contains("Identity") && leagues && leagues->LeagueMax > leagues->LeagueCur)
+            --leagues->LeagueMax;
+        return player;
     } catch (const std::exception&) {
         return {}; // whatever is wrong with it
     }

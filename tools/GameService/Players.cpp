@@ -3,11 +3,30 @@
 #include "Core/Base/Guard.h"
 #include "tools/GameService/Service.h"
 
+#include <charconv>
+
 namespace Tools::GameService {
 
+namespace {
+
+/// The highest id of those who are kept there; 1 for none.
+int64_t LastIn(const std::filesystem::path& folder) {
+    int64_t last = 1;
+    std::error_code isMissing;
+    for (const auto& file : std::filesystem::directory_iterator(folder, isMissing)) {
+        const auto name = file.path().filename().string();
+        int64_t id = 0;
+        const auto end = std::from_chars(name.data(), name.data() + name.size(), id).ptr;
+        if (std::string_view(end) == ".json" && id < FirstNeighbour) last = std::max(last, id);
+    }
+    return last;
+}
+
+} // namespace
+
 Players::Players(const Settings& settings) : _settings(settings) {
-    do Add();
-    while (!settings.PlayerFile.empty() && std::filesystem::exists(PlaceOf(std::ssize(_known) + 1)));
+    const auto last = settings.PlayerFile.empty() ? 1 : LastIn(PlaceOf(2).parent_path());
+    while (std::ssize(_known) < last) Add(); // also for a file that somebody has deleted
 }
 
 std::filesystem::path Players::PlaceOf(int64_t id) const {

@@ -15,6 +15,7 @@
 #include "tools/GameService/ModeSlots.h"
 #include "tools/GameService/Pay.h"
 #include "tools/GameService/Service.h"
+#include "tools/GameService/Shop.h"
 
 namespace Tools::GameService {
 
@@ -89,11 +90,14 @@ bool MayWear(const UserProfileEntry& user, int characterId, InventoryItemType sl
            (wearers.empty() || std::ranges::find(wearers, characterId) != wearers.end());
 }
 
+/// Most goods are for everybody.
 bool IsOffered(const UserProfileEntry& user, int goodId) {
     using Game::Common::Definitions::Models::StoreShop::GoodType;
     using Game::Common::Entities::SpecialOffer::SpecialOfferState;
+    const auto isIn = [goodId](const auto& ids) { return std::ranges::find(ids, goodId) != std::end(ids); };
     const auto good = BaseDataFacade::Instance().Shop().Goods().Get(goodId);
-    if (!good || good->GoodType != GoodType::SpecialOffer) return true;
+    const bool isSpecial = good && good->GoodType == GoodType::SpecialOffer;
+    if ((!isSpecial && !isIn(PersonalGoods)) || isIn(user.DynamicShop->GoodIds)) return true;
     return user.SpecialOffer && std::ranges::any_of(user.SpecialOffer->Slots, [&](const auto& slot) {
                return slot->GoodId == goodId && slot->State == SpecialOfferState::Active;
            });

@@ -20,16 +20,19 @@ int FinalRewardsFor(const Game::Common::Definitions::Models::BattlePass::BattleP
 
 } // namespace
 
-int EnterSeason(UserProfileEntry& user) {
-    const auto& seasons = BaseDataFacade::Instance().BattlePassDataModel();
-    const auto season = seasons.GetCurrentSeason();
-    const auto last = seasons.BattlePass().Seasons.Get(user.LastBpSeasonId);
-    if (!season || (last && last->StartedAt >= season->StartedAt)) return user.LastBpSeasonId;
+int EnterSeason(Player& player) {
+    auto& user = player.Profile;
+    const auto season = BaseDataFacade::Instance().BattlePassDataModel().GetCurrentSeason();
+    if (!season || season->Id == user.LastBpSeasonId) return user.LastBpSeasonId;
+    player.OtherSeasons[user.LastBpSeasonId] = SeasonProgress{
+        .Points = user.Resources[ResourceType::BattlePointsSeasonTotal], .TiersBought = user.BpTiersBought};
+    const auto known = player.OtherSeasons.Get(season->Id);
+    const auto progress = known ? *known : SeasonProgress();
     user.LastBpSeasonId = season->Id;
     if (user.BpTiers.empty()) user.LastShownBpSeasonId = season->Id; // nothing has ended for a newcomer
-    user.BpTiersBought = 0;
     for (const auto type : {ResourceType::BattlePoints, ResourceType::BattlePointsSeasonTotal})
-        user.Resources[type] = 0;
+        user.Resources[type] = progress.Points;
+    user.BpTiersBought = progress.TiersBought;
     AddBattlePoints(user, 0); // the first tier may cost nothing
     return season->Id;
 }

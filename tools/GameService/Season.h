@@ -2,7 +2,7 @@
 
 #include "Game/Common/Definitions/Enums/BattlePassRewardType.h"
 #include "Game/Common/Definitions/Models/Stuff/StuffRewardDescription.h"
-#include "Game/Common/Entities/Profile/UserProfileEntry.h"
+#include "tools/GameService/Player.h"
 
 /// The road of the season, as the service keeps it.
 namespace Tools::GameService {
@@ -11,9 +11,10 @@ using Game::Common::Definitions::Enums::BattlePassRewardType;
 using Game::Common::Definitions::Models::Stuff::RewardList;
 using Game::Common::Entities::Profile::UserProfileEntry;
 
-/// The season of today begins for him at its start, if he comes from another one. It changes only when he
-/// signs in, for only then he is told; until then everything counts for the old one. Gives its id.
-int EnterSeason(UserProfileEntry& user);
+/// Brings him from the season in which he was to that of today. If the clock was wrong once, he finds there
+/// what he had. It changes only when he signs in, for only then he is told; until then everything counts for
+/// the old one. Gives its id.
+int EnterSeason(Player& player);
 
 /// All that waits in earlier seasons, taken. He has seen the season of today now.
 RewardList LeaveOldSeasons(UserProfileEntry& user);

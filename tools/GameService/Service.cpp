@@ -175,6 +175,7 @@ Service::Service(GameService::Settings settings)
     AddPlayerAnswers(*this);
     AddBattleAnswers(*this);
     AddAccountAnswers(*this);
+    AddCodeAnswers(*this);
     AddDeveloperAnswers(*this);
 }
 

@@ -144,8 +144,11 @@ void AddHubAnswers(Service& service);
 void AddBattleAnswers(Service& service);
 void AddDeveloperAnswers(Service& service);
 void AddAccountAnswers(Service& service);
-/// By which others find him.
+void AddCodeAnswers(Service& service);
+/// By which others find him, and come to the game.
 std::string CodeOf(int64_t id);
+/// So many who come by his code bring him a gift.
+constexpr int InvitationsPerWeek = 3;
 /// By which the player is known besides his device.
 Game::Common::Protocol::AccountInfoS2C AccountsOf(const Player& player);
 /// What a video after a match brings; empty when it is another.

@@ -10,6 +10,9 @@ using Game::Common::Entities::Profile::UserProfileEntry;
 class Service;
 void AddShopAnswers(Service& service);
 
+/// On the page of looks; others can't buy them.
+constexpr int PersonalGoods[] = {33, 34};
+
 /// What has happened while he was away: gifts have come anew, licences and offers have run out.
 void GreetInShop(UserProfileEntry& user, Core::DateTime now);
 

@@ -35,15 +35,8 @@ static void SoloMatch(benchmark::State& state, GameModeCode mode) {
         std::map<int64_t, int> heroOf;
         for (size_t i = 0; i < room.Players.size(); ++i) {
             auto& player = *room.Players[i];
-            const auto& worn = *characters.At(heroes[i]).DefaultItems;
             heroOf[player.Id] = player.CharacterId = heroes[i];
-            player.Character =
-                Game::Common::Entities::Inventory::UserCharacterDto{.Skin = worn.Skin,
-                                                                    .MainWeapon = worn.MainWeapon,
-                                                                    .RageWeapon = worn.RageWeapon,
-                                                                    .Perk = worn.Perk,
-                                                                    .Pedestal = worn.Pedestal,
-                                                                    .Grave = worn.Grave};
+            player.Character = NewCharacter(heroes[i]);
         }
         Battle battle({.Room = room,
                        .DurationInSeconds = match.DurationInSeconds,

@@ -32,7 +32,8 @@ protected:
 
     const Core::RecordedLog Log;
     Game::Common::Definitions::TestDefinitions World = Game::Common::Definitions::SampleWorld();
-    UserProfileEntry User = Player().Profile;
+    Player Owner;
+    UserProfileEntry& User = Owner.Profile;
 };
 
 TEST_F(PayTest, TheTreasuryPaysUntilItIsEmpty) {
@@ -164,19 +165,38 @@ TEST_F(PayTest, PointsLeadAlongTheRoadOfTheSeason) {
 TEST_F(PayTest, WhatIsLeftOfASeasonIsGivenOnce) {
     AddBattlePoints(User, 230); // two tiers of the first one
     User.BpPremiums.push_back(1);
-    EXPECT_EQ(EnterSeason(User), 2);
-    EXPECT_EQ(User.Resources[Game::Common::Definitions::Enums::ResourceType::BattlePointsSeasonTotal], 0);
+    EXPECT_EQ(EnterSeason(Owner), 2);
+    EXPECT_EQ(User.Resources[ResourceType::BattlePointsSeasonTotal], 0);
     EXPECT_EQ(LeaveOldSeasons(User).size(), 4u);
     EXPECT_TRUE(LeaveOldSeasons(User).empty());
     EXPECT_EQ(User.LastShownBpSeasonId, 2);
-    auto newcomer = Player().Profile;
+    Player newcomer;
     EnterSeason(newcomer);
-    EXPECT_EQ(newcomer.LastShownBpSeasonId, 2) << "nothing has ended for him";
+    EXPECT_EQ(newcomer.Profile.LastShownBpSeasonId, 2) << "nothing has ended for him";
+}
 
+/// It was ahead, or behind; he has bought a tier in each.
+TEST_F(PayTest, AWrongClockTakesNoPointsOfASeason) {
+    Core::TestClock clock; // in the first one
+    const auto points = [&] { return User.Resources[ResourceType::BattlePointsSeasonTotal]; };
     AddBattlePoints(User, 230);
-    const Core::TestClock earlier; // in the first one
-    EXPECT_EQ(EnterSeason(User), 2);
-    EXPECT_EQ(User.Resources[ResourceType::BattlePointsSeasonTotal], 230) << "no season comes back";
+    BuyTiers(User, 1);
+    const int first = points();
+    clock.Advance(Core::TimeSpan::FromDays(500));
+    EXPECT_EQ(EnterSeason(Owner), 2);
+    BuyTiers(User, 1);
+    AddBattlePoints(User, 30);
+    const int second = points();
+    LeaveOldSeasons(User);
+    clock.Advance(-Core::TimeSpan::FromDays(500));
+    EXPECT_EQ(EnterSeason(Owner), 1);
+    EXPECT_EQ(points(), first);
+    EXPECT_EQ(User.BpTiersBought, 1);
+    EXPECT_FALSE(LeaveOldSeasons(User).empty()) << "what he has reached there is his";
+    clock.Advance(Core::TimeSpan::FromDays(500));
+    EXPECT_EQ(EnterSeason(Owner), 2);
+    EXPECT_EQ(points(), second);
+    EXPECT_TRUE(LeaveOldSeasons(User).empty()) << "he has had it";
 }
 
 } // namespace Tools::GameService

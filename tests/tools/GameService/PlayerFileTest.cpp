@@ -112,6 +112,18 @@ TEST_F(PlayerFileTest, ANewerVersionMayKnowMore) {
     EXPECT_EQ(Told, "");
 }
 
+TEST_F(PlayerFileTest, AnOldOneCountedItsBestLeagueFromOneOn) {
+    Service(Kept).ChangePlayer(
+        [](Player& player) { *player.Profile.Champ = {.LeagueCur = 3, .LeagueMax = 5}; });
+    const auto old = Replaced("\"Identity\": \"\",", "");
+    for (const auto* name : {"player.json", "player.copy.json"}) Files.WriteText(name, old);
+    for (int start = 0; start < 2; ++start) {
+        Service service(Kept);
+        EXPECT_EQ(service.Player.Profile.Champ->LeagueMax, 4);
+        service.ChangePlayer([](Player&) {});
+    }
+}
+
 TEST_F(PlayerFileTest, BelongsToOneServiceAtATime) {
     {
         Service first(Kept);
@@ -136,13 +148,14 @@ TEST_F(PlayerFileTest, NoValueStopsTheService) {
     whole.Championship = {.Id = 1};
     whole.Contest = {.Id = 2, .Past = {PastContest{.Id = 1}}};
     whole.Profile.BpFinalRewards[1] = 1;
+    whole.OtherSeasons[2] = SeasonProgress{.Points = 300, .TiersBought = 1};
     AddBattlePoints(whole.Profile, 500);
     GiveOffer(whole.Profile, 60);
     const auto live = [](Player player) {
         const auto now = Core::PreciseDateTime::Now();
         auto& user = player.Profile;
         EndWhatIsTooFarAhead(player, now);
-        EnterSeason(user);
+        EnterSeason(player);
         CountLogin(user);
         GreetInShop(user, now);
         TakeLoginRewards(player);

@@ -39,6 +39,13 @@ TEST(PlayersTest, EachComesBackAsHimself) {
     EXPECT_EQ(comeAs("new"), 1) << "the first player's program has lost its data";
     EXPECT_EQ(comeAs("other"), 5);
     EXPECT_TRUE(std::filesystem::exists(folder.Path / "friends/5.json"));
+    players.reset();
+    std::filesystem::remove(folder.Path / "friends/2.json");
+    start();
+    EXPECT_EQ(comeAs("eve"), 4);
+    EXPECT_EQ(comeAs("new"), 1);
+    EXPECT_EQ(comeAs("../../bob"), 2);
+    EXPECT_EQ(players->Find(2)->Profile.Name, "Player 2") << "he begins anew";
 }
 
 } // namespace Tools::GameService

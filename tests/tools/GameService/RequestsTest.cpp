@@ -72,6 +72,8 @@ TEST_F(RequestsTest, WhatIsNotHisIsRefusedAndChangesNothing) {
          R"("Status":"NotAllowed")"},
         {&Test::Ask<ApiPurchaseC2S>, R"({"Msg": {"Type": "MakeInternalC2S", "GoodId": 60}})",
          R"("Result":"NotAllowed")"},
+        {&Test::Ask<ApiPurchaseC2S>, R"({"Msg": {"Type": "MakeInternalC2S", "GoodId": 34}})",
+         R"("Result":"NotAllowed")"},
         {&Test::Ask<ApiPurchaseC2S>, R"({"Msg": {"Type": "MakeInternalC2S", "GoodId": 99999}})",
          R"("Result":"Error")"},
         {&Test::Ask<ApiPurchaseC2S>, R"({"Msg": null})", R"("Result":"Error")"},
@@ -105,6 +107,7 @@ TEST_F(RequestsTest, WhatIsNotHisIsRefusedAndChangesNothing) {
     Ask<ApiServiceConfigC2S>(R"({"ServiceType": "SocialFriend", "ServiceMode": "Enabled"})");
     Ask<ApiSocialFriendC2S>(R"({"Msg": {"Type": "RefreshGiftsC2S"}})");
     Local.Do([&] {
+        Local.Player.Profile.DynamicShop->GoodIds = {33};
         Local.Player.Profile.Resources[Game::Common::Definitions::Enums::ResourceType::ZidaDurudud] = 19;
     });
     const auto before = Kept();

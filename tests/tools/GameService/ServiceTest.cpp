@@ -1,5 +1,6 @@
 #include "tools/GameService/Service.h"
 
+#include "Core/Base/Ascii.h"
 #include "Core/Io/Files.h"
 #include "Game/Client/ClientSide/ClientGameSession.h"
 #include "Game/Client/ClientSide/Ether/ClientBattleNetwork.h"
@@ -260,6 +261,53 @@ TEST_F(ServiceTest, ACharacterIsTriedForNothing) {
     TryCharacterC2S unknown;
     unknown.CharacterId = 1;
     EXPECT_EQ(Ask(unknown)->Status, StatusCode::NotAllowed);
+}
+
+TEST_F(ServiceTest, WhoComesByACodeBringsBothAGift) {
+    using enum ActivateBonusCodeStatus;
+    using Game::Common::Definitions::Enums::ResourceType;
+    const auto world = Game::Common::Definitions::SampleWorld();
+    Connect();
+    const auto signIn = [&](const char* identity) {
+        AuthC2S request;
+        request.Token = identity;
+        return Ask(request)->UserId;
+    };
+    const auto activate = [&](const std::string& code) {
+        ActivateBonusCodeC2S request;
+        request.Code = code;
+        return Ask(request)->Status;
+    };
+    const auto murblesOf = [&](int64_t id) {
+        int amount = 0;
+        Local->Do([&] { amount = Local->Players.Find(id)->Profile.Resources[ResourceType::Vudovaz]; });
+        return amount;
+    };
+    signIn("first");
+    const auto host = signIn("host"), guest = signIn("guest"); // the host has gone
+    const auto code = Ask<InitialStateC2S>()->ReferralCode.String();
+    const int begin = murblesOf(guest);
+    EXPECT_EQ(activate(code), NotExists) << "his own";
+    EXPECT_EQ(activate("MUR77"), NotExists) << "nobody's";
+    EXPECT_EQ(activate(Core::ToLower(CodeOf(host))), Success);
+    EXPECT_EQ(activate(CodeOf(host)), AlreadyActivated);
+    EXPECT_EQ(activate(CodeOf(1)), AlreadyActivated) << "he has come but once";
+    EXPECT_EQ(murblesOf(guest), begin + 50);
+
+    EXPECT_EQ(signIn("host"), host);
+    EXPECT_EQ(murblesOf(host), begin) << "he takes it himself";
+    ClaimReferralRewardC2S gift;
+    gift.UserId = guest;
+    EXPECT_EQ(Ask(gift)->Status, StatusCode::Ok);
+    EXPECT_NE(Ask(gift)->Status, StatusCode::Ok);
+    EXPECT_EQ(murblesOf(host), begin + 50);
+
+    signIn("second");
+    EXPECT_EQ(activate(CodeOf(host)), Success);
+    signIn("third");
+    EXPECT_EQ(activate(CodeOf(host)), CountExceeded) << "one of the three was there before";
+    Clock.Advance(Core::TimeSpan::FromDays(7));
+    EXPECT_EQ(activate(CodeOf(host)), Success);
 }
 
 TEST_F(ServiceTest, ARevengeBringsTheSamePlayersTogether) {
