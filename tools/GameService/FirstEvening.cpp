@@ -80,6 +80,10 @@ void AddFeatures(UserProfileEntry& user, FeatureCodes features) {
     user.AvailableFeatures = user.AvailableFeatures | features;
 }
 
+void OpenEveryDoor(UserProfileEntry& user) {
+    user.AvailableFeatures = static_cast<FeatureCodes>(0xFFFF);
+}
+
 GameModeIdent NextMode(const UserProfileEntry& user) {
     constexpr int FirstMatches = 3;
     const bool isNew = !user.IsMetaTutorialSkipped && MatchesOf(user) < FirstMatches &&

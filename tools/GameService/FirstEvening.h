@@ -14,6 +14,9 @@ void BecomeNewcomer(Player& player);
 void AddFeatures(Game::Common::Entities::Profile::UserProfileEntry& user,
                  Game::Common::Definitions::Enums::FeatureCodes features);
 
+/// Also those that no match opens.
+void OpenEveryDoor(Game::Common::Entities::Profile::UserProfileEntry& user);
+
 /// What he plays next: the mode that he has chosen, at first in its form for newcomers.
 Game::Common::Definitions::Enums::GameModeIdent
 NextMode(const Game::Common::Entities::Profile::UserProfileEntry& user);

@@ -1,6 +1,7 @@
 #include "tools/GameService/Players.h"
 
 #include "Core/Base/Guard.h"
+#include "tools/GameService/FirstEvening.h"
 #include "tools/GameService/Service.h"
 
 #include <charconv>
@@ -44,9 +45,7 @@ Player& Players::Add() {
         file.emplace(PlaceOf(id));
         if (auto known = file->Read(isSound, _settings.Tell)) player = std::move(*known);
     }
-    if (_settings.OpensEveryDoor)
-        player.Profile.AvailableFeatures =
-            static_cast<Game::Common::Definitions::Enums::FeatureCodes>(0xFFFF);
+    if (_settings.OpensEveryDoor) OpenEveryDoor(player.Profile);
     return player;
 }
 

@@ -29,7 +29,8 @@ int EnterSeason(Player& player) {
     const auto known = player.OtherSeasons.Get(season->Id);
     const auto progress = known ? *known : SeasonProgress();
     user.LastBpSeasonId = season->Id;
-    if (user.BpTiers.empty()) user.LastShownBpSeasonId = season->Id; // nothing has ended for a newcomer
+    // Nothing has ended for a newcomer, and a later season is news again when it really comes.
+    if (user.BpTiers.empty() || user.LastShownBpSeasonId > season->Id) user.LastShownBpSeasonId = season->Id;
     for (const auto type : {ResourceType::BattlePoints, ResourceType::BattlePointsSeasonTotal})
         user.Resources[type] = progress.Points;
     user.BpTiersBought = progress.TiersBought;

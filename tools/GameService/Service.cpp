@@ -162,6 +162,7 @@ Player NewPlayer(const Settings& settings, int64_t id) {
         player.Profile.OnboardGameModeSlots[GameModeCode::Undefined] = {GameModeConfigSlot::Default};
         BecomeNewcomer(player);
     }
+    if (settings.OpensEveryDoor) OpenEveryDoor(player.Profile);
     if (settings.HasOffer) GiveOffer(player.Profile, FirstOffer);
     return player;
 }

@@ -192,6 +192,7 @@ TEST_F(PayTest, AWrongClockTakesNoPointsOfASeason) {
     EXPECT_EQ(EnterSeason(Owner), 1);
     EXPECT_EQ(points(), first);
     EXPECT_EQ(User.BpTiersBought, 1);
+    EXPECT_EQ(User.LastShownBpSeasonId, 1) << "the second one will be news";
     EXPECT_FALSE(LeaveOldSeasons(User).empty()) << "what he has reached there is his";
     clock.Advance(Core::TimeSpan::FromDays(500));
     EXPECT_EQ(EnterSeason(Owner), 2);

@@ -707,4 +707,13 @@ TEST_F(ServiceTest, TheHubHasALeagueAndAGiftForWhoKnowsTheCode) {
     EXPECT_EQ(murbles(), before) << "he begins anew";
 }
 
+TEST_F(ServiceTest, WhoBeginsAnewFindsTheSameDoorsOpen) {
+    Local = std::make_unique<Service>(Settings{.OpensEveryDoor = true});
+    Connect();
+    const auto doors = [&] { return Ask<GetProfileC2S>()->Profile->AvailableFeatures; };
+    const auto before = doors();
+    Ask<AccountDeleteC2S>();
+    EXPECT_EQ(doors(), before);
+}
+
 } // namespace Tools::GameService
