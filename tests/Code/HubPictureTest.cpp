@@ -1,4 +1,4 @@
-#include "Game/Client/Contexts/OfferContext.h"
+#include "Game/Client/Contexts/Shop/OfferContext.h"
 #include "Game/Client/Engine/MetaTutorial/UIPathNodeSystem.h"
 #include "Game/Client/Engine/UI/TopControlsController.h"
 #include "Game/Client/Engine/UI/ViewModels/DebugSettings/DebugSettingsViewModel.h"

@@ -1,4 +1,4 @@
-#include "Code/Widgets/StaticLocalizer.h"
+#include "Code/Widgets/Text/StaticLocalizer.h"
 #include "Core/Client/Engine/UI/BackKey.h"
 #include "Core/Client/Engine/UI/ViewBase.h"
 #include "Core/Rx/RxExtensions.h"

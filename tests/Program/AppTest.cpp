@@ -1,7 +1,7 @@
 #include "tests/Program/AppStage.h"
 
-#include "Game/Client/Contexts/IMatchmakingContext.h"
 #include "Game/Client/Contexts/ITutorialContext.h"
+#include "Game/Client/Contexts/Matchmaking/IMatchmakingContext.h"
 #include "Game/Client/Engine/App/RestartedServices.h"
 #include "Game/Client/Engine/DebugTools/DebugToolsManager.h"
 #include "Game/Client/Helpers/IPingHandler.h"

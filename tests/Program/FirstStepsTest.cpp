@@ -1,7 +1,7 @@
 #include "tests/Program/AppStage.h"
 #include "tests/Program/Belongings.h"
 #include "tests/Program/LessonHand.h"
-#include "tools/GameService/Pay.h"
+#include "tools/GameService/Matches/Pay.h"
 
 namespace Code {
 

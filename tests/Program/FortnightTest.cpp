@@ -11,8 +11,8 @@
 #include "Game/Common/Definitions/ShopSharedModel.h"
 #include "tests/Program/Belongings.h"
 #include "tests/Program/SensiblePlayer.h"
-#include "tools/GameService/FirstEvening.h"
-#include "tools/GameService/ModeSlots.h"
+#include "tools/GameService/Matches/ModeSlots.h"
+#include "tools/GameService/Players/FirstEvening.h"
 
 namespace Code {
 

@@ -7,7 +7,7 @@
 #include "Kit/Ui/Label.h"
 #include "Kit/Ui/UiGroup.h"
 #include "tests/Program/AppStage.h"
-#include "tools/GameService/FirstEvening.h"
+#include "tools/GameService/Players/FirstEvening.h"
 
 #include <SDL.h>
 #include <regex>

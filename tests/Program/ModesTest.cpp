@@ -2,7 +2,7 @@
 
 #include "Game/Common/Definitions/Enums/GameModeIdent.h"
 #include "Kit/Ui/Label.h"
-#include "tools/GameService/FirstEvening.h"
+#include "tools/GameService/Players/FirstEvening.h"
 
 namespace Code {
 
@@ -36,9 +36,7 @@ protected:
         SavePicture(fmt::format("hud/match-{}-{}.png", GetParam(), name));
     }
     /// A lesson holds the match until he has thrown it.
-    void ThrowPerk() {
-        Kit::Input::SetKey(Kit::Key::Mouse + 1, ++_looks % 20 == 0);
-    }
+    void ThrowPerk() { Kit::Input::SetKey(Kit::Key::Mouse + 1, ++_looks % 20 == 0); }
 
 private:
     int _looks = 0;

@@ -5,8 +5,8 @@
 #include "Game/Common/Protocol/ProgressionMessages.h"
 #include "Kit/Ui/Label.h"
 #include "tests/Program/AppStage.h"
-#include "tools/GameService/Gifts.h"
-#include "tools/GameService/Season.h"
+#include "tools/GameService/Rewards/Gifts.h"
+#include "tools/GameService/Rewards/Season.h"
 
 namespace Code {
 

@@ -2,7 +2,7 @@
 #include "Game/Common/Protocol/ProgressionMessages.h"
 #include "Game/Common/Protocol/QuestMessages.h"
 #include "tests/Program/AppStage.h"
-#include "tools/GameService/Quests.h"
+#include "tools/GameService/Rewards/Quests.h"
 
 namespace Code {
 

@@ -5,7 +5,7 @@
 #include "Kit/Audio/Audio.h"
 #include "tests/Program/AppStage.h"
 #include "tests/Program/Belongings.h"
-#include "tools/GameService/Quests.h"
+#include "tools/GameService/Rewards/Quests.h"
 
 namespace Code {
 

@@ -1,8 +1,8 @@
-#include "Game/Client/Contexts/IMatchmakingContext.h"
+#include "Game/Client/Contexts/Matchmaking/IMatchmakingContext.h"
 #include "Kit/Ui/Label.h"
 #include "tests/Program/AppStage.h"
 #include "tests/Program/Belongings.h"
-#include "tools/GameService/FirstEvening.h"
+#include "tools/GameService/Players/FirstEvening.h"
 
 namespace Code {
 

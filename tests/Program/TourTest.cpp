@@ -1,5 +1,5 @@
-#include "Game/Client/Contexts/ArsenalContext.h"
-#include "Game/Client/Contexts/IChampionshipsContext.h"
+#include "Game/Client/Contexts/Contests/IChampionshipsContext.h"
+#include "Game/Client/Contexts/Player/ArsenalContext.h"
 #include "Game/Client/Engine/Stuff/StuffTemplateProcessor.h"
 #include "Game/Client/Engine/UI/ViewModels/AdTv/AdTvViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/AntiMode/AntiModeViewModels.h"
@@ -44,7 +44,7 @@
 #include "Kit/Ui/Button.h"
 #include "Kit/Ui/Label.h"
 #include "tests/Program/AppStage.h"
-#include "tools/GameService/Gifts.h"
+#include "tools/GameService/Rewards/Gifts.h"
 
 #include <regex>
 

@@ -3,8 +3,8 @@
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Models/Treasury/TreasuryDef.h"
 #include "Game/Common/Definitions/ShopSharedModel.h"
-#include "tools/GameService/Championship.h"
-#include "tools/GameService/Contest.h"
+#include "tools/GameService/Social/Championship.h"
+#include "tools/GameService/Social/Contest.h"
 
 namespace Tools::GameService {
 

@@ -3,9 +3,9 @@
 #include "Game/Client/UI/Models/ReferralBonus/ReferralBonusModel.h"
 #include "Game/Common/Protocol/AccountMessages.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
-#include "tools/GameService/Gifts.h"
-#include "tools/GameService/Neighbours.h"
+#include "tools/GameService/Rewards/Gifts.h"
 #include "tools/GameService/Service.h"
+#include "tools/GameService/Social/Neighbours.h"
 
 namespace Tools::GameService {
 

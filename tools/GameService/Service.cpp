@@ -2,11 +2,11 @@
 
 #include "Core/Base/Guard.h"
 #include "Core/Chron/PreciseDateTime.h"
-#include "tools/GameService/FirstEvening.h"
-#include "tools/GameService/Gifts.h"
-#include "tools/GameService/Quests.h"
-#include "tools/GameService/Requests.h"
-#include "tools/GameService/Shop.h"
+#include "tools/GameService/Answers/Requests.h"
+#include "tools/GameService/Players/FirstEvening.h"
+#include "tools/GameService/Rewards/Gifts.h"
+#include "tools/GameService/Rewards/Quests.h"
+#include "tools/GameService/Rewards/Shop.h"
 
 #include <asio.hpp>
 #include <future>

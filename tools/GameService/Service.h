@@ -5,8 +5,8 @@
 #include "Game/Common/Protocol/ProfileMessages.h"
 #include "Game/Common/Protocol/Service/ApiMsgAds.h"
 #include "tools/GameService/Connection.h"
-#include "tools/GameService/FightServer.h"
-#include "tools/GameService/Players.h"
+#include "tools/GameService/Matches/FightServer.h"
+#include "tools/GameService/Players/Players.h"
 #include "tools/Http/HttpServer.h"
 #include "tools/PackDefinitions/ReadDefinitions.h"
 

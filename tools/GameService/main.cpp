@@ -1,7 +1,7 @@
 #include "Core/Logging/LoggerProvider.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Models/DefinitionsDb.h"
-#include "tools/GameService/Partner.h"
+#include "tools/GameService/Matches/Partner.h"
 #include "tools/GameService/Service.h"
 
 #include <iostream>

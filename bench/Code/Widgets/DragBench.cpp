@@ -1,4 +1,4 @@
-#include "Code/Widgets/VirtualJoystickV2.h"
+#include "Code/Widgets/Input/VirtualJoystickV2.h"
 #include "Kit/Input/Input.h"
 #include "Kit/Scene/ObjectTemplate.h"
 #include "Kit/Ui/Canvas.h"

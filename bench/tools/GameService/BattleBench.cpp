@@ -6,7 +6,7 @@
 #include "bench/Allocations.h"
 #include "tests/Game/Common/Definitions/SampleWorld.h"
 #include "tests/tools/GameService/Guest.h"
-#include "tools/GameService/Player.h"
+#include "tools/GameService/Players/Player.h"
 
 #include <benchmark/benchmark.h>
 

@@ -1,8 +1,8 @@
 #include "Core/Logging/LoggerProvider.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 #include "tests/Game/Common/Definitions/SampleWorld.h"
-#include "tools/GameService/Battle.h"
-#include "tools/GameService/Player.h"
+#include "tools/GameService/Matches/Battle.h"
+#include "tools/GameService/Players/Player.h"
 
 #include <benchmark/benchmark.h>
 

@@ -1,7 +1,7 @@
-#include "Code/Widgets/DemonstrationScroll.h"
-#include "Code/Widgets/OverlaidScrollTemplateWidget.h"
-#include "Code/Widgets/ScrollElementSortWidget.h"
-#include "Code/Widgets/ScrollToPage.h"
+#include "Code/Widgets/Scroll/DemonstrationScroll.h"
+#include "Code/Widgets/Scroll/OverlaidScrollTemplateWidget.h"
+#include "Code/Widgets/Scroll/ScrollElementSortWidget.h"
+#include "Code/Widgets/Scroll/ScrollToPage.h"
 #include "Kit/Ui/LayoutGroup.h"
 #include "tests/Kit/Scene/TestStage.h"
 

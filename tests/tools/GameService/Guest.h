@@ -5,7 +5,7 @@
 #include "Game/Client/Fight/Rooms/BaseBattleRoom.h"
 #include "Game/Common/Protocol/PlayerMessageProtoFormatter.h"
 #include "tests/World/GameView/GameView.h"
-#include "tools/GameService/Battle.h"
+#include "tools/GameService/Matches/Battle.h"
 
 namespace Tools::GameService {
 

@@ -7,9 +7,9 @@
 #include "tests/Game/Client/ClientTest.h"
 #include "tests/Game/Common/Definitions/SampleWorld.h"
 #include "tests/tools/GameService/Connect.h"
-#include "tools/GameService/DailyLogin.h"
-#include "tools/GameService/Pay.h"
-#include "tools/GameService/Quests.h"
+#include "tools/GameService/Matches/Pay.h"
+#include "tools/GameService/Rewards/DailyLogin.h"
+#include "tools/GameService/Rewards/Quests.h"
 
 namespace Tools::GameService {
 

@@ -24,7 +24,7 @@
 #include "tests/Game/Client/Rooms/TestRoomFactory.h"
 #include "tests/Game/Common/Definitions/SampleWorld.h"
 #include "tests/tools/GameService/Connect.h"
-#include "tools/GameService/Contest.h"
+#include "tools/GameService/Social/Contest.h"
 
 #include <nlohmann/json.hpp>
 

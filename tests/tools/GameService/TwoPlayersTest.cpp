@@ -15,7 +15,7 @@
 #include "tests/Program/StageClock.h"
 #include "tests/World/GameView/GameView.h"
 #include "tests/tools/GameService/Connect.h"
-#include "tools/GameService/Neighbours.h"
+#include "tools/GameService/Social/Neighbours.h"
 
 #include <gtest/gtest.h>
 

@@ -18,8 +18,8 @@
 #include "tests/Game/Client/ClientTest.h"
 #include "tests/Game/Common/Definitions/SampleWorld.h"
 #include "tests/tools/GameService/Connect.h"
-#include "tools/GameService/Gifts.h"
-#include "tools/GameService/ModeSlots.h"
+#include "tools/GameService/Matches/ModeSlots.h"
+#include "tools/GameService/Rewards/Gifts.h"
 
 namespace Tools::GameService {
 

@@ -4,8 +4,8 @@
 #include "Core/Logging/ILogger.h"
 #include "Game/Client/App/IGameNotificationManager.h"
 #include "Game/Client/App/Localizer.h"
-#include "Game/Client/Contexts/IChampionshipInfoIO.h"
-#include "Game/Client/Contexts/IDailyLoginRewardInfoIO.h"
+#include "Game/Client/Contexts/Contests/IChampionshipInfoIO.h"
+#include "Game/Client/Contexts/Rewards/IDailyLoginRewardInfoIO.h"
 #include "Game/Client/Engine/DevicePermissions/IDevicePermissionsManager.h"
 #include "Kit/Services/Reminders.h"
 

@@ -3,8 +3,8 @@
 #include "Core/Io/ILocalPlayerPrefs.h"
 #include "Core/Ioc/Dep.h"
 #include "Core/Logging/ILogger.h"
-#include "Game/Client/Contexts/IChampionshipInfoIO.h"
-#include "Game/Client/Contexts/IDailyLoginRewardInfoIO.h"
+#include "Game/Client/Contexts/Contests/IChampionshipInfoIO.h"
+#include "Game/Client/Contexts/Rewards/IDailyLoginRewardInfoIO.h"
 
 namespace Game::Client::Contexts {
 

@@ -1,7 +1,7 @@
 #include "Game/Client/GameModes/GameModeController.h"
 
 #include "Core/Rx/Follow.h"
-#include "Game/Client/Contexts/IAntiModeContext.h"
+#include "Game/Client/Contexts/Matchmaking/IAntiModeContext.h"
 
 namespace Game::Client::GameModes {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Game/Client/Contexts/IBonusGiftContext.h"
+#include "Game/Client/Contexts/Rewards/IBonusGiftContext.h"
 #include "Game/Client/Quests/IQuestManager.h"
 #include "Game/Client/Rooms/IRoomController.h"
 #include "Game/Client/UserProfile/UserProfileController.h"

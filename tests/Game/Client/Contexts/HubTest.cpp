@@ -1,7 +1,7 @@
 #include "tests/Game/Client/Contexts/HubTest.h"
-#include "Game/Client/Contexts/ArsenalContext.h"
-#include "Game/Client/Contexts/IBattlePassContext.h"
 #include "Game/Client/Contexts/ITitleScreenContext.h"
+#include "Game/Client/Contexts/Player/ArsenalContext.h"
+#include "Game/Client/Contexts/Rewards/IBattlePassContext.h"
 
 namespace Game::Client::Contexts {
 

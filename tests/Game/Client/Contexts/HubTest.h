@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Game/Client/Contexts/OfferContext.h"
+#include "Game/Client/Contexts/Shop/OfferContext.h"
 #include "Game/Client/Purchasing/PurchasingContext.h"
 #include "Game/Client/Quests/QuestsManager.h"
 #include "tests/Game/Client/Contexts/PlayerContextTest.h"

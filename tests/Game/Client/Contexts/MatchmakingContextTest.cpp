@@ -1,6 +1,6 @@
 #include "Core/Rx/Follow.h"
 #include "Game/Client/Contexts/ContextsManager.h"
-#include "Game/Client/Contexts/IMatchmakingContext.h"
+#include "Game/Client/Contexts/Matchmaking/IMatchmakingContext.h"
 #include "Game/Client/Rooms/RoomController.h"
 #include "tests/Game/Client/Rooms/TestRoomFactory.h"
 #include "tests/Game/Client/UserProfile/PlayerTest.h"

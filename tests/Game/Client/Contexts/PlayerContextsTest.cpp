@@ -1,7 +1,7 @@
-#include "Game/Client/Contexts/IBonusGiftContext.h"
-#include "Game/Client/Contexts/IChampionshipsContext.h"
-#include "Game/Client/Contexts/OfferContext.h"
-#include "Game/Client/Contexts/TreasuryContext.h"
+#include "Game/Client/Contexts/Contests/IChampionshipsContext.h"
+#include "Game/Client/Contexts/Rewards/IBonusGiftContext.h"
+#include "Game/Client/Contexts/Shop/OfferContext.h"
+#include "Game/Client/Contexts/Shop/TreasuryContext.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
 #include "tests/Game/Client/Contexts/PlayerContextTest.h"
 

@@ -2,7 +2,7 @@
 
 #include "Game/Client/Advertising/AdvertisingManager.h"
 #include "Game/Client/Contexts/BindFromRoom.h"
-#include "Game/Client/Contexts/ChampService.h"
+#include "Game/Client/Contexts/Contests/ChampService.h"
 #include "Game/Client/GameModes/GameModeController.h"
 #include "Game/Client/Helpers/PrivateUserProfileData.h"
 #include "Game/Client/HighScores/HighScoreService.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Game/Client/Contexts/OfferOrderingSettingsAdapter.h"
+#include "Game/Client/Contexts/Shop/OfferOrderingSettingsAdapter.h"
 #include "Kit/Assets/DataAsset.h"
 
 namespace Game::Client::Engine::App {

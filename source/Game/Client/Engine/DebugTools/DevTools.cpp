@@ -6,7 +6,7 @@
 #include "Game/Client/App/IAppFrameRate.h"
 #include "Game/Client/App/IAppIconChanger.h"
 #include "Game/Client/App/IEngineAppAdapter.h"
-#include "Game/Client/Contexts/OfferContext.h"
+#include "Game/Client/Contexts/Shop/OfferContext.h"
 #include "Game/Client/DebugTools/DevToolSettings.h"
 #include "Game/Client/Extensions/Invariant.h"
 #include "Game/Client/GameStates/IGameStateMachine.h"

@@ -1,7 +1,7 @@
 #include "Game/Client/Engine/MetaTutorial/Progress.h"
 
-#include "Game/Client/Contexts/IBattlePassContext.h"
-#include "Game/Client/Contexts/OfferContext.h"
+#include "Game/Client/Contexts/Rewards/IBattlePassContext.h"
+#include "Game/Client/Contexts/Shop/OfferContext.h"
 #include "Game/Client/UserProfile/WornItems.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Derived/StuffModel.h"

@@ -1,9 +1,9 @@
 #include "Game/Client/Engine/ViewTriggers/HubPopups.h"
 
-#include "Game/Client/Contexts/ArsenalContext.h"
-#include "Game/Client/Contexts/DailyLoginRewardContext.h"
-#include "Game/Client/Contexts/IBattlePassContext.h"
-#include "Game/Client/Contexts/TrophyRoadContext.h"
+#include "Game/Client/Contexts/Player/ArsenalContext.h"
+#include "Game/Client/Contexts/Rewards/DailyLoginRewardContext.h"
+#include "Game/Client/Contexts/Rewards/IBattlePassContext.h"
+#include "Game/Client/Contexts/Rewards/TrophyRoadContext.h"
 #include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalCharacterInfoViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/BattlePass/BattlePassNewSeasonViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/BattlePass/BattlePassSeasonCompletedViewModel.h"

@@ -3,7 +3,7 @@
 #include "tests/Core/Io/TempFolder.h"
 #include "tests/Game/Client/Engine/Fight/MatchStage.h"
 #include "tests/tools/GameService/Guest.h"
-#include "tools/GameService/Player.h"
+#include "tools/GameService/Players/Player.h"
 
 namespace Game::Client::Engine::DebugTools {
 

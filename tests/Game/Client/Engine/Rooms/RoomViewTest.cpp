@@ -1,5 +1,5 @@
 #include "Game/Client/Contexts/BindFromRoom.h"
-#include "Game/Client/Contexts/IMatchmakingContext.h"
+#include "Game/Client/Contexts/Matchmaking/IMatchmakingContext.h"
 #include "Game/Client/Engine/App/NativeButtonsHandler.h"
 #include "Game/Client/Engine/Rooms/MatchMakingRoomViews.h"
 #include "Game/Client/Engine/Rooms/MetaRoomView.h"

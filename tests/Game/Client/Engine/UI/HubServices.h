@@ -3,7 +3,7 @@
 #include "Game/Client/Account/UserAccountContext.h"
 #include "Game/Client/App/INativeButtonsHandler.h"
 #include "Game/Client/Contexts/BindFromRoom.h"
-#include "Game/Client/Contexts/OfferContext.h"
+#include "Game/Client/Contexts/Shop/OfferContext.h"
 #include "Game/Client/Engine/MetaTutorial/UIPathNodeSystem.h"
 #include "Game/Client/Engine/Scoring/VisualUserProfile.h"
 #include "Game/Client/Engine/Stuff/RewardDelayConfig.h"

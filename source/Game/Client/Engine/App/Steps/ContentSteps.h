@@ -7,7 +7,7 @@
 #include "Core/Io/Files.h"
 #include "Core/Io/ILocalPlayerPrefs.h"
 #include "Game/Client/App/Localizer.h"
-#include "Game/Client/Contexts/OfferOrderingSettingsAdapter.h"
+#include "Game/Client/Contexts/Shop/OfferOrderingSettingsAdapter.h"
 #include "Game/Client/Engine/App/InitStep.h"
 #include "Game/Client/ServerDiscovery/IServerDiscoveryService.h"
 #include "Game/Client/UI/ILocaleModifier.h"

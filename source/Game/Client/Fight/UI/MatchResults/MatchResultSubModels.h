@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Game/Client/Contexts/QuestsContext.h"
+#include "Game/Client/Contexts/Rewards/QuestsContext.h"
 #include "Game/Client/Fight/UI/MatchResults/FinishedMatch.h"
 #include "Game/Client/Fight/UI/MatchResults/VipPassOfferModel.h"
 #include "Game/Client/HighScores/IHighScoreService.h"

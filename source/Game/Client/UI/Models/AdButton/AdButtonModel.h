@@ -5,7 +5,7 @@
 #include "Game/Client/Advertising/IAdvertisingManager.h"
 #include "Game/Client/Advertising/IAdvertisingProvider.h"
 #include "Game/Client/Analytics/AnalyticsPlaces.h"
-#include "Game/Client/Contexts/IBonusGiftContext.h"
+#include "Game/Client/Contexts/Rewards/IBonusGiftContext.h"
 #include "Game/Client/TimerLogic/ExpiryWatch.h"
 #include "Game/Client/UserProfile/UserProfileController.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Core/Client/UI/ModelBase.h"
-#include "Game/Client/Contexts/IAntiModeContext.h"
+#include "Game/Client/Contexts/Matchmaking/IAntiModeContext.h"
 #include "Game/Client/GameModes/GameModeController.h"
 #include "Game/Client/Helpers/PrivateUserProfileData.h"
 #include "Game/Client/UI/Models/Quests/QuestCounterSubModel.h"

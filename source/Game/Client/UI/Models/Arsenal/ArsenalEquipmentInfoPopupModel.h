@@ -2,8 +2,8 @@
 
 #include "Core/Client/UI/ModelBase.h"
 #include "Core/Reflection/Event.h"
-#include "Game/Client/Contexts/ArsenalContext.h"
-#include "Game/Client/Contexts/CustomizeContext.h"
+#include "Game/Client/Contexts/Player/ArsenalContext.h"
+#include "Game/Client/Contexts/Player/CustomizeContext.h"
 #include "Game/Client/UI/Models/Arsenal/EquipmentInfo.h"
 
 namespace Game::Client::UI::Models::Arsenal {

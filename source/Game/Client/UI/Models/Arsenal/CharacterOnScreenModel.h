@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Core/Client/UI/ModelBase.h"
-#include "Game/Client/Contexts/ArsenalContext.h"
+#include "Game/Client/Contexts/Player/ArsenalContext.h"
 #include "Game/Client/UI/Models/Quests/QuestCounterSubModel.h"
 #include "Game/Client/UI/Models/ShopPurchasing/PurchaseButtonSubModel.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Game/Client/Contexts/ArsenalContext.h"
+#include "Game/Client/Contexts/Player/ArsenalContext.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 
 namespace Game::Client::UI::Models::Arsenal {

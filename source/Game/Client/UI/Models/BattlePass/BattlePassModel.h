@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Core/Client/UI/ModelBase.h"
-#include "Game/Client/Contexts/IBattlePassContext.h"
+#include "Game/Client/Contexts/Rewards/IBattlePassContext.h"
 #include "Game/Client/Stuff/StuffExtractorService.h"
 #include "Game/Client/TimerLogic/ITimerManager.h"
 #include "Game/Client/UI/Models/AdButton/AdButtonModel.h"

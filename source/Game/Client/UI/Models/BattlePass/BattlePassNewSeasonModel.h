@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Game/Client/Contexts/IBattlePassContext.h"
+#include "Game/Client/Contexts/Rewards/IBattlePassContext.h"
 #include "Game/Client/Stuff/StuffExtractorService.h"
 #include "Game/Client/UI/Models/ShopPurchasing/PurchaseButtonSubModel.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Game/Client/Contexts/DecorationContext.h"
+#include "Game/Client/Contexts/Player/DecorationContext.h"
 #include "Game/Client/UI/Models/Competitions/ChampionshipModel.h"
 
 namespace Game::Client::UI::Models::Competitions {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Game/Client/Contexts/ChampService.h"
-#include "Game/Client/Contexts/IChampionshipsContext.h"
+#include "Game/Client/Contexts/Contests/ChampService.h"
+#include "Game/Client/Contexts/Contests/IChampionshipsContext.h"
 #include "Game/Client/TimerLogic/ExpiryWatch.h"
 #include "Game/Client/UI/Models/AdButton/AdButtonModel.h"
 #include "Game/Client/UI/Models/Competitions/ParticipantModel.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Game/Client/Contexts/IChampionshipsContext.h"
+#include "Game/Client/Contexts/Contests/IChampionshipsContext.h"
 #include "Game/Client/UI/Models/Competitions/ParticipantModel.h"
 
 /// News of the player's championship, each told once.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Game/Client/Contexts/TrophyRoadContext.h"
+#include "Game/Client/Contexts/Rewards/TrophyRoadContext.h"
 #include "Game/Client/UI/Models/Competitions/ChampionshipModel.h"
 #include "Game/Client/UI/Models/Competitions/HighscoreModel.h"
 

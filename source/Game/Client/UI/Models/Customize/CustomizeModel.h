@@ -2,7 +2,7 @@
 
 #include "Core/Client/UI/ModelBase.h"
 #include "Core/Reflection/Event.h"
-#include "Game/Client/Contexts/CustomizeContext.h"
+#include "Game/Client/Contexts/Player/CustomizeContext.h"
 #include "Game/Client/PlayerDescriptor.h"
 #include "Game/Client/UI/Models/ShopPurchasing/PurchaseButtonSubModel.h"
 #include "Game/Client/UserProfile/UserProfileController.h"

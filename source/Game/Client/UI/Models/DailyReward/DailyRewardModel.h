@@ -2,7 +2,7 @@
 
 #include "Core/Client/UI/ModelBase.h"
 #include "Core/Reflection/Event.h"
-#include "Game/Client/Contexts/DailyLoginRewardContext.h"
+#include "Game/Client/Contexts/Rewards/DailyLoginRewardContext.h"
 #include "Game/Client/Stuff/StuffExtractorService.h"
 #include "Game/Client/UI/Models/AdButton/AdButtonModel.h"
 

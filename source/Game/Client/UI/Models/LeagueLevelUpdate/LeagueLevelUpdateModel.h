@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Core/Client/UI/ModelBase.h"
-#include "Game/Client/Contexts/ArsenalContext.h"
 #include "Game/Client/Contexts/ITitleScreenContext.h"
+#include "Game/Client/Contexts/Player/ArsenalContext.h"
 #include "Game/Client/UserProfile/CharDifficultyLevelCalculator.h"
 
 namespace Game::Client::UI::Models::LeagueLevelUpdate {

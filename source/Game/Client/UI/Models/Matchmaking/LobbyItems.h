@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Core/Client/UI/ModelBase.h"
-#include "Game/Client/Contexts/IMatchmakingContext.h"
+#include "Game/Client/Contexts/Matchmaking/IMatchmakingContext.h"
 #include "Game/Client/UI/Models/Profile/UserBadgesSubModel.h"
 
 /// What a lobby consists of: places for players, stickers and boosters.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Core/Client/UI/ModelBase.h"
-#include "Game/Client/Contexts/EditProfileContext.h"
+#include "Game/Client/Contexts/Player/EditProfileContext.h"
 #include "Game/Client/SeenEntities/SeenEntitiesManager.h"
 #include "Game/Client/UI/Models/ShopPurchasing/PurchaseButtonSubModel.h"
 #include "Game/Client/UserProfile/UserProfileController.h"

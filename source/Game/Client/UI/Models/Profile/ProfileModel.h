@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Core/Client/UI/ModelBase.h"
-#include "Game/Client/Contexts/ArsenalContext.h"
-#include "Game/Client/Contexts/IChampionshipsContext.h"
+#include "Game/Client/Contexts/Contests/IChampionshipsContext.h"
 #include "Game/Client/Contexts/MetaContexts.h"
+#include "Game/Client/Contexts/Player/ArsenalContext.h"
 #include "Game/Client/SeenEntities/SeenEntitiesManager.h"
 #include "Game/Client/Social/ISocialServiceFriends.h"
 #include "Game/Client/UI/Models/Profile/UserBadgesSubModel.h"

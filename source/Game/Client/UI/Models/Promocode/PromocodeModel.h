@@ -2,7 +2,7 @@
 
 #include "Core/Client/UI/ModelBase.h"
 #include "Core/Extensions/StringExtensions.h"
-#include "Game/Client/Contexts/IBonusGiftContext.h"
+#include "Game/Client/Contexts/Rewards/IBonusGiftContext.h"
 
 namespace Game::Client::UI::Models::Promocode {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Core/Client/UI/ModelBase.h"
-#include "Game/Client/Contexts/QuestsContext.h"
+#include "Game/Client/Contexts/Rewards/QuestsContext.h"
 #include "Game/Client/UserProfile/UserProfileController.h"
 
 namespace Game::Client::UI::Models::Quests {

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Core/Client/UI/ModelBase.h"
-#include "Game/Client/Contexts/ArsenalContext.h"
-#include "Game/Client/Contexts/IAntiModeContext.h"
-#include "Game/Client/Contexts/QuestsContext.h"
+#include "Game/Client/Contexts/Matchmaking/IAntiModeContext.h"
+#include "Game/Client/Contexts/Player/ArsenalContext.h"
+#include "Game/Client/Contexts/Rewards/QuestsContext.h"
 #include "Game/Client/GameModes/GameModeController.h"
 #include "Game/Client/SeenEntities/SeenEntitiesManager.h"
 #include "Game/Client/Stuff/StuffExtractorService.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Core/Client/UI/ModelBase.h"
-#include "Game/Client/Contexts/IBonusGiftContext.h"
+#include "Game/Client/Contexts/Rewards/IBonusGiftContext.h"
 #include "Game/Client/TimerLogic/ExpiryWatch.h"
 #include "Game/Client/UserProfile/ReferralBonusStateModel.h"
 #include "Game/Client/UserProfile/UserProfileController.h"

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Core/Client/UI/ModelBase.h"
-#include "Game/Client/Contexts/EditProfileContext.h"
-#include "Game/Client/Contexts/IBonusGiftContext.h"
+#include "Game/Client/Contexts/Player/EditProfileContext.h"
+#include "Game/Client/Contexts/Rewards/IBonusGiftContext.h"
 #include "Game/Client/UserProfile/UserProfileController.h"
 #include "Game/Common/Definitions/Models/Inventory/NameStyleDef.h"
 

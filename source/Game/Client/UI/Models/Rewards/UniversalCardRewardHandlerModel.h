@@ -3,8 +3,8 @@
 #include "Core/Client/UI/ModelBase.h"
 #include "Core/Reflection/Event.h"
 #include "Game/Client/Analytics/AnalyticsPlaces.h"
-#include "Game/Client/Contexts/ArsenalContext.h"
 #include "Game/Client/Contexts/MetaContexts.h"
+#include "Game/Client/Contexts/Player/ArsenalContext.h"
 
 namespace Game::Client::UI::Models::Rewards {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Game/Client/Contexts/SpecialOffer.h"
+#include "Game/Client/Contexts/Shop/SpecialOffer.h"
 #include "Game/Client/Stuff/StuffData.h"
 
 namespace Game::Client::UI::Models::Shop {

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Core/Client/UI/ModelBase.h"
-#include "Game/Client/Contexts/IChampionshipsContext.h"
-#include "Game/Client/Contexts/OfferContext.h"
-#include "Game/Client/Contexts/ShopContext.h"
+#include "Game/Client/Contexts/Contests/IChampionshipsContext.h"
+#include "Game/Client/Contexts/Shop/OfferContext.h"
+#include "Game/Client/Contexts/Shop/ShopContext.h"
 #include "Game/Client/Stuff/StuffExtractorService.h"
 #include "Game/Client/TimerLogic/ExpiryWatch.h"
 #include "Game/Client/UI/Models/AdButton/AdButtonModel.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Game/Client/Contexts/IChampionshipsContext.h"
-#include "Game/Client/Contexts/OfferContext.h"
+#include "Game/Client/Contexts/Contests/IChampionshipsContext.h"
+#include "Game/Client/Contexts/Shop/OfferContext.h"
 #include "Game/Client/GameServer/GameServerState.h"
 #include "Game/Client/UI/Models/Shop/BaseOfferDataModel.h"
 #include "Game/Client/UI/Models/ShopPurchasing/PurchaseButtonSubModel.h"

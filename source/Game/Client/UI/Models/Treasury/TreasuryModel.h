@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Game/Client/Contexts/IChampionshipsContext.h"
-#include "Game/Client/Contexts/TreasuryContext.h"
+#include "Game/Client/Contexts/Contests/IChampionshipsContext.h"
+#include "Game/Client/Contexts/Shop/TreasuryContext.h"
 #include "Game/Client/UI/Models/AdButton/AdButtonModel.h"
 #include "Game/Client/UI/Models/Shop/GoodData.h"
 #include "Game/Client/UserProfile/TreasuryVolume.h"

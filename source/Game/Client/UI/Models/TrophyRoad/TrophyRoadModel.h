@@ -2,7 +2,7 @@
 
 #include "Core/Client/UI/ModelBase.h"
 #include "Core/Reflection/Event.h"
-#include "Game/Client/Contexts/TrophyRoadContext.h"
+#include "Game/Client/Contexts/Rewards/TrophyRoadContext.h"
 #include "Game/Client/Stuff/StuffExtractorService.h"
 
 /// The road along which a player's trophies lead him: a city's houses, and what he gets in front of each.

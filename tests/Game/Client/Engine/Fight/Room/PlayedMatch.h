@@ -24,8 +24,8 @@
 #include "tests/Game/Client/Engine/Fight/UI/HudStage.h"
 #include "tests/Game/Client/Engine/Rooms/RoomServices.h"
 #include "tests/Game/Common/Definitions/SampleWorld.h"
-#include "tools/GameService/Battle.h"
-#include "tools/GameService/Player.h"
+#include "tools/GameService/Matches/Battle.h"
+#include "tools/GameService/Players/Player.h"
 #include "tools/PackBundles/PackBundles.h"
 
 namespace Game::Client::Engine::Fight::Room {

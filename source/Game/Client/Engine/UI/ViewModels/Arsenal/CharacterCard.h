@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Core/Client/ILocalizer.h"
-#include "Game/Client/Contexts/ArsenalContext.h"
+#include "Game/Client/Contexts/Player/ArsenalContext.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Arsenal {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Core/Io/ILocalPlayerPrefs.h"
-#include "Game/Client/Contexts/ArsenalContext.h"
+#include "Game/Client/Contexts/Player/ArsenalContext.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Arsenal {

@@ -1,0 +1,80 @@
+#include "tools/GameService/Players/FirstEvening.h"
+
+#include "Core/Chron/PreciseDateTime.h"
+#include "tests/Core/Logging/RecordedLog.h"
+#include "tests/Game/Common/Definitions/SampleWorld.h"
+#include "tools/GameService/Matches/Pay.h"
+#include "tools/GameService/Rewards/Gifts.h"
+#include "tools/GameService/Service.h"
+
+namespace Tools::GameService {
+
+using enum Game::Common::Definitions::Enums::FeatureCodes;
+
+class FirstEveningTest : public testing::Test {
+protected:
+    void Play(int matches) {
+        for (; matches > 0; --matches) PayMatch(User, {.Place = 1, .VudovazTakenAway = 5}, false);
+    }
+    /// What is there for him besides matches.
+    std::string Waits() {
+        std::string found;
+        if (!User.ReachedTrGoals.empty()) found += fmt::format("{} goals ", User.ReachedTrGoals.size());
+        if (User.DailyReward && User.DailyReward->IsAvailable) found += "gift ";
+        if (User.DailyLoginReward->TotalLoginDays > 0) found += "calendar ";
+        if (User.SpecialOffer && !User.SpecialOffer->Slots.empty()) found += "offer ";
+        return found;
+    }
+
+    const Core::RecordedLog Log;
+    Game::Common::Definitions::TestDefinitions World = Game::Common::Definitions::SampleWorld();
+    GameService::Player Player = NewPlayer({.BeginsWithTutorial = true});
+    UserProfileEntry& User = Player.Profile;
+};
+
+TEST_F(FirstEveningTest, SomethingWaitsBehindEachDoor) {
+    Play(4);
+    EXPECT_EQ(Waits(), "") << "he has 32 trophies, but there is no road yet";
+    Play(1);
+    EXPECT_EQ(Waits(), "2 goals ");
+    Play(1);
+    EXPECT_EQ(Waits(), "2 goals gift ");
+    Play(1);
+    EXPECT_EQ(Waits(), "2 goals gift calendar ");
+    Play(1);
+    EXPECT_EQ(Waits(), "3 goals gift calendar offer ");
+    EXPECT_GT(User.SpecialOffer->Slots.front()->ExpireTime, Core::PreciseDateTime::Now())
+        << "from tomorrow on";
+}
+
+TEST_F(FirstEveningTest, WhoKnowsTheGameFindsAllOpen) {
+    Play(2);
+    SkipLessons(User);
+    EXPECT_TRUE(Core::HasFlags(User.AvailableFeatures, Shop) &&
+                Core::HasFlags(User.AvailableFeatures, Friends));
+    EXPECT_EQ(Waits(), "1 goals gift calendar offer ");
+}
+
+TEST_F(FirstEveningTest, HisFirstMatchesAreThoseForNewcomers) {
+    const auto next = [&] { return fmt::format("{}", NextMode(User)); };
+    for (int match = 0; match < 3; ++match, Play(1)) EXPECT_EQ(next(), "BattleForVudovaz:C1") << match;
+    EXPECT_EQ(next(), "BattleForVudovaz:Default");
+    User = NewPlayer({.BeginsWithTutorial = true}).Profile;
+    User.CurrentGameMode = Game::Common::Definitions::Enums::GameModeCode::FlagCapture;
+    EXPECT_EQ(next(), "FlagCapture:Default") << "he has chosen it";
+    User = GameService::Player().Profile;
+    EXPECT_EQ(next(), "BattleForVudovaz:Default") << "he knows the game";
+}
+
+TEST_F(FirstEveningTest, TheFirstChestHoldsASecondPerk) {
+    constexpr int Chest = 2100004, Perk = 1001007, Murbles = 100001;
+    const auto inChest = [&] {
+        const auto rewards = Give(Player, Chest, 1);
+        EXPECT_EQ(rewards.size(), 2u) << "with the chest itself";
+        return std::pair(rewards.back()->StuffId, rewards.back()->Amount);
+    };
+    EXPECT_EQ(inChest(), std::pair(Perk, 1));
+    EXPECT_EQ(inChest(), std::pair(Murbles, 50));
+}
+
+} // namespace Tools::GameService

@@ -1,0 +1,266 @@
+#include "Core/Base/Guard.h"
+#include "Core/Chron/PreciseDateTime.h"
+#include "Core/Io/Files.h"
+#include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Fight/Protocol/MatchMessages.h"
+#include "Game/Common/Protocol/AccountMessages.h"
+#include "Game/Common/Protocol/ConnectionMessages.h"
+#include "Game/Common/Protocol/InventoryMessages.h"
+#include "Game/Common/Protocol/MatchMessages.h"
+#include "Game/Common/Protocol/RoomMessages.h"
+#include "tools/GameService/Clock.h"
+#include "tools/GameService/Matches/Pay.h"
+#include "tools/GameService/Players/FirstEvening.h"
+#include "tools/GameService/Rewards/DailyLogin.h"
+#include "tools/GameService/Rewards/Season.h"
+#include "tools/GameService/Rewards/Shop.h"
+#include "tools/GameService/Service.h"
+
+namespace Tools::GameService {
+
+using namespace Game::Common::Protocol;
+using Game::Common::Definitions::Enums::GameModeCode;
+using Game::Common::Definitions::Enums::GameModeIdent;
+using Game::Common::Entities::Room::RoomDescriptor;
+using Game::Common::Fight::Protocol::ReadyMsg;
+
+namespace {
+
+/// The time of its last change, so that clients fetch a file again after it; 0 for none.
+int VersionOf(const std::filesystem::path& file) {
+    std::error_code error;
+    const auto time = std::filesystem::last_write_time(file, error);
+    if (error) return 0;
+    return static_cast<int>(std::chrono::duration_cast<std::chrono::seconds>(
+                                std::chrono::file_clock::to_sys(time).time_since_epoch())
+                                .count());
+}
+
+void AddDiscovery(Service& service) {
+    service.Web().Handle("/server", [&service](const auto&) {
+        const auto& content = service.Settings.Content;
+        return Http::HttpReply{
+            .Body = fmt::format(
+                R"({{"boxId":1,"isAutoConnect":true,"errorCode":0,"hosts":[{{"name":"Local","ip":"127.0.0.1",)"
+                R"("port":{},"content":{{"contentDir":"local","resourcesVersion":{},"definitionsVersion":{},)"
+                R"("localeVersion":{}}}}}]}})",
+                service.Port(), VersionOf(content / "resources/data.zip"),
+                VersionOf(content / "defs/data.raw"), VersionOf(content / "locale/data.zip"))};
+    });
+    service.Web().Script("/regions", {.Body = R"({"boxId":1,"errorCode":0,"regions":[]})"});
+}
+
+/// Clients ask for content/dir/defs/data.raw and the like.
+void AddContent(Service& service) {
+    const std::string address = "/content/dir/";
+    service.Web().Handle(address, [&service, address](const Http::ReceivedHttpRequest& request) {
+        const auto file = Core::PathBelow(service.Settings.Content, request.Path.substr(address.size()));
+        const auto bytes = file ? Core::Files(service.Settings.Content).Read(*file) : std::nullopt;
+        service.Settings.Log(request.Path + (bytes ? " is downloaded" : " isn't there"));
+        if (!bytes) return Http::HttpReply{.Body = "not found", .Status = 404};
+        return Http::HttpReply{.Body = {reinterpret_cast<const char*>(bytes->data()), bytes->size()},
+                               .MediaType = "application/octet-stream"};
+    });
+}
+
+/// The modes of the matches, each once, with all places where it is played.
+Core::List<Core::Box<AntiGameModeDto>> ModesOf(const Core::List<PackDefinitions::MatchSetup>& matches) {
+    Core::List<Core::Box<AntiGameModeDto>> modes = Core::New;
+    for (const auto& match : matches) {
+        auto known =
+            std::ranges::find(modes, match.GameMode.Mode, [](const auto& mode) { return mode->Mode; });
+        if (known == modes.end()) {
+            modes.push_back(AntiGameModeDto{.Mode = match.GameMode.Mode});
+            known = modes.end() - 1;
+        }
+        auto& places = (*known)->Locations;
+        if (std::ranges::find(places, match.LocationId) == places.end()) places.push_back(match.LocationId);
+    }
+    return modes;
+}
+
+void AddSession(Service& service) {
+    service.On<ClientIdentityC2F>([&service](Connection&, const ClientIdentityC2F& identity) {
+        const auto& hash = service.Settings.DefinitionHash;
+        ClientIdentityF2C reply;
+        if (!hash.empty() && identity.DefinitionHash.String() != hash)
+            reply.Status = IdentityStatusCode::DefinitionNotValid;
+        return reply;
+    });
+    service.On<AuthC2S>([&service](Connection& client, const AuthC2S& request) {
+        AuthS2C reply;
+        reply.Code = StatusCode::Ok;
+        reply.SessionId = 1;
+        if (service.Settings.AllowsDeveloperCommands) reply.UserRole = UserRoleCode::Moderator;
+        service.SignedIn(client, request.Token.String());
+        reply.UserId = client.Player->Profile.Id;
+        client.Reply(request, reply);
+        client.Send(AccountsOf(*client.Player));
+    });
+    service.On<InitialStateC2S>([&service](Connection& client, const auto&) {
+        auto& user = client.Player->Profile;
+        InitialStateS2C reply;
+        reply.ServerDatetime = Core::PreciseDateTime::Now();
+        EndWhatIsTooFarAhead(*client.Player, reply.ServerDatetime);
+        reply.LocationsByGameModes = ModesOf(service.Settings.Matches);
+        reply.BattlePassSeasonId = EnterSeason(*client.Player);
+        CountLogin(user);
+        GreetInShop(user, Core::PreciseDateTime::Now());
+        reply.PrivacyPolicyVersion = PrivacyPolicyVersion;
+        reply.ReferralCode = CodeOf(user.Id);
+        reply.ReferralCodeMaxActivationsPerWeek = InvitationsPerWeek;
+        reply.WarmupCommonResource =
+            Game::Common::Definitions::Enums::WarmupCommonResourceCode::IgnoreWarmupCommonResource;
+        return reply;
+    });
+    service.On<GetProfileC2S>([](Connection& client, const auto&) {
+        GetProfileS2C reply;
+        reply.Profile = client.Player->Profile;
+        reply.RuntimeProfile = client.Player->Runtime;
+        return reply;
+    });
+    service.On<PingDtoA2A>([](Connection&, const PingDtoA2A& ping) { return ping; });
+}
+
+template <class TRoom> JoinRoomS2C Joined(RoomTypeCode type, TRoom room) {
+    if (!room.Descriptor) room.Descriptor = Core::New;
+    room.Descriptor->RoomType = type;
+    room.Descriptor->RoomInstanceId = "local";
+    JoinRoomS2C joined;
+    joined.Descriptor = std::move(room);
+    return joined;
+}
+
+const PackDefinitions::MatchSetup& FindMatch(const Settings& settings, const GameModeIdent& mode) {
+    const auto match = std::ranges::find(settings.Matches, mode, &PackDefinitions::MatchSetup::GameMode);
+    if (match == settings.Matches.end())
+        Core::Fail(Core::ErrorKind::InvalidOperation, "No match is described for {0}", mode);
+    return *match;
+}
+
+/// The usual form of the mode where there is none for newcomers.
+const PackDefinitions::MatchSetup& FindNextMatch(const Settings& settings, const Player& player) {
+    const auto& user = player.Profile;
+    const auto& matches = settings.Matches;
+    const auto match = std::ranges::find(matches, NextMode(user), &PackDefinitions::MatchSetup::GameMode);
+    return match != matches.end() ? *match
+                                  : FindMatch(settings, GameModeIdent::DefaultFor(user.CurrentGameMode));
+}
+
+} // namespace
+
+Lobby::MakePlan PlanMatch(const Service& service, const Player& player) {
+    const auto& settings = service.Settings;
+    const auto mode = player.Profile.CurrentGameMode;
+    auto match = FindNextMatch(settings, player);
+    const auto [location, league] = service.NextMatch;
+    if (location >= 0)
+        for (const auto& known : ModesOf(settings.Matches))
+            if (known->Mode == mode) match.LocationId = known->Locations[location % known->Locations.size()];
+    if (settings.Setup) match.Teams = {};
+    return [&service, &player, match, league](const Users& users) {
+        const auto& profile = player.Profile;
+        return BattlePlan{.Room = MakeRoom(match, users),
+                          .DurationInSeconds = match.DurationInSeconds,
+                          .Seed = service.Settings.Seed,
+                          .Setup = service.Settings.Setup,
+                          .League = league >= 0              ? league
+                                    : service.Settings.Setup ? 0
+                                                             : LeagueOf(profile)};
+    };
+}
+
+namespace {
+
+/// The first one, unless the descriptor names another. The client plays it by itself.
+JoinRoomS2C JoinTutorial(const Service& service, const Player& player, const Core::Text& descriptor) {
+    const auto mode = descriptor.empty() ? GameModeIdent::DefaultFor(GameModeCode::Tutorial)
+                                         : RoomDescriptor::FromDescriptor(descriptor).GameModeIdent;
+    RoomExtendDescriptor::Tutorial room;
+    room.BattleTickDuration = Battle::TickDuration;
+    room.Descriptor =
+        RoomDescriptor{.GameModeIdent = mode, .LocationId = FindMatch(service.Settings, mode).LocationId};
+    room.Player = player.Profile.ToBattleProfile();
+    return Joined(RoomTypeCode::Tutorial, room);
+}
+
+void SendToLobby(const Service& service, Connection& client, const GameModeIdent& mode) {
+    RoomExtendDescriptor::MatchMaking lobby;
+    lobby.Descriptor = RoomDescriptor{.GameModeIdent = mode};
+    lobby.MatchmakingDelay = service.Settings.Lobby.DelayInSeconds;
+    client.Send(Joined(RoomTypeCode::MatchMaking, lobby));
+}
+
+void Join(Service& service, Connection& client, const JoinRoomC2S& request) {
+    const auto& player = *client.Player;
+    const auto type = request.RequestedRoomType;
+    if (type == RoomTypeCode::Battle)
+        if (auto room = service.Fights.Join(client)) return client.Send(Joined(type, std::move(*room)));
+    service.Fights.Leave(client);
+    const bool isNew = type == RoomTypeCode::Null && !player.Profile.IsMetaRoomAllowed();
+    if (type == RoomTypeCode::Tutorial || isNew)
+        return client.Send(JoinTutorial(service, player, request.Descriptor));
+    if (type != RoomTypeCode::MatchMaking)
+        return client.Send(Joined(RoomTypeCode::Meta, RoomExtendDescriptor::Meta()));
+    const auto mode = FindNextMatch(service.Settings, player).GameMode;
+    SendToLobby(service, client, mode);
+    service.Fights.Wait(client, request.Descriptor.String(), fmt::format("{}", mode.Mode),
+                        service.Settings.PlayersInMatch, PlanMatch(service, player), service.Settings.Lobby);
+}
+
+/// He plays alone against bots, as that character, whether he has him or not, and for nothing.
+void TryOut(Service& service, Connection& client, int character) {
+    using namespace Game::Common::Definitions::Enums;
+    auto match = FindMatch(service.Settings, GameModeIdent::DefaultFor(GameModeCode::BattleForVudovaz));
+    match.GameMode.Slot = GameModeConfigSlot::Demo;
+    auto user = client.Player->Profile;
+    user.InventorySlot->Character = character;
+    user.ActiveBattleBoosters.clear();
+    if (!user.Characters.Contains(character)) user.Characters[character] = NewCharacter(character);
+    service.Fights.Leave(client);
+    SendToLobby(service, client, match.GameMode);
+    const auto plan = [match, user, seed = service.Settings.Seed](const auto&) {
+        return BattlePlan{.Room = MakeRoom(match, user, 1),
+                          .DurationInSeconds = match.DurationInSeconds,
+                          .Seed = seed,
+                          .League = LeagueOf(user)};
+    };
+    service.Fights.Wait(client, "", fmt::format("try {}", user.Id), 1, plan, service.Settings.Lobby); // alone
+}
+
+void AddRooms(Service& service) {
+    service.On<TryCharacterC2S>([&service](Connection& client, const TryCharacterC2S& request) {
+        TryCharacterS2C reply;
+        reply.Status = StatusCode::Ok;
+        client.Reply(request, reply);
+        TryOut(service, client, request.CharacterId);
+    });
+    service.On<JoinRoomC2S>([&service](Connection& client, const JoinRoomC2S& request) {
+        if (Core::Guarded("game service", [&] { Join(service, client, request); })) return;
+        QuitRoomS2C quit;
+        quit.Reason = QuitRoomReason::RoomInitializationFailed;
+        client.Send(quit);
+    });
+    service.On<EnterRoomC2S>([&service](Connection& client, const auto&) {
+        service.Fights.Enter(client);
+        return EnterRoomS2C();
+    });
+    service.On<SetMatchStateC2S>([&service](Connection& client, const SetMatchStateC2S& request) {
+        SetMatchStateS2C reply;
+        if (service.Fights.SetPause(client, request.IsPause)) reply.Status = StatusCode::Ok;
+        return reply;
+    });
+    service.On<ReadyMsg>(
+        [&service](Connection& client, const ReadyMsg& message) { service.Fights.Receive(client, message); });
+}
+
+} // namespace
+
+void AddAnswers(Service& service) {
+    AddDiscovery(service);
+    AddContent(service);
+    AddSession(service);
+    AddRooms(service);
+}
+
+} // namespace Tools::GameService

@@ -1,0 +1,250 @@
+#include "tools/GameService/Matches/Battle.h"
+
+#include "Core/PlayerProto/Writer.h"
+#include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Enums/GameModeExtension.h"
+#include "Game/Common/Definitions/Models/CutScenes/CutScenesDef.h"
+#include "Game/Common/Fight/Input/InputManagerEntity.h"
+#include "Game/Common/Fight/TimersService.h"
+#include "Game/Server/Fight/Bot/BotEntity.h"
+#include "Game/Server/Fight/GameModes/DevModeGameToolConsole.h"
+#include "Game/Server/Fight/GameModes/GameModeTable.h"
+#include "Game/Server/Fight/Join.h"
+#include "Game/Server/Fight/MatchLogic/CutScene/CutSceneManager.h"
+
+namespace Tools::GameService {
+
+using namespace Game::Common::Fight;
+using Game::Common::Definitions::Enums::BattleBoosterType;
+using Game::Common::Definitions::Enums::IsOnboardMode;
+using Game::Server::Fight::BattleProfile;
+using Game::Server::Fight::Bot::BotEntity;
+using Game::Server::Fight::MatchLogic::CutScene::CutSceneManager;
+
+class Battle::StatsTracker final : public Game::Common::Fight::StatsTracker::IGameEntityStatsTracker {
+public:
+    void Track(Game::Common::Fight::StatsTracker::GameEntityStatType, const Entity&, Link<Entity>,
+               int) override {}
+
+private:
+    void Publish() override {}
+};
+
+namespace {
+
+/// In turn, so that they don't all want the same at the same time. The characters of the sample content can't
+/// carry what bots bring along otherwise.
+constexpr Game::Server::Fight::Bot::BotParameters Tempers[] = {
+    {.VudovazAmountToPass = 10},
+    // Brings home little and often, and keeps out of trouble.
+    {.VudovazAmountToPass = 5, .SearchVudovazRange = 8, .SearchCollectorRange = 9, .EnemyRunRange = 3.8f},
+    // Fills his pockets, and is after graves and other players.
+    {.VudovazAmountToPass = 16,
+     .WeaponScatterChance = 0.3f,
+     .PerkUseRange = 3,
+     .SearchGravesRange = 14,
+     .EnemyRunRange = 2.6f},
+    // Goes for energy rather than for murbles.
+    {.VudovazAmountToPass = 8,
+     .SearchVudovazRange = 4,
+     .SearchCollectorRange = 7,
+     .EnemiesCountToUseRage = 2},
+};
+
+/// Misses often, and sees only the murbles at his feet: he leaves some.
+constexpr Game::Server::Fight::Bot::BotParameters RivalOfNewcomers = {.VudovazAmountToPass = 10,
+                                                                      .SearchVudovazRange = 2.5f,
+                                                                      .WeaponScatterChance = 0.8f,
+                                                                      .SearchGravesRange = 4};
+
+} // namespace
+
+/// Does for its player what a client does for that of its user.
+class Battle::Bot {
+public:
+    Bot(Game::Server::Fight::Actors::Player& player, bool isAmongNewcomers)
+        : _player(player)
+        , _sticks(player.Node.RavuVeva->Container.Create<Input::InputManagerEntity>(
+              [&](Input::InputManagerEntity& sticks) { sticks.SetPlayer(player); })) {
+        player.OnStartClient();
+        player.ConnectClientsWeapons();
+        const auto& temper =
+            isAmongNewcomers ? RivalOfNewcomers : Tempers[player.PlayerNetId() % std::size(Tempers)];
+        player.Node.RavuVeva->Container.Create<BotEntity>(
+            [&](BotEntity& bot) { bot.Initialize(player, *_sticks, temper); });
+    }
+
+    void Move() {
+        _sticks->CalculateInput();
+        _player->SharedUpdate(true);
+        _player->PhysicPredictionUpdate(true);
+    }
+
+private:
+    Link<Actors::PlayerCommon> _player;
+    Link<Input::InputManagerEntity> _sticks;
+};
+
+class Battle::Session final : public ServerGameSessionBase {
+public:
+    explicit Session(Battle& battle) : ServerGameSessionBase(*battle._fight), _battle(battle) {}
+
+    void Receive(const Protocol::ReadyMsg& message, NetPlayer& player) {
+        ApplyEventsFromClient(
+            {message.NetControllersEventDtos.data(), message.NetControllersEventDtos.size()}, player);
+        if (message.IsReadyForState) TellAll(player);
+    }
+
+    void TellAll(NetPlayer& player) { _battle._send(player.NetPlayerId, PrepareStateForNetPlayer(player)); }
+
+    void TellNews(NetPlayer& player) {
+        _events.clear();
+        GetDtoEventsForPlayer(player, _events);
+        if (_events.empty()) return;
+        Protocol::EventsMsg message;
+        message.EventsCount = static_cast<int>(_events.size());
+        message.Events = Protocol::FormatEvents(_events, _writer);
+        message.LastSyncedFrameIdx = player.LastSyncedFrameIdx;
+        _battle._send(player.NetPlayerId, message);
+    }
+
+private:
+    void OnUpdate(int) override {
+        if (!_battle._match || _battle._match->State() != MatchState::IsPaused) {
+            for (auto& bot : _battle._bots) bot.Move();
+            ProcessCoreLogic();
+        }
+        UpdateNonPauseSteppable();
+        ProcessCleanup();
+    }
+
+    Battle& _battle;
+    std::vector<Protocol::NetEventDto> _events;
+    Core::PlayerProto::Writer _writer;
+};
+
+Battle::Battle(BattlePlan plan, Send send) : _plan(std::move(plan)), _send(std::move(send)) {
+    auto players = Core::Make<NetPlayerManager>();
+    players->CreateNetPlayer(NetPlayerManager::ServerNetPlayerId, 0, true);
+    for (const auto& player : Room().Players)
+        players->CreateNetPlayer(player->NetPlayerId, player->Id, false);
+    _fight = std::make_unique<RavuVeva>(Room().BattleTickDuration, players, Side::Server, _plan.Seed);
+    if (_plan.Setup) {
+        _statsTracker = std::make_unique<StatsTracker>();
+        _fight->Container.AddService<Game::Common::Fight::StatsTracker::IGameEntityStatsTracker>(
+            *_statsTracker);
+        _plan.Setup(*_fight, Room());
+    } else {
+        MakeMatch();
+    }
+    _session = std::make_unique<Session>(*this);
+}
+
+Battle::~Battle() {
+    if (_match) _match->Dispose();
+}
+
+void Battle::MakeMatch() {
+    auto& container = _fight->Container;
+    container.Create<TimersService>(); // the first, so that its time has passed for all the others
+    container.Create<MatchStaticParameters>([this](MatchStaticParameters& match) {
+        match.RoomType = Room().Descriptor->RoomType;
+        match.GameMode = Room().Descriptor->GameModeIdent;
+        match.Config = Room().Config;
+        match.SetLocationId(Room().Descriptor->LocationId);
+    });
+    _match = Game::Server::Fight::GameModes::CreateGameMode(*_fight, Room().Descriptor->GameModeIdent.Mode);
+    _match->OnFinished.Add([this](const auto& records) { _results = records; });
+    _console = std::make_unique<Game::Server::Fight::GameModes::DevModeGameToolConsole>(*_match);
+    for (const auto& player : Room().Players) Join(*player);
+    AddCutScenes();
+}
+
+void Battle::AddCutScenes() {
+    const auto settings = Game::Common::Definitions::BaseDataFacade::Instance().CutScenesDef();
+    if (!settings) return;
+    std::vector<Core::Ptr<const Game::Common::Definitions::Models::CutScenes::CutSceneDef>> scenes;
+    for (const auto& scene : settings->CutScenes)
+        if (scene->GameModeIdent() == Room().Descriptor->GameModeIdent && scene->AbTestGroup.empty())
+            scenes.push_back(&*scene);
+    _fight->Container.Create<CutSceneManager>().Init(scenes, settings->NonUniqueCutSceneDelayMs, *_match);
+}
+
+void Battle::Join(const UserProfileBattleEntry& player) {
+    const auto describe = [&](ProfileData& data) {
+        const auto& character = *player.Character;
+        data.SetId(player.Id);
+        data.SetName(player.Name.String());
+        data.SetPedestal(character.Pedestal);
+        data.SetGrave(character.Grave);
+        data.SetSkinId(character.Skin);
+        data.SetMainWeaponDefId(character.MainWeapon);
+        data.SetRageWeaponDefId(character.RageWeapon);
+        data.SetPerkDefId(character.Perk);
+        data.SetLevel(character.Level);
+        data.SetHasInsurance(player.Boosters.Contains(BattleBoosterType::VudovazInsurance));
+        data.SetUserBadges(player.Badges);
+    };
+    auto& joined = Game::Server::Fight::Join(*_fight, {.NetId = player.NetPlayerId,
+                                                       .TeamId = player.TeamId,
+                                                       .IsEmbeddedBot = IsBot(player),
+                                                       .Describe = describe});
+    if (IsBot(player))
+        _bots.emplace_back(joined, IsOnboardMode(Room().Descriptor->GameModeIdent));
+    else
+        _awaited.insert(player.NetPlayerId);
+}
+
+void Battle::Receive(uint8_t participant, const PlayerMessage& message) {
+    auto& player = _fight->Domain.NetPlayerManager->GetNetPlayerByNetPlayerId(participant);
+    if (const auto* ready = dynamic_cast<const Protocol::ReadyMsg*>(&message))
+        _session->Receive(*ready, player);
+}
+
+void Battle::Enter(uint8_t participant) {
+    _awaited.erase(participant);
+}
+
+void Battle::SendAnew(uint8_t participant) {
+    auto& player = _fight->Domain.NetPlayerManager->GetNetPlayerByNetPlayerId(participant);
+    if (player.HasState) _session->TellAll(player);
+}
+
+void Battle::Leave(uint8_t participant) {
+    _awaited.erase(participant);
+    _fight->Domain.NetPlayerManager->GetNetPlayerByNetPlayerId(participant).HasState = false;
+    for (const auto profile : _fight->Domain.All<BattleProfile>())
+        if (profile->NetId() == participant) profile->SetState(ProfileState::NotInGame);
+}
+
+bool Battle::SetPause(bool isPaused) {
+    const auto users = std::ranges::count_if(Room().Players, [](const auto& each) { return !IsBot(*each); });
+    return _match && users == 1 && _match->SetPause(isPaused);
+}
+
+void Battle::RunCommand(uint8_t participant, DevModeGameToolCommandCode command) {
+    const auto& players = *_fight->Domain.NetPlayerManager;
+    if (_console) _console->RunCommand(players.GetNetPlayerByNetPlayerId(participant).PlayerId, command);
+}
+
+bool Battle::IsWaiting() {
+    return !_awaited.empty() && ++_ticksWaited * TickDuration.Ticks() <= LongestWait.Ticks();
+}
+
+void Battle::Start() {
+    _match->Start(
+        {.GameMode = Room().Descriptor->GameModeIdent.Mode, .DurationInSeconds = _plan.DurationInSeconds},
+        {});
+}
+
+void Battle::Tick() {
+    const bool isToStart = _match && _match->State() == MatchState::Waiting;
+    if (_results || (isToStart && IsWaiting())) return;
+    _fight->Container.CurrentFrameId = _fight->LoopProvider.CurrentTick() + 1;
+    if (isToStart) Start();
+    _fight->LoopProvider.Update();
+    for (const auto& player : _fight->Domain.NetPlayerManager->Players())
+        if (player->HasState) _session->TellNews(*player);
+}
+
+} // namespace Tools::GameService

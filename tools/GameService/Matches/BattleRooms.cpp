@@ -1,0 +1,112 @@
+#include "tools/GameService/Matches/BattleRooms.h"
+
+#include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
+#include "Game/Common/Helpers/BattleWinLogic.h"
+#include "tools/GameService/Matches/Battle.h"
+#include "tools/GameService/Matches/Pay.h"
+#include "tools/GameService/Players/Player.h"
+
+namespace Tools::GameService {
+
+using namespace Game::Common::Entities::MatchResult;
+
+namespace {
+
+PlayerMatchRewardDetailedVariant Nothing() {
+    return {.Vudovaz = Core::New, .Bp = Core::New};
+}
+
+} // namespace
+
+UserProfileBattleEntry SeenInMatch(const Game::Common::Entities::Profile::UserProfileEntry& user) {
+    auto seen = user.ToBattleProfile();
+    seen.Boosters = Core::New;
+    for (const auto booster : user.ActiveBattleBoosters) seen.Boosters.Insert(booster);
+    return seen;
+}
+
+UserProfileBattleEntry MakeBot(int number) {
+    const auto& characters = Game::Common::Definitions::BaseDataFacade::Instance().CharacterDefs();
+    const int id = std::next(characters.begin(), number % std::ssize(characters))->first;
+    UserProfileBattleEntry bot;
+    bot.Id = -number;
+    constexpr const char* Names[] = {"Bramble", "Mirabel", "Juniper", "Quill", "Tansy"};
+    bot.Name = Names[number % std::size(Names)];
+    bot.CharacterId = id;
+    bot.Character = NewCharacter(id);
+    return bot;
+}
+
+BattleRoom MakeRoom(const PackDefinitions::MatchSetup& match,
+                    const Game::Common::Entities::Profile::UserProfileEntry& user, int users) {
+    Users all(static_cast<size_t>(users), SeenInMatch(user));
+    for (size_t i = 0; i < all.size(); ++i) all[i].Id += static_cast<int64_t>(i);
+    return MakeRoom(match, all);
+}
+
+BattleRoom MakeRoom(const PackDefinitions::MatchSetup& match, const Users& users) {
+    BattleRoom room;
+    room.BattleTickDuration = Battle::TickDuration;
+    room.Descriptor = Core::New;
+    room.Descriptor->GameModeIdent = match.GameMode;
+    room.Descriptor->LocationId = match.LocationId;
+    room.Config = match.Config;
+    room.Players = Core::New;
+    const auto add = [&](int team) {
+        const int number = static_cast<int>(room.Players.size()) + 1;
+        auto player = number <= std::ssize(users) ? users[room.Players.size()] : MakeBot(number);
+        player.NetPlayerId = static_cast<uint8_t>(number);
+        player.TeamId = static_cast<uint8_t>(team);
+        room.Players.push_back(std::move(player));
+    };
+    for (size_t team = 0; team < match.Teams.size(); ++team)
+        for (int place = 0; place < match.Teams[team]; ++place) add(static_cast<int>(team) + 1);
+    while (room.Players.size() < users.size()) add(static_cast<int>(room.Players.size()) + 1);
+    return room;
+}
+
+int PaidPlace(const BattleRoom& room, std::span<const PlayerBattleRawStatsDto> records,
+              const PlayerBattleRawStatsDto& own) {
+    const auto teamOf = [&](const PlayerBattleRawStatsDto& record) {
+        const auto player =
+            std::ranges::find(room.Players, record.ProfileId, [](const auto& entry) { return entry->Id; });
+        return player != room.Players.end() ? (*player)->TeamId : 0;
+    };
+    const bool isFirst = own.Place == 1;
+    const bool hasOneWinner = !Game::Common::Helpers::BattleWinLogic::IsWinPlace(2, own.GameMode);
+    const bool isDrawn = isFirst && hasOneWinner && std::ranges::any_of(records, [&](const auto& other) {
+                             return other.Place == 1 && teamOf(other) != teamOf(own);
+                         });
+    return isDrawn ? 2 : own.Place;
+}
+
+Game::Common::Protocol::MatchResultsS2C ResultsOf(const BattleRoom& room,
+                                                  std::span<const PlayerBattleRawStatsDto> records) {
+    Game::Common::Protocol::MatchResultsS2C message;
+    message.Results = Core::New;
+    for (const auto& record : records) {
+        const auto player =
+            std::ranges::find(room.Players, record.ProfileId, [](const auto& entry) { return entry->Id; });
+        if (player == room.Players.end()) continue;
+        const auto& profile = **player;
+        const int trophies = TrophiesFor(PaidPlace(room, records, record));
+        message.Results.push_back(PlayerMatchResultDto{.ProfileId = record.ProfileId,
+                                                       .IsEmbeddedBot = record.IsEmbeddedBot,
+                                                       .Place = record.Place,
+                                                       .TransferredVudovaz = record.VudovazTakenAway,
+                                                       .ZombiesKilled = record.ZombiesKilled,
+                                                       .KillAssists = record.KillAssists,
+                                                       .Reputation = profile.Character->Reputation + trophies,
+                                                       .ReputationDiff = trophies,
+                                                       .Score = record.Score,
+                                                       .Rank = profile.Character->Rank,
+                                                       .MaxVudovaz = record.MaxVudovaz,
+                                                       .Badges = profile.Badges,
+                                                       .NameStyleId = profile.NameStyleId});
+    }
+    message.Reward = PlayerMatchRewardDto{.DetailedReceived = Nothing(), .DetailedCollected = Nothing()};
+    return message;
+}
+
+} // namespace Tools::GameService

@@ -1,0 +1,284 @@
+#include "tools/GameService/Matches/FightServer.h"
+
+#include "Core/Base/Guard.h"
+#include "Game/Common/Protocol/MatchMessages.h"
+#include "Game/Common/Protocol/ServiceMessages.h"
+
+#include <random>
+
+namespace Tools::GameService {
+
+namespace {
+
+constexpr size_t MostPeers = 64;
+constexpr int64_t Loopback = 127 | 1 << 24;     // 127.0.0.1, its first number in the lowest byte
+constexpr std::chrono::seconds LongestDelay(1); // a program that was stopped meanwhile doesn't catch up
+
+std::string NewToken() {
+    std::random_device random;
+    return fmt::format("{:08x}{:08x}{:08x}{:08x}", random(), random(), random(), random());
+}
+
+bool Is(const std::weak_ptr<Connection>& known, const Connection& client) {
+    return known.lock().get() == &client;
+}
+
+} // namespace
+
+FightServer::Match::Match(FightServer& server, const std::vector<std::weak_ptr<Connection>>& clients,
+                          const BattlePlan& plan)
+    : Server(server)
+    , Battle(plan, [this](uint8_t number, const PlayerMessage& message) { Send(number, message); })
+    , TickDuration(plan.Room.BattleTickDuration.Ticks() * 100) {
+    for (const auto& player : plan.Room.Players)
+        for (const auto& client : clients)
+            if (const auto user = client.lock(); user && user->Player->Profile.Id == player->Id)
+                Participants.emplace_back(player->NetPlayerId, client).Token = NewToken();
+    const auto& room = *plan.Room.Descriptor;
+    Server._log->Info("A match begins: {0} on {1}, {2} players, {3} of them users", room.GameModeIdent,
+                      room.LocationId, plan.Room.Players.size(), clients.size());
+}
+
+void FightServer::Match::Send(uint8_t number, const PlayerMessage& message) {
+    const auto participant = std::ranges::find(Participants, number, &Participant::Number);
+    if (participant == Participants.end()) return;
+    if (participant->Peer)
+        Server._host.Send(*participant->Peer, participant->Formatter.Format(message));
+    else if (const auto client = participant->Client.lock())
+        client->Send(message);
+}
+
+void FightServer::Match::Tick() {
+    NoteWhoLeft();
+    Battle.Tick();
+    if (Battle.Results() && !std::exchange(AreResultsTold, true)) TellResults(*Battle.Results());
+    if (PlayAgain && PlayAgain->Poll()) TellPlayAgain();
+}
+
+void FightServer::Match::TellResults(std::span<const PlayerBattleRawStatsDto> records) {
+    for (const auto& record : records)
+        Server._log->Info("Place {0}: player {1}, score {2}, {3} murbles, {4} enemies, {5} kill assists",
+                          record.Place, record.ProfileId, record.Score, record.VudovazTakenAway,
+                          record.ZombiesKilled, record.KillAssists);
+    for (const auto& participant : Participants)
+        if (const auto client = participant.Client.lock(); client && !participant.HasLeft)
+            client->Send(Server.Pay(*client->Player, Battle.Plan(), records));
+    PlayAgain.emplace(Battle.Room());
+    TellPlayAgain();
+}
+
+void FightServer::Match::TellPlayAgain() {
+    using namespace Game::Common::Protocol;
+    for (const auto& participant : Participants)
+        if (const auto client = participant.Client.lock(); client && !participant.HasLeft)
+            client->Send(Wrap<ApiPlayAgainEvent>(PlayAgain->StateFor(participant.Number)));
+    if (PlayAgain->IsAgreed()) Reunite();
+}
+
+void FightServer::Match::Reunite() {
+    using namespace Game::Common::Protocol;
+    auto plan = Battle.Plan();
+    plan.IsRevenge = true;
+    ApiMsgPlayAgain::GoToMatchmakingS2C next;
+    next.Descriptor = NewToken();
+    const auto users = static_cast<int>(Participants.size());
+    Server._lobbies.emplace_back(
+        next.Descriptor.String(), users,
+        [plan](const Users& users) {
+            auto again = plan;
+            for (auto& player : again.Room.Players) { // bots play for who doesn't come
+                if (IsBot(*player) || std::ranges::count(users, player->Id, &UserProfileBattleEntry::Id))
+                    continue;
+                auto bot = MakeBot(player->NetPlayerId);
+                bot.NetPlayerId = player->NetPlayerId;
+                bot.TeamId = player->TeamId;
+                player = std::move(bot);
+            }
+            return again;
+        },
+        Server._pace);
+    for (const auto& participant : Participants)
+        if (const auto client = participant.Client.lock()) client->Send(Wrap<ApiPlayAgainEvent>(next));
+    PlayAgain.reset();
+}
+
+void FightServer::Match::NoteWhoLeft() {
+    for (auto& participant : Participants)
+        if (participant.Client.expired() && !std::exchange(participant.HasLeft, true)) {
+            Battle.Leave(participant.Number);
+            Refuse(participant.Number);
+        }
+}
+
+void FightServer::Match::Refuse(uint8_t number) {
+    if (PlayAgain && PlayAgain->Decide(number, PlayAgainMemberStatus::Refused)) TellPlayAgain();
+}
+
+bool FightServer::Match::IsOver() const {
+    return std::ranges::all_of(Participants, &Participant::HasLeft);
+}
+
+FightServer::FightServer() {
+    if (!_host.Listen(0, MostPeers)) Core::Fail(Core::ErrorKind::InvalidOperation, "No UDP port is free");
+}
+
+FightServer::~FightServer() = default;
+
+template <class Condition, class F> bool FightServer::Find(Condition condition, F call) {
+    for (auto& match : _matches)
+        for (auto& participant : match.Participants) {
+            if (participant.HasLeft || !condition(participant)) continue;
+            call(match, participant);
+            return true;
+        }
+    return false;
+}
+
+template <class F> bool FightServer::Find(const Connection& client, F call) {
+    return Find([&](const auto& participant) { return Is(participant.Client, client); }, call);
+}
+
+void FightServer::Wait(Connection& client, const std::string& descriptor, const std::string& mode, int users,
+                       const Lobby::MakePlan& makePlan, const LobbyPace& pace) {
+    _pace = pace;
+    const auto find = [&](const std::string& name) {
+        return std::ranges::find_if(
+            _lobbies, [&](const auto& known) { return known.IsOpen() && known.Descriptor == name; });
+    };
+    auto lobby = find(descriptor);
+    if (lobby == _lobbies.end()) lobby = find(mode); // others have given up the one that was meant
+    if (lobby == _lobbies.end()) lobby = _lobbies.emplace(_lobbies.end(), mode, users, makePlan, pace);
+    lobby->Join(client);
+    if (!lobby->Poll()) return;
+    Start(*lobby);
+    _lobbies.erase(lobby);
+}
+
+void FightServer::Start(const Lobby& lobby) {
+    std::vector<std::weak_ptr<Connection>> clients;
+    for (const auto& guest : lobby.Guests()) clients.push_back(guest.Client);
+    if (!Core::Guarded("fight server", [&] { _matches.emplace_back(*this, clients, lobby.Plan()); })) return;
+    for (const auto& participant : _matches.back().Participants) {
+        Game::Common::Protocol::StartMatchS2C start;
+        start.Token = participant.Token;
+        start.UdpAddress = Loopback;
+        start.UdpPort = _host.Port();
+        if (const auto client = participant.Client.lock()) client->Send(start);
+    }
+}
+
+void FightServer::Begin(const std::vector<std::shared_ptr<Connection>>& clients,
+                        const Lobby::MakePlan& makePlan) {
+    Lobby lobby("", static_cast<int>(clients.size()), makePlan, {});
+    for (const auto& client : clients) lobby.Join(*client);
+    Start(lobby);
+}
+
+void FightServer::TellQueues() {
+    for (auto& lobby : _lobbies) lobby.TellQueue();
+}
+
+void FightServer::ShowSticker(Connection& client, MatchmakingStickerCode sticker) {
+    for (auto& lobby : _lobbies)
+        if (lobby.Has(client)) lobby.ShowSticker(client, sticker);
+}
+
+std::optional<BattleRoom> FightServer::Join(const Connection& client) {
+    std::optional<BattleRoom> room;
+    Find(client, [&](Match& match, Participant& participant) {
+        participant.HasJoined = true;
+        room = match.Battle.Room();
+    });
+    return room;
+}
+
+void FightServer::Enter(const Connection& client) {
+    for (auto& lobby : _lobbies)
+        if (lobby.Has(client)) return lobby.Enter(client);
+    Find(client, [](Match& match, const Participant& participant) {
+        if (participant.HasJoined) match.Battle.Enter(participant.Number);
+    });
+}
+
+void FightServer::Leave(const Connection& client) {
+    for (auto& lobby : _lobbies)
+        if (lobby.Has(client)) lobby.Leave(client);
+    Find(client, [&](Match& match, Participant& participant) {
+        participant.HasLeft = true;
+        match.Battle.Leave(participant.Number);
+        match.Refuse(participant.Number);
+        if (participant.Peer) _host.Disconnect(*participant.Peer);
+    });
+}
+
+void FightServer::PlayAgain(const Connection& client) {
+    Find(client, [](Match& match, const Participant& participant) {
+        if (match.PlayAgain && match.PlayAgain->Decide(participant.Number, PlayAgainMemberStatus::Agreed))
+            match.TellPlayAgain();
+    });
+}
+
+bool FightServer::SetPause(const Connection& client, bool isPaused) {
+    bool hasChanged = false;
+    Find(client, [&](Match& match, const auto&) {
+        hasChanged = match.PlayAgain ? match.PlayAgain->SetPause(isPaused) : match.Battle.SetPause(isPaused);
+    });
+    return hasChanged;
+}
+
+void FightServer::RunCommand(const Connection& client, DevModeGameToolCommandCode command) {
+    Find(client, [&](Match& match, const Participant& participant) {
+        match.Battle.RunCommand(participant.Number, command);
+    });
+}
+
+void FightServer::Receive(const Connection& client, const PlayerMessage& message) {
+    Find(client, [&](Match& match, const Participant& participant) {
+        match.Battle.Receive(participant.Number, message);
+    });
+}
+
+bool FightServer::OnConnectionRequest(UdpPeer peer, std::string_view key) {
+    return Find([&](const auto& participant) { return !participant.Peer && participant.Token == key; },
+                [&](auto&, Participant& participant) { participant.Peer = peer; });
+}
+
+void FightServer::OnPeerDisconnected(UdpPeer peer, UdpDisconnectReason) {
+    Find([&](const auto& participant) { return participant.Peer == peer; },
+         [](Match& match, Participant& participant) {
+             participant.Peer.reset();
+             match.Battle.SendAnew(participant.Number);
+         });
+}
+
+void FightServer::OnReceive(UdpPeer peer, std::span<const std::byte> data) {
+    Find([&](const auto& participant) { return participant.Peer == peer; },
+         [&](Match& match, Participant& participant) {
+             const bool isReadable = Core::Guarded("fight server", [&] {
+                 for (const auto& [code, message] : participant.Formatter.ReadMessages(data))
+                     if (message) match.Battle.Receive(participant.Number, *message);
+             });
+             if (!isReadable) participant.Formatter.Reset();
+         });
+}
+
+void FightServer::Poll() {
+    _host.Poll();
+    const auto now = Clock::now();
+    for (auto& match : _matches) {
+        match.NextTick = std::max(match.NextTick, now - LongestDelay);
+        for (; match.NextTick <= now; match.NextTick += match.TickDuration)
+            Core::Guarded("fight server", [&] { match.Tick(); });
+    }
+    _matches.remove_if([](const auto& match) { return match.IsOver(); });
+    for (auto lobby = _lobbies.begin(); lobby != _lobbies.end();) {
+        bool isFull = true; // also when it can't be asked
+        Core::Guarded("fight server", [&] {
+            isFull = lobby->Poll();
+            if (isFull) Start(*lobby);
+        });
+        lobby = isFull || lobby->IsAbandoned() ? _lobbies.erase(lobby) : std::next(lobby);
+    }
+}
+
+} // namespace Tools::GameService

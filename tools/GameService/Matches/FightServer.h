@@ -1,0 +1,116 @@
+#pragma once
+
+#include "Core/Logging/LogManager.h"
+#include "Game/Client/GameServer/UdpHost.h"
+#include "tools/GameService/Clock.h"
+#include "tools/GameService/Matches/Lobby.h"
+#include "tools/GameService/Matches/PlayAgain.h"
+
+#include <list>
+
+namespace Tools::GameService {
+
+/// Brings players together and hosts their matches. A participant is reached over UDP once he has come with
+/// his token, and over his connection to the meta server until then.
+class FightServer : Game::Client::GameServer::IUdpListener {
+public:
+    FightServer();
+    ~FightServer();
+
+    /// Comes into the lobby of that descriptor, or of anybody who waits for a match of that mode; into a new
+    /// one when there is none. When it is full, the match is made, and all are told where. One that can't be
+    /// made is logged.
+    void Wait(Connection& client, const std::string& descriptor, const std::string& mode, int users,
+              const Lobby::MakePlan& makePlan, const LobbyPace& pace);
+    /// Those who have met already play at once.
+    void Begin(const std::vector<std::shared_ptr<Connection>>& clients, const Lobby::MakePlan& makePlan);
+    /// Somebody who waits looks different now.
+    void TellQueues();
+    void ShowSticker(Connection& client, MatchmakingStickerCode sticker);
+    /// The room of his match; nothing when he plays nowhere.
+    std::optional<BattleRoom> Join(const Connection& client);
+    /// He has entered the room that he joined last.
+    void Enter(const Connection& client);
+    /// Whether he waits or plays; a match goes with its last user.
+    void Leave(const Connection& client);
+    /// He wants a revenge.
+    void PlayAgain(const Connection& client);
+    /// See Battle::SetPause.
+    bool SetPause(const Connection& client, bool isPaused);
+    void RunCommand(const Connection& client, DevModeGameToolCommandCode command);
+    /// What a participant says over his connection to the meta server.
+    void Receive(const Connection& client, const PlayerMessage& message);
+
+    /// Ends all matches. It must be done on the thread that has made them.
+    void Stop() { _matches.clear(); }
+
+    /// Pays a user for his match, before he is told of it.
+    std::function<Game::Common::Protocol::MatchResultsS2C(Player& player, const BattlePlan& plan,
+                                                          std::span<const PlayerBattleRawStatsDto> records)>
+        Pay = [](Player&, const BattlePlan& plan, std::span<const PlayerBattleRawStatsDto> records) {
+            return ResultsOf(plan.Room, records);
+        };
+
+    /// Lets everybody speak, and the time pass that has gone by.
+    void Poll();
+    size_t Matches() const { return _matches.size(); }
+
+private:
+    using UdpPeer = Game::Client::GameServer::UdpPeer;
+    using UdpDisconnectReason = Game::Client::GameServer::UdpDisconnectReason;
+
+    struct Participant {
+        Participant(uint8_t number, std::weak_ptr<Connection> client)
+            : Number(number)
+            , Client(std::move(client)) {}
+
+        const uint8_t Number; // his place in the room, from 1
+        const std::weak_ptr<Connection> Client;
+        bool HasJoined = false; // the room of the match; that of others is entered with the same message
+        bool HasLeft = false;
+        std::string Token;
+        std::optional<UdpPeer> Peer;
+        Game::Common::Protocol::PlayerMessageProtoFormatter Formatter;
+    };
+    struct Match {
+        Match(FightServer& server, const std::vector<std::weak_ptr<Connection>>& clients,
+              const BattlePlan& plan);
+        void Send(uint8_t number, const PlayerMessage& message);
+        void Tick();
+        void TellResults(std::span<const PlayerBattleRawStatsDto> records);
+        void TellPlayAgain();
+        /// They meet again in a lobby of their own.
+        void Reunite();
+        /// He may have left by his connection's end alone.
+        void NoteWhoLeft();
+        void Refuse(uint8_t number);
+        bool IsOver() const;
+
+        FightServer& Server;
+        std::list<Participant> Participants;
+        GameService::Battle Battle;
+        bool AreResultsTold = false;
+        std::optional<GameService::PlayAgain> PlayAgain; // once it is over
+        std::chrono::nanoseconds TickDuration;
+        Clock::time_point NextTick = Clock::now();
+    };
+
+    bool OnConnectionRequest(UdpPeer peer, std::string_view key) override;
+    void OnPeerConnected(UdpPeer) override {}
+    void OnPeerDisconnected(UdpPeer peer, UdpDisconnectReason reason) override;
+    void OnReceive(UdpPeer peer, std::span<const std::byte> data) override;
+
+    /// Calls with the match and the participant, when there is one for whom the condition holds.
+    template <class Condition, class F> bool Find(Condition condition, F call);
+    template <class F> bool Find(const Connection& client, F call);
+
+    void Start(const Lobby& lobby);
+
+    const Core::Ref<Core::ILogger> _log = Core::LogManager::GetLogger("FightServer");
+    std::list<Lobby> _lobbies;
+    LobbyPace _pace; // of the latest one
+    std::list<Match> _matches;
+    Game::Client::GameServer::UdpHost _host{*this};
+};
+
+} // namespace Tools::GameService

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "Game/Common/Definitions/Enums/MatchmakingStickerCode.h"
+#include "tools/GameService/Clock.h"
+#include "tools/GameService/Connection.h"
+#include "tools/GameService/Matches/Battle.h"
+
+namespace Tools::GameService {
+
+using Game::Common::Definitions::Enums::MatchmakingStickerCode;
+
+/// How long it takes until a match is full. Without these times it begins as soon as its users have come.
+struct LobbyPace {
+    int DelayInSeconds = 0; // from the message that the match starts to the battle room
+    std::chrono::milliseconds BotInterval{0};
+    std::chrono::milliseconds Patience{0}; // with users who are still to come
+};
+
+/// Those who wait for the same match. When all users are there, bots take the other places one by one.
+class Lobby {
+public:
+    using MakePlan = std::function<BattlePlan(const Users& users)>;
+    struct Guest {
+        std::weak_ptr<Connection> Client;
+        const Player* User;
+        bool HasEntered = false; // he sees who waits
+    };
+
+    Lobby(std::string descriptor, int users, MakePlan makePlan, const LobbyPace& pace)
+        : Descriptor(std::move(descriptor))
+        , _users(static_cast<size_t>(users))
+        , _makePlan(std::move(makePlan))
+        , _pace(pace) {}
+
+    /// By which clients ask for it; the name of the mode for anybody's.
+    const std::string Descriptor;
+    /// Somebody may come in place of a bot.
+    bool IsOpen() const { return _guests.size() < std::max(_users, Plan().Room.Players.size()); }
+    /// Nobody has come for a while.
+    bool IsAbandoned() const { return _guests.empty() && Clock::now() - _since > std::chrono::minutes(1); }
+    bool Has(const Connection& client) const;
+
+    void Join(Connection& client);
+    void Enter(const Connection& client);
+    void Leave(const Connection& client);
+    void ShowSticker(Connection& client, MatchmakingStickerCode sticker);
+    /// Tells everybody who is there.
+    void TellQueue();
+    /// Lets the time pass. True once the match can begin.
+    bool Poll();
+
+    const std::vector<Guest>& Guests() const { return _guests; }
+    BattlePlan Plan() const;
+
+private:
+    bool AreAllThere() const;
+
+    const size_t _users;
+    const MakePlan _makePlan;
+    const LobbyPace _pace;
+    std::vector<Guest> _guests;
+    size_t _bots = 0;
+    Clock::time_point _since = Clock::now(), _nextBot;
+};
+
+} // namespace Tools::GameService

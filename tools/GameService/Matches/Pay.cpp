@@ -1,0 +1,226 @@
+#include "tools/GameService/Matches/Pay.h"
+
+#include "Core/Chron/PreciseDateTime.h"
+#include "Game/Client/UserProfile/CharDifficultyLevelCalculator.h"
+#include "Game/Client/UserProfile/CharacterTirednessData.h"
+#include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Derived/BattleBoosterModel.h"
+#include "Game/Common/Definitions/Derived/TrophyRoadDataModel.h"
+#include "Game/Common/Definitions/Enums/BattleBoosterExtensions.h"
+#include "Game/Common/Definitions/Models/Ads/AdsDef.h"
+#include "Game/Common/Definitions/Models/BattleRewards/BattleRewardsDef.h"
+#include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
+#include "Game/Common/Definitions/ShopSharedModel.h"
+#include "Game/Common/Helpers/BattleWinLogic.h"
+#include "tools/GameService/Players/FirstEvening.h"
+#include "tools/GameService/Rewards/Season.h"
+#include "tools/GameService/Rewards/Treasury.h"
+
+namespace Tools::GameService {
+
+using namespace Game::Common::Entities::MatchResult;
+using Game::Common::Definitions::BaseDataFacade;
+using Game::Common::Definitions::Enums::BattleBoosterType;
+using Game::Common::Definitions::Enums::ResourceType;
+using Detailed = PlayerMatchRewardDetailedDto;
+
+namespace {
+
+constexpr int RevengePercent = 20;
+constexpr int PointsForAMatch = 20;
+
+int Share(int value, int percent) {
+    return value * percent / 100;
+}
+
+/// What of this the treasury can pay, part by part. The booster of the match is no business of its.
+Detailed Receive(const Detailed& collected, int treasury) {
+    auto received = collected;
+    for (const auto part : {&Detailed::BaseValue, &Detailed::EnemyBonus, &Detailed::FromPlayAgain,
+                            &Detailed::FromAdBonus, &Detailed::FromMultipliers}) {
+        received.*part = std::min(collected.*part, treasury - received.ToBeSubtractedFromTreasury);
+        received.ToBeSubtractedFromTreasury += received.*part;
+    }
+    return received;
+}
+
+int PriceOf(BattleBoosterType kind) {
+    const auto& definitions = BaseDataFacade::Instance();
+    const auto& goods = definitions.BattleBoosterModel().BoosterGoodIdsForMatchmaking();
+    const auto good = goods.find(kind);
+    return good != goods.end() ? definitions.Shop().GetGoodById(good->second).CurrencyAmount : 0;
+}
+
+/// From the boosters that he has switched on for this match. They are used up; those that he hasn't had are
+/// paid now, or do nothing.
+struct Boosters {
+    explicit Boosters(UserProfileEntry& user) {
+        for (const auto kind : std::exchange(user.ActiveBattleBoosters, Core::New)) {
+            int& stock = user.Resources[ConvertToResourceType(kind)];
+            int& gold = user.Resources[ResourceType::ZidaDurudud];
+            const int price = PriceOf(kind);
+            if (stock > 0)
+                --stock;
+            else if (gold >= price)
+                gold -= price;
+            else
+                continue;
+            if (kind == BattleBoosterType::VudovazInsurance)
+                HasInsurance = true;
+            else
+                Percent = kind;
+        }
+    }
+    bool HasInsurance = false;
+    BattleBoosterType Percent = BattleBoosterType::Undefined;
+};
+
+void GiveTrophies(UserProfileEntry& user, int place) {
+    auto& character = *user.Characters[user.InventorySlot->Character];
+    const int trophies = TrophiesFor(place);
+    character.Reputation += trophies;
+    const auto& ranks = BaseDataFacade::Instance().CharacterRankDefs();
+    const auto reached = std::ranges::count_if(
+        ranks, [&](const auto& rank) { return rank->Reputation <= character.Reputation; });
+    character.Rank = static_cast<uint8_t>(std::max<ptrdiff_t>(reached, character.Rank));
+    int& total = user.Resources[ResourceType::TotalReputation];
+    total += trophies;
+    int& most = user.Resources[ResourceType::TotalReputationMax];
+    most = std::max(most, total);
+    ReachGoals(user);
+}
+
+/// By a match. The rest that has begun goes on.
+void Tire(UserProfileEntry& user) {
+    using Game::Client::UserProfile::CharacterTirednessData;
+    const int id = user.InventorySlot->Character;
+    auto& character = *user.Characters[id];
+    const auto now = Core::PreciseDateTime::Now();
+    const auto tiredness = CharacterTirednessData::At(now, id, character);
+    const auto perPoint = BaseDataFacade::Instance().CharacterDefs().At(id).RestTime;
+    const auto restStart = tiredness.RestTime != Core::DateTime() ? tiredness.RestTime - perPoint : now;
+    character.Tiredness = tiredness.Tiredness + 1;
+    character.RestTimer =
+        static_cast<int>((restStart - Core::DateTime::UnixEpoch).Ticks() / Core::TimeSpan::TicksPerSecond);
+}
+
+} // namespace
+
+int LeagueOf(const UserProfileEntry& user) {
+    const auto& character = user.Characters.At(user.InventorySlot->Character);
+    const Game::Client::UserProfile::CharDifficultyLevelCalculator calculator;
+    return calculator.GetCharLeagueAndDifficultyInfo(character.Level, character.Rank).LeagueLevel - 1;
+}
+
+bool CanPayFor(const UserProfileEntry& user, BattleBoosterType booster) {
+    using namespace Game::Common::Definitions::Enums;
+    if (std::ranges::find(AllBoosterTypes, booster) == std::end(AllBoosterTypes)) return false;
+    const auto has = [&](ResourceType type) {
+        const auto found = user.Resources.find(type);
+        return found != user.Resources.end() ? found->second : 0;
+    };
+    int price = 0;
+    const auto add = [&](BattleBoosterType kind) {
+        if (has(ConvertToResourceType(kind)) < 1) price += PriceOf(kind);
+    };
+    add(booster);
+    for (const auto active : user.ActiveBattleBoosters)
+        if (!IsSameBoosterGroup(active, booster)) add(active);
+    return price <= has(ResourceType::ZidaDurudud);
+}
+
+bool IsTired(const UserProfileEntry& user) {
+    using namespace Game::Client::UserProfile;
+    const int character = user.InventorySlot->Character;
+    const auto tiredness =
+        CharacterTirednessData::At(Core::PreciseDateTime::Now(), character, user.Characters.At(character));
+    return tiredness.GetTirednessState() == CharacterTirednessState::CharacterTired;
+}
+
+void ReachGoals(UserProfileEntry& user) {
+    if (!Core::HasFlags(user.AvailableFeatures, Game::Common::Definitions::Enums::FeatureCodes::TrophyRoad))
+        return;
+    for (const auto& goal : BaseDataFacade::Instance().TrophyRoadDataModel().Goals())
+        if (goal.UnlockReputation() <= user.Resources[ResourceType::TotalReputationMax])
+            user.ReachedTrGoals[goal.Id]; // he hasn't taken it
+}
+
+int TrophiesFor(int place) {
+    constexpr int Trophies[] = {8, 5, 3, 2};
+    return place >= 1 && place <= std::ssize(Trophies) ? Trophies[place - 1] : 0;
+}
+
+PlayerMatchRewardDto PayMatch(UserProfileEntry& user, const PlayerBattleRawStatsDto& record, bool isRevenge) {
+    const auto& definitions = BaseDataFacade::Instance();
+    const auto stock = [&](ResourceType type) -> int& { return user.Resources[type]; };
+    if (user.Treasury) RefillTreasury(user, Core::PreciseDateTime::Now());
+    const Boosters boosters(user);
+
+    PlayerMatchRewardDto reward;
+    reward.League = LeagueOf(user);
+    reward.HasInsurance = boosters.HasInsurance;
+    reward.VudovazWithoutInsurance = record.VudovazTakenAway;
+    reward.MurblePercentBooster = boosters.Percent;
+    reward.PlayAgainBonusPercent = isRevenge ? RevengePercent : 0;
+
+    const int leaguePercent =
+        IsTired(user) ? 0 : definitions.BattleRewardsDef()->BonusPercentOf(reward.League);
+    int adPercent = 0;
+    if (int& bonuses = stock(ResourceType::BattleAdBonuses); bonuses > 0 && definitions.Ads()) {
+        reward.IsAdBonusApplied = true;
+        reward.AdBonusCount = --bonuses;
+        adPercent = definitions.Ads()->BattleReward->BonusPercent;
+    }
+    const auto& boosterValues = definitions.BattleBoosterModel().BonusValues();
+    const auto boosterValue = boosterValues.find(boosters.Percent);
+    const int boosterPercent = boosterValue != boosterValues.end() ? boosterValue->second : 0;
+
+    const auto collect = [&](int base, ResourceType multipliers) {
+        Detailed detailed;
+        detailed.BaseValue = base;
+        detailed.EnemyBonus = Share(base, leaguePercent);
+        detailed.FromAdBonus = Share(base, adPercent);
+        detailed.FromMultipliers = std::min(base, stock(multipliers));
+        return detailed;
+    };
+    auto murbles = collect(boosters.HasInsurance ? std::max(record.VudovazTakenAway, record.MaxVudovaz)
+                                                 : record.VudovazTakenAway,
+                           ResourceType::MurbleMultipliers);
+    murbles.FromPlayAgain = Share(murbles.BaseValue, reward.PlayAgainBonusPercent);
+    murbles.FromMmBooster = Share(murbles.BaseValue, boosterPercent);
+    const auto points = collect(PointsForAMatch, ResourceType::BpMultipliers);
+
+    if (!user.Treasury) user.Treasury = Core::New;
+    auto& treasury = *user.Treasury;
+    const auto receivedMurbles = Receive(murbles, treasury.Vudovaz),
+               receivedPoints = Receive(points, treasury.Bp);
+    const bool runsEmpty =
+        (treasury.Vudovaz > 0 && receivedMurbles.ToBeSubtractedFromTreasury == treasury.Vudovaz) ||
+        (treasury.Bp > 0 && receivedPoints.ToBeSubtractedFromTreasury == treasury.Bp);
+    treasury.Vudovaz -= receivedMurbles.ToBeSubtractedFromTreasury;
+    treasury.Bp -= receivedPoints.ToBeSubtractedFromTreasury;
+    reward.IsFirstEmptied =
+        runsEmpty && !std::exchange(treasury.WasEmptied, treasury.WasEmptied || runsEmpty);
+    if (!std::exchange(treasury.IsRefillingStarted, true))
+        treasury.StartRefillingTime = Core::PreciseDateTime::Now();
+
+    reward.DetailedCollected = PlayerMatchRewardDetailedVariant{.Vudovaz = murbles, .Bp = points};
+    reward.DetailedReceived =
+        PlayerMatchRewardDetailedVariant{.Vudovaz = receivedMurbles, .Bp = receivedPoints};
+    const auto& actual = *reward.DetailedActual();
+    stock(ResourceType::MurbleMultipliers) -= actual.Vudovaz->FromMultipliers;
+    stock(ResourceType::BpMultipliers) -= actual.Bp->FromMultipliers;
+    stock(ResourceType::Vudovaz) += actual.Vudovaz->Total();
+    stock(ResourceType::VudovazTotal) += actual.Vudovaz->Total();
+    AddBattlePoints(user, actual.Bp->Total());
+    ++stock(ResourceType::BattleCount);
+    OpenFeatures(user);
+    if (Game::Common::Helpers::BattleWinLogic::IsWinPlace(record.Place, record.GameMode))
+        ++stock(ResourceType::BattleFirstPlaceCount);
+    GiveTrophies(user, record.Place);
+    Tire(user);
+    user.LastFightAt = Core::PreciseDateTime::Now();
+    return reward;
+}
+
+} // namespace Tools::GameService

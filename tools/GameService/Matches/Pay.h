@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Game/Common/Entities/Profile/UserProfileEntry.h"
+#include "tools/GameService/Matches/BattleRooms.h"
+
+/// What a match brings its user, and what it costs him.
+namespace Tools::GameService {
+
+using Game::Common::Entities::MatchResult::PlayerMatchRewardDto;
+using Game::Common::Entities::Profile::UserProfileEntry;
+
+/// In which the character plays, from 0 on.
+int LeagueOf(const UserProfileEntry& user);
+
+/// Whether he can use it in his next match, together with those that he has switched on.
+bool CanPayFor(const UserProfileEntry& user, Game::Common::Definitions::Enums::BattleBoosterType booster);
+
+/// He gets no bonus of his league then.
+bool IsTired(const UserProfileEntry& user);
+
+/// Trophies for a place, from 1 on.
+int TrophiesFor(int place);
+
+/// The rewards of the trophy road that his trophies have reached; none while it is closed.
+void ReachGoals(UserProfileEntry& user);
+
+/// Pays murbles, points and trophies to the user, and takes what they cost from his treasury, his stocks and
+/// his boosters.
+PlayerMatchRewardDto PayMatch(UserProfileEntry& user, const PlayerBattleRawStatsDto& record, bool isRevenge);
+
+} // namespace Tools::GameService

@@ -1,0 +1,106 @@
+#include "tools/GameService/Players/FirstEvening.h"
+
+#include "Core/Base/Flags.h"
+#include "Core/Chron/PreciseDateTime.h"
+#include "tools/GameService/Matches/Pay.h"
+#include "tools/GameService/Rewards/DailyLogin.h"
+#include "tools/GameService/Rewards/Shop.h"
+
+namespace Tools::GameService {
+
+using Game::Common::Definitions::Enums::FeatureCodes;
+using Game::Common::Definitions::Enums::GameModeCode;
+using Game::Common::Definitions::Enums::GameModeConfigSlot;
+using Game::Common::Definitions::Enums::GameModeIdent;
+using Game::Common::Definitions::Enums::ResourceType;
+using Game::Common::Entities::Profile::UserProfileEntry;
+
+namespace {
+
+using enum FeatureCodes;
+using namespace Core::Flags;
+struct Opening {
+    int Matches;
+    FeatureCodes Features;
+};
+constexpr Opening Openings[] = {
+    {2, Arsenal},
+    {3, MurblePass},
+    {4, Quests},
+    {5, TrophyRoad},
+    {6, Shop | TrainingBattle}, // new characters can be bought, so they can be tried
+    {7, DailyLoginReward | AdBattleBonus},
+    {8, Champs | GameModeScreen | Squads | Friends | Offers | Sharing | Boosters | HighScores}};
+
+int MatchesOf(const UserProfileEntry& user) {
+    const auto matches = user.Resources.find(ResourceType::BattleCount);
+    return matches != user.Resources.end() ? matches->second : 0;
+}
+
+/// Behind a door that opens, something waits for him.
+void Open(UserProfileEntry& user, FeatureCodes features) {
+    const auto before = user.AvailableFeatures;
+    AddFeatures(user, features);
+    const auto isNew = [&](FeatureCodes feature) {
+        return Core::HasFlags(features, feature) && !Core::HasFlags(before, feature);
+    };
+    if (isNew(TrophyRoad)) ReachGoals(user);
+    if (isNew(DailyLoginReward)) CountLogin(user);
+    if (isNew(Shop)) {
+        const Player usual;
+        user.DailyReward = usual.Profile.DailyReward;
+        user.VipDailyReward = usual.Profile.VipDailyReward;
+        user.DynamicShop = usual.Profile.DynamicShop;
+    }
+    if (isNew(Offers)) AwaitOffers(user, Core::PreciseDateTime::Now().Date() + Core::TimeSpan::FromDays(1));
+}
+
+} // namespace
+
+void BecomeNewcomer(Player& player) {
+    auto& user = player.Profile;
+    const int hero = user.InventorySlot->Character;
+    auto first = *user.Characters[hero];
+    first.Cards = 10;
+    user.Characters.clear();
+    user.Characters[hero] = first;
+    user.CustomizationItems.clear();
+    user.Resources.clear();
+    user.Resources[ResourceType::Vudovaz] = 100;
+    user.AvailableFeatures = FeatureCodes::None;
+    user.IsMetaTutorialSkipped = false;
+    user.DailyReward = {};
+    user.VipDailyReward = {};
+    user.DynamicShop->GoodIds.clear();
+    user.Treasury->Vudovaz = 200; // full: his first matches pay all that he brings home
+    user.Treasury->Bp = 100;
+}
+
+void AddFeatures(UserProfileEntry& user, FeatureCodes features) {
+    user.AvailableFeatures = user.AvailableFeatures | features;
+}
+
+void OpenEveryDoor(UserProfileEntry& user) {
+    user.AvailableFeatures = static_cast<FeatureCodes>(0xFFFF);
+}
+
+GameModeIdent NextMode(const UserProfileEntry& user) {
+    constexpr int FirstMatches = 3;
+    const bool isNew = !user.IsMetaTutorialSkipped && MatchesOf(user) < FirstMatches &&
+                       user.CurrentGameMode == GameModeCode::BattleForVudovaz;
+    return isNew ? GameModeIdent{GameModeCode::BattleForVudovaz, GameModeConfigSlot::C1}
+                 : GameModeIdent::DefaultFor(user.CurrentGameMode);
+}
+
+void OpenFeatures(UserProfileEntry& user) {
+    if (user.IsMetaTutorialSkipped) return;
+    for (const auto& opening : Openings)
+        if (MatchesOf(user) >= opening.Matches) Open(user, opening.Features);
+}
+
+void SkipLessons(UserProfileEntry& user) {
+    user.IsMetaTutorialSkipped = true;
+    for (const auto& opening : Openings) Open(user, opening.Features);
+}
+
+} // namespace Tools::GameService

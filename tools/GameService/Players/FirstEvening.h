@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Game/Common/Definitions/Enums/FeatureCodes.h"
+#include "Game/Common/Definitions/Enums/GameModeIdent.h"
+#include "tools/GameService/Players/Player.h"
+
+/// A newcomer meets one thing after each match, not all at once.
+namespace Tools::GameService {
+
+/// One hero on his first level, his first things, and enough to make him stronger.
+void BecomeNewcomer(Player& player);
+
+/// Beside those that he has.
+void AddFeatures(Game::Common::Entities::Profile::UserProfileEntry& user,
+                 Game::Common::Definitions::Enums::FeatureCodes features);
+
+/// Also those that no match opens.
+void OpenEveryDoor(Game::Common::Entities::Profile::UserProfileEntry& user);
+
+/// What he plays next: the mode that he has chosen, at first in its form for newcomers.
+Game::Common::Definitions::Enums::GameModeIdent
+NextMode(const Game::Common::Entities::Profile::UserProfileEntry& user);
+
+/// What his matches have opened by now. Who needs no lessons has all that he was given.
+void OpenFeatures(Game::Common::Entities::Profile::UserProfileEntry& user);
+
+/// He knows the game: everything is open.
+void SkipLessons(Game::Common::Entities::Profile::UserProfileEntry& user);
+
+} // namespace Tools::GameService

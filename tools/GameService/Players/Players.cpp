@@ -1,0 +1,79 @@
+#include "tools/GameService/Players/Players.h"
+
+#include "Core/Base/Guard.h"
+#include "tools/GameService/Players/FirstEvening.h"
+#include "tools/GameService/Service.h"
+
+#include <charconv>
+
+namespace Tools::GameService {
+
+namespace {
+
+/// The highest id of those who are kept there; 1 for none.
+int64_t LastIn(const std::filesystem::path& folder) {
+    int64_t last = 1;
+    std::error_code isMissing;
+    for (const auto& file : std::filesystem::directory_iterator(folder, isMissing)) {
+        const auto name = file.path().filename().string();
+        int64_t id = 0;
+        const auto end = std::from_chars(name.data(), name.data() + name.size(), id).ptr;
+        if (std::string_view(end) == ".json" && id < FirstNeighbour) last = std::max(last, id);
+    }
+    return last;
+}
+
+} // namespace
+
+Players::Players(const Settings& settings) : _settings(settings) {
+    const auto last = settings.PlayerFile.empty() ? 1 : LastIn(PlaceOf(2).parent_path());
+    while (std::ssize(_known) < last) Add(); // also for a file that somebody has deleted
+}
+
+std::filesystem::path Players::PlaceOf(int64_t id) const {
+    const auto& first = _settings.PlayerFile;
+    return id == 1 ? first : first.parent_path() / "friends" / fmt::format("{}.json", id);
+}
+
+Player& Players::Add() {
+    const auto id = std::ssize(_known) + 1;
+    auto& [player, file] = _known.emplace_back(Known{NewPlayer(_settings, id), {}});
+    if (!_settings.PlayerFile.empty()) {
+        const auto isSound = [this](const Player& known) {
+            return IsSound(known) && (_settings.DefinitionHash.empty() || FitsDefinitions(known));
+        };
+        file.emplace(PlaceOf(id));
+        if (auto known = file->Read(isSound, _settings.Tell)) player = std::move(*known);
+    }
+    if (_settings.OpensEveryDoor) OpenEveryDoor(player.Profile);
+    return player;
+}
+
+Player* Players::Find(int64_t id) {
+    const auto known = std::ranges::find(_known, id, [](const auto& each) { return each.Player.Profile.Id; });
+    return known != _known.end() ? &known->Player : nullptr;
+}
+
+Player& Players::SignIn(const std::string& identity, Core::FunctionRef<bool(const Player&)> isBusy) {
+    const auto free = [&](std::string_view owner) {
+        return std::ranges::find_if(
+            _known, [&](const Known& each) { return each.Player.Identity == owner && !isBusy(each.Player); });
+    };
+    auto known = free(identity);
+    if (known == _known.end() && !_hasFirstCome) known = _known.begin();
+    if (known == _known.end()) known = free(""); // nobody's, since his file was damaged
+    auto& player = known != _known.end() ? known->Player : Add();
+    if (&player == &First()) _hasFirstCome = true;
+    if (player.Identity.empty()) {
+        player.Identity = identity;
+        Keep(player);
+    }
+    return player;
+}
+
+void Players::Keep(const Player& player) {
+    for (auto& [known, file] : _known)
+        if (&known == &player && file) Core::Guarded("game service", [&] { file->Write(known); });
+}
+
+} // namespace Tools::GameService

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "tools/GameService/Players/PlayerFile.h"
+
+#include <list>
+
+namespace Tools::GameService {
+
+struct Settings;
+
+/// Everybody who has ever signed in, each in his own file: the first one's is that of the settings, the
+/// others' lie beside it in friends/, named by their ids. They stay where they are in memory.
+class Players {
+public:
+    explicit Players(const Settings& settings);
+
+    Player& First() { return _known.front().Player; }
+    Player* Find(int64_t id);
+    /// Whose it is to sign in like that; somebody new when all whom it could be are busy. Whoever comes first
+    /// after the start is the first player, unless he is known as another one: his program may have lost its
+    /// data.
+    Player& SignIn(const std::string& identity, Core::FunctionRef<bool(const Player&)> isBusy);
+    /// A disk that is full is logged, and all else goes on.
+    void Keep(const Player& player);
+    template <class F> void Each(F action) {
+        for (auto& known : _known) action(known.Player);
+    }
+
+private:
+    struct Known {
+        GameService::Player Player;
+        std::optional<PlayerFile> File;
+    };
+
+    std::filesystem::path PlaceOf(int64_t id) const;
+    Player& Add();
+
+    const Settings& _settings;
+    std::list<Known> _known; // by their ids, from 1 on
+    bool _hasFirstCome = false;
+};
+
+} // namespace Tools::GameService

@@ -1,0 +1,204 @@
+#include "tools/GameService/Rewards/Gifts.h"
+
+#include "Core/Chron/PreciseDateTime.h"
+#include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Derived/StuffModel.h"
+#include "Game/Common/Definitions/Enums/FeatureCodes.h"
+#include "Game/Common/Definitions/InventorySharedModel.h"
+#include "Game/Common/Definitions/Models/Chests/ChestDef.h"
+#include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
+#include "Game/Common/Definitions/Models/Inventory/ItemUpgradeLevelsDef.h"
+#include "Game/Common/Definitions/Models/Loot/RandomSelectionSetDef.h"
+#include "Game/Common/Definitions/Models/Stuff/StuffSetDef.h"
+#include "Game/Common/Definitions/Models/Treasury/TreasuryDef.h"
+#include "Game/Common/Definitions/ShopSharedModel.h"
+#include "Game/Common/Helpers/Prizes.h"
+#include "Game/Common/Helpers/UserProfileExtensions.h"
+#include "tools/GameService/Players/FirstEvening.h"
+#include "tools/GameService/Rewards/Season.h"
+#include "tools/GameService/Rewards/Shop.h"
+
+#include <random>
+
+namespace Tools::GameService {
+
+using namespace Game::Common::Definitions::Enums;
+using Game::Common::Definitions::BaseDataFacade;
+using Game::Common::Definitions::Derived::StuffDef;
+using Profile = Game::Common::Entities::Profile::UserProfileEntry;
+
+namespace {
+
+std::minstd_rand& Numbers() {
+    static std::minstd_rand numbers(std::random_device{}());
+    return numbers;
+}
+
+/// Less than the limit.
+int Random(int limit) {
+    return std::uniform_int_distribution(0, limit - 1)(Numbers());
+}
+
+void Append(RewardList& rewards, const RewardList& more) {
+    for (const auto& reward : more) rewards.push_back(reward);
+}
+
+/// He would get something else for it, or it is a card of a hero whom he hasn't got.
+bool IsUseless(const Profile& user, int stuffId) {
+    const auto& stuff = BaseDataFacade::Instance().StuffModel().GetStuffDef(stuffId);
+    const bool isCard = stuff.TypeId == StuffTypeCode::Character && stuff.SlotId == SlotCode::InventoryCard;
+    return (isCard && !user.Characters.Contains(stuff.EntityId)) ||
+           Game::Common::Helpers::PrizeFor(user, {stuffId, 1}).StuffId != stuffId;
+}
+
+/// One of them that he can use, by their weights; the last one when they weigh nothing.
+template <class Items> RewardList GiveOne(Player& player, const Items& items) {
+    std::vector<std::remove_reference_t<decltype(&**items.begin())>> useful;
+    int weights = 0;
+    for (const auto& item : items) {
+        if (IsUseless(player.Profile, item->StuffId)) continue;
+        useful.push_back(&*item);
+        weights += item->Weight;
+    }
+    int chosen = Random(std::max(weights, 1));
+    for (const auto* item : useful)
+        if ((chosen -= item->Weight) < 0 || item == useful.back()) {
+            const auto& amount = *item->AmountInterval;
+            return Give(player, item->StuffId, amount.Min + Random(amount.Max - amount.Min + 1));
+        }
+    return Core::New;
+}
+
+/// One thing of each group.
+RewardList OpenChest(Player& player, int chestId) {
+    std::map<int, std::vector<Core::Box<Game::Common::Definitions::Models::Chests::ChestItem>>> groups;
+    for (const auto& item : BaseDataFacade::Instance().ChestDefs().At(chestId).Items)
+        groups[item->Group].push_back(item);
+    RewardList rewards = Core::New;
+    for (const auto& [group, items] : groups) Append(rewards, GiveOne(player, items));
+    return rewards;
+}
+
+int NextOfSequence(Profile& user, int sequenceId) {
+    const auto& chests = BaseDataFacade::Instance().ChestSequenceDefs().At(sequenceId).ChestIds;
+    return chests[static_cast<size_t>(user.ChestSequences[sequenceId]++) % chests.size()];
+}
+
+void GiveResource(Profile& user, ResourceType type, int amount) {
+    if (type == ResourceType::BattlePoints) return AddBattlePoints(user, amount);
+    user.Resources[type] += amount;
+}
+
+void GiveCharacter(Player& player, int id) {
+    auto& user = player.Profile;
+    auto character = NewCharacter(id);
+    character.Cards = std::exchange(player.WaitingCards[id], 0);
+    character.ReceivingTime = Core::PreciseDateTime::Now();
+    user.Characters[id] = character;
+    CloseOffers(user, {}, Core::PreciseDateTime::Now()); // of him
+}
+
+/// Weapons and perks have no price in cards: the first one brings them.
+int CardsFor(int itemId) {
+    const auto item = BaseDataFacade::Instance().InventoryModel().UpgradableInventoryItems().Get(itemId);
+    return item ? item->UpgradeLevelsDef().LevelRequirements.front()->CardsAmount : 1;
+}
+
+/// With enough cards he gets the thing for them.
+void GiveItem(Profile& user, const StuffDef& stuff, int amount) {
+    auto& item = user.CustomizationItems[stuff.EntityId];
+    if (!item) item = Core::New;
+    if (stuff.SlotId != SlotCode::InventoryCard) {
+        item->Level = std::max<uint8_t>(item->Level, 1);
+        return;
+    }
+    item->Cards += amount;
+    if (const int price = CardsFor(stuff.EntityId); item->Level == 0 && item->Cards >= price) {
+        item->Cards -= price;
+        item->Level = 1;
+    }
+}
+
+void RaiseTreasury(Profile& user, int levels) {
+    const auto count = std::ssize(BaseDataFacade::Instance().TreasuryDef()->Levels);
+    user.Treasury->Level = std::min(user.Treasury->Level + levels, static_cast<int>(count) - 1);
+}
+
+void Add(Core::List<int>& ids, int id) {
+    if (ids.IsNil()) ids = Core::New;
+    if (std::ranges::find(ids, id) == ids.end()) ids.push_back(id);
+}
+
+} // namespace
+
+void SeedChests(int64_t seed) {
+    Numbers().seed(static_cast<std::minstd_rand::result_type>(seed));
+}
+
+RewardList Give(Player& player, int stuffId, int amount) {
+    auto& user = player.Profile;
+    const auto& definitions = BaseDataFacade::Instance();
+    const auto& stuff = definitions.StuffModel().GetStuffDef(stuffId);
+    const int id = stuff.EntityId;
+    const auto prize = Game::Common::Helpers::PrizeFor(user, {stuffId, amount});
+    if (prize.StuffId != stuffId) return Give(player, prize.StuffId, prize.Amount);
+    RewardList rewards = Core::New;
+    rewards.push_back(Game::Common::Definitions::Models::Stuff::StuffRewardDescription{stuffId, amount});
+    switch (stuff.TypeId) {
+    case StuffTypeCode::Resources: GiveResource(user, static_cast<ResourceType>(id), amount); break;
+    case StuffTypeCode::Inventory: GiveItem(user, stuff, amount); break;
+    case StuffTypeCode::Character:
+        if (stuff.SlotId == SlotCode::InventorySelf)
+            GiveCharacter(player, id);
+        else if (const auto character = user.Characters.find(id); character != user.Characters.end())
+            character->second->Cards += amount;
+        else
+            player.WaitingCards[id] += amount;
+        break;
+    case StuffTypeCode::Avatar: Add(user.AvatarIds, id); break;
+    case StuffTypeCode::NameStyle: Add(user.NameStyleIds, id); break;
+    case StuffTypeCode::UniversalCard: user.UniversalCards += amount; break;
+    case StuffTypeCode::BattlePassPremium: Add(user.BpPremiums, id); break;
+    case StuffTypeCode::BattlePassTier: BuyTiers(user, amount); break;
+    case StuffTypeCode::Feature: AddFeatures(user, FromEntityId(id)); break;
+    case StuffTypeCode::Licence: AddLicence(user, id, Core::PreciseDateTime::Now()); break;
+    case StuffTypeCode::Treasury: RaiseTreasury(user, amount); break;
+    case StuffTypeCode::TreasuryBooster: user.Treasury->BoosterLevel = id; break;
+    case StuffTypeCode::StuffSet:
+        rewards.clear();
+        for (const auto& part : definitions.StuffSetDefs().At(id).Stuffs)
+            Append(rewards, Give(player, part->StuffId, part->Amount));
+        break;
+    case StuffTypeCode::RandomSelectionSet:
+        return GiveOne(player, definitions.RandomSelectionSetDefs().At(id).Items);
+    case StuffTypeCode::Chest: Append(rewards, OpenChest(player, id)); break;
+    case StuffTypeCode::ChestSequence: Append(rewards, OpenChest(player, NextOfSequence(user, id))); break;
+    default: break;
+    }
+    return rewards;
+}
+
+RewardList Give(Player& player, const RewardList& rewards) {
+    RewardList given = Core::New;
+    for (const auto& reward : rewards) Append(given, Give(player, reward->StuffId, reward->Amount));
+    return given;
+}
+
+std::optional<RewardList> Sell(Player& player, int goodId) {
+    const auto good = BaseDataFacade::Instance().Shop().Goods().Get(goodId);
+    auto& user = player.Profile;
+    if (!good || (good->IsOneBuy && user.BoughtGoods.Contains(goodId))) return {};
+    const int price = good->IsStoreProduct() || good->IsFree ? 0 : good->CurrencyAmount;
+    int* purse = price > 0 ? &user.Resources[good->Currency] : nullptr;
+    if (purse && *purse < price) return {};
+    const auto& stuff = BaseDataFacade::Instance().StuffModel().GetStuffDef(good->StuffId);
+    if (purse && Game::Common::Helpers::UserProfileExtensions::IsHanded(user, stuff)) return {};
+    if ((good->IsDailyReward() || good->IsVipDailyReward()) && !TakeGift(user, goodId)) return {};
+    if (purse) *purse -= price;
+    user.BoughtGoods.Insert(goodId);
+    auto sold = Give(player, good->StuffId, good->Amount);
+    CloseOffers(user, {goodId}, Core::PreciseDateTime::Now()); // the next ones ask what he owns
+    return sold;
+}
+
+} // namespace Tools::GameService

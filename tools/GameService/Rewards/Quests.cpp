@@ -1,0 +1,251 @@
+#include "tools/GameService/Rewards/Quests.h"
+
+#include "Core/Chron/PreciseDateTime.h"
+#include "Game/Client/Quests/IQuestManager.h"
+#include "Game/Client/UserProfile/LicenceData.h"
+#include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Models/Ads/AdsDef.h"
+#include "Game/Common/Protocol/QuestMessages.h"
+#include "tools/GameService/Rewards/Gifts.h"
+#include "tools/QuestProgress/QuestProgress.h"
+
+namespace Tools::GameService {
+
+using namespace Game::Common::Entities::Quest;
+using namespace Game::Common::Protocol;
+using Game::Client::Quests::IsClaimed;
+using Game::Common::Definitions::BaseDataFacade;
+using Game::Common::Entities::MatchResult::PlayerBattleRawStatsDto;
+using enum UserQuestState;
+
+namespace {
+
+constexpr auto EventTime = Core::TimeSpan(3 * Core::TimeSpan::TicksPerDay);
+
+/// Quests of which so many come together.
+struct Pool {
+    ClientQuestSection Section;
+    bool IsPaid, IsVip;
+    Core::List<int> QuestRollingInfo::*Counts;
+
+    bool Has(const QuestClientInfo& quest) const {
+        return quest.Section == Section && quest.IsPaid == IsPaid && quest.IsVip == IsVip &&
+               quest.SpecialType == SpecialQuestType::None;
+    }
+};
+constexpr Pool Pools[] = {{ClientQuestSection::Daily, false, false, &QuestRollingInfo::DailyCount},
+                          {ClientQuestSection::Daily, false, true, &QuestRollingInfo::DailyVipCount},
+                          {ClientQuestSection::Season, false, false, &QuestRollingInfo::SeasonCountFree},
+                          {ClientQuestSection::Season, true, false, &QuestRollingInfo::SeasonCountPaid},
+                          {ClientQuestSection::Season, false, true, &QuestRollingInfo::SeasonCountVip}};
+
+const QuestClientInfo& InfoOf(int id) {
+    return BaseDataFacade::Instance().QuestClientDefs().At(id);
+}
+
+/// Nothing when the definitions don't know it any more.
+template <class F> bool Is(const UserQuestDto& quest, F condition) {
+    const auto info = BaseDataFacade::Instance().QuestClientDefs().Get(quest.Id);
+    return info && condition(*info);
+}
+
+void Tell(Service& service, const Player& player, const UserQuestDto& quest) {
+    QuestUpdatedS2C message;
+    message.UserQuest = quest;
+    service.Send(player, message);
+}
+
+void Begin(Service& service, Player& player, int id, std::optional<Core::DateTime> expiresAt = {}) {
+    player.Quests.push_back({.Id = id, .State = Running, .ExpiresAt = expiresAt});
+    Tell(service, player, player.Quests.back());
+}
+
+template <class F> void End(Service& service, Player& player, F isOver) {
+    for (auto& quest : std::exchange(player.Quests, Core::New)) {
+        if (!isOver(quest)) {
+            player.Quests.push_back(quest);
+            continue;
+        }
+        auto& unpaid = player.UnpaidQuests;
+        unpaid.erase(std::ranges::remove(unpaid, quest.Id).begin(), unpaid.end());
+        quest.State = Expired;
+        Tell(service, player, quest);
+    }
+}
+
+/// The last day, up to today, on which such quests came; the zero date when they never do.
+Core::DateTime LastRolling(const Core::List<int>& counts, Core::DateTime today) {
+    for (int days = 0; days < std::ssize(counts); ++days) {
+        const auto day = today - Core::TimeSpan(days * Core::TimeSpan::TicksPerDay);
+        if (counts[static_cast<size_t>(day.DayOfWeek())] != 0) return day;
+    }
+    return {};
+}
+
+/// So many of the pool, from behind that quest on, and then again from the first.
+std::vector<int> Next(const Pool& pool, int last, int count) {
+    std::vector<int> ids;
+    for (const auto& [id, quest] : BaseDataFacade::Instance().QuestClientDefs())
+        if (pool.Has(*quest)) ids.push_back(id);
+    std::ranges::rotate(ids, std::ranges::upper_bound(ids, last));
+    ids.resize(std::min(ids.size(), static_cast<size_t>(std::max(count, 0))));
+    return ids;
+}
+
+int LastOf(const Pool& pool, const Player& player) {
+    int last = 0;
+    for (const auto& quest : player.Quests)
+        if (Is(quest, [&](const auto& info) { return pool.Has(info); })) last = quest.Id;
+    return last;
+}
+
+/// Videos bring the rest of a day's quests.
+int LeftToVideos(const Pool& pool) {
+    using Game::Common::Definitions::Enums::AdRewardPointCode;
+    const auto ads = BaseDataFacade::Instance().Ads();
+    const auto point =
+        ads && &pool == &Pools[0] ? ads->Points.Get(AdRewardPointCode::ExtraDailyQuest) : nullptr;
+    return point ? point->CountPerDay : 0;
+}
+
+bool HasPassFor(const QuestClientInfo& quest, const UserProfileEntry& user) {
+    using Game::Client::UserProfile::LicenceData;
+    using Game::Common::Definitions::Enums::LicenceFlags;
+    const bool hasPremium = std::ranges::find(user.BpPremiums, user.LastBpSeasonId) != user.BpPremiums.end();
+    return (!quest.IsPaid || hasPremium) &&
+           (!quest.IsVip || LicenceData{user.Licences}.HasLicence(LicenceFlags::RoleVipPass));
+}
+
+void Advance(Service& service, Player& player, UserQuestDto& quest, int progress) {
+    const auto& info = InfoOf(quest.Id);
+    quest.Counter = std::min(quest.Counter + progress, info.Amount);
+    if (quest.Counter == info.Amount) {
+        quest.State = Completed;
+        if (!IsClaimed(info)) player.UnpaidQuests.push_back(quest.Id);
+    }
+    Tell(service, player, quest);
+}
+
+/// False when no such quest runs.
+template <class F> bool Complete(Service& service, Player& player, F isMeant) {
+    for (auto& quest : player.Quests) {
+        if (quest.State != Running || !Is(quest, isMeant)) continue;
+        Advance(service, player, quest, InfoOf(quest.Id).Amount);
+        return true;
+    }
+    return false;
+}
+
+} // namespace
+
+void RenewQuests(Service& service, Player& player) {
+    const auto today = Core::PreciseDateTime::Now().Date();
+    auto before = std::exchange(player.QuestsRenewed, today);
+    if (before == today) return;
+    if (before > today) before = today - Core::TimeSpan::FromDays(1); // the clock was ahead
+    const auto& definitions = BaseDataFacade::Instance();
+    const auto rolling = definitions.QuestRollingDefs();
+    for (const auto& pool : Pools) {
+        const auto& counts = (*rolling).*pool.Counts;
+        const auto day = LastRolling(counts, today);
+        if (day <= before) continue;
+        const int last = LastOf(pool, player);
+        End(service, player,
+            [&](const auto& quest) { return Is(quest, [&](const auto& info) { return pool.Has(info); }); });
+        for (const int id :
+             Next(pool, last, counts[static_cast<size_t>(day.DayOfWeek())] - LeftToVideos(pool)))
+            Begin(service, player, id);
+    }
+    End(service, player, [&](const auto& quest) {
+        const bool isForToday = Is(quest, [](const auto& info) {
+            return info.Section == ClientQuestSection::Daily && info.SpecialType == SpecialQuestType::Static;
+        });
+        return isForToday ||
+               (quest.ExpiresAt && (*quest.ExpiresAt <= today || *quest.ExpiresAt > today + EventTime));
+    });
+    // All others are always there: tasks until they are taken, and events one time after the other.
+    for (const auto& [id, quest] : definitions.QuestClientDefs()) {
+        const bool isOfAPool = std::ranges::any_of(Pools, [&](const auto& pool) { return pool.Has(*quest); });
+        if (isOfAPool || std::ranges::find(player.Quests, id, &UserQuestDto::Id) != player.Quests.end())
+            continue;
+        const bool isEvent = quest->Section == ClientQuestSection::Event;
+        Begin(service, player, id, isEvent ? std::optional(today + EventTime) : std::nullopt);
+    }
+}
+
+void AdvanceQuests(Service& service, Player& player, const PlayerBattleRawStatsDto& record) {
+    RenewQuests(service, player);
+    const int characterId = player.Profile.InventorySlot->Character;
+    for (auto& quest : player.Quests) {
+        int progress = 0;
+        if (quest.State == Running)
+            Is(quest, [&](const auto& info) {
+                return progress = QuestProgress::ProgressOf(info, record, characterId);
+            });
+        if (progress > 0) Advance(service, player, quest, progress);
+    }
+}
+
+void PayDoneQuests(Player& player) {
+    Core::List<int> locked = Core::New;
+    for (const int id : std::exchange(player.UnpaidQuests, Core::New)) {
+        const auto quest = BaseDataFacade::Instance().QuestClientDefs().Get(id);
+        if (!quest) continue;
+        if (HasPassFor(*quest, player.Profile))
+            Give(player, quest->RewardStuffId, quest->RewardStuffCount);
+        else
+            locked.push_back(id);
+    }
+    player.UnpaidQuests = std::move(locked);
+}
+
+bool AddDailyQuest(Service& service, Player& player) {
+    const auto& quests = player.Quests;
+    const auto& pool = Pools[0];
+    for (const int id : Next(pool, LastOf(pool, player), std::numeric_limits<int>::max())) {
+        if (std::ranges::find(quests, id, &UserQuestDto::Id) != quests.end()) continue;
+        Begin(service, player, id);
+        return true;
+    }
+    return false;
+}
+
+bool CompleteVideoQuest(Service& service, Player& player) {
+    return Complete(service, player,
+                    [](const auto& info) { return info.Id == Game::Client::Quests::AdQuestId; });
+}
+
+void AddQuestAnswers(Service& service) {
+    service.On<QuestGetAllC2S>([&service](Connection& client, const auto&) {
+        RenewQuests(service, *client.Player);
+        QuestGetAllS2C reply;
+        reply.UserQuests = Core::New;
+        for (const auto& quest : client.Player->Quests)
+            if (quest.State != Finished) reply.UserQuests.push_back(quest);
+        return reply;
+    });
+    service.On<QuestTriggerSpecialC2S>([&service](Connection& client, const QuestTriggerSpecialC2S& message) {
+        service.ChangePlayer(*client.Player, [&](Player&) {
+            Complete(service, *client.Player, [&](const auto& info) {
+                return Game::Client::Quests::IsOfAChannel(info) && info.SpecialType == message.QuestType;
+            });
+        });
+    });
+    service.On<QuestFinishC2S>([&service](Connection& client, const QuestFinishC2S& request) {
+        QuestFinishS2C reply;
+        reply.Rewards = Core::New;
+        auto& quests = client.Player->Quests;
+        const auto quest = std::ranges::find(quests, request.QuestId, &UserQuestDto::Id);
+        if (quest == quests.end() || quest->State != Completed || !Is(*quest, IsClaimed)) return reply;
+        const auto& info = InfoOf(quest->Id);
+        if (!HasPassFor(info, client.Player->Profile)) return reply;
+        quest->State = Finished;
+        Tell(service, *client.Player, *quest);
+        service.ChangePlayer(*client.Player, [&](Player& player) {
+            reply.Rewards = Give(player, info.RewardStuffId, info.RewardStuffCount);
+        });
+        return reply;
+    });
+}
+
+} // namespace Tools::GameService

@@ -1,0 +1,57 @@
+#include "tools/GameService/Rewards/Treasury.h"
+
+#include "Game/Client/UserProfile/LicenceData.h"
+#include "Game/Client/UserProfile/TreasuryVolume.h"
+#include "Game/Common/Definitions/BaseDataFacade.h"
+
+namespace Tools::GameService {
+
+using Game::Client::UserProfile::TreasuryVolume;
+
+namespace {
+
+const auto& Definition() {
+    return *Game::Common::Definitions::BaseDataFacade::Instance().TreasuryDef();
+}
+
+TreasuryVolume VolumeOf(const UserProfileEntry& user) {
+    using Game::Client::UserProfile::LicenceData, Game::Client::UserProfile::LicenceFlags;
+    return TreasuryVolume::Of(*user.Treasury, Definition(),
+                              LicenceData{user.Licences}.HasLicence(LicenceFlags::RoleVipPass));
+}
+
+/// True when both stocks are full then. What lies above the capacity stays.
+bool Add(UserProfileEntry& user, const TreasuryVolume& volume, int murbles, int points) {
+    auto& treasury = *user.Treasury;
+    treasury.Vudovaz =
+        std::max(treasury.Vudovaz, std::min(treasury.Vudovaz + murbles, volume.VudovazCapacity));
+    treasury.Bp = std::max(treasury.Bp, std::min(treasury.Bp + points, volume.BpCapacity));
+    return treasury.Vudovaz >= volume.VudovazCapacity && treasury.Bp >= volume.BpCapacity;
+}
+
+} // namespace
+
+void FillHalf(UserProfileEntry& user) {
+    const auto volume = VolumeOf(user);
+    Add(user, volume, volume.VudovazCapacity / 2, volume.BpCapacity / 2);
+}
+
+bool RefillTreasury(UserProfileEntry& user, Core::DateTime now) {
+    const auto volume = VolumeOf(user);
+    auto& treasury = *user.Treasury;
+    bool hasRefilled = false;
+    while (NextRefill(user) <= now) {
+        hasRefilled = true;
+        treasury.StartRefillingTime = NextRefill(user);
+        treasury.IsRefillingStarted = !Add(user, volume, volume.VudovazRefillAmount, volume.BpRefillAmount);
+    }
+    return hasRefilled;
+}
+
+Core::DateTime NextRefill(const UserProfileEntry& user) {
+    const auto& treasury = *user.Treasury;
+    return treasury.IsRefillingStarted ? treasury.StartRefillingTime + Definition().RefillTimeout
+                                       : Core::DateTime::MaxValue;
+}
+
+} // namespace Tools::GameService

@@ -1,0 +1,151 @@
+#include "tools/GameService/Social/Championship.h"
+
+#include "Core/Chron/PreciseDateTime.h"
+#include "tools/GameService/Rewards/Gifts.h"
+#include "tools/GameService/Social/Neighbours.h"
+
+namespace Tools::GameService {
+
+using namespace Game::Common::Entities::Champ;
+using Game::Common::Definitions::Models::Stuff::StuffRewardDescription;
+using Game::Common::Protocol::RewardList;
+
+namespace {
+
+constexpr int RegularLeagues = 8, SuperLeagues = 3;
+/// Not in equal steps: who plays five matches a day gets to the middle, who plays ten to the top.
+constexpr int ForLeague(int score, int id) {
+    return score * (id + 3) / 4;
+}
+constexpr std::byte Places[] = {std::byte(1), std::byte(2), std::byte(3)}; // with prizes, from the winner on
+
+/// The higher the league, the more. Who rises from the fifth wins a hero, and super leagues pay in their own
+/// murbles.
+ChampLeagueRewards RewardsOf(int league) {
+    constexpr int Murbles = 100001, GoldMurbles = 100002, SuperMurbles = 100003, Chest = 2100001,
+                  Hero = 1106014;
+    constexpr std::pair<int, int> Looks[] = {{3, 808009}, {6, 1005006}, {7, 908203}, {8, 808010}};
+    const auto look = std::ranges::find(Looks, league, &std::pair<int, int>::first);
+    if (league > RegularLeagues)
+        return {.Winner = StuffRewardDescription{SuperMurbles, league},
+                .Awardee = StuffRewardDescription{SuperMurbles, league / 2},
+                .Participant = StuffRewardDescription{SuperMurbles, league / 4}};
+    return {.FirstTime = league == 5               ? StuffRewardDescription{Hero, 1}
+                         : look != std::end(Looks) ? StuffRewardDescription{look->second, 1}
+                                                   : StuffRewardDescription{GoldMurbles, 5 * league},
+            .Winner = StuffRewardDescription{Chest, 2},
+            .Awardee = StuffRewardDescription{Chest, 1},
+            .Participant = StuffRewardDescription{Murbles, 50 * league}};
+}
+
+UserChampResultStatus StatusOf(const ClientChampLeagueInfo& league, int place, int score) {
+    if (score < league.ScoreThreshold) return UserChampResultStatus::Loser;
+    auto status = static_cast<int>(UserChampResultStatus::Winner);
+    for (const auto size : league.Places) {
+        place -= std::to_integer<int>(size);
+        if (place < 0) break;
+        --status;
+    }
+    return static_cast<UserChampResultStatus>(status);
+}
+
+/// What he gets, and where he goes.
+RewardList Settle(Player& player, const ClientChampSeasonInfo& season, UserChampResultStatus status) {
+    using enum UserChampResultStatus;
+    auto& champ = *player.Profile.Champ;
+    const auto& league = *season.Leagues[static_cast<size_t>(champ.LeagueCur)];
+    const auto& rewards = *league.Rewards;
+    RewardList given = Core::New;
+    if (status >= Awardee && champ.LeagueMax < league.Id && rewards.FirstTime)
+        given.push_back(rewards.FirstTime);
+    if (status >= Participant) given.push_back(rewards.ByIndex(5 - static_cast<int>(status)));
+    if (status >= Awardee)
+        champ.LeagueCur = static_cast<int16_t>(std::min<int>(league.Id, RegularLeagues + SuperLeagues - 1));
+    else if (status == Loser && !league.IsFrozen)
+        --champ.LeagueCur;
+    champ.LeagueMax = std::max(champ.LeagueMax, champ.LeagueCur);
+    return given;
+}
+
+} // namespace
+
+bool IsChampionshipOpen(const Player& player) {
+    return Core::HasFlags(player.Profile.AvailableFeatures,
+                          Game::Common::Definitions::Enums::FeatureCodes::Champs);
+}
+
+ClientChampSeasonInfo Leagues() {
+    ClientChampSeasonInfo season;
+    for (int16_t id = 1; id <= RegularLeagues + SuperLeagues; ++id) {
+        ClientChampLeagueInfo league{.Id = id, .IsFrozen = id <= 2, .IsSuper = id > RegularLeagues};
+        league.Duration = Core::TimeSpan(2 * Core::TimeSpan::TicksPerDay);
+        league.BinSize = 8;
+        league.Places = {Places[0], Places[1], Places[2]};
+        league.ScoreThreshold = ForLeague(50, id);
+        if (!league.IsSuper) league.ScoreFastPass = ForLeague(400, id);
+        league.Rewards = RewardsOf(id);
+        season.Leagues.push_back(std::move(league));
+    }
+    return season;
+}
+
+Core::List<Core::Box<ChampBinUserEntry>> TableOf(const Player& player) {
+    constexpr int Scores[] = {320, 280, 240, 200, 120, 80, 40};
+    const auto season = Leagues();
+    const auto& league = *season.Leagues[static_cast<size_t>(player.Profile.Champ->LeagueCur)];
+    std::vector<ChampBinUserEntry> users;
+    const auto add = [&](int64_t id, const auto& name, int avatar, int score) {
+        users.push_back(
+            {.UserInfo = ShortUserInfo{.UserId = id, .UserName = name, .AvatarId = avatar}, .Score = score});
+    };
+    add(player.Profile.Id, player.Profile.Name, player.Profile.AvatarId, player.Championship.Score);
+    for (int i = 0; i < std::ssize(People); ++i)
+        add(People[i].Id, Core::Text(People[i].Name), People[i].AvatarId, ForLeague(Scores[i], league.Id));
+    std::ranges::stable_sort(users, std::greater(), &ChampBinUserEntry::Score);
+    Core::List<Core::Box<ChampBinUserEntry>> table = Core::New;
+    for (auto& user : users) {
+        user.Place = static_cast<uint8_t>(table.size());
+        user.Status = StatusOf(league, user.Place, user.Score);
+        table.push_back(std::move(user));
+    }
+    return table;
+}
+
+void TellOfChampionship(Service& service, Player& player) {
+    const auto now = Core::PreciseDateTime::Now();
+    if (!IsChampionshipOpen(player)) return;
+    const auto champ = player.Championship;
+    const auto league = player.Profile.Champ->LeagueCur;
+    const auto season = Leagues();
+    const auto users = TableOf(player);
+    const auto& user =
+        **std::ranges::find(users, player.Profile.Id, [](const auto& one) { return one->UserInfo->UserId; });
+    const auto fastPass = season.Leagues[static_cast<size_t>(league)]->ScoreFastPass;
+    const bool isPassed = fastPass && champ.Score >= *fastPass, isFirst = champ.Id == 0;
+    if (isPassed || now >= champ.Ends) { // the first one has no end either
+        Game::Common::Protocol::ChampFinishedS2C over;
+        over.ChampUid = champ.Id;
+        over.IsFastPassed = isPassed;
+        over.League = league;
+        over.Users = users;
+        over.Def = season;
+        service.ChangePlayer(player, [&](Player& changed) {
+            if (!isFirst) over.Rewards = Give(changed, Settle(changed, season, user.Status));
+            changed.Championship = {
+                .Id = champ.Id + 1, .Ends = now + season.Leagues[0]->Duration, .ShownPlace = 7};
+        });
+        if (!isFirst) service.Send(player, over);
+    } else if (user.Place < champ.ShownPlace) {
+        Game::Common::Protocol::ChampPlaceChangedS2C news;
+        news.ChampUid = champ.Id;
+        news.PlaceOld = champ.ShownPlace;
+        news.PlaceNew = user.Place;
+        news.League = league;
+        news.Users = users;
+        news.ClientDef = season;
+        service.ChangePlayer(player, [&](Player& changed) { changed.Championship.ShownPlace = user.Place; });
+        service.Send(player, news);
+    }
+}
+
+} // namespace Tools::GameService

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "Game/Common/Protocol/ChampMessages.h"
+#include "tools/GameService/Players/Player.h"
+
+/// The league in which the player competes with seven others, who stay as they are.
+namespace Tools::GameService {
+
+class Service;
+
+/// A newcomer hears nothing of it.
+bool IsChampionshipOpen(const Player& player);
+
+Game::Common::Entities::Champ::ClientChampSeasonInfo Leagues();
+
+/// All eight, the best first.
+Core::List<Core::Box<Game::Common::Entities::Champ::ChampBinUserEntry>> TableOf(const Player& player);
+
+/// What has happened since the hub last asked: the championship is over, and the next one begins; or he has
+/// climbed. Nothing runs by itself, and in a match nobody would hear of it.
+void TellOfChampionship(Service& service, Player& player);
+
+} // namespace Tools::GameService

@@ -1,0 +1,285 @@
+#include "tools/GameService/Social/Contest.h"
+
+#include "Core/Chron/PreciseDateTime.h"
+#include "Game/Common/Protocol/ServiceMessages.h"
+#include "tools/GameService/Matches/Pay.h"
+#include "tools/GameService/Rewards/Gifts.h"
+#include "tools/GameService/Social/Neighbours.h"
+
+#include <ranges>
+
+namespace Tools::GameService {
+
+using namespace Game::Common::Entities::HighScores;
+using namespace Game::Common::Protocol::Service;
+using Game::Common::Definitions::Enums::ResourceType;
+using Game::Common::Definitions::Models::Stuff::StuffRewardDescription;
+using Game::Common::Entities::MatchResult::PlayerBattleRawStatsDto;
+
+namespace {
+
+constexpr int Others = 200;
+
+/// What contests count, one after the other.
+struct Kind {
+    HighScoresContestType Type;
+    int PlayerBattleRawStatsDto::*Counted;
+    int Best; // of the others, who lie behind it at even distances
+};
+constexpr Kind Kinds[] = {
+    {HighScoresContestType::Vudovaz, &PlayerBattleRawStatsDto::VudovazTakenAway, 700},
+    {HighScoresContestType::Kills, &PlayerBattleRawStatsDto::ZombiesKilled, 180},
+    {HighScoresContestType::SecondsAsLeader, &PlayerBattleRawStatsDto::SecondsAsLeader, 380}};
+
+const Kind& KindOf(int contestId) {
+    return Kinds[static_cast<size_t>(contestId - 1) % std::size(Kinds)];
+}
+
+/// What the others have, from 1 on.
+int CounterAt(int contestId, int rank) {
+    return KindOf(contestId).Best * (Others + 1 - rank) / Others;
+}
+
+int PlaceOf(int contestId, int score) {
+    const auto ranks = std::views::iota(1, Others + 1);
+    return 1 + static_cast<int>(std::ranges::count_if(
+                   ranks, [&](int rank) { return CounterAt(contestId, rank) > score; }));
+}
+
+/// Places that are shown, and paid, as one.
+struct Band {
+    int First, Last;
+    std::vector<std::pair<int, int>> Rewards; // things with their amount
+};
+const Band Bands[] = {{1, 3, {{100002, 30}, {2100005, 1}}},
+                      {4, 10, {{100002, 15}, {2100001, 1}}},
+                      {11, 50, {{100002, 5}, {100001, 200}}},
+                      {51, 100, {{100001, 150}}},
+                      {101, Others + 1, {{100001, 50}}}};
+
+const Band& BandOf(int place) {
+    return *std::ranges::find_if(Bands, [&](const Band& band) { return place <= band.Last; });
+}
+
+RewardList RewardsOf(const Band& band) {
+    RewardList rewards = Core::New;
+    for (const auto& [stuffId, amount] : band.Rewards)
+        rewards.push_back(StuffRewardDescription{stuffId, amount});
+    return rewards;
+}
+
+HighScoresClientDefDto RewardsOfPlaces() {
+    HighScoresClientDefDto all;
+    all.RewardPlaceIntervals = Core::New;
+    all.RewardPlaceValues = Core::New;
+    for (const auto& band : Bands) {
+        all.RewardPlaceIntervals.push_back(band.First);
+        all.RewardPlaceIntervals.push_back(band.Last);
+        all.RewardPlaceValues.push_back(HighScoresClientRewardsInfo{.Stuffs = RewardsOf(band)});
+    }
+    return all;
+}
+
+HighScoresContestInfo InfoOf(int contestId, Core::DateTime end) {
+    return {.ContestId = contestId,
+            .ContestType = KindOf(contestId).Type,
+            .StartsAt = end - ContestDuration,
+            .Duration = ContestDuration};
+}
+
+ApiMsgHighScores::ContestCounterChangedS2C CountersOf(const Contest& contest) {
+    const auto& kind = KindOf(contest.Id);
+    const int place = PlaceOf(contest.Id, contest.Score), ahead = place - 1;
+    ApiMsgHighScores::ContestCounterChangedS2C counters;
+    counters.ContestType = kind.Type;
+    counters.IsStreakBroken = contest.IsBroken;
+    counters.CounterDiff = contest.Gain;
+    counters.Streak = contest.Streak;
+    counters.Counter = contest.Score;
+    counters.Place = place;
+    counters.PlaceTop = BandOf(place).Last;
+    // The first one is told how far he is ahead.
+    counters.CounterToNeighbor = std::abs(CounterAt(contest.Id, std::max(ahead, 1)) - contest.Score);
+    return counters;
+}
+
+Core::Box<HighScoresUserEntry> EntryAt(const Player& player, int contestId, int score, int place) {
+    const auto& user = player.Profile;
+    const int own = PlaceOf(contestId, score);
+    if (place == own)
+        return HighScoresUserEntry{
+            .Info = ShortUserInfo{.UserId = user.Id, .UserName = user.Name, .AvatarId = user.AvatarId},
+            .Place = place,
+            .Counter = score};
+    const int rank = place < own ? place : place - 1; // among the others
+    const bool isKnown = rank <= std::ssize(People);  // to the player
+    return HighScoresUserEntry{.Info = Stranger(isKnown ? People[rank - 1].Id : 2000 + rank),
+                               .Place = place,
+                               .Counter = CounterAt(contestId, rank)};
+}
+
+/// The leaders, then those around the player: as far as his band goes, and who comes after it.
+ContestBoardInfo BoardOf(const Player& player, int contestId, int score) {
+    constexpr int Leaders = 3, Neighbours = 4;
+    ContestBoardInfo board;
+    board.Slot0 = Core::New;
+    board.Slot1 = Core::New;
+    board.Slot2 = Core::New;
+    for (int place = 1; place <= Leaders; ++place)
+        board.Slot0.push_back(EntryAt(player, contestId, score, place));
+    const int own = PlaceOf(contestId, score), first = std::max(own - Neighbours, Leaders + 1);
+    const auto& band = BandOf(std::max(own, first));
+    for (int place = first; place <= std::min(std::max(own, first) + Neighbours, Others + 1); ++place)
+        (place <= band.Last ? board.Slot1 : board.Slot2).push_back(EntryAt(player, contestId, score, place));
+    board.Slot1TopPlace = band.Last;
+    board.Slot2TopPlace = BandOf(std::min(band.Last + 1, Others + 1)).Last;
+    return board;
+}
+
+/// One is over, however long ago, and the next one begins.
+void Renew(Contest& contest) {
+    if (contest.Streak > 0) // he has taken part
+        contest.Past.push_back({.Id = contest.Id, .Ended = contest.Ends, .Score = contest.Score});
+    const auto past = contest.Past;
+    contest = {.Id = contest.Id + 1, .Ends = Core::PreciseDateTime::Now() + ContestDuration};
+    for (size_t i = 0; i < past.size(); ++i) // of those that are paid one is enough to look at
+        if (!past[i].IsPaid || i + 1 == past.size()) contest.Past.push_back(past[i]);
+}
+
+ApiMsgHighScores::GetContestInfoS2C InfoFor(const Player& player, int contestId) {
+    const auto& contest = player.Contest;
+    ApiMsgHighScores::GetContestInfoS2C answer;
+    const auto past = std::ranges::find(contest.Past, contestId, &PastContest::Id);
+    if (contestId == contest.Id) {
+        answer.Info = InfoOf(contestId, contest.Ends);
+        answer.Board = BoardOf(player, contestId, contest.Score);
+    } else if (contestId == contest.Id + 1) {
+        answer.Info = InfoOf(contestId, contest.Ends + ContestDuration);
+    } else if (past != contest.Past.end()) {
+        answer.Info = InfoOf(contestId, past->Ended);
+        answer.Board = BoardOf(player, contestId, past->Score);
+    } else {
+        answer.Result = HighScoresApiResponseCode::Error;
+    }
+    return answer;
+}
+
+ApiMsgHighScores::GetContestShortInfoS2C ShortInfoFor(const Contest& contest, int contestId) {
+    ApiMsgHighScores::GetContestShortInfoS2C answer;
+    const auto past = std::ranges::find(contest.Past, contestId, &PastContest::Id);
+    if (past == contest.Past.end()) {
+        answer.Result = HighScoresApiResponseCode::Error;
+        return answer;
+    }
+    answer.ContestType = KindOf(contestId).Type;
+    answer.MyPlace = PlaceOf(contestId, past->Score);
+    return answer;
+}
+
+/// The latest whose rewards wait, as clients show it.
+ApiMsgHighScores::FinishContestS2C Finish(Service& service, Player& player) {
+    ApiMsgHighScores::FinishContestS2C answer;
+    answer.Result = HighScoresApiResponseCode::Error;
+    service.ChangePlayer(player, [&](Player& player) {
+        auto past = player.Contest.Past | std::views::reverse;
+        const auto waiting = std::ranges::find(past, false, &PastContest::IsPaid);
+        if (waiting == past.end()) return;
+        auto& contest = *waiting;
+        contest.IsPaid = true;
+        answer.Result = HighScoresApiResponseCode::Ok;
+        answer.LastContestInfo = InfoFor(player, contest.Id);
+        answer.Rewards = Give(player, RewardsOf(BandOf(PlaceOf(contest.Id, contest.Score))));
+    });
+    return answer;
+}
+
+ApiMsgHighScores::RestoreContestStateS2C Restore(Service& service, Player& player) {
+    using enum HighScoresRestoreContestResponseCode;
+    ApiMsgHighScores::RestoreContestStateS2C answer;
+    auto& contest = player.Contest;
+    if (!contest.IsBroken)
+        answer.Result = InvalidState;
+    else if (player.Profile.Resources[ResourceType::HighScoresRestorer] < 1)
+        answer.Result = NotEnoughResources;
+    if (answer.Result != Ok) return answer;
+    service.ChangePlayer(player, [](Player& player) {
+        --player.Profile.Resources[ResourceType::HighScoresRestorer];
+        player.Contest.IsBroken = false;
+    });
+    ApiMsgHighScores::ContestStateChangedS2C mended;
+    mended.ContestId = contest.Id;
+    mended.State = UserHighScoresContestState::Streak;
+    service.Send(player, Game::Common::Protocol::Wrap<Game::Common::Protocol::ApiHighScoresEvent>(mended));
+    return answer;
+}
+
+} // namespace
+
+ShortUserInfo Stranger(int64_t id) {
+    constexpr const char* First[] = {"Bobbin", "Lady", "Mister", "Little", "Captain", "Aunt", "Doctor"};
+    constexpr const char* Last[] = {"Plum",    "Dot",  "Fern",   "Button", "Otter", "Crumb",
+                                    "Juniper", "Wick", "Marble", "Sprat",  "Quill"};
+    const auto known = std::ranges::find(People, id, &Neighbour::Id);
+    if (known != std::end(People))
+        return {.UserId = id,
+                .UserName = known->Name,
+                .AvatarId = known->AvatarId,
+                .NameStyleId = 8200,
+                .CountryCode = known->Country};
+    const auto number = static_cast<size_t>(std::abs(id));
+    return {.UserId = id,
+            .UserName =
+                fmt::format("{} {}", First[number % std::size(First)], Last[number % std::size(Last)]),
+            .AvatarId = 8000 + static_cast<int>(number % 3),
+            .CountryCode = People[number % std::size(People)].Country};
+}
+
+void CountForContest(Contest& contest, const PlayerBattleRawStatsDto& record) {
+    contest.Gain = 0;
+    if (contest.Id == 0 || contest.IsBroken || Core::PreciseDateTime::Now() >= contest.Ends) return;
+    const bool isLost = TrophiesFor(record.Place) == 0;
+    if (isLost && contest.Streak > 0 && !std::exchange(contest.WasBroken, true)) {
+        contest.IsBroken = true;
+        return;
+    }
+    ++contest.Streak;
+    contest.Gain = record.*KindOf(contest.Id).Counted;
+    contest.Score += contest.Gain;
+}
+
+void TellOfContests(Service& service, Connection& client) {
+    auto& player = *client.Player;
+    using Game::Common::Protocol::ApiHighScoresEvent;
+    using Game::Common::Protocol::Wrap;
+    using enum UserHighScoresContestState;
+    if (Core::PreciseDateTime::Now() >= player.Contest.Ends)
+        service.ChangePlayer(player, [](Player& player) { Renew(player.Contest); });
+    const auto& contest = player.Contest;
+    ApiMsgHighScores::ClientModelInitS2C model;
+    model.ClientDef = RewardsOfPlaces();
+    model.MyContestStates = Core::New;
+    for (const auto& past : contest.Past)
+        model.MyContestStates.push_back(HighScoresUserContestState{
+            .ContestId = past.Id, .AddedAt = past.Ended, .State = past.IsPaid ? Finished : Completed});
+    model.MyContestStates.push_back(HighScoresUserContestState{.ContestId = contest.Id,
+                                                               .AddedAt = contest.Ends - ContestDuration,
+                                                               .State = contest.IsBroken ? Broken : Streak});
+    model.MyCounters = CountersOf(contest);
+    model.CurrentContest = InfoOf(contest.Id, contest.Ends);
+    model.NextContest = InfoOf(contest.Id + 1, contest.Ends + ContestDuration);
+    client.Send(Wrap<ApiHighScoresEvent>(model));
+}
+
+Core::Poly<ApiMsgHighScores> AnswerOnContests(Service& service, Player& player,
+                                              const ApiMsgHighScores& request) {
+    if (const auto* one = dynamic_cast<const ApiMsgHighScores::GetContestInfoC2S*>(&request))
+        return InfoFor(player, one->ContestId);
+    if (const auto* one = dynamic_cast<const ApiMsgHighScores::GetContestShortInfoC2S*>(&request))
+        return ShortInfoFor(player.Contest, one->ContestId);
+    if (dynamic_cast<const ApiMsgHighScores::FinishContestC2S*>(&request)) return Finish(service, player);
+    if (dynamic_cast<const ApiMsgHighScores::RestoreContestStateC2S*>(&request))
+        return Restore(service, player);
+    return {};
+}
+
+} // namespace Tools::GameService

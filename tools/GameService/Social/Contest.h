@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Game/Common/Entities/MatchResult/PlayerBattleRawStatsDto.h"
+#include "Game/Common/Protocol/Service/ApiMsgHighScores.h"
+#include "tools/GameService/Players/Player.h"
+
+/// Contests between all players: one runs at a time, against 200 who are made up.
+namespace Tools::GameService {
+
+class Connection;
+class Service;
+
+constexpr auto ContestDuration = Core::TimeSpan(2 * Core::TimeSpan::TicksPerDay);
+
+/// Matches count until the first lost one. After that a restorer is needed to go on.
+void CountForContest(Contest& contest,
+                     const Game::Common::Entities::MatchResult::PlayerBattleRawStatsDto& record);
+
+/// A neighbour, or one of those who only compete: his id is 2000 and his rank.
+Game::Common::Entities::Social::ShortUserInfo Stranger(int64_t id);
+
+/// What a client hears that wants to know of contests. If the last one is over, the next begins.
+void TellOfContests(Service& service, Connection& client);
+
+Core::Poly<Game::Common::Protocol::Service::ApiMsgHighScores>
+AnswerOnContests(Service& service, Player& player,
+                 const Game::Common::Protocol::Service::ApiMsgHighScores& request);
+
+} // namespace Tools::GameService

@@ -1,0 +1,245 @@
+#include "tools/GameService/Social/Neighbours.h"
+
+namespace Tools::GameService {
+
+using namespace Game::Common::Protocol;
+using namespace Game::Common::Protocol::Service;
+using namespace std::chrono_literals;
+using TeamMsg = ApiMsgSocialTeam;
+
+constexpr int TeamSize = 4;
+
+Neighbours::Team* Neighbours::TeamOf(int64_t id) {
+    const auto team = std::ranges::find_if(
+        _teams, [&](const auto& each) { return std::ranges::find(each.Members, id) != each.Members.end(); });
+    return team != _teams.end() ? &*team : nullptr;
+}
+
+Neighbours::Team& Neighbours::NewTeam(const std::string& code) {
+    return _teams.emplace_back(Team{{.TeamId = std::ssize(_teams) + 1,
+                                     .TeamCode = code,
+                                     .SlotCount = TeamSize,
+                                     .ConfigFlags = TeamConfigFlag::PresetOpen}});
+}
+
+/// All play what its leader has chosen, or the first user under a leader who lives here.
+const Player& Neighbours::ChooserOf(const Team& team) const {
+    const auto* leader = _service.Players.Find(team.Info.LeaderId);
+    const auto user = std::ranges::find_if_not(team.Members, LivesHere);
+    return leader ? *leader : *_service.Players.Find(*user);
+}
+
+std::optional<TeamMsg::TeamJoinedS2C> Neighbours::TeamWith(int64_t user) {
+    const auto* team = TeamOf(user);
+    if (!team) return {};
+    TeamMsg::TeamJoinedS2C seen;
+    seen.Info = team->Info;
+    seen.Info->GameMode = ChooserOf(*team).Profile.CurrentGameMode;
+    seen.Slots = Core::New;
+    for (const auto id : team->Members) {
+        auto& member = *seen.Slots.emplace_back(TeamMemberInfo{.ShortInfo = InfoOf(id)});
+        member.Profile = LivesHere(id) ? MakeBot(static_cast<int>(id % 10))
+                                       : _service.Players.Find(id)->Profile.ToBattleProfile();
+        member.Profile->Id = member.ShortInfo->UserId;
+        member.Profile->Name = member.ShortInfo->UserName;
+        if (team->Ready.contains(id)) member.Status = TeamMemberStatus::Ready;
+        if (!LivesHere(id) && _people[id].Status == UserRuntimeStatus::InBattle)
+            member.Status = TeamMemberStatus::InBattle;
+    }
+    return seen;
+}
+
+static UserTeamHistoryEntryDto EntryFor(const TeamInfo& team) {
+    return {.TeamId = team.TeamId, .TeamCode = team.TeamCode, .Size = TeamSize, .ComputedRank = team.TeamId};
+}
+
+static TeamStatusInfo StatusOf(const std::vector<int64_t>& members) {
+    return {static_cast<int>(members.size()),
+            members.empty() ? TeamRuntimeStatus::Empty : TeamRuntimeStatus::InMeta};
+}
+
+/// Those of before, and the one in which he is.
+void Neighbours::TellTeams(int64_t user) {
+    Core::List<Core::Box<UserTeamHistoryEntryDto>> teams = Core::New;
+    for (const auto& team : _teams)
+        if (_people[user].Teams.contains(team.Info.TeamId)) teams.push_back(EntryFor(team.Info));
+    Tell<TeamMsg::ClientModelInitS2C>(user, teams);
+    _people[user].Team.reset();
+    TellNews();
+}
+
+void Neighbours::TellTeamNews(int64_t user) {
+    auto& now = _people[user].Team;
+    const auto before = std::exchange(now, TeamWith(user));
+    if (!now) return;
+    if (!before) return Send(user, *now);
+    const Core::List<int64_t> places;
+    const auto find = [](const auto& team, const auto& member) {
+        return std::ranges::find(team->Slots, member->ShortInfo->UserId,
+                                 [](const auto& each) { return each->ShortInfo->UserId; });
+    };
+    for (const auto& member : before->Slots)
+        if (find(now, member) == now->Slots.end())
+            Tell<TeamMsg::TeamMemberRemovedS2C>(user, member->ShortInfo->UserId, places);
+    for (const auto& member : now->Slots) {
+        const auto known = find(before, member);
+        if (known == before->Slots.end()) {
+            Tell<TeamMsg::TeamMemberAddedS2C>(user, member, places);
+        } else if (*known != member) {
+            Tell<TeamMsg::TeamMemberInfoChangedS2C>(user, member->ShortInfo, member->Profile);
+            Tell<TeamMsg::TeamMemberStatusChangedS2C>(user, member->ShortInfo->UserId, member->Status);
+        }
+    }
+    const auto &old = *before->Info, &info = *now->Info;
+    if (old.LeaderId != info.LeaderId) Tell<TeamMsg::TeamLeaderChangedS2C>(user, info.LeaderId);
+    if (old.GameMode != info.GameMode) Tell<TeamMsg::TeamGameModeChangedS2C>(user, info.GameMode);
+    if (old.ConfigFlags != info.ConfigFlags) Tell<TeamMsg::TeamConfigChangedS2C>(user, info.ConfigFlags);
+}
+
+void Neighbours::Join(Team& team, int64_t id) {
+    Leave(id, TeamLeaveReason::Request);
+    if (team.Members.empty()) team.Info.LeaderId = id;
+    team.Members.push_back(id);
+    _people[id].Teams.insert(team.Info.TeamId);
+    Tell<TeamMsg::TeamHistoryEntryChangedS2C>(id, team.Info.TeamId, EntryFor(team.Info),
+                                              StatusOf(team.Members));
+    if (!LivesHere(id)) return;
+    After(2s, [this, id] {
+        auto* own = TeamOf(id);
+        if (!own) return;
+        own->Ready.insert(id);
+        Begin(*own);
+    });
+}
+
+void Neighbours::Leave(int64_t id, TeamLeaveReason reason) {
+    auto* team = TeamOf(id);
+    if (!team) return;
+    std::erase(team->Members, id);
+    team->Ready.erase(id);
+    if (team->Info.LeaderId == id && !team->Members.empty()) team->Info.LeaderId = team->Members.front();
+    _people[id].Team.reset();
+    Tell<TeamMsg::TeamLeavedS2C>(id, reason);
+    Begin(*team);
+}
+
+/// Those who live here take the places of bots, first those in his team.
+void Neighbours::Begin(Team& team) {
+    if (team.Ready.size() < team.Members.size()) return;
+    std::vector<std::shared_ptr<Connection>> clients;
+    std::vector<ShortUserInfo> others;
+    for (const auto id : team.Members)
+        if (auto client = _people[id].Client.lock())
+            clients.push_back(std::move(client));
+        else if (LivesHere(id))
+            others.push_back(InfoOf(id));
+    if (clients.empty()) return;
+    TellNews();
+    const auto& chooser = ChooserOf(team);
+    const TeamBattleConfig config{.GameMode = chooser.Profile.CurrentGameMode};
+    for (const auto& client : clients) {
+        const auto id = client->Player->Profile.Id;
+        Tell<TeamMsg::TeamBattleStartingS2C>(id, config);
+        team.Ready.erase(id);
+        _people[id].Status = UserRuntimeStatus::InBattle;
+    }
+    _service.Fights.Begin(clients, [plan = PlanMatch(_service, chooser), others](const Users& users) {
+        auto match = plan(users);
+        auto other = others.begin();
+        for (auto& player : match.Room.Players)
+            if (other != others.end() && IsBot(*player)) {
+                player->Id = other->UserId;
+                player->Name = other++->UserName;
+            }
+        return match;
+    });
+}
+
+Core::Poly<ApiMsgSocialTeam> Neighbours::Answer(int64_t user, const TeamMsg& request) {
+    auto* own = TeamOf(user);
+    const auto leads = [&](int64_t id) { return own && own->Info.LeaderId == user && TeamOf(id) == own; };
+    auto reply = AnswerBy(
+        request,
+        [&](const TeamMsg::CreateTeamC2S&) {
+            if (!own) Join(NewTeam(fmt::format("TEAM{}", _teams.size())), user);
+            return !own;
+        },
+        [&](const TeamMsg::JoinTeamC2S& wish) {
+            const auto team = std::ranges::find_if(_teams, [&](const Team& each) {
+                if (wish.TeamId) return each.Info.TeamId == wish.TeamId;
+                if (!wish.TeamCode.empty()) return each.Info.TeamCode == wish.TeamCode;
+                return IsSet(each.Info.ConfigFlags, TeamConfigFlag::IsAutoJoinAllowed) &&
+                       !each.Members.empty() && std::ssize(each.Members) < TeamSize;
+            });
+            if (own) return TeamJoinResponseCode::AlreadyJoined;
+            if (team == _teams.end()) return TeamJoinResponseCode::WrongRequest;
+            if (std::ssize(team->Members) >= TeamSize) return TeamJoinResponseCode::TeamIsFull;
+            if (team->Expelled[user] > Clock::now()) return TeamJoinResponseCode::KickTimeout;
+            Join(*team, user);
+            return TeamJoinResponseCode::Ok;
+        },
+        [&](const TeamMsg::LeaveTeamC2S&) {
+            Leave(user, TeamLeaveReason::Request);
+            return own != nullptr;
+        },
+        [&](const TeamMsg::InviteToTeamC2S& invitation) {
+            const auto id = invitation.UserId;
+            if (!own || !_people.contains(id)) return TeamInviteResponseCode::NotAllowed;
+            if (_people[id].Status == UserRuntimeStatus::Offline) return TeamInviteResponseCode::UserOffline;
+            Tell<TeamMsg::TeamInvitedS2C>(id, own->Info, InfoOf(user));
+            if (LivesHere(id))
+                After(2s, [this, id, user] {
+                    auto* team = TeamOf(user);
+                    if (team && TeamOf(id) != team && std::ssize(team->Members) < TeamSize) Join(*team, id);
+                });
+            return TeamInviteResponseCode::Ok;
+        },
+        [&](const TeamMsg::SetReadyC2S& wish) {
+            if (!own) return false;
+            wish.IsReady ? void(own->Ready.insert(user)) : void(own->Ready.erase(user));
+            Begin(*own);
+            return true;
+        },
+        [&](const TeamMsg::SetLeaderC2S& wish) {
+            const auto id = wish.UserId;
+            if (!leads(id)) return false;
+            own->Info.LeaderId = id;
+            return true;
+        },
+        [&](const TeamMsg::KickMemberC2S& wish) {
+            const auto id = wish.UserId;
+            if (!leads(id)) return false;
+            Leave(id, TeamLeaveReason::Kicked);
+            own->Expelled[id] = Clock::now() + 1min;
+            return true;
+        },
+        [&](const TeamMsg::SetConfigC2S& config) {
+            if (!leads(user)) return false;
+            own->Info.ConfigFlags = config.Flags;
+            return true;
+        },
+        [&](const TeamMsg::GetTeamHistoryStatusInfoC2S&) {
+            TeamMsg::GetTeamHistoryStatusInfoS2C teams;
+            teams.Teams = Core::New;
+            for (const auto& team : _teams) teams.Teams[team.Info.TeamId] = StatusOf(team.Members);
+            return teams;
+        },
+        [&](const TeamMsg::GetTeamMembersInfoC2S& wish) {
+            TeamMsg::GetTeamMembersInfoS2C team;
+            team.Members = Core::New;
+            for (const auto& each : _teams)
+                if (each.Info.TeamId == wish.TeamId)
+                    for (const auto id : each.Members)
+                        team.Members.insert(
+                            id == each.Info.LeaderId ? team.Members.begin() : team.Members.end(), InfoOf(id));
+            return team;
+        },
+        [&](const TeamMsg::DeleteTeamHistoryEntryC2S& entry) {
+            Tell<TeamMsg::TeamHistoryEntryChangedS2C>(user, entry.TeamId, nullptr, nullptr);
+            return _people[user].Teams.erase(entry.TeamId) > 0;
+        });
+    TellNews();
+    return reply;
+}
+
+} // namespace Tools::GameService
