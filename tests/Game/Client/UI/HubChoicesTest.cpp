@@ -3,7 +3,7 @@
 #include "Game/Client/UI/Models/AntiMode/AntiModeSelectModel.h"
 #include "Game/Client/UI/Models/LeagueLevelUpdate/LeagueLevelUpdateModel.h"
 #include "Game/Client/UI/Models/Registration/RegistrationModel.h"
-#include "Game/Client/UI/Models/TitleScreen/TitleScreenSubModels.h"
+#include "Game/Client/UI/Models/TitleScreen/TitleScreenCustomizeSubModel.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
 #include "tests/Game/Client/UI/HubModelsTest.h"

@@ -4,7 +4,7 @@
 #include "Game/Client/Engine/UI/ViewModels/AdButton/AdButtonViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/AntiMode/AntiModeItemViewConfig.h"
 #include "Game/Client/Engine/UI/ViewModels/AntiMode/ModeTexts.h"
-#include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenSubViewModels.h"
+#include "Game/Client/Engine/UI/ViewModels/Quests/QuestCounterSubViewModel.h"
 #include "Game/Client/Scoring/IScoringManager.h"
 #include "Game/Client/SeenEntities/SeenEntitiesManager.h"
 #include "Game/Client/Social/ISocialTeamService.h"
@@ -77,8 +77,7 @@ class AntiModeItemViewModel : public ModeViewModel<AntiModeItemModel> {
     COMPUTED(ProgressCounterLabel, std::string) {
         return fmt::format("{}/{}", Progress().first, Progress().second);
     }
-    PROPERTY(QuestCounter,
-             SubViewModel<TitleScreen::QuestCounterSubViewModel, &AntiModeItemModel::QuestCounter>);
+    PROPERTY(QuestCounter, SubViewModel<Quests::QuestCounterSubViewModel, &AntiModeItemModel::QuestCounter>);
     COMPUTED(IsQuestActive, bool) {
         return Model->IsGameModeAvailable() && QuestCounter() && QuestCounter()->RelatedQuestsAmount() > 0;
     }

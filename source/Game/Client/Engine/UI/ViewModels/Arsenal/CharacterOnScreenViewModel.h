@@ -2,8 +2,8 @@
 
 #include "Core/Client/UI/IUIManager.h"
 #include "Game/Client/Engine/UI/ViewModels/Arsenal/CharacterCard.h"
+#include "Game/Client/Engine/UI/ViewModels/Quests/QuestCounterSubViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/PurchaseButtonSubViewModel.h"
-#include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenSubViewModels.h"
 #include "Game/Client/UI/Models/Arsenal/CharacterOnScreenModel.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Arsenal {
@@ -17,7 +17,7 @@ template <class TModel> class CharacterOnScreenViewModel : public ViewModelBase<
     CLASS(CharacterOnScreenViewModel, ViewModelBase<TModel>)
     PROPERTY(Card, Core::Ref<CharacterCard>); // none until the character is known
     PROPERTY(QuestsCounter,
-             SubViewModel<TitleScreen::QuestCounterSubViewModel, &CharacterOnScreenModel::QuestsCounter>);
+             SubViewModel<Quests::QuestCounterSubViewModel, &CharacterOnScreenModel::QuestsCounter>);
     PROPERTY(PurchaseButton, SubViewModel<ShopPurchasing::PurchaseButtonSubViewModel,
                                           &CharacterOnScreenModel::PurchaseButton>);
     COMPUTED(IsLocked, bool) { return !Character() || Character()->IsLocked(); }

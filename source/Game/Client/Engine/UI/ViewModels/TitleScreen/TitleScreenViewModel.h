@@ -2,8 +2,24 @@
 
 #include "Game/Client/Engine/App/INativeButtonsHandler.h"
 #include "Game/Client/Engine/Skeleton/ISkeletonManager.h"
+#include "Game/Client/Engine/UI/ViewModels/Quests/QuestCounterSubViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Teams/TeamViewModel.h"
-#include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenSubViewModels.h"
+#include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenAdTvSubViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenAntiGameModeSubViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenArsenalSubViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenBattlePassSubViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenChampionshipSubViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenCustomizeSubViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenDailyRewardSubViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenOfferSubViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenQuestsSubViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenReferralBonusSubViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenShopSubViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenSideMenuSubViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenSocialFriendSubViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenSocialRecommendationSubViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenSocialTeamSubViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/TitleScreen/TitleScreenTrophyRoadSubViewModel.h"
 #include "Game/Client/Scoring/IScoringManager.h"
 #include "Game/Client/UI/IGamePreloader.h"
 #include "Game/Client/UI/ITopControlsController.h"
@@ -13,7 +29,7 @@
 
 namespace Game::Client::Engine::UI::ViewModels::TitleScreen {
 
-using Core::Client::UI::SubViewModel;
+using Core::Client::UI::Screen, Core::Client::UI::SubViewModel;
 using Skeleton::PlayerSkeletonUIBuilderResult;
 
 class TitleScreenViewModel : public ViewModelBase<TitleScreenModel> {
@@ -78,7 +94,7 @@ class TitleScreenViewModel : public ViewModelBase<TitleScreenModel> {
     PROPERTY(ShopSubViewModel, SubViewModel<TitleScreenShopSubViewModel, &TitleScreenModel::ShopSubModel>);
     PROPERTY(QuestsSubViewModel,
              SubViewModel<TitleScreenQuestsSubViewModel, &TitleScreenModel::QuestsSubModel>);
-    PROPERTY(QuestCounter, SubViewModel<QuestCounterSubViewModel, &TitleScreenModel::QuestsCounter>);
+    PROPERTY(QuestCounter, SubViewModel<Quests::QuestCounterSubViewModel, &TitleScreenModel::QuestsCounter>);
     PROPERTY(ChampionshipSubViewModel,
              SubViewModel<TitleScreenChampionshipSubViewModel, &TitleScreenModel::ChampionshipSubModel>);
     PROPERTY(ReferralBonusSubViewModel,

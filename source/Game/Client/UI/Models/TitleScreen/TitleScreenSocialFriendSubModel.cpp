@@ -1,0 +1,7 @@
+#include "Game/Client/UI/Models/TitleScreen/TitleScreenSocialFriendSubModel.h"
+
+namespace Game::Client::UI::Models::TitleScreen {
+
+MEMBERS(TitleScreenSocialFriendSubModel);
+
+} // namespace Game::Client::UI::Models::TitleScreen
