@@ -97,7 +97,8 @@ protected:
         std::set<const QuestClientInfo*> paid;
         for (const auto& quest : Local->Player.Quests)
             if (const auto info = BaseDataFacade::Instance().QuestClientDefs().Get(quest.Id);
-                info && quest.State == UserQuestState::Completed && !Game::Client::Quests::IsClaimed(*info))
+                info && quest.State == UserQuestState::Completed &&
+                !Game::Common::Entities::Quest::IsClaimed(*info))
                 paid.insert(&*info);
         return paid;
     }

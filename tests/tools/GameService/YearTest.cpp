@@ -1,11 +1,11 @@
 #include "Core/Io/Files.h"
 #include "Game/Client/Quests/IQuestManager.h"
-#include "Game/Client/UserProfile/CharacterTirednessData.h"
 #include "Game/Common/Definitions/Derived/BattlePassDataModel.h"
 #include "Game/Common/Definitions/Derived/StuffModel.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 #include "Game/Common/Definitions/Models/Inventory/ItemUpgradeLevelsDef.h"
 #include "Game/Common/Definitions/ShopSharedModel.h"
+#include "Game/Common/Helpers/CharacterTirednessData.h"
 #include "Game/Common/Helpers/Prizes.h"
 #include "Game/Common/Protocol/AccountMessages.h"
 #include "Game/Common/Protocol/ChampMessages.h"
@@ -200,7 +200,7 @@ protected:
     void ChooseHero() {
         const int hero = See([](const Player& player) {
             const auto state = [&](const auto& one) {
-                return std::pair(Game::Client::UserProfile::CharacterTirednessData::At(
+                return std::pair(Game::Common::Helpers::CharacterTirednessData::At(
                                      Core::PreciseDateTime::Now(), one.first, *one.second)
                                      .Tiredness,
                                  one.second->Level);

@@ -1,11 +1,11 @@
 #include "tools/GameService/Answers/Requests.h"
 
 #include "Core/Records/Untyped.h"
-#include "Game/Client/UserProfile/LicenceData.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Derived/CharacterModelCollection.h"
 #include "Game/Common/Definitions/InventorySharedModel.h"
 #include "Game/Common/Definitions/ShopSharedModel.h"
+#include "Game/Common/Helpers/LicenceData.h"
 #include "Game/Common/Protocol/AccountMessages.h"
 #include "Game/Common/Protocol/GameModeMessages.h"
 #include "Game/Common/Protocol/InventoryMessages.h"
@@ -61,7 +61,8 @@ Rule Only(bool (*isSound)(const Asker&, const TRequest&), TCode TRequest::Respon
 template <class Definitions>
 bool MayShow(const UserProfileEntry& user, const Definitions& definitions, const Core::List<int>& owned,
              int id) {
-    using namespace Game::Client::UserProfile;
+    using Game::Common::Definitions::Enums::LicenceFlags;
+    using Game::Common::Helpers::LicenceData;
     const auto def = definitions.Get(id);
     if (!def) return false;
     using Class = std::remove_cvref_t<decltype(def->Class)>;

@@ -1,8 +1,6 @@
 #include "tools/GameService/Matches/Pay.h"
 
 #include "Core/Chron/PreciseDateTime.h"
-#include "Game/Client/UserProfile/CharDifficultyLevelCalculator.h"
-#include "Game/Client/UserProfile/CharacterTirednessData.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Derived/BattleBoosterModel.h"
 #include "Game/Common/Definitions/Derived/TrophyRoadDataModel.h"
@@ -12,6 +10,8 @@
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 #include "Game/Common/Definitions/ShopSharedModel.h"
 #include "Game/Common/Helpers/BattleWinLogic.h"
+#include "Game/Common/Helpers/CharLeagueLevelCalculator.h"
+#include "Game/Common/Helpers/CharacterTirednessData.h"
 #include "tools/GameService/Players/FirstEvening.h"
 #include "tools/GameService/Rewards/Season.h"
 #include "tools/GameService/Rewards/Treasury.h"
@@ -92,7 +92,7 @@ void GiveTrophies(UserProfileEntry& user, int place) {
 
 /// By a match. The rest that has begun goes on.
 void Tire(UserProfileEntry& user) {
-    using Game::Client::UserProfile::CharacterTirednessData;
+    using Game::Common::Helpers::CharacterTirednessData;
     const int id = user.InventorySlot->Character;
     auto& character = *user.Characters[id];
     const auto now = Core::PreciseDateTime::Now();
@@ -108,8 +108,9 @@ void Tire(UserProfileEntry& user) {
 
 int LeagueOf(const UserProfileEntry& user) {
     const auto& character = user.Characters.At(user.InventorySlot->Character);
-    const Game::Client::UserProfile::CharDifficultyLevelCalculator calculator;
-    return calculator.GetCharLeagueAndDifficultyInfo(character.Level, character.Rank).LeagueLevel - 1;
+    return Game::Common::Helpers::CharLeagueLevelCalculator::GetCharLeagueLevel(character.Level,
+                                                                                character.Rank) -
+           1;
 }
 
 bool CanPayFor(const UserProfileEntry& user, BattleBoosterType booster) {
@@ -130,7 +131,7 @@ bool CanPayFor(const UserProfileEntry& user, BattleBoosterType booster) {
 }
 
 bool IsTired(const UserProfileEntry& user) {
-    using namespace Game::Client::UserProfile;
+    using namespace Game::Common::Helpers;
     const int character = user.InventorySlot->Character;
     const auto tiredness =
         CharacterTirednessData::At(Core::PreciseDateTime::Now(), character, user.Characters.At(character));

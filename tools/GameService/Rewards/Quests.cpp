@@ -1,10 +1,9 @@
 #include "tools/GameService/Rewards/Quests.h"
 
 #include "Core/Chron/PreciseDateTime.h"
-#include "Game/Client/Quests/IQuestManager.h"
-#include "Game/Client/UserProfile/LicenceData.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Models/Ads/AdsDef.h"
+#include "Game/Common/Helpers/LicenceData.h"
 #include "Game/Common/Protocol/QuestMessages.h"
 #include "tools/GameService/Rewards/Gifts.h"
 #include "tools/QuestProgress/QuestProgress.h"
@@ -13,9 +12,9 @@ namespace Tools::GameService {
 
 using namespace Game::Common::Entities::Quest;
 using namespace Game::Common::Protocol;
-using Game::Client::Quests::IsClaimed;
 using Game::Common::Definitions::BaseDataFacade;
 using Game::Common::Entities::MatchResult::PlayerBattleRawStatsDto;
+using Game::Common::Entities::Quest::IsClaimed;
 using enum UserQuestState;
 
 namespace {
@@ -109,8 +108,8 @@ int LeftToVideos(const Pool& pool) {
 }
 
 bool HasPassFor(const QuestClientInfo& quest, const UserProfileEntry& user) {
-    using Game::Client::UserProfile::LicenceData;
     using Game::Common::Definitions::Enums::LicenceFlags;
+    using Game::Common::Helpers::LicenceData;
     const bool hasPremium = std::ranges::find(user.BpPremiums, user.LastBpSeasonId) != user.BpPremiums.end();
     return (!quest.IsPaid || hasPremium) &&
            (!quest.IsVip || LicenceData{user.Licences}.HasLicence(LicenceFlags::RoleVipPass));
@@ -212,7 +211,7 @@ bool AddDailyQuest(Service& service, Player& player) {
 
 bool CompleteVideoQuest(Service& service, Player& player) {
     return Complete(service, player,
-                    [](const auto& info) { return info.Id == Game::Client::Quests::AdQuestId; });
+                    [](const auto& info) { return info.Id == Game::Common::Entities::Quest::AdQuestId; });
 }
 
 void AddQuestAnswers(Service& service) {
@@ -227,7 +226,8 @@ void AddQuestAnswers(Service& service) {
     service.On<QuestTriggerSpecialC2S>([&service](Connection& client, const QuestTriggerSpecialC2S& message) {
         service.ChangePlayer(*client.Player, [&](Player&) {
             Complete(service, *client.Player, [&](const auto& info) {
-                return Game::Client::Quests::IsOfAChannel(info) && info.SpecialType == message.QuestType;
+                return Game::Common::Entities::Quest::IsOfAChannel(info) &&
+                       info.SpecialType == message.QuestType;
             });
         });
     });

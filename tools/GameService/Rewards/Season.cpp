@@ -1,14 +1,14 @@
 #include "tools/GameService/Rewards/Season.h"
 
-#include "Game/Client/UI/Models/BattlePass/SeasonPlace.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Derived/BattlePassDataModel.h"
+#include "Game/Common/Helpers/SeasonPlace.h"
 
 namespace Tools::GameService {
 
-using Game::Client::UI::Models::BattlePass::SeasonPlace;
 using Game::Common::Definitions::BaseDataFacade;
 using Game::Common::Definitions::Enums::ResourceType;
+using Game::Common::Helpers::SeasonPlace;
 
 namespace {
 

@@ -1,12 +1,12 @@
 #include "tools/GameService/Rewards/Shop.h"
 
 #include "Core/Chron/PreciseDateTime.h"
-#include "Game/Client/UserProfile/LicenceData.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Derived/StuffModel.h"
 #include "Game/Common/Definitions/Models/Licences/LicenceDef.h"
 #include "Game/Common/Definitions/Models/Stuff/StuffSetDef.h"
 #include "Game/Common/Definitions/ShopSharedModel.h"
+#include "Game/Common/Helpers/LicenceData.h"
 #include "Game/Common/Helpers/UserProfileExtensions.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
 #include "tools/GameService/Rewards/DailyLogin.h"
@@ -15,10 +15,10 @@
 namespace Tools::GameService {
 
 using namespace Game::Common::Entities::SpecialOffer;
-using Game::Client::UserProfile::LicenceData, Game::Client::UserProfile::LicenceFlags;
 using Game::Common::Definitions::BaseDataFacade;
 using Game::Common::Definitions::Models::SpecialOffer::SpecialOfferEntry;
 using Game::Common::Entities::DailyReward::DailyRewardEntry;
+using Game::Common::Helpers::LicenceData, Game::Common::Definitions::Enums::LicenceFlags;
 using namespace Game::Common::Protocol;
 
 namespace {

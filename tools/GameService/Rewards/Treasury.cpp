@@ -1,12 +1,12 @@
 #include "tools/GameService/Rewards/Treasury.h"
 
-#include "Game/Client/UserProfile/LicenceData.h"
-#include "Game/Client/UserProfile/TreasuryVolume.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Helpers/LicenceData.h"
+#include "Game/Common/Helpers/TreasuryVolume.h"
 
 namespace Tools::GameService {
 
-using Game::Client::UserProfile::TreasuryVolume;
+using Game::Common::Helpers::TreasuryVolume;
 
 namespace {
 
@@ -15,7 +15,7 @@ const auto& Definition() {
 }
 
 TreasuryVolume VolumeOf(const UserProfileEntry& user) {
-    using Game::Client::UserProfile::LicenceData, Game::Client::UserProfile::LicenceFlags;
+    using Game::Common::Helpers::LicenceData, Game::Common::Definitions::Enums::LicenceFlags;
     return TreasuryVolume::Of(*user.Treasury, Definition(),
                               LicenceData{user.Licences}.HasLicence(LicenceFlags::RoleVipPass));
 }

@@ -7,21 +7,12 @@
 
 namespace Game::Client::Quests {
 
+using Common::Entities::Quest::AdQuestId;
 using Common::Entities::Quest::ClientQuestSection;
 using Common::Entities::Quest::QuestClientInfo;
 using Common::Entities::Quest::QuestType;
 using Common::Entities::Quest::UserQuestDto;
 using Common::Entities::Quest::UserQuestState;
-
-/// The quest that a video completes.
-constexpr int AdQuestId = 666001;
-constexpr bool IsOfAChannel(const QuestClientInfo& quest) {
-    return quest.SpecialType >= Common::Entities::Quest::SpecialQuestType::DidAvarAvu9496;
-}
-/// The player takes its reward by a tap. All others are paid when they are done.
-constexpr bool IsClaimed(const QuestClientInfo& quest) {
-    return quest.Type == QuestType::Task || quest.Id == AdQuestId || IsOfAChannel(quest);
-}
 
 /// A quest of the player: what it asks and gives, and how far he is.
 class QuestRx : public Core::Rx::ReactiveObject {
@@ -59,8 +50,8 @@ public:
         return found != _info.Relations.end() ? found->second : 0;
     }
     bool IsAd() const { return Id() == AdQuestId; }
-    bool IsOfAChannel() const { return Quests::IsOfAChannel(_info); }
-    bool IsClaimed() const { return Quests::IsClaimed(_info); }
+    bool IsOfAChannel() const { return Common::Entities::Quest::IsOfAChannel(_info); }
+    bool IsClaimed() const { return Common::Entities::Quest::IsClaimed(_info); }
     bool IsDone() const {
         return State() == UserQuestState::Completed || State() == UserQuestState::Finished;
     }

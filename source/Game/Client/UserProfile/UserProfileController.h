@@ -7,17 +7,19 @@
 #include "Game/Client/GameServer/GameServerState.h"
 #include "Game/Client/Messaging/IGameServerApi.h"
 #include "Game/Client/UserProfile/AttentionMarkerTypeCalculator.h"
-#include "Game/Client/UserProfile/CharacterTirednessData.h"
 #include "Game/Client/UserProfile/FriendGiftRx.h"
-#include "Game/Client/UserProfile/LicenceData.h"
 #include "Game/Common/Entities/Profile/UserProfileEntry.h"
+#include "Game/Common/Helpers/CharacterTirednessData.h"
+#include "Game/Common/Helpers/LicenceData.h"
 #include "Game/Common/Protocol/ProfileMessages.h"
 
 namespace Game::Client::UserProfile {
 
+using Common::Definitions::Enums::LicenceFlags;
 using Common::Definitions::Enums::ResourceType;
 using Common::Entities::Profile::UserProfileChangeType;
 using Common::Entities::Profile::UserProfileEntry;
+using Common::Helpers::CharacterTirednessData, Common::Helpers::LicenceData;
 
 struct ResourceChangeData {
     UserProfileChangeType ChangeType = UserProfileChangeType::Undefined;

@@ -1,9 +1,9 @@
 #include "tools/GameService/Matches/Pay.h"
 
 #include "Core/Chron/PreciseDateTime.h"
-#include "Game/Client/UserProfile/CharacterTirednessData.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
+#include "Game/Common/Helpers/CharacterTirednessData.h"
 #include "tests/Core/Chron/TestClock.h"
 #include "tests/Core/Logging/RecordedLog.h"
 #include "tests/Game/Common/Definitions/SampleWorld.h"
@@ -122,7 +122,7 @@ TEST_F(PayTest, ABoosterServesOnce) {
 
 TEST_F(PayTest, EachMatchTiresUntilHeHasRested) {
     Core::TestClock clock;
-    using Game::Client::UserProfile::CharacterTirednessData;
+    using Game::Common::Helpers::CharacterTirednessData;
     const int id = User.InventorySlot->Character;
     const auto rest = Game::Common::Definitions::BaseDataFacade::Instance().CharacterDefs().At(id).RestTime;
     const auto start = Core::PreciseDateTime::Now();

@@ -1,15 +1,15 @@
 #include "tools/GameService/Rewards/Shop.h"
 
 #include "Core/Chron/PreciseDateTime.h"
-#include "Game/Client/UserProfile/LicenceData.h"
+#include "Game/Common/Helpers/LicenceData.h"
 #include "tests/Core/Logging/RecordedLog.h"
 #include "tests/Game/Common/Definitions/SampleWorld.h"
 #include "tools/GameService/Rewards/Gifts.h"
 
 namespace Tools::GameService {
 
-using Game::Client::UserProfile::LicenceData, Game::Client::UserProfile::LicenceFlags;
 using Game::Common::Definitions::Enums::ResourceType;
+using Game::Common::Helpers::LicenceData, Game::Common::Definitions::Enums::LicenceFlags;
 using namespace Game::Common::Entities::SpecialOffer;
 
 class ShopTest : public testing::Test {

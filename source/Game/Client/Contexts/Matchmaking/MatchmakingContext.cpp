@@ -66,8 +66,8 @@ void MatchmakingContext::OnQueueChanged(const MatchMakingQueueChangedS2C& messag
 
 Core::Ref<const MatchmakingPlayerData> MatchmakingContext::Describe(const BattleEntry& player) const {
     const auto items = UserProfile::WornItems::Of(player.CharacterId, *player.Character);
-    const auto tiredness = UserProfile::CharacterTirednessData::At(_serverState->TimeSync().GetServerNow(),
-                                                                   player.CharacterId, *player.Character);
+    const auto tiredness = Common::Helpers::CharacterTirednessData::At(
+        _serverState->TimeSync().GetServerNow(), player.CharacterId, *player.Character);
     const auto data = Core::Make<MatchmakingPlayerData>();
     data->Id = player.Id;
     data->TeamId = player.TeamId;

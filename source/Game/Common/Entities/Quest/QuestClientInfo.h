@@ -61,6 +61,16 @@ struct QuestClientInfo {
     Quest::ClientEventQuestType ClientEventQuestType = Quest::ClientEventQuestType::None;
 };
 
+/// The quest that a video completes.
+constexpr int AdQuestId = 666001;
+constexpr bool IsOfAChannel(const QuestClientInfo& quest) {
+    return quest.SpecialType >= SpecialQuestType::DidAvarAvu9496;
+}
+/// The player takes its reward by a tap. All others are paid when they are done.
+constexpr bool IsClaimed(const QuestClientInfo& quest) {
+    return quest.Type == QuestType::Task || quest.Id == AdQuestId || IsOfAChannel(quest);
+}
+
 /// How many new quests come on each day of the week, from Sunday on.
 struct QuestRollingInfo {
     RECORD(QuestRollingInfo);

@@ -1,8 +1,8 @@
 #include "Game/Client/Fight/UI/MatchResults/Reward.h"
 
 #include "Core/Logging/LogManager.h"
-#include "Game/Client/UserProfile/TreasuryVolume.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Helpers/TreasuryVolume.h"
 
 #include <cmath>
 
@@ -66,7 +66,7 @@ ResourceChanges GetBattleBonusChanges(int vudovaz, int bp) {
 PerResource<int> CapacitiesOf(const TreasuryEntry& treasury, bool isVipPassActive) {
     const auto definition = Common::Definitions::BaseDataFacade::Instance().TreasuryDef();
     if (!definition) return {};
-    const auto volume = UserProfile::TreasuryVolume::Of(treasury, *definition, isVipPassActive);
+    const auto volume = Common::Helpers::TreasuryVolume::Of(treasury, *definition, isVipPassActive);
     return {volume.VudovazCapacity, volume.BpCapacity};
 }
 

@@ -13,10 +13,10 @@ void TreasuryEmptyModel::OnInitialize() {
     SetAdButtonModel(AdButtonModel::Init(*this, TreasuryOfResults));
 }
 
-UserProfile::TreasuryVolume TreasuryEmptyModel::Volume() const {
+Common::Helpers::TreasuryVolume TreasuryEmptyModel::Volume() const {
     const auto definition = Common::Definitions::BaseDataFacade::Instance().TreasuryDef();
-    return definition ? UserProfile::TreasuryVolume::Of(Treasury, *definition, IsVipPassActive())
-                      : UserProfile::TreasuryVolume();
+    return definition ? Common::Helpers::TreasuryVolume::Of(Treasury, *definition, IsVipPassActive())
+                      : Common::Helpers::TreasuryVolume();
 }
 
 } // namespace Game::Client::Fight::UI::MatchResults

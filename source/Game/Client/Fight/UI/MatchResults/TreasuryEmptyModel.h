@@ -3,7 +3,7 @@
 #include "Game/Client/Fight/UI/MatchResults/FinishedMatch.h"
 #include "Game/Client/Fight/UI/MatchResults/VipPassOfferModel.h"
 #include "Game/Client/UI/Models/AdButton/AdButtonModel.h"
-#include "Game/Client/UserProfile/TreasuryVolume.h"
+#include "Game/Common/Helpers/TreasuryVolume.h"
 
 namespace Game::Client::Fight::UI::MatchResults {
 
@@ -17,7 +17,7 @@ public:
 
     TreasuryEntry Treasury; // after the match
 
-    UserProfile::TreasuryVolume Volume() const;
+    Common::Helpers::TreasuryVolume Volume() const;
 
 protected:
     void OnInitialize() override;

@@ -29,7 +29,7 @@ int CharacterOnScreenModel::SalesPercents() const {
     return IsDirectBuyAvailable() ? _purchasing->GetGoodById(DirectBuyGoodId()).DiscountPercents : 0;
 }
 
-UserProfile::CharacterTirednessData CharacterOnScreenModel::CharacterTiredness() const {
+Common::Helpers::CharacterTirednessData CharacterOnScreenModel::CharacterTiredness() const {
     const auto& character = RxArsenalCharacter();
     if (!character || character->IsLocked() || character->CharacterDef().IsHiddenInArsenal) return {};
     return Profile->GetCharacterTiredness(character->Id());

@@ -15,7 +15,7 @@ class CharacterOnScreenModel : public ModelBase {
     CLASS(CharacterOnScreenModel, ModelBase)
     PROPERTY(RxArsenalCharacter, Core::Ref<Contexts::RxArsenalCharacter>); // none until the opener names him
     /// Those whom he doesn't own, and those to come, aren't tired.
-    COMPUTED(CharacterTiredness, UserProfile::CharacterTirednessData);
+    COMPUTED(CharacterTiredness, Common::Helpers::CharacterTirednessData);
     COMPUTED(IsTryFeatureAvailable, bool);
     COMPUTED(IsDirectBuyAvailable, bool) { return DirectBuyGoodId() > 0; }
     COMPUTED(SalesPercents, int);

@@ -1,7 +1,7 @@
 #include "Game/Client/UI/Models/BattlePass/BattlePassBuyTierModel.h"
 
 #include "Game/Client/Analytics/AnalyticsEvents.h"
-#include "Game/Client/UI/Models/BattlePass/SeasonPlace.h"
+#include "Game/Common/Helpers/SeasonPlace.h"
 
 namespace Game::Client::UI::Models::BattlePass {
 
@@ -22,7 +22,7 @@ void BattlePassBuyTierModel::OnPurchased() {
     if (const auto season = _battlePass->CurrentSeasonDef())
         Publish(Analytics::GameViewEventBattlePassTierLevelBought{
             .SeasonId = season->Id,
-            .DaysFromStart = DaysSinceStart(*season),
+            .DaysFromStart = Common::Helpers::DaysSinceStart(*season),
             .Price = static_cast<float>(_battlePass->CurrentTierPrice()),
             .AlreadyBoughtThisSeason = _battlePass->TiersBoughtCount(),
             .Level = _battlePass->TierLevel()});

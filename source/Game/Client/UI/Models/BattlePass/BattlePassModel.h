@@ -5,14 +5,16 @@
 #include "Game/Client/Stuff/StuffExtractorService.h"
 #include "Game/Client/TimerLogic/ITimerManager.h"
 #include "Game/Client/UI/Models/AdButton/AdButtonModel.h"
-#include "Game/Client/UI/Models/BattlePass/SeasonPlace.h"
 #include "Game/Client/UI/Models/ShopPurchasing/PurchaseButtonSubModel.h"
 #include "Game/Client/UserProfile/UserProfileController.h"
+#include "Game/Common/Helpers/SeasonPlace.h"
 
 /// The road of a season.
 namespace Game::Client::UI::Models::BattlePass {
 
+using Common::Definitions::Models::BattlePass::BattlePassSeasonDef;
 using Common::Definitions::Models::BattlePass::BattlePassTier;
+using Common::Helpers::SeasonPlace, Common::Helpers::DaysSinceStart;
 using Contexts::RewardList;
 using Core::Client::UI::ModelBase;
 using Core::Client::UI::ModelCollection;

@@ -18,7 +18,7 @@ class LobbyModel : public ModelBase {
     COMPUTED(LeagueBonusPercent, int) { return Context->LeagueBonusPercent(); }
     /// How hard this league is for the player's character.
     COMPUTED(DifficultyLevel, UserProfile::CharacterDifficultyLevels);
-    COMPUTED(PlayerCharacterTiredness, UserProfile::CharacterTirednessData) {
+    COMPUTED(PlayerCharacterTiredness, Common::Helpers::CharacterTirednessData) {
         return _profile->GetCharacterTiredness(Context->CurrentPlayerCharacterId());
     }
     COMPUTED(AvailableFeatures, Common::Definitions::Enums::FeatureCodes) {

@@ -31,7 +31,7 @@ class TitleScreenModel : public ModelBase {
     }
     COMPUTED(GraveId, int) { return _context->CurrentGraveId(); }
     COMPUTED(PedestalId, int) { return _context->CurrentPedestalId(); }
-    COMPUTED(CharacterTiredness, UserProfile::CharacterTirednessData) {
+    COMPUTED(CharacterTiredness, Common::Helpers::CharacterTirednessData) {
         return _profile->GetCharacterTiredness(_context->PlayerId());
     }
     COMPUTED(AvatarId, int) { return _profile->AvatarId(); }

@@ -12,11 +12,11 @@ void TreasuryModel::FollowTreasury(const AdButton::AdPlace& video) {
     });
 }
 
-UserProfile::TreasuryVolume TreasuryModel::Volume() const {
+Common::Helpers::TreasuryVolume TreasuryModel::Volume() const {
     const auto& entry = _profile->Treasury();
     const auto def = _treasury->TreasuryDef();
-    return entry && def ? UserProfile::TreasuryVolume::Of(*entry, *def, IsVipPassActive())
-                        : UserProfile::TreasuryVolume();
+    return entry && def ? Common::Helpers::TreasuryVolume::Of(*entry, *def, IsVipPassActive())
+                        : Common::Helpers::TreasuryVolume();
 }
 
 } // namespace Game::Client::UI::Models::Treasury

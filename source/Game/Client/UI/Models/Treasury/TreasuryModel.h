@@ -4,7 +4,7 @@
 #include "Game/Client/Contexts/Shop/TreasuryContext.h"
 #include "Game/Client/UI/Models/AdButton/AdButtonModel.h"
 #include "Game/Client/UI/Models/Shop/GoodData.h"
-#include "Game/Client/UserProfile/TreasuryVolume.h"
+#include "Game/Common/Helpers/TreasuryVolume.h"
 
 namespace Game::Client::UI::Models::Treasury {
 
@@ -51,7 +51,7 @@ protected:
     Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
 
 private:
-    UserProfile::TreasuryVolume Volume() const;
+    Common::Helpers::TreasuryVolume Volume() const;
 
     Core::Dep<Contexts::ITreasuryContext> _treasury = Core::Service;
     Core::Dep<Contexts::IChampionshipsContext> _championships = Core::Service;

@@ -25,7 +25,7 @@ template <class TModel> class CharacterOnScreenViewModel : public ViewModelBase<
     COMPUTED(IsTryAvailable, bool) { return this->Model->IsTryFeatureAvailable(); }
     COMPUTED(IsCharacterTired, bool) {
         return this->Model->CharacterTiredness().GetTirednessState() ==
-               UserProfile::CharacterTirednessState::CharacterTired;
+               Common::Helpers::CharacterTirednessState::CharacterTired;
     }
     COMPUTED(NewEnergyTime, Core::DateTime) { return this->Model->CharacterTiredness().RestTime; }
     METHOD(TryClickHandler) { this->Model->TryCharacter(); }

@@ -2,7 +2,7 @@
 
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Engine/App/INativeButtonsHandler.h"
-#include "Game/Client/UI/Models/BattlePass/SeasonPlace.h"
+#include "Game/Common/Helpers/SeasonPlace.h"
 
 namespace Game::Client::Engine::UI::ViewModels::BattlePass {
 
@@ -18,7 +18,7 @@ void BattlePassNewSeasonViewModel::OnInitialize() {
     if (const auto season = Model->SeasonDef())
         Publish(Analytics::GameViewEventBattlePassNewSeasonPopupAppear{
             .SeasonId = season->Id,
-            .DaysFromStart = Client::UI::Models::BattlePass::DaysSinceStart(*season),
+            .DaysFromStart = Common::Helpers::DaysSinceStart(*season),
             .Level = Model->TierLevel()});
 }
 

@@ -25,9 +25,9 @@ void TeamMemberViewModel::OnInitialize() {
         .AddTo(CompositeDisposable());
 }
 
-UserProfile::CharacterTirednessData TeamMemberViewModel::Tiredness() const {
+Common::Helpers::CharacterTirednessData TeamMemberViewModel::Tiredness() const {
     return IsCurrent() ? _profile->GetCharacterTiredness(Model->Source()->CharacterId())
-                       : UserProfile::CharacterTirednessData();
+                       : Common::Helpers::CharacterTirednessData();
 }
 
 std::string TeamMemberViewModel::TeamMemberStatusStates() const {

@@ -49,7 +49,7 @@ protected:
 
 private:
     Core::Coroutines::Coroutine HideMenu();
-    UserProfile::CharacterTirednessData Tiredness() const;
+    Common::Helpers::CharacterTirednessData Tiredness() const;
 
     Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
     Core::Ref<Core::Coroutines::CoroutineProcess> _hiding;

@@ -1,8 +1,8 @@
-#include "Game/Client/UI/Models/BattlePass/SeasonPlace.h"
+#include "Game/Common/Helpers/SeasonPlace.h"
 
 #include "Core/Chron/PreciseDateTime.h"
 
-namespace Game::Client::UI::Models::BattlePass {
+namespace Game::Common::Helpers {
 
 SeasonPlace SeasonPlace::At(const BattlePassSeasonDef& season, int tier) {
     SeasonPlace place{.Tier = tier};
@@ -29,4 +29,4 @@ int DaysSinceStart(const BattlePassSeasonDef& season) {
     return static_cast<int>((Core::PreciseDateTime::Now() - season.StartedAt).TotalDays());
 }
 
-} // namespace Game::Client::UI::Models::BattlePass
+} // namespace Game::Common::Helpers

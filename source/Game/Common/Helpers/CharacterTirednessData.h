@@ -4,7 +4,7 @@
 #include "Core/Chron/DateTime.h"
 #include "Game/Common/Entities/Inventory/UserCharacterDto.h"
 
-namespace Game::Client::UserProfile {
+namespace Game::Common::Helpers {
 
 ENUM(CharacterTirednessState, int, NoTiredness, NonZeroTiredness, CharacterTired);
 
@@ -17,7 +17,7 @@ struct CharacterTirednessData {
 
     /// At a moment of the server's time.
     static CharacterTirednessData At(Core::DateTime serverNow, int characterId,
-                                     const Common::Entities::Inventory::UserCharacterDto& character);
+                                     const Entities::Inventory::UserCharacterDto& character);
     CharacterTirednessState GetTirednessState() const;
     bool IsTired() const { return Liveliness > 0 && Tiredness >= Liveliness; }
     int MaxEnergy() const { return std::max(Liveliness - 1, 0); }
@@ -26,4 +26,4 @@ struct CharacterTirednessData {
     friend bool operator==(const CharacterTirednessData&, const CharacterTirednessData&) = default;
 };
 
-} // namespace Game::Client::UserProfile
+} // namespace Game::Common::Helpers

@@ -1,8 +1,8 @@
-#include "Game/Client/UserProfile/LicenceData.h"
+#include "Game/Common/Helpers/LicenceData.h"
 
 #include <algorithm>
 
-namespace Game::Client::UserProfile {
+namespace Game::Common::Helpers {
 
 bool LicenceData::HasLicence(LicenceFlags flag) const {
     return std::ranges::any_of(Licences,
@@ -11,8 +11,8 @@ bool LicenceData::HasLicence(LicenceFlags flag) const {
 
 int LicenceData::GetSubscriptionModifier() const {
     for (const auto& [flags, expireTime] : Licences)
-        if (const int modifier = Common::Definitions::Enums::GetSubscriptionModifier(flags)) return modifier;
+        if (const int modifier = Definitions::Enums::GetSubscriptionModifier(flags)) return modifier;
     return 0;
 }
 
-} // namespace Game::Client::UserProfile
+} // namespace Game::Common::Helpers

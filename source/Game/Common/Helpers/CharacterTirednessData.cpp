@@ -1,15 +1,14 @@
-#include "Game/Client/UserProfile/CharacterTirednessData.h"
+#include "Game/Common/Helpers/CharacterTirednessData.h"
 
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 
-namespace Game::Client::UserProfile {
+namespace Game::Common::Helpers {
 
-CharacterTirednessData
-CharacterTirednessData::At(Core::DateTime serverNow, int characterId,
-                           const Common::Entities::Inventory::UserCharacterDto& character) {
+CharacterTirednessData CharacterTirednessData::At(Core::DateTime serverNow, int characterId,
+                                                  const Entities::Inventory::UserCharacterDto& character) {
     CharacterTirednessData data{.CharacterId = characterId, .Tiredness = character.Tiredness};
-    const auto def = Common::Definitions::BaseDataFacade::Instance().CharacterDefs().Get(characterId);
+    const auto def = Definitions::BaseDataFacade::Instance().CharacterDefs().Get(characterId);
     if (!def) return data;
     if (character.Level < def->Liveliness.size()) data.Liveliness = def->Liveliness[character.Level];
     const auto perPoint = def->RestTime.Ticks();
@@ -36,4 +35,4 @@ int CharacterTirednessData::EnergySteps() const {
     return static_cast<int>(std::lround(Energy() * static_cast<float>(MaxEnergy())));
 }
 
-} // namespace Game::Client::UserProfile
+} // namespace Game::Common::Helpers

@@ -3,9 +3,9 @@
 #include "Core/Records/Associative.h"
 #include "Game/Common/Definitions/Enums/LicenceFlags.h"
 
-namespace Game::Client::UserProfile {
+namespace Game::Common::Helpers {
 
-using Common::Definitions::Enums::LicenceFlags;
+using Definitions::Enums::LicenceFlags;
 
 /// What the server grants the player, each until some time. A grant may hold several flags.
 struct LicenceData {
@@ -18,4 +18,4 @@ struct LicenceData {
     friend bool operator==(const LicenceData&, const LicenceData&) = default;
 };
 
-} // namespace Game::Client::UserProfile
+} // namespace Game::Common::Helpers

@@ -2,9 +2,9 @@
 
 #include "Game/Common/Definitions/Models/BattlePass/BattlePassDto.h"
 
-namespace Game::Client::UI::Models::BattlePass {
+namespace Game::Common::Helpers {
 
-using Common::Definitions::Models::BattlePass::BattlePassSeasonDef;
+using Definitions::Models::BattlePass::BattlePassSeasonDef;
 
 /// Where so many points lead on the road of a season.
 struct SeasonPlace {
@@ -21,4 +21,4 @@ struct SeasonPlace {
 /// Whole ones since the season began.
 int DaysSinceStart(const BattlePassSeasonDef& season);
 
-} // namespace Game::Client::UI::Models::BattlePass
+} // namespace Game::Common::Helpers

@@ -1,12 +1,11 @@
-#include "Game/Client/UserProfile/TreasuryVolume.h"
+#include "Game/Common/Helpers/TreasuryVolume.h"
 
 #include <cmath>
 
-namespace Game::Client::UserProfile {
+namespace Game::Common::Helpers {
 
-TreasuryVolume TreasuryVolume::Of(const Common::Entities::Treasury::TreasuryEntry& entry,
-                                  const Common::Definitions::Models::Treasury::TreasuryDef& def,
-                                  bool hasVipPass) {
+TreasuryVolume TreasuryVolume::Of(const Entities::Treasury::TreasuryEntry& entry,
+                                  const Definitions::Models::Treasury::TreasuryDef& def, bool hasVipPass) {
     if (entry.Level < 0 || entry.Level >= std::ssize(def.Levels)) return {};
     const auto& level = *def.Levels[static_cast<size_t>(entry.Level)];
     const float ofVip = hasVipPass ? def.VipPassMultiplier : 1;
@@ -24,4 +23,4 @@ TreasuryVolume TreasuryVolume::Of(const Common::Entities::Treasury::TreasuryEntr
             times(1, level.BpCapacity), level.RefillBp};
 }
 
-} // namespace Game::Client::UserProfile
+} // namespace Game::Common::Helpers

@@ -1,11 +1,11 @@
-#include "Game/Client/UserProfile/TreasuryVolume.h"
+#include "Game/Common/Helpers/TreasuryVolume.h"
 
 #include <gtest/gtest.h>
 
-namespace Game::Client::UserProfile {
+namespace Game::Common::Helpers {
 
-using namespace Common::Definitions::Models::Treasury;
-using Common::Entities::Treasury::TreasuryEntry;
+using namespace Definitions::Models::Treasury;
+using Entities::Treasury::TreasuryEntry;
 
 TEST(TreasuryVolume, PassAndBoosterMakeItGreater) {
     TreasuryDef definition;
@@ -29,4 +29,4 @@ TEST(TreasuryVolume, PassAndBoosterMakeItGreater) {
         EXPECT_EQ(TreasuryVolume::Of(entry, definition, hasVipPass), expected);
 }
 
-} // namespace Game::Client::UserProfile
+} // namespace Game::Common::Helpers
