@@ -15,7 +15,7 @@ run: packages
 	@$(CONFIGURE) -B build/release -DCMAKE_BUILD_TYPE=Release > build/release.log || { cat build/release.log; exit 1; }
 	@cmake --build build/release --target game
 	@HEADLESS=$(HEADLESS) build/release/tools/game-service $(SERVICE_OPTIONS) 0 build/release/content \
-		content/matches.json build/player.json -- build/release/murble-arena $(PROGRAM_OPTIONS)
+		content/matches.jsonc build/player.json -- build/release/murble-arena $(PROGRAM_OPTIONS)
 
 # Another player on the service that `make run` has started.
 friend:

@@ -43,7 +43,7 @@ def draw(level):
 
 if __name__ == "__main__":
     done = set()
-    for file in sorted((CONTENT / "definitions/LocationDefs").glob("*.json")):
+    for file in sorted((CONTENT / "definitions/LocationDefs").glob("*.jsonc")):
         location = json.loads(re.sub(r"^\s*//.*$", "", file.read_text(), flags=re.MULTILINE))
         number = location["Id"] // 100
         if number not in done and number < 100:

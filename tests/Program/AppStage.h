@@ -196,7 +196,7 @@ protected:
                                                          int lobbySeconds) {
         settings.Content = ContentFolder();
         if (settings.Matches.empty())
-            settings.Matches = Tools::PackDefinitions::ReadMatches("content/matches.json");
+            settings.Matches = Tools::PackDefinitions::ReadMatches("content/matches.jsonc");
         for (auto& match : settings.Matches) match.DurationInSeconds = seconds;
         settings.Lobby = {.DelayInSeconds = lobbySeconds,
                           .BotInterval = std::chrono::milliseconds(300) * lobbySeconds,

@@ -17,7 +17,7 @@ protected:
     ~ModesTest() override { Kit::Input::Reset(); }
 
     static Core::List<Tools::PackDefinitions::MatchSetup> ForEight() {
-        auto matches = Tools::PackDefinitions::ReadMatches("content/matches.json");
+        auto matches = Tools::PackDefinitions::ReadMatches("content/matches.jsonc");
         for (auto& match : matches) {
             const auto teams = match.Teams;
             for (size_t i = 0; i < teams.size(); ++i)

@@ -22,7 +22,7 @@ void TakeDefinitions(Settings& settings) {
 } // namespace
 
 /// game-service [--tutorial] [--commands]
-///              [port of the discovery [folder of the packed content [matches.json [file of the player]]]]
+///              [port of the discovery [folder of the packed content [matches.jsonc [file of the player]]]]
 ///              [-- program [its arguments]]
 ///
 /// With --tutorial a new player learns before he comes to the hub; --commands lets developers command

@@ -175,7 +175,7 @@ public:
     }
 
     void VisitFile(const std::string& name, const TypeInfo& type, const void* value) {
-        Below(name + ".json: ", [&] { Visit(type, value); });
+        Below(name + ".jsonc: ", [&] { Visit(type, value); });
     }
 
 private:
@@ -355,7 +355,7 @@ template <class Call> void Blame(std::string_view file, Call call) {
     try {
         call();
     } catch (const Core::Error& error) {
-        Core::Fail(error.Kind(), "{0}.json: {1}", file, error.Message());
+        Core::Fail(error.Kind(), "{0}.jsonc: {1}", file, error.Message());
     }
 }
 
@@ -427,7 +427,7 @@ void CheckNames(const Game::Common::Definitions::Models::UserNameParts& parts) {
             const auto name = Core::Format("{0} {1}", first, last);
             if (UserProfileName::TryFixAndValidate(name).Status !=
                 Game::Common::Helpers::ChangeProfileNameResultCode::Success)
-                Core::Fail(Core::ErrorKind::InvalidData, "UserNameParts.json: nobody may be called {0}",
+                Core::Fail(Core::ErrorKind::InvalidData, "UserNameParts.jsonc: nobody may be called {0}",
                            name);
         }
 }
@@ -481,7 +481,7 @@ void CheckResources(const DefinitionsDto& definitions, const Core::List<MatchSet
             look(resource.ResourceId);
         for (const auto& id : MapResources(definitions.LocationDefs.At(match.LocationId)).Ids) look(id);
         if (!missing.empty())
-            Core::Fail(Core::ErrorKind::KeyNotFound, "LocationDefs/{0}.json: the bundles lack{1}",
+            Core::Fail(Core::ErrorKind::KeyNotFound, "LocationDefs/{0}.jsonc: the bundles lack{1}",
                        match.LocationId, missing);
     }
 }

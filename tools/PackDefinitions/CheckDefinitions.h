@@ -5,7 +5,7 @@
 namespace Tools::PackDefinitions {
 
 /// Raises for an id that leads nowhere and for a value that makes no sense, with its place:
-/// "Customization.json: WeaponDefs[2001].CharacterId: there is no 6009 among CharacterDefs". The game has
+/// "Customization.jsonc: WeaponDefs[2001].CharacterId: there is no 6009 among CharacterDefs". The game has
 /// these definitions meanwhile, and none afterwards.
 void CheckDefinitions(const DefinitionsDto& definitions, const Core::List<MatchSetup>& matches);
 

@@ -48,14 +48,14 @@ DefinitionsDto ReadDefinitions(const std::filesystem::path& folder) {
     std::set<std::filesystem::path> files;
     for (const auto& field : DefinitionsDto::RecordOf_().Fields()) {
         if (field.Name == "LocationDefs") continue;
-        const auto file = folder / fmt::format("{}.json", field.Name);
+        const auto file = folder / fmt::format("{}.jsonc", field.Name);
         ReadFile(file, *field.Type, reinterpret_cast<std::byte*>(&definitions) + field.Offset);
         files.insert(file);
     }
     for (const auto& entry : std::filesystem::directory_iterator(folder / "LocationDefs")) {
         Game::Common::Definitions::Models::Level::LocationDef location;
         ReadFile(entry.path(), Core::TypeOf<decltype(location)>, &location);
-        if (entry.path().filename() != fmt::format("{}.json", location.Id))
+        if (entry.path().filename() != fmt::format("{}.jsonc", location.Id))
             Core::Fail(Core::ErrorKind::InvalidData, "{0}: Id: it is {1}", entry.path().string(),
                        location.Id);
         definitions.LocationDefs[location.Id] = std::move(location);

@@ -13,7 +13,7 @@
 int main(int count, char** arguments) {
     using namespace Tools::PackDefinitions;
     if (count != 5) {
-        std::cerr << "usage: pack-definitions <definitions/> <matches.json> <bundles/> <data.raw>\n";
+        std::cerr << "usage: pack-definitions <definitions/> <matches.jsonc> <bundles/> <data.raw>\n";
         return 2;
     }
     Core::LogManager::Initialize(Core::Make<Core::LoggerProvider>(Core::LogLevel::Warn));

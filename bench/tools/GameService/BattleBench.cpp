@@ -31,7 +31,7 @@ struct Sample {
     }
 
     Game::Common::Definitions::TestDefinitions World = Game::Common::Definitions::SampleWorld();
-    Core::List<PackDefinitions::MatchSetup> Matches = PackDefinitions::ReadMatches("content/matches.json");
+    Core::List<PackDefinitions::MatchSetup> Matches = PackDefinitions::ReadMatches("content/matches.jsonc");
 };
 
 /// A minute of the murble battle, as fast as it goes: the real server, and so many clients.

@@ -18,7 +18,7 @@ using Game::Common::Definitions::Enums::GameModeCode;
 static void SoloMatch(benchmark::State& state, GameModeCode mode) {
     Core::LogManager::Initialize(Core::Make<Core::LoggerProvider>(Core::LogLevel::Fatal));
     const auto world = Game::Common::Definitions::SampleWorld();
-    const auto matches = PackDefinitions::ReadMatches("content/matches.json");
+    const auto matches = PackDefinitions::ReadMatches("content/matches.jsonc");
     const auto& match =
         *std::ranges::find(matches, mode, [](const auto& each) { return each.GameMode.Mode; });
     const auto& characters = BaseDataFacade::Instance().CharacterDefs();

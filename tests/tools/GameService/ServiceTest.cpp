@@ -44,7 +44,7 @@ protected:
 
     void Connect() { ASSERT_TRUE(GameService::Connect(*this, Local->Web().Address())); }
     void UseShortMatches() {
-        auto matches = PackDefinitions::ReadMatches("content/matches.json");
+        auto matches = PackDefinitions::ReadMatches("content/matches.jsonc");
         for (auto& match : matches) match.DurationInSeconds = 1;
         Local = std::make_unique<Service>(Settings{.Matches = matches, .Seed = 1});
     }
@@ -80,7 +80,7 @@ protected:
     Core::TempFolder Folder;
     Game::Common::Fight::Link<InputDTO> Stick; // of the player, at the service
     std::unique_ptr<Service> Local =
-        std::make_unique<Service>(Settings{.Matches = PackDefinitions::ReadMatches("content/matches.json"),
+        std::make_unique<Service>(Settings{.Matches = PackDefinitions::ReadMatches("content/matches.jsonc"),
                                            .Setup = [this](RavuVeva& fight, const BattleRoom& room) {
                                                for (const auto& player : room.Players)
                                                    fight.Container.Create<InputDTO>([&](InputDTO& input) {
@@ -167,7 +167,7 @@ TEST_F(ServiceTest, OnlyDevelopersCommandAMatch) {
     const auto world = Game::Common::Definitions::SampleWorld();
     for (const bool isAllowed : {false, true}) {
         Local = std::make_unique<Service>(
-            Settings{.Matches = PackDefinitions::ReadMatches("content/matches.json"),
+            Settings{.Matches = PackDefinitions::ReadMatches("content/matches.jsonc"),
                      .AllowsDeveloperCommands = isAllowed,
                      .Seed = 1});
         Connect();
@@ -191,7 +191,7 @@ TEST_F(ServiceTest, OnlyDevelopersCommandAMatch) {
 TEST_F(ServiceTest, ALobbyFillsWithBotsWhoPlayTheMatch) {
     const auto world = Game::Common::Definitions::SampleWorld();
     Local = std::make_unique<Service>(
-        Settings{.Matches = PackDefinitions::ReadMatches("content/matches.json"),
+        Settings{.Matches = PackDefinitions::ReadMatches("content/matches.jsonc"),
                  .Lobby = {.DelayInSeconds = 3, .BotInterval = 5ms, .Patience = 15s}});
     Connect();
     std::vector<std::vector<int64_t>> queue;
@@ -540,7 +540,7 @@ TEST(WebTest, TellsTheServerAndServesItsContent) {
 TEST_F(ServiceTest, KeepsThePlayersChoices) {
     const auto world = Game::Common::Definitions::SampleWorld();
     Settings settings{.DefinitionHash = "abc", .PlayerFile = Folder.Path / "player.json"};
-    settings.Matches = PackDefinitions::ReadMatches("content/matches.json");
+    settings.Matches = PackDefinitions::ReadMatches("content/matches.jsonc");
     Local = std::make_unique<Service>(settings);
     Connect();
     EXPECT_EQ(Ask<ClientIdentityC2F>()->Status, IdentityStatusCode::DefinitionNotValid);

@@ -147,7 +147,7 @@ protected:
         : TwoPlayersTest(Matches(matchSeconds), pace) {}
     explicit TwoPlayersTest(Settings settings, double pace = 1) : Clock(pace), Local(std::move(settings)) {}
     static Settings Matches(int seconds) {
-        auto matches = PackDefinitions::ReadMatches("content/matches.json");
+        auto matches = PackDefinitions::ReadMatches("content/matches.jsonc");
         for (auto& match : matches) match.DurationInSeconds = seconds;
         return {.Matches = matches, .PlayersInMatch = 2, .Seed = 1};
     }

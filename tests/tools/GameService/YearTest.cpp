@@ -63,7 +63,7 @@ protected:
         Clock.Advance(Core::DateTime(2026, 12, 24) + Core::TimeSpan::FromHours(18) -
                       Core::PreciseDateTime::Now());
         Local = std::make_unique<Service>(
-            Settings{.Matches = PackDefinitions::ReadMatches("content/matches.json"),
+            Settings{.Matches = PackDefinitions::ReadMatches("content/matches.jsonc"),
                      .BeginsWithTutorial = true,
                      .Seed = 7});
         Change([](Player& player) {

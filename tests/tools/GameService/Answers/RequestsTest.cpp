@@ -44,7 +44,7 @@ public:
 
     const Core::TempFolder Folder;
     const Game::Common::Definitions::TestDefinitions World = Game::Common::Definitions::SampleWorld();
-    GameService::Service Local{Settings{.Matches = PackDefinitions::ReadMatches("content/matches.json")}};
+    GameService::Service Local{Settings{.Matches = PackDefinitions::ReadMatches("content/matches.jsonc")}};
 };
 
 TEST_F(RequestsTest, WhatIsNotHisIsRefusedAndChangesNothing) {

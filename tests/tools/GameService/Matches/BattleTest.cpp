@@ -52,7 +52,7 @@ protected:
     std::optional<Game::Common::Definitions::TestDefinitions> World{
         std::in_place, PackDefinitions::ReadDefinitions("content/definitions")};
     const Core::List<PackDefinitions::MatchSetup> _matches =
-        PackDefinitions::ReadMatches("content/matches.json");
+        PackDefinitions::ReadMatches("content/matches.jsonc");
     Player _player;
     std::map<int, int> _sent;
     std::function<void(const PlayerMessage&)> _hear;

@@ -132,7 +132,7 @@ protected:
     std::optional<Game::Common::Definitions::TestDefinitions> World{
         std::in_place, PackDefinitions::ReadDefinitions("content/definitions")};
     const Core::List<PackDefinitions::MatchSetup> Matches =
-        PackDefinitions::ReadMatches("content/matches.json");
+        PackDefinitions::ReadMatches("content/matches.jsonc");
     std::function<void(uint8_t, const PlayerMessage&)> HearOf;
     std::optional<Battle> _battle;
     Link<Ledger> Books;

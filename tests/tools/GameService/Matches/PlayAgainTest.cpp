@@ -9,7 +9,7 @@ namespace Tools::GameService {
 TEST(PlayAgainTest, TheTimeForARevengeStandsStillForWhoIsAlone) {
     Core::TestClock clock;
     const auto world = Game::Common::Definitions::SampleWorld();
-    const auto matches = PackDefinitions::ReadMatches("content/matches.json");
+    const auto matches = PackDefinitions::ReadMatches("content/matches.jsonc");
     const auto match =
         std::ranges::find(matches, Game::Common::Definitions::Enums::GameModeCode::BattleForVudovaz,
                           [](const auto& each) { return each.GameMode.Mode; });

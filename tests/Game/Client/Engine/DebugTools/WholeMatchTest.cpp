@@ -16,7 +16,7 @@ protected:
     WholeMatchTest() : MatchStage(true) {}
 
     static BattlePlan Plan() {
-        const auto matches = Tools::PackDefinitions::ReadMatches("content/matches.json");
+        const auto matches = Tools::PackDefinitions::ReadMatches("content/matches.jsonc");
         const auto match =
             std::ranges::find(matches, Common::Definitions::Enums::GameModeCode::BattleForVudovaz,
                               [](const auto& each) { return each.GameMode.Mode; });

@@ -35,7 +35,8 @@ protected:
 
     Common::Definitions::TestDefinitions Definitions = Common::Definitions::SampleWorld();
     Tools::GameService::Service Local{
-        {.Matches = Tools::PackDefinitions::ReadMatches("content/matches.json"), .BeginsWithTutorial = true}};
+        {.Matches = Tools::PackDefinitions::ReadMatches("content/matches.jsonc"),
+         .BeginsWithTutorial = true}};
     ::Core::Ref<IRoomController> Rooms;
 };
 

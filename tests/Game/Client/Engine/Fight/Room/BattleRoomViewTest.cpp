@@ -34,7 +34,7 @@ protected:
     }
 
     const Core::List<Tools::PackDefinitions::MatchSetup> Matches =
-        Tools::PackDefinitions::ReadMatches("content/matches.json");
+        Tools::PackDefinitions::ReadMatches("content/matches.jsonc");
 };
 
 /// A picture of each lies in build/, for who wants to look.
