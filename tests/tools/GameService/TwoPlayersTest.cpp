@@ -167,6 +167,7 @@ protected:
     void ExpectWalkIsSeen(Phone& walker, Phone& watcher) {
         const auto id = walker.Facade.GetCurrentPlayerId();
         const auto own = walker.Facade.GetPlayer(id), seen = watcher.Facade.GetPlayer(id);
+        EXPECT_TRUE(PlayUntil([&] { return (seen->Position() - own->Position()).Magnitude() < 0.5f; }));
         const Vector2 start = own->Position();
         const Vector2 inwards{0, start.y > 0 ? -1.0f : 1.0f};
         walker.Facade.GetCurrentInput()->SetWalkAxis(inwards);

@@ -54,16 +54,20 @@ Player* Players::Find(int64_t id) {
     return known != _known.end() ? &known->Player : nullptr;
 }
 
+/// A program that has deleted its account, or hasn't heard that it was let in, makes up the rest anew.
+static std::string_view DeviceOf(std::string_view identity) {
+    return identity.substr(0, identity.find(':'));
+}
+
 Player& Players::SignIn(const std::string& identity, Core::FunctionRef<bool(const Player&)> isBusy) {
-    const auto free = [&](std::string_view owner) {
-        return std::ranges::find_if(
-            _known, [&](const Known& each) { return each.Player.Identity == owner && !isBusy(each.Player); });
+    const auto free = [&](std::string_view device) {
+        return std::ranges::find_if(_known, [&](const Known& each) {
+            return DeviceOf(each.Player.Identity.String()) == device && !isBusy(each.Player);
+        });
     };
-    auto known = free(identity);
-    if (known == _known.end() && !_hasFirstCome) known = _known.begin();
-    if (known == _known.end()) known = free(""); // nobody's, since his file was damaged
+    auto known = free(DeviceOf(identity));
+    if (known == _known.end()) known = free("");
     auto& player = known != _known.end() ? known->Player : Add();
-    if (&player == &First()) _hasFirstCome = true;
     if (player.Identity.empty()) {
         player.Identity = identity;
         Keep(player);

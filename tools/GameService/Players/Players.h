@@ -16,9 +16,8 @@ public:
 
     Player& First() { return _known.front().Player; }
     Player* Find(int64_t id);
-    /// Whose it is to sign in like that; somebody new when all whom it could be are busy. Whoever comes first
-    /// after the start is the first player, unless he is known as another one: his program may have lost its
-    /// data.
+    /// Whose it is to sign in like that. An unknown one gets a player who is nobody's yet, as in a file of an
+    /// earlier version; else he is somebody new.
     Player& SignIn(const std::string& identity, Core::FunctionRef<bool(const Player&)> isBusy);
     /// A disk that is full is logged, and all else goes on.
     void Keep(const Player& player);
@@ -37,7 +36,6 @@ private:
 
     const Settings& _settings;
     std::list<Known> _known; // by their ids, from 1 on
-    bool _hasFirstCome = false;
 };
 
 } // namespace Tools::GameService

@@ -25,25 +25,29 @@ TEST(PlayersTest, EachComesBackAsHimself) {
         return id;
     };
     start();
-    EXPECT_EQ(comeAs("ann"), 1);
+    EXPECT_EQ(comeAs("ann:1"), 1);
     EXPECT_EQ(comeAs("../../bob"), 2) << "no name of a file";
-    EXPECT_EQ(comeAs("ann"), 3) << "she plays already";
+    EXPECT_EQ(comeAs("ann:1"), 3) << "she plays already";
     players->Find(2)->Profile.Name = "Bob";
     players->Each([&](const Player& player) { players->Keep(player); });
     start();
     EXPECT_EQ(comeAs("../../bob"), 2) << "he may come before the first one";
     EXPECT_EQ(players->Find(2)->Profile.Name, "Bob");
-    EXPECT_EQ(comeAs("ann"), 1);
+    EXPECT_EQ(comeAs("ann:2"), 1) << "on the same device";
     EXPECT_EQ(comeAs("eve"), 4);
     start();
-    EXPECT_EQ(comeAs("new"), 1) << "the first player's program has lost its data";
-    EXPECT_EQ(comeAs("other"), 5);
+    EXPECT_EQ(comeAs("new"), 5) << "a friend who comes before the first player isn't him";
+    EXPECT_EQ(comeAs("ann"), 1);
+    players->Find(1)->Identity = ""; // as an earlier version left it
+    players->Keep(*players->Find(1));
+    start();
+    EXPECT_EQ(comeAs("new"), 5);
+    EXPECT_EQ(comeAs("other"), 1);
     EXPECT_TRUE(std::filesystem::exists(folder.Path / "friends/5.json"));
     players.reset();
     std::filesystem::remove(folder.Path / "friends/2.json");
     start();
     EXPECT_EQ(comeAs("eve"), 4);
-    EXPECT_EQ(comeAs("new"), 1);
     EXPECT_EQ(comeAs("../../bob"), 2);
     EXPECT_EQ(players->Find(2)->Profile.Name, "Player 2") << "he begins anew";
 }

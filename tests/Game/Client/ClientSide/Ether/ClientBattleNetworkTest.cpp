@@ -95,6 +95,12 @@ TEST_F(ClientBattleNetworkTest, NewsOfALinkGivenUpComeBeforeTheSnapshot) {
     state.PacketId = 3;
     Server->Receive(state);
     EXPECT_EQ(Heard, (std::vector{1, 2, 3}));
+    Send(500);
+    EXPECT_EQ(Server->Count<ReadyMsg>(), 1) << "nobody hears that link any more";
+    Fights.Host.Send(*Fights.Peer, Fights.Frame(4));
+    Fights.Host.Disconnect(*Fights.Peer);
+    ASSERT_TRUE(RunUntil([&] { return !IsConnected; }));
+    EXPECT_EQ(Heard, (std::vector{1, 2, 3})) << "the snapshot knows of it";
 }
 
 TEST_F(ClientBattleNetworkTest, WorksWithoutUdp) {
