@@ -24,7 +24,7 @@ constexpr int BattleCountWithTutorialFinger = 10;
 struct Tile {
     FeatureCodes Feature;
     const char* Id;
-    bool (*HasPanel)(const TitleScreenViewModel& screen);
+    bool (*HasPanel)(const TitleScreenViewModel& screen) = nullptr; // for those that have one
 };
 template <auto Panel>
 constexpr bool (*Has)(const TitleScreenViewModel&) =
@@ -163,7 +163,8 @@ bool TitleScreenViewModel::IsProfileButtonHighlighted() const {
 Core::List<std::string> TitleScreenViewModel::ButtonsGroupIds() const {
     Core::List<std::string> ids = Core::New;
     for (const auto& tile : FeatureButtonIdMap)
-        if (Core::HasFlags(Model->AvailableFeatures(), tile.Feature) && tile.HasPanel(*this))
+        if (Core::HasFlags(Model->AvailableFeatures(), tile.Feature) &&
+            (!tile.HasPanel || tile.HasPanel(*this)))
             ids.push_back(tile.Id);
     return ids;
 }
