@@ -78,21 +78,6 @@ bool CountVideo(UserProfileEntry& user, AdRewardPointCode point) {
     return config && seen->UsedCount < config->CountPerDay && ++seen->UsedCount;
 }
 
-ApiMsgAds::ConsumeAdRewardS2C RefillByVideo(GameService::Service& service, Player& player) {
-    ApiMsgAds::ConsumeAdRewardS2C reply;
-    reply.Result = AdRewardResultCode::LimitExceeded;
-    service.ChangePlayer(
-        player,
-        [&](Player& player) {
-            if (!player.Profile.Treasury || !CountVideo(player.Profile, AdRewardPointCode::TreasuryRefill))
-                return;
-            FillHalf(player.Profile);
-            reply.Result = AdRewardResultCode::Success;
-        },
-        UserProfileChangeType::AdPoint);
-    return reply;
-}
-
 bool IsSparedVideos(const UserProfileEntry& user) {
     using Game::Common::Definitions::Enums::LicenceFlags;
     constexpr int Spared = static_cast<int>(LicenceFlags::RoleAdSkip);
@@ -101,48 +86,56 @@ bool IsSparedVideos(const UserProfileEntry& user) {
     });
 }
 
-/// Battle points for the season, or a booster for the league.
-ApiMsgAds::ConsumeAdRewardS2C PayCompetitor(GameService::Service& service, Player& player,
-                                            AdRewardPointCode point) {
-    ApiMsgAds::ConsumeAdRewardS2C reply;
+/// What `give` puts into the reply for a video of that kind. It says whether there was something.
+template <class Reply, class Give>
+Reply PayForVideo(GameService::Service& service, Player& player, AdRewardPointCode point, Give give) {
+    Reply reply;
     reply.Result = AdRewardResultCode::LimitExceeded;
     service.ChangePlayer(
         player,
         [&](Player& player) {
-            constexpr int BattlePoints = 100005;
             if (!CountVideo(player.Profile, point)) return;
-            const auto& ads = *BaseDataFacade::Instance().Ads();
-            int videos = 1;
-            if (point == AdRewardPointCode::BattlePass && IsSparedVideos(player.Profile))
-                while (CountVideo(player.Profile, point)) ++videos; // he gets all of today's at once
-            if (point == AdRewardPointCode::BattlePass)
-                reply.Rewards = Give(player, BattlePoints, videos * ads.BattlePassBp);
+            if (give(player, reply))
+                reply.Result = AdRewardResultCode::Success;
             else
-                reply.Rewards = Give(player, ads.ChampBoosterReward->StuffId, ads.ChampBoosterReward->Amount);
-            reply.Result = AdRewardResultCode::Success;
+                --player.Profile.AdRewards->Points[point]->UsedCount; // he can see it another time
         },
         UserProfileChangeType::AdPoint);
     return reply;
 }
 
+bool PayRefill(Player& player, ApiMsgAds::ConsumeAdRewardS2C&) {
+    if (!player.Profile.Treasury) return false;
+    FillHalf(player.Profile);
+    return true;
+}
+
+/// Battle points for the season. Whom videos are spared gets all of today's at once.
+bool PaySeason(Player& player, ApiMsgAds::ConsumeAdRewardS2C& reply) {
+    constexpr int BattlePoints = 100005;
+    int videos = 1;
+    if (IsSparedVideos(player.Profile))
+        while (CountVideo(player.Profile, AdRewardPointCode::BattlePass)) ++videos;
+    reply.Rewards = Give(player, BattlePoints, videos * BaseDataFacade::Instance().Ads()->BattlePassBp);
+    return true;
+}
+
+/// A booster for the league.
+bool PayCompetitor(Player& player, ApiMsgAds::ConsumeAdRewardS2C& reply) {
+    const auto& booster = *BaseDataFacade::Instance().Ads()->ChampBoosterReward;
+    reply.Rewards = Give(player, booster.StuffId, booster.Amount);
+    return true;
+}
+
 /// The reward of the step at which he is today.
-ApiMsgAds::ConsumeAdRewardS2C PayVideo(GameService::Service& service, Player& player) {
-    ApiMsgAds::ConsumeAdRewardS2C reply;
-    reply.Result = AdRewardResultCode::LimitExceeded;
-    service.ChangePlayer(
-        player,
-        [&](Player& player) {
-            const auto& slots = BaseDataFacade::Instance().Ads()->TvShopSlots;
-            if (!CountVideo(player.Profile, AdRewardPointCode::TvShop)) return;
-            const auto slot = static_cast<size_t>(player.Profile.AdRewards->CurrentTvShopSlot);
-            if (slot >= slots.size() || slots[slot].empty()) return;
-            const auto& reward = *slots[slot][0];
-            reply.Rewards = Give(player, reward.StuffId, reward.Amount);
-            ++player.Profile.AdRewards->CurrentTvShopSlot;
-            reply.Result = AdRewardResultCode::Success;
-        },
-        UserProfileChangeType::AdPoint);
-    return reply;
+bool PayStep(Player& player, ApiMsgAds::ConsumeAdRewardS2C& reply) {
+    const auto& slots = BaseDataFacade::Instance().Ads()->TvShopSlots;
+    const auto slot = static_cast<size_t>(player.Profile.AdRewards->CurrentTvShopSlot);
+    if (slot >= slots.size() || slots[slot].empty()) return false;
+    const auto& reward = *slots[slot][0];
+    reply.Rewards = Give(player, reward.StuffId, reward.Amount);
+    ++player.Profile.AdRewards->CurrentTvShopSlot;
+    return true;
 }
 
 /// A quest more for today, the quest that was to see a video, or the last day's reward once more. Nothing
@@ -157,44 +150,15 @@ std::optional<RewardList> PayOnce(GameService::Service& service, Player& player,
     return isPaid ? std::optional<RewardList>(Core::New) : std::nullopt;
 }
 
-ApiMsgAds::ConsumeAdRewardS2C PayOnceForVideo(GameService::Service& service, Player& player,
-                                              AdRewardPointCode point) {
-    ApiMsgAds::ConsumeAdRewardS2C reply;
-    reply.Result = AdRewardResultCode::LimitExceeded;
-    service.ChangePlayer(
-        player,
-        [&](Player& player) {
-            if (!CountVideo(player.Profile, point)) return;
-            if (auto rewards = PayOnce(service, player, point)) {
-                reply.Rewards = std::move(*rewards);
-                reply.Result = AdRewardResultCode::Success;
-            } else {
-                --player.Profile.AdRewards->Points[point]->UsedCount;
-            }
-        },
-        UserProfileChangeType::AdPoint);
-    return reply;
-}
-
-ApiMsgAds::ClaimBattleBonusS2C ClaimBattleBonus(GameService::Service& service, Player& player) {
-    ApiMsgAds::ClaimBattleBonusS2C reply;
-    reply.Result = AdRewardResultCode::LimitExceeded;
-    service.ChangePlayer(
-        player,
-        [&](Player& player) {
-            auto& profile = player.Profile;
-            if (!CountVideo(profile, AdRewardPointCode::BattleBonus)) return;
-            const auto& bonus = *BaseDataFacade::Instance().Ads()->BattleReward;
-            profile.Resources[ResourceType::Vudovaz] += bonus.FixedVudovaz;
-            AddBattlePoints(profile, bonus.FixedBp);
-            profile.Resources[ResourceType::BattleAdBonuses] = bonus.BonusCount;
-            reply.Result = AdRewardResultCode::Success;
-            reply.Vudovaz = bonus.FixedVudovaz;
-            reply.Bp = bonus.FixedBp;
-            reply.BonusCount = bonus.BonusCount;
-        },
-        UserProfileChangeType::AdPoint);
-    return reply;
+bool PayBattleBonus(Player& player, ApiMsgAds::ClaimBattleBonusS2C& reply) {
+    const auto& bonus = *BaseDataFacade::Instance().Ads()->BattleReward;
+    player.Profile.Resources[ResourceType::Vudovaz] += bonus.FixedVudovaz;
+    AddBattlePoints(player.Profile, bonus.FixedBp);
+    player.Profile.Resources[ResourceType::BattleAdBonuses] = bonus.BonusCount;
+    reply.Vudovaz = bonus.FixedVudovaz;
+    reply.Bp = bonus.FixedBp;
+    reply.BonusCount = bonus.BonusCount;
+    return true;
 }
 
 ApiMsgAds::CheckAdTimerS2C CheckAdTimer(GameService::Service& service, Player& player) {
@@ -211,18 +175,28 @@ ApiMsgAds::CheckAdTimerS2C CheckAdTimer(GameService::Service& service, Player& p
 Core::Poly<ApiMsgAds> AnswerVideo(GameService::Service& service, Player& player, const ApiMsgAds& request) {
     if (dynamic_cast<const ApiMsgAds::CheckAdTimerC2S*>(&request)) return CheckAdTimer(service, player);
     if (dynamic_cast<const ApiMsgAds::ClaimBattleBonusC2S*>(&request))
-        return ClaimBattleBonus(service, player);
+        return PayForVideo<ApiMsgAds::ClaimBattleBonusS2C>(service, player, AdRewardPointCode::BattleBonus,
+                                                           &PayBattleBonus);
     const auto* reward = dynamic_cast<const ApiMsgAds::ConsumeAdRewardC2S*>(&request);
     if (!reward) return {};
-    switch (reward->Point) {
+    const auto point = reward->Point;
+    const auto pay = [&](auto give) {
+        return PayForVideo<ApiMsgAds::ConsumeAdRewardS2C>(service, player, point, give);
+    };
+    switch (point) {
         using enum AdRewardPointCode;
-    case TreasuryRefill: return RefillByVideo(service, player);
-    case TvShop: return PayVideo(service, player);
-    case BattlePass:
-    case ChampBooster: return PayCompetitor(service, player, reward->Point);
+    case TreasuryRefill: return pay(&PayRefill);
+    case TvShop: return pay(&PayStep);
+    case BattlePass: return pay(&PaySeason);
+    case ChampBooster: return pay(&PayCompetitor);
     case ExtraDailyQuest:
     case AdQuest:
-    case DailyLoginReward: return PayOnceForVideo(service, player, reward->Point);
+    case DailyLoginReward:
+        return pay([&](Player& player, ApiMsgAds::ConsumeAdRewardS2C& reply) {
+            auto rewards = PayOnce(service, player, point);
+            if (rewards) reply.Rewards = std::move(*rewards);
+            return rewards.has_value();
+        });
     default: return {};
     }
 }
