@@ -62,8 +62,8 @@ private:
         SetIsMatchStarting(true);
     }
 
-    /// NoError says nothing.
     using Code = SocialTeamServiceErrorCode;
+    /// NoError says nothing.
     void Tell(Code code);
     Core::Rx::Observable<bool> Join(ApiMsgSocialTeam::JoinTeamC2S request);
     /// For requests that end with nothing but a status.

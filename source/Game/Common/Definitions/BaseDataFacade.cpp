@@ -152,9 +152,11 @@ GIVES(UserNameParts, Db().UserNameParts());
 
 GIVES(StuffModel, Used().StuffModel.Value());
 GIVES(StuffDefs, StuffModel().StuffDefs());
+
 InventorySharedModel& BaseDataFacade::InventoryModel() const {
     return Used().InventoryModel.Value();
 }
+
 GIVES(CharacterModels, Used().CharacterModels.Value());
 GIVES(Shop, Used().Shop.Value());
 GIVES(Location, Used().Location.Value());

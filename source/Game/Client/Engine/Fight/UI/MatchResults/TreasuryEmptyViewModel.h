@@ -24,7 +24,7 @@ class TreasuryEmptyViewModel final : public Core::Client::UI::ViewModelBase<Trea
     CLASS(TreasuryEmptyViewModel, Core::Client::UI::ViewModelBase<TreasuryEmptyModel>,
           Core::Client::UI::Screen<"prefabs_screens_treasuryemptyscreen">)
     COMPUTED(Header, std::string) {
-        return Localize(EmptyTreasuryHeader(Model->Treasury.Vudovaz, Model->Treasury.Bp));
+        return Localize(EmptyTreasuryHeader(Model->Treasury.Vudovaz > 0, Model->Treasury.Bp > 0));
     }
     COMPUTED(Murbles, Core::Ref<TreasuryStock>);
     COMPUTED(BattlePoints, Core::Ref<TreasuryStock>);

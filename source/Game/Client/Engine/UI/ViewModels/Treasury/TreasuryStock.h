@@ -17,9 +17,9 @@ public:
 };
 
 /// The key of a header that says what is empty.
-constexpr std::string_view EmptyTreasuryHeader(int murbles, int battlePoints) {
-    if ((murbles > 0) == (battlePoints > 0)) return "TREASURY_EMPTY";
-    return murbles > 0 ? "TREASURY_EMPTY_BATTLE_POINTS" : "TREASURY_EMPTY_VUDOVAZ";
+constexpr std::string_view EmptyTreasuryHeader(bool hasMurbles, bool hasBattlePoints) {
+    if (hasMurbles == hasBattlePoints) return "TREASURY_EMPTY";
+    return hasMurbles ? "TREASURY_EMPTY_BATTLE_POINTS" : "TREASURY_EMPTY_VUDOVAZ";
 }
 
 } // namespace Game::Client::Engine::UI::ViewModels::Treasury
