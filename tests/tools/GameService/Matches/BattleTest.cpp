@@ -195,7 +195,7 @@ TEST_F(BattleTest, AClientSeesEveryMode) {
         while (++tick < 1190) {
             if (match.GameMode.Mode == GameModeCode::DevMode && tick % 50 == 0 && tick < 1000)
                 battle.RunCommand(1, DevModeGameToolCommandCode::SpawnDefZombie); // each kind in turn
-            guest->IsResting = tick > 1100; // he is ahead of the server, but for what has ended
+            guest->IsResting = tick > 1100;         // he is ahead of the server, but for what has ended
             if (tick % 37 == 0) battle.SendAnew(1); // as after a link that broke
             battle.Tick();
             guest->Tick(tick);
