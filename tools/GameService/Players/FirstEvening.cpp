@@ -88,8 +88,10 @@ GameModeIdent NextMode(const UserProfileEntry& user) {
     constexpr int FirstMatches = 3;
     const bool isNew = !user.IsMetaTutorialSkipped && MatchesOf(user) < FirstMatches &&
                        user.CurrentGameMode == GameModeCode::BattleForVudovaz;
-    return isNew ? GameModeIdent{GameModeCode::BattleForVudovaz, GameModeConfigSlot::C1}
-                 : GameModeIdent::DefaultFor(user.CurrentGameMode);
+    if (!isNew) return GameModeIdent::DefaultFor(user.CurrentGameMode);
+    // Only the first one tells him what to do.
+    return {GameModeCode::BattleForVudovaz,
+            MatchesOf(user) == 0 ? GameModeConfigSlot::C1 : GameModeConfigSlot::C2};
 }
 
 void OpenFeatures(UserProfileEntry& user) {

@@ -57,7 +57,10 @@ TEST_F(FirstEveningTest, WhoKnowsTheGameFindsAllOpen) {
 
 TEST_F(FirstEveningTest, HisFirstMatchesAreThoseForNewcomers) {
     const auto next = [&] { return fmt::format("{}", NextMode(User)); };
-    for (int match = 0; match < 3; ++match, Play(1)) EXPECT_EQ(next(), "BattleForVudovaz:C1") << match;
+    for (const std::string slot : {"C1", "C2", "C2"}) {
+        EXPECT_EQ(next(), "BattleForVudovaz:" + slot);
+        Play(1);
+    }
     EXPECT_EQ(next(), "BattleForVudovaz:Default");
     User = NewPlayer({.BeginsWithTutorial = true}).Profile;
     User.CurrentGameMode = Game::Common::Definitions::Enums::GameModeCode::FlagCapture;
