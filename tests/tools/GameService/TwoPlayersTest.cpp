@@ -1,3 +1,4 @@
+#include "Core/Base/Flags.h"
 #include "Game/Client/Contexts/ContextsManager.h"
 #include "Game/Client/Fight/Contexts/MatchContext.h"
 #include "Game/Client/Fight/Rooms/BattleRoom.h"
@@ -287,6 +288,18 @@ TEST_F(TwoPlayersTest, OneIsTheSameAmongFriendsAndInAMatch) {
         for (const auto& user : phone->Friends->Friends())
             if (user->Status() == Social::UserRuntimeStatus::InBattle && !LivesHere(user->UserId()))
                 EXPECT_NE(phone->UsersInResults().find(user->ShortInfo()->UserName()), std::string::npos);
+}
+
+class NewcomersTest : public TwoPlayersTest {
+protected:
+    NewcomersTest() : TwoPlayersTest(Settings{.BeginsWithTutorial = true}) {}
+};
+
+TEST_F(NewcomersTest, CanPlayWithAFriendFromTheFirstMatchOn) {
+    using namespace Core::Flags;
+    using enum Game::Common::Definitions::Enums::FeatureCodes;
+    for (const int64_t id : {1, 2})
+        EXPECT_EQ(Local.Players.Find(id)->Profile.AvailableFeatures, Friends | Squads);
 }
 
 class PatientTeamTest : public TeamOfTwoTest {

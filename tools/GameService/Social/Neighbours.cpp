@@ -4,6 +4,7 @@
 #include "Core/Chron/PreciseDateTime.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Models/FriendGifts/FriendGiftsDef.h"
+#include "tools/GameService/Players/FirstEvening.h"
 #include "tools/GameService/Rewards/Gifts.h"
 #include "tools/GameService/Social/Contest.h"
 
@@ -42,6 +43,8 @@ void Neighbours::SignIn(Connection& client, const std::string& identity) {
         return other && other.get() != &client;
     });
     const auto id = player.Profile.Id;
+    client.Player = nullptr; // he learns it with his profile
+    MeetUsers();
     client.Player = &player;
     _people[id].Client = client.weak_from_this();
     client.Ended = [this, id] {
@@ -51,6 +54,18 @@ void Neighbours::SignIn(Connection& client, const std::string& identity) {
             if (_people[id].Client.expired()) Leave(id, TeamLeaveReason::Offline);
         });
     };
+}
+
+/// Who has a friend here can play with him from the first match on.
+void Neighbours::MeetUsers() {
+    using namespace Core::Flags;
+    using enum Game::Common::Definitions::Enums::FeatureCodes;
+    constexpr auto Doors = Friends | Squads;
+    if (!_service.Players.Find(2)) return;
+    _service.Players.Each([&](Player& player) {
+        if (!Core::HasFlags(player.Profile.AvailableFeatures, Doors))
+            _service.ChangePlayer(player, [&](Player& changed) { AddFeatures(changed.Profile, Doors); });
+    });
 }
 
 ShortUserInfo Neighbours::InfoOf(int64_t id) const {

@@ -83,6 +83,7 @@ private:
     template <class Message, class... Fields> void Tell(int64_t user, const Fields&... fields) {
         Send(user, Filled<Message>(fields...));
     }
+    void MeetUsers();
     void TellNews();
     void TellFriendNews(int64_t user);
     void TellTeamNews(int64_t user);
