@@ -55,6 +55,9 @@ static void SoloMatch(benchmark::State& state, GameModeCode mode) {
 BENCHMARK_CAPTURE(SoloMatch, Murbles, GameModeCode::BattleForVudovaz)
     ->Unit(benchmark::kMillisecond)
     ->Iterations(60);
+BENCHMARK_CAPTURE(SoloMatch, Hardcore, GameModeCode::BattleForVudovazHardcore)
+    ->Unit(benchmark::kMillisecond)
+    ->Iterations(60);
 BENCHMARK_CAPTURE(SoloMatch, Flag, GameModeCode::FlagCapture)->Unit(benchmark::kMillisecond)->Iterations(60);
 
 } // namespace Tools::GameService

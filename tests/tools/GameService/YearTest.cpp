@@ -2,6 +2,7 @@
 #include "Game/Client/Quests/IQuestManager.h"
 #include "Game/Common/Definitions/Derived/BattlePassDataModel.h"
 #include "Game/Common/Definitions/Derived/StuffModel.h"
+#include "Game/Common/Definitions/Derived/TrophyRoadDataModel.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 #include "Game/Common/Definitions/Models/Inventory/ItemUpgradeLevelsDef.h"
 #include "Game/Common/Definitions/ShopSharedModel.h"
@@ -323,7 +324,7 @@ protected:
             return Has(good.Currency) >= good.CurrencyAmount + rest;
         };
         Upgrade();
-        for (const int once : {35, 33, 34, 31, 32, 221})
+        for (const int once : {38, 35, 33, 34, 31, 32, 221})
             if (canPay(once)) Buy(once);
         const int chest = std::array{Chest, Wardrobe, EpicChest}[static_cast<size_t>(_day % 3)];
         while (canPay(chest) && Buy(chest)) {
@@ -347,15 +348,19 @@ protected:
 
     // ---- What he has
 
-    /// All that is new to somebody who hasn't got it yet.
+    /// All that is new to somebody who hasn't got it yet: no murbles, and no cards.
     std::set<std::string> Things() {
         std::set<std::string> things;
         Local->Do([&] {
             const auto& definitions = BaseDataFacade::Instance();
             const auto& user = Local->Player.Profile;
-            for (const auto& [id, hero] : user.Characters)
+            for (const auto& [id, hero] : user.Characters) {
+                const auto& name = definitions.CharacterDefs().At(id).Name;
                 for (int level = 1; level <= hero->Level + 1; ++level)
-                    things.insert(fmt::format("{} {}", definitions.CharacterDefs().At(id).Name, level));
+                    things.insert(fmt::format("{} {}", name, level));
+                for (int rank = 1; rank <= hero->Rank; ++rank)
+                    things.insert(fmt::format("{} rank {}", name, rank));
+            }
             for (const auto& [id, item] : user.CustomizationItems)
                 if (item->Level > 0) things.insert(fmt::format("item {}", id));
             for (const auto* ids : {&user.AvatarIds, &user.NameStyleIds})
@@ -365,8 +370,11 @@ protected:
                 if (slot->IsAvailable) things.insert(Core::Format("mode {0}", slot->CurrentGameMode));
             for (int league = 2; league <= user.Champ->LeagueCur + 1; ++league)
                 things.insert(fmt::format("league {}", league));
-            for (const auto& [id, isTaken] : user.ReachedTrGoals) things.insert(fmt::format("goal {}", id));
-            for (const auto& [id, tier] : user.BpTiers) things.insert(fmt::format("tier {}", id));
+            for (const auto& city : definitions.TrophyRoadDataModel().Cities())
+                for (const auto& house : city.Buildings)
+                    if (user.ReachedTrGoals.Contains(house.Goals.back().Id))
+                        things.insert(fmt::format("house {}", house.Id));
+            things.insert(fmt::format("season {}", user.LastBpSeasonId));
         });
         return things;
     }
@@ -386,7 +394,6 @@ TEST_P(YearTest, EachMonthBringsSomethingAndNothingIsEmpty) {
     const auto& habits = GetParam();
     std::string table =
         "month | trophies | league | season: tiers | murbles gold super | purchases | prizes | empty | new\n";
-    const bool isOrdinary = !habits.SeesVideos && !habits.Pays; // the others have all of it sooner
     auto known = Things();
     std::string week, month;
     for (_day = 1; _day <= 7 * habits.Weeks; ++_day) {
@@ -402,11 +409,11 @@ TEST_P(YearTest, EachMonthBringsSomethingAndNothingIsEmpty) {
         for (const auto& thing : Things())
             if (known.insert(thing).second) week += thing + ", ";
         if (_day % 7 == 0) {
-            if (isOrdinary && _day / 7 <= HalfAYear) EXPECT_NE(week, "") << "in week " << _day / 7;
+            if (_day / 7 <= HalfAYear) EXPECT_NE(week, "") << "in week " << _day / 7;
             month += std::exchange(week, "") + "/ ";
         }
         if (_day % (7 * Month) == 0) {
-            EXPECT_TRUE(!isOrdinary || month.find(',') != month.npos) << "nothing new until day " << _day;
+            EXPECT_TRUE(month.find(',') != month.npos) << "nothing new until day " << _day;
             const auto user = See([](const Player& player) { return player.Profile; });
             table += fmt::format("{:2} | {} | {} | {}: {} | {} {} {} | {} | {} | {} | {}\n", _day / 7 / Month,
                                  Has(ResourceType::TotalReputationMax), user.Champ->LeagueCur + 1,

@@ -5,8 +5,13 @@
 #include "Game/Common/Definitions/Derived/StuffModel.h"
 #include "Game/Common/Definitions/Derived/TrophyRoadDataModel.h"
 #include "Game/Common/Definitions/Enums/ResourceType.h"
+#include "Game/Common/Definitions/InventorySharedModel.h"
+#include "Game/Common/Definitions/Models/Chests/ChestDef.h"
 #include "Game/Common/Definitions/Models/DailyReward/DailyLoginRewardDef.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
+#include "Game/Common/Definitions/Models/Loot/RandomSelectionSetDef.h"
+#include "Game/Common/Definitions/Models/Stuff/StuffSetDef.h"
+#include "Game/Common/Definitions/ShopSharedModel.h"
 #include "tests/Core/Logging/RecordedLog.h"
 #include "tests/Game/Common/Definitions/SampleWorld.h"
 #include "tools/GameService/Social/Championship.h"
@@ -91,7 +96,7 @@ TEST_F(GiftsTest, ChestsHoldWhatHeCanUse) {
 }
 
 TEST_F(GiftsTest, WhoHasAllLooksGetsMurblesWorthTheirChest) {
-    constexpr int Chest = 41, Looks = 18, Murbles = 100001, Price = 60, MurblesForGold = 10;
+    constexpr int Chest = 41, Looks = 15, Murbles = 100001, Price = 60, MurblesForGold = 10;
     Gold() = (Looks + 1) * Price;
     for (int i = 0; i < Looks; ++i) EXPECT_NE((*Sell(Player, Chest)).back()->StuffId, Murbles);
     const auto last = Sell(Player, Chest)->back();
@@ -127,6 +132,51 @@ TEST_F(GiftsTest, EachMainPrizeIsGivenInOnePlaceOnly) {
         for (const auto& tier : season->Tiers)
             for (const auto& reward : {tier->FreeReward, tier->PaidReward})
                 if (id >= current) add(reward, fmt::format("season {}", id));
+}
+
+TEST_F(GiftsTest, EachThingComesFromWhereItsCardSays) {
+    using Game::Common::Definitions::Enums::StuffTypeCode, Game::Common::Definitions::Enums::WayOfReceiving;
+    const auto& definitions = Game::Common::Definitions::BaseDataFacade::Instance();
+    std::set<std::pair<int, WayOfReceiving>> given;
+    const auto add = [&](const auto& reward, WayOfReceiving way) {
+        if (!reward) return;
+        const auto& stuff = definitions.StuffModel().GetStuffDef(reward->StuffId);
+        const bool isCard = stuff.TypeId == StuffTypeCode::Character &&
+                            stuff.SlotId == Game::Common::Definitions::Enums::SlotCode::InventoryCard;
+        if (!isCard) given.emplace(stuff.EntityId, way);
+    };
+    for (const auto& [id, good] : definitions.Shop().Goods()) {
+        const auto way = good->IsSuperLeague() ? WayOfReceiving::Championship : WayOfReceiving::Offer;
+        const auto& stuff = definitions.StuffModel().GetStuffDef(good->StuffId);
+        add(good, way);
+        if (stuff.TypeId == StuffTypeCode::StuffSet)
+            for (const auto& part : definitions.StuffSetDefs().At(stuff.EntityId).Stuffs) add(part, way);
+    }
+    for (const auto& [id, chest] : definitions.ChestDefs())
+        for (const auto& item : chest->Items)
+            add(item,
+                chest->ChestType == Game::Common::Definitions::Models::Chests::ChestType::ChampionshipEpic
+                    ? WayOfReceiving::HighScores
+                    : WayOfReceiving::Chest);
+    for (const auto& [id, set] : definitions.RandomSelectionSetDefs())
+        for (const auto& item : set->Items) add(item, WayOfReceiving::Chest);
+    for (const auto& goal : definitions.TrophyRoadDataModel().Goals())
+        add(goal.Reward, WayOfReceiving::TrophyRoad);
+    for (const auto& day : definitions.DailyLoginRewardDef()->Main)
+        add(day->Reward, WayOfReceiving::DailyLoginReward);
+    for (const auto& league : Leagues().Leagues)
+        add(league->Rewards->FirstTime, WayOfReceiving::Championship);
+    for (const auto& [id, tier] : definitions.BattlePassDataModel().AllSeasonsTiers())
+        for (const auto& reward : {tier->FreeReward, tier->PaidReward})
+            add(reward, WayOfReceiving::MurblePass);
+
+    for (const auto& [id, item] : definitions.InventoryModel().InventoryItems()) {
+        const bool isOfThePass = item->WayOfReceiving == WayOfReceiving::MurblePass &&
+                                 item->ItemType() == InventoryItemType::Avatar; // who has one may wear it
+        if (item->WayOfReceiving == WayOfReceiving::Undefined || isOfThePass) continue;
+        EXPECT_TRUE(given.contains({id, item->WayOfReceiving}))
+            << id << ", " << Core::Format("{0}", item->WayOfReceiving);
+    }
 }
 
 } // namespace Tools::GameService

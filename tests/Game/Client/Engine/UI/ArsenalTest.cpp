@@ -19,7 +19,12 @@ using Common::Entities::Inventory::UserCharacterDto;
 
 class ArsenalTest : public HubTest {
 protected:
-    ArsenalTest() { Keys::Read(); }
+    ArsenalTest() {
+        auto definitions = Tools::PackDefinitions::ReadDefinitions("content/definitions");
+        definitions.Customization->CharacterDefs[6016]->IsHiddenInArsenal = true; // he is only announced
+        _announced.emplace(std::move(definitions));
+        Keys::Read();
+    }
     ~ArsenalTest() override { Keys::Texts.clear(); }
 
     void Own(int id, uint8_t level, int cards = 0, uint8_t rank = 0) {
@@ -53,6 +58,9 @@ protected:
         const auto message = Screens->Last<InfoMessageViewModel>();
         return message ? message->MessageTextValue() : "";
     }
+
+private:
+    std::optional<Common::Definitions::TestDefinitions> _announced;
 };
 
 TEST_F(ArsenalTest, TheListFollowsTheLightedTab) {
