@@ -103,6 +103,17 @@ protected:
     }
 };
 
+TEST_F(HubWalkTest, TheBackKeyAsksWhetherToLeaveAndTakesTheQuestionBack) {
+    ASSERT_TRUE(ReachesTheHub());
+    Frames(10);
+    PressBack();
+    PressBack();
+    ASSERT_TRUE(PlayUntil([&] { return Program->ShowsMessage(); }, 5));
+    PressBack();
+    EXPECT_TRUE(PlayUntil([&] { return !Program->ShowsMessage(); }, 5)) << "he stays";
+    EXPECT_TRUE(ViewModel()->IsFocused());
+}
+
 TEST_F(HubWalkTest, EverythingLeadsSomewhereAndBack) {
     ASSERT_TRUE(ReachesTheHub());
     EXPECT_TRUE(ViewModel()->PlayerSkeletonBuilderResult()) << "nobody stands on the pedestal";

@@ -191,7 +191,7 @@ TEST_P(WholeMatch, WhoComesLateSeesTheSame) {
     HearOf = nullptr;
 }
 
-INSTANTIATE_TEST_SUITE_P(Content, WholeMatch, testing::Range(2, 11));
+INSTANTIATE_TEST_SUITE_P(Content, WholeMatch, testing::Range(2, 12));
 
 /// The sample content has two perks; here both characters get each of the others.
 TEST_F(MatchesTest, NoPerkMakesOrLosesMurbles) {
