@@ -136,7 +136,10 @@ void Neighbours::Live(int64_t user, int hour) {
         if (hour == 1) SetStatus(Pip, UserRuntimeStatus::InMeta);
         if (hour == 2) PassGift(Pip, user, Sent);
         if (hour < 3) return Live(user, hour + 1);
-        if (TeamOf(user) || !TieOf(user, Pip).IsFriend) return;
+        const bool hasCompany = std::ranges::any_of(_people, [&](const auto& person) {
+            return person.first != user && !person.second.Client.expired();
+        });
+        if (hasCompany || TeamOf(user) || !TieOf(user, Pip).IsFriend) return;
         const auto today = Core::PreciseDateTime::Now().Date();
         if (std::exchange(_service.Players.Find(user)->InvitationDay, today) == today) return;
         if (!TeamOf(Pip)) Join(_teams.front(), Pip);
