@@ -65,7 +65,7 @@ void ScoringManager::Add(const FlyingPointsConfig& config, int amount) {
         _log->Error("Invalid sequence configuration: \n" + problems);
         _visualProfile->UpdateResourceNow(config.Resource);
     } else if (!FindTransform(config.TargetPointDescriptor)) {
-        _log->Warn("Unable to find transform by descriptor: {0}",
+        _log->Info("Unable to find transform by descriptor: {0}",
                    config.TargetPointDescriptor); // hidden from newcomers
         _visualProfile->UpdateResourceNow(config.Resource);
     } else {
