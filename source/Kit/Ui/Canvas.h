@@ -18,8 +18,8 @@ class Canvas : public SortingGroup, public UiScope {
     FIELD(Camera, Handle<Kit::Camera>) = {};
     FIELD(ScalesWithScreen, bool) = false; // otherwise a unit is a pixel
     FIELD(ReferenceSize, Vector2) = {1280, 720};
-    FIELD(ShowsWholePage, bool) =
-        false;               // the reference size is seen whole on every screen, whatever Match says
+    /// The reference size is seen whole on every screen, whatever Match says.
+    FIELD(ShowsWholePage, bool) = false;
     FIELD(Match, float) = 0; // which side keeps the reference: 0 the width, 1 the height, between them both
 public:
     static constexpr FrameStep AdvanceStep = FrameStep::Followers;

@@ -12,9 +12,9 @@ class Dropdown : public Control, public IPointerClick {
     PROPERTY(Selected, std::string); // an unknown one shows the first
     FIELD(Caption, Handle<Label>) = {};
     FIELD(List, Handle<SceneObject>) = {}; // shown while it is open; lays out its rows
-    FIELD(Row,
-          Handle<SceneObject>) = {}; // copied into the list for each text: a button with a label below it
-    EVENT(Changed, std::string)      // by a choice
+    /// Copied into the list for each text: a button with a label below it.
+    FIELD(Row, Handle<SceneObject>) = {};
+    EVENT(Changed, std::string) // by a choice
 public:
     int Index() const;
     void Submit() override;

@@ -10,8 +10,8 @@ namespace Kit {
 class ItemList : public Component {
     CLASS(ItemList, Component)
     FIELD(Template, Core::Ref<const ObjectTemplate>);
-    FIELD(Templates,
-          Core::List<Core::Ref<const ObjectTemplate>>); // in its place, for items of several classes
+    /// In its place, for items of several classes.
+    FIELD(Templates, Core::List<Core::Ref<const ObjectTemplate>>);
     FIELD(AtOnce, int) = 0; // so many come with each frame, for lists that are longer than what is in sight
 public:
     using List = Core::List<Core::Ref<Core::Rx::ReactiveObject>>;

@@ -11,8 +11,8 @@ class OverlaidScrollTemplateWidget : public Kit::Component {
     CLASS(OverlaidScrollTemplateWidget, Kit::Component)
     FIELD(Roots, Core::List<Kit::Handle<Kit::SceneObject>>) = Core::New; // of the rows
     FIELD(ListOfGroup, std::string); // where there are groups of rows; see FindRow
-    FIELD(Top,
-          Kit::Handle<Kit::UiRect>) = {}; // where the other one stands; beyond it the row is out of sight
+    /// Where the other one stands; beyond it the row is out of sight.
+    FIELD(Top, Kit::Handle<Kit::UiRect>) = {};
     FIELD(Bottom, Kit::Handle<Kit::UiRect>) = {};
     FIELD(Template, Kit::Handle<Kit::UiRect>) = {}; // the other one
     FIELD(IsHorizontal, bool) = false;              // from left to right, not from top to bottom

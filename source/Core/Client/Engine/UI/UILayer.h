@@ -10,10 +10,10 @@ class UILayer : public Kit::Component {
     CLASS(UILayer, Kit::Component)
     FIELD(IsStack, bool) = false;           // a new screen hides the one before; else it ends it
     FIELD(IgnoreLayersLogic, bool) = false; // never has the focus, and navigation leaves it alone
-    FIELD(Windows,
-          Kit::Handle<UILayer>) = {}; // whose screens end when one opens here, as they would cover it
-    FIELD(Covered,
-          Kit::Handle<Kit::UiGroup>) = {}; // isn't drawn while a screen is here, and doesn't hear of it
+    /// Whose screens end when one opens here, as they would cover it.
+    FIELD(Windows, Kit::Handle<UILayer>) = {};
+    /// Isn't drawn while a screen is here, and doesn't hear of it.
+    FIELD(Covered, Kit::Handle<Kit::UiGroup>) = {};
 
 public:
     /// A screen leaves by itself when its view model ends, at any depth; `ended` runs then.

@@ -37,8 +37,8 @@ private:
     Core::Ref<IStuffTemplateProcessor> _templates;
     Core::Maybe<Client::DebugTools::DevToolSettings> _developers;
     Kit::Handle<StuffTemplate> _shown;
-    std::vector<std::pair<Kit::Handle<Kit::Graphic>, Core::Ref<const Kit::Material>>>
-        _receivers; // with their own
+    /// What is decorated, each with the material that it has otherwise.
+    std::vector<std::pair<Kit::Handle<Kit::Graphic>, Core::Ref<const Kit::Material>>> _receivers;
 };
 
 } // namespace Game::Client::Engine::Stuff

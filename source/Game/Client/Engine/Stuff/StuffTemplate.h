@@ -18,8 +18,8 @@ class StuffTemplate : public Kit::Panel {
     CLASS(StuffTemplate, Kit::Panel)
     FIELD(StuffType, ClientStuffType) = ClientStuffType::None;
     FIELD(ContextType, StuffContextType) = StuffContextType::None;
-    FIELD(Types, Core::List<ClientStuffType>) =
-        Core::New; // those that a frame is for; without any all others
+    /// Those that a frame is for; without any all others.
+    FIELD(Types, Core::List<ClientStuffType>) = Core::New;
     /// What a slot may give another look; without any it is the first graphic.
     FIELD(EffectReceiversList, Core::List<Kit::Handle<Kit::Graphic>>) = Core::New;
 };

@@ -73,8 +73,8 @@ private:
     /// False when there is nothing to see.
     bool OpenResults();
 
-    const Core::Dep<Client::Fight::RxFacade::IRxRavuvevaFacade>
-        _facade; // through which screens see the match
+    /// Through which screens see the match.
+    const Core::Dep<Client::Fight::RxFacade::IRxRavuvevaFacade> _facade;
     const Core::Dep<Helpers::PrivateUserProfileData> _user = Core::Service;
     const Core::Maybe<Quests::IQuestManager> _quests = Core::Service;
     Core::Ref<Common::Fight::RavuVeva> _core; // the room may go first

@@ -13,8 +13,8 @@ namespace Game::Client::Fight::UI::MainHUD {
 class MainHUDModel final : public ModelBase {
     CLASS(MainHUDModel, ModelBase)
     PROPERTY(IsVisible, bool) = false;
-    PROPERTY(IsEnableInput, bool) =
-        true; // for whoever wants to take it away; a stunned player has none anyway
+    /// For whoever wants to take it away; a stunned player has none anyway.
+    PROPERTY(IsEnableInput, bool) = true;
     PROPERTY(MainHudPartsVisibility, int) = 0;
     PROPERTY(IsUiToggleForHeaderActive, bool) = false; // see HudMode::HasHeader
     PROPERTY(MoveStick, Core::Ref<MainHUDMoveStickSubModel>);

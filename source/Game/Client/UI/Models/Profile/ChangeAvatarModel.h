@@ -28,8 +28,8 @@ class AvatarModel : public ModelBase {
     COMPUTED(IsEquipped, bool) { return Id() != 0 && Id() == _profile->AvatarId(); }
     COMPUTED(IsNew, bool);
     COMPUTED(IsSelected, bool);
-    PROPERTY(PurchaseButton,
-             Core::Ref<ShopPurchasing::PurchaseButtonSubModel>); // of one that is sold by itself
+    /// Of one that is sold by itself.
+    PROPERTY(PurchaseButton, Core::Ref<ShopPurchasing::PurchaseButtonSubModel>);
 
 public:
     void InitializeFromData(ChangeAvatarModel& screen, const AvatarDef& def);

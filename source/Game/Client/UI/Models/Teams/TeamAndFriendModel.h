@@ -40,8 +40,8 @@ class TeamFriendsItemModel : public ModelBase {
         return team && !team->Find(Source()->UserId()) &&
                Source()->Status() != Social::UserRuntimeStatus::Offline && !IsInviteSent() && !WasAsked();
     }
-    PROPERTY(WasAsked, bool) =
-        false; // also when he can't come; for a minute, or until he does something else
+    /// Also when he can't come; for a minute, or until he does something else.
+    PROPERTY(WasAsked, bool) = false;
     /// Nothing is left to exchange today.
     COMPUTED(FriendGiftUnavailable, bool) {
         using enum Social::FriendGiftStatus;
