@@ -15,7 +15,7 @@ public:
                 static_cast<Game::Common::Definitions::Enums::FeatureCodes>(0xFFFF);
         });
         if (!BeginsInTheHub()) Core::Fail(Core::ErrorKind::InvalidOperation, "There is no hub");
-        Wait(60);
+        Frames(60);
     }
     void TestBody() override {}
 
@@ -31,7 +31,7 @@ public:
     }
     void Close() {
         for (int i = 0; i < 12 && Front() != TitleScreen; ++i) GoBack();
-        Wait(4);
+        Frames(4);
     }
     /// One frame of sixty a second.
     void Rest() {
@@ -40,7 +40,7 @@ public:
         Clock.Step(Core::TimeSpan::FromSeconds(0.1));
         Kit::Drawing::DrawFrame();
     }
-    using Stroller::Wait;
+    using Stroller::Frames;
 };
 
 /// One for all pages.
@@ -51,8 +51,10 @@ static Tour& Player() {
 
 static void PageOpens(benchmark::State& state, const char* button) {
     auto& player = Player();
-    player.Open(button);
-    player.Wait(10);
+    static std::map<std::string_view, double> first; // in this program
+    const double seconds = player.Open(button);
+    state.counters["first in ms"] = first.emplace(button, seconds * 1000).first->second;
+    player.Frames(10);
     player.Close();
     for (auto _ : state) {
         state.SetIterationTime(player.Open(button));
@@ -64,7 +66,7 @@ static void PageOpens(benchmark::State& state, const char* button) {
 static void PageRests(benchmark::State& state, const char* button) {
     auto& player = Player();
     player.Open(button);
-    player.Wait(60);
+    player.Frames(60);
     std::vector<int64_t> counts;
     for (auto _ : state) {
         const int64_t before = allocations;

@@ -5,7 +5,11 @@
 #include "Core/Client/Engine/UI/ViewBase.h"
 #include "Core/Io/Http.h"
 #include "Core/Rx/RxExtensions.h"
+#include "Game/Client/ClientSide/Ether/IConnectionAdapter.h"
+#include "Game/Client/Messaging/IGameServerApi.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Protocol/ConnectionMessages.h"
+#include "Kit/Base/Workers.h"
 #include "Kit/Platform/SdlAudioOutput.h"
 #include "Kit/Platform/SdlGlyphSource.h"
 #include "tests/Core/Io/TempFolder.h"
@@ -81,14 +85,27 @@ protected:
         if (step == 0) Program->PlayUntil(look, seconds);
         for (double passed = 0; step > 0 && passed < seconds && !look(); passed += step) {
             Program->Engine().Frame(static_cast<float>(step));
-            LetOthersWork();
+            WaitForOthers();
         }
         return isReached;
     }
-    /// When frames take no time, the service and those who load things still need some.
-    void LetOthersWork() {
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        if (Local) Local->Do([] {});
+    /// Files are read, and the service has answered: what it sent before comes before its pong.
+    void WaitForOthers() {
+        using Game::Common::Protocol::PingDtoA2A;
+        constexpr int Own = -1; // the program counts its pings from 0
+        const auto line = Program->Services().Resolve<ClientSide::Ether::IConnectionAdapter>();
+        const auto server = Program->Services().Resolve<Messaging::IGameServerApi>();
+        std::atomic<bool> isAnswered = false;
+        const auto pongs = server->SubscribeUnsafe<PingDtoA2A>(
+            [&](const auto& pong) { isAnswered = isAnswered || pong->RequestId == Own; });
+        if (line->IsConnected()) {
+            PingDtoA2A ping;
+            ping.RequestId = Own;
+            server->Send(ping);
+        }
+        do std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        while (!Kit::Workers::AreIdle() || (!isAnswered && line->IsConnected()));
+        pongs->Dispose();
     }
     /// No other room is waited for, and no message.
     bool ShowsRoom(Rooms::RoomTypeCode type) {
@@ -130,9 +147,12 @@ protected:
         };
         if (isUp()) PlayUntil([&] { return !isUp(); }, seconds);
     }
-    /// The service has answered by then what the player asked of it, however busy the machine is.
+    /// Each finds what others have had to do before it: a busy machine makes no difference.
     void Frames(int count) {
-        Visitor::Frames(count);
+        for (int i = 0; i < count; ++i) {
+            WaitForOthers();
+            Visitor::Frames(1);
+        }
         WaitForVeil(5);
     }
     void Tap(std::string_view path, int child = -1) {

@@ -121,7 +121,7 @@ protected:
                                                                                                 good.Amount),
                          .GroupType = Game::Client::UI::Models::Shop::ClientStoreGroupType::Chests},
                         false);
-        Wait(8);
+        Frames(8);
         Gain(good.Currency, -good.CurrencyAmount);
         Tap("Canvas/Stack/ShopPurchasing/Window/Buy/Buy");
         ++_bought;

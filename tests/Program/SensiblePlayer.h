@@ -91,7 +91,7 @@ protected:
         if (_looks == 0 || !list || !IsInFront(*list->Object())) return;
         --_looks;
         list->Show(mark);
-        Wait(2);
+        Frames(2);
         Kit::Drawing::Arrange();
     }
     /// The next thing that calls him and that he hasn't tried since he came.
@@ -199,8 +199,8 @@ protected:
     void WaitForAnswer() {
         const auto server = Program->Services().Resolve<Game::Client::Messaging::IGameServerApi>();
         if (!server->RequestBlocked()) return;
-        for (int i = 0; i < 2000 && server->RequestBlocked(); ++i) Wait(1);
-        Wait(2);
+        for (int i = 0; i < 2000 && server->RequestBlocked(); ++i) Frames(1);
+        Frames(2);
     }
 
     void Press(const Kit::SceneObject& button) {
@@ -232,7 +232,7 @@ protected:
                 FAIL() << "he doesn't find back to the hub: "
                        << testing::PrintToString(std::vector(Way.end() - 20, Way.end()));
             }
-            Wait(4);
+            Frames(4);
             WaitForAnswer();
             if (Program->ShowsMessage()) {
                 if (IsSeen("Messages/Video/Close"))

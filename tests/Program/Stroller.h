@@ -49,19 +49,13 @@ protected:
         const auto hit = Kit::Graphic::TopHit(PlaceOf(object));
         return hit && (&*hit->Object() == &object || hit->Object()->IsBelow(object));
     }
-    void Wait(int frames) {
-        for (int i = 0; i < frames; ++i) {
-            Frames(1);
-            if (Local) LetOthersWork();
-        }
-    }
     /// By the back key; what doesn't listen to it wants to be taken or answered.
     void GoBack() {
         const auto before = Front();
         for (int i = 0; i < 2; ++i) { // once for what lies on the page
             Kit::Input::SetKey(Kit::Key::Escape, true);
             Kit::Input::SetKey(Kit::Key::Escape, false);
-            Wait(8);
+            Frames(8);
             if (Front() != before || before == TitleScreen) return;
         }
         Kit::Drawing::Arrange();
@@ -78,7 +72,7 @@ protected:
             TapOn(*answer->Object());
         else if (const auto screen = Find(before); screen && before != TitleScreen)
             TapOn(*screen); // it may want a tap anywhere
-        Wait(4);
+        Frames(4);
     }
 };
 

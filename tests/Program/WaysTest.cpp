@@ -40,7 +40,7 @@ protected:
         for (const auto& button : Kit::Scene::FindAll<Kit::Button>())
             if (button->Object()->Path() == path && button->CanInteract() && IsInFront(*button->Object())) {
                 TapOn(*button->Object());
-                Wait(10);
+                Frames(10);
                 return true;
             }
         return false;
@@ -49,7 +49,7 @@ protected:
     void PassRewards() {
         for (int i = 0; i < 60 && Find("Canvas/Stack/RewardSeries"); ++i) {
             Tap("Canvas/Stack/RewardSeries");
-            Wait(4);
+            Frames(4);
         }
     }
     /// How many steps it took; far too many when there is no way.
@@ -79,7 +79,7 @@ protected:
 
 TEST_F(WaysTest, EachLeadsBackToWhereItBegan) {
     ASSERT_TRUE(BeginsInTheHub());
-    Wait(30);
+    Frames(30);
     std::map<std::string, Way> ways = {{TitleScreen, {}}};
     std::vector<std::string> toVisit = {TitleScreen};
     int pressed = 0;
@@ -139,7 +139,7 @@ TEST_F(WaysTest, NothingThatComesHidesAPage) {
     constexpr const char* Invitation = "Canvas/Messages/TeamInvitation";
     Clock.GoTo(Core::DateTime(2024, 12, 28)); // one of these midnights ends the season, too
     ASSERT_TRUE(BeginsInTheHub());
-    Wait(30);
+    Frames(30);
     const auto preferences = Folder.Path / "preferences.json";
     int team = 10;
     for (const auto& [name, button] : Pages) {
@@ -153,11 +153,11 @@ TEST_F(WaysTest, NothingThatComesHidesAPage) {
         news.TeamInfo = Game::Common::Entities::Social::TeamInfo{.TeamId = ++team};
         news.UserInfo = Game::Common::Entities::Social::ShortUserInfo::Default(1000 + team);
         Local->Send(Wrap<ApiSocialTeamEvent>(news));
-        Wait(10);
+        Frames(10);
         EXPECT_EQ(Front(), page) << "an invitation waits until he is back";
         for (int steps = 0; steps < 3 && Front() != Invitation; ++steps) {
             GoBack();
-            Wait(10);
+            Frames(10);
         }
         EXPECT_EQ(Front(), Invitation);
         Press(std::string(Invitation) + "/Window/Close");
@@ -165,7 +165,7 @@ TEST_F(WaysTest, NothingThatComesHidesAPage) {
         ASSERT_TRUE(Follow(way));
 
         Clock.GoTo(Core::PreciseDateTime::Now() + Core::TimeSpan::FromHours(24));
-        Wait(20);
+        Frames(20);
         PassRewards();
         EXPECT_TRUE(IsInHubRoom()) << "after midnight";
         EXPECT_NE(Front(), "nothing") << "after midnight";
@@ -187,7 +187,7 @@ TEST_F(WaysTest, ALostConnectionEndsInTheHub) {
     for (const auto* button :
          {"Canvas/Top/TopControls/Bar/Purses/Soft/Plus", "Canvas/Hub/TitleScreen/TilesLeft/Arsenal/Body"}) {
         SCOPED_TRACE(button);
-        Wait(20);
+        Frames(20);
         Press(button);
         EXPECT_NE(Front(), TitleScreen);
         Local.reset();

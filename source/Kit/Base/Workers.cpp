@@ -19,6 +19,10 @@ public:
         _jobs.push_back(std::move(job));
         _arrival.notify_one();
     }
+    bool IsIdle() {
+        const std::scoped_lock lock(_lock);
+        return _jobs.empty() && _working == 0;
+    }
     void Finish() {
         std::deque<std::function<void()>> dropped;
         std::unique_lock lock(_lock);
@@ -65,6 +69,10 @@ Crew& TheCrew() {
 
 void Workers::Run(std::function<void()> job) {
     TheCrew().Add(std::move(job));
+}
+
+bool Workers::AreIdle() {
+    return TheCrew().IsIdle();
 }
 
 void Workers::Finish() {

@@ -1,4 +1,5 @@
 #include "Core/Io/Http.h"
+#include "tests/Core/Threading/WaitUntil.h"
 #include "tools/Http/HttpServer.h"
 
 #include <gtest/gtest.h>
@@ -70,10 +71,9 @@ TEST_F(HttpTest, AbortsAndEndsWithTheClient) {
     while (half->Progress() < 0.5f) std::this_thread::sleep_for(1ms);
     EXPECT_FALSE(half->IsDone());
     half->Abort();
-    const auto start = std::chrono::steady_clock::now();
-    EXPECT_FALSE(Wait(half)->Answer());
+    ASSERT_TRUE(WaitUntil([&] { return half->IsDone(); })) << "it waits for no answer";
+    EXPECT_FALSE(half->Answer());
     EXPECT_FALSE(half->Error().empty());
-    EXPECT_LT(std::chrono::steady_clock::now() - start, 20s) << "it waits for no answer";
 
     auto client = std::make_unique<HttpClient>();
     const auto left = client->Send({.Address = Server.Address() + "/silent"});
