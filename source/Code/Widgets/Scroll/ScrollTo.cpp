@@ -87,8 +87,11 @@ Kit::Routine ScrollTo::Go(float time) {
         SetNormalizedScrollPosition(from + (to - from) * passed / time);
         co_yield Kit::Wait::NextFrame();
     }
-    // Layouts may still move.
-    for (int frame = 0; frame <= 3; ++frame) {
+    // Layouts may still move, and a list may come bit by bit.
+    const auto size = [this] { return View().Content ? View().Content->Size() : Kit::Vector2(); };
+    auto before = size();
+    for (int still = 0; still <= 3; ++still) {
+        if (std::exchange(before, size()) != before) still = 0;
         SetNormalizedScrollPosition(NormalizedTargetPosition());
         co_yield Kit::Wait::NextFrame();
     }
