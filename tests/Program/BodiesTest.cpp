@@ -5,6 +5,7 @@
 #include "Game/Client/Fight/RxFacade/IRxRavuvevaFacade.h"
 #include "Game/Client/Social/ISocialServiceFriends.h"
 #include "Game/Client/Social/ISocialTeamService.h"
+#include "Game/Common/Definitions/Models/GameModes/GameModeConfigs.h"
 #include "Game/Common/Protocol/CheatMessages.h"
 #include "tests/Program/AppStage.h"
 
@@ -32,11 +33,26 @@ protected:
                                              GameModeCode::CoopLama,
                                              GameModeCode::CoopTrain};
 
+    /// Nobody wins before all have been seen.
     static Tools::GameService::Settings With(Tools::GameService::Settings settings) {
+        using namespace Game::Common::Definitions::Models::GameModes;
+        constexpr int Never = 100'000;
         settings.AllowsDeveloperCommands = true;
         settings.OpensEveryDoor = true;
+        settings.Matches = Tools::PackDefinitions::ReadMatches("content/matches.jsonc");
+        for (auto& match : settings.Matches) {
+            auto& config = match.Config;
+            if (const auto battle = config.As<BattleForMurbleConfig>()) battle->VudovazToCollect = Never;
+            if (const auto flag = config.As<FlagCaptureConfig>()) flag->VudovazToCollect = Never;
+            if (const auto first = config.As<NewbieCollectVudovazConfig>()) first->VudovazToCollect = Never;
+            if (const auto assists = config.As<NewbieKillAssistsConfig>()) assists->KillAssistsCount = Never;
+            if (const auto spots = config.As<CoopHotSpotConfig>()) spots->TargetScore = Never;
+            if (const auto lama = config.As<CoopLamaConfig>()) lama->CollectorsToFinish = 0;
+        }
         return settings;
     }
+    /// The other program may be slow.
+    template <class F> bool PlayUntil(F condition) { return AppStage::PlayUntil(condition, 3000); }
     void Join(RoomTypeCode room) { Program->Services().Resolve<Rooms::IRoomController>()->RoomJoin(room); }
     void Choose(GameModeCode mode) {
         Local->ChangePlayer([&](auto& player) { player.Profile.CurrentGameMode = mode; });
