@@ -5,6 +5,8 @@
 #include "Game/Client/Engine/Stuff/StuffTemplate.h"
 #include "Kit/Assets/Assets.h"
 #include "Kit/Assets/Bundle.h"
+#include "Kit/Motion/Animator.h"
+#include "Kit/Motion/ClipPlayer.h"
 #include "Kit/Scene/BindingAdapter.h"
 #include "Kit/Ui/ItemList.h"
 #include "Kit/Ui/Label.h"
@@ -37,6 +39,7 @@ protected:
         SCOPED_TRACE(screen.Name());
         Check(screen.Root(), &source, true);
         CheckTexts(screen.Root());
+        CheckMovements(screen.Root());
     }
 
     /// Those that no screen names: code shows them, or other content does. Their roots may say for which
@@ -111,6 +114,24 @@ private:
         if (label && !isBound)
             EXPECT_FALSE(label->Text().starts_with("{ ")) << object.Path() << ": " << label->Text();
         for (int i = 0; i < object.ChildCount(); ++i) CheckTexts(*object.Child(i));
+    }
+
+    /// What a clip moves is there.
+    static void CheckMovements(const SceneObject& object) {
+        const auto check = [&](const Core::Ref<const Clip>& clip) {
+            if (!clip) return;
+            const auto look = [&](const ClipTarget& target) {
+                const auto at = target.Object.empty() ? Handle(object) : object.Find(target.Object);
+                EXPECT_TRUE(at && at->Get(*target.Part))
+                    << object.Path() << ": no " << target.Part->Name() << " on \"" << target.Object << '"';
+            };
+            for (const auto& curve : clip->Curves) look(curve.Target);
+            for (const auto& event : clip->Events) look(event.Target);
+        };
+        if (const auto player = object.Get<ClipPlayer>()) check(player->Clip);
+        if (const auto animator = object.Get<Animator>(); animator && animator->Graph)
+            for (const auto& [name, state] : animator->Graph->States) check(state.Clip);
+        for (int i = 0; i < object.ChildCount(); ++i) CheckMovements(*object.Child(i));
     }
 
     void CheckItems(const ItemList& list, const BoundMember& items) {
