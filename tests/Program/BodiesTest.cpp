@@ -52,7 +52,7 @@ protected:
         return settings;
     }
     /// The other program may be slow.
-    template <class F> bool PlayUntil(F condition) { return AppStage::PlayUntil(condition, 3000); }
+    template <class F> bool PlayUntil(F condition) { return AppStage::PlayUntil(condition, 1200); }
     void Join(RoomTypeCode room) { Program->Services().Resolve<Rooms::IRoomController>()->RoomJoin(room); }
     void Choose(GameModeCode mode) {
         Local->ChangePlayer([&](auto& player) { player.Profile.CurrentGameMode = mode; });
@@ -94,7 +94,7 @@ protected:
                 missing +=
                     fmt::format("{}{}{}{} ", name, sight.IsDrawn ? "" : " isn't drawn",
                                 sight.HasWalked ? "" : " stands", sight.HasFallen ? "" : " can't be hit");
-        EXPECT_EQ(missing, "");
+        ASSERT_EQ(missing, "");
     }
 
 private:
