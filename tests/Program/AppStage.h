@@ -83,7 +83,12 @@ protected:
         };
         const double step = Clock.Step().TotalSeconds();
         if (step == 0) Program->PlayUntil(look, seconds);
-        for (double passed = 0; step > 0 && passed < seconds && !look(); passed += step) {
+        // Frames that take no time may all be over before a busy machine has let the others work.
+        const auto patience = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds / 5);
+        const auto goesOn = [&](double passed) {
+            return passed < seconds || std::chrono::steady_clock::now() < patience;
+        };
+        for (double passed = 0; step > 0 && goesOn(passed) && !look(); passed += step) {
             Program->Engine().Frame(static_cast<float>(step));
             WaitForOthers();
         }

@@ -199,7 +199,7 @@ protected:
     void WaitForAnswer() {
         const auto server = Program->Services().Resolve<Game::Client::Messaging::IGameServerApi>();
         if (!server->RequestBlocked()) return;
-        for (int i = 0; i < 2000 && server->RequestBlocked(); ++i) Frames(1);
+        PlayUntil([&] { return !server->RequestBlocked(); });
         Frames(2);
     }
 

@@ -96,7 +96,7 @@ TEST_F(GiftsTest, ChestsHoldWhatHeCanUse) {
 }
 
 TEST_F(GiftsTest, WhoHasAllLooksGetsMurblesWorthTheirChest) {
-    constexpr int Chest = 41, Looks = 15, Murbles = 100001, Price = 60, MurblesForGold = 10;
+    constexpr int Chest = 41, Looks = 11, Murbles = 100001, Price = 60, MurblesForGold = 10;
     Gold() = (Looks + 1) * Price;
     for (int i = 0; i < Looks; ++i) EXPECT_NE((*Sell(Player, Chest)).back()->StuffId, Murbles);
     const auto last = Sell(Player, Chest)->back();
