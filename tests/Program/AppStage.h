@@ -38,8 +38,7 @@ protected:
     ~AppStage() override {
         if (HasFailure()) {
             SavePicture("program/failed.png");
-            auto lines = Log.Lines();
-            std::erase_if(lines, [](const auto& line) { return line.starts_with("Info"); });
+            const auto lines = Log.Lines();
             for (const auto& line : std::span(lines).last(std::min<size_t>(lines.size(), 40)))
                 std::cout << line << '\n';
         }
@@ -198,23 +197,17 @@ protected:
         while (!call->IsDone()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
         return std::string(call->Answer()->Text());
     }
-    std::vector<std::string> Errors() const {
-        auto lines = Log.Lines();
-        std::erase_if(
-            lines, [](const auto& line) { return !line.starts_with("Error") && !line.starts_with("Fatal"); });
-        return lines;
-    }
+    std::vector<std::string> Errors() const { return Log.Lines(Core::LogLevel::Error); }
     /// All that the program and the service have found worth a warning, each once.
     std::set<std::string> Complaints() const {
-        std::set<std::string> complaints;
-        for (const auto& line : Log.Lines())
-            if (!line.starts_with("Info")) complaints.insert(line);
-        return complaints;
+        const auto lines = Log.Lines();
+        return {lines.begin(), lines.end()};
     }
 
     ptrdiff_t StepsBegun() const {
-        return std::ranges::count_if(
-            Log.Lines(), [](const auto& line) { return line.find("Start init step") != line.npos; });
+        return std::ranges::count_if(Log.Lines(Core::LogLevel::Info), [](const auto& line) {
+            return line.find("Start init step") != line.npos;
+        });
     }
 
     static Tools::GameService::Settings WithShortMatches(Tools::GameService::Settings settings, int seconds,

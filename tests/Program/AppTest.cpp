@@ -156,7 +156,7 @@ TEST_F(AppTest, AConnectionThatIsRefusedIsTriedThreeTimes) {
     hosts.replace(hosts.find("\"port\":") + 7, std::to_string(Local->Port()).size(), "1");
     Local->Web().Script("/server", {.Body = hosts});
     EXPECT_FALSE(ReachesTheHub());
-    EXPECT_EQ(std::ranges::count_if(Log.Lines(),
+    EXPECT_EQ(std::ranges::count_if(Log.Lines(Core::LogLevel::Info),
                                     [](const auto& line) { return line.ends_with("=> WaitForConnect"); }),
               3);
 

@@ -50,7 +50,7 @@ TEST(Logger, FormatsOnlyWhatIsWritten) {
     log->Error("failed", std::make_exception_ptr(Error(ErrorKind::Format, "bad")));
     log->Error("alone", std::exception_ptr());
     log->Log(LogLevel::None, "never");
-    EXPECT_EQ(recorded.Lines(),
+    EXPECT_EQ(recorded.Lines(LogLevel::Info),
               (std::vector<std::string>{"Info Thing: GS API [1]", "Warn Thing: {not a place}",
                                         "Error Thing: failed | bad", "Error Thing: alone"}));
 }

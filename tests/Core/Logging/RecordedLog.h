@@ -19,19 +19,23 @@ public:
     RecordedLog(const RecordedLog&) = delete;
     RecordedLog& operator=(const RecordedLog&) = delete;
 
-    std::vector<std::string> Lines() const {
+    /// Who wants to read what is no trouble says so.
+    std::vector<std::string> Lines(LogLevel least = LogLevel::Warn) const {
         const std::scoped_lock lock(_lines->Mutex);
-        return _lines->Texts;
+        std::vector<std::string> texts;
+        for (const auto& [level, text] : _lines->Entries)
+            if (level >= least) texts.push_back(text);
+        return texts;
     }
     bool Contains(std::string_view part) const {
-        return std::ranges::any_of(Lines(),
+        return std::ranges::any_of(Lines(LogLevel::Trace),
                                    [&](const auto& line) { return line.find(part) != std::string::npos; });
     }
 
 private:
     struct Shared {
         std::mutex Mutex;
-        std::vector<std::string> Texts;
+        std::vector<std::pair<LogLevel, std::string>> Entries;
     };
 
     class Logger : public ILogger {
@@ -45,7 +49,7 @@ private:
             auto line = fmt::format("{} {}: {}", level, Name(), message);
             if (!error.empty()) line += fmt::format(" | {}", error);
             const std::scoped_lock lock(_lines->Mutex);
-            _lines->Texts.push_back(std::move(line));
+            _lines->Entries.emplace_back(level, std::move(line));
         }
 
     private:

@@ -63,7 +63,7 @@ TEST(ZipDb, ReadsWhatIsAskedForOnce) {
     EXPECT_THROW(reader.TryGetValue(&WorldDto::LocationDefs, 12), Error);
 
     std::string lines;
-    for (const auto& line : log.Lines()) lines += line.substr(line.find(": ") + 2) + "\n";
+    for (const auto& line : log.Lines(LogLevel::Trace)) lines += line.substr(line.find(": ") + 2) + "\n";
     EXPECT_EQ(lines, "Loading ZipDb<WorldDto> from '" + path.string() +
                          "'\n"
                          "Reading ZipDb<WorldDto>.Version\n"

@@ -90,7 +90,7 @@ TEST(PackDefinitions, RefusesMistakesWithFileAndKey) {
         {"definitions/UserNameParts.jsonc", "Walrus", "Warthog",
          "UserNameParts.jsonc: nobody may be called Brave Warthog"},
         {"matches.jsonc", "\"LocationId\": 301", "\"LocationId\": 309",
-         "matches.jsonc: [8].LocationId: there is no 309 among LocationDefs"},
+         "matches.jsonc: [9].LocationId: there is no 309 among LocationDefs"},
     };
     const Core::RecordedLog log;
     EXPECT_EQ(Core::MessageOf([] { Check("content"); }), "(no error)");

@@ -29,7 +29,7 @@ protected:
 
     template <class TRoom>::Core::Ref<TRoom> Await() {
         EXPECT_TRUE(Dispatcher->RunUntil([&] { return ::Core::As<TRoom>(Rooms->Room()); }))
-            << Log.Lines().back();
+            << testing::PrintToString(Log.Lines());
         return ::Core::As<TRoom>(Rooms->Room());
     }
 
@@ -45,7 +45,7 @@ TEST_F(NewPlayerTest, LearnsFirstAndGoesOnToHisFirstMatch) {
     ASSERT_TRUE(Dispatcher->RunUntil([&] { return States->State() == GameStates::GameState::Connected; }));
     Rooms->RoomJoin(RoomTypeCode::Null);
     const auto room = Await<TutorialRoom>();
-    ASSERT_TRUE(room && room->Core()) << Log.Lines().back();
+    ASSERT_TRUE(room && room->Core()) << testing::PrintToString(Log.Lines());
     EXPECT_EQ(room->LocationId(), 70001);
     bool isComplete = false;
     room->TutorialComplete.Add([&] { isComplete = true; });

@@ -114,6 +114,10 @@ protected:
             Core::Make<Client::Analytics::RecordedAnalytics>());
         Services.Bind<Core::Client::ILocalizer>().ToObject(Core::Make<UI::TestLocalizer>());
         Services.Bind<Client::Auth::IAccountLinkProvider>().To<NoLinks>().Single();
+        Services.Bind<GameServer::GameServerState>().ToSelf().Single();
+        Services.Bind<SeenEntities::SeenEntitiesManager>().ToSelf().Single();
+        Services.Bind<UserProfile::UserProfileController>().ToSelf().Single();
+        Services.Bind<UserProfile::CharDifficultyLevelCalculator>().ToSelf().Single();
         Services.Bind<Client::UI::HUDSubSystems::IStickActionTracker>()
             .To<Client::UI::HUDSubSystems::StickActionTracker>()
             .Single();
