@@ -104,8 +104,7 @@ void ZipWriter::Add(const std::string& name, std::vector<std::byte> content, Zip
     const auto index = source ? zip_file_add(_archive.get(), name.c_str(), source, ZIP_FL_ENC_UTF_8) : -1;
     constexpr int best = 9;
     const auto packing = method == ZipMethod::Deflated ? ZIP_CM_DEFLATE : ZIP_CM_STORE;
-    constexpr time_t NoTime =
-        12 * 60 * 60 + 315532800; // 1980, so that the same content makes the same archive
+    constexpr time_t NoTime = 12 * 60 * 60 + 315532800; // 1980: the same content makes the same archive
     if (index >= 0 && zip_set_file_compression(_archive.get(), index, packing, best) == 0 &&
         zip_file_set_mtime(_archive.get(), index, NoTime, 0) == 0)
         return;

@@ -93,8 +93,8 @@ void ScrollView::OnLateUpdate() {
         Move(_speed * time); // also when it stands: sizes may have changed
     } else if (time > 0) {
         const Vector2 speed = (Content->AnchoredPosition() - _place) / time;
-        _speed =
-            Lerp(_speed, speed, Clamp01(time * 10)); // a finger that rests before it lifts throws nothing
+        // A finger that rests before it lifts throws nothing.
+        _speed = Lerp(_speed, speed, Clamp01(time * 10));
     }
     _place = Content->AnchoredPosition();
     Tell();

@@ -5,11 +5,6 @@
 
 namespace Core::Client::UI {
 
-/// How objects of a class are made with their services, by whoever knows only the class.
-struct Maker {
-    std::shared_ptr<void> (*Make)(const Request& request, std::span<const Value> extra);
-};
-
 /// The data and logic behind a screen, a panel or a list item. It can be initialised again after its end.
 class ModelBase : public Rx::ReactiveObject, public Lifecycle, public IDisposable {
     CLASS(ModelBase, Rx::ReactiveObject)

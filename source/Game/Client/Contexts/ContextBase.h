@@ -54,8 +54,8 @@ protected:
     }
 
     const Core::Dep<Messaging::IGameServerApi> GameServerApi = Core::Service;
-    const Core::Ptr<Rooms::IRoomController> RoomController =
-        Core::Service; // which owns the room, and so this
+    /// It owns the room, and so this.
+    const Core::Ptr<Rooms::IRoomController> RoomController = Core::Service;
     const Core::Dep<Core::ILogger> Log = Core::Service;
 
 private:

@@ -16,8 +16,8 @@ struct ReferralBonusEntry {
     RECORD(ReferralBonusEntry);
 
     bool IsOtherCodeActivated = false; // the player has used somebody else's code
-    Core::SortedMap<int64_t, Core::Box<ReferralBonusActivationEntry>> OwnCodeActivations =
-        Core::New; // by the user who used the code
+    /// By the user who used the code.
+    Core::SortedMap<int64_t, Core::Box<ReferralBonusActivationEntry>> OwnCodeActivations = Core::New;
 };
 
 } // namespace Game::Common::Entities::ReferralBonuses

@@ -25,8 +25,8 @@ MEMBERS(CutSceneManagerView);
 namespace {
 
 constexpr float UntilNext = 600; // until the server goes on
-constexpr Vector2 HintAnchors = {0.6f,
-                                 0.65f}; // one number for both sides of the upper corner, one for the lower
+/// One number for both sides of the upper corner, one for the lower.
+constexpr Vector2 HintAnchors = {0.6f, 0.65f};
 
 constexpr Step CollectorScene[] = {
     {1, Action::Hint, Target::None, 0, 6, "CUTSCENE_HINT_COLLECTOR"},

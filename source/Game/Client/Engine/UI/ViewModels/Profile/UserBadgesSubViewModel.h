@@ -12,8 +12,8 @@ using Core::Client::UI::ViewModelBase;
 class UserBadgesSubViewModel : public ViewModelBase<UserBadgesSubModel> {
     CLASS(UserBadgesSubViewModel, ViewModelBase<UserBadgesSubModel>)
     COMPUTED(Badges, Core::List<std::string>);
-    COMPUTED(VipPassIcon,
-             std::string); // by how long the player has had it; a sprite of the atlas "newcommon"
+    /// By how long the player has had it; a sprite of the atlas "newcommon".
+    COMPUTED(VipPassIcon, std::string);
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::Profile
