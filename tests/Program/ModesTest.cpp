@@ -29,7 +29,7 @@ protected:
         return matches;
     }
     ptrdiff_t Results() const {
-        return std::ranges::count_if(Log.Lines(),
+        return std::ranges::count_if(Log.Lines(Core::LogLevel::Info),
                                      [](const auto& line) { return line.find(": player ") != line.npos; });
     }
     void TakePicture(std::string_view name) {
