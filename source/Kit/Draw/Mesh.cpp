@@ -6,25 +6,6 @@ namespace {
 
 constexpr int QuadTriangles[] = {0, 1, 2, 2, 3, 0};
 
-/// The quad that begins with this triangle, if it is an upright one of one colour: its first corner, or null.
-const Vertex* UprightQuad(const Mesh& mesh, size_t triangle) {
-    if (triangle + 6 > mesh.Triangles.size()) return nullptr;
-    const int first = mesh.Triangles[triangle];
-    for (size_t i = 0; i < 6; ++i)
-        if (mesh.Triangles[triangle + i] != first + QuadTriangles[i]) return nullptr;
-    const Vertex* at = &mesh.Vertices[static_cast<size_t>(first)];
-    const auto isUpright = [at](Vector2 Vertex::*place) {
-        return (at[0].*place).Y == (at[1].*place).Y && (at[1].*place).X == (at[2].*place).X &&
-               (at[2].*place).Y == (at[3].*place).Y && (at[3].*place).X == (at[0].*place).X;
-    };
-    const Vector2 size = at[1].Position - at[3].Position;
-    const bool hasOneColor =
-        at[0].Color == at[1].Color && at[0].Color == at[2].Color && at[0].Color == at[3].Color;
-    const bool isUprightQuad =
-        size.X != 0 && size.Y != 0 && isUpright(&Vertex::Position) && isUpright(&Vertex::Uv);
-    return isUprightQuad && hasOneColor ? at : nullptr;
-}
-
 /// A triangle that four straight cuts make into a polygon of at most seven corners, unless it is so flat that
 /// rounding bends it; nobody sees then what is missing.
 struct Polygon {
@@ -70,10 +51,28 @@ void Mesh::AddQuad(const std::array<Vertex, 4>& corners) {
     for (const int i : QuadTriangles) Triangles.push_back(first + i);
 }
 
+const Vertex* Mesh::UprightQuad(size_t triangle) const {
+    if (triangle + 6 > Triangles.size()) return nullptr;
+    const int first = Triangles[triangle];
+    for (size_t i = 0; i < 6; ++i)
+        if (Triangles[triangle + i] != first + QuadTriangles[i]) return nullptr;
+    const Vertex* at = &Vertices[static_cast<size_t>(first)];
+    const auto isUpright = [at](Vector2 Vertex::*place) {
+        return (at[0].*place).Y == (at[1].*place).Y && (at[1].*place).X == (at[2].*place).X &&
+               (at[2].*place).Y == (at[3].*place).Y && (at[3].*place).X == (at[0].*place).X;
+    };
+    const Vector2 size = at[1].Position - at[3].Position;
+    const bool hasOneColor =
+        at[0].Color == at[1].Color && at[0].Color == at[2].Color && at[0].Color == at[3].Color;
+    const bool isUprightQuad =
+        size.X != 0 && size.Y != 0 && isUpright(&Vertex::Position) && isUpright(&Vertex::Uv);
+    return isUprightQuad && hasOneColor ? at : nullptr;
+}
+
 void Mesh::AddPart(const Mesh& from, const Rect& within) {
     const Vector2 min = within.Min, max = within.Max();
     for (size_t i = 0; i + 2 < from.Triangles.size(); i += 3) {
-        if (const Vertex* quad = UprightQuad(from, i)) {
+        if (const Vertex* quad = from.UprightQuad(i)) {
             AddPart(quad, within);
             i += 3;
             continue;

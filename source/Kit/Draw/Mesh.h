@@ -32,6 +32,9 @@ struct Mesh {
     /// Another mesh, cut where its picture begins anew, so that all places in the picture are between 0
     /// and 1.
     void AddRepeating(const Mesh& from);
+    /// The quad whose triangles begin at this index, if it is upright and of one colour: its upper left
+    /// corner, which the others follow. Else null.
+    const Vertex* UprightQuad(size_t triangle) const;
     /// The smallest rectangle around it.
     Rect Bounds() const;
 

@@ -66,6 +66,12 @@ Color32 Seen(Color32 pixel, Look look) {
     return {grey, grey, grey, pixel.A};
 }
 
+Vector2 SizeOf(SDL_Texture* texture) {
+    int width = 0, height = 0;
+    SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
+    return {static_cast<float>(width), static_cast<float>(height)};
+}
+
 Vector2 Halved(Vector2 size, int halvings) {
     const float by = static_cast<float>(1 << halvings);
     return {std::max(std::floor(size.X / by), 1.0f), std::max(std::floor(size.Y / by), 1.0f)};
@@ -76,6 +82,7 @@ std::vector<Color32> Halve(std::span<const Color32> pixels, Vector2 size) {
     const Vector2 half = Halved(size, 1);
     const int width = static_cast<int>(size.X), height = static_cast<int>(size.Y);
     std::vector<Color32> halved;
+    halved.reserve(static_cast<size_t>(half.X * half.Y));
     for (int y = 0; y < static_cast<int>(half.Y); ++y)
         for (int x = 0; x < static_cast<int>(half.X); ++x) {
             std::array<Color32, 4> four;
@@ -207,10 +214,74 @@ void SdlScreen::Draw(const Batch& batch) {
                             {color.R, color.G, color.B, color.A},
                             {Settled(vertex.Uv.X, size.X), Settled(1 - vertex.Uv.Y, size.Y)}});
     }
-    const auto& triangles = mesh.Triangles;
-    if (SDL_RenderGeometry(_renderer, texture, vertices.data(), static_cast<int>(vertices.size()),
-                           triangles.data(), static_cast<int>(triangles.size())) != 0)
-        FailSdl("Cannot draw");
+    size_t drawn = 0; // of the triangles
+    const auto drawUpTo = [&](size_t end) {
+        if (end > drawn &&
+            SDL_RenderGeometry(_renderer, texture, vertices.data(), static_cast<int>(vertices.size()),
+                               mesh.Triangles.data() + drawn, static_cast<int>(end - drawn)) != 0)
+            FailSdl("Cannot draw");
+        drawn = end;
+    };
+    for (size_t i = 0; texture && !_composes && i < mesh.Triangles.size(); i += 3) {
+        const Vertex* quad = mesh.UprightQuad(i);
+        if (!quad) continue;
+        const SDL_Vertex* corners = &vertices[static_cast<size_t>(quad - mesh.Vertices.data())];
+        if (Scale(texture, corners[0], corners[2])) {
+            drawUpTo(i);
+            DrawScaled(corners[0], corners[2]);
+            drawn = i + 6;
+        }
+        i += 3;
+    }
+    drawUpTo(mesh.Triangles.size());
+}
+
+/// Without a graphics card SDL makes a surface for each upright quad that it scales and blends, which takes
+/// longer than the drawing. Here one is kept. False if nothing is to scale, or SDL needs no surface.
+bool SdlScreen::Scale(SDL_Texture* texture, const SDL_Vertex& first, const SDL_Vertex& last) {
+    SDL_BlendMode blend = SDL_BLENDMODE_NONE;
+    SDL_ScaleMode scale = SDL_ScaleModeNearest;
+    SDL_GetTextureBlendMode(texture, &blend);
+    SDL_GetTextureScaleMode(texture, &scale);
+    if (blend == SDL_BLENDMODE_NONE || scale == SDL_ScaleModeNearest) return false;
+    const Vector2 size = SizeOf(texture);
+    const int x = static_cast<int>(first.tex_coord.x * size.X),
+              y = static_cast<int>(first.tex_coord.y * size.Y);
+    const SDL_Rect part = {x, y, static_cast<int>(last.tex_coord.x * size.X - static_cast<float>(x)),
+                           static_cast<int>(last.tex_coord.y * size.Y - static_cast<float>(y))};
+    const SDL_Rect shown = {0, 0, static_cast<int>(last.position.x - first.position.x),
+                            static_cast<int>(last.position.y - first.position.y)};
+    if (part.w <= 0 || part.h <= 0 || shown.w <= 0 || shown.h <= 0) return false;
+    if (part.w == shown.w && part.h == shown.h) return false;
+
+    const Vector2 room = _scaled ? SizeOf(_scaled) : Vector2();
+    const int width = std::max(static_cast<int>(room.X), shown.w);
+    const int height = std::max(static_cast<int>(room.Y), shown.h);
+    if (Vector2(static_cast<float>(width), static_cast<float>(height)) != room) {
+        if (_scaled) SDL_DestroyTexture(_scaled);
+        _scaled =
+            SDL_CreateTexture(_renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, width, height);
+        if (!_scaled) FailSdl("Cannot scale a picture");
+    }
+    SDL_Texture* target = SDL_GetRenderTarget(_renderer);
+    SDL_SetTextureColorMod(texture, 255, 255, 255);
+    SDL_SetTextureAlphaMod(texture, 255);
+    SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_NONE);
+    SDL_SetRenderTarget(_renderer, _scaled);
+    const bool isScaled = SDL_RenderCopy(_renderer, texture, &part, &shown) == 0;
+    SDL_SetRenderTarget(_renderer, target);
+    SDL_SetTextureBlendMode(texture, blend);
+    SDL_SetTextureBlendMode(_scaled, blend);
+    return isScaled;
+}
+
+void SdlScreen::DrawScaled(const SDL_Vertex& first, const SDL_Vertex& last) {
+    const SDL_FRect place = {first.position.x, first.position.y, last.position.x - first.position.x,
+                             last.position.y - first.position.y};
+    const SDL_Rect whole = {0, 0, static_cast<int>(place.w), static_cast<int>(place.h)};
+    SDL_SetTextureColorMod(_scaled, first.color.r, first.color.g, first.color.b);
+    SDL_SetTextureAlphaMod(_scaled, first.color.a);
+    if (SDL_RenderCopyF(_renderer, _scaled, &whole, &place) != 0) FailSdl("Cannot draw");
 }
 
 /// In memory SDL goes through all pixels of a triangle, seen or not, and fails when they are too many. For a

@@ -5,6 +5,7 @@
 struct SDL_Renderer;
 struct SDL_Surface;
 struct SDL_Texture;
+struct SDL_Vertex;
 struct SDL_Window;
 
 namespace Kit {
@@ -38,11 +39,14 @@ private:
     SDL_Texture* Upload(const Picture& picture, Look look, int halvings);
     static void Free(Copies& copies);
     void DropUnneeded();
+    bool Scale(SDL_Texture* texture, const SDL_Vertex& first, const SDL_Vertex& last);
+    void DrawScaled(const SDL_Vertex& first, const SDL_Vertex& last);
     const Mesh& Nearby(const Mesh& mesh) const;
 
     SDL_Window* _window = nullptr;
     SDL_Surface* _memory = nullptr;
     SDL_Renderer* _renderer = nullptr;
+    SDL_Texture* _scaled = nullptr; // what was scaled last, when no graphics card does it
     std::unordered_map<const Picture*, Copies> _pictures;
     float _scale = 1;       // in memory all is drawn at twice the size: that smoothes edges
     bool _composes = false; // blends by any formula

@@ -195,6 +195,31 @@ TEST_F(DrawingTest, LargeTurnedPicturesAreShownWhole) {
     }
 }
 
+TEST_F(DrawingTest, ScaledAndTurnedPartsOfAMeshKeepTheirOrder) {
+    const auto material = Core::Make<Material>();
+    material->Picture = Core::Make<Picture>(2, 2, std::vector<Color32>(4, {255, 255, 255}));
+    const auto renderer = Square("parts", {255, 255, 255}, {0, 0});
+    renderer->Material = material;
+    Mesh mesh;
+    const auto turned = [&](float size, Color32 color) {
+        mesh.AddQuad({{{{0, size}, color, {0, 1}},
+                       {{size, 0}, color, {1, 1}},
+                       {{0, -size}, color, {1, 0}},
+                       {{-size, 0}, color, {0, 0}}}});
+    };
+    turned(3, Red);
+    mesh.AddQuad({{-1, -1}, {2, 2}}, {{0, 0}, {1, 1}}, Green);
+    turned(0.8f, Blue);
+    mesh.AddQuad({{-0.2f, -0.2f}, {0.4f, 0.4f}}, {{0, 0}, {1, 1}}, {255, 255, 255, 128});
+    renderer->SetMesh(mesh);
+    Draw();
+    EXPECT_EQ(Pixel(400 + 120, 300), Red);
+    EXPECT_EQ(Pixel(400 + 54, 300 + 54), Green);
+    EXPECT_EQ(Pixel(400 + 30, 300), Blue);
+    EXPECT_NEAR(Pixel(400, 300).R, 128, 2);
+    EXPECT_EQ(Pixel(400, 300).B, 255);
+}
+
 TEST_F(DrawingTest, APartThatVanishesLeavesTheOthersSharp) {
     const auto material = Core::Make<Material>();
     material->Picture =
