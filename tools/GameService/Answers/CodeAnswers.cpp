@@ -1,6 +1,6 @@
 #include "Core/Base/Ascii.h"
 #include "Core/Chron/PreciseDateTime.h"
-#include "Game/Client/UI/Models/ReferralBonus/ReferralBonusModel.h"
+#include "Game/Common/Helpers/Weeks.h"
 #include "Game/Common/Protocol/AccountMessages.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
 #include "tools/GameService/Rewards/Gifts.h"
@@ -36,10 +36,9 @@ ActivateBonusCodeStatus UseGiftCode(Player& player, const GiftCode& code, Reward
 
 /// False when enough others have come by his code this week. Who comes again is counted once.
 bool CountGuest(Player& host, int64_t guest) {
-    using Game::Client::UI::Models::ReferralBonus::NextWeek;
     auto& guests = host.Profile.ReferralBonus->OwnCodeActivations;
     const auto now = Core::PreciseDateTime::Now();
-    const auto monday = NextWeek(now) - Core::TimeSpan::FromDays(7);
+    const auto monday = Game::Common::Helpers::ThisWeek(now);
     if (guests.Contains(guest)) return true;
     const auto isOfThisWeek = [&](const auto& known) { return known.second->CreatedAt >= monday; };
     if (std::ranges::count_if(guests, isOfThisWeek) >= InvitationsPerWeek) return false;

@@ -1,5 +1,7 @@
 #include "Game/Client/UI/Models/ReferralBonus/ReferralBonusModel.h"
 
+#include "Game/Common/Helpers/Weeks.h"
+
 namespace Game::Client::UI::Models::ReferralBonus {
 
 MEMBERS(ReferralBonusRewardModel);
@@ -7,13 +9,8 @@ MEMBERS(ReferralBonusModel);
 
 using enum ReferralBonusRewardState;
 
-Core::DateTime NextWeek(Core::DateTime serverNow) {
-    const int daysSinceMonday = (serverNow.DayOfWeek() + 6) % 7;
-    return serverNow.Date() + Core::TimeSpan::FromDays(7 - daysSinceMonday);
-}
-
 std::vector<ReferralStep> LadderOf(const ReferralBonusEntry& entry, int limit, Core::DateTime serverNow) {
-    const auto weekStart = NextWeek(serverNow) - Core::TimeSpan::FromDays(7);
+    const auto weekStart = Common::Helpers::ThisWeek(serverNow);
     std::vector<ReferralStep> steps;
     for (const auto& [userId, activation] : entry.OwnCodeActivations)
         if (!activation->IsReceived || activation->CreatedAt >= weekStart)
@@ -45,7 +42,7 @@ void ReferralBonusModel::RefreshRewards() {
         reward.SetRewardIndex(index++);
     });
     SetClaimedRewards(static_cast<int>(std::ranges::count(steps, Claimed, &ReferralStep::State)));
-    SetRewardsResetDate(NextWeek(now));
+    SetRewardsResetDate(Common::Helpers::NextWeek(now));
     _weekEnd->Set(RewardsResetDate(), [this] { RefreshRewards(); });
 }
 
