@@ -241,6 +241,23 @@ TEST_F(TrophyRoadTest, TheMapShowsTheWayBetweenTwoHouses) {
     EXPECT_EQ(ModelOf(*road).ActiveCityId(), 2);
 }
 
+TEST_F(TrophyRoadTest, ACityWithoutARoadStaysClosed) {
+    auto definitions = Tools::PackDefinitions::ReadDefinitions("content/definitions");
+    for (size_t city = 2; city < definitions.TrophyRoad->Cities.size(); ++city)
+        definitions.TrophyRoad->Cities[city]->Buildings.clear();
+    const Common::Definitions::TestDefinitions world(std::move(definitions));
+    Prefs->SetBool("TrophyIsInfoShown", true);
+    Reach(5000, {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20});
+    const auto road = OpenCity(1);
+    CountsOf(*road);
+    road->OpenGlobalMap();
+    const auto map = Screens->Last<TrophyRoadGlobalMapViewModel>();
+    ASSERT_TRUE(map);
+    EXPECT_EQ(map->Cities()[1]->State(), "Available-State") << "no road leads on from there";
+    map->Cities()[2]->CityClickHandler();
+    EXPECT_TRUE(map->IsInitialized()) << "no road leads there";
+}
+
 /// As many cities are finished as the number of the one that he taps.
 TEST_F(TrophyRoadTest, AFinishedCityCanBeSeenAgain) {
     Prefs->SetBool("TrophyIsInfoShown", true);
