@@ -91,7 +91,8 @@ Kit::Routine ScrollTo::Go(float time) {
     const auto size = [this] { return View().Content ? View().Content->Size() : Kit::Vector2(); };
     auto before = size();
     for (int still = 0; still <= 3; ++still) {
-        if (std::exchange(before, size()) != before) still = 0;
+        const auto now = size();
+        if (std::exchange(before, now) != now) still = 0;
         SetNormalizedScrollPosition(NormalizedTargetPosition());
         co_yield Kit::Wait::NextFrame();
     }

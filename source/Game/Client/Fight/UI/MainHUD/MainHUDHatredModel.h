@@ -16,7 +16,7 @@ class MainHUDHatredModel final : public Core::Client::UI::ModelBase {
     PROPERTY(Mode, HatredMode) = HatredMode::None;
     PROPERTY(PerkIconName, std::string); // empty when no perk did it
     PROPERTY(AchievedMurblePoints, int) = 0;
-    PROPERTY(IsByTrap, bool) = false;                 // of what lives on the map, when no player did it
+    PROPERTY(IsByTrap, bool) = false;                 // a player's, when there is a Killer
     PROPERTY(Killer, Core::Ref<RxFacade::RxProfile>); // none for who is no player
     PROPERTY(UserBadges, Core::Ref<Client::UI::Models::Profile::UserBadgesSubModel>); // of the killer
     /// Whole seconds; of a longer time those beyond its minutes. The screen is kept between two deaths.

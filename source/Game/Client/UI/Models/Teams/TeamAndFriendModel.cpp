@@ -29,8 +29,8 @@ void TeamFriendsItemModel::OnInitialize() {
 
 void TeamFriendsItemModel::InviteToTeam() {
     SetWasAsked(true);
-    _coroutines.Kill();
-    _coroutines.Run(ForgetAsking());
+    if (_forgetting) _forgetting->Kill();
+    _forgetting = Run(ForgetAsking());
     _teams->InviteMemberToTeam(Source()->UserId());
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Core/Client/UI/ModelBase.h"
-#include "Core/Coroutines/CoroutineOwner.h"
 #include "Game/Client/Social/ISocialServiceFriends.h"
 #include "Game/Client/Social/ISocialTeamService.h"
 #include "Game/Client/Social/SocialClientState.h"
@@ -62,8 +61,7 @@ private:
     Core::Dep<ISocialServiceFriends> _friends = Core::Service;
     Core::Dep<ISocialTeamService> _teams = Core::Service;
     Core::Dep<Social::SocialClientState> _state = Core::Service;
-    Core::Dep<Core::Coroutines::ICoroutineManager> _coroutineManager = Core::Service;
-    Core::Coroutines::CoroutineOwner _coroutines{_coroutineManager};
+    Core::Ref<Core::Coroutines::CoroutineProcess> _forgetting;
 };
 
 /// The one who was here last stands above, and whoever never told stands first.

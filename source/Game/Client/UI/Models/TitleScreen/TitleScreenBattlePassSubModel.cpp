@@ -6,27 +6,17 @@ MEMBERS(TitleScreenBattlePassSubModel);
 
 using UserProfile::ResourceType;
 
-TitleScreenBattlePassSubModel::Place TitleScreenBattlePassSubModel::Find() const {
+SeasonPlace TitleScreenBattlePassSubModel::Place() const {
     const auto season = _battlePass->CurrentSeasonDef();
-    const int total = _shown->GetResourceValue(ResourceType::BattlePointsSeasonTotal);
     if (!season || season->Tiers.empty()) return {};
-    const auto& tiers = season->Tiers;
-    const int count = static_cast<int>(tiers.size());
+    const int total = _shown->GetResourceValue(ResourceType::BattlePointsSeasonTotal);
+    // Whoever has nothing yet reads that he is on the first.
+    return total < 1 ? SeasonPlace::At(*season, 1) : SeasonPlace::Of(*season, total);
+}
 
-    Place place;
-    int reached = 0;
-    if (total < 1)
-        place.Level = 1; // whoever has nothing yet reads that he is on the first
-    else
-        while (place.Level < count && reached + tiers[place.Level]->BattlePoints <= total)
-            reached += tiers[place.Level++]->BattlePoints;
-    place.Points = total - reached;
-    place.IsDone = place.Level == count;
-    if (!place.IsDone)
-        place.Required = tiers[place.Level]->BattlePoints;
-    else if (season->FinalTier)
-        place.Required = season->FinalTier->BattlePoints;
-    return place;
+bool TitleScreenBattlePassSubModel::IsBattlePassDone() const {
+    const auto season = _battlePass->CurrentSeasonDef();
+    return season && !season->Tiers.empty() && Place().Tier == std::ssize(season->Tiers);
 }
 
 int TitleScreenBattlePassSubModel::BattlePassNotificationCount() const {

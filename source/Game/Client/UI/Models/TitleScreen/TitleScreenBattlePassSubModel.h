@@ -4,10 +4,12 @@
 #include "Game/Client/Contexts/Rewards/IBattlePassContext.h"
 #include "Game/Client/Scoring/IVisualUserProfile.h"
 #include "Game/Client/UserProfile/UserProfileController.h"
+#include "Game/Common/Helpers/SeasonPlace.h"
 
 namespace Game::Client::UI::Models::TitleScreen {
 
 using Common::Definitions::Enums::FeatureCodes;
+using Common::Helpers::SeasonPlace;
 using Core::Client::UI::ModelBase;
 using UserProfile::UserProfileController;
 
@@ -15,10 +17,10 @@ using UserProfile::UserProfileController;
 class TitleScreenBattlePassSubModel : public ModelBase {
     CLASS(TitleScreenBattlePassSubModel, ModelBase)
     COMPUTED(IsFeatureBlocked, bool) { return !_profile->HasFeatures(FeatureCodes::MurblePass); }
-    COMPUTED(BattlePassTierLevel, int) { return Find().Level; }
-    COMPUTED(BattlePassTierCurrentBattlePoints, int) { return Find().Points; }
-    COMPUTED(BattlePassRequireBattlePoints, int) { return Find().Required; }
-    COMPUTED(IsBattlePassDone, bool) { return Find().IsDone; }
+    COMPUTED(BattlePassTierLevel, int) { return Place().Tier; }
+    COMPUTED(BattlePassTierCurrentBattlePoints, int) { return Place().Points; }
+    COMPUTED(BattlePassRequireBattlePoints, int) { return Place().Required; }
+    COMPUTED(IsBattlePassDone, bool);
     COMPUTED(BattlePassNotificationCount, int); // rewards that wait
     COMPUTED(IsBattlePassNewSeason, bool) {
         return _battlePass->CurrentSeasonId() != _battlePass->LastShownSeasonId();
@@ -28,13 +30,7 @@ class TitleScreenBattlePassSubModel : public ModelBase {
     COMPUTED(NotReceivedFinalRewardsCount, int);
 
 private:
-    struct Place {
-        int Level = 0;    // tiers reached
-        int Points = 0;   // since the last of them
-        int Required = 0; // for the next one
-        bool IsDone = false;
-    };
-    Place Find() const;
+    SeasonPlace Place() const;
 
     Core::Dep<UserProfileController> _profile = Core::Service;
     Core::Dep<Scoring::IVisualUserProfile> _shown = Core::Service;

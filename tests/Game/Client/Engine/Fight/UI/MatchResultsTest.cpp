@@ -365,6 +365,11 @@ TEST_F(MatchResultsTest, WhoAgreesToARevengeKeepsHisRow) {
     tell(PlayAgainMode::Single, PlayAgainMemberStatus::Refused);
     EXPECT_EQ(page->PlayAgainButtonStates(), "Default-State");
     EXPECT_FALSE(page->IsPlayAgainBlocked()) << "he may play with others";
+
+    tell(PlayAgainMode::Revenge, PlayAgainMemberStatus::Pending);
+    page->SetIsFocused(true);
+    page->GetModel()->Dispose();
+    EXPECT_EQ(Server->Count<Common::Protocol::SetMatchStateC2S>(), 0) << "whoever leaves holds nobody up";
 }
 
 // ---- Videos

@@ -72,7 +72,9 @@ public:
 protected:
     void OnInitialize() override;
     void OnVisibilityChanged(bool isShown) override;
-    void OnFocusedChanged(bool isFocused) override { Model->HoldPlayAgain(!isFocused); }
+    void OnFocusedChanged(bool isFocused) override {
+        if (isFocused || IsShown()) Model->HoldPlayAgain(!isFocused); // not when the page goes
+    }
     void OnDispose() override;
 
 private:
