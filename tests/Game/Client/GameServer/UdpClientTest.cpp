@@ -33,7 +33,7 @@ protected:
             Server.Host.Poll();
             Link.Pass();
             if (Client) Client->Update();
-            return condition();
+            return false;
         });
     }
     void Connect() {

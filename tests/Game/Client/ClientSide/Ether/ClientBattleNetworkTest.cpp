@@ -25,7 +25,7 @@ protected:
             Fights.Host.Poll();
             Link.Pass();
             Udp->Update();
-            return condition();
+            return false;
         });
     }
     void Send(int id) {
