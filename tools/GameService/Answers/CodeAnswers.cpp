@@ -1,6 +1,6 @@
 #include "Core/Base/Ascii.h"
+#include "Core/Chron/ExtensionsDateTime.h"
 #include "Core/Chron/PreciseDateTime.h"
-#include "Game/Common/Helpers/Weeks.h"
 #include "Game/Common/Protocol/AccountMessages.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
 #include "tools/GameService/Rewards/Gifts.h"
@@ -38,7 +38,7 @@ ActivateBonusCodeStatus UseGiftCode(Player& player, const GiftCode& code, Reward
 bool CountGuest(Player& host, int64_t guest) {
     auto& guests = host.Profile.ReferralBonus->OwnCodeActivations;
     const auto now = Core::PreciseDateTime::Now();
-    const auto monday = Game::Common::Helpers::ThisWeek(now);
+    const auto monday = Core::StartOfWeek(now);
     if (guests.Contains(guest)) return true;
     const auto isOfThisWeek = [&](const auto& known) { return known.second->CreatedAt >= monday; };
     if (std::ranges::count_if(guests, isOfThisWeek) >= InvitationsPerWeek) return false;

@@ -6,7 +6,6 @@
 #include "Game/Client/Engine/UI/ViewModels/Teams/TeamInvitationViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Teams/TeamViewModel.h"
 #include "Game/Client/UI/Models/ReferralBonus/ReferralBonusModel.h"
-#include "Game/Common/Helpers/Weeks.h"
 #include "Game/Common/Protocol/InventoryMessages.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
 #include "tests/Game/Client/Engine/UI/HubServices.h"
@@ -463,7 +462,6 @@ TEST(ReferralLadderTest, ClaimedOnesStayUntilMonday) {
     EXPECT_EQ(LadderOf(entry, 3, wednesday),
               (std::vector<ReferralStep>{{7, Claimed}, {9, Available}, {0, Locked}}));
     EXPECT_EQ(LadderOf(entry, 0, monday), (std::vector<ReferralStep>{{9, Available}}));
-    using Common::Helpers::NextWeek;
     EXPECT_EQ(NextWeek(wednesday), monday);
     EXPECT_EQ(NextWeek(sunday), monday);
     EXPECT_EQ(NextWeek(monday), Core::DateTime(2024, 3, 18, 0, 0, 0));

@@ -1,6 +1,6 @@
 #include "Game/Client/UI/Models/ReferralBonus/ReferralBonusModel.h"
 
-#include "Game/Common/Helpers/Weeks.h"
+#include "Core/Chron/ExtensionsDateTime.h"
 
 namespace Game::Client::UI::Models::ReferralBonus {
 
@@ -9,8 +9,12 @@ MEMBERS(ReferralBonusModel);
 
 using enum ReferralBonusRewardState;
 
+Core::DateTime NextWeek(Core::DateTime serverNow) {
+    return Core::StartOfWeek(serverNow) + Core::TimeSpan::FromDays(7);
+}
+
 std::vector<ReferralStep> LadderOf(const ReferralBonusEntry& entry, int limit, Core::DateTime serverNow) {
-    const auto weekStart = Common::Helpers::ThisWeek(serverNow);
+    const auto weekStart = Core::StartOfWeek(serverNow);
     std::vector<ReferralStep> steps;
     for (const auto& [userId, activation] : entry.OwnCodeActivations)
         if (!activation->IsReceived || activation->CreatedAt >= weekStart)
@@ -42,7 +46,7 @@ void ReferralBonusModel::RefreshRewards() {
         reward.SetRewardIndex(index++);
     });
     SetClaimedRewards(static_cast<int>(std::ranges::count(steps, Claimed, &ReferralStep::State)));
-    SetRewardsResetDate(Common::Helpers::NextWeek(now));
+    SetRewardsResetDate(NextWeek(now));
     _weekEnd->Set(RewardsResetDate(), [this] { RefreshRewards(); });
 }
 

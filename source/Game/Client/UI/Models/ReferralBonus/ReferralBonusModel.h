@@ -23,6 +23,8 @@ struct ReferralStep {
 
 /// What was claimed this week or waits, by user, and locked steps up to the limit.
 std::vector<ReferralStep> LadderOf(const ReferralBonusEntry& entry, int limit, Core::DateTime serverNow);
+/// The Monday that comes.
+Core::DateTime NextWeek(Core::DateTime serverNow);
 
 class ReferralBonusRewardModel : public ModelBase {
     CLASS(ReferralBonusRewardModel, ModelBase)
