@@ -110,7 +110,7 @@ public:
     GameService::Player& Player = Players.First();
     std::function<void(Connection& client, const std::string& token)> SignedIn = [](auto&, auto&) {};
     std::function<void()> PlayerChanged = [] {}; // others hear of it
-    GameService::FightServer Fights;
+    GameService::FightServer Fights{Settings.Lobby};
     /// What a developer has chosen for matches to come; -1 leaves it to the service.
     struct {
         int Location = -1, League = -1;

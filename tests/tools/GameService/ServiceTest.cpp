@@ -24,6 +24,7 @@
 #include "tests/Game/Client/Rooms/TestRoomFactory.h"
 #include "tests/Game/Common/Definitions/SampleWorld.h"
 #include "tests/tools/GameService/Connect.h"
+#include "tools/GameService/Players/FirstEvening.h"
 #include "tools/GameService/Social/Contest.h"
 
 #include <nlohmann/json.hpp>
@@ -43,10 +44,10 @@ protected:
     ServiceTest() : ClientTest(Wire::Tcp) { BindDiscovery(*this, Folder.Path); }
 
     void Connect() { ASSERT_TRUE(GameService::Connect(*this, Local->Web().Address())); }
-    void UseShortMatches() {
+    void UseShortMatches(const LobbyPace& pace = {}) {
         auto matches = PackDefinitions::ReadMatches("content/matches.jsonc");
         for (auto& match : matches) match.DurationInSeconds = 1;
-        Local = std::make_unique<Service>(Settings{.Matches = matches, .Seed = 1});
+        Local = std::make_unique<Service>(Settings{.Matches = matches, .Seed = 1, .Lobby = pace});
     }
     /// The service goes by the program's time, which the test holds: it goes on while somebody waits.
     template <class F> bool RunUntil(F condition) {
@@ -212,6 +213,21 @@ TEST_F(ServiceTest, ALobbyFillsWithBotsWhoPlayTheMatch) {
         EXPECT_EQ(joined->Descriptor.As<BattleRoom>()->Players[i]->Id, queue[3][i]);
 }
 
+TEST_F(ServiceTest, WhoLeavesALobbyAndComesBackGetsTheMatchThatIsHisNow) {
+    const auto world = Game::Common::Definitions::SampleWorld();
+    UseShortMatches({.BotInterval = 5ms, .Patience = 15s});
+    Local->ChangePlayer([](Player& player) { BecomeNewcomer(player); });
+    Connect();
+    Join(RoomTypeCode::MatchMaking);
+    Join(RoomTypeCode::Meta);
+    Local->ChangePlayer([](Player& player) { player.Profile.IsMetaTutorialSkipped = true; });
+    Join(RoomTypeCode::MatchMaking);
+    AwaitAfter<StartMatchS2C>([&] { Api->Send(EnterRoomC2S()); });
+    const auto joined = Join(RoomTypeCode::Battle);
+    EXPECT_EQ(fmt::format("{}", joined->Descriptor.As<BattleRoom>()->Descriptor->GameModeIdent),
+              "BattleForVudovaz:Default");
+}
+
 TEST_F(ServiceTest, WhatAMatchBringsIsToldInOrder) {
     const auto world = Game::Common::Definitions::SampleWorld();
     UseShortMatches();
@@ -310,30 +326,53 @@ TEST_F(ServiceTest, WhoComesByACodeBringsBothAGift) {
     EXPECT_EQ(activate(CodeOf(host)), Success);
 }
 
+/// Wherever they have met, they meet again in a lobby, and each is what the match has made of him.
 TEST_F(ServiceTest, ARevengeBringsTheSamePlayersTogether) {
     const auto world = Game::Common::Definitions::SampleWorld();
-    UseShortMatches();
-    Connect();
-    Join(RoomTypeCode::MatchMaking);
-    const auto namesIn = [](const JoinRoomS2C& joined) {
+    const auto namesIn = [](const BattleRoom& room) {
         std::set<std::string> names;
-        for (const auto& player : joined.Descriptor.As<BattleRoom>()->Players) names.insert(player->Name);
+        for (const auto& player : room.Players) names.insert(player->Name);
         return names;
     };
-    const auto before = namesIn(*Join(RoomTypeCode::Battle));
-    AwaitAfter<ApiPlayAgainEvent>([&] { Api->Send(EnterRoomC2S()); });
-    Ask(Wrap<ApiPlayAgainC2S>(ApiMsgPlayAgain::AgreeC2S()));
-    std::string descriptor;
-    const auto hearing = Api->Subscribe<ApiPlayAgainEvent>([&](const auto& message) {
-        if (const auto next = message->Msg.template As<ApiMsgPlayAgain::GoToMatchmakingS2C>())
-            descriptor = next->Descriptor.String();
-    });
-    ASSERT_TRUE(RunUntil([&] { return !descriptor.empty(); }));
-    JoinRoomC2S request;
-    request.RequestedRoomType = RoomTypeCode::MatchMaking;
-    request.Descriptor = descriptor;
-    AwaitAfter<StartMatchS2C>([&] { Api->Send(request); });
-    EXPECT_EQ(namesIn(*Join(RoomTypeCode::Battle)), before);
+    for (const bool isTeam : {false, true}) {
+        SCOPED_TRACE(isTeam);
+        UseShortMatches({.BotInterval = 5ms, .Patience = 15s});
+        std::shared_ptr<Connection> client;
+        Local->SignedIn = [&](Connection& connection, const auto&) {
+            client = connection.shared_from_this();
+        };
+        Connect();
+        Ask<AuthC2S>();
+        if (!isTeam) Join(RoomTypeCode::MatchMaking);
+        AwaitAfter<StartMatchS2C>([&] {
+            if (isTeam)
+                Local->Do([&] { Local->Fights.Begin({client}, PlanMatch(*Local, Local->Player)); });
+            else
+                Api->Send(EnterRoomC2S());
+        });
+        client.reset();
+        const auto first = Join(RoomTypeCode::Battle);
+        AwaitAfter<ApiPlayAgainEvent>([&] { Api->Send(EnterRoomC2S()); });
+        Ask(Wrap<ApiPlayAgainC2S>(ApiMsgPlayAgain::AgreeC2S()));
+        JoinRoomC2S request;
+        request.RequestedRoomType = RoomTypeCode::MatchMaking;
+        const auto hearing = Api->Subscribe<ApiPlayAgainEvent>([&](const auto& message) {
+            if (const auto next = message->Msg.template As<ApiMsgPlayAgain::GoToMatchmakingS2C>())
+                request.Descriptor = next->Descriptor;
+        });
+        ASSERT_TRUE(RunUntil([&] { return !request.Descriptor.empty(); }));
+        hearing->Dispose();
+        int seen = 0;
+        const auto queue = Api->Subscribe<MatchMakingQueueChangedS2C>([&](const auto&) { ++seen; });
+        AwaitAfter<JoinRoomS2C>([&] { Api->Send(request); });
+        AwaitAfter<StartMatchS2C>([&] { Api->Send(EnterRoomC2S()); });
+        queue->Dispose();
+        EXPECT_EQ(seen, 4) << "one comes after the other";
+        const auto second = Join(RoomTypeCode::Battle);
+        const auto &before = *first->Descriptor.As<BattleRoom>(), &now = *second->Descriptor.As<BattleRoom>();
+        EXPECT_EQ(namesIn(now), namesIn(before));
+        EXPECT_GT(now.Players[0]->Character->Reputation, before.Players[0]->Character->Reputation);
+    }
 }
 
 TEST_F(ServiceTest, AContestIsPaidOnceWhenItIsOver) {
@@ -707,13 +746,30 @@ TEST_F(ServiceTest, TheHubHasALeagueAndAGiftForWhoKnowsTheCode) {
     EXPECT_EQ(murbles(), before) << "he begins anew";
 }
 
-TEST_F(ServiceTest, WhoBeginsAnewFindsTheSameDoorsOpen) {
+TEST_F(ServiceTest, WhoBeginsAnewFindsTheSameDoorsOpenAndFriendsBehindThem) {
+    using Game::Common::Protocol::Service::ApiMsgSocialFriend;
     Local = std::make_unique<Service>(Settings{.OpensEveryDoor = true});
     Connect();
     const auto doors = [&] { return Ask<GetProfileC2S>()->Profile->AvailableFeatures; };
-    const auto before = doors();
+    const auto friends = [&] {
+        ApiServiceConfigC2S config;
+        config.ServiceType = decltype(config.ServiceType)::SocialFriend;
+        config.ServiceMode = decltype(config.ServiceMode)::Enabled;
+        size_t count = 0;
+        const auto hearing = Api->Subscribe<ApiSocialFriendEvent>([&](const auto& event) {
+            if (const auto model = event->Msg.template As<ApiMsgSocialFriend::ClientModelInitS2C>())
+                count = model->Friends.size();
+        });
+        Ask(config);
+        RunUntil([&] { return count > 0; });
+        hearing->Dispose();
+        return count;
+    };
+    Ask<AuthC2S>();
+    const auto before = std::pair(doors(), friends());
+    EXPECT_GT(before.second, 0u);
     Ask<AccountDeleteC2S>();
-    EXPECT_EQ(doors(), before);
+    EXPECT_EQ(std::pair(doors(), friends()), before);
 }
 
 } // namespace Tools::GameService

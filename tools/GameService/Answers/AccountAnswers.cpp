@@ -11,7 +11,7 @@ AccountInfoS2C AccountsOf(const Player& player) {
     return message;
 }
 
-/// Whoever signs in is the one player, so no account belongs to another.
+/// A player is known by his program. Accounts lead nobody to him, so several may have the same.
 void AddAccountAnswers(GameService::Service& service) {
     service.On<AccountLinkC2S>([&service](Connection& client, const AccountLinkC2S& request) {
         service.ChangePlayer(*client.Player, [&](Player& player) {

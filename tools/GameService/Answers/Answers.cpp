@@ -205,7 +205,7 @@ void Join(Service& service, Connection& client, const JoinRoomC2S& request) {
     const auto mode = FindNextMatch(service.Settings, player).GameMode;
     SendToLobby(service, client, mode);
     service.Fights.Wait(client, request.Descriptor.String(), fmt::format("{}", mode.Mode),
-                        service.Settings.PlayersInMatch, PlanMatch(service, player), service.Settings.Lobby);
+                        service.Settings.PlayersInMatch, PlanMatch(service, player));
 }
 
 /// He plays alone against bots, as that character, whether he has him or not, and for nothing.
@@ -225,7 +225,7 @@ void TryOut(Service& service, Connection& client, int character) {
                           .Seed = seed,
                           .League = LeagueOf(user)};
     };
-    service.Fights.Wait(client, "", fmt::format("try {}", user.Id), 1, plan, service.Settings.Lobby); // alone
+    service.Fights.Wait(client, "", fmt::format("try {}", user.Id), 1, plan); // alone
 }
 
 void AddRooms(Service& service) {

@@ -86,13 +86,14 @@ void FightServer::Match::Reunite() {
         next.Descriptor.String(), users,
         [plan](const Users& users) {
             auto again = plan;
-            for (auto& player : again.Room.Players) { // bots play for who doesn't come
-                if (IsBot(*player) || std::ranges::count(users, player->Id, &UserProfileBattleEntry::Id))
-                    continue;
-                auto bot = MakeBot(player->NetPlayerId);
-                bot.NetPlayerId = player->NetPlayerId;
-                bot.TeamId = player->TeamId;
-                player = std::move(bot);
+            for (auto& player : again.Room.Players) {
+                if (IsBot(*player)) continue;
+                const auto user = std::ranges::find(users, player->Id, &UserProfileBattleEntry::Id);
+                // As he is now; a bot plays for who doesn't come.
+                auto next = user != users.end() ? *user : MakeBot(player->NetPlayerId);
+                next.NetPlayerId = player->NetPlayerId;
+                next.TeamId = player->TeamId;
+                player = std::move(next);
             }
             return again;
         },
@@ -118,7 +119,7 @@ bool FightServer::Match::IsOver() const {
     return std::ranges::all_of(Participants, &Participant::HasLeft);
 }
 
-FightServer::FightServer() {
+FightServer::FightServer(const LobbyPace& pace) : _pace(pace) {
     if (!_host.Listen(0, MostPeers)) Core::Fail(Core::ErrorKind::InvalidOperation, "No UDP port is free");
 }
 
@@ -139,15 +140,14 @@ template <class F> bool FightServer::Find(const Connection& client, F call) {
 }
 
 void FightServer::Wait(Connection& client, const std::string& descriptor, const std::string& mode, int users,
-                       const Lobby::MakePlan& makePlan, const LobbyPace& pace) {
-    _pace = pace;
+                       const Lobby::MakePlan& makePlan) {
     const auto find = [&](const std::string& name) {
         return std::ranges::find_if(
             _lobbies, [&](const auto& known) { return known.IsOpen() && known.Descriptor == name; });
     };
     auto lobby = find(descriptor);
     if (lobby == _lobbies.end()) lobby = find(mode); // others have given up the one that was meant
-    if (lobby == _lobbies.end()) lobby = _lobbies.emplace(_lobbies.end(), mode, users, makePlan, pace);
+    if (lobby == _lobbies.end()) lobby = _lobbies.emplace(_lobbies.end(), mode, users, makePlan, _pace);
     lobby->Join(client);
     if (!lobby->Poll()) return;
     Start(*lobby);
@@ -203,6 +203,7 @@ void FightServer::Enter(const Connection& client) {
 void FightServer::Leave(const Connection& client) {
     for (auto& lobby : _lobbies)
         if (lobby.Has(client)) lobby.Leave(client);
+    _lobbies.remove_if([](const Lobby& lobby) { return lobby.IsAbandoned(); }); // the next one makes his own
     Find(client, [&](Match& match, Participant& participant) {
         participant.HasLeft = true;
         match.Battle.Leave(participant.Number);

@@ -14,14 +14,14 @@ namespace Tools::GameService {
 /// his token, and over his connection to the meta server until then.
 class FightServer : Game::Client::GameServer::IUdpListener {
 public:
-    FightServer();
+    explicit FightServer(const LobbyPace& pace);
     ~FightServer();
 
     /// Comes into the lobby of that descriptor, or of anybody who waits for a match of that mode; into a new
     /// one when there is none. When it is full, the match is made, and all are told where. One that can't be
     /// made is logged.
     void Wait(Connection& client, const std::string& descriptor, const std::string& mode, int users,
-              const Lobby::MakePlan& makePlan, const LobbyPace& pace);
+              const Lobby::MakePlan& makePlan);
     /// Those who have met already play at once.
     void Begin(const std::vector<std::shared_ptr<Connection>>& clients, const Lobby::MakePlan& makePlan);
     /// Somebody who waits looks different now.
@@ -108,7 +108,7 @@ private:
 
     const Core::Ref<Core::ILogger> _log = Core::LogManager::GetLogger("FightServer");
     std::list<Lobby> _lobbies;
-    LobbyPace _pace; // of the latest one
+    const LobbyPace _pace;
     std::list<Match> _matches;
     Game::Client::GameServer::UdpHost _host{*this};
 };

@@ -19,7 +19,7 @@ BattlePlan Lobby::Plan() const {
 }
 
 void Lobby::Join(Connection& client) {
-    if (_guests.empty()) _since = Clock::now();
+    if (!std::exchange(_hadGuests, true)) _since = Clock::now();
     _guests.push_back({client.weak_from_this(), client.Player});
     if (_bots > 0) --_bots;
 }

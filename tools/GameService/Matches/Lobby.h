@@ -36,8 +36,10 @@ public:
     const std::string Descriptor;
     /// Somebody may come in place of a bot.
     bool IsOpen() const { return _guests.size() < std::max(_users, Plan().Room.Players.size()); }
-    /// Nobody has come for a while.
-    bool IsAbandoned() const { return _guests.empty() && Clock::now() - _since > std::chrono::minutes(1); }
+    /// All have left, or nobody has come for a while.
+    bool IsAbandoned() const {
+        return _guests.empty() && (_hadGuests || Clock::now() - _since > std::chrono::minutes(1));
+    }
     bool Has(const Connection& client) const;
 
     void Join(Connection& client);
@@ -59,6 +61,7 @@ private:
     const MakePlan _makePlan;
     const LobbyPace _pace;
     std::vector<Guest> _guests;
+    bool _hadGuests = false;
     size_t _bots = 0;
     Clock::time_point _since = Clock::now(), _nextBot;
 };

@@ -139,7 +139,7 @@ void Neighbours::Live(int64_t user, int hour) {
         const bool hasCompany = std::ranges::any_of(_people, [&](const auto& person) {
             return person.first != user && !person.second.Client.expired();
         });
-        if (hasCompany || TeamOf(user) || !TieOf(user, Pip).IsFriend) return;
+        if (hasCompany || TeamOf(user) || !Look(user, Pip).IsFriend) return;
         const auto today = Core::PreciseDateTime::Now().Date();
         if (std::exchange(_service.Players.Find(user)->InvitationDay, today) == today) return;
         if (!TeamOf(Pip)) Join(_teams.front(), Pip);
@@ -156,10 +156,17 @@ void Neighbours::TellNews() {
 
 // ---- Friends
 
+Core::List<Tie>& Neighbours::TiesWith(int64_t from, int64_t to) const {
+    return _service.Players.Find(LivesHere(from) ? to : from)->Ties;
+}
+
+static auto FindTie(Core::List<Tie>& ties, int64_t from, int64_t to) {
+    return std::ranges::find_if(ties, [&](const Tie& tie) { return tie.From == from && tie.To == to; });
+}
+
 Tie& Neighbours::TieOf(int64_t from, int64_t to) {
-    auto& ties = _service.Players.Find(LivesHere(from) ? to : from)->Ties;
-    const auto known =
-        std::ranges::find_if(ties, [&](const Tie& tie) { return tie.From == from && tie.To == to; });
+    auto& ties = TiesWith(from, to);
+    const auto known = FindTie(ties, from, to);
     return known != ties.end() ? *known : ties.emplace_back(Tie{.From = from, .To = to});
 }
 
@@ -172,7 +179,12 @@ void Neighbours::SetFriends(int64_t user, int64_t id, bool areFriends) {
 }
 
 Neighbours::Sight Neighbours::Look(int64_t user, int64_t id) {
-    const Tie to = TieOf(user, id), from = TieOf(id, user);
+    const auto see = [this](int64_t from, int64_t to) { // ties nobody
+        auto& ties = TiesWith(from, to);
+        const auto known = FindTie(ties, from, to);
+        return known != ties.end() ? *known : Tie();
+    };
+    const Tie to = see(user, id), from = see(id, user);
     Sight sight{.IsFriend = to.IsFriend, .IsInvited = {to.IsAsking, from.IsAsking}};
     sight.Info.ShortInfo = InfoOf(id);
     sight.Info.Status = _people[id].Status;

@@ -92,6 +92,7 @@ private:
 
     ShortUserInfo InfoOf(int64_t id) const;
     Sight Look(int64_t user, int64_t id);
+    Core::List<Tie>& TiesWith(int64_t from, int64_t to) const;
     Tie& TieOf(int64_t from, int64_t to);                       // it is there from now on
     void SetFriends(int64_t user, int64_t id, bool areFriends); // nobody asks any more
     /// From one to the other: it is sent, and then received.
