@@ -43,7 +43,12 @@ class ServiceTest : public Game::Client::ClientTest {
 protected:
     ServiceTest() : ClientTest(Wire::Tcp) { BindDiscovery(*this, Folder.Path); }
 
-    void Connect() { ASSERT_TRUE(GameService::Connect(*this, Local->Web().Address())); }
+    void UseSampleWorld() { World.emplace(PackDefinitions::ReadDefinitions("content/definitions")); }
+    void Connect() {
+        // A service that another one has replaced cuts the line, sooner or later.
+        ASSERT_TRUE(RunUntil([&] { return States->State() != GameState::Connected; }));
+        ASSERT_TRUE(GameService::Connect(*this, Local->Web().Address()));
+    }
     void UseShortMatches(const LobbyPace& pace = {}) {
         auto matches = PackDefinitions::ReadMatches("content/matches.jsonc");
         for (auto& match : matches) match.DurationInSeconds = 1;
@@ -79,7 +84,8 @@ protected:
     }
 
     Core::TempFolder Folder;
-    Game::Common::Fight::Link<InputDTO> Stick; // of the player, at the service
+    std::optional<Game::Common::Definitions::TestDefinitions> World; // the service reads it to its end
+    Game::Common::Fight::Link<InputDTO> Stick;                       // of the player, at the service
     std::unique_ptr<Service> Local =
         std::make_unique<Service>(Settings{.Matches = PackDefinitions::ReadMatches("content/matches.jsonc"),
                                            .Setup = [this](RavuVeva& fight, const BattleRoom& room) {
@@ -148,7 +154,7 @@ TEST_F(ServiceTest, LeadsAPlayerIntoAMatch) {
 }
 
 TEST_F(ServiceTest, APlayerGetsHisResults) {
-    const auto world = Game::Common::Definitions::SampleWorld();
+    UseSampleWorld();
     UseShortMatches();
     Connect();
     Join(RoomTypeCode::MatchMaking);
@@ -165,7 +171,7 @@ TEST_F(ServiceTest, APlayerGetsHisResults) {
 }
 
 TEST_F(ServiceTest, OnlyDevelopersCommandAMatch) {
-    const auto world = Game::Common::Definitions::SampleWorld();
+    UseSampleWorld();
     for (const bool isAllowed : {false, true}) {
         Local = std::make_unique<Service>(
             Settings{.Matches = PackDefinitions::ReadMatches("content/matches.jsonc"),
@@ -190,7 +196,7 @@ TEST_F(ServiceTest, OnlyDevelopersCommandAMatch) {
 }
 
 TEST_F(ServiceTest, ALobbyFillsWithBotsWhoPlayTheMatch) {
-    const auto world = Game::Common::Definitions::SampleWorld();
+    UseSampleWorld();
     Local = std::make_unique<Service>(
         Settings{.Matches = PackDefinitions::ReadMatches("content/matches.jsonc"),
                  .Lobby = {.DelayInSeconds = 3, .BotInterval = 5ms, .Patience = 15s}});
@@ -214,7 +220,7 @@ TEST_F(ServiceTest, ALobbyFillsWithBotsWhoPlayTheMatch) {
 }
 
 TEST_F(ServiceTest, WhoLeavesALobbyAndComesBackGetsTheMatchThatIsHisNow) {
-    const auto world = Game::Common::Definitions::SampleWorld();
+    UseSampleWorld();
     UseShortMatches({.BotInterval = 5ms, .Patience = 15s});
     Local->ChangePlayer([](Player& player) { BecomeNewcomer(player); });
     Connect();
@@ -229,7 +235,7 @@ TEST_F(ServiceTest, WhoLeavesALobbyAndComesBackGetsTheMatchThatIsHisNow) {
 }
 
 TEST_F(ServiceTest, WhatAMatchBringsIsToldInOrder) {
-    const auto world = Game::Common::Definitions::SampleWorld();
+    UseSampleWorld();
     UseShortMatches();
     Local->Do([&] { Local->Player.Profile.CurrentGameMode = GameModeCode::CoopHotSpot; });
     Connect();
@@ -256,7 +262,7 @@ TEST_F(ServiceTest, WhatAMatchBringsIsToldInOrder) {
 
 TEST_F(ServiceTest, ACharacterIsTriedForNothing) {
     constexpr int Stranger = 6014;
-    const auto world = Game::Common::Definitions::SampleWorld();
+    UseSampleWorld();
     UseShortMatches();
     Connect();
     const auto start = AwaitAfter<StartMatchS2C>([&] {
@@ -282,7 +288,7 @@ TEST_F(ServiceTest, ACharacterIsTriedForNothing) {
 TEST_F(ServiceTest, WhoComesByACodeBringsBothAGift) {
     using enum ActivateBonusCodeStatus;
     using Game::Common::Definitions::Enums::ResourceType;
-    const auto world = Game::Common::Definitions::SampleWorld();
+    UseSampleWorld();
     Connect();
     const auto signIn = [&](const char* identity) {
         AuthC2S request;
@@ -326,31 +332,19 @@ TEST_F(ServiceTest, WhoComesByACodeBringsBothAGift) {
     EXPECT_EQ(activate(CodeOf(host)), Success);
 }
 
-/// Wherever they have met, they meet again in a lobby, and each is what the match has made of him.
-TEST_F(ServiceTest, ARevengeBringsTheSamePlayersTogether) {
-    const auto world = Game::Common::Definitions::SampleWorld();
-    const auto namesIn = [](const BattleRoom& room) {
-        std::set<std::string> names;
-        for (const auto& player : room.Players) names.insert(player->Name);
-        return names;
-    };
-    for (const bool isTeam : {false, true}) {
-        SCOPED_TRACE(isTeam);
+/// The player, alone with bots, is in a match that begins. He wants a revenge when it is over.
+class RevengeTest : public ServiceTest {
+protected:
+    RevengeTest() {
+        UseSampleWorld();
         UseShortMatches({.BotInterval = 5ms, .Patience = 15s});
-        std::shared_ptr<Connection> client;
-        Local->SignedIn = [&](Connection& connection, const auto&) {
-            client = connection.shared_from_this();
+    }
+    void ExpectRevenge() {
+        const auto namesIn = [](const BattleRoom& room) {
+            std::set<std::string> names;
+            for (const auto& player : room.Players) names.insert(player->Name);
+            return names;
         };
-        Connect();
-        Ask<AuthC2S>();
-        if (!isTeam) Join(RoomTypeCode::MatchMaking);
-        AwaitAfter<StartMatchS2C>([&] {
-            if (isTeam)
-                Local->Do([&] { Local->Fights.Begin({client}, PlanMatch(*Local, Local->Player)); });
-            else
-                Api->Send(EnterRoomC2S());
-        });
-        client.reset();
         const auto first = Join(RoomTypeCode::Battle);
         AwaitAfter<ApiPlayAgainEvent>([&] { Api->Send(EnterRoomC2S()); });
         Ask(Wrap<ApiPlayAgainC2S>(ApiMsgPlayAgain::AgreeC2S()));
@@ -360,7 +354,7 @@ TEST_F(ServiceTest, ARevengeBringsTheSamePlayersTogether) {
             if (const auto next = message->Msg.template As<ApiMsgPlayAgain::GoToMatchmakingS2C>())
                 request.Descriptor = next->Descriptor;
         });
-        ASSERT_TRUE(RunUntil([&] { return !request.Descriptor.empty(); }));
+        EXPECT_TRUE(RunUntil([&] { return !request.Descriptor.empty(); }));
         hearing->Dispose();
         int seen = 0;
         const auto queue = Api->Subscribe<MatchMakingQueueChangedS2C>([&](const auto&) { ++seen; });
@@ -371,12 +365,32 @@ TEST_F(ServiceTest, ARevengeBringsTheSamePlayersTogether) {
         const auto second = Join(RoomTypeCode::Battle);
         const auto &before = *first->Descriptor.As<BattleRoom>(), &now = *second->Descriptor.As<BattleRoom>();
         EXPECT_EQ(namesIn(now), namesIn(before));
-        EXPECT_GT(now.Players[0]->Character->Reputation, before.Players[0]->Character->Reputation);
+        EXPECT_GT(now.Players[0]->Character->Reputation, before.Players[0]->Character->Reputation)
+            << "he is what the match has made of him";
     }
+};
+
+TEST_F(RevengeTest, BringsTheSamePlayersTogether) {
+    Connect();
+    Join(RoomTypeCode::MatchMaking);
+    AwaitAfter<StartMatchS2C>([&] { Api->Send(EnterRoomC2S()); });
+    ExpectRevenge();
+}
+
+TEST_F(RevengeTest, BringsATeamTogetherWhichHadNoLobby) {
+    const auto client = std::make_shared<std::weak_ptr<Connection>>();
+    Local->SignedIn = [client](Connection& connection, const auto&) {
+        *client = connection.weak_from_this();
+    };
+    Connect();
+    Ask<AuthC2S>();
+    AwaitAfter<StartMatchS2C>(
+        [&] { Local->Do([&] { Local->Fights.Begin({client->lock()}, PlanMatch(*Local, Local->Player)); }); });
+    ExpectRevenge();
 }
 
 TEST_F(ServiceTest, AContestIsPaidOnceWhenItIsOver) {
-    const auto world = Game::Common::Definitions::SampleWorld();
+    UseSampleWorld();
     using namespace Game::Common::Protocol::Service;
     using enum Game::Common::Entities::HighScores::UserHighScoresContestState;
     Connect();
@@ -446,7 +460,7 @@ TEST_F(ServiceTest, AContestIsPaidOnceWhenItIsOver) {
 }
 
 TEST_F(ServiceTest, VideosPayAFewTimesADay) {
-    const auto world = Game::Common::Definitions::SampleWorld();
+    UseSampleWorld();
     using namespace Game::Common::Protocol::Service;
     Connect();
     Local->Do([&] {
@@ -577,7 +591,7 @@ TEST(WebTest, TellsTheServerAndServesItsContent) {
 }
 
 TEST_F(ServiceTest, KeepsThePlayersChoices) {
-    const auto world = Game::Common::Definitions::SampleWorld();
+    UseSampleWorld();
     Settings settings{.DefinitionHash = "abc", .PlayerFile = Folder.Path / "player.json"};
     settings.Matches = PackDefinitions::ReadMatches("content/matches.jsonc");
     Local = std::make_unique<Service>(settings);
@@ -596,7 +610,7 @@ TEST_F(ServiceTest, KeepsThePlayersChoices) {
 
 TEST_F(ServiceTest, AHeroTakesWhatIsHisAndPaysForHisLevels) {
     using enum Game::Common::Definitions::Enums::InventoryItemType;
-    const auto world = Game::Common::Definitions::SampleWorld();
+    UseSampleWorld();
     Connect();
     const auto take = [&](auto slot, int id) {
         SelectInventoryC2S request;
@@ -631,7 +645,7 @@ TEST_F(ServiceTest, AHeroTakesWhatIsHisAndPaysForHisLevels) {
 
 TEST_F(ServiceTest, AnswersWhatHasHappened) {
     using Game::Common::Definitions::Enums::InventoryItemType;
-    const auto world = Game::Common::Definitions::SampleWorld();
+    UseSampleWorld();
     Connect();
     const auto select = [&](int character) {
         SelectInventoryC2S request;
@@ -672,7 +686,7 @@ TEST_F(ServiceTest, AnswersWhatHasHappened) {
 }
 
 TEST_F(ServiceTest, AChampionshipIsSettledWhenTheHubAsks) {
-    const auto world = Game::Common::Definitions::SampleWorld();
+    UseSampleWorld();
     Connect();
     const auto now = Core::PreciseDateTime::Now();
     const auto weekAgo = now - Core::TimeSpan::FromHours(7 * 24), later = now + Core::TimeSpan::FromHours(1);
@@ -702,7 +716,7 @@ TEST_F(ServiceTest, AChampionshipIsSettledWhenTheHubAsks) {
 TEST_F(ServiceTest, TheHubHasALeagueAndAGiftForWhoKnowsTheCode) {
     using Game::Common::Definitions::Enums::BattleBoosterType;
     using Game::Common::Definitions::Enums::ResourceType;
-    const auto world = Game::Common::Definitions::SampleWorld();
+    UseSampleWorld();
     Connect();
     GetChampInfoC2S league;
     league.WithUsers = league.WithDefs = true;
