@@ -104,8 +104,10 @@ void PcBattleInput::ReadCommands() {
 }
 
 void PcBattleInput::ReadAim() {
+    // Somebody stands at his feet, and his picture above them: both a click on it and one below it mean him.
+    constexpr Vector2 ToFeet = {0, -0.35f};
     if (const auto camera = Kit::Camera::Main())
-        SetPointerPositionIfMoved(camera->ToWorld(Input::MousePosition()).Flat());
+        SetPointerPositionIfMoved(camera->ToWorld(Input::MousePosition()).Flat() + ToFeet);
 }
 
 ControllerBattleInput::ControllerBattleInput()
