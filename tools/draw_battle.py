@@ -249,7 +249,7 @@ def draw_things():
         thing(f"drops/{name}", [("thing", moved(strokes, 0, 14))], {"idle": (BOB, 1.2)}, width, pixels=1.5)
     thing("drops/flag", [("pole", POLE), ("cloth", CLOTH)], {"idle": (TURN, 1)}, 24, pixels=1.5)
 
-    collectors = {"barrel": [("body", moved(BARREL, 0, 30)), ("light", moved(BARREL_GLOW, 0, 30))], "funnel": [("body", moved(FUNNEL, 0, 34)), ("light", moved(FUNNEL_GLOW, 0, 34))],
+    collectors = {"barrel": [("body", moved(BARREL, 0, 30)), ("light", moved(BARREL_GLOW, 0, 30))],
                   "cart": [("wheel_a", WHEEL, (-34, 14)), ("wheel_b", WHEEL, (34, 14)), ("body", moved(CART, 0, 8))], "train": [("wheel_a", WHEEL, (-34, 14)), ("wheel_b", WHEEL, (34, 14)), ("body", moved(TRAIN, 0, 8))],
                   "tube": [("body", moved(FUNNEL, 0, 34)), ("light", moved(FUNNEL_GLOW, 0, 34))]}
     for name, parts in collectors.items():

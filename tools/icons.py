@@ -148,4 +148,5 @@ ICONS = {
 # Whom one meets on the screen of one's defeat: he has just come out of the ground.
 ICONS["risen"] = moved(ICONS["zombie"], 5.8, 11, 0.82) + inked(*[dot(x, y, r, (106, 84, 150)) for x, y, r in ((11, 9, 5), (53, 9, 5), (21, 9, 6), (43, 9, 6), (32, 8, 5))]) \
     + [line(x, 12, x + 4, 13, 1.3, LILAC) for x in (18, 40)]
+ICONS["mouse_right"] = ICONS["mouse"] + [line(x, 41.8, x, 42 + math.sqrt(154 - (x - 32) ** 2), 2.6, ROSE) for x in (36, 38, 40, 42, 44)]
 ICONS["boosters"] = [stroke for x, y in ((4, 20), (26, 20), (15, 2)) for stroke in moved(ICONS["potion"], x, y, 0.56)]

@@ -242,6 +242,9 @@ TEST_F(MatchScreenTest, TheGreetingAndTheKiller) {
     killer->InitFromProfile(255, "", 0);
     Skip(0.1);
     Save("zombie");
+    killer->SetEnemyBody("spines_enemies_fat_body");
+    Skip(0.1);
+    Save("horned");
     EXPECT_EQ(FirstError(), "");
 }
 

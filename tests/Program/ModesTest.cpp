@@ -1,5 +1,6 @@
 #include "tests/Program/AppStage.h"
 
+#include "Game/Client/App/IPlatformInfo.h"
 #include "Game/Common/Definitions/Enums/GameModeIdent.h"
 #include "Kit/Ui/Label.h"
 #include "tools/GameService/Players/FirstEvening.h"
@@ -35,8 +36,16 @@ protected:
     void TakePicture(std::string_view name) {
         SavePicture(fmt::format("hud/match-{}-{}.png", GetParam(), name));
     }
-    /// A lesson holds the match until he has thrown it.
-    void ThrowPerk() { Kit::Input::SetKey(Kit::Key::Mouse + 1, ++_looks % 20 == 0); }
+    /// A lesson holds the match until he has thrown it, and tells how.
+    void ThrowPerk() {
+        const auto layer = Kit::Scene::FindTagged("BattleCutSceneUIRoot");
+        const auto hint = layer ? layer->GetBelow<Kit::Label>() : nullptr;
+        if (hint && hint->Text().find("right mouse button") != std::string::npos &&
+            !std::exchange(_isTold, true))
+            TakePicture("perk");
+        Kit::Input::SetKey(Kit::Key::Mouse + 1, ++_looks % 20 == 0);
+    }
+    bool _isTold = false;
 
 private:
     int _looks = 0;
@@ -45,6 +54,8 @@ private:
 TEST_P(ModesTest, AWholeMatchGivesNoCauseForAWarning) {
     ASSERT_TRUE(ReachesTheHub());
     Clock.Step(Core::TimeSpan::FromSeconds(0.05));
+    Program->Services().Resolve<Game::Client::App::IPlatformInfo>()->SetInputScheme(
+        Game::Client::App::InputScheme::MouseAndKeyboard, false);
     Local->ChangePlayer([](auto& player) { player.Profile.CurrentGameMode = GetParam(); });
     Program->Services().Resolve<Rooms::IRoomController>()->RoomJoin(Rooms::RoomTypeCode::MatchMaking);
     ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Battle); }));
@@ -59,6 +70,7 @@ TEST_P(ModesTest, AWholeMatchGivesNoCauseForAWarning) {
         if (GetParam() == GameModeCode::BattleNewbieKillAssist) ThrowPerk();
         return Results() == 8;
     }));
+    EXPECT_EQ(_isTold, GetParam() == GameModeCode::BattleNewbieKillAssist);
     PlayUntil([] { return false; }, 8);
     TakePicture("end");
     EXPECT_EQ(Complaints(), std::set<std::string>());

@@ -38,7 +38,7 @@ constexpr Step PerkScene[] = {
     {1, Action::PerkBlink},
     {2, Action::Camera, Target::NearestEnemyPlayer, 0.2f, 1},
     {2, Action::Camera, Target::CurrentPlayer, 2, 1},
-    {3, Action::Hint, Target::None, 0, UntilNext, "CUTSCENE_HINT_PERK_LAUNCH"},
+    {3, Action::HintOfControl, Target::None, 0, UntilNext, "CUTSCENE_HINT_PERK_LAUNCH"},
     {4, Action::Skeleton, Target::NearestEnemyPlayer, 0, UntilNext, "spines_cutscenes_arrow", "idle"},
 };
 constexpr Step KillAssistScene[] = {
@@ -183,14 +183,18 @@ bool CutSceneManagerView::Begin(Running& step) {
     const auto target = what.At == Target::None ? nullptr : Find(what.At);
     if (what.At != Target::None && !target) return false;
     switch (what.Does) {
-    case Action::Hint: {
+    case Action::Hint:
+    case Action::HintOfControl: {
         const auto layer = Kit::Scene::FindTagged("BattleCutSceneUIRoot");
         const auto found = Kit::Assets::Find<Kit::ObjectTemplate>("StaticResources/UI/CutSceneMessage");
         if (!layer || !found) return false;
         step.Shown = found->Root().Copy({.Parent = layer});
         PlaceHint(*step.Shown->Get<Kit::UiRect>());
         const auto label = step.Shown->GetBelow<Kit::Label>();
-        if (label) label->SetText(_localizer->Localize(what.Text));
+        const bool isOfControl = what.Does == Action::HintOfControl;
+        if (label)
+            label->SetText(_localizer->Localize(isOfControl ? App::KeyFor(_platform->InputScheme(), what.Text)
+                                                            : what.Text));
         return static_cast<bool>(label);
     }
     case Action::Camera: {
@@ -240,7 +244,8 @@ bool CutSceneManagerView::Advance(Running& step, float seconds) {
     case Action::PerkBlink:
         if (const auto hud = Hud(Domain()); hud && hud->PerkStick()) hud->PerkStick()->Blink.Invoke();
         break;
-    case Action::Hint: break;
+    case Action::Hint:
+    case Action::HintOfControl: break;
     }
     return step.Elapsed <= what.Duration;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Client/ILocalizer.h"
+#include "Game/Client/App/IPlatformInfo.h"
 #include "Game/Client/Engine/Fight/MatchView/GameView.h"
 #include "Game/Client/Engine/Fight/MatchView/SkeletonPart.h"
 #include "Game/Client/Fight/Contexts/MatchContext.h"
@@ -13,7 +14,7 @@ namespace Game::Client::Engine::Fight::CutScenes {
 using namespace MatchView;
 
 enum class Target { None, CurrentPlayer, NearestCollector, NearestEnemyPlayer };
-enum class Action { Hint, Camera, Skeleton, HudParts, PerkBlink, Comic };
+enum class Action { Hint, HintOfControl, Camera, Skeleton, HudParts, PerkBlink, Comic };
 
 /// Seconds of real time, since the match stands still.
 struct Step {
@@ -33,11 +34,12 @@ class CutSceneManagerView final : public ModelView<Client::Fight::CutScene::CutS
 public:
     void Inject(Core::Dep<Skeleton::ISkeletonManager> skeletons,
                 Core::Dep<Core::Client::ILocalizer> localizer,
-                Core::Dep<Core::Client::UI::IUIManager> screens,
+                Core::Dep<Core::Client::UI::IUIManager> screens, Core::Dep<App::IPlatformInfo> platform,
                 Core::Maybe<Client::Fight::Contexts::MatchContext> match) {
         _skeletons = skeletons;
         _localizer = localizer;
         _screens = screens;
+        _platform = platform;
         _match = match;
     }
     void Rules(ListenerContext& context) override;
@@ -80,6 +82,7 @@ private:
     Core::Ref<Skeleton::ISkeletonManager> _skeletons;
     Core::Ref<Core::Client::ILocalizer> _localizer;
     Core::Ref<Core::Client::UI::IUIManager> _screens;
+    Core::Ref<App::IPlatformInfo> _platform;
     Core::Ref<Client::Fight::Contexts::MatchContext> _match;
     std::vector<Track> _tracks;
     Core::Rx::CompositeDisposable _answers;

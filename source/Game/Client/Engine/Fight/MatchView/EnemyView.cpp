@@ -57,10 +57,12 @@ void EnemyView::Rules(ListenerContext& context) {
     FollowLife(context);
 }
 
+std::string EnemyView::BodyName() const {
+    return fmt::format("spines_enemies_{}_body", Core::ToLower(Definition().Name.String()));
+}
+
 void EnemyView::CreateBody() {
-    _skeleton =
-        SkeletonPart(*_skeletons, Object(),
-                     fmt::format("spines_enemies_{}_body", Core::ToLower(Definition().Name.String())));
+    _skeleton = SkeletonPart(*_skeletons, Object(), BodyName());
     SetLayer(Object(), SortingLayer::Main, 0);
     _paint = Object()->Add<Fight::Effects::PaintingEffect>();
     PickRandomSkin();
@@ -130,7 +132,7 @@ void EnemyView::PickRandomSkin() {
     if (_kind.Skins.empty())
         for (const auto& skin : body.Data()->Skins())
             if (Core::ToLower(skin.Name) != "default" || _kind.Skins.empty()) _kind.Skins = {skin.Name};
-    if (!_kind.Skins.empty()) body.SetSkin(AnyOf(_kind.Skins));
+    if (!_kind.Skins.empty()) body.SetSkin(_skin = AnyOf(_kind.Skins));
 }
 
 void EnemyView::CreateInformer() {

@@ -34,6 +34,10 @@ public:
     void SetKey(EnemyKind kind) { _kind = std::move(kind); }
 
     void Rules(ListenerContext& context) override;
+    /// What is seen of it, for whoever shows it elsewhere, too.
+    std::string BodyName() const;
+    const std::string& Skin() const { return _skin; }
+
     void OnReturningToGame() override;
     void OnReturningToPool() override;
 
@@ -74,6 +78,7 @@ private:
     std::optional<Helpers::ViewForwardMoveHelper> _mover;
     Animations::FlipDirectionWithHysteresis _flip;
     GameViewEvents::SoundLoop _voice;
+    std::string _skin;
     std::string _walk;              // each keeps to one way of walking
     std::optional<float> _attackIn; // seconds, while it aims
     float _hurtPause = 0;

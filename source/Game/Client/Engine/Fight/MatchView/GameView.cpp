@@ -1,5 +1,6 @@
 #include "Game/Client/Engine/Fight/MatchView/GameView.h"
 
+#include "Game/Client/Engine/Fight/MatchView/EnemyView.h"
 #include "Game/Client/Engine/Fight/MatchView/MatchMessages.h"
 #include "Game/Client/Fight/ActivityTracker.h"
 #include "Game/Client/Fight/Extensions/IconExtensions.h"
@@ -116,7 +117,14 @@ void GameView::OnPlayerDead(const SignalParameters::PlayerDeadParameters& death)
     if (!_killer) return;
     namespace Icons = Client::Fight::Extensions::IconExtensions;
     const auto icon = Icons::GetDeathReasonPerkIconName(death);
-    _killer->SetIsByTrap(Icons::GetDeathReasonIconName(death) == Icons::ByTrap);
+    _killer->SetIsByTrap(As<Common::Fight::Actors::ITrap>(death.Reason) ||
+                         Icons::GetDeathReasonIconName(death) == Icons::ByTrap);
+    const auto enemies = Domain().All<EnemyView>();
+    const auto enemy = std::ranges::find_if(enemies, [&](const auto& view) {
+        return view->Model() && static_cast<Entity*>(view->Model().Get()) == death.Reason.Get();
+    });
+    _killer->SetEnemySkin(enemy != enemies.end() ? (*enemy)->Skin() : "");
+    _killer->SetEnemyBody(enemy != enemies.end() ? (*enemy)->BodyName() : "");
     _killer->InitFromProfile(death.Killer ? death.Killer->NetId() : 255, icon.IsNil() ? "" : icon.String(),
                              death.RewardValue);
 }

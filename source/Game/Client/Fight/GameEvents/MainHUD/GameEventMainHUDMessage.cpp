@@ -1,5 +1,6 @@
 #include "Game/Client/Fight/GameEvents/MainHUD/GameEventMainHUDMessage.h"
 
+#include "Game/Client/UI/Extensions/FormatLocaleStringExtension.h"
 #include "Game/Common/Definitions/DefExtensions.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterSkinDef.h"
 
@@ -110,6 +111,12 @@ Self Self::CoopLama_EnemyTeamScore() {
 }
 Self Self::CoopLama_Appear() {
     return WithIcon(Icon::Lama, Plain(Event, Purple, "COOP_MAIN_HUD_MESSAGE_COOPLAMA_LAMA_APPEAR"));
+}
+
+Self Self::CoopTrain_MoreTime(int seconds) {
+    return Plain(Event, Green,
+                 Client::UI::Extensions::ToLocalizedFormatString(
+                     "COOP_MAIN_HUD_MESSAGE_COOPTRAIN_MORE_TIME_LABEL", seconds));
 }
 
 Self Self::FlagCapture_YouGrabbedTheFlag(const PlayerDescriptor& player, Badges badges) {

@@ -56,6 +56,7 @@ struct GameEventMainHUDMessage {
     static GameEventMainHUDMessage CoopLama_MyTeamScore();
     static GameEventMainHUDMessage CoopLama_EnemyTeamScore();
     static GameEventMainHUDMessage CoopLama_Appear();
+    static GameEventMainHUDMessage CoopTrain_MoreTime(int seconds);
     static GameEventMainHUDMessage FlagCapture_YouGrabbedTheFlag(const PlayerDescriptor& player,
                                                                  Badges badges);
     static GameEventMainHUDMessage

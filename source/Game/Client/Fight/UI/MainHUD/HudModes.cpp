@@ -48,7 +48,9 @@ std::string AboutLeader(IRxRavuvevaFacade& match, bool isLeaderNew) {
 
 std::string AboutFlag(IRxRavuvevaFacade& match, bool) {
     const auto mode = match.TryGetGameMode<RxFacade::RxFlagCaptureGameMode>();
-    return mode && mode->HasFlagAppeared() ? "MAIN_HUD_FLAG_HOLD_GOAL" : "MAIN_HUD_FLAG_FIND_GOAL";
+    return mode && mode->HasFlagAppeared()
+               ? ToLocalizedFormatString("MAIN_HUD_FLAG_HOLD_GOAL", mode->TargetScore())
+               : "MAIN_HUD_FLAG_FIND_GOAL";
 }
 
 std::string HotSpotGoal(IRxRavuvevaFacade&, bool) {

@@ -18,6 +18,8 @@ class MainHUDHatredModel final : public Core::Client::UI::ModelBase {
     PROPERTY(AchievedMurblePoints, int) = 0;
     PROPERTY(IsByTrap, bool) = false;                 // a player's, when there is a Killer
     PROPERTY(Killer, Core::Ref<RxFacade::RxProfile>); // none for who is no player
+    PROPERTY(EnemyBody, std::string); // the skeleton of who is no player; empty when nobody is seen
+    PROPERTY(EnemySkin, std::string);
     PROPERTY(UserBadges, Core::Ref<Client::UI::Models::Profile::UserBadgesSubModel>); // of the killer
     /// Whole seconds; of a longer time those beyond its minutes. The screen is kept between two deaths.
     COMPUTED(RespawnTimer, int) {

@@ -692,6 +692,22 @@ TEST_F(TrainTest, ItGlidesAfterItsPlaceAndCountsItsLoad) {
     EXPECT_EQ(view.Object()->GetBelow<GUI::Widgets::InformerWidget>()->Count->Text(), "12");
 }
 
+TEST_F(TrainTest, AStationTellsWhyTheClockJumps) {
+    const auto banners = [&] {
+        return std::ranges::count_if(Events->All, [](auto& event) {
+            return event.template As<UI::MainHUD::GameEventMainHUDMessage>();
+        });
+    };
+    for (const auto& [station, told] : {std::pair(2, 0), {1, 1}}) { // the last one gives nothing
+        auto& passed =
+            Entities().Create<PushedCollectorCheckpoint>([&](auto& made) { made.SetInfoId(station); });
+        Tick();
+        Entities().Destroy(passed);
+        Tick();
+        EXPECT_EQ(banners(), told) << station;
+    }
+}
+
 TEST_F(HotSpotTest, WhoComesLaterSeesThatItIsBlocked) {
     AddPlayer(1, 1, 6101, {0, 0});
     Entities().Create<HotSpotCollectorTeamScore>([](auto& made) {

@@ -215,4 +215,11 @@ void PushedCollectorCheckpointView::Rules(ListenerContext& context) {
                                              isFinal ? FinalColor : UsualColor);
 }
 
+/// A station that the train has passed gives time, and the clock jumps.
+void PushedCollectorCheckpointView::OnModelDestroyed(PushedCollectorCheckpoint& passed) {
+    if (const int seconds = passed.Info()->TimeAdd)
+        Publish(GameEventMainHUDMessage::CoopTrain_MoreTime(seconds));
+    ModelView::OnModelDestroyed(passed);
+}
+
 } // namespace Game::Client::Engine::Fight::MatchView::InteractiveObjects

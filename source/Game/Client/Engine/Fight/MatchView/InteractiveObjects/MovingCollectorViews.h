@@ -97,6 +97,9 @@ public:
     void Inject(Core::Dep<Skeleton::ISkeletonManager> skeletons) { _skeletons = skeletons; }
     void Rules(ListenerContext& context) override;
 
+protected:
+    void OnModelDestroyed(PushedCollectorCheckpoint& passed) override;
+
 private:
     Core::Ref<Skeleton::ISkeletonManager> _skeletons;
     SkeletonPart _skeleton;

@@ -12,6 +12,13 @@ void MainHUDHatredViewModel::OnInitialize() {
                                         killer ? killer->PedestalId() : 0, "hate");
                      })
         .AddTo(CompositeDisposable());
+    Core::Rx::Follow([this] { return Model->EnemyBody(); },
+                     [this](const std::string& body) {
+                         SetEnemySkeleton(body.empty() ? nullptr
+                                                       : _skeletons->TryCreateNow<Kit::SkeletonGraphic>(
+                                                             {.ResourceId = body, .FitInRect = true}));
+                     })
+        .AddTo(CompositeDisposable());
 }
 
 std::string MainHUDHatredViewModel::PerkIcon() const {

@@ -15,6 +15,10 @@ class MainHUDHatredViewModel final : public ViewModelBase<MainHUDHatredModel> {
     CLASS(MainHUDHatredViewModel, ViewModelBase<MainHUDHatredModel>,
           Core::Client::UI::Screen<"prefabs_screens_hatredscreen">)
     PROPERTY(Figure, Core::Ref<Engine::UI::ViewModels::PlayerFigure>);
+    PROPERTY(EnemySkeleton, Core::Ref<Skeleton::StaticSkeletonUIBuilderResult>);
+    COMPUTED(EnemySkin, std::string) { return Model->EnemySkin(); }
+    COMPUTED(IsEnemySeen, bool) { return !IsKilledByPlayer() && EnemySkeleton(); }
+    COMPUTED(IsIconSeen, bool) { return !IsKilledByPlayer() && !EnemySkeleton(); }
     COMPUTED(IsKilledByPlayer, bool) { return Model->Mode() == HatredMode::KilledByPlayer; }
     COMPUTED(IsByTrap, bool) { return Model->IsByTrap(); }
     COMPUTED(EnemyName, std::string) {
@@ -38,6 +42,9 @@ class MainHUDHatredViewModel final : public ViewModelBase<MainHUDHatredModel> {
 
 protected:
     void OnInitialize() override;
+
+private:
+    const Core::Dep<Skeleton::ISkeletonManager> _skeletons = Core::Service;
 };
 
 } // namespace Game::Client::Engine::Fight::UI::MainHUD

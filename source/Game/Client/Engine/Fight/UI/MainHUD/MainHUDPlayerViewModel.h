@@ -22,6 +22,10 @@ class MainHUDPlayerViewModel final : public ViewModelBase<MainHUDPlayerModel> {
     COMPUTED(IsMate, bool) { return Model->IsMate(); }
     COMPUTED(NameValue, std::string) { return Model->Name(); } // as he has written it
     COMPUTED(ScoresValue, std::string) { return fmt::format("{}", Model->Score()); }
+    /// With a train all have one score, and only once it has arrived.
+    COMPUTED(HasScore, bool) {
+        return _room->GameMode != Common::Definitions::Enums::GameModeCode::CoopTrain;
+    }
     COMPUTED(IsFlagPoints, bool) {
         return _room->GameMode == Common::Definitions::Enums::GameModeCode::FlagCapture;
     }

@@ -39,11 +39,7 @@ std::string TutorialHintViewModel::TextOf(const Core::Text& key) const {
         "TUTORIAL_HINT_SHOOT_AGAIN", "TUTORIAL_HINT_MOVE_PERK_STICK"};
     if (IsBlank(key)) return key.String();
     const bool isOfControl = std::ranges::find(AboutControls, key.String()) != std::end(AboutControls);
-    switch (isOfControl ? InputScheme() : InputScheme::Touchscreen) {
-    case InputScheme::MouseAndKeyboard: return Localize(key.String() + "_KEYS");
-    case InputScheme::Controller: return Localize(key.String() + "_PAD");
-    default: return Localize(key);
-    }
+    return Localize(isOfControl ? Client::App::KeyFor(InputScheme(), key.String()) : key.String());
 }
 
 std::string TutorialHintViewModel::TutorialGoalHint() const {
