@@ -1,6 +1,8 @@
 #include "Game/Client/Engine/Fight/MatchView/GameView.h"
 
+#include "Game/Client/Engine/Fight/MatchView/EnemyView.h"
 #include "Game/Client/Fight/ActivityTracker.h"
+#include "Game/Client/Fight/Actors/InteractiveObjects/Traps.h"
 #include "Game/Client/Fight/GameEvents/MainHUD/GameEventMainHUDMessage.h"
 #include "Game/Common/Definitions/Models/GameModes/GameModeConfigs.h"
 #include "Kit/Base/Time.h"
@@ -83,6 +85,33 @@ TEST_F(GameViewTest, APauseStopsTheTimeAndHidesTheHud) {
     EXPECT_TRUE(IsHudSeen());
     EXPECT_TRUE(IsOpen("MainHUDVignetteViewModel"));
     EXPECT_FALSE(IsOpen("MainHUDHatredViewModel"));
+}
+
+TEST_F(GameViewTest, WhoeverHasKnockedOneOutIsSeen) {
+    using Client::Fight::Actors::Enemies::Enemy;
+    using enum SpawnSystem::Enemies::EnemyDescription::EnemySettingsSources;
+    auto& own = AddPlayer(1, 1, 6101, {});
+    auto& enemy = Entities().Create<Enemy>([](auto& made) { made.SetEnemyDescriptor({Wave, 1, 1, 0}); });
+    auto& puddle = Entities().Create<Client::Fight::Actors::InteractiveObjects::Trap>(
+        [](auto& made) { made.SetTrapDefId(1); });
+    Tick();
+    const auto dieBy = [&](Entity& reason) {
+        Domain().Get<Client::Fight::ActivityTracker>()->PlayerDead().Call(
+            {.Victim = *own.Profile(), .Reason = reason});
+        Tick();
+        for (const auto& screen : Screens->All)
+            if (const auto page = Core::As<UI::MainHUD::MainHUDHatredModel>(screen->GetModel())) return page;
+        return Core::Ref<UI::MainHUD::MainHUDHatredModel>();
+    };
+    const auto& body = Domain().All<EnemyView>().front();
+    auto page = dieBy(enemy);
+    ASSERT_TRUE(page);
+    EXPECT_EQ(page->EnemyBody(), body->BodyName());
+    EXPECT_EQ(page->EnemySkin(), body->Skin());
+    EXPECT_FALSE(page->IsByTrap());
+    page = dieBy(puddle);
+    EXPECT_EQ(page->EnemyBody(), "");
+    EXPECT_TRUE(page->IsByTrap());
 }
 
 TEST_F(GameViewTest, WhoIsAboutToWinIsAnnouncedOnce) {
