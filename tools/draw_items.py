@@ -177,7 +177,8 @@ def pictures():
     for name, color in (("easy", LEAF), ("medium", GLOW), ("danger", ROSE)):
         yield f"{common}/Icons-icon_power_{name}", badge(color, ICONS["zombie"])
     yield f"{common}/Icons-icon_murble", ICONS["murble"]
-    yield f"{common}/Icons-icon_mode_train", ICONS["train"]
+    for name in ("train", "lama"):
+        yield f"{common}/Icons-icon_mode_{name}", ICONS[name]
     yield f"{common}/Icons-icon_multiply_insurance_mini", ICONS["shield"]
     for level, color in enumerate((RUST, STEEL, GLOW), 1):
         yield f"{common}/Badge-icon_badge_vip_{level}", colored(ICONS["vip"], {GLOW: color})
@@ -260,8 +261,20 @@ def podium(color):
     return [((10, 14), (54, 14), 8, 8, INK), ((10, 14), (54, 14), 5.5, 5.5, dark), ((14, 24), (50, 24), 8, 8, INK), ((14, 24), (50, 24), 5.5, 5.5, color), ((16, 27), (48, 27), 2, 2, mix(color, WHITE, 0.6))]
 
 
+def fitted(strokes):
+    """Smaller, and in the middle, when its edge would be cut off."""
+    ends = [(x, y, r) for start, end, r0, r1, *_ in strokes for (x, y), r in ((start, r0), (end, r1))]
+    sides = [(min(end[axis] - end[2] for end in ends), max(end[axis] + end[2] for end in ends)) for axis in (0, 1)]
+    if all(low >= -1 and high <= 65 for low, high in sides):
+        return strokes
+    scale = min(1, *(62 / (high - low) for low, high in sides))
+    return moved(strokes, *(32 - (low + high) / 2 * scale for low, high in sides), scale)
+
+
 def draw(picture):
     name, strokes = picture
+    if "avatars" not in name:  # their frames are round
+        strokes = fitted(strokes)
     Picture(64, 64, 4 if name.startswith(LARGE) else PIXELS).draw(strokes).write(CONTENT / f"{name}.png")
 
 
