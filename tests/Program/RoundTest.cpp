@@ -148,6 +148,26 @@ protected:
     }
 };
 
+TEST_F(CalmRoundTest, TheHubsBarEndsWithTheHub) {
+    ASSERT_TRUE(ReachesTheHub());
+    constexpr auto Cards = "Canvas/Pages/Arsenal/List/Cards";
+    ASSERT_TRUE(PlayUntil([&] {
+        if (!Find(Cards)) Tap("Canvas/Hub/TitleScreen/TilesLeft/Arsenal/Body");
+        Frames(20); // pages still move
+        return Find(Cards) && Find(Cards)->ChildCount() > 1;
+    }));
+    Kit::Drawing::Arrange();
+    const auto list = Find(Cards);
+    const auto isOffered = [&](int card) { return list->Child(card)->Find("Try")->IsActiveInScene(); };
+    int card = 0;
+    while (card < list->ChildCount() && !isOffered(card)) ++card;
+    ASSERT_LT(card, list->ChildCount()) << "he has all heroes";
+    TapOn(*list->Child(card)->Find("Try"));
+    ASSERT_TRUE(PlayUntil([] { return IsSeen("Canvas/Hub/MatchmakingScreen"); }));
+    Picture("lobby", "try");
+    EXPECT_FALSE(IsSeen("Canvas/Top/TopControls/Bar"));
+}
+
 TEST_F(CalmRoundTest, ABoosterCostsAndAVideoRefills) {
     const std::string lobby = "Canvas/Hub/MatchmakingScreen/",
                       page = "Canvas/Hub/MatchResultsPlayerInfoScreen/", treasury = page + "Page/Treasury/",

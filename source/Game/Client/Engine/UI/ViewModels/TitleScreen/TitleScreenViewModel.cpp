@@ -60,8 +60,10 @@ void TitleScreenViewModel::OnInitialize() {
     Follow([this] { return Model->PlayerDescriptor(); },
            [this](const PlayerDescriptor& character) { ShowCharacter(character); })
         .AddTo(group);
-    Follow([this] { return IsMenuOpen(); },
-           [this](bool isOpen) {
+    Follow([this] { return std::pair(!!SideMenuSubViewModel(), IsMenuOpen()); },
+           [this](std::pair<bool, bool> menu) {
+               const auto [isThere, isOpen] = menu;
+               if (!isThere) return; // the hub ends; the bar mustn't come back for that
                _topControls->SetState(isOpen ? TopControlsState::None : TopControlsState::TitleState);
            })
         .AddTo(group);
