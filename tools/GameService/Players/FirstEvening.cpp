@@ -72,8 +72,8 @@ void BecomeNewcomer(Player& player) {
     user.DailyReward = {};
     user.VipDailyReward = {};
     user.DynamicShop->GoodIds.clear();
-    user.Treasury->Vudovaz = 200; // full: his first matches pay all that he brings home
-    user.Treasury->Bp = 100;
+    user.Treasury->Vudovaz = 600; // more than it holds later: his first evening pays all that he brings home
+    user.Treasury->Bp = 300;
 }
 
 void AddFeatures(UserProfileEntry& user, FeatureCodes features) {
