@@ -356,6 +356,8 @@ TEST_F(SocialStage, OneInvitationComesAfterTheOther) {
     ASSERT_TRUE(ComesAmongFriends());
     Tap(std::string(Tiles) + "SocialFriend/Body");
     Frames(6);
+    Tap(std::string(Window) + "Code/Add");
+    Frames(6);
     for (const int team : {11, 12, 13}) {
         Game::Common::Protocol::Service::ApiMsgSocialTeam::TeamInvitedS2C news;
         news.TeamInfo = Game::Common::Entities::Social::TeamInfo{.TeamId = team};
@@ -369,10 +371,10 @@ TEST_F(SocialStage, OneInvitationComesAfterTheOther) {
         });
     };
     Frames(12);
-    EXPECT_FALSE(Find("Canvas/Messages/TeamInvitation")) << "he is among his friends";
-    Kit::Input::SetKey(Kit::Key::Escape, true);
-    Kit::Input::SetKey(Kit::Key::Escape, false);
+    EXPECT_FALSE(Find("Canvas/Messages/TeamInvitation")) << "he types a code";
+    Tap("Canvas/Stack/AddFriend/Visible/Window/Close");
     ASSERT_TRUE(shows(11));
+    EXPECT_TRUE(IsSeen(std::string(Window) + "Code/Add")) << "he is still among his friends";
     Frames(12);
     SavePicture("team/invitations.png");
     Kit::Input::SetKey(Kit::Key::Escape, true);

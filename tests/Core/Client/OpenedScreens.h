@@ -27,6 +27,7 @@ public:
         if (!All.empty()) All.back()->GetModel()->SafeDispose();
     }
     void ResetLayers() override {}
+    bool ShowsWindow() const override { return false; }
 
     std::vector<Ref<ViewModel>> All;
     std::set<std::string, std::less<>> Broken; // view models of screens that can't be opened

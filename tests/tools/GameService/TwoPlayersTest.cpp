@@ -212,6 +212,37 @@ static Core::Ref<Social::FriendInfoRx> OtherOf(const Phone& phone) {
     return nullptr;
 }
 
+/// "PIP11 2, PLAYER12 1!": where he can join, how many are there, and a mark where he is expected.
+static std::string TeamsOf(const Phone& phone) {
+    std::string text;
+    for (const auto& team : phone.Teams->HistoryTeams())
+        text += fmt::format("{}{} {}{}", text.empty() ? "" : ", ", team->TeamCode(), team->MembersCount(),
+                            team->IsRequest() ? "!" : "");
+    return text;
+}
+
+TEST_F(TwoPlayersTest, WhoIsAloneInHisTeamCanFollowAFriendIntoAnother) {
+    for (auto& phone : Phones) phone.MeetOthers(Local);
+    ASSERT_TRUE(BothUntil([](Phone& phone) { return OtherOf(phone) && TeamsOf(phone) == "PIP11 2"; }));
+    auto &host = *Phones[0].Teams, &guest = *Phones[1].Teams;
+    host.CreateTeam();
+    EXPECT_TRUE(BothUntil([](Phone& phone) { return TeamsOf(phone) == "PIP11 2, PLAYER12 1"; }));
+    host.TeamConfigSetFlags(Social::TeamConfigFlag::PresetClosed);
+    EXPECT_TRUE(PlayUntil([&] { return TeamsOf(Phones[1]) == "PIP11 2"; })) << "only for who is invited";
+    guest.CreateTeam();
+    ASSERT_TRUE(PlayUntil([&] { return guest.CurrentTeam(); }));
+    host.InviteMemberToTeam(2);
+    ASSERT_TRUE(PlayUntil([&] { return guest.TeamInvite(); }));
+    EXPECT_EQ(TeamsOf(Phones[1]), "PIP11 2, PLAYER13 1, PLAYER12 1!");
+    guest.JoinTeam(guest.TeamInvite()->TeamInfo->TeamId);
+    EXPECT_TRUE(BothUntil([&](Phone& phone) {
+        const auto& team = phone.Teams->CurrentTeam();
+        return team->TeamId() == host.CurrentTeam()->TeamId() && team->MembersCount() == 2;
+    }));
+    EXPECT_TRUE(PlayUntil([&] { return TeamsOf(Phones[0]) == "PIP11 2, PLAYER12 2"; }))
+        << "nobody is in the other one any more";
+}
+
 /// They are friends, and in a team that the first leads.
 class TeamOfTwoTest : public TwoPlayersTest {
 protected:

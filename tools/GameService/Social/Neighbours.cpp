@@ -29,7 +29,7 @@ Neighbours::Neighbours(GameService::Service& service) : _service(service) {
     }
     service.Players.Each([this](const Player& player) { _people[player.Profile.Id]; });
     service.PlayerChanged = [this] { TellNews(); };
-    auto& team = NewTeam("PIP7");
+    auto& team = NewTeam(1002);
     team.Info.LeaderId = 1002;
     team.Members = {1002, 1003};
     team.Ready = {1002, 1003};
@@ -143,14 +143,16 @@ void Neighbours::Live(int64_t user, int hour) {
         const auto today = Core::PreciseDateTime::Now().Date();
         if (std::exchange(_service.Players.Find(user)->InvitationDay, today) == today) return;
         if (!TeamOf(Pip)) Join(_teams.front(), Pip);
-        Tell<ApiMsgSocialTeam::TeamInvitedS2C>(user, TeamOf(Pip)->Info, InfoOf(Pip));
+        Invite(user, *TeamOf(Pip), Pip);
     });
 }
 
 void Neighbours::TellNews() {
     for (const auto& [user, person] : _people) {
         if (!person.Seen.empty()) TellFriendNews(user);
-        if (!LivesHere(user)) TellTeamNews(user);
+        if (LivesHere(user)) continue;
+        TellTeamList(user);
+        TellTeamNews(user);
     }
 }
 

@@ -62,10 +62,11 @@ private:
         // Of a user:
         std::weak_ptr<Connection> Client;
         int64_t Hint = 1007;
-        std::set<int64_t> Teams = {1}; // of before
+        std::map<int64_t, bool> Teams; // that he was in or was invited to, unless he has struck them out
         // What he has been told:
         std::map<int64_t, Sight> Seen;
         std::optional<ApiMsgSocialTeam::TeamJoinedS2C> Team;
+        std::optional<std::map<int64_t, TeamStatusInfo>> Listed;
     };
     struct Team {
         TeamInfo Info;
@@ -87,6 +88,7 @@ private:
     void TellNews();
     void TellFriendNews(int64_t user);
     void TellTeamNews(int64_t user);
+    void TellTeamList(int64_t user);
     void After(std::chrono::milliseconds time, std::function<void()> action);
     void Live(int64_t user, int hour);
 
@@ -100,11 +102,16 @@ private:
     Core::DateTime RenewGifts();
 
     Team* TeamOf(int64_t id);
-    Team& NewTeam(const std::string& code);
+    /// Its code begins with the name of who founds it.
+    Team& NewTeam(int64_t founder);
+    /// Which teams he can join, besides those that he has the code of.
+    std::map<int64_t, TeamStatusInfo> TeamsFor(int64_t user);
+    void Invite(int64_t id, const Team& team, int64_t from);
     const Player& ChooserOf(const Team& team) const;
     std::optional<ApiMsgSocialTeam::TeamJoinedS2C> TeamWith(int64_t user);
     void Join(Team& team, int64_t id);
-    void Leave(int64_t id, TeamLeaveReason reason);
+    /// Who goes to another team at once has no reason, and hears of that one only.
+    void Leave(int64_t id, std::optional<TeamLeaveReason> reason = {});
     /// Once all are ready.
     void Begin(Team& team);
 

@@ -1,5 +1,7 @@
 #include "tools/GameService/Social/Neighbours.h"
 
+#include "Core/Base/Ascii.h"
+
 namespace Tools::GameService {
 
 using namespace Game::Common::Protocol;
@@ -15,9 +17,14 @@ Neighbours::Team* Neighbours::TeamOf(int64_t id) {
     return team != _teams.end() ? &*team : nullptr;
 }
 
-Neighbours::Team& Neighbours::NewTeam(const std::string& code) {
-    return _teams.emplace_back(Team{{.TeamId = std::ssize(_teams) + 1,
-                                     .TeamCode = code,
+Neighbours::Team& Neighbours::NewTeam(int64_t founder) {
+    const auto number = std::ssize(_teams) + 1;
+    auto name = Core::ToUpper(InfoOf(founder).UserName.String());
+    std::erase_if(name, [](char letter) { return letter < 'A' || letter > 'Z'; }); // others type it
+    if (name.empty()) name = "TEAM";
+    // Not "PLAYER2", as that may be somebody else.
+    return _teams.emplace_back(Team{{.TeamId = number,
+                                     .TeamCode = fmt::format("{:.6}{}", name, number + 10),
                                      .SlotCount = TeamSize,
                                      .ConfigFlags = TeamConfigFlag::PresetOpen}});
 }
@@ -58,14 +65,43 @@ static TeamStatusInfo StatusOf(const std::vector<int64_t>& members) {
             members.empty() ? TeamRuntimeStatus::Empty : TeamRuntimeStatus::InMeta};
 }
 
-/// Those of before, and the one in which he is.
+/// Somebody must be there: it is a team that he knows, or one of a friend that is open to all.
+std::map<int64_t, TeamStatusInfo> Neighbours::TeamsFor(int64_t user) {
+    std::map<int64_t, TeamStatusInfo> teams;
+    for (const auto& team : _teams) {
+        const auto& known = _people[user].Teams;
+        const auto own = known.find(team.Info.TeamId);
+        const auto isListed = [&] {
+            if (own != known.end()) return own->second;
+            return IsSet(team.Info.ConfigFlags, TeamConfigFlag::IsAutoJoinAllowed) &&
+                   std::ranges::any_of(team.Members, [&](int64_t id) { return Look(user, id).IsFriend; });
+        };
+        if (!team.Members.empty() && isListed()) teams[team.Info.TeamId] = StatusOf(team.Members);
+    }
+    return teams;
+}
+
+/// Those that he can join, and the one in which he is.
 void Neighbours::TellTeams(int64_t user) {
-    Core::List<Core::Box<UserTeamHistoryEntryDto>> teams = Core::New;
-    for (const auto& team : _teams)
-        if (_people[user].Teams.contains(team.Info.TeamId)) teams.push_back(EntryFor(team.Info));
-    Tell<TeamMsg::ClientModelInitS2C>(user, teams);
+    Tell<TeamMsg::ClientModelInitS2C>(user, Core::List<Core::Box<UserTeamHistoryEntryDto>>(Core::New));
+    _people[user].Listed.emplace();
     _people[user].Team.reset();
     TellNews();
+}
+
+void Neighbours::TellTeamList(int64_t user) {
+    if (!_people[user].Listed) return;
+    const auto now = TeamsFor(user);
+    const auto before = std::exchange(*_people[user].Listed, now);
+    for (const auto& team : _teams) {
+        const auto id = team.Info.TeamId;
+        const auto status = now.find(id), old = before.find(id);
+        if (status == now.end()) {
+            if (old != before.end()) Tell<TeamMsg::TeamHistoryEntryChangedS2C>(user, id, nullptr, nullptr);
+        } else if (old == before.end() || old->second != status->second) {
+            Tell<TeamMsg::TeamHistoryEntryChangedS2C>(user, id, EntryFor(team.Info), status->second);
+        }
+    }
 }
 
 void Neighbours::TellTeamNews(int64_t user) {
@@ -96,13 +132,18 @@ void Neighbours::TellTeamNews(int64_t user) {
     if (old.ConfigFlags != info.ConfigFlags) Tell<TeamMsg::TeamConfigChangedS2C>(user, info.ConfigFlags);
 }
 
+/// Until he comes, or everybody has gone, he finds it among his teams.
+void Neighbours::Invite(int64_t id, const Team& team, int64_t from) {
+    _people[id].Teams[team.Info.TeamId] = true;
+    TellTeamList(id);
+    Tell<TeamMsg::TeamInvitedS2C>(id, team.Info, InfoOf(from));
+}
+
 void Neighbours::Join(Team& team, int64_t id) {
-    Leave(id, TeamLeaveReason::Request);
+    Leave(id);
     if (team.Members.empty()) team.Info.LeaderId = id;
     team.Members.push_back(id);
-    _people[id].Teams.insert(team.Info.TeamId);
-    Tell<TeamMsg::TeamHistoryEntryChangedS2C>(id, team.Info.TeamId, EntryFor(team.Info),
-                                              StatusOf(team.Members));
+    _people[id].Teams[team.Info.TeamId] = true;
     if (!LivesHere(id)) return;
     After(2s, [this, id] {
         auto* own = TeamOf(id);
@@ -112,14 +153,14 @@ void Neighbours::Join(Team& team, int64_t id) {
     });
 }
 
-void Neighbours::Leave(int64_t id, TeamLeaveReason reason) {
+void Neighbours::Leave(int64_t id, std::optional<TeamLeaveReason> reason) {
     auto* team = TeamOf(id);
     if (!team) return;
     std::erase(team->Members, id);
     team->Ready.erase(id);
     if (team->Info.LeaderId == id && !team->Members.empty()) team->Info.LeaderId = team->Members.front();
     _people[id].Team.reset();
-    Tell<TeamMsg::TeamLeavedS2C>(id, reason);
+    if (reason) Tell<TeamMsg::TeamLeavedS2C>(id, *reason);
     Begin(*team);
 }
 
@@ -161,7 +202,7 @@ Core::Poly<ApiMsgSocialTeam> Neighbours::Answer(int64_t user, const TeamMsg& req
     auto reply = AnswerBy(
         request,
         [&](const TeamMsg::CreateTeamC2S&) {
-            if (!own) Join(NewTeam(fmt::format("TEAM{}", _teams.size())), user);
+            if (!own) Join(NewTeam(user), user);
             return !own;
         },
         [&](const TeamMsg::JoinTeamC2S& wish) {
@@ -171,8 +212,10 @@ Core::Poly<ApiMsgSocialTeam> Neighbours::Answer(int64_t user, const TeamMsg& req
                 return IsSet(each.Info.ConfigFlags, TeamConfigFlag::IsAutoJoinAllowed) &&
                        !each.Members.empty() && std::ssize(each.Members) < TeamSize;
             });
-            if (own) return TeamJoinResponseCode::AlreadyJoined;
+            // Who is alone leaves nobody behind.
+            if (own && own->Members.size() > 1) return TeamJoinResponseCode::AlreadyJoined;
             if (team == _teams.end()) return TeamJoinResponseCode::WrongRequest;
+            if (own == &*team) return TeamJoinResponseCode::AlreadyJoined;
             if (std::ssize(team->Members) >= TeamSize) return TeamJoinResponseCode::TeamIsFull;
             if (team->Expelled[user] > Clock::now()) return TeamJoinResponseCode::KickTimeout;
             Join(*team, user);
@@ -186,7 +229,7 @@ Core::Poly<ApiMsgSocialTeam> Neighbours::Answer(int64_t user, const TeamMsg& req
             const auto id = invitation.UserId;
             if (!own || !_people.contains(id)) return TeamInviteResponseCode::NotAllowed;
             if (_people[id].Status == UserRuntimeStatus::Offline) return TeamInviteResponseCode::UserOffline;
-            Tell<TeamMsg::TeamInvitedS2C>(id, own->Info, InfoOf(user));
+            Invite(id, *own, user);
             if (LivesHere(id))
                 After(2s, [this, id, user] {
                     auto* team = TeamOf(user);
@@ -221,7 +264,7 @@ Core::Poly<ApiMsgSocialTeam> Neighbours::Answer(int64_t user, const TeamMsg& req
         [&](const TeamMsg::GetTeamHistoryStatusInfoC2S&) {
             TeamMsg::GetTeamHistoryStatusInfoS2C teams;
             teams.Teams = Core::New;
-            for (const auto& team : _teams) teams.Teams[team.Info.TeamId] = StatusOf(team.Members);
+            for (const auto& [id, status] : TeamsFor(user)) teams.Teams[id] = status;
             return teams;
         },
         [&](const TeamMsg::GetTeamMembersInfoC2S& wish) {
@@ -235,8 +278,8 @@ Core::Poly<ApiMsgSocialTeam> Neighbours::Answer(int64_t user, const TeamMsg& req
             return team;
         },
         [&](const TeamMsg::DeleteTeamHistoryEntryC2S& entry) {
-            Tell<TeamMsg::TeamHistoryEntryChangedS2C>(user, entry.TeamId, nullptr, nullptr);
-            return _people[user].Teams.erase(entry.TeamId) > 0;
+            _people[user].Teams[entry.TeamId] = false;
+            return true;
         });
     TellNews();
     return reply;

@@ -23,6 +23,8 @@ public:
     virtual void ToMainView() = 0;
     virtual void CloseLastView() = 0;
     virtual void ResetLayers() = 0;
+    /// Before the hub or one of its pages.
+    virtual bool ShowsWindow() const = 0;
 
 protected:
     using Maker = Ref<ViewModel> (*)(Container& services);

@@ -74,7 +74,7 @@ private:
     const int64_t _currentUserId;
 };
 
-/// A team to which the player once belonged, or which has invited him.
+/// A team to which the player once belonged, which has invited him, or where a friend is.
 class HistoryTeamData : public Core::Rx::ReactiveObject {
     CLASS(HistoryTeamData, Core::Rx::ReactiveObject)
     PROPERTY(TeamId, int64_t) = 0;

@@ -159,6 +159,18 @@ TEST_F(UIManagerTest, APageEndsWindowsAndCoversWhatLiesBelow) {
     EXPECT_EQ(page->Refreshed, 0) << "it hasn't heard of any of this";
 }
 
+TEST_F(UIManagerTest, APageIsNoWindow) {
+    Show<Page>();
+    EXPECT_FALSE(Manager.ShowsWindow());
+    Show<A>();
+    EXPECT_TRUE(Manager.ShowsWindow());
+    Show<Wide>();
+    Show<Busy>();
+    EXPECT_FALSE(Manager.ShowsWindow());
+    Show<Box>();
+    EXPECT_TRUE(Manager.ShowsWindow());
+}
+
 TEST_F(UIManagerTest, LeadsBack) {
     Show<A>();
     Show<B>();

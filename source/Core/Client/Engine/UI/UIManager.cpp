@@ -112,6 +112,11 @@ void UIManager::CloseLastView() {
     if (!layers.empty()) layers.front()->CloseTop();
 }
 
+bool UIManager::ShowsWindow() const {
+    const auto layers = FilledLayers();
+    return layers.size() > 1 && !layers.front()->Windows; // pages have them above
+}
+
 void UIManager::ResetLayers() {
     FirstError error;
     for (const auto& layer : Layers()) error.Try([&] { layer->Reset(); });

@@ -24,6 +24,7 @@ public:
     void ToMainView() override;
     void CloseLastView() override;
     void ResetLayers() override;
+    bool ShowsWindow() const override;
 
     int DisposeOrder() const override { return 0; }
     void Reset() override {}

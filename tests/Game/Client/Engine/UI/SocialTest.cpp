@@ -244,7 +244,6 @@ TEST_F(SocialTest, AnInvitationIsShownOnce) {
     const auto team = Core::Client::UI::ViewModel::Create<TeamViewModel>(Services, model);
     model->Initialize();
     team->Initialize();
-    team->SetIsFocused(true); // the hub is free
     ApiMsgSocialTeam::TeamInvitedS2C invitation;
     invitation.TeamInfo = TeamInfo{.TeamId = 6};
     invitation.UserInfo = ShortUserInfo{.UserId = 9};

@@ -109,7 +109,8 @@ void TeamViewModel::OnInitialize() {
 /// However it is closed, the next one may come; but not when the hub goes with it.
 Core::Coroutines::Coroutine TeamViewModel::ShowInvitation(SocialTeamInvite invite) {
     const auto preloader = _services->Resolve<Client::UI::IGamePreloader>();
-    while (preloader->IsVisible() || !IsFocused()) co_yield 0; // nor above another window
+    const auto ui = _services->Resolve<IUIManager>();
+    while (preloader->IsVisible() || ui->ShowsWindow()) co_yield 0;
     if (const auto window = Open<TeamInvitationViewModel>()) {
         window->SetInvite(invite);
         while (window->IsInitialized()) co_yield 0;
