@@ -193,7 +193,9 @@ TEST_F(RoadsTest, AClockThatWasAYearAheadKeepsNobodyWaiting) {
         request.ServiceType = ApiService::Type::HighScores;
         request.ServiceMode = ApiService::Mode::Enabled;
         Ask(request);
-        return Local->Player.Contest.Id;
+        int id = 0;
+        Local->Do([&] { id = Local->Player.Contest.Id; }); // it changes after the reply
+        return id;
     };
     const std::string all = "gift login video video video ";
     Clock.Advance(year);
