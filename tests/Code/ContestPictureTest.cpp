@@ -106,6 +106,21 @@ TEST_F(ContestPictureTest, TheTableHasItsGroups) {
     ExpectNoErrors();
 }
 
+/// Nothing of the one that runs is told of a contest that there hasn't been.
+TEST_F(ContestPictureTest, WithoutALastContestItsPageIsEmpty) {
+    TellContests(Streak);
+    const auto page = OpenPage();
+    const auto description = page->ContestDescriptionLabel();
+    page->PreviousRecordButtonClickHandler();
+    EXPECT_EQ(page->CurrentType(), "Previous");
+    EXPECT_EQ(page->ContestDescriptionLabel(), "");
+    Play(2);
+    SavePicture("contests/none.png");
+    page->NextRecordButtonClickHandler();
+    EXPECT_EQ(page->ContestDescriptionLabel(), description);
+    ExpectNoErrors();
+}
+
 TEST_F(ContestPictureTest, RewardsAreClaimedOnce) {
     TellContests(Completed);
     const auto page = OpenPage();

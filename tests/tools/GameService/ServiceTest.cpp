@@ -408,7 +408,7 @@ TEST_F(ServiceTest, AContestIsPaidOnceWhenItIsOver) {
             [&] { CountForContest(Local->Player.Contest, {.Place = place, .VudovazTakenAway = murbles}); });
     };
     const auto first = enter();
-    EXPECT_EQ(first.MyCounters->Place, 201) << "behind all 200 others";
+    EXPECT_EQ(first.MyCounters->Place, 200) << "behind all others";
     play(1, 332);
     play(2, 41);
     const auto counters = *enter().MyCounters;

@@ -429,7 +429,7 @@ TEST_P(YearTest, EachMonthBringsSomethingAndNothingIsEmpty) {
     EXPECT_GE(See([](const Player& player) { return player.Profile.Champ->LeagueCur + 1; }), habits.League);
     std::ranges::sort(_contestPlaces);
     ASSERT_FALSE(_contestPlaces.empty());
-    EXPECT_LE(_contestPlaces[_contestPlaces.size() / 2], 67) << "of 201, in an average contest";
+    EXPECT_LE(_contestPlaces[_contestPlaces.size() / 2], 67) << "of 200, in an average contest";
 }
 INSTANTIATE_TEST_SUITE_P(All, YearTest, testing::ValuesIn(AllHabits),
                          [](const auto& player) { return std::string(player.param.Name); });

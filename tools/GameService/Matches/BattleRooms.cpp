@@ -90,10 +90,10 @@ Game::Common::Protocol::MatchResultsS2C ResultsOf(const BattleRoom& room,
             std::ranges::find(room.Players, record.ProfileId, [](const auto& entry) { return entry->Id; });
         if (player == room.Players.end()) continue;
         const auto& profile = **player;
-        const int trophies = TrophiesFor(PaidPlace(room, records, record));
+        const int place = PaidPlace(room, records, record), trophies = TrophiesFor(place);
         message.Results.push_back(PlayerMatchResultDto{.ProfileId = record.ProfileId,
                                                        .IsEmbeddedBot = record.IsEmbeddedBot,
-                                                       .Place = record.Place,
+                                                       .Place = place,
                                                        .TransferredVudovaz = record.VudovazTakenAway,
                                                        .ZombiesKilled = record.ZombiesKilled,
                                                        .KillAssists = record.KillAssists,

@@ -2,6 +2,7 @@
 
 #include "Core/Chron/PreciseDateTime.h"
 #include "tools/GameService/Rewards/Gifts.h"
+#include "tools/GameService/Social/Contest.h"
 #include "tools/GameService/Social/Neighbours.h"
 
 namespace Tools::GameService {
@@ -94,13 +95,12 @@ Core::List<Core::Box<ChampBinUserEntry>> TableOf(const Player& player) {
     const auto season = Leagues();
     const auto& league = *season.Leagues[static_cast<size_t>(player.Profile.Champ->LeagueCur)];
     std::vector<ChampBinUserEntry> users;
-    const auto add = [&](int64_t id, const auto& name, int avatar, int score) {
-        users.push_back(
-            {.UserInfo = ShortUserInfo{.UserId = id, .UserName = name, .AvatarId = avatar}, .Score = score});
-    };
-    add(player.Profile.Id, player.Profile.Name, player.Profile.AvatarId, player.Championship.Score);
+    const auto& own = player.Profile;
+    users.push_back(
+        {.UserInfo = ShortUserInfo{.UserId = own.Id, .UserName = own.Name, .AvatarId = own.AvatarId},
+         .Score = player.Championship.Score});
     for (int i = 0; i < std::ssize(People); ++i)
-        add(People[i].Id, Core::Text(People[i].Name), People[i].AvatarId, ForLeague(Scores[i], league.Id));
+        users.push_back({.UserInfo = Stranger(People[i].Id), .Score = ForLeague(Scores[i], league.Id)});
     std::ranges::stable_sort(users, std::greater(), &ChampBinUserEntry::Score);
     Core::List<Core::Box<ChampBinUserEntry>> table = Core::New;
     for (auto& user : users) {

@@ -18,7 +18,7 @@ using Game::Common::Entities::MatchResult::PlayerBattleRawStatsDto;
 
 namespace {
 
-constexpr int Others = 200;
+constexpr int Participants = 200; // with the player
 
 /// What contests count, one after the other.
 struct Kind {
@@ -37,11 +37,11 @@ const Kind& KindOf(int contestId) {
 
 /// What the others have, from 1 on.
 int CounterAt(int contestId, int rank) {
-    return KindOf(contestId).Best * (Others + 1 - rank) / Others;
+    return KindOf(contestId).Best * (Participants + 1 - rank) / Participants;
 }
 
 int PlaceOf(int contestId, int score) {
-    const auto ranks = std::views::iota(1, Others + 1);
+    const auto ranks = std::views::iota(1, Participants);
     return 1 + static_cast<int>(std::ranges::count_if(
                    ranks, [&](int rank) { return CounterAt(contestId, rank) > score; }));
 }
@@ -55,7 +55,8 @@ const Band Bands[] = {{1, 3, {{100002, 30}, {2100005, 1}}},
                       {4, 10, {{100002, 15}, {2100001, 1}}},
                       {11, 50, {{100002, 5}, {100001, 200}}},
                       {51, 100, {{100001, 150}}},
-                      {101, Others + 1, {{100001, 50}}}};
+                      {101, 150, {{100001, 50}}},
+                      {151, Participants, {{100001, 50}}}};
 
 const Band& BandOf(int place) {
     return *std::ranges::find_if(Bands, [&](const Band& band) { return place <= band.Last; });
@@ -129,10 +130,10 @@ ContestBoardInfo BoardOf(const Player& player, int contestId, int score) {
         board.Slot0.push_back(EntryAt(player, contestId, score, place));
     const int own = PlaceOf(contestId, score), first = std::max(own - Neighbours, Leaders + 1);
     const auto& band = BandOf(std::max(own, first));
-    for (int place = first; place <= std::min(std::max(own, first) + Neighbours, Others + 1); ++place)
+    for (int place = first; place <= std::min(std::max(own, first) + Neighbours, Participants); ++place)
         (place <= band.Last ? board.Slot1 : board.Slot2).push_back(EntryAt(player, contestId, score, place));
     board.Slot1TopPlace = band.Last;
-    board.Slot2TopPlace = BandOf(std::min(band.Last + 1, Others + 1)).Last;
+    board.Slot2TopPlace = BandOf(std::min(band.Last + 1, Participants)).Last;
     return board;
 }
 

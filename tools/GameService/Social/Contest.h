@@ -4,7 +4,7 @@
 #include "Game/Common/Protocol/Service/ApiMsgHighScores.h"
 #include "tools/GameService/Players/Player.h"
 
-/// Contests between all players: one runs at a time, against 200 who are made up.
+/// Contests between all players: one runs at a time, against others who are made up.
 namespace Tools::GameService {
 
 class Connection;
@@ -12,7 +12,7 @@ class Service;
 
 constexpr auto ContestDuration = Core::TimeSpan(2 * Core::TimeSpan::TicksPerDay);
 
-/// Matches count until the first lost one. After that a restorer is needed to go on.
+/// Matches count until the first one that brings no trophies. After that a restorer is needed to go on.
 void CountForContest(Contest& contest,
                      const Game::Common::Entities::MatchResult::PlayerBattleRawStatsDto& record);
 

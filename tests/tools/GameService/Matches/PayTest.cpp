@@ -56,6 +56,7 @@ TEST_F(PayTest, TeamsWithTheFirstPlaceInCommonHaveDrawn) {
         UserProfileBattleEntry player;
         player.Id = id;
         player.TeamId = id < 3 ? 1 : 2;
+        player.Character = Core::New;
         room.Players.push_back(std::move(player));
     }
     const struct {
@@ -73,7 +74,9 @@ TEST_F(PayTest, TeamsWithTheFirstPlaceInCommonHaveDrawn) {
         for (int i = 0; i < 4; ++i)
             records.push_back({.ProfileId = i + 1, .GameMode = end.Mode, .Place = end.Places[i]});
         auto& own = records[0];
+        const int shown = ResultsOf(room, records).Results[0]->Place;
         own.Place = PaidPlace(room, records, own);
+        EXPECT_EQ(shown, own.Place);
         const int trophies = User.Resources[ResourceType::TotalReputation];
         const int wins = User.Resources[ResourceType::BattleFirstPlaceCount];
         PayMatch(User, own, false);

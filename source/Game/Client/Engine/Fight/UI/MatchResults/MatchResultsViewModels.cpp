@@ -108,7 +108,7 @@ bool MatchResultsViewModel::HearsWin() const {
 std::string MatchResultsViewModel::EndLine() const {
     if (IsCurrentWinner()) return Localize("MAIN_HUD_MATCH_END_WIN_SUB_LABEL");
     if (Outcome() == MatchOutcome::Newbie)
-        return Core::Format(Localize("NEWBIE_MATCH_END_BROUGHT_HOME"), Model->Match.Own.TransferredVudovaz);
+        return Core::Format(Localize("NEWBIE_MATCH_END_COLLECTED"), Model->Match.Own.TransferredVudovaz);
     const auto& results = Model->Match.Results;
     const auto winner = std::ranges::find(results, 1, &PlayerMatchResult::Place);
     return Core::Format(Localize("MAIN_HUD_MATCH_END_LOST_SUB_LABEL"),

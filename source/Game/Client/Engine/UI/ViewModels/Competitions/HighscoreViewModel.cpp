@@ -58,7 +58,10 @@ void HighscoreViewModel::ShowPage(HighScorePage page) {
     SetCurrentType(isNone ? "" : Core::NameOf(page));
     if (!isNone) Publish(Analytics::GameViewEventHighScoresScreenOpen{.Placement = CurrentType()});
     SetIsPageEmpty(contestId < 1 || page == HighScorePage::Next);
-    if (contestId > 0) Model->UpdateContestRx(contestId);
+    if (contestId > 0) return Model->UpdateContestRx(contestId);
+    Model->SetContest(nullptr);
+    SetContestIconType("");
+    SetContestDescriptionLabel("");
 }
 
 void HighscoreViewModel::ShowContest(const HighScores::HighScoresContestInfo& contest) {
