@@ -53,7 +53,7 @@ Player::Player() {
     for (const int item : {1007, 6103}) Profile.CustomizationItems[item] = CustomizationItemEntry{.Level = 1};
     for (const int item : {6104, 5005}) Profile.CustomizationItems[item] = CustomizationItemEntry{.Cards = 3};
     Profile.IsMetaTutorialSkipped = true; // a newcomer learns
-    Profile.Treasury = Game::Common::Entities::Treasury::TreasuryEntry{.Vudovaz = 600, .Bp = 300};
+    Profile.Treasury = Game::Common::Entities::Treasury::TreasuryEntry{.Vudovaz = 120, .Bp = 40};
     Runtime.UserCode = "MUR1";
     Profile.ReferralBonus->OwnCodeActivations[1007] =
         Game::Common::Entities::ReferralBonuses::ReferralBonusActivationEntry{
