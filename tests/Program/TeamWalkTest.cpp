@@ -393,13 +393,15 @@ TEST_F(SocialStage, OneInvitationComesAfterTheOther) {
 class TwoProgramsTest : public SocialStage {
 protected:
     static constexpr const char* Team = "Canvas/Hub/TitleScreen/TeamPlace/Team/";
+    static constexpr const char* Page = "Canvas/Hub/MatchResultsPlayerInfoScreen/Page/";
 
     /// Presses what leads on: into the team, into its next match, and back from there.
-    void GoOn() {
-        constexpr const char* Onwards[] = {"Canvas/Messages/TeamInvitation/Window/Join",
-                                           "Canvas/Hub/MatchResultsScreen/Page/Next",
-                                           "Canvas/Hub/MatchResultsPlayerInfoScreen/Page/Exit"};
-        if (TapFirst(AfterMatch) || TapFirst(Onwards)) return;
+    void GoOn(const char* afterMatch = "Exit") {
+        const auto choice = std::string(Page) + afterMatch;
+        const char* onwards[] = {"Canvas/Messages/TeamInvitation/Window/Join",
+                                 "Canvas/Hub/MatchResultsScreen/Page/Next",
+                                 "Canvas/Hub/CoopMatchResultsScreen/Page/Next", choice.c_str()};
+        if (TapFirst(AfterMatch) || TapFirst(onwards)) return;
         const auto isWaited = [&] {
             const auto& team = Teams->CurrentTeam();
             return team && team->MembersCount() == 2 &&
@@ -407,6 +409,33 @@ protected:
         };
         if (isWaited() && TapIfSeen(std::string(Team) + "GoToBattle"))
             PlayUntil([&] { return !isWaited(); }, 5); // a second tap would take it back
+    }
+    /// Starts another program, which plays such a test, and invites its player to a team.
+    bool MeetsTheOther(const char* test) {
+        if (!ComesAmongFriends()) return false;
+        std::filesystem::create_directories("build/team");
+        const auto call = fmt::format(
+            "env -u GTEST_TOTAL_SHARDS -u GTEST_SHARD_INDEX MURBLE_FRIEND={} timeout -k 5 900 '{}' "
+            "--gtest_also_run_disabled_tests --gtest_filter='{}' "
+            "> build/team/other.log 2>&1 &",
+            Local->Web().Address(), std::filesystem::read_symlink("/proc/self/exe").string(), test);
+        if (std::system(call.c_str()) != 0) return false;
+        const auto isHere = [&] {
+            const auto& friends = Friends->Friends();
+            const auto other = std::ranges::find(friends, 2, [](const auto& user) { return user->UserId(); });
+            return other != friends.end() && (*other)->Status() == Social::UserRuntimeStatus::InMeta;
+        };
+        if (!PlayUntil(isHere)) return false;
+        Tap(std::string(Tiles) + "SocialFriend/Body");
+        Frames(4);
+        Tap(std::string(Window) + "Tabs/Friends");
+        Frames(12);
+        SavePicture("team/two.png");
+        Program->Services().Resolve<Core::Client::UI::IUIManager>()->ToMainView();
+        Teams->CreateTeam();
+        if (!PlayUntil([&] { return static_cast<bool>(Teams->CurrentTeam()); })) return false;
+        Teams->InviteMemberToTeam(2);
+        return true;
     }
     /// Whom the results name, by their ids; those below 0 are bots.
     std::map<int64_t, std::string> UsersInResults() {
@@ -429,30 +458,19 @@ TEST_F(TwoProgramsTest, DISABLED_AFriendPlaysAlong) {
     });
 }
 
+/// He plays again right from his results.
+TEST_F(TwoProgramsTest, DISABLED_AFriendPlaysAgain) {
+    ConnectTo(std::getenv("MURBLE_FRIEND"));
+    ASSERT_TRUE(ReachesTheHub());
+    Teams = Program->Services().Resolve<Social::ISocialTeamService>();
+    PlayUntil([&] {
+        GoOn("Again");
+        return Program->ShowsMessage();
+    });
+}
+
 TEST_F(TwoProgramsTest, ThreeMatchesInOneTeam) {
-    ASSERT_TRUE(ComesAmongFriends());
-    std::filesystem::create_directories("build/team");
-    const auto call =
-        fmt::format("env -u GTEST_TOTAL_SHARDS -u GTEST_SHARD_INDEX MURBLE_FRIEND={} timeout -k 5 900 '{}' "
-                    "--gtest_also_run_disabled_tests --gtest_filter='*AFriendPlaysAlong' "
-                    "> build/team/other.log 2>&1 &",
-                    Local->Web().Address(), std::filesystem::read_symlink("/proc/self/exe").string());
-    ASSERT_EQ(std::system(call.c_str()), 0);
-    const auto isHere = [&] {
-        const auto& friends = Friends->Friends();
-        const auto other = std::ranges::find(friends, 2, [](const auto& user) { return user->UserId(); });
-        return other != friends.end() && (*other)->Status() == Social::UserRuntimeStatus::InMeta;
-    };
-    ASSERT_TRUE(PlayUntil(isHere));
-    Tap(std::string(Tiles) + "SocialFriend/Body");
-    Frames(4);
-    Tap(std::string(Window) + "Tabs/Friends");
-    Frames(12);
-    SavePicture("team/two.png");
-    Program->Services().Resolve<Core::Client::UI::IUIManager>()->ToMainView();
-    Teams->CreateTeam();
-    ASSERT_TRUE(PlayUntil([&] { return static_cast<bool>(Teams->CurrentTeam()); }));
-    Teams->InviteMemberToTeam(2);
+    ASSERT_TRUE(MeetsTheOther("*AFriendPlaysAlong"));
     for (int match = 1; match <= 3; ++match) {
         const auto play = [&](auto condition) {
             return PlayUntil([&] {
@@ -473,6 +491,23 @@ TEST_F(TwoProgramsTest, ThreeMatchesInOneTeam) {
     Frames(12);
     SavePicture("team/third.png");
     EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+TEST_F(TwoProgramsTest, WhoeverPlaysAgainTakesHisFriendAlong) {
+    using namespace Game::Common::Definitions::Enums;
+    Local->ChangePlayer([](auto& player) { player.Profile.CurrentGameMode = GameModeCode::CoopHotSpot; });
+    ASSERT_TRUE(MeetsTheOther("*AFriendPlaysAgain"));
+    ASSERT_TRUE(PlayUntil([&] {
+        GoOn("Tap"); // nothing: he looks at what the match has brought
+        return IsSeen(std::string(Page) + "Again/Revenge");
+    })) << "he is told that his friend waits";
+    Frames(12);
+    SavePicture("team/called.png");
+    ASSERT_TRUE(TapUntilGone(std::string(Page) + "Again"));
+    const bool isOver = PlayUntil([] { return IsSeen("Canvas/Hub/CoopMatchResultsScreen/Page/Next"); }, 60);
+    SavePicture("team/onemore.png");
+    ASSERT_TRUE(isOver);
+    EXPECT_EQ(UsersInResults(), (std::map<int64_t, std::string>{{1, "Player"}, {2, "Player 2"}}));
 }
 
 } // namespace Code

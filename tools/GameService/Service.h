@@ -37,6 +37,14 @@ struct Settings {
 
 Player NewPlayer(const Settings& settings, int64_t id = 1);
 
+/// Those who play their matches together.
+struct Party {
+    std::string Name;
+    std::vector<int64_t> Users;
+    const GameService::Player& Chooser; // of their mode
+    Lobby::MakePlan MakePlan;
+};
+
 /// The game service on this machine, for tests and for developers: server discovery and content over HTTP,
 /// the meta server and the fight server. It listens on the loopback address only.
 ///
@@ -110,6 +118,9 @@ public:
     GameService::Player& Player = Players.First();
     std::function<void(Connection& client, const std::string& token)> SignedIn = [](auto&, auto&) {};
     std::function<void()> PlayerChanged = [] {}; // others hear of it
+    std::function<std::optional<Party>(const GameService::Player& player)> PartyOf = [](auto&) {
+        return std::optional<Party>();
+    };
     GameService::FightServer Fights{Settings.Lobby};
     /// What a developer has chosen for matches to come; -1 leaves it to the service.
     struct {

@@ -95,7 +95,26 @@ public:
     void Frame(float seconds) {
         Dispatcher->Run();
         Coroutines->Update(seconds);
-        if (const auto match = Match(); match && !std::exchange(_isShown, true)) Show(*match);
+        const auto match = Match();
+        if (!match) _isShown = false;
+        if (match && !std::exchange(_isShown, true)) Show(*match);
+    }
+    /// Presses "Again" at his results.
+    void PlayAgain() {
+        Facade.Dispose();
+        Match()->RequestContext<Fight::Contexts::MatchContext>()->PlayAgain();
+    }
+    /// As his screen does it, which shows who waits.
+    void EnterLobby() { Api->Send(Game::Common::Protocol::EnterRoomC2S()); }
+    /// A friend waits for him, as his results show.
+    bool IsCalled() const {
+        const auto context = Match() ? Match()->RequestContext<Fight::Contexts::MatchContext>() : nullptr;
+        const auto others = context ? context->PlayAgainMembers() : nullptr;
+        return others && context->PlayAgainState() == Fight::Contexts::PlayAgainMode::Revenge &&
+               std::ranges::any_of(*others, [](const auto& other) {
+                   return other->UserId < FirstNeighbour && other->UserId > 0 &&
+                          other->Status() == Fight::Contexts::PlayAgainMemberStatus::Agreed;
+               });
     }
     void Join(RoomTypeCode room) {
         Facade.Dispose();
@@ -246,7 +265,8 @@ TEST_F(TwoPlayersTest, WhoIsAloneInHisTeamCanFollowAFriendIntoAnother) {
 /// They are friends, and in a team that the first leads.
 class TeamOfTwoTest : public TwoPlayersTest {
 protected:
-    explicit TeamOfTwoTest(double pace = 1) : TwoPlayersTest(4, pace) {
+    explicit TeamOfTwoTest(double pace = 1) : TeamOfTwoTest(Matches(4), pace) {}
+    explicit TeamOfTwoTest(Settings settings, double pace = 1) : TwoPlayersTest(std::move(settings), pace) {
         for (auto& phone : Phones) phone.MeetOthers(Local);
         EXPECT_TRUE(BothUntil([](Phone& phone) { return OtherOf(phone); }));
         Phones[0].Teams->CreateTeam();
@@ -359,7 +379,7 @@ TEST_F(PatientTeamTest, WaitsHalfAMinuteForWhoeverIsGone) {
 
 /// A match waits for nobody, and bots come one by one.
 class QueueTest : public TwoPlayersTest {
-protected:
+public:
     QueueTest() : TwoPlayersTest(WithBots()) {}
     static Settings WithBots() {
         auto settings = Matches(4);
@@ -387,6 +407,56 @@ TEST_F(QueueTest, WhoeverWantsTheSameModeMeets) {
         for (auto& phone : Phones) phone.Join(RoomTypeCode::Meta);
         ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.IsIn(RoomTypeCode::Meta); }));
     }
+}
+
+/// After a match in a mode without revenges; the second would choose another one for himself.
+class TeamAgainTest : public TeamOfTwoTest {
+protected:
+    TeamAgainTest() : TeamOfTwoTest(QueueTest::WithBots()) {
+        Local.ChangePlayer([](Player& player) { player.Profile.CurrentGameMode = Mode; });
+        for (auto& phone : Phones) phone.Teams->SetCurrentPlayerStatus(true);
+        EXPECT_TRUE(BothUntil([](Phone& phone) { return phone.Results() > 0; }));
+        Wait(1);
+    }
+    void Wait(double seconds) {
+        const auto end = Core::PreciseDateTime::Now() + Core::TimeSpan::FromSeconds(seconds);
+        PlayUntil([&] { return Core::PreciseDateTime::Now() > end; });
+    }
+    void ExpectOneMatch() {
+        ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.IsIn(RoomTypeCode::MatchMaking); }));
+        for (auto& phone : Phones) phone.EnterLobby();
+        ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.Results() > 0; }));
+        for (const auto& phone : Phones) {
+            EXPECT_EQ(phone.UsersInResults(),
+                      phone.Id() == 1 ? "1 Player*, 2 Player 2" : "1 Player, 2 Player 2*");
+            EXPECT_EQ(phone.Match()->RequestContext<Fight::Contexts::MatchContext>()->GameMode(), Mode);
+        }
+    }
+    static constexpr auto Mode = Game::Common::Definitions::Enums::GameModeCode::CoopHotSpot;
+};
+
+TEST_F(TeamAgainTest, BothPressAtOnce) {
+    for (auto& phone : Phones) phone.PlayAgain();
+    ExpectOneMatch();
+}
+
+TEST_F(TeamAgainTest, OneWaitsForTheOtherWhoSeesIt) {
+    Phones[0].PlayAgain();
+    ASSERT_TRUE(PlayUntil([&] { return Phones[1].IsCalled(); }));
+    Wait(5);
+    ASSERT_TRUE(Phones[0].IsIn(RoomTypeCode::MatchMaking));
+    Phones[1].PlayAgain();
+    ExpectOneMatch();
+}
+
+TEST_F(TeamAgainTest, NobodyWaitsForWhoGoesToTheHub) {
+    Phones[0].PlayAgain();
+    ASSERT_TRUE(PlayUntil([&] { return Phones[0].IsIn(RoomTypeCode::MatchMaking) && Phones[1].IsCalled(); }));
+    Phones[0].EnterLobby();
+    Phones[1].Join(RoomTypeCode::Meta);
+    const auto begin = Core::PreciseDateTime::Now();
+    ASSERT_TRUE(PlayUntil([&] { return Phones[0].IsIn(RoomTypeCode::Battle); }));
+    EXPECT_LT((Core::PreciseDateTime::Now() - begin).TotalSeconds(), 6) << "bots have come at once";
 }
 
 class LongMatchTest : public TwoPlayersTest {

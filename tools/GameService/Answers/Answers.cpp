@@ -202,10 +202,16 @@ void Join(Service& service, Connection& client, const JoinRoomC2S& request) {
         return client.Send(JoinTutorial(service, player, request.Descriptor));
     if (type != RoomTypeCode::MatchMaking)
         return client.Send(Joined(RoomTypeCode::Meta, RoomExtendDescriptor::Meta()));
-    const auto mode = FindNextMatch(service.Settings, player).GameMode;
+    const int users = service.Settings.PlayersInMatch;
+    const auto party = service.PartyOf(player);
+    const auto mode = FindNextMatch(service.Settings, party ? party->Chooser : player).GameMode;
     SendToLobby(service, client, mode);
-    service.Fights.Wait(client, request.Descriptor.String(), fmt::format("{}", mode.Mode),
-                        service.Settings.PlayersInMatch, PlanMatch(service, player));
+    if (party)
+        service.Fights.Wait(client, request.Descriptor.String(), party->Name, users, party->MakePlan,
+                            party->Users);
+    else
+        service.Fights.Wait(client, request.Descriptor.String(), fmt::format("{}", mode.Mode), users,
+                            PlanMatch(service, player));
 }
 
 /// He plays alone against bots, as that character, whether he has him or not, and for nothing.

@@ -11,7 +11,8 @@ namespace Tools::GameService {
 namespace {
 
 constexpr size_t MostPeers = 64;
-constexpr int64_t Loopback = 127 | 1 << 24;     // 127.0.0.1, its first number in the lowest byte
+constexpr int64_t Loopback = 127 | 1 << 24; // 127.0.0.1, its first number in the lowest byte
+constexpr std::chrono::seconds BriefestCall(1);
 constexpr std::chrono::seconds LongestDelay(1); // a program that was stopped meanwhile doesn't catch up
 
 std::string NewToken() {
@@ -21,6 +22,12 @@ std::string NewToken() {
 
 bool Is(const std::weak_ptr<Connection>& known, const Connection& client) {
     return known.lock().get() == &client;
+}
+
+void SendToLobby(Connection& client, const std::string& descriptor) {
+    ApiMsgPlayAgain::GoToMatchmakingS2C next;
+    next.Descriptor = descriptor;
+    client.Send(Wrap<Game::Common::Protocol::ApiPlayAgainEvent>(next));
 }
 
 } // namespace
@@ -76,14 +83,12 @@ void FightServer::Match::TellPlayAgain() {
 }
 
 void FightServer::Match::Reunite() {
-    using namespace Game::Common::Protocol;
     auto plan = Battle.Plan();
     plan.IsRevenge = true;
-    ApiMsgPlayAgain::GoToMatchmakingS2C next;
-    next.Descriptor = NewToken();
+    const auto descriptor = NewToken();
     const auto users = static_cast<int>(Participants.size());
     Server._lobbies.emplace_back(
-        next.Descriptor.String(), users,
+        descriptor, users,
         [plan](const Users& users) {
             auto again = plan;
             for (auto& player : again.Room.Players) {
@@ -99,7 +104,7 @@ void FightServer::Match::Reunite() {
         },
         Server._pace);
     for (const auto& participant : Participants)
-        if (const auto client = participant.Client.lock()) client->Send(Wrap<ApiPlayAgainEvent>(next));
+        if (const auto client = participant.Client.lock()) SendToLobby(*client, descriptor);
     PlayAgain.reset();
 }
 
@@ -107,12 +112,49 @@ void FightServer::Match::NoteWhoLeft() {
     for (auto& participant : Participants)
         if (participant.Client.expired() && !std::exchange(participant.HasLeft, true)) {
             Battle.Leave(participant.Number);
-            Refuse(participant.Number);
+            Refuse(participant);
         }
 }
 
-void FightServer::Match::Refuse(uint8_t number) {
-    if (PlayAgain && PlayAgain->Decide(number, PlayAgainMemberStatus::Refused)) TellPlayAgain();
+void FightServer::Match::Refuse(Participant& participant) {
+    EndCall(participant);
+    if (PlayAgain && PlayAgain->Decide(participant.Number, PlayAgainMemberStatus::Refused)) TellPlayAgain();
+}
+
+void FightServer::Match::Call(Participant& participant, Lobby& lobby, std::span<const int64_t> friends) {
+    using namespace Game::Common::Protocol;
+    const auto client = participant.Client.lock();
+    const auto isFriend = [&](int64_t id) { return std::ranges::find(friends, id) != friends.end(); };
+    if (!PlayAgain || participant.HasLeft || !client || !isFriend(client->Player->Profile.Id)) return;
+    if (participant.CalledTo != lobby.Descriptor) {
+        EndCall(participant);
+        participant.CalledTo = lobby.Descriptor;
+        lobby.Await(1);
+    }
+    if (PlayAgain->HasAgreed(participant.Number)) return SendToLobby(*client, lobby.Descriptor);
+    ApiMsgPlayAgain::StateS2C state;
+    state.Mode = PlayAgainMode::Revenge;
+    // Without any time nothing would be offered.
+    state.UntilTimerFinish = Core::TimeSpan::FromSeconds(
+        std::chrono::duration<double>(std::max<Clock::duration>(Server._pace.Patience, BriefestCall))
+            .count());
+    state.Members = Core::New;
+    for (const auto& player : Battle.Room().Players)
+        if (player->Id != client->Player->Profile.Id && isFriend(player->Id))
+            state.Members.push_back(Game::Common::Entities::PlayAgain::PlayAgainMemberDto{
+                .UserId = player->Id,
+                .SkinId = player->Character->Skin,
+                .Status =
+                    lobby.Has(player->Id) ? PlayAgainMemberStatus::Agreed : PlayAgainMemberStatus::Pending});
+    client->Send(Wrap<ApiPlayAgainEvent>(state));
+}
+
+void FightServer::Match::EndCall(Participant& participant) {
+    if (participant.CalledTo.empty()) return;
+    if (auto* lobby = Server.FindLobby(std::exchange(participant.CalledTo, {}))) lobby->Await(-1);
+    if (const auto client = participant.Client.lock(); client && !participant.HasLeft)
+        client->Send(
+            Wrap<Game::Common::Protocol::ApiPlayAgainEvent>(PlayAgain->StateFor(participant.Number)));
 }
 
 bool FightServer::Match::IsOver() const {
@@ -139,8 +181,13 @@ template <class F> bool FightServer::Find(const Connection& client, F call) {
     return Find([&](const auto& participant) { return Is(participant.Client, client); }, call);
 }
 
+Lobby* FightServer::FindLobby(const std::string& descriptor) {
+    const auto lobby = std::ranges::find(_lobbies, descriptor, &Lobby::Descriptor);
+    return lobby != _lobbies.end() ? &*lobby : nullptr;
+}
+
 void FightServer::Wait(Connection& client, const std::string& descriptor, const std::string& mode, int users,
-                       const Lobby::MakePlan& makePlan) {
+                       const Lobby::MakePlan& makePlan, std::span<const int64_t> friends) {
     const auto find = [&](const std::string& name) {
         return std::ranges::find_if(
             _lobbies, [&](const auto& known) { return known.IsOpen() && known.Descriptor == name; });
@@ -149,6 +196,8 @@ void FightServer::Wait(Connection& client, const std::string& descriptor, const 
     if (lobby == _lobbies.end()) lobby = find(mode); // others have given up the one that was meant
     if (lobby == _lobbies.end()) lobby = _lobbies.emplace(_lobbies.end(), mode, users, makePlan, _pace);
     lobby->Join(client);
+    for (auto& match : _matches)
+        for (auto& participant : match.Participants) match.Call(participant, *lobby, friends);
     if (!lobby->Poll()) return;
     Start(*lobby);
     _lobbies.erase(lobby);
@@ -207,13 +256,14 @@ void FightServer::Leave(const Connection& client) {
     Find(client, [&](Match& match, Participant& participant) {
         participant.HasLeft = true;
         match.Battle.Leave(participant.Number);
-        match.Refuse(participant.Number);
+        match.Refuse(participant);
         if (participant.Peer) _host.Disconnect(*participant.Peer);
     });
 }
 
-void FightServer::PlayAgain(const Connection& client) {
-    Find(client, [](Match& match, const Participant& participant) {
+void FightServer::PlayAgain(Connection& client) {
+    Find(client, [&](Match& match, const Participant& participant) {
+        if (!participant.CalledTo.empty()) return SendToLobby(client, participant.CalledTo);
         if (match.PlayAgain && match.PlayAgain->Decide(participant.Number, PlayAgainMemberStatus::Agreed))
             match.TellPlayAgain();
     });
@@ -280,6 +330,9 @@ void FightServer::Poll() {
         });
         lobby = isFull || lobby->IsAbandoned() ? _lobbies.erase(lobby) : std::next(lobby);
     }
+    for (auto& match : _matches)
+        for (auto& participant : match.Participants)
+            if (!participant.CalledTo.empty() && !FindLobby(participant.CalledTo)) match.EndCall(participant);
 }
 
 } // namespace Tools::GameService

@@ -19,9 +19,9 @@ public:
 
     /// Comes into the lobby of that descriptor, or of anybody who waits for a match of that mode; into a new
     /// one when there is none. When it is full, the match is made, and all are told where. One that can't be
-    /// made is logged.
+    /// made is logged. Those of his friends who still look at their results are told that he waits.
     void Wait(Connection& client, const std::string& descriptor, const std::string& mode, int users,
-              const Lobby::MakePlan& makePlan);
+              const Lobby::MakePlan& makePlan, std::span<const int64_t> friends = {});
     /// Those who have met already play at once.
     void Begin(const std::vector<std::shared_ptr<Connection>>& clients, const Lobby::MakePlan& makePlan);
     /// Somebody who waits looks different now.
@@ -34,7 +34,7 @@ public:
     /// Whether he waits or plays; a match goes with its last user.
     void Leave(const Connection& client);
     /// He wants a revenge.
-    void PlayAgain(const Connection& client);
+    void PlayAgain(Connection& client);
     /// See Battle::SetPause.
     bool SetPause(const Connection& client, bool isPaused);
     void RunCommand(const Connection& client, DevModeGameToolCommandCode command);
@@ -68,6 +68,7 @@ private:
         const std::weak_ptr<Connection> Client;
         bool HasJoined = false; // the room of the match; that of others is entered with the same message
         bool HasLeft = false;
+        std::string CalledTo; // the lobby in which friends wait for him
         std::string Token;
         std::optional<UdpPeer> Peer;
         Game::Common::Protocol::PlayerMessageProtoFormatter Formatter;
@@ -79,11 +80,15 @@ private:
         void Tick();
         void TellResults(std::span<const PlayerBattleRawStatsDto> records);
         void TellPlayAgain();
+        /// Tells him who waits there, if he is one of these friends and still at his results.
+        void Call(Participant& participant, Lobby& lobby, std::span<const int64_t> friends);
+        /// He comes, he doesn't want to, or nobody waits any more.
+        void EndCall(Participant& participant);
         /// They meet again in a lobby of their own.
         void Reunite();
         /// He may have left by his connection's end alone.
         void NoteWhoLeft();
-        void Refuse(uint8_t number);
+        void Refuse(Participant& participant);
         bool IsOver() const;
 
         FightServer& Server;
@@ -104,6 +109,7 @@ private:
     template <class Condition, class F> bool Find(Condition condition, F call);
     template <class F> bool Find(const Connection& client, F call);
 
+    Lobby* FindLobby(const std::string& descriptor);
     void Start(const Lobby& lobby);
 
     const Core::Ref<Core::ILogger> _log = Core::LogManager::GetLogger("FightServer");

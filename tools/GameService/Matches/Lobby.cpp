@@ -12,6 +12,10 @@ bool Lobby::Has(const Connection& client) const {
                                [&](const Guest& guest) { return guest.Client.lock().get() == &client; });
 }
 
+bool Lobby::Has(int64_t user) const {
+    return std::ranges::any_of(_guests, [&](const Guest& guest) { return guest.User->Profile.Id == user; });
+}
+
 BattlePlan Lobby::Plan() const {
     Users users;
     for (const auto& guest : _guests) users.push_back(SeenInMatch(guest.User->Profile));
@@ -68,8 +72,8 @@ void Lobby::TellQueue() {
 
 bool Lobby::AreAllThere() const {
     const auto hasEntered = [](const Guest& guest) { return guest.HasEntered; };
-    if (_pace.Patience.count() == 0) return _guests.size() >= _users;
-    return (_guests.size() >= _users && std::ranges::all_of(_guests, hasEntered)) ||
+    if (_pace.Patience.count() == 0) return std::ssize(_guests) >= _users;
+    return (std::ssize(_guests) >= _users && std::ranges::all_of(_guests, hasEntered)) ||
            Clock::now() - _since >= _pace.Patience;
 }
 

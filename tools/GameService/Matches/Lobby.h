@@ -28,20 +28,25 @@ public:
 
     Lobby(std::string descriptor, int users, MakePlan makePlan, const LobbyPace& pace)
         : Descriptor(std::move(descriptor))
-        , _users(static_cast<size_t>(users))
+        , _users(users)
         , _makePlan(std::move(makePlan))
         , _pace(pace) {}
 
     /// By which clients ask for it; the name of the mode for anybody's.
     const std::string Descriptor;
     /// Somebody may come in place of a bot.
-    bool IsOpen() const { return _guests.size() < std::max(_users, Plan().Room.Players.size()); }
+    bool IsOpen() const {
+        return std::ssize(_guests) < std::max(_users, static_cast<int>(Plan().Room.Players.size()));
+    }
     /// All have left, or nobody has come for a while.
     bool IsAbandoned() const {
         return _guests.empty() && (_hadGuests || Clock::now() - _since > std::chrono::minutes(1));
     }
     bool Has(const Connection& client) const;
+    bool Has(int64_t user) const;
 
+    /// So many users more are still to come, or fewer.
+    void Await(int users) { _users += users; }
     void Join(Connection& client);
     void Enter(const Connection& client);
     void Leave(const Connection& client);
@@ -57,7 +62,7 @@ public:
 private:
     bool AreAllThere() const;
 
-    const size_t _users;
+    int _users;
     const MakePlan _makePlan;
     const LobbyPace _pace;
     std::vector<Guest> _guests;

@@ -24,6 +24,7 @@ public:
     bool Decide(uint8_t number, PlayAgainMemberStatus status);
     bool Poll();
     bool IsAgreed() const;
+    bool HasAgreed(uint8_t number) const { return _decisions[number - 1u] == PlayAgainMemberStatus::Agreed; }
     ApiMsgPlayAgain::StateS2C StateFor(uint8_t number) const;
 
 private:

@@ -29,6 +29,7 @@ Neighbours::Neighbours(GameService::Service& service) : _service(service) {
     }
     service.Players.Each([this](const Player& player) { _people[player.Profile.Id]; });
     service.PlayerChanged = [this] { TellNews(); };
+    service.PartyOf = [this](const Player& player) { return PartyOf(player.Profile.Id); };
     auto& team = NewTeam(1002);
     team.Info.LeaderId = 1002;
     team.Members = {1002, 1003};

@@ -112,6 +112,10 @@ private:
     void Join(Team& team, int64_t id);
     /// Who goes to another team at once has no reason, and hears of that one only.
     void Leave(int64_t id, std::optional<TeamLeaveReason> reason = {});
+    /// Those of the team who live here take the places of bots.
+    Lobby::MakePlan PlanFor(const Team& team) const;
+    /// Nothing for who is alone.
+    std::optional<Party> PartyOf(int64_t user);
     /// Once all are ready.
     void Begin(Team& team);
 

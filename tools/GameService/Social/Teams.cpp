@@ -164,27 +164,11 @@ void Neighbours::Leave(int64_t id, std::optional<TeamLeaveReason> reason) {
     Begin(*team);
 }
 
-/// Those who live here take the places of bots, first those in his team.
-void Neighbours::Begin(Team& team) {
-    if (team.Ready.size() < team.Members.size()) return;
-    std::vector<std::shared_ptr<Connection>> clients;
+Lobby::MakePlan Neighbours::PlanFor(const Team& team) const {
     std::vector<ShortUserInfo> others;
     for (const auto id : team.Members)
-        if (auto client = _people[id].Client.lock())
-            clients.push_back(std::move(client));
-        else if (LivesHere(id))
-            others.push_back(InfoOf(id));
-    if (clients.empty()) return;
-    TellNews();
-    const auto& chooser = ChooserOf(team);
-    const TeamBattleConfig config{.GameMode = chooser.Profile.CurrentGameMode};
-    for (const auto& client : clients) {
-        const auto id = client->Player->Profile.Id;
-        Tell<TeamMsg::TeamBattleStartingS2C>(id, config);
-        team.Ready.erase(id);
-        _people[id].Status = UserRuntimeStatus::InBattle;
-    }
-    _service.Fights.Begin(clients, [plan = PlanMatch(_service, chooser), others](const Users& users) {
+        if (LivesHere(id)) others.push_back(InfoOf(id));
+    return [plan = PlanMatch(_service, ChooserOf(team)), others](const Users& users) {
         auto match = plan(users);
         auto other = others.begin();
         for (auto& player : match.Room.Players)
@@ -193,7 +177,33 @@ void Neighbours::Begin(Team& team) {
                 player->Name = other++->UserName;
             }
         return match;
-    });
+    };
+}
+
+std::optional<Party> Neighbours::PartyOf(int64_t user) {
+    const auto* team = TeamOf(user);
+    if (!team || team->Members.size() < 2) return {};
+    return Party{.Name = fmt::format("team {}", team->Info.TeamId),
+                 .Users = team->Members,
+                 .Chooser = ChooserOf(*team),
+                 .MakePlan = PlanFor(*team)};
+}
+
+void Neighbours::Begin(Team& team) {
+    if (team.Ready.size() < team.Members.size()) return;
+    std::vector<std::shared_ptr<Connection>> clients;
+    for (const auto id : team.Members)
+        if (auto client = _people[id].Client.lock()) clients.push_back(std::move(client));
+    if (clients.empty()) return;
+    TellNews();
+    const TeamBattleConfig config{.GameMode = ChooserOf(team).Profile.CurrentGameMode};
+    for (const auto& client : clients) {
+        const auto id = client->Player->Profile.Id;
+        Tell<TeamMsg::TeamBattleStartingS2C>(id, config);
+        team.Ready.erase(id);
+        _people[id].Status = UserRuntimeStatus::InBattle;
+    }
+    _service.Fights.Begin(clients, PlanFor(team));
 }
 
 Core::Poly<ApiMsgSocialTeam> Neighbours::Answer(int64_t user, const TeamMsg& request) {
