@@ -134,7 +134,7 @@ TEST_F(WaysTest, EachLeadsBackToWhereItBegan) {
 }
 
 /// News that can come at any time, and what the player finds then: the screen on which he was.
-TEST_F(WaysTest, NothingThatComesHidesAPage) {
+TEST_F(WaysTest, NothingThatComesLosesAPage) {
     using namespace Game::Common::Protocol;
     constexpr const char* Invitation = "Canvas/Messages/TeamInvitation";
     Clock.GoTo(Core::DateTime(2024, 12, 28)); // one of these midnights ends the season, too
@@ -153,16 +153,9 @@ TEST_F(WaysTest, NothingThatComesHidesAPage) {
         news.TeamInfo = Game::Common::Entities::Social::TeamInfo{.TeamId = ++team};
         news.UserInfo = Game::Common::Entities::Social::ShortUserInfo::Default(1000 + team);
         Local->Send(Wrap<ApiSocialTeamEvent>(news));
-        Frames(10);
-        EXPECT_EQ(Front(), page) << "an invitation waits until he is back";
-        for (int steps = 0; steps < 3 && Front() != Invitation; ++steps) {
-            GoBack();
-            Frames(10);
-        }
-        EXPECT_EQ(Front(), Invitation);
+        EXPECT_TRUE(PlayUntil([&] { return Front() == Invitation; }));
         Press(std::string(Invitation) + "/Window/Close");
-        EXPECT_EQ(Front(), TitleScreen) << "after an invitation";
-        ASSERT_TRUE(Follow(way));
+        EXPECT_EQ(Front(), page) << "after an invitation";
 
         Clock.GoTo(Core::PreciseDateTime::Now() + Core::TimeSpan::FromHours(24));
         Frames(20);
