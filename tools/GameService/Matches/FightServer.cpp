@@ -152,7 +152,7 @@ void FightServer::Match::Call(Participant& participant, Lobby& lobby, std::span<
 void FightServer::Match::EndCall(Participant& participant) {
     if (participant.CalledTo.empty()) return;
     if (auto* lobby = Server.FindLobby(std::exchange(participant.CalledTo, {}))) lobby->Await(-1);
-    if (const auto client = participant.Client.lock(); client && !participant.HasLeft)
+    if (const auto client = participant.Client.lock(); client && PlayAgain && !participant.HasLeft)
         client->Send(
             Wrap<Game::Common::Protocol::ApiPlayAgainEvent>(PlayAgain->StateFor(participant.Number)));
 }
