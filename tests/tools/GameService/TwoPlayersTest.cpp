@@ -464,6 +464,32 @@ protected:
     LongMatchTest() : TwoPlayersTest(60) {}
 };
 
+TEST_F(LongMatchTest, WhoStartsHisProgramAnewPlaysOn) {
+    for (auto& phone : Phones) phone.Join(RoomTypeCode::MatchMaking);
+    ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.SeesPlayers(); }));
+    Phones[1].GoOffline();
+    const auto end = Core::PreciseDateTime::Now() + Core::TimeSpan::FromSeconds(5);
+    PlayUntil([&] { return Core::PreciseDateTime::Now() > end; });
+    Phone again(Local.Web().Address(), "bob");
+    again.Join(RoomTypeCode::Null); // as every program does once it has started
+    const auto playUntil = [&](auto condition) {
+        return PlayUntil([&] {
+            again.Frame(0.01f);
+            return condition();
+        });
+    };
+    ASSERT_TRUE(playUntil([&] { return again.SeesPlayers(); }));
+    const auto own = again.Facade.GetPlayer(again.Facade.GetCurrentPlayerId());
+    const Vector2 start = own->Position();
+    again.Facade.GetCurrentInput()->SetWalkAxis({0, start.y > 0 ? -1.0f : 1.0f});
+    EXPECT_TRUE(playUntil([&] { return (own->Position() - start).Magnitude() > 1; })) << "he steers again";
+    ASSERT_TRUE(playUntil([&] { return again.Results() == 4; }));
+    EXPECT_EQ(again.UsersInResults(), "1 Player, 2 Player 2*");
+    EXPECT_EQ(
+        Local.Players.Find(2)->Profile.Resources[Game::Common::Definitions::Enums::ResourceType::BattleCount],
+        1);
+}
+
 TEST_F(LongMatchTest, WhoLosesHisLinkGetsTheMatchAnew) {
     for (auto& phone : Phones) phone.Join(RoomTypeCode::MatchMaking);
     ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.SeesPlayers(); }));

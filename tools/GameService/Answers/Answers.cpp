@@ -196,6 +196,9 @@ void Join(Service& service, Connection& client, const JoinRoomC2S& request) {
     const auto type = request.RequestedRoomType;
     if (type == RoomTypeCode::Battle)
         if (auto room = service.Fights.Join(client)) return client.Send(Joined(type, std::move(*room)));
+    if (type == RoomTypeCode::Null)
+        if (auto room = service.Fights.Rejoin(client))
+            return client.Send(Joined(RoomTypeCode::Battle, std::move(*room)));
     service.Fights.Leave(client);
     const bool isNew = type == RoomTypeCode::Null && !player.Profile.IsMetaRoomAllowed();
     if (type == RoomTypeCode::Tutorial || isNew)

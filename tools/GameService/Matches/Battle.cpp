@@ -213,8 +213,16 @@ void Battle::SendAnew(uint8_t participant) {
 void Battle::Leave(uint8_t participant) {
     _awaited.erase(participant);
     _fight->Domain.NetPlayerManager->GetNetPlayerByNetPlayerId(participant).HasState = false;
+    SetState(participant, ProfileState::NotInGame);
+}
+
+void Battle::Return(uint8_t participant) {
+    SetState(participant, ProfileState::Connected);
+}
+
+void Battle::SetState(uint8_t participant, Game::Common::Fight::ProfileState state) {
     for (const auto profile : _fight->Domain.All<BattleProfile>())
-        if (profile->NetId() == participant) profile->SetState(ProfileState::NotInGame);
+        if (profile->NetId() == participant) profile->SetState(state);
 }
 
 bool Battle::SetPause(bool isPaused) {

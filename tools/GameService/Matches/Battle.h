@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Game/Common/Definitions/Enums/DevModeGameToolCommandCode.h"
+#include "Game/Common/Fight/ProfileState.h"
 #include "Game/Common/Fight/ServerGameSessionBase.h"
 #include "Game/Common/Protocol/PlayerMessage.h"
 #include "tools/GameService/Matches/BattleRooms.h"
@@ -46,6 +47,8 @@ public:
     /// He sees the match now. It starts with the last of them.
     void Enter(uint8_t participant);
     void Leave(uint8_t participant);
+    /// He who had left plays on with what he has.
+    void Return(uint8_t participant);
     /// All that there is, to one whose link took news along when it broke.
     void SendAnew(uint8_t participant);
     /// True when that changed something. Only who plays alone with bots may do it.
@@ -67,6 +70,7 @@ private:
     void MakeMatch();
     void Join(const UserProfileBattleEntry& player);
     void AddCutScenes();
+    void SetState(uint8_t participant, Game::Common::Fight::ProfileState state);
     bool IsWaiting();
     void Start();
 

@@ -40,7 +40,7 @@ FightServer::Match::Match(FightServer& server, const std::vector<std::weak_ptr<C
     for (const auto& player : plan.Room.Players)
         for (const auto& client : clients)
             if (const auto user = client.lock(); user && user->Player->Profile.Id == player->Id)
-                Participants.emplace_back(player->NetPlayerId, client).Token = NewToken();
+                Participants.emplace_back(player->NetPlayerId, client, player->Id).Token = NewToken();
     const auto& room = *plan.Room.Descriptor;
     Server._log->Info("A match begins: {0} on {1}, {2} players, {3} of them users", room.GameModeIdent,
                       room.LocationId, plan.Room.Players.size(), clients.size());
@@ -239,6 +239,20 @@ std::optional<BattleRoom> FightServer::Join(const Connection& client) {
         room = match.Battle.Room();
     });
     return room;
+}
+
+std::optional<BattleRoom> FightServer::Rejoin(Connection& client) {
+    for (auto& match : _matches)
+        for (auto& participant : match.Participants) {
+            const bool isCutOff = participant.HasLeft && participant.Client.expired();
+            if (!isCutOff || participant.User != client.Player->Profile.Id || match.AreResultsTold) continue;
+            participant.Client = client.weak_from_this();
+            participant.HasLeft = false;
+            participant.Peer.reset();
+            match.Battle.Return(participant.Number);
+            return Join(client);
+        }
+    return {};
 }
 
 void FightServer::Enter(const Connection& client) {

@@ -29,6 +29,8 @@ public:
     void ShowSticker(Connection& client, MatchmakingStickerCode sticker);
     /// The room of his match; nothing when he plays nowhere.
     std::optional<BattleRoom> Join(const Connection& client);
+    /// The same for who comes back after his line was cut, while others still play there.
+    std::optional<BattleRoom> Rejoin(Connection& client);
     /// He has entered the room that he joined last.
     void Enter(const Connection& client);
     /// Whether he waits or plays; a match goes with its last user.
@@ -60,12 +62,14 @@ private:
     using UdpDisconnectReason = Game::Client::GameServer::UdpDisconnectReason;
 
     struct Participant {
-        Participant(uint8_t number, std::weak_ptr<Connection> client)
+        Participant(uint8_t number, std::weak_ptr<Connection> client, int64_t user)
             : Number(number)
+            , User(user)
             , Client(std::move(client)) {}
 
         const uint8_t Number; // his place in the room, from 1
-        const std::weak_ptr<Connection> Client;
+        const int64_t User;
+        std::weak_ptr<Connection> Client;
         bool HasJoined = false; // the room of the match; that of others is entered with the same message
         bool HasLeft = false;
         std::string CalledTo; // the lobby in which friends wait for him
