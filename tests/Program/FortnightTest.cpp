@@ -58,6 +58,11 @@ protected:
         Local->ChangePlayer([](Tools::GameService::Player& player) { // he has played his first two alone
             player.Profile.OnboardGameModeSlots.clear();
         });
+        WatchPay();
+    }
+
+    /// Each match ends as his habits say, and what it pays is counted.
+    void WatchPay() {
         Local->Do([&] {
             Local->Fights.Pay = [this, pay = Local->Fights.Pay](auto& player, const auto& plan,
                                                                 auto records) {
@@ -200,13 +205,19 @@ protected:
         Clock.GoTo(Core::PreciseDateTime::Now() + Core::TimeSpan::FromMinutes(3));
         ASSERT_TRUE(EntersTheHub());
     }
-    void SleepUntilEvening() {
-        Clock.GoTo(Core::PreciseDateTime::Now().Date() + Core::TimeSpan::FromHours(24 + 18));
+    /// He ends game and service, and begins both anew with what lies on the disk.
+    void SleepUntilEvening(int days = 1) {
+        auto settings = SettingsForReturn();
+        settings.Seed.reset(); // the chests go on as they began
+        Program.reset();
+        Local.reset();
+        _bytesAsleep = Belongings::Count().Bytes;
+        Clock.GoTo(Core::PreciseDateTime::Now().Date() + Core::TimeSpan::FromHours(24 * days + 18));
         Clock.Step({}); // a start waits for threads
-        Program->Services().Resolve<GameStates::IGameStateMachine>()->SetDisconnectState(
-            GameStates::DisconnectCodes::LANGUAGE_CHANGE); // begins the game anew without a word
-        ASSERT_TRUE(PlayUntil([&] { return Program->IsInHub(); }));
-        Clock.Step(Core::TimeSpan::FromSeconds(0.1));
+        Local = std::make_unique<Service>(settings);
+        WatchPay();
+        ConnectTo(Local->Web().Address());
+        ASSERT_TRUE(BeginsInTheHub());
     }
 
     // ---- What he has
@@ -268,6 +279,8 @@ protected:
             }
         return {payable, all};
     }
+    /// Of game and service; what the test keeps besides grows with each evening.
+    size_t BytesAwake() const { return Belongings::Count().Bytes - _bytesAsleep; }
     /// But for content, of which he sees more each day, and for the events, whose files have a limit.
     size_t BytesOfFiles() const {
         size_t size = 0;
@@ -330,6 +343,7 @@ protected:
         EXPECT_EQ(marks, std::vector<std::string>()) << "there was nothing new behind it";
     }
 
+    size_t _bytesAsleep = 0; // between two evenings
     int _match = 0, _bought = 0, _boosters = 0;
     int _multiplier = 0; // that the lobby has promised for the next match
     std::set<std::string> _goals;
@@ -348,11 +362,11 @@ TEST_P(FortnightTest, EachDayBringsSomething) {
         SCOPED_TRACE(fmt::format("day {}", day));
         if (day > 1) ASSERT_NO_FATAL_FAILURE(SleepUntilEvening());
         if (day == 3) {
-            memory = Belongings::Count().Bytes;
+            memory = BytesAwake();
             files = BytesOfFiles();
         }
         if (day == 11) { // he has more, of which there are pictures
-            EXPECT_LE(Belongings::Count().Bytes, memory + memory / 10);
+            EXPECT_LE(BytesAwake(), memory + memory / 10);
             EXPECT_LE(BytesOfFiles(), files + files / 50);
         }
         ASSERT_NO_FATAL_FAILURE(PlayEvening(day));
@@ -371,6 +385,10 @@ TEST_P(FortnightTest, EachDayBringsSomething) {
     EXPECT_GE(Has(ResourceType::BattlePointsSeasonTotal) * 28 / days, points)
         << "the pass takes more than four weeks";
     if (GetParam().SeesVideos) EXPECT_GT(_boosters, 0) << "he never had gold for one";
+    for (const int daysAway : {7, 365}) {
+        SCOPED_TRACE(fmt::format("{} days later", daysAway));
+        ASSERT_NO_FATAL_FAILURE(SleepUntilEvening(daysAway));
+    }
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 INSTANTIATE_TEST_SUITE_P(All, FortnightTest, testing::ValuesIn(Players),

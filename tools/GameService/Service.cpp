@@ -23,7 +23,6 @@ class Service::MetaServer {
 public:
     explicit MetaServer(Service& service) : _service(service) {
         Accept();
-        Poll();
         _thread = std::thread([this] { _context.run(); });
     }
     ~MetaServer() {
@@ -48,6 +47,19 @@ public:
         for (const auto& client : _clients)
             if (const auto connected = client.lock(); connected && connected->Player == &player)
                 connected->Send(message);
+    }
+
+    /// Again and again from now on.
+    void Poll() {
+        while (!_planned.empty() && _planned.begin()->first <= Clock::now())
+            Core::Guarded("game service", _planned.extract(_planned.begin()).mapped());
+        _service.Fights.Poll();
+        _service.Players.Each([this](auto& player) {
+            if (player.QuestsRenewed != Core::DateTime())
+                Core::Guarded("game service", [&] { RenewQuests(_service, player); });
+        });
+        _timer.expires_after(std::chrono::milliseconds(_service.Fights.Matches() > 0 ? 2 : 50));
+        _timer.async_wait([this](auto) { Poll(); });
     }
 
 private:
@@ -132,17 +144,6 @@ private:
             Accept();
         });
     }
-    void Poll() {
-        while (!_planned.empty() && _planned.begin()->first <= Clock::now())
-            Core::Guarded("game service", _planned.extract(_planned.begin()).mapped());
-        _service.Fights.Poll();
-        _service.Players.Each([this](auto& player) {
-            if (player.QuestsRenewed != Core::DateTime())
-                Core::Guarded("game service", [&] { RenewQuests(_service, player); });
-        });
-        _timer.expires_after(std::chrono::milliseconds(_service.Fights.Matches() > 0 ? 2 : 50));
-        _timer.async_wait([this](auto) { Poll(); });
-    }
 
     Service& _service;
     asio::io_context _context;
@@ -178,6 +179,7 @@ Service::Service(GameService::Settings settings)
     AddAccountAnswers(*this);
     AddCodeAnswers(*this);
     AddDeveloperAnswers(*this);
+    Do([this] { _metaServer->Poll(); }); // it may have to tell players something
 }
 
 Service::~Service() = default;

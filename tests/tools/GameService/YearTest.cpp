@@ -65,6 +65,7 @@ protected:
                       Core::PreciseDateTime::Now());
         Local = std::make_unique<Service>(
             Settings{.Matches = PackDefinitions::ReadMatches("content/matches.jsonc"),
+                     .PlayerFile = Folder.Path / "player.json",
                      .BeginsWithTutorial = true,
                      .Seed = 7});
         Change([](Player& player) {
@@ -96,6 +97,18 @@ protected:
         EXPECT_TRUE(RunUntil(*this, [&] { return answer; }));
         return answer;
     }
+    /// The service ends, and begins anew with what lies on the disk.
+    void SleepUntilEvening() {
+        auto settings = Local->Settings;
+        settings.Seed.reset(); // the chests go on as they began
+        Services.Resolve<Game::Client::ClientSide::Ether::IConnectionAdapter>()->DisconnectFromServer();
+        Local.reset();
+        Clock.Advance(Core::PreciseDateTime::Now().Date() + Core::TimeSpan::FromHours(24 + 18) -
+                      Core::PreciseDateTime::Now());
+        Local = std::make_unique<Service>(settings);
+        ASSERT_TRUE(Connect(*this, Local->Web().Address()));
+    }
+
     /// What the answer names must become his.
     template <class TRequest> Core::Ref<const typename TRequest::Response> Ask(const TRequest& request = {}) {
         if constexpr (!requires(typename TRequest::Response answer) { answer.Rewards; }) return Send(request);
@@ -423,8 +436,7 @@ TEST_P(YearTest, EachMonthBringsSomethingAndNothingIsEmpty) {
             _purchases = _prizes = 0;
             Core::Files("build").WriteText(std::string(habits.Name) + ".txt", table);
         }
-        Clock.Advance(Core::PreciseDateTime::Now().Date() + Core::TimeSpan::FromHours(24 + 18) -
-                      Core::PreciseDateTime::Now());
+        ASSERT_NO_FATAL_FAILURE(SleepUntilEvening());
     }
     EXPECT_GE(See([](const Player& player) { return player.Profile.Champ->LeagueCur + 1; }), habits.League);
     std::ranges::sort(_contestPlaces);
