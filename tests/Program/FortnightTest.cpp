@@ -279,7 +279,7 @@ protected:
             }
         return {payable, all};
     }
-    /// Of game and service; what the test keeps besides grows with each evening.
+    /// Of game and service; what is left when both have ended belongs to no evening.
     size_t BytesAwake() const { return Belongings::Count().Bytes - _bytesAsleep; }
     /// But for content, of which he sees more each day, and for the events, whose files have a limit.
     size_t BytesOfFiles() const {
