@@ -6,7 +6,7 @@ import math
 import random
 from pathlib import Path
 
-from draw_characters import BLUE, BOOT, GLOW, PEACH, SKIN, SOLE, WATER, WHITE, WOOD
+from draw_characters import BLUE, BOOT, EYE, FEELER, FRONT, GLOW, LAUGH, PEACH, SKIN, SOLE, WATER, WHITE, WOOD
 from skeletons import Rig, write
 from strokes import INK, Picture, colored, dot, moved
 
@@ -185,6 +185,7 @@ ICE_GRAVE = colored(STONE_GRAVE, {STONE: (150, 214, 250), (222, 226, 246): WHITE
 EARTH = [((-20, 0), (20, 0), 18, 18, INK), ((-20, 0), (20, 0), 14, 14, LEAF), ((-26, 2), (-16, 6), 4, 3, MOSS), ((12, 0), (20, 2), 4, 3, MOSS)]
 
 MINE = [((0, 6), (0, 10), 24, 24, INK), ((0, 6), (0, 10), 20, 20, (96, 84, 140)), ((-8, 18), (-2, 22), 5, 4, (150, 138, 196)), ((0, 30), (0, 36), 7, 6, INK), ((0, 31), (0, 36), 4, 3.5, ROSE), *[((x, 8), (x * 1.25, 10), 5, 4, INK) for x in (-24, 24)]]
+BLAST = [((0, 0), (0, 0), 130, 130, (255, 112, 96), 0.45), ((0, 0), (0, 0), 92, 92, (255, 180, 84), 0.75), ((0, 0), (0, 0), 52, 52, (255, 244, 190), 0.95)]  # as far as it hurts
 GATE_POSTS = [stroke for x in (-92, 92) for stroke in (((x, -20), (x, 54), 16, 16, INK), ((x, -20), (x, 54), 12, 12, (106, 84, 150)), ((x, 58), (x, 62), 15, 15, INK), ((x, 58), (x, 62), 11, 11, (172, 146, 206)))]
 GATE_BARS = [*[((x, -22), (x, 44), 7, 7, INK) for x in range(-66, 67, 22)], *[((x, -22), (x, 44), 3.5, 3.5, SOLE) for x in range(-66, 67, 22)], *[((-78, y), (78, y), 6, 6, INK) for y in (-8, 32)], *[((-78, y), (78, y), 2.8, 2.8, SOLE) for y in (-8, 32)]]
 WELL = [((-30, 0), (30, 0), 26, 26, INK), ((-30, 0), (30, 0), 22, 22, STONE), ((-26, 18), (26, 18), 16, 16, INK), ((-26, 18), (26, 18), 12, 12, (90, 170, 230)), ((-20, 20), (-4, 21), 3, 2, WHITE), *[((x, 16), (x, 66), 5, 5, INK) for x in (-38, 38)],
@@ -269,10 +270,13 @@ def draw_things():
 
     thing("traps/tarpuddle", [("pool", puddle((64, 54, 96)))], GROUND)
     thing("activatable/crate", [("crate", moved(CRATE[1:], 0, 10))], {"idle": (STILL, 1), "damage": (GULP, 0.25)}, 66, {"gold": {"crate": moved(colored(CRATE[1:], {RUST: (220, 160, 60), SAND: GLOW, WOOD: (255, 196, 92)}), 0, 10)}})
-    thing("activatable/mine", [("mine", MINE)], {"idle": (BEAT, 0.6), "open": (GO, 0.35)}, 30)
-    lift = {"bars": {"at": [[0, (0, 0), True], [0.5, (0, -52)]]}}
-    thing("activatable/gate", [("bars", GATE_BARS, (0, 0)), ("posts", GATE_POSTS)], {"idle": (STILL, 1), "closed": (STILL, 1), "open": (lift, 0.5), "opened": ({"bars": {"at": [[0, (0, -52)]]}}, 1), "close": ({"bars": {"at": [[0, (0, -52), True], [0.5, (0, 0)]]}}, 0.5)}, 0)
-    thing("activatable/well", [("well", WELL)], {"idle": (STILL, 1), "open": (GULP, 0.25)}, 62)
+    bang = {"blast": {"scale": [[0, [0.2, 0.2]], [0.15, [1, 1], True], [0.4, [1.08, 1.08]]]}}
+    thing("activatable/mine", [("blast", BLAST, (0, 0)), ("mine", MINE)],
+          {"idle": (BEAT, 0.6, {"blast": {"shows": [[0, None]]}}), "open": (bang, 0.4, {"mine": {"shows": [[0, None]]}, "shadow": {"shows": [[0, None]]}, "blast": {"shows": [[0, "blast"], [0.4, None]], "color": [[0, "#FFFFFF"], [0.2, "#FFFFFF"], [0.4, "#FFFFFF00"]]}})}, 30)
+    sink = lambda *heights: {"bars": {"scale": [[0, [1, heights[0]], True], [0.5, [1, heights[1]]]]}}
+    thing("activatable/gate", [("bars", GATE_BARS, (0, 0)), ("posts", GATE_POSTS)], {"idle": (STILL, 1), "closed": (STILL, 1, {"bars": {"shows": [[0, "bars"]]}}), "open": (sink(1, 0.05), 0.5), "opened": (STILL, 1, {"bars": {"shows": [[0, None]]}}), "close": (sink(0.05, 1), 0.5, {"bars": {"shows": [[0, "bars"]]}})}, 0)
+    thing("activatable/well", [("well", WELL), ("murbles", [stroke for x, y in ((-14, 26), (12, 27), (-1, 32)) for stroke in moved(MURBLE, x, y, 0.8)], (0, 0))],
+          {"idle": ({"murbles": BOB["all"]}, 1.2, {"murbles": {"shows": [[0, "murbles"]]}}), "empty": (STILL, 1, {"murbles": {"shows": [[0, None]]}}), "open": (GULP, 0.25)}, 62)
     thing("activatable/lamp", [("lamp", LAMP)], {"idle": (STILL, 1), "shine": (BEAT, 0.6)}, 22)
     thing("activatable/swamp", [("pool", puddle((84, 130, 96), 2))], {"idle": (STILL, 1)})
     thing("activatable/exit", [("gate", EXIT)], {"idle": (STILL, 1), "open": (GULP, 0.25)}, 60)
@@ -283,9 +287,19 @@ def draw_things():
     thing("cutscenes/collector", [("arrow", moved(ARROW, 0, 120)), *glow_ring(GLOW)], {"idle": (BOB, 1.2)})
     thing("cutscenes/zombies", glow_ring(ROSE, 160) + [("arrow", moved(colored(ARROW, {GLOW: ROSE}), 0, 180))], {"idle": (BOB, 1.2)})
     thing("environment/flag", [("pole", POLE), ("cloth", CLOTH)], {"idle": (TURN, 1), "1": (TURN, 1)}, 24)
+    sail = [((0, 0), (0, 62), 4, 4, INK), ((0, 0), (0, 62), 2, 2, WOOD), ((12, 26), (12, 54), 11, 11, INK), ((12, 26), (12, 54), 7.5, 7.5, (250, 236, 214)), ((12, 22), (12, 58), 1.2, 1.2, SAND)]
+    mill = [((0, 10), (0, 84), 40, 24, INK), ((0, 10), (0, 84), 36, 20, (214, 206, 236)), ((-12, 20), (-8, 70), 7, 5, WHITE, 0.6), ((-18, 98), (18, 98), 13, 13, INK), ((0, 104), (0, 116), 17, 8, INK), ((-18, 98), (18, 98), 9, 9, ROSE),
+            ((0, 104), (0, 115), 13, 4, ROSE), ((0, 6), (0, 18), 13, 13, INK), ((0, 6), (0, 18), 9, 9, NIGHT), ((0, 52), (0, 52), 9, 9, INK), ((0, 52), (0, 52), 6, 6, GLOW)]
+    thing("environment/windmill", [("mill", mill), ("sails", [stroke for turn in range(0, 360, 90) for stroke in moved(sail, turn=turn)] + [((0, 0), (0, 0), 8, 8, INK), ((0, 0), (0, 0), 5, 5, GLOW)], (0, 88))], {"idle": ({"sails": {"turn": [[0, 0], [6, -360]]}}, 6)}, 46)
     steps = {name: (move, length) for name, move, length in (("idle", STILL, 1), ("1", BEAT, 0.6), ("2", GULP, 0.25), ("3", STILL, 1), ("4", TURN, 1))}
     thing("interactive/murblesign", [("sign", SIGN), ("murble", moved(MURBLE, 0, 56, 1.2))], steps, 24)
-    thing("interactive/dislikescene", [("sign", SIGN), ("mark", [((-10, 46), (10, 66), 5, 5, DARK_ROSE), ((10, 46), (-10, 66), 5, 5, DARK_ROSE)])], steps, 24)
+    # He looks over his crate, until a perk finds him. Then both are gone, and a grave comes.
+    rival = colored(FRONT + moved(FEELER, 0, 50) + moved(EYE, -8, 12) + moved(EYE, 22, 12) + moved(LAUGH, 8, -14), {SKIN: (245, 134, 176), (160, 230, 208): (255, 208, 216)})
+    hit = {"rival": {"at": [[i * 0.2, (5 * (-1) ** i, 0), True] for i in range(15)] + [[3.2, (0, -70), True], [3.8, (0, -70)]]}, "all": {"scale": [[0, [1, 1]], [3.4, [1, 1]], [3.5, [1.1, 1.1], True], [3.8, [0, 0]]]}}
+    peep = {"rival": {"at": [[0, (0, 0), True], [0.5, (0, -10), True], [0.8, (0, -10), True], [1.2, (0, 0)]]}}
+    rise = APPEAR | {"rival": {"at": [[0, (0, -70)], [0.5, (0, -70), True], [0.75, (0, 8), True], [0.9, (0, 0)]]}}
+    thing("interactive/dislikescene", [("rival", moved(rival, scale=0.72), (0, 70)), ("crate", moved(CRATE[1:], 0, 10))],
+          {"appear": (rise, 0.9), "idle": (peep, 1.2), "cutscene": (hit, 3.8)})
     wheels = [(name, moved(WHEEL, scale=1.5), (x, 20)) for name, x in (("wheel_a", -82), ("wheel_b", 82))]
     thing("interactive/busscene", [("far", moved(BUS_FAR, 0, 100)), ("near", BUS_WINDOWS + BUS_NEAR), *wheels], steps | {"4": (ROLL, 0.3)}, 150)
     shakes = {"idle": (BEAT_SLOWLY, 0.8), "exit": (SHAKE, 2)}
@@ -307,7 +321,24 @@ def draw_effects():
     sprite(folder, "bell", [((0, 0), (0, 8), 22, 20, INK), ((0, 0), (0, 8), 18, 16, SOLE), ((0, 4), (0, 4), 10, 10, INK), ((0, 4), (0, 4), 7, 7, WATER), ((-22, -14), (22, -14), 6, 6, INK), ((-22, -14), (22, -14), 3, 3, BOOT)], 60, 64, 2)
     sprite(folder, "ice", [((0, -14), (0, 14), 7, 3.4, INK), ((0, -13), (0, 13), 4.4, 1, (190, 236, 255)), ((-1, -10), (-1, 4), 1.4, 0.8, WHITE)], 20, 44, 2)
     sprite(folder, "leaf", [((-7, 0), (7, 0), 5, 2, WHITE)], 28, 14)
-    for name, color in (("pool", (110, 190, 236)), ("frost", (200, 236, 250)), ("tar", (64, 54, 96))):
+    # What the other heroes shoot and throw. All but balls look to the right.
+    ball = lambda r, color: [((0, 0), (0, 0), r, r, INK), ((0, 0), (0, 0), r - 2.5, r - 2.5, color), ((-r / 4, r / 3), (-r / 8, r / 2.5), r / 4, r / 5, WHITE)]
+    sprite(folder, "sweet", [((-12, -4), (-6, 0), 2, 5, INK), ((12, 4), (6, 0), 2, 5, INK), *ball(9, (245, 134, 176))], 32, 24, 2)
+    sprite(folder, "gumball", ball(18, (255, 150, 190)), 42, 42, 2)
+    sprite(folder, "snowlump", ball(10, (236, 246, 255)), 24, 24, 2)
+    sprite(folder, "ball", ball(17, (90, 86, 116)), 40, 40, 2)
+    sprite(folder, "bean", ball(9, (150, 92, 60)), 24, 24, 2)
+    sprite(folder, "spear", [((-16, 0), (8, 0), 3, 3, INK), ((6, 0), (17, 0), 7, 1.5, INK), ((-16, 0), (8, 0), 1.4, 1.4, (176, 108, 70)), ((7, 0), (14, 0), 4.4, 0.8, (206, 214, 232))], 40, 20, 2)
+    sprite(folder, "ace", [((-7, 0), (7, 0), 7, 7, INK), ((-7, 0), (7, 0), 5, 5, WHITE), ((0, 0), (0, 0), 2.6, 2.6, (238, 90, 116))], 32, 20, 2)
+    sprite(folder, "bolt", [((-8, 0), (4, 0), 4, 4, INK), ((5, -3), (5, 3), 5, 5, INK), ((-8, 0), (4, 0), 2, 2, (206, 214, 232)), ((5, -3), (5, 3), 3, 3, (206, 214, 232))], 28, 20, 2)
+    rope = [((x, -22 * (1 - (x / 54) ** 2) ** 0.5), (x, 22 * (1 - (x / 54) ** 2) ** 0.5), 1, 1, (242, 221, 176)) for x in range(-48, 49, 12)]
+    sprite(folder, "net", rope + [((-54 * (1 - (y / 30) ** 2) ** 0.5, y * 0.75), (54 * (1 - (y / 30) ** 2) ** 0.5, y * 0.75), 1, 1, (242, 221, 176)) for y in range(-24, 25, 8)], 112, 64, 2, 0.9)
+    # Posts all around, those in front taller than those behind, and what holds them together.
+    posts = [(54 * math.cos(k * math.tau / 16), 26 * math.sin(k * math.tau / 16)) for k in range(16)]
+    bars = [((x, y + 14), (a, b + 14), 2, 2, (179, 173, 224)) for (x, y), (a, b) in zip(posts, posts[1:] + posts[:1])]
+    stakes = [stroke for x, y in sorted(posts, key=lambda post: -post[1]) for stroke in (((x, y), (x, y + 22), 4.4, 4.4, INK), ((x, y + 1), (x, y + 21), 2.2, 2.2, (214, 210, 244)))]
+    sprite(folder, "fence", [(a, b, 3.6, 3.6, INK) for a, b, *_ in bars] + bars + stakes, 124, 104, 2)
+    for name, color in (("pool", (110, 190, 236)), ("frost", (200, 236, 250)), ("tar", (64, 54, 96)), ("foam", (240, 226, 206)), ("gumpool", (245, 134, 176))):
         sprite(folder, name, puddle(color), 112, 64, 2, 0.8)
     for look, (x, y) in enumerate(((0, 0), (5, 3), (-4, 5)), 1):  # of the hedges that close a way; they begin at the lower left
         green, top = (104, 150, 110), [(-24 + x, 12, 26), (18 - x, 14 + y, 27), (0 + x, 32 - y, 22)]
@@ -334,7 +365,8 @@ def draw_informers():
                         (6106, (244, 146, 66)), (6114, (170, 196, 250)), (6124, (250, 176, 190)), (6134, (70, 186, 190)), (6144, (84, 82, 170))):
         face = [((0, 0), (0, 0), 15, 15, INK), ((0, 0), (0, 0), 12, 12, color), *[((x, 2), (x, 3), 4.4, 4.4, WHITE) for x in (-4, 5)], *[((x + 1, 2), (x + 1, 3), 2, 2, INK) for x in (-4, 5)]]
         sprite("atlases/specifics/minimapavatars", str(skin), face, 32, 32, 2)
-    for perk, color in (*((perk, WATER) for perk in (1001, 1002, 1006, 1008, 1009, 1011)), *((perk, (236, 246, 255)) for perk in (1003, 1004, 1005, 1007, 1010))):
+    for perk, color in (*((perk, WATER) for perk in (1001, 1007, 1012)), *((perk, (236, 246, 255)) for perk in (1003, 1008)), *((perk, (255, 158, 196)) for perk in (1002, 1009, 1013)), *((perk, (255, 196, 110)) for perk in (1004, 1010, 1015)),
+                        *((perk, (199, 156, 255)) for perk in (1005, 1011, 1014, 1019)), *((perk, (255, 226, 122)) for perk in (1006, 1016, 1017, 1018))):
         sprite("atlases/commonpvp", f"Perks-icon_perk_{perk}_assist", [((0, 0), (0, 0), 18, 18, INK), ((0, 0), (0, 0), 14, 14, color), ((-4, 5), (-2, 7), 4, 3, WHITE)], 40, 40, 2)
     sprite("atlases/commonpvp", "collector", moved(BARREL + BARREL_GLOW, 0, -7, 0.27), 27, 38, 3)
     sprite("atlases/commonpvp", "Lama-icon_arrow_base-1", moved(ARROW, 0, 36, 1, 180), 70, 100)

@@ -300,6 +300,7 @@ EARS = [stroke for side in (-1, 1) for stroke in (((side * 16, 38), (side * 26, 
 PARCEL = [((-16, 48), (16, 48), 12, 12, INK), ((-16, 70), (16, 70), 12, 12, INK), ((-16, 50), (16, 50), 8.5, 8.5, WOOD), ((-16, 60), (16, 60), 9, 9, WOOD), ((-16, 69), (16, 69), 8.5, 8.5, (214, 142, 92)),
           ((0, 42), (0, 77), 3, 3, SOLE), ((-24, 60), (24, 60), 3, 3, SOLE)]
 HORNS = [stroke for side in (-1, 1) for stroke in (((side * 26, 40), (side * 40, 64), 10, 4.5, INK), ((side * 26, 40), (side * 40, 63), 6.5, 1.5, SOLE))]
+FEELER_BULB = moved(FEELER, 0, 40)
 ANGRY = [((-14, 12), (12, 4), 4, 3.5, INK)]
 TEETH = [((-14, 0), (16, -2), 6, 6, INK), ((-12, 0), (14, -2), 3, 3, (238, 90, 116)), ((-7, 3), (-7, 0), 2.2, 1, WHITE), ((7, 2), (7, -1), 2.2, 1, WHITE)]
 
@@ -308,7 +309,21 @@ AZURE = {SKIN: (84, 150, 236), LIGHT: (140, 196, 255), BELLY: (200, 226, 255), B
 VIOLET = {SKIN: (176, 104, 206), LIGHT: (216, 156, 240), BELLY: (240, 210, 250), BOOT: (110, 66, 140), SOLE: (160, 110, 190)}
 TAR = {SKIN: (84, 74, 118), LIGHT: (130, 118, 170), BELLY: (112, 100, 150), BOOT: (60, 50, 88), SOLE: (100, 88, 136)}
 SAND = {SKIN: (236, 200, 150), LIGHT: (255, 228, 188), BELLY: (255, 242, 220), BOOT: (160, 116, 90), SOLE: (200, 156, 120)}
+NAVY = {SKIN: (92, 116, 214), LIGHT: (146, 168, 246), BELLY: (188, 206, 255), BOOT: (52, 56, 120), SOLE: (90, 96, 170)}
+CREAM = {SKIN: (250, 232, 214), LIGHT: (255, 250, 240), BELLY: (255, 214, 226), BOOT: (190, 130, 90), SOLE: (226, 172, 122)}
+STONY = {SKIN: (150, 152, 176), LIGHT: (194, 196, 214), BELLY: (120, 122, 150), BOOT: (96, 98, 126), SOLE: (134, 136, 164)}
+FIERY = {SKIN: (238, 104, 62), LIGHT: (255, 164, 96), BELLY: (255, 214, 110), BOOT: (140, 50, 58), SOLE: (190, 84, 70)}
 YELLOW_EYES = {WHITE: (255, 232, 150)}
+
+# What tells them apart from afar.
+BADGE = [((-30, 50), (34, 50), 9, 9, INK), ((-26, 66), (26, 66), 20, 20, INK), ((-26, 66), (26, 66), 16, 16, (52, 56, 120)), ((-26, 54), (30, 52), 6, 5, (30, 30, 66)), ((-30, 76), (-16, 79), 3, 2, (110, 118, 200)),
+         ((2, 66), (2, 66), 10, 10, INK), ((2, 66), (2, 66), 7, 7, GLOW)]
+SCOOP = [((-26, 48), (26, 48), 11, 11, INK), ((0, 64), (0, 66), 28, 25, INK), ((0, 62), (0, 64), 24, 21, (255, 150, 184)), ((-24, 47), (24, 47), 7.5, 7.5, (255, 150, 184)), ((-12, 72), (-2, 77), 5, 4, (255, 206, 222)),
+         ((4, 92), (4, 92), 9, 9, INK), ((4, 92), (4, 92), 6, 6, (226, 60, 90)), ((2, 94), (2, 94), 1.8, 1.8, WHITE)]
+CRAG = [stroke for x, top, r in ((-26, 64, 8), (26, 64, 8), (0, 82, 11)) for stroke in (((x * 0.8, 40), (x * 1.2, top), r + 4, 5, INK), ((x * 0.8, 40), (x * 1.2, top - 1), r, 1.5, (178, 180, 202)))]
+FLAMES = [stroke for more, tones in ((4, (INK,) * 3), (0, ((255, 146, 60),) * 3), (-5, (GLOW,) * 3)) for (x, bend, top, r), tone in zip(((-20, -30, 74, 13), (20, 30, 72, 13), (0, 4, 98, 18)), tones)
+          for stroke in [((x, 48), (bend, top + more), r + more, max(1, 2 + more), tone)]]
+WINGS = [((side * 20, 20), (side * 62, 56), 10 + more, 20 + more, color, alpha) for more, color, alpha in ((3.5, INK, 1), (0, (176, 214, 246), 1)) for side in (-1, 1)] + FUSE
 
 
 def enemy(colors, crown):
@@ -428,13 +443,42 @@ def draw_players():
         write(SPINES / "characters" / name, {"front": front(colors, front_wears, has_feeler), "back": back(colors, back_wears, has_feeler)}, 2.5)
 
 
+def mark(name, kind, strokes, moves):
+    """What an enemy's deed leaves on the ground for a moment. Around it, in hundredths of a unit of the map."""
+    rig = Rig(1)
+    rig.bone("root")
+    rig.bone("all", "root")
+    rig.slot("mark", "all")
+    rig.part("mark", "mark", strokes)
+    for animation, length, scales in moves:
+        rig.animation(animation, length, {"all": {"scale": [[time, [scale, scale], True] for time, scale in scales]}},
+                      {"mark": {"shows": [[0, "mark"], [length, None]], "color": [[0, "#FFFFFF80"], [round(length * 0.75, 2), "#FFFFFF"], [length, "#FFFFFF00"]]}})
+    write(SPINES / "enemies" / name / kind, {"front": rig}, 0.75)
+
+
+def area(color, light):
+    """As far as it reaches."""
+    return [((0, 0), (0, 0), 100, 100, light, 0.9), ((0, 0), (0, 0), 94, 94, color, 0.5)]
+
+
 def draw_enemies():
     for name, colors, crown in (("walker", {"green": GREEN, "blue": AZURE}, SPROUT), ("fat", {"default": VIOLET}, HORNS), ("black", {"default": TAR}, FUSE),
-                                ("tutorialhare", {"default": SAND}, EARS), ("tutorialdelivery", {"default": GREEN}, PARCEL)):
+                                ("tutorialhare", {"default": SAND}, EARS), ("tutorialdelivery", {"default": GREEN}, PARCEL),
+                                # Those that perks call.
+                                ("beetle", {"default": CANDY}, HORNS), ("helper", {"default": ROBOT}, FEELER_BULB), ("windup", {"default": GILT}, EARS), ("trapdoorbomb", {"default": MAGE}, FUSE),
+                                ("blackfly", {"default": TAR}, WINGS), ("icecream", {"default": CREAM}, SCOOP),
+                                ("cop", {"default": NAVY}, BADGE), ("tovikzombie", {"default": STONY}, CRAG), ("pompel", {"default": FIERY}, FLAMES), ("deliveryzombie", {"default": SAND}, PARCEL)):
         write(SPINES / "enemies" / name / "body", {"front": enemy(colors, crown)}, 1.5)
-    # Those of the proving ground are only looked at by developers.
-    for name, color, crown in (("blackfly", TAR, EARS), ("icecream", AZURE, SPROUT), ("cop", AZURE, HORNS), ("tovikzombie", SAND, HORNS), ("pompel", VIOLET, SPROUT), ("deliveryzombie", SAND, PARCEL)):
-        write(SPINES / "enemies" / name / "body", {"front": enemy({"default": color}, crown)}, 0.75)
+    # It grows until the blow falls.
+    grows = [(0, 0.3), (0.75, 1), (0.9, 1.04)]
+    for name, color, light in (("fat", (176, 104, 206), (240, 210, 250)), ("tovikzombie", (150, 152, 176), (226, 228, 246))):
+        mark(name, "attack", area(color, light), [("attack", 0.9, grows), ("damage", 0.3, [(0, 0.3), (0.3, 1)])])
+    # To the right, as wide as the blow; it turns towards the target.
+    cone = lambda color, light: [((4, 0), (76, 0), 2, 27, light, 0.9), ((10, 0), (76, 0), 1, 23, color, 0.7)]
+    mark("pompel", "aim", moved(cone((238, 104, 62), (255, 214, 110)), scale=2.4), [("attack", 1, [(0, 1), (1, 1)])])
+    mark("pompel", "attack", cone((255, 146, 60), (255, 232, 150)), [("attack", 0.5, [(0, 0.4), (0.3, 1), (0.5, 1.05)]), ("damage", 0.3, [(0, 0.3), (0.3, 0.6)])])
+    for name, color, light in (("icecream", (150, 214, 250), (236, 246, 255)), ("cop", (92, 116, 214), (255, 214, 92))):
+        mark(name, "death", moved(area(color, light), scale=2), [("death", 0.8, [(0, 0.1), (0.4, 1), (0.8, 1)])])
 
 
 if __name__ == "__main__":

@@ -133,14 +133,23 @@ HARPOON = inked(line(12, 12, 44, 44, 3, BROWN), line(44, 44, 54, 54, 5, STEEL, 1
 CUP = inked(line(22, 22, 42, 22, 9, WHITE), line(21, 34, 43, 34, 8, WHITE), line(50, 32, 50, 26, 2.6, WHITE), line(16, 12, 48, 12, 2.4, STEEL)) + [line(20, 40, 44, 40, 2.6, BROWN), line(26, 48, 28, 55, 1.6, WHITE), line(36, 48, 38, 55, 1.6, WHITE)]
 KETTLE = inked(line(24, 22, 40, 22, 12, ROSE), line(32, 38, 32, 42, 3, STEEL), line(46, 26, 57, 38, 3.6, ROSE, 2.6), line(18, 38, 20, 48, 2.2, STEEL), line(20, 48, 40, 50, 2.2, STEEL), line(40, 50, 44, 40, 2.2, STEEL)) + [line(18, 26, 21, 30, 3, PINK)]
 CLOUD = inked(dot(20, 28, 11, LILAC), dot(36, 34, 14, LILAC), dot(48, 26, 9, LILAC), line(20, 22, 48, 22, 6, LILAC)) + [line(29, 40, 35, 43, 3, WHITE)]
+NET = inked(dot(32, 32, 24, BROWN)) + [line(x, 32 - h, x, 32 + h, 1.8, CREAM) for x, h in ((16, 16), (24, 21), (32, 22), (40, 21), (48, 16))] + [line(32 - h, y, 32 + h, y, 1.8, CREAM) for y, h in ((16, 16), (24, 21), (32, 22), (40, 21), (48, 16))]
+FENCE = inked(line(10, 26, 54, 26, 3, SHADE), line(10, 40, 54, 40, 3, SHADE), *[line(x, 14, x, 48, 4, LILAC) for x in (14, 26, 38, 50)]) + [dot(x, y, 1.4, INK) for x in (14, 26, 38, 50) for y in (26, 40)]
+WHIRL = inked(line(14, 20, 50, 20, 9, SKY), line(20, 22, 44, 22, 6, WATER)) + [line(26, 22, 38, 22, 2.4, WHITE)] + moved(ICONS["murble"], 19, 24, 0.42)
+BEETLE = inked(*[line(32, y, 32 + side * 19, y + 3, 2.2, SHADE) for y in (18, 28, 38) for side in (-1, 1)], dot(32, 46, 8, SHADE), line(32, 24, 32, 32, 13, ROSE)) + [line(32, 14, 32, 42, 1.4, INK), dot(26, 30, 2.4, INK), dot(39, 24, 2.4, INK), dot(29, 48, 2, WHITE), dot(36, 48, 2, WHITE)]
+MOUSE = inked(line(10, 16, 20, 18, 2.4, PINK), line(26, 22, 38, 22, 12, GLOW), line(44, 20, 54, 17, 5, GLOW, 2.4), dot(38, 36, 6, PINK), line(22, 36, 22, 46, 2.4, STEEL), dot(17, 48, 4, STEEL), dot(27, 48, 4, STEEL)) + [dot(46, 23, 2.2, INK)]
+HOOK = inked(line(32, 54, 32, 26, 3, STEEL), line(32, 26, 27, 16, 3, STEEL), line(27, 16, 18, 14, 3, STEEL), line(18, 14, 12, 22, 3, STEEL), line(12, 22, 14, 30, 3, STEEL, 1), dot(32, 56, 4, HONEY)) + moved(ICONS["murble"], 34, 6, 0.42)
+HAT = inked(line(14, 18, 50, 18, 5, SHADE), line(26, 26, 38, 26, 8, SHADE), line(26, 42, 38, 42, 9, SHADE)) + [line(21, 27, 43, 27, 3, ROSE)] + moved(ICONS["murble"], 32, 28, 0.42)
+SWAP = moved(ICONS["up"], 0, 14, 0.62) + moved(ICONS["up"], 64, 50, 0.62, 180)
 tinted = lambda icon, color: colored(ICONS[icon], {WATER: color, SKY: color})
 EQUIPMENT = {
-    "weapon_2001": (BOOT, ICONS["gun"]), "weapon_2013": (BOOT, ICONS["drop"]), "weapon_2002": (BOOT, ICONS["bomb"]), "weapon_2014": (BOOT, ICONS["blizzard"]), "perk_1001": (SKY, ICONS["puddle"]), "perk_1007": (SKY, tinted("frost", CREAM)),
+    "weapon_2001": (BOOT, ICONS["gun"]), "weapon_2013": (BOOT, tinted("gun", WATER)), "weapon_2002": (BOOT, ICONS["bomb"]), "weapon_2014": (BOOT, ICONS["drop"] + moved(ICONS["up"], 34, 2, 0.45)), "perk_1001": (SKY, ICONS["puddle"]), "perk_1007": (SKY, ICONS["shield"]),
     "weapon_2005": (SKY, ICONS["icicle"]), "weapon_2015": (SKY, SNOWBALLS), "weapon_2006": (SKY, ICONS["blizzard"]), "weapon_2016": (SKY, tinted("bomb", CREAM)), "perk_1003": (SKY, ICONS["frost"]), "perk_1008": (SKY, tinted("puddle", CREAM)),
-    "weapon_2003": (PINK, CANDY), "weapon_2017": (PINK, GUMDROPS), "weapon_2004": (PINK, tinted("bomb", ROSE)), "weapon_2018": (PINK, tinted("blizzard", HONEY)), "perk_1002": (PINK, tinted("puddle", HONEY)), "perk_1009": (PINK, tinted("puddle", PINK)),
-    "weapon_2007": (HONEY, HARPOON), "weapon_2019": (HONEY, ANCHOR), "weapon_2008": (HONEY, tinted("blizzard", SKY)), "weapon_2020": (HONEY, BALL), "perk_1004": (HONEY, ICONS["trap"]), "perk_1010": (HONEY, CLOUD),
-    "weapon_2009": (VIOLET, CUP), "weapon_2021": (VIOLET, ICONS["cards"]), "weapon_2010": (VIOLET, KETTLE), "weapon_2022": (VIOLET, CLOUD), "perk_1005": (VIOLET, tinted("frost", LILAC)), "perk_1011": (VIOLET, tinted("puddle", LILAC)),
-    "weapon_2011": (STEEL, ICONS["wrench"]), "weapon_2012": (STEEL, ICONS["chest"]), "perk_1006": (STEEL, tinted("puddle", GLOW)),
+    "weapon_2003": (PINK, CANDY), "weapon_2017": (PINK, GUMDROPS), "weapon_2004": (PINK, tinted("bomb", ROSE)), "weapon_2018": (PINK, ICONS["heart"]), "perk_1002": (PINK, tinted("drop", HONEY)), "perk_1009": (PINK, ICONS["potion"]),
+    "weapon_2007": (HONEY, HARPOON), "weapon_2019": (HONEY, ANCHOR), "weapon_2008": (HONEY, tinted("blizzard", SKY)), "weapon_2020": (HONEY, BALL), "perk_1004": (HONEY, NET), "perk_1010": (HONEY, CLOUD + moved(ICONS["murble"], 20, 2, 0.45)),
+    "weapon_2009": (VIOLET, CUP), "weapon_2021": (VIOLET, ICONS["cards"]), "weapon_2010": (VIOLET, KETTLE), "weapon_2022": (VIOLET, CLOUD + moved(ICONS["bomb"], 18, 2, 0.5)), "perk_1005": (VIOLET, CLOUD), "perk_1011": (VIOLET, tinted("puddle", LILAC)),
+    "perk_1012": (SKY, WHIRL), "perk_1013": (PINK, BEETLE), "perk_1014": (VIOLET, SWAP), "perk_1015": (HONEY, HOOK), "perk_1016": (STEEL, MOUSE), "perk_1017": (STEEL, ICONS["rage"]), "perk_1018": (STEEL, ICONS["gear"]), "perk_1019": (VIOLET, HAT),
+    "weapon_2011": (STEEL, ICONS["wrench"]), "weapon_2012": (STEEL, ICONS["chest"]), "perk_1006": (STEEL, FENCE),
 }
 # How a weapon is aimed, from the lower left, and what it does.
 AIMS = {"InPointRelease": [line(12, 12, 18, 30, 2.4, LILAC), line(18, 30, 30, 44, 2.4, LILAC), line(30, 44, 42, 44, 2.4, LILAC), dot(46, 30, 14, LILAC), dot(46, 30, 10, NIGHT), dot(46, 30, 4, WHITE)],

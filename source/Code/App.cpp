@@ -22,6 +22,7 @@
 #include "Core/Io/ProtectedStore.h"
 #include "Core/Logging/LogManager.h"
 #include "Game/Client/App/AppStoreTools.h"
+#include "Game/Client/DebugTools/IDebugToolsManager.h"
 #include "Game/Client/Engine/UI/TopControlsController.h"
 #include "Game/Client/ServerDiscovery/ServerDiscoveryEndpoint.h"
 #include "Game/Client/ServerDiscovery/ServerDiscoveryService.h"
@@ -79,6 +80,7 @@ App::App(Kit::BackEnds backEnds, const std::filesystem::path& content, const std
     const auto program = Kit::SceneObject::Create("Program");
     program->Add<UIDispatcherComponent>();
     program->Add<Core::Client::Engine::CoroutineManagerComponent>();
+    _services->Resolve<Game::Client::DebugTools::IDebugToolsManager>(); // hears its key from the first lesson on
 }
 
 App::~App() {

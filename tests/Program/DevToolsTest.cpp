@@ -7,6 +7,7 @@
 #include "Kit/Skeleton/SkeletonGraphic.h"
 #include "Kit/Ui/Label.h"
 #include "tests/Program/AppStage.h"
+#include "tools/GameService/Players/FirstEvening.h"
 
 #include <fstream>
 
@@ -189,7 +190,7 @@ TEST_F(DevToolsTest, CanAllBeUsed) {
     useAll(RoomTypeCode::Meta);
     Local->ChangePlayer([](auto& player) {
         player.Profile.CurrentGameMode = Game::Common::Definitions::Enums::GameModeCode::BattleForVudovaz;
-        player.Profile.IsMetaTutorialSkipped = true; // one of them brings the lessons back
+        Tools::GameService::SkipLessons(player.Profile); // one of them brings them back
     });
     Frames(10);
     Program->Services().Resolve<Core::Client::UI::IUIManager>()->ToMainView(); // from the offer

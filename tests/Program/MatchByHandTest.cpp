@@ -128,7 +128,6 @@ protected:
         EXPECT_EQ(Errors(), std::vector<std::string>());
     }
 
-private:
     static bool IsSeen(std::string_view part) {
         const auto found = Find(fmt::format("Canvas/BattleMain/MainHUD{}", part));
         return found && found->IsActiveInScene();
@@ -205,25 +204,57 @@ TEST_F(MatchByHandTest, ByMouseAndKeys) {
     Play(InputScheme::MouseAndKeyboard, hands, "mouse");
 }
 
-/// A newcomer runs on, clicks and lets his big weapon out, all of it also before he has heard of it.
+/// A newcomer runs on, clicks and lets his big weapon out, all of it also before he has heard of it. So he
+/// comes through all that lies before the hub. A picture of every ten seconds lies below build/hud/.
 TEST_F(MatchByHandTest, LearnsByMouseAndKeys) {
+    using Game::Common::Definitions::Enums::GameModeCode;
     Local->Do([&] { Local->Player = Tools::GameService::NewPlayer({.BeginsWithTutorial = true}); });
     Program->Services().Resolve<Game::Client::App::IPlatformInfo>()->SetInputScheme(
         InputScheme::MouseAndKeyboard, false);
     Program->Launch();
     ASSERT_TRUE(TapUntilGone("Canvas/Tutorial/VideoTutor/Skip"));
+    ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Tutorial); }));
+    Clock.Step(Core::TimeSpan::FromSeconds(0.05));
+    const auto begin = Core::PreciseDateTime::Now();
     MouseAndKeys hands;
-    int frame = 0;
-    EXPECT_TRUE(PlayUntil([&] {
-        hands.LetGo();
-        hands.Walk({1, 0});
+    std::vector<std::string> played;
+    int frame = 0, pictures = 0;
+    const auto learn = [&](bool goesBack) {
+        hands.Walk({goesBack ? -1.f : 1.f, 0});
         Input::MoveMouse({1200, 360});
-        if (++frame % 10 == 0) hands.Attack();
+        if (frame % 10 == 0) hands.Attack();
         if (frame % 10 == 5) hands.UseRage();
-        if (frame % 10 == 7) hands.UsePerk(); // which he doesn't have yet
-        return ShowsRoom(Rooms::RoomTypeCode::MatchMaking);
-    }));
-    SavePicture("hud/learnt.png");
+        if (frame % 10 == 7) hands.UsePerk(); // which he doesn't have at first
+    };
+    EXPECT_TRUE(PlayUntil(
+        [&] {
+            const double now = (Core::PreciseDateTime::Now() - begin).TotalSeconds();
+            if (now >= 10 * pictures) SavePicture(fmt::format("hud/learns{:02}.png", pictures++));
+            hands.LetGo();
+            const auto room = Program->Services().Resolve<Rooms::IRoomController>()->Room();
+            if (!room) return false;
+            const auto match = fmt::format("{}", room->GameModeIdent());
+            const bool isMatch =
+                ShowsRoom(Rooms::RoomTypeCode::Tutorial) || ShowsRoom(Rooms::RoomTypeCode::Battle);
+            if (isMatch && (played.empty() || played.back() != match)) played.push_back(match);
+            ++frame;
+            if (ShowsRoom(Rooms::RoomTypeCode::Tutorial)) {
+                constexpr int Back = 60; // frames, for the grave that he has run past
+                learn(room->GameMode() == GameModeCode::TutorialBattle && frame / Back % 4 == 3);
+            } else if (isMatch && !TapIfSeen("Canvas/BattleStory/Comic/Next")) {
+                if (IsSeen(""))
+                    Step(hands, now);
+                else
+                    hands.Walk({});
+                TapIfSeen("Canvas/Hub/MatchResultsScreen/Page/Next");
+                if (!TapFirst(AfterMatch)) TapIfSeen("Canvas/Hub/MatchResultsPlayerInfoScreen/Page/Exit");
+            }
+            return ShowsRoom(Rooms::RoomTypeCode::Meta);
+        },
+        900));
+    EXPECT_EQ(played, (std::vector<std::string>{"Tutorial:Default", "BattleNewbieCollectVudovaz:Default",
+                                                "TutorialBattle:Default", "BattleNewbieKillAssist:Default",
+                                                "BattleForVudovaz:C1"}));
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 

@@ -152,4 +152,35 @@ TEST_F(ChoiceOfModesTest, EachSaysWhatItIsAndTheNextMatchIsOfThatMode) {
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
+/// A newcomer in the hub. Pictures of all pages lie below build/modes/.
+class StoriesTest : public AppStage {
+protected:
+    StoriesTest() : AppStage(10) {}
+};
+
+TEST_F(StoriesTest, TheFirstMatchOfAKindBeginsWithAStoryTheSecondDoesNot) {
+    const std::string next = "Canvas/BattleStory/Comic/Next";
+    Local->ChangePlayer([](auto& player) { Tools::GameService::BecomeNewcomer(player); });
+    ASSERT_TRUE(ReachesTheHub());
+    for (const auto& [mode, pages] : {std::pair(BattleForVudovaz, 3), {FlagCapture, 1}, {CoopLama, 2}})
+        for (const bool isFirst : {true, false}) {
+            Local->ChangePlayer([&](auto& player) { player.Profile.CurrentGameMode = mode; });
+            Program->Services().Resolve<Rooms::IRoomController>()->RoomJoin(Rooms::RoomTypeCode::MatchMaking);
+            int seen = 0;
+            ASSERT_TRUE(PlayUntil([&] {
+                const auto button = Find(next);
+                if (button && button->IsActiveInScene()) {
+                    SavePicture(fmt::format("modes/story-{}-{}.png", mode, ++seen));
+                    Tap(next);
+                }
+                const auto end = Find(mode == CoopLama ? "Canvas/Hub/LamaMatchResultsScreen"
+                                                       : "Canvas/Hub/MatchResultsScreen");
+                return end && end->IsActiveInScene();
+            }));
+            EXPECT_EQ(seen, isFirst ? pages : 0) << Core::Format("{0}", mode);
+            ASSERT_TRUE(EntersTheHub());
+        }
+    EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
 } // namespace Code

@@ -160,8 +160,8 @@ Player NewPlayer(const Settings& settings, int64_t id) {
     if (id != 1) player.Profile.Name = fmt::format("Player {}", id);
     player.Runtime.UserCode = CodeOf(id);
     if (settings.BeginsWithTutorial) {
-        player.Profile.OnboardGameModeSlots[GameModeCode::Undefined] = {GameModeConfigSlot::Default};
         BecomeNewcomer(player);
+        AwaitFirstMatches(player.Profile);
     }
     if (settings.OpensEveryDoor) OpenEveryDoor(player.Profile);
     if (settings.HasOffer) GiveOffer(player.Profile, FirstOffer);

@@ -4,6 +4,7 @@
 #include "Core/Base/Finally.h"
 #include "Core/Records/Json.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Derived/EnemySettingsDerived.h"
 #include "Game/Common/Definitions/Derived/LocationModel.h"
 #include "Game/Common/Definitions/Derived/ResourcesModel.h"
 #include "Game/Common/Definitions/Derived/StuffModel.h"
@@ -11,6 +12,7 @@
 #include "Game/Common/Definitions/InventoryItemIds.h"
 #include "Game/Common/Definitions/InventorySharedModel.h"
 #include "Game/Common/Definitions/Models/DefinitionsDbRawDtoAdapter.h"
+#include "Game/Common/Definitions/Models/Enemies/EnemyViewDef.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterSkinDef.h"
 #include "Game/Common/Definitions/Models/Level/ObstacleDef.h"
@@ -432,6 +434,23 @@ void CheckNames(const Game::Common::Definitions::Models::UserNameParts& parts) {
         }
 }
 
+/// Who is sent after a kind of zombie can meet it.
+void CheckZombies(const QuestClientInfo& quest, const Core::List<MatchSetup>& matches) {
+    using Game::Common::Entities::Quest::QuestRelation,
+        Game::Common::Entities::Quest::QuestZombieLocalizationKeys;
+    const auto wanted = quest.Relations.find(QuestRelation::Zombie);
+    if (wanted == quest.Relations.end()) return;
+    const auto name = Core::NameOf(static_cast<QuestZombieLocalizationKeys>(wanted->second));
+    const bool isThere = std::ranges::any_of(matches, [&](const auto& match) {
+        if (match.Teams.empty() || match.GameMode.Mode == GameModeCode::DevMode) return false;
+        const auto& enemies = BaseDataFacade::Instance().Location().GetEnemySettings(match.LocationId);
+        return std::ranges::any_of(enemies.EnemyViewDefs(), [&](const auto& view) {
+            return std::ranges::count(view->Tags, name, &Core::Text::String) > 0;
+        });
+    });
+    if (!isThere) Core::Fail(Core::ErrorKind::InvalidData, "Quests[{0}]: no match has a {1}", quest.Id, name);
+}
+
 } // namespace
 
 void CheckDefinitions(const DefinitionsDto& definitions, const Core::List<MatchSetup>& matches) {
@@ -449,6 +468,8 @@ void CheckDefinitions(const DefinitionsDto& definitions, const Core::List<MatchS
     CheckNames(*definitions.UserNameParts);
 
     for (const auto& [file, build] : Models) Blame(file, [&] { build(facade); });
+    for (const auto& [id, quest] : definitions.Quest->Quests)
+        Blame("Quest", [&] { CheckZombies(*quest, matches); });
     for (const auto& match : matches) {
         Blame(fmt::format("LocationDefs/{}", match.LocationId),
               [&] { facade.Resources().GetLocationResources(match.LocationId, match.GameMode, {}); });

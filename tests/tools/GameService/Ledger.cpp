@@ -2,12 +2,15 @@
 
 #include "Game/Common/Fight/ActiveNode/Extensions.h"
 #include "Game/Common/Fight/ActiveNode/RavuVeva.h"
+#include "Game/Server/Fight/Actors/Activatables/Activators.h"
 
 namespace Tools::GameService {
 
 MEMBERS(Ledger);
 
 using Game::Common::Definitions::Enums::ArenaResourceType;
+using Game::Common::Definitions::Models::Level::Activatable::Logic::LogicConfigCollectVudovaz;
+using Game::Server::Fight::Actors::Activatables::ActivatableObject;
 using Game::Server::Fight::Actors::InteractiveObjects::Grave;
 using Game::Server::Fight::Counters::GameActivityCounter;
 using Game::Server::Fight::MatchLogic::ActivityTracker;
@@ -25,6 +28,13 @@ void Ledger::Rules(ListenerContext& context) {
     context.For<Grave>().When(LifetimeEventType::OnDestroyed).Do([this](Grave& grave) {
         LostWithGraves += grave.ResourceAmount();
     });
+    context.For<ActivatableObject>()
+        .On([](const ActivatableObject& object) { return object.StateIndex(); })
+        .BindToValueFrom([this](ActivatableObject& object, int index) {
+            if (index < 1) return;
+            const auto& left = object.Config().States[static_cast<size_t>(index) - 1]->Logic;
+            if (const auto well = left.As<LogicConfigCollectVudovaz>()) Drawn += well->Amount;
+        });
 }
 
 int Ledger::Held() const {

@@ -17,6 +17,7 @@ class Ledger final : public Entity, public IListener {
 public:
     int Rewarded = 0;       // for kill assists
     int LostWithGraves = 0; // what was in a grave that went
+    int Drawn = 0;          // from wells
     int Deaths = 0;
 
     void Rules(ListenerContext& context) override;
@@ -26,7 +27,7 @@ public:
     /// Taken from the ground.
     int Taken() const;
     /// What Held() should be, but for what the flag earns.
-    int Expected() const { return Taken() + Rewarded - LostWithGraves; }
+    int Expected() const { return Taken() + Rewarded + Drawn - LostWithGraves; }
 };
 
 } // namespace Tools::GameService

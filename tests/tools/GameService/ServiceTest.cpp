@@ -110,7 +110,7 @@ TEST_F(ServiceTest, LeadsAPlayerIntoAMatch) {
     const auto joined = Join(RoomTypeCode::Battle);
     const auto& room = *joined->Descriptor.As<BattleRoom>();
     EXPECT_EQ(room.Players[0]->Id, 1);
-    EXPECT_EQ(room.Descriptor->LocationId, 201);
+    EXPECT_EQ(room.Descriptor->LocationId, 204);
     EXPECT_TRUE(room.Config);
 
     for (const bool overUdp : {false, true}) {
@@ -166,7 +166,7 @@ TEST_F(ServiceTest, APlayerGetsHisResults) {
     EXPECT_EQ(
         std::ranges::count(results->Results, players[0]->Id, [](const auto& row) { return row->ProfileId; }),
         1);
-    EXPECT_TRUE(Log.Contains("A match begins: BattleForVudovaz:Default on 201, 4 players, 1 of them users"));
+    EXPECT_TRUE(Log.Contains("A match begins: BattleForVudovaz:Default on 204, 4 players, 1 of them users"));
     EXPECT_TRUE(Log.Contains("Place 1: player "));
 }
 
@@ -226,7 +226,7 @@ TEST_F(ServiceTest, WhoLeavesALobbyAndComesBackGetsTheMatchThatIsHisNow) {
     Connect();
     Join(RoomTypeCode::MatchMaking);
     Join(RoomTypeCode::Meta);
-    Local->ChangePlayer([](Player& player) { player.Profile.IsMetaTutorialSkipped = true; });
+    Local->ChangePlayer([](Player& player) { SkipLessons(player.Profile); });
     Join(RoomTypeCode::MatchMaking);
     AwaitAfter<StartMatchS2C>([&] { Api->Send(EnterRoomC2S()); });
     const auto joined = Join(RoomTypeCode::Battle);

@@ -67,6 +67,8 @@ TEST(PackDefinitions, RefusesMistakesWithFileAndKey) {
          "StuffSet.jsonc: 1: the key stands there twice"},
         {"definitions/Quest.jsonc", "\"ClientTextId\": \"Trap\"", "\"ClientTextId\": \"Leader\"",
          "Quest.jsonc: Quests[17]: nothing brings on a quest to Leader"},
+        {"definitions/Quest.jsonc", "\"Zombie\": 7", "\"Zombie\": 9",
+         "Quest.jsonc: Quests[34]: no match has a ZOMBIE_SOLDIER"},
         {"definitions/GoodDefs.jsonc", "\"StuffId\": 100311, \"Category\"",
          "\"StuffId\": 100302, \"Category\"",
          "GoodDefs.jsonc: There's no good for battle booster VudovazInsurance"},

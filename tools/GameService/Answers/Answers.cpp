@@ -2,6 +2,7 @@
 #include "Core/Chron/PreciseDateTime.h"
 #include "Core/Io/Files.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Enums/GameModeExtension.h"
 #include "Game/Common/Fight/Protocol/MatchMessages.h"
 #include "Game/Common/Protocol/AccountMessages.h"
 #include "Game/Common/Protocol/ConnectionMessages.h"
@@ -21,6 +22,7 @@ namespace Tools::GameService {
 using namespace Game::Common::Protocol;
 using Game::Common::Definitions::Enums::GameModeCode;
 using Game::Common::Definitions::Enums::GameModeIdent;
+using Game::Common::Definitions::Enums::IsTutorial;
 using Game::Common::Entities::Room::RoomDescriptor;
 using Game::Common::Fight::Protocol::ReadyMsg;
 
@@ -138,21 +140,22 @@ const PackDefinitions::MatchSetup& FindMatch(const Settings& settings, const Gam
     return *match;
 }
 
-/// The usual form of the mode where there is none for newcomers.
-const PackDefinitions::MatchSetup& FindNextMatch(const Settings& settings, const Player& player) {
-    const auto& user = player.Profile;
-    const auto& matches = settings.Matches;
-    const auto match = std::ranges::find(matches, NextMode(user), &PackDefinitions::MatchSetup::GameMode);
-    return match != matches.end() ? *match
-                                  : FindMatch(settings, GameModeIdent::DefaultFor(user.CurrentGameMode));
+/// By the usual rules of the mode where there are none for newcomers.
+PackDefinitions::MatchSetup FindNextMatch(const Settings& settings, const Player& player) {
+    const auto mode = NextMode(player.Profile);
+    const auto match = std::ranges::find(settings.Matches, mode, &PackDefinitions::MatchSetup::GameMode);
+    if (match != settings.Matches.end()) return *match;
+    auto usual = FindMatch(settings, GameModeIdent::DefaultFor(mode.Mode));
+    usual.GameMode = mode;
+    return usual;
 }
 
 } // namespace
 
 Lobby::MakePlan PlanMatch(const Service& service, const Player& player) {
     const auto& settings = service.Settings;
-    const auto mode = player.Profile.CurrentGameMode;
     auto match = FindNextMatch(settings, player);
+    const auto mode = match.GameMode.Mode;
     const auto [location, league] = service.NextMatch;
     if (location >= 0)
         for (const auto& known : ModesOf(settings.Matches))
@@ -172,10 +175,8 @@ Lobby::MakePlan PlanMatch(const Service& service, const Player& player) {
 
 namespace {
 
-/// The first one, unless the descriptor names another. The client plays it by itself.
-JoinRoomS2C JoinTutorial(const Service& service, const Player& player, const Core::Text& descriptor) {
-    const auto mode = descriptor.empty() ? GameModeIdent::DefaultFor(GameModeCode::Tutorial)
-                                         : RoomDescriptor::FromDescriptor(descriptor).GameModeIdent;
+/// The client plays it by itself.
+JoinRoomS2C JoinTutorial(const Service& service, const Player& player, const GameModeIdent& mode) {
     RoomExtendDescriptor::Tutorial room;
     room.BattleTickDuration = Battle::TickDuration;
     room.Descriptor =
@@ -200,11 +201,17 @@ void Join(Service& service, Connection& client, const JoinRoomC2S& request) {
         if (auto room = service.Fights.Rejoin(client))
             return client.Send(Joined(RoomTypeCode::Battle, std::move(*room)));
     service.Fights.Leave(client);
-    const bool isNew = type == RoomTypeCode::Null && !player.Profile.IsMetaRoomAllowed();
-    if (type == RoomTypeCode::Tutorial || isNew)
-        return client.Send(JoinTutorial(service, player, request.Descriptor));
-    if (type != RoomTypeCode::MatchMaking)
+    const bool isNew = type != RoomTypeCode::Meta && !player.Profile.IsMetaRoomAllowed();
+    const auto next = NextMode(player.Profile);
+    if (type == RoomTypeCode::Tutorial)
+        return client.Send(JoinTutorial(
+            service, player,
+            request.Descriptor.empty() ? GameModeIdent::DefaultFor(GameModeCode::Tutorial)
+                                       : RoomDescriptor::FromDescriptor(request.Descriptor).GameModeIdent));
+    if (isNew && IsTutorial(next.Mode)) return client.Send(JoinTutorial(service, player, next));
+    if (type != RoomTypeCode::MatchMaking && !isNew)
         return client.Send(Joined(RoomTypeCode::Meta, RoomExtendDescriptor::Meta()));
+    if (SwitchHiddenBoostersOff(client.Player->Profile)) service.ChangePlayer(*client.Player, [](auto&) {});
     const int users = service.Settings.PlayersInMatch;
     const auto party = service.PartyOf(player);
     const auto mode = FindNextMatch(service.Settings, party ? party->Chooser : player).GameMode;

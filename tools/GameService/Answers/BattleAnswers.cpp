@@ -1,9 +1,11 @@
 #include "Core/Chron/PreciseDateTime.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Enums/GameModeExtension.h"
 #include "Game/Common/Definitions/Models/Ads/AdsDef.h"
 #include "Game/Common/Protocol/RoomMessages.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
 #include "tools/GameService/Matches/Pay.h"
+#include "tools/GameService/Players/FirstEvening.h"
 #include "tools/GameService/Rewards/DailyLogin.h"
 #include "tools/GameService/Rewards/Gifts.h"
 #include "tools/GameService/Rewards/Quests.h"
@@ -32,6 +34,11 @@ MatchResultsS2C Pay(GameService::Service& service, Player& player, const BattleP
     const bool isTrial = plan.Room.Descriptor->GameModeIdent.Slot ==
                          Game::Common::Definitions::Enums::GameModeConfigSlot::Demo;
     if (own == records.end() || service.Settings.Setup || isTrial) return results;
+    const auto mode = plan.Room.Descriptor->GameModeIdent;
+    if (Game::Common::Definitions::Enums::IsNewbieMode(mode.Mode)) {
+        service.ChangePlayer(player, [&](Player& player) { CountFirstMatch(player.Profile, mode); });
+        return results;
+    }
     auto record = *own;
     record.Place = PaidPlace(plan.Room, records, record);
     AdvanceQuests(service, player, record);
@@ -41,6 +48,7 @@ MatchResultsS2C Pay(GameService::Service& service, Player& player, const BattleP
         player,
         [&](Player& player) {
             results.Reward = PayMatch(player.Profile, record, plan.IsRevenge);
+            CountFirstMatch(player.Profile, mode);
             player.Championship.Score += record.VudovazTakenAway;
             if (Core::HasFlags(user.AvailableFeatures, FeatureCodes::HighScores))
                 CountForContest(player.Contest, record);

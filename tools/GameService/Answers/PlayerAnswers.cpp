@@ -53,8 +53,13 @@ void AddChoices(GameService::Service& service) {
         profile.PrivacyPolicyVersion = request.PolicyVersion;
     });
     AddChoice<SkipMetaTutorialC2S>(service, [](Profile& profile, const auto&) { SkipLessons(profile); });
-    AddChoice<SetTutorialShownC2S>(
-        service, [](Profile& profile, const auto&) { profile.OnboardGameModeSlots.clear(); });
+    AddChoice<SetTutorialShownC2S>(service, [](Profile& profile, const auto& request) {
+        if (request.SkipToEndOnboarding)
+            SkipFirstMatches(profile);
+        else if (const auto shown = NextMode(profile);
+                 Game::Common::Definitions::Enums::IsTutorial(shown.Mode))
+            CountFirstMatch(profile, shown);
+    });
     service.On<SaveCompletedScenarioC2S>(
         [&service](Connection& client, const SaveCompletedScenarioC2S& message) {
             service.ChangePlayer(*client.Player, [&](Player& player) {

@@ -4,6 +4,8 @@
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Enums/GameModeExtension.h"
 #include "Game/Common/Definitions/Models/CutScenes/CutScenesDef.h"
+#include "Game/Common/Definitions/Models/Enemies/EnemyViewDef.h"
+#include "Game/Common/Entities/Quest/QuestClientInfo.h"
 #include "Game/Common/Fight/Input/InputManagerEntity.h"
 #include "Game/Common/Fight/TimersService.h"
 #include "Game/Server/Fight/Bot/BotEntity.h"
@@ -240,9 +242,16 @@ bool Battle::IsWaiting() {
 }
 
 void Battle::Start() {
+    // By these names quests know the kinds of zombies.
+    using Game::Common::Entities::Quest::QuestZombieLocalizationKeys;
+    Core::SlotMap<std::string, int> enemyTags;
+    for (const auto& [id, enemy] : Game::Common::Definitions::BaseDataFacade::Instance().EnemyViewDefs())
+        for (const auto& tag : enemy->Tags)
+            if (const auto kind = Core::ParseEnum<QuestZombieLocalizationKeys>(tag.String()))
+                enemyTags[tag.String()] = static_cast<int>(*kind);
     _match->Start(
         {.GameMode = Room().Descriptor->GameModeIdent.Mode, .DurationInSeconds = _plan.DurationInSeconds},
-        {});
+        enemyTags);
 }
 
 void Battle::Tick() {

@@ -17,6 +17,22 @@ PlayerMatchRewardDetailedVariant Nothing() {
     return {.Vudovaz = Core::New, .Bp = Core::New};
 }
 
+/// In the lesson of traps rivals have perks that hold somebody where he is.
+void HoldRivals(UserProfileBattleEntry& bot, int number) {
+    using enum Game::Common::Definitions::Models::Inventory::AbilityLogic;
+    constexpr Game::Common::Definitions::Models::Inventory::AbilityLogic Holding[] = {Bedwetter, Freezie,
+                                                                                      Nemo};
+    const auto& definitions = Game::Common::Definitions::BaseDataFacade::Instance();
+    std::vector<int> heroes;
+    for (const auto& [id, hero] : definitions.CharacterDefs())
+        if (std::ranges::find(Holding, definitions.PerkDefs().At(hero->DefaultItems->Perk).AbilityLogic) !=
+            std::end(Holding))
+            heroes.push_back(id);
+    if (heroes.empty()) return;
+    bot.CharacterId = heroes[static_cast<size_t>(number) % heroes.size()];
+    bot.Character = NewCharacter(bot.CharacterId);
+}
+
 } // namespace
 
 UserProfileBattleEntry SeenInMatch(const Game::Common::Entities::Profile::UserProfileEntry& user) {
@@ -56,6 +72,8 @@ BattleRoom MakeRoom(const PackDefinitions::MatchSetup& match, const Users& users
     const auto add = [&](int team) {
         const int number = static_cast<int>(room.Players.size()) + 1;
         auto player = number <= std::ssize(users) ? users[room.Players.size()] : MakeBot(number);
+        if (number > std::ssize(users) && match.GameMode.Mode == GameModeCode::BattleNewbieKillAssist)
+            HoldRivals(player, number);
         player.NetPlayerId = static_cast<uint8_t>(number);
         player.TeamId = static_cast<uint8_t>(team);
         room.Players.push_back(std::move(player));

@@ -130,6 +130,21 @@ bool CanPayFor(const UserProfileEntry& user, BattleBoosterType booster) {
     return price <= has(ResourceType::ZidaDurudud);
 }
 
+bool SwitchHiddenBoostersOff(UserProfileEntry& user) {
+    auto& active = user.ActiveBattleBoosters;
+    if (active.empty()) return false;
+    const auto offered =
+        BaseDataFacade::Instance().BattleBoosterModel().GetValidBoostersForGameMode(user.CurrentGameMode);
+    const auto hidden = std::ranges::remove_if(active, [&](BattleBoosterType kind) {
+        const auto stock = user.Resources.find(ConvertToResourceType(kind));
+        return stock == user.Resources.end() || stock->second < 1 ||
+               std::ranges::find(offered, kind) == offered.end();
+    });
+    const bool wereThere = !hidden.empty();
+    active.erase(hidden.begin(), hidden.end());
+    return wereThere;
+}
+
 bool IsTired(const UserProfileEntry& user) {
     using namespace Game::Common::Helpers;
     const int character = user.InventorySlot->Character;

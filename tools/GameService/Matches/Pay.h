@@ -15,6 +15,10 @@ int LeagueOf(const UserProfileEntry& user);
 /// Whether he can use it in his next match, together with those that he has switched on.
 bool CanPayFor(const UserProfileEntry& user, Game::Common::Definitions::Enums::BattleBoosterType booster);
 
+/// A lobby shows only those as switched on that he has in stock. What he was to buy for a match that never
+/// ended is off again. True when there was something.
+bool SwitchHiddenBoostersOff(UserProfileEntry& user);
+
 /// He gets no bonus of his league then.
 bool IsTired(const UserProfileEntry& user);
 

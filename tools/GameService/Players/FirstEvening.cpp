@@ -2,6 +2,7 @@
 
 #include "Core/Base/Flags.h"
 #include "Core/Chron/PreciseDateTime.h"
+#include "Game/Common/Definitions/Enums/GameModeExtension.h"
 #include "tools/GameService/Matches/Pay.h"
 #include "tools/GameService/Rewards/DailyLogin.h"
 #include "tools/GameService/Rewards/Shop.h"
@@ -31,6 +32,23 @@ constexpr Opening Openings[] = {
     {6, Shop | TrainingBattle}, // new characters can be bought, so they can be tried
     {7, DailyLoginReward | AdBattleBonus},
     {8, Champs | GameModeScreen | Squads | Friends | Offers | Sharing | Boosters | HighScores}};
+
+/// One after the other, before he comes to the hub.
+constexpr GameModeIdent BeforeHub[] = {
+    {GameModeCode::Tutorial, GameModeConfigSlot::Default},
+    {GameModeCode::BattleNewbieCollectVudovaz, GameModeConfigSlot::Default},
+    {GameModeCode::TutorialBattle, GameModeConfigSlot::Default},
+    {GameModeCode::BattleNewbieKillAssist, GameModeConfigSlot::Default},
+    {GameModeCode::BattleForVudovaz, GameModeConfigSlot::C1}};
+/// When he plays such a mode from the hub for the first time.
+constexpr GameModeIdent FromHub[] = {{GameModeCode::BattleForVudovaz, GameModeConfigSlot::C2},
+                                     {GameModeCode::FlagCapture, GameModeConfigSlot::C1},
+                                     {GameModeCode::CoopLama, GameModeConfigSlot::C1}};
+
+bool Awaits(const UserProfileEntry& user, const GameModeIdent& match) {
+    const auto slots = user.OnboardGameModeSlots.Get(match.Mode);
+    return slots && std::ranges::find(*slots, match.Slot) != slots->end();
+}
 
 int MatchesOf(const UserProfileEntry& user) {
     const auto matches = user.Resources.find(ResourceType::BattleCount);
@@ -68,6 +86,8 @@ void BecomeNewcomer(Player& player) {
     user.Resources.clear();
     user.Resources[ResourceType::Vudovaz] = 100;
     user.AvailableFeatures = FeatureCodes::None;
+    user.OnboardGameModeSlots = Core::New;
+    for (const auto& match : FromHub) user.OnboardGameModeSlots[match.Mode].push_back(match.Slot);
     user.IsMetaTutorialSkipped = false;
     user.DailyReward = {};
     user.VipDailyReward = {};
@@ -84,14 +104,35 @@ void OpenEveryDoor(UserProfileEntry& user) {
     user.AvailableFeatures = static_cast<FeatureCodes>(0xFFFF);
 }
 
+void AwaitFirstMatches(UserProfileEntry& user) {
+    user.OnboardGameModeSlots[GameModeCode::Undefined] = {GameModeConfigSlot::Default}; // no hub yet
+    for (const auto& match : BeforeHub) user.OnboardGameModeSlots[match.Mode].push_back(match.Slot);
+}
+
 GameModeIdent NextMode(const UserProfileEntry& user) {
-    constexpr int FirstMatches = 3;
-    const bool isNew = !user.IsMetaTutorialSkipped && MatchesOf(user) < FirstMatches &&
-                       user.CurrentGameMode == GameModeCode::BattleForVudovaz;
-    if (!isNew) return GameModeIdent::DefaultFor(user.CurrentGameMode);
-    // Only the first one tells him what to do.
-    return {GameModeCode::BattleForVudovaz,
-            MatchesOf(user) == 0 ? GameModeConfigSlot::C1 : GameModeConfigSlot::C2};
+    if (!user.IsMetaRoomAllowed()) {
+        const auto next =
+            std::ranges::find_if(BeforeHub, [&](const auto& match) { return Awaits(user, match); });
+        return next != std::end(BeforeHub) ? *next : BeforeHub[0];
+    }
+    const auto mode = user.CurrentGameMode;
+    const auto slots = user.OnboardGameModeSlots.Get(mode);
+    return {mode, slots && !slots->empty() ? std::ranges::min(*slots) : GameModeConfigSlot::Default};
+}
+
+void CountFirstMatch(UserProfileEntry& user, const GameModeIdent& played) {
+    if (Awaits(user, played)) {
+        auto& slots = user.OnboardGameModeSlots[played.Mode];
+        slots.erase(std::ranges::find(slots, played.Slot));
+    }
+    if (std::ranges::none_of(BeforeHub, [&](const auto& match) { return Awaits(user, match); }))
+        user.OnboardGameModeSlots[GameModeCode::Undefined] = Core::New;
+}
+
+void SkipFirstMatches(UserProfileEntry& user) {
+    for (const auto& match : BeforeHub)
+        if (IsTutorialOrNewbieMode(match)) CountFirstMatch(user, match);
+    user.OnboardGameModeSlots[GameModeCode::Undefined] = Core::New; // the first real one begins there
 }
 
 void OpenFeatures(UserProfileEntry& user) {
@@ -102,6 +143,7 @@ void OpenFeatures(UserProfileEntry& user) {
 
 void SkipLessons(UserProfileEntry& user) {
     user.IsMetaTutorialSkipped = true;
+    user.OnboardGameModeSlots.clear();
     for (const auto& opening : Openings) Open(user, opening.Features);
 }
 

@@ -17,9 +17,20 @@ void AddFeatures(Game::Common::Entities::Profile::UserProfileEntry& user,
 /// Also those that no match opens.
 void OpenEveryDoor(Game::Common::Entities::Profile::UserProfileEntry& user);
 
-/// What he plays next: the mode that he has chosen, at first in its form for newcomers.
+/// He plays before he sees the hub.
+void AwaitFirstMatches(Game::Common::Entities::Profile::UserProfileEntry& user);
+
+/// What he plays next: the matches before his first visit to the hub, then the mode that he has chosen, at
+/// first in its form for newcomers.
 Game::Common::Definitions::Enums::GameModeIdent
 NextMode(const Game::Common::Entities::Profile::UserProfileEntry& user);
+
+/// That one lies behind him.
+void CountFirstMatch(Game::Common::Entities::Profile::UserProfileEntry& user,
+                     const Game::Common::Definitions::Enums::GameModeIdent& played);
+
+/// He comes to the hub at once, and plays his first real match from there.
+void SkipFirstMatches(Game::Common::Entities::Profile::UserProfileEntry& user);
 
 /// What his matches have opened by now. Who needs no lessons has all that he was given.
 void OpenFeatures(Game::Common::Entities::Profile::UserProfileEntry& user);

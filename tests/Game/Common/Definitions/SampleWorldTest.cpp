@@ -71,24 +71,28 @@ TEST_F(SampleWorldTest, ViewsTakeEachOthersPlaceWhenTheirSkeletonsAreEqual) {
 TEST_F(SampleWorldTest, AMatchNeedsWhatItsCharactersBring) {
     const Entities::Inventory::UserCharacterDto diver{
         .Skin = 6102, .MainWeapon = 2001, .RageWeapon = 2002, .Perk = 1001};
+    const Entities::Inventory::UserCharacterDto sailor{
+        .Skin = 6131, .MainWeapon = 2007, .RageWeapon = 2008, .Perk = 1004};
     const Entities::Inventory::UserCharacterDto unknown{.Skin = 6111, .MainWeapon = 2005, .RageWeapon = 7};
     std::vector<std::string> resources;
     for (const auto& resource : Definitions.Resources().GetLocationResources(
              201, Enums::GameModeIdent::DefaultFor(Enums::GameModeCode::BattleForVudovaz),
-             std::array{Core::Ptr(&diver), Core::Ptr(&unknown)}))
+             std::array{Core::Ptr(&diver), Core::Ptr(&sailor), Core::Ptr(&unknown)}))
         resources.push_back(resource.ToString());
-    EXPECT_THAT(resources,
-                testing::IsSupersetOf({
-                    "[General] fxs_prefabs_battle_fxblueexplosion pool => ParticlesPoolableEffect:5 [5]",
-                    "[Skeleton] spines_traps_tarpuddle pool => None:1 [1]",
-                    "[Skeleton] spines_enemies_Fat_body pool => None:1 [1]",
-                    "[Sound] sounds_zombies_simple pool => None:1 [2]",
-                    "[General] fxs_prefabs_battle_bubbletrail pool => ParticlesPoolableEffect:1 [1]",
-                    "[General] fxs_prefabs_battle_bedwetterpuddle pool => ParticlesPoolableEffect:1 [1]",
-                    "[General] fxs_prefabs_battle_drop pool => StraightforwardBullet:2 [2]",
-                    "[General] fxs_prefabs_battle_drophit pool => ParticlesPoolableEffect:1 [1]",
-                    "[General] fxs_prefabs_battle_divingbell pool => BallisticBullet:1 [1]",
-                }));
+    EXPECT_THAT(
+        resources,
+        testing::IsSupersetOf({
+            "[General] fxs_prefabs_battle_fxblueexplosion pool => ParticlesPoolableEffect:5 [5]",
+            "[Skeleton] spines_traps_tarpuddle pool => None:1 [1]",
+            "[Skeleton] spines_enemies_Fat_body pool => None:1 [1]",
+            "[Sound] sounds_zombies_simple pool => None:1 [2]",
+            "[General] fxs_prefabs_battle_bubbletrail pool => ParticlesPoolableEffect:1 [1]",
+            "[General] fxs_prefabs_battle_bedwetterpuddle pool => ParticlesPoolableEffect:1 [1]",
+            "[General] fxs_prefabs_battle_fxstatuseffectnettrap pool => ParticlesPoolableEffect:1 [1]",
+            "[General] fxs_prefabs_battle_drop pool => StraightforwardBullet:2 [2]",
+            "[General] fxs_prefabs_battle_drophit pool => ParticlesPoolableEffect:1 [1]",
+            "[General] fxs_prefabs_battle_divingbell pool => BallisticBullet:1 [1]",
+        }));
     EXPECT_THAT(resources, testing::Not(testing::Contains(testing::HasSubstr("6003"))))
         << "a character with an unknown weapon brings nothing";
 }

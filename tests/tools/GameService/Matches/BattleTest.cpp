@@ -110,7 +110,7 @@ TEST_F(BattleTest, AMatchThatCannotBeMadeLeavesNothing) {
     match.GameMode.Mode = GameModeCode::Tutorial;
     EXPECT_THROW(Make(match, 1, 5), Core::Error);
     auto definitions = PackDefinitions::ReadDefinitions("content/definitions");
-    definitions.LocationDefs[201]->InteractiveObjectSettings->EnemySpawnZones = {};
+    definitions.LocationDefs[_matches[2].LocationId]->InteractiveObjectSettings->EnemySpawnZones = {};
     World.emplace(std::move(definitions));
     EXPECT_THROW(Make(_matches[2], 1, 5), Core::Error);
 }

@@ -20,6 +20,7 @@ namespace Tools::GameService {
 
 using Game::Common::Base::Vector2;
 using Game::Common::Definitions::Enums::GameModeCode;
+using Game::Common::Definitions::Models::Attributes::AttributeType;
 using Game::Common::Definitions::Models::Inventory::AbilityLogic;
 using Game::Common::Definitions::Models::Level::TrapDef;
 using Game::Server::Fight::Actors::FindPlayer;
@@ -40,6 +41,7 @@ protected:
             perk->AbilityLogic = logic;
             perk->EnemySettings = Core::New; // for those that summon somebody
             perk->EnemySettings->PerkEnemyViewId = 1;
+            perk->AttributeBaseValues[AttributeType::PerkTrapId] = 1;
         }
         definitions.BattleObject->TrapDefs[15] = TrapDef{.Id = 15, .Size = {3, 3}}; // the one of DelvoPerk
         _battle.reset();
@@ -200,7 +202,7 @@ TEST_P(WholeMatch, WhoComesLateSeesTheSame) {
 
 INSTANTIATE_TEST_SUITE_P(Content, WholeMatch, testing::Range(2, 12));
 
-/// The sample content has two perks; here both characters get each of the others.
+/// Whatever a hero may carry.
 TEST_F(MatchesTest, NoPerkMakesOrLosesMurbles) {
     for (int logic = 1; logic <= 19; ++logic) {
         SCOPED_TRACE(Core::Format("{0}", static_cast<AbilityLogic>(logic)));
@@ -257,7 +259,7 @@ TEST_F(MatchesTest, WhoLeavesDropsWhatHeCarriesAndDoesNotComeBack) {
             EXPECT_GT(inGraves, 0);
             EXPECT_EQ(inGraves + leaver->Vudovaz(), 10);
         }
-        for (int tick = 0; !battle.Results() && tick < 2000; ++tick) {
+        for (int tick = 0; !battle.Results() && tick < 4000; ++tick) { // a train gains time
             battle.Tick();
             ASSERT_TRUE(leaver->IsDead());
         }

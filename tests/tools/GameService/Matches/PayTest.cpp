@@ -123,6 +123,19 @@ TEST_F(PayTest, ABoosterServesOnce) {
     EXPECT_EQ(User.Resources[ResourceType::ZidaDurudud], 4) << "he has spent the gold meanwhile";
 }
 
+TEST_F(PayTest, ALobbyHidesNoBoosterThatCostsSomething) {
+    using enum Game::Common::Definitions::Enums::GameModeCode;
+    for (const auto& [mode, stock, isKept] :
+         {std::tuple(BattleForVudovaz, 1, true), std::tuple(BattleForVudovaz, 0, false),
+          std::tuple(CoopTrain, 1, false)}) {
+        User.CurrentGameMode = mode;
+        User.ActiveBattleBoosters = {BattleBoosterType::VudovazPercentLvl2};
+        User.Resources[ResourceType::BattleBoosterVudovazPercentLvl2] = stock;
+        EXPECT_EQ(SwitchHiddenBoostersOff(User), !isKept);
+        EXPECT_EQ(User.ActiveBattleBoosters.empty(), !isKept) << Core::NameOf(mode) << ", " << stock;
+    }
+}
+
 TEST_F(PayTest, EachMatchTiresUntilHeHasRested) {
     Core::TestClock clock;
     using Game::Common::Helpers::CharacterTirednessData;

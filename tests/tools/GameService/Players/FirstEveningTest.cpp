@@ -56,17 +56,32 @@ TEST_F(FirstEveningTest, WhoKnowsTheGameFindsAllOpen) {
 }
 
 TEST_F(FirstEveningTest, HisFirstMatchesAreThoseForNewcomers) {
+    using enum Game::Common::Definitions::Enums::GameModeCode;
     const auto next = [&] { return fmt::format("{}", NextMode(User)); };
-    for (const std::string slot : {"C1", "C2", "C2"}) {
-        EXPECT_EQ(next(), "BattleForVudovaz:" + slot);
-        Play(1);
+    const auto play = [&] { CountFirstMatch(User, NextMode(User)); };
+    for (const std::string match :
+         {"Tutorial:Default", "BattleNewbieCollectVudovaz:Default", "TutorialBattle:Default",
+          "BattleNewbieKillAssist:Default", "BattleForVudovaz:C1"}) {
+        EXPECT_FALSE(User.IsMetaRoomAllowed()) << "no hub before " << match;
+        EXPECT_EQ(next(), match);
+        play();
     }
-    EXPECT_EQ(next(), "BattleForVudovaz:Default");
-    User = NewPlayer({.BeginsWithTutorial = true}).Profile;
-    User.CurrentGameMode = Game::Common::Definitions::Enums::GameModeCode::FlagCapture;
-    EXPECT_EQ(next(), "FlagCapture:Default") << "he has chosen it";
+    EXPECT_TRUE(User.IsMetaRoomAllowed());
+    for (const auto& [mode, slot] :
+         {std::pair(BattleForVudovaz, "C2"), {FlagCapture, "C1"}, {CoopLama, "C1"}, {CoopTrain, "Default"}}) {
+        User.CurrentGameMode = mode;
+        EXPECT_EQ(next(), fmt::format("{}:{}", mode, slot)) << "he meets it for the first time";
+        play();
+        EXPECT_EQ(next(), fmt::format("{}:Default", mode));
+    }
     User = GameService::Player().Profile;
     EXPECT_EQ(next(), "BattleForVudovaz:Default") << "he knows the game";
+}
+
+TEST_F(FirstEveningTest, WhoIsInAHurryComesToTheHub) {
+    SkipFirstMatches(User);
+    EXPECT_TRUE(User.IsMetaRoomAllowed());
+    EXPECT_EQ(fmt::format("{}", NextMode(User)), "BattleForVudovaz:C1");
 }
 
 TEST_F(FirstEveningTest, TheFirstChestHoldsASecondPerk) {

@@ -91,7 +91,8 @@ class WeaknessesStatusEffect final : public EffectOf<Type::Weaknesses> {
 class FlamethrowerBurningStatusEffect final : public EffectOf<Type::FlamethrowerBurning> {
     CLASS(FlamethrowerBurningStatusEffect, BaseStatusEffect,
           Code<Protocol::EntityTypeCode::FlamethrowerBurningStatusEffect, Side::Client>)
-    PROPERTY(BurningType, uint8_t) = 0; // a BurningStatusEffectViewType
+    /// A BurningStatusEffectViewType. It begins as on the server, which tells only what changes.
+    PROPERTY(BurningType, uint8_t) = 1;
 };
 
 } // namespace StatusEffects

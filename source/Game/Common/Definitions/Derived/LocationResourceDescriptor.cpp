@@ -126,12 +126,18 @@ void LocationResourceDescriptor::AddCharacterResources(
     AddWeaponResources(*rageWeapon, skin->GetRageWeaponSkinDef(*rageWeapon));
     for (const auto& [ownerId, resource] : ResourceConst::CharacterResources)
         if (ownerId == skin->CharacterId) AddResource(resource);
+    for (const auto& [ability, resource] : ResourceConst::AbilityResources)
+        if (ability == perk->AbilityLogic) AddResource(resource);
 }
 
 void LocationResourceDescriptor::AddWeaponResources(const WeaponDef& weapon,
                                                     const Models::Inventory::WeaponSkinDef& skin) {
     if (const auto trapId = weapon.AttributeBaseValues.Get(AttributeType::WeaponTrapId))
         AddTrapResources(BaseDataFacade::Instance().TrapDefs().At(Core::ToInt(*trapId)));
+    if (Core::HasFlags(weapon.AttackTypesFlag, WeaponDef::AttackTypes::Slow)) // so enemies show it
+        for (const auto effect :
+             {ResourceConst::BoostEffectResourceId, ResourceConst::BoostEffectAboveHeadPartResourceId})
+            AddEffect(std::string(effect));
     if (skin.Animations) {
         AddEffect(skin.Animations->ShootEffectName, weapon.ShootPostfixForClient);
         AddEffect(skin.Animations->ContinuousShootingEffectName, weapon.ContinuousShootingPostfixForClient);

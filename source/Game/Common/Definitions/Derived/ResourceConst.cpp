@@ -30,6 +30,26 @@ constexpr ResourceConst::OwnedResource OfCharacters[] = {
     {6015, Effect("fxs_prefabs_battle_fxstatuseffectblur")},
     {6015, Skeleton(ResourceConst::BlurSkeletonResourceId)},
 };
+using enum Models::Inventory::AbilityLogic;
+constexpr ResourceConst::AbilityResource OfAbilities[] = {
+    {Bait, Effect("fxs_prefabs_battle_fxstatuseffectbait")},
+    {Pooper, Effect("fxs_prefabs_battle_fxstatuseffectink")},
+    {Dislike, Effect(ResourceConst::MagnetEffectResourceId)},
+    {Chakra, Effect(ResourceConst::WallEffectResourceId)},
+    {Nemo, Effect("fxs_prefabs_battle_fxstatuseffectnettrap")},
+    {Sodapop, Effect("fxs_prefabs_battle_fxstatuseffectweaknesses")},
+    {Sodapop, Effect("fxs_prefabs_battle_fxstatuseffectvigour")},
+    {Tweech, Effect(ResourceConst::StealZoneEffectResourceId)},
+    {Barista, Effect(ResourceConst::BoostEffectResourceId)},
+    {Barista, Effect(ResourceConst::BoostEffectAboveHeadPartResourceId)},
+    {StealCloudPlayers, Effect(ResourceConst::StealCloudZoneEffectResourceId)},
+    {StealCloudAll, Effect(ResourceConst::StealCloudZoneEffectResourceId)},
+    {Teleporter, Effect("fxs_prefabs_battle_fxstatuseffectweaknesses")},
+    {Teleporter, Effect(ResourceConst::TeleportEffectResourceTemplate, 2)},
+    {Teleporter, Effect(ResourceConst::TeleportShieldEffectResourceTemplate, 2)},
+    {Teacher, Effect("fxs_prefabs_battle_fxstatuseffectblur")},
+    {TeacherAlt, Effect("fxs_prefabs_battle_fxstatuseffectblur")},
+};
 constexpr ResourceConst::OwnedResource OfEnemies[] = {
     {16, Effect("fxs_prefabs_battle_fxstatuseffectbait", 2)},
 };
@@ -51,6 +71,7 @@ constexpr ResourceConst::Resource Shared[] = {
 
 constinit const std::span<const ResourceConst::OwnedResource> ResourceConst::CharacterResources =
     OfCharacters;
+constinit const std::span<const ResourceConst::AbilityResource> ResourceConst::AbilityResources = OfAbilities;
 constinit const std::span<const ResourceConst::OwnedResource> ResourceConst::EnemyResources = OfEnemies;
 constinit const std::span<const ResourceConst::Resource> ResourceConst::CommonFilteredResources = Filtered;
 constinit const std::span<const ResourceConst::Resource> ResourceConst::CommonSharedResources = Shared;

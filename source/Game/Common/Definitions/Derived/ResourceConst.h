@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Game/Common/Definitions/Derived/ResourceDescriptor.h"
+#include "Game/Common/Definitions/Models/Inventory/PerkDef.h"
 
 #include <span>
 
@@ -47,7 +48,13 @@ struct ResourceConst {
         int OwnerId;
         Resource Resource;
     };
+    /// Shown where a perk does that.
+    struct AbilityResource {
+        Models::Inventory::AbilityLogic Ability;
+        Resource Resource;
+    };
     static const std::span<const OwnedResource> CharacterResources;
+    static const std::span<const AbilityResource> AbilityResources;
     static const std::span<const OwnedResource> EnemyResources; // by enemy view
     /// How these are pooled when an enemy's death shows them.
     static const std::span<const Resource> CommonFilteredResources;

@@ -227,7 +227,7 @@ TEST_F(ArsenalTest, NumbersFollowWhatHeCarries) {
     const auto heard = numbers->Weapon()->PropertyChanged([&](const auto&) { ++news; });
     Entry.Characters[6001]->Perk = 1007;
     Push();
-    EXPECT_EQ(values(numbers->Perk()->Numbers()), "2.4 7 1.5 18 ");
+    EXPECT_EQ(values(numbers->Perk()->Numbers()), "3.9 6 1.8 18 ");
     EXPECT_EQ(news, 0);
 }
 

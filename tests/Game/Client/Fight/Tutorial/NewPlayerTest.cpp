@@ -58,9 +58,11 @@ TEST_F(NewPlayerTest, LearnsFirstAndGoesOnToHisFirstMatch) {
         Pass(0.05);
     }
     ASSERT_TRUE(Dispatcher->RunUntil([&] { return isComplete; })) << "hangs in row " << room->CurrentRow();
-    EXPECT_TRUE(Local.Player.Profile.IsMetaRoomAllowed());
+    EXPECT_FALSE(Local.Player.Profile.IsMetaRoomAllowed()) << "he hasn't played yet";
     room->GoNextRoom();
-    EXPECT_TRUE(Await<MatchMakingRoom>());
+    const auto next = Await<MatchMakingRoom>();
+    ASSERT_TRUE(next);
+    EXPECT_EQ(next->GameMode(), Common::Definitions::Enums::GameModeCode::BattleNewbieCollectVudovaz);
 }
 
 } // namespace Game::Client::Fight::Tutorial

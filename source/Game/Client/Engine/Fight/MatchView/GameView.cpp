@@ -123,8 +123,9 @@ void GameView::OnPlayerDead(const SignalParameters::PlayerDeadParameters& death)
     const auto enemy = std::ranges::find_if(enemies, [&](const auto& view) {
         return view->Model() && static_cast<Entity*>(view->Model().Get()) == death.Reason.Get();
     });
-    _killer->SetEnemySkin(enemy != enemies.end() ? (*enemy)->Skin() : "");
+    _killer->SetEnemySkin(""); // the last one's body may not have the new one's
     _killer->SetEnemyBody(enemy != enemies.end() ? (*enemy)->BodyName() : "");
+    _killer->SetEnemySkin(enemy != enemies.end() ? (*enemy)->Skin() : "");
     _killer->InitFromProfile(death.Killer ? death.Killer->NetId() : 255, icon.IsNil() ? "" : icon.String(),
                              death.RewardValue);
 }

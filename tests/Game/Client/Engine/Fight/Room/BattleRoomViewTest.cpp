@@ -80,7 +80,7 @@ TEST_F(BattleRoomViewTest, EverythingStandsReadyWhenTheLoadingScreenGoes) {
     EXPECT_FALSE(Preloader->IsUp);
     EXPECT_EQ(Kit::Scene::Active()->Name(), "Battle_2_BattleForVudovaz");
     EXPECT_EQ(Fight().Domain.All<MatchView::ObstacleView>().size(), 6u);
-    EXPECT_EQ(Fight().Domain.All<MatchView::EnemyView>().size(), 13u) << "7, 3 and 3 of a kind";
+    EXPECT_EQ(Fight().Domain.All<MatchView::EnemyView>().size(), 14u) << "7, 2, 3 and 2 of a kind";
     const auto arena = Fight().Domain.All<MatchView::ArenaView>().front();
     size_t decor = 0;
     for (int i = 0; i < arena->Object()->ChildCount(); ++i)
