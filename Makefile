@@ -19,9 +19,9 @@ run: packages
 
 # Another player on the service that `make run` has started.
 friend:
-	@address=$$(grep -so 'Server discovery: .*' build/service.log | tail -n 1 | cut -d ' ' -f 3); \
-	[ -n "$$address" ] || { echo "begin with: make run"; exit 1; }; \
-	HEADLESS=$(HEADLESS) MURBLE_DATA=build/friend MURBLE_SERVICE=$$address build/release/murble-arena
+	@port=$$(cat build/service.port 2> /dev/null); \
+	(: < /dev/tcp/127.0.0.1/$$port) 2> /dev/null || { echo "begin with: make run"; exit 1; }; \
+	HEADLESS=$(HEADLESS) MURBLE_DATA=build/friend MURBLE_SERVICE=http://127.0.0.1:$$port build/release/murble-arena
 
 test: packages
 	@$(CONFIGURE) -B build/test -DCMAKE_BUILD_TYPE=Debug > build/test.log || { cat build/test.log; exit 1; }

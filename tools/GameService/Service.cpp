@@ -2,6 +2,7 @@
 
 #include "Core/Base/Guard.h"
 #include "Core/Chron/PreciseDateTime.h"
+#include "Core/Io/Files.h"
 #include "tools/GameService/Answers/Requests.h"
 #include "tools/GameService/Players/FirstEvening.h"
 #include "tools/GameService/Rewards/Gifts.h"
@@ -9,6 +10,7 @@
 #include "tools/GameService/Rewards/Shop.h"
 
 #include <asio.hpp>
+#include <charconv>
 #include <future>
 #include <thread>
 
@@ -17,6 +19,9 @@ namespace Tools::GameService {
 using asio::ip::tcp;
 using Game::Common::Definitions::Enums::GameModeCode;
 using Game::Common::Definitions::Enums::GameModeConfigSlot;
+
+/// Beside the player's file; friends look there for the game.
+constexpr const char* PortFile = "service.port";
 
 /// The meta server's socket and its connections, on the service's thread.
 class Service::MetaServer {
@@ -168,10 +173,28 @@ Player NewPlayer(const Settings& settings, int64_t id) {
     return player;
 }
 
+/// Who has played here finds it where it was, unless others have taken that port.
+static std::unique_ptr<Http::HttpServer> OpenWeb(const Settings& settings) {
+    if (settings.HttpPort != 0 || settings.PlayerFile.empty())
+        return std::make_unique<Http::HttpServer>(settings.HttpPort);
+    const Core::Files files(settings.PlayerFile.parent_path());
+    const auto text = files.ReadText(PortFile).value_or("");
+    uint16_t last = 0;
+    std::from_chars(text.data(), text.data() + text.size(), last);
+    std::unique_ptr<Http::HttpServer> web;
+    try {
+        web = std::make_unique<Http::HttpServer>(last);
+    } catch (const std::system_error&) {
+        web = std::make_unique<Http::HttpServer>();
+    }
+    Core::Guarded("game service", [&] { files.WriteText(PortFile, std::to_string(web->Port())); });
+    return web;
+}
+
 Service::Service(GameService::Settings settings)
     : Settings(std::move(settings))
     , _metaServer(std::make_unique<MetaServer>(*this))
-    , _web(std::make_unique<Http::HttpServer>(Settings.HttpPort)) {
+    , _web(OpenWeb(Settings)) {
     if (Settings.Seed) SeedChests(*Settings.Seed);
     AddAnswers(*this);
     AddPlayerAnswers(*this);

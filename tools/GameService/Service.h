@@ -17,7 +17,7 @@
 namespace Tools::GameService {
 
 struct Settings {
-    int HttpPort = 0;                                // any free one when it is 0
+    int HttpPort = 0;                                // when it is 0, the last one or any
     std::filesystem::path Content;                   // the folder that is served as content
     Core::List<PackDefinitions::MatchSetup> Matches; // one for each game mode
     int PlayersInMatch = 1;                          // so many wait for each other

@@ -26,24 +26,29 @@ void TakeDefinitions(Settings& settings) {
 ///              [-- program [its arguments]]
 ///
 /// With --tutorial a new player learns before he comes to the hub; --commands lets developers command
-/// matches. With a program it listens on any free port, leaves the terminal to the program, and ends with it.
+/// matches. With a program it listens on its last port or any free one, leaves the terminal to the program,
+/// and ends with it.
 int main(int count, char** arguments) {
     const auto program = std::find(arguments + 1, arguments + count, std::string_view("--"));
     std::vector<std::string> own(arguments + 1, program);
     const auto takeOption = [&own](std::string_view name) { return std::erase(own, name) > 0; };
     const bool hasProgram = program != arguments + count;
     BlockEndSignals(); // before any thread is there
-    Core::LogManager::Initialize(Core::Make<Core::LoggerProvider>(
-        Core::LogLevel::Info, std::filesystem::path(hasProgram ? "build/service.log" : "")));
-    const auto log = Core::LogManager::GetLogger("GameService");
     try {
         Settings settings;
         settings.BeginsWithTutorial = takeOption("--tutorial");
         settings.AllowsDeveloperCommands = takeOption("--commands");
+        if (own.size() > 3) settings.PlayerFile = std::filesystem::absolute(own[3]);
+        // The log beside it belongs to whoever has the player.
+        if (!settings.PlayerFile.empty()) const PlayerFile isFree(settings.PlayerFile);
+        const auto place = settings.PlayerFile.empty() ? "build" : settings.PlayerFile.parent_path();
+        Core::LogManager::Initialize(Core::Make<Core::LoggerProvider>(
+            Core::LogLevel::Info, hasProgram ? place / "service.log" : std::filesystem::path()));
+        const auto log = Core::LogManager::GetLogger("GameService");
+
         settings.HttpPort = own.size() > 0 ? std::stoi(own[0]) : hasProgram ? 0 : 8080;
         if (own.size() > 1) settings.Content = own[1];
         if (own.size() > 2) settings.Matches = Tools::PackDefinitions::ReadMatches(own[2]);
-        if (own.size() > 3) settings.PlayerFile = std::filesystem::absolute(own[3]);
         settings.OpensEveryDoor = !settings.BeginsWithTutorial;
         TakeDefinitions(settings);
         settings.AreNeighboursLively = true;

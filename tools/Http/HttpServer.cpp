@@ -146,8 +146,12 @@ private:
 HttpServer::HttpServer(int port) : _connections(std::make_unique<Connections>(port)) {}
 HttpServer::~HttpServer() = default;
 
+int HttpServer::Port() const {
+    return _connections->Port;
+}
+
 std::string HttpServer::Address() const {
-    return "http://127.0.0.1:" + std::to_string(_connections->Port);
+    return "http://127.0.0.1:" + std::to_string(Port());
 }
 
 void HttpServer::Script(const std::string& path, HttpReply reply) {

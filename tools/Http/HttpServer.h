@@ -39,6 +39,7 @@ public:
 
     /// "http://127.0.0.1:40123"
     std::string Address() const;
+    int Port() const;
     void Script(const std::string& path, HttpReply reply);
     /// The same with an answer that depends on the request; it is made on a thread of the server. A path that
     /// ends in a slash stands for all below it.

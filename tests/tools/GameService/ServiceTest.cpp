@@ -608,6 +608,15 @@ TEST_F(ServiceTest, KeepsThePlayersChoices) {
         << "the service starts again";
 }
 
+TEST_F(ServiceTest, IsFoundWhereItWas) {
+    const Settings settings{.PlayerFile = Folder.Path / "player.json"};
+    const auto start = [&] { return Service(settings).Web().Port(); };
+    const int port = start();
+    EXPECT_EQ(start(), port);
+    const Http::HttpServer other(port);
+    EXPECT_NE(start(), port) << "somebody else is there";
+}
+
 TEST_F(ServiceTest, AHeroTakesWhatIsHisAndPaysForHisLevels) {
     using enum Game::Common::Definitions::Enums::InventoryItemType;
     UseSampleWorld();

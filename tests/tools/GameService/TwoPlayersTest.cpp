@@ -224,6 +224,17 @@ TEST_F(TwoPlayersTest, MeetInOneMatchAfterTheOther) {
     EXPECT_FALSE(Log.Contains("Error while applying event"));
 }
 
+TEST_F(TwoPlayersTest, NobodyAwaitsARevengeOfWhoHasLeft) {
+    for (auto& phone : Phones) phone.Join(RoomTypeCode::MatchMaking);
+    ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.SeesPlayers(); }));
+    Phones[1].Join(RoomTypeCode::Meta);
+    ASSERT_TRUE(PlayUntil([&] { return Phones[0].Results() == 4; }));
+    const auto context = Phones[0].Match()->RequestContext<Fight::Contexts::MatchContext>();
+    using Fight::Contexts::PlayAgainMode;
+    ASSERT_TRUE(PlayUntil([&] { return context->PlayAgainState() != PlayAgainMode::Disabled; }));
+    EXPECT_EQ(context->PlayAgainState(), PlayAgainMode::Single);
+}
+
 /// The other one's friend who plays with a program, too.
 static Core::Ref<Social::FriendInfoRx> OtherOf(const Phone& phone) {
     for (const auto& user : phone.Friends->Friends())
@@ -500,6 +511,27 @@ TEST_F(LongMatchTest, WhoLosesHisLinkGetsTheMatchAnew) {
     EXPECT_FALSE(Log.Contains("Error while applying event")) << Log.Lines().back();
     EXPECT_FALSE(Log.Contains("Cannot find sender")) << Log.Lines().back();
     EXPECT_FALSE(Log.Contains("Invalid usage of Room entered")) << "he is in it already";
+}
+
+/// Longer than the service waits for his link, which still holds what it has sent meanwhile.
+TEST_F(LongMatchTest, WhoseProgramStandsStillPlaysOn) {
+    for (auto& phone : Phones) phone.Join(RoomTypeCode::MatchMaking);
+    ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.SeesPlayers(); }));
+    const auto goOn = [&](std::chrono::milliseconds time, std::span<Phone> awake) {
+        for (const auto end = std::chrono::steady_clock::now() + time;
+             std::chrono::steady_clock::now() < end;) {
+            Clock.GoOn();
+            for (auto& phone : awake) phone.Frame(0.01f);
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        }
+    };
+    goOn(std::chrono::seconds(1), Phones);
+    goOn(std::chrono::seconds(6), std::span(Phones).first(1));
+    goOn(std::chrono::seconds(1), Phones);
+    ExpectWalkIsSeen(Phones[0], Phones[1]);
+    ExpectWalkIsSeen(Phones[1], Phones[0]);
+    EXPECT_FALSE(Log.Contains("Error while applying event")) << Log.Lines().back();
+    EXPECT_FALSE(Log.Contains("Cannot find sender")) << Log.Lines().back();
 }
 
 } // namespace Tools::GameService

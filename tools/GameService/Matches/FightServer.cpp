@@ -71,6 +71,8 @@ void FightServer::Match::TellResults(std::span<const PlayerBattleRawStatsDto> re
         if (const auto client = participant.Client.lock(); client && !participant.HasLeft)
             client->Send(Server.Pay(*client->Player, Battle.Plan(), records));
     PlayAgain.emplace(Battle.Room());
+    for (const auto& participant : Participants)
+        if (participant.HasLeft) PlayAgain->Decide(participant.Number, PlayAgainMemberStatus::Refused);
     TellPlayAgain();
 }
 
@@ -298,7 +300,11 @@ void FightServer::RunCommand(const Connection& client, DevModeGameToolCommandCod
 }
 
 void FightServer::Receive(const Connection& client, const PlayerMessage& message) {
-    Find(client, [&](Match& match, const Participant& participant) {
+    Find(client, [&](Match& match, Participant& participant) {
+        if (participant.Peer) { // he speaks here once his end of the link is gone
+            _host.Disconnect(*participant.Peer);
+            EndLink(match, participant);
+        }
         match.Battle.Receive(participant.Number, message);
     });
 }
@@ -310,10 +316,12 @@ bool FightServer::OnConnectionRequest(UdpPeer peer, std::string_view key) {
 
 void FightServer::OnPeerDisconnected(UdpPeer peer, UdpDisconnectReason) {
     Find([&](const auto& participant) { return participant.Peer == peer; },
-         [](Match& match, Participant& participant) {
-             participant.Peer.reset();
-             match.Battle.SendAnew(participant.Number);
-         });
+         [](Match& match, Participant& participant) { EndLink(match, participant); });
+}
+
+void FightServer::EndLink(Match& match, Participant& participant) {
+    participant.Peer.reset();
+    match.Battle.SendAnew(participant.Number);
 }
 
 void FightServer::OnReceive(UdpPeer peer, std::span<const std::byte> data) {

@@ -113,6 +113,8 @@ private:
     template <class Condition, class F> bool Find(Condition condition, F call);
     template <class F> bool Find(const Connection& client, F call);
 
+    /// From now on he is reached over his connection, and what the link has lost comes anew.
+    static void EndLink(Match& match, Participant& participant);
     Lobby* FindLobby(const std::string& descriptor);
     void Start(const Lobby& lobby);
 

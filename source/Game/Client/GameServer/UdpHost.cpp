@@ -24,6 +24,10 @@ std::span<const std::byte> BytesOf(const ENetPacket& packet) {
     return std::as_bytes(std::span(packet.data, packet.dataLength));
 }
 
+void SetTimeout(ENetPeer& peer, enet_uint32 timeout) {
+    enet_peer_timeout(&peer, 0, timeout, timeout);
+}
+
 /// A lost request to connect is repeated after the same time again; the library would wait longer and longer.
 void KeepPace(ENetPeer& peer) {
     auto& sent = peer.sentReliableCommands;
@@ -66,7 +70,7 @@ void UdpHost::Connect(const UdpEndpoint& endpoint, const std::string& key) {
     const ENetAddress address{.host = endpoint.Address, .port = static_cast<enet_uint16>(endpoint.Port)};
     auto* peer = enet_host_connect(_host.get(), &address, Channels, 0);
     if (!peer) Core::Fail(Core::ErrorKind::InvalidOperation, "The client is connected already");
-    enet_peer_timeout(peer, 0, ConnectAttempts * ReconnectDelay, ConnectAttempts * ReconnectDelay);
+    SetTimeout(*peer, ConnectAttempts * ReconnectDelay);
     _key = key;
 }
 
@@ -89,7 +93,7 @@ void UdpHost::Handle(const ENetEvent& event) {
     case ENET_EVENT_TYPE_NONE: break;
     case ENET_EVENT_TYPE_CONNECT:
         enet_peer_ping_interval(event.peer, PingInterval);
-        enet_peer_timeout(event.peer, 0, DisconnectTimeout, DisconnectTimeout);
+        SetTimeout(*event.peer, _isListening ? 2 * DisconnectTimeout : DisconnectTimeout);
         if (!_isListening) SendTo(*event.peer, std::as_bytes(std::span(_key)));
         break;
     case ENET_EVENT_TYPE_RECEIVE:
@@ -132,6 +136,9 @@ void UdpHost::Attend(UdpPeer number) {
     if (link.IsAdmitted) {
         if (std::exchange(link.Latency, peer.roundTripTime) != peer.roundTripTime)
             _listener.OnLatency(number, static_cast<int>(peer.roundTripTime));
+        // Whoever only stood still would take what is on its way for news.
+        if (_isListening && enet_time_get() - peer.lastReceiveTime >= DisconnectTimeout)
+            enet_peer_disconnect(&peer, static_cast<enet_uint32>(UdpDisconnectReason::Lost));
         return;
     }
     if (peer.state != ENET_PEER_STATE_CONNECTED) KeepPace(peer);

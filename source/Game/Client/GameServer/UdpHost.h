@@ -52,7 +52,8 @@ public:
 
     /// To connect somewhere. False when it runs already, or no socket is to be had.
     bool Start();
-    /// To be connected to, from this machine only; 0 takes any free port.
+    /// To be connected to, from this machine only; 0 takes any free port. It ends links that are silent, and
+    /// reports them as lost once the other side knows it, or has been silent for as long again.
     bool Listen(int port, size_t mostPeers);
     int Port() const;
     bool IsRunning() const { return _host != nullptr; }

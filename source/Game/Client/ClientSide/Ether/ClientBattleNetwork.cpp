@@ -15,17 +15,9 @@ ClientBattleNetwork::ClientBattleNetwork(Core::Dep<Messaging::IGameServerApi> ga
     if (_udpClient) {
         _onConnected = _udpClient->OnConnected.Add([this] { _useUdp = true; });
         _onDisconnected = _udpClient->OnDisconnected.Add([this] { _useUdp = false; });
-        _onUdpMessage = _udpClient->OnPlayerMessage.Add([this, pass](const auto& message) {
-            if (_useUdp) pass(message);
-        });
+        _onUdpMessage = _udpClient->OnPlayerMessage.Add(pass);
     }
-    // A snapshot comes this way once the server has given up the UDP link. What that still holds is older,
-    // and what comes even later is known by then.
-    _onState = _gameServerApi->Subscribe<StateMsg>([this, pass](const auto& message) {
-        if (_useUdp) _udpClient->Update();
-        _useUdp = false;
-        pass(message);
-    });
+    _onState = _gameServerApi->Subscribe<StateMsg>(pass);
     _onEvents = _gameServerApi->Subscribe<EventsMsg>(pass);
 }
 

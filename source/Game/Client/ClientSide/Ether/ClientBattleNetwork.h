@@ -7,8 +7,8 @@
 
 namespace Game::Client::ClientSide::Ether {
 
-/// Sends over the UDP link while that stands for both ends, and over the connection to the meta server
-/// otherwise. It always hears that connection.
+/// Sends over the UDP link while that is connected, and over the connection to the meta server otherwise. It
+/// hears both all the time: a server may use either, and the one besides the other.
 class ClientBattleNetwork : public IClientBattleNetwork {
 public:
     ClientBattleNetwork(Core::Dep<Messaging::IGameServerApi> gameServerApi,

@@ -86,21 +86,16 @@ TEST_F(ClientBattleNetworkTest, HearsBothServers) {
     ASSERT_TRUE(RunUntil([&] { return !IsConnected; })) << "the UDP client doesn't need it";
 }
 
-/// The program stood still for so long that the server has gone over to the bus.
-TEST_F(ClientBattleNetworkTest, NewsOfALinkGivenUpComeBeforeTheSnapshot) {
-    Udp->Connect({127 | 1 << 24, static_cast<uint16_t>(Fights.Host.Port())}, "token");
+TEST_F(ClientBattleNetworkTest, ASnapshotOverTheBusLeavesTheLinkAsItIs) {
+    Udp->Connect(Link.Endpoint(), "token");
     ASSERT_TRUE(RunUntil([&] { return IsConnected; }));
-    for (const int id : {1, 2}) Fights.Host.Send(*Fights.Peer, Fights.Frame(id));
     StateMsg state;
-    state.PacketId = 3;
+    state.PacketId = 1;
     Server->Receive(state);
-    EXPECT_EQ(Heard, (std::vector{1, 2, 3}));
+    for (const int id : {2, 3}) Fights.Host.Send(*Fights.Peer, Fights.Frame(id));
+    EXPECT_TRUE(RunUntil([&] { return Heard == std::vector{1, 2, 3}; }));
     Send(500);
-    EXPECT_EQ(Server->Count<ReadyMsg>(), 1) << "nobody hears that link any more";
-    Fights.Host.Send(*Fights.Peer, Fights.Frame(4));
-    Fights.Host.Disconnect(*Fights.Peer);
-    ASSERT_TRUE(RunUntil([&] { return !IsConnected; }));
-    EXPECT_EQ(Heard, (std::vector{1, 2, 3})) << "the snapshot knows of it";
+    EXPECT_TRUE(RunUntil([&] { return Fights.Ids == std::vector{500}; }));
 }
 
 TEST_F(ClientBattleNetworkTest, WorksWithoutUdp) {
