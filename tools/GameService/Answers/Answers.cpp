@@ -17,6 +17,8 @@
 #include "tools/GameService/Rewards/Shop.h"
 #include "tools/GameService/Service.h"
 
+#include <random>
+
 namespace Tools::GameService {
 
 using namespace Game::Common::Protocol;
@@ -150,6 +152,10 @@ PackDefinitions::MatchSetup FindNextMatch(const Settings& settings, const Player
     return usual;
 }
 
+int64_t SeedOfMatch(const Service& service) {
+    return service.Settings.Seed.value_or(std::random_device()());
+}
+
 } // namespace
 
 Lobby::MakePlan PlanMatch(const Service& service, const Player& player) {
@@ -161,15 +167,13 @@ Lobby::MakePlan PlanMatch(const Service& service, const Player& player) {
         for (const auto& known : ModesOf(settings.Matches))
             if (known->Mode == mode) match.LocationId = known->Locations[location % known->Locations.size()];
     if (settings.Setup) match.Teams = {};
-    return [&service, &player, match, league](const Users& users) {
-        const auto& profile = player.Profile;
-        return BattlePlan{.Room = MakeRoom(match, users),
+    return [&service, &player, match, forced = league, seed = SeedOfMatch(service)](const Users& users) {
+        const int league = forced >= 0 ? forced : service.Settings.Setup ? 0 : LeagueOf(player.Profile);
+        return BattlePlan{.Room = MakeRoom(match, users, {.Seed = seed, .League = league}),
                           .DurationInSeconds = match.DurationInSeconds,
                           .Seed = service.Settings.Seed,
                           .Setup = service.Settings.Setup,
-                          .League = league >= 0              ? league
-                                    : service.Settings.Setup ? 0
-                                                             : LeagueOf(profile)};
+                          .League = league};
     };
 }
 
@@ -235,11 +239,12 @@ void TryOut(Service& service, Connection& client, int character) {
     if (!user.Characters.Contains(character)) user.Characters[character] = NewCharacter(character);
     service.Fights.Leave(client);
     SendToLobby(service, client, match.GameMode);
-    const auto plan = [match, user, seed = service.Settings.Seed](const auto&) {
-        return BattlePlan{.Room = MakeRoom(match, user, 1),
+    const RivalsWanted rivals{.Seed = SeedOfMatch(service), .League = LeagueOf(user)};
+    const auto plan = [match, user, seed = service.Settings.Seed, rivals](const auto&) {
+        return BattlePlan{.Room = MakeRoom(match, user, 1, rivals),
                           .DurationInSeconds = match.DurationInSeconds,
                           .Seed = seed,
-                          .League = LeagueOf(user)};
+                          .League = rivals.League};
     };
     service.Fights.Wait(client, "", fmt::format("try {}", user.Id), 1, plan); // alone
 }

@@ -1,11 +1,11 @@
 #include "tools/GameService/Matches/BattleRooms.h"
 
-#include "Game/Common/Definitions/BaseDataFacade.h"
-#include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 #include "Game/Common/Helpers/BattleWinLogic.h"
 #include "tools/GameService/Matches/Battle.h"
 #include "tools/GameService/Matches/Pay.h"
 #include "tools/GameService/Players/Player.h"
+
+#include <numeric>
 
 namespace Tools::GameService {
 
@@ -17,22 +17,6 @@ PlayerMatchRewardDetailedVariant Nothing() {
     return {.Vudovaz = Core::New, .Bp = Core::New};
 }
 
-/// In the lesson of traps rivals have perks that hold somebody where he is.
-void HoldRivals(UserProfileBattleEntry& bot, int number) {
-    using enum Game::Common::Definitions::Models::Inventory::AbilityLogic;
-    constexpr Game::Common::Definitions::Models::Inventory::AbilityLogic Holding[] = {Bedwetter, Freezie,
-                                                                                      Nemo};
-    const auto& definitions = Game::Common::Definitions::BaseDataFacade::Instance();
-    std::vector<int> heroes;
-    for (const auto& [id, hero] : definitions.CharacterDefs())
-        if (std::ranges::find(Holding, definitions.PerkDefs().At(hero->DefaultItems->Perk).AbilityLogic) !=
-            std::end(Holding))
-            heroes.push_back(id);
-    if (heroes.empty()) return;
-    bot.CharacterId = heroes[static_cast<size_t>(number) % heroes.size()];
-    bot.Character = NewCharacter(bot.CharacterId);
-}
-
 } // namespace
 
 UserProfileBattleEntry SeenInMatch(const Game::Common::Entities::Profile::UserProfileEntry& user) {
@@ -42,26 +26,16 @@ UserProfileBattleEntry SeenInMatch(const Game::Common::Entities::Profile::UserPr
     return seen;
 }
 
-UserProfileBattleEntry MakeBot(int number) {
-    const auto& characters = Game::Common::Definitions::BaseDataFacade::Instance().CharacterDefs();
-    const int id = std::next(characters.begin(), number % std::ssize(characters))->first;
-    UserProfileBattleEntry bot;
-    bot.Id = -number;
-    constexpr const char* Names[] = {"Bramble", "Mirabel", "Juniper", "Quill", "Tansy"};
-    bot.Name = Names[number % std::size(Names)];
-    bot.CharacterId = id;
-    bot.Character = NewCharacter(id);
-    return bot;
-}
-
 BattleRoom MakeRoom(const PackDefinitions::MatchSetup& match,
-                    const Game::Common::Entities::Profile::UserProfileEntry& user, int users) {
+                    const Game::Common::Entities::Profile::UserProfileEntry& user, int users,
+                    const RivalsWanted& wanted) {
     Users all(static_cast<size_t>(users), SeenInMatch(user));
     for (size_t i = 0; i < all.size(); ++i) all[i].Id += static_cast<int64_t>(i);
-    return MakeRoom(match, all);
+    return MakeRoom(match, all, wanted);
 }
 
-BattleRoom MakeRoom(const PackDefinitions::MatchSetup& match, const Users& users) {
+BattleRoom MakeRoom(const PackDefinitions::MatchSetup& match, const Users& users,
+                    const RivalsWanted& wanted) {
     BattleRoom room;
     room.BattleTickDuration = Battle::TickDuration;
     room.Descriptor = Core::New;
@@ -69,18 +43,21 @@ BattleRoom MakeRoom(const PackDefinitions::MatchSetup& match, const Users& users
     room.Descriptor->LocationId = match.LocationId;
     room.Config = match.Config;
     room.Players = Core::New;
+    const auto places = static_cast<size_t>(std::accumulate(match.Teams.begin(), match.Teams.end(), 0));
+    auto players = users;
+    if (places > users.size())
+        std::ranges::move(FindRivals(match, places - users.size(), wanted, users),
+                          std::back_inserter(players));
     const auto add = [&](int team) {
-        const int number = static_cast<int>(room.Players.size()) + 1;
-        auto player = number <= std::ssize(users) ? users[room.Players.size()] : MakeBot(number);
-        if (number > std::ssize(users) && match.GameMode.Mode == GameModeCode::BattleNewbieKillAssist)
-            HoldRivals(player, number);
-        player.NetPlayerId = static_cast<uint8_t>(number);
+        if (room.Players.size() == players.size()) return;
+        auto& player = players[room.Players.size()];
+        player.NetPlayerId = static_cast<uint8_t>(room.Players.size() + 1);
         player.TeamId = static_cast<uint8_t>(team);
         room.Players.push_back(std::move(player));
     };
     for (size_t team = 0; team < match.Teams.size(); ++team)
         for (int place = 0; place < match.Teams[team]; ++place) add(static_cast<int>(team) + 1);
-    while (room.Players.size() < users.size()) add(static_cast<int>(room.Players.size()) + 1);
+    while (room.Players.size() < players.size()) add(static_cast<int>(room.Players.size()) + 1);
     return room;
 }
 

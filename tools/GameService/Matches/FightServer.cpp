@@ -97,7 +97,7 @@ void FightServer::Match::Reunite() {
                 if (IsBot(*player)) continue;
                 const auto user = std::ranges::find(users, player->Id, &UserProfileBattleEntry::Id);
                 // As he is now; a bot plays for who doesn't come.
-                auto next = user != users.end() ? *user : MakeBot(player->NetPlayerId);
+                auto next = user != users.end() ? *user : StandInFor(*player);
                 next.NetPlayerId = player->NetPlayerId;
                 next.TeamId = player->TeamId;
                 player = std::move(next);

@@ -85,7 +85,7 @@ UserProfileStatsEntry Neighbours::CardOf(int64_t id) const {
     const auto info = InfoOf(id);
     UserProfileStatsEntry card{.Id = id,
                                .UserCode = CodeOf(id),
-                               .Name = id < 0 ? MakeBot(static_cast<int>(-id)).Name : info.UserName,
+                               .Name = info.UserName,
                                .AvatarId = info.AvatarId,
                                .CountryCode = info.CountryCode,
                                .MaxChampLeague = number % 5,

@@ -36,6 +36,11 @@ const Player& Neighbours::ChooserOf(const Team& team) const {
     return leader ? *leader : *_service.Players.Find(*user);
 }
 
+/// Who lives here keeps pace with him.
+static int LevelOf(const UserProfileEntry& user) {
+    return user.Characters.At(user.InventorySlot->Character).Level;
+}
+
 std::optional<TeamMsg::TeamJoinedS2C> Neighbours::TeamWith(int64_t user) {
     const auto* team = TeamOf(user);
     if (!team) return {};
@@ -45,10 +50,8 @@ std::optional<TeamMsg::TeamJoinedS2C> Neighbours::TeamWith(int64_t user) {
     seen.Slots = Core::New;
     for (const auto id : team->Members) {
         auto& member = *seen.Slots.emplace_back(TeamMemberInfo{.ShortInfo = InfoOf(id)});
-        member.Profile = LivesHere(id) ? MakeBot(static_cast<int>(id % 10))
+        member.Profile = LivesHere(id) ? MakeRival(id, LevelOf(ChooserOf(*team).Profile))
                                        : _service.Players.Find(id)->Profile.ToBattleProfile();
-        member.Profile->Id = member.ShortInfo->UserId;
-        member.Profile->Name = member.ShortInfo->UserName;
         if (team->Ready.contains(id)) member.Status = TeamMemberStatus::Ready;
         if (!LivesHere(id) && _people[id].Status == UserRuntimeStatus::InBattle)
             member.Status = TeamMemberStatus::InBattle;
@@ -165,16 +168,18 @@ void Neighbours::Leave(int64_t id, std::optional<TeamLeaveReason> reason) {
 }
 
 Lobby::MakePlan Neighbours::PlanFor(const Team& team) const {
-    std::vector<ShortUserInfo> others;
+    Users others;
     for (const auto id : team.Members)
-        if (LivesHere(id)) others.push_back(InfoOf(id));
+        if (LivesHere(id)) others.push_back(MakeRival(id, LevelOf(ChooserOf(team).Profile)));
     return [plan = PlanMatch(_service, ChooserOf(team)), others](const Users& users) {
         auto match = plan(users);
         auto other = others.begin();
         for (auto& player : match.Room.Players)
             if (other != others.end() && IsBot(*player)) {
-                player->Id = other->UserId;
-                player->Name = other++->UserName;
+                auto next = *other++;
+                next.NetPlayerId = player->NetPlayerId;
+                next.TeamId = player->TeamId;
+                player = std::move(next);
             }
         return match;
     };
