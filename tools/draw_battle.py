@@ -32,6 +32,14 @@ BUSH = [shadow(78, -22), ((-34, -6), (34, -6), 28, 26, INK), ((-16, 22), (16, 24
 BENCH = [shadow(86, -26), *[stroke for x in (-46, 46) for stroke in (((x, -24), (x, 4), 7, 7, INK), ((x, -24), (x, 4), 3.5, 3.5, STONE))], ((-54, -2), (54, -2), 12, 12, INK), ((-54, -2), (54, -2), 8, 8, WOOD),
          ((-54, 26), (54, 26), 12, 12, INK), ((-54, 26), (54, 26), 8, 8, WOOD), *[((x, 0), (x, 24), 4, 4, INK) for x in (-40, 40)], ((-50, 30), (-10, 30), 2.2, 1.4, SAND), ((-50, 2), (-20, 2), 2.2, 1.4, SAND)]
 
+# A house on a disc, for the small map, which gives it its colour.
+STATION = [((0, 0), (0, 0), 40, 40, INK), ((0, 0), (0, 0), 33, 33, WHITE), ((-10, -12), (10, -12), 7, 7, INK), ((-10, -4), (10, -4), 7, 7, INK), ((-19, 2), (0, 17), 5, 5, INK), ((0, 17), (19, 2), 5, 5, INK),
+           ((-8, 3), (8, 3), 6, 6, INK), ((0, -15), (0, -9), 4, 4, WHITE)]
+
+# The railway, seen from above: a piece of track that repeats, and what people wait on beside it.
+TRACK = [*[((x, -22), (x, 22), 7, 7, colour, alpha) for x in (-25, 25) for colour, alpha in ((INK, 0.8), (RUST, 0.5))], *[stroke for y in (-13, 13) for stroke in (((-60, y), (60, y), 5, 5, INK), ((-60, y + 1), (60, y + 1), 2.5, 2.5, STONE))]]
+PLATFORM = [((-130, 0), (130, 0), 34, 34, INK), ((-130, 2), (130, 2), 30, 30, (112, 124, 168)), ((-130, -20), (130, -20), 3.5, 3.5, GLOW), *[((x, -8), (x, 26), 1.5, 1.5, INK, 0.5) for x in (-90, -45, 0, 45, 90)]]
+
 
 def wall(width=400):
     """A long stroke for the front, one for the top, a few joints."""
@@ -137,6 +145,8 @@ def draw_arenas():
         for name, color in (("start_1", GLOW), ("start_2", (104, 226, 196)), ("start_3", ROSE), ("start_4", (150, 140, 255))):
             sprite(atlas, name, circle(170, 22, color), 380, 300, 1.25, 0.35)
         light(atlas)
+    sprite("atlases/scenes/3/obstacles", "tile_track", TRACK, 100, 64)
+    sprite("atlases/scenes/3/obstacles", "platform", PLATFORM, 340, 80)
     picture = Picture(64, 8)  # fades outwards: a quarter of it lies on the ground, and nothing is seen beyond that
     picture.rows = [[(*INK, min(1.0, (x + 0.5) / 15) ** 1.5) for x in range(64)]] * 8
     picture.write(BUNDLES / "prefabs/scenes/common/fog.png")
@@ -370,7 +380,7 @@ def draw_informers():
         sprite("atlases/commonpvp", f"Perks-icon_perk_{perk}_assist", [((0, 0), (0, 0), 18, 18, INK), ((0, 0), (0, 0), 14, 14, color), ((-4, 5), (-2, 7), 4, 3, WHITE)], 40, 40, 2)
     sprite("atlases/commonpvp", "collector", moved(BARREL + BARREL_GLOW, 0, -7, 0.27), 27, 38, 3)
     sprite("atlases/commonpvp", "Lama-icon_arrow_base-1", moved(ARROW, 0, 36, 1, 180), 70, 100)
-    sprite("atlases/commonpvp", "Stickers-circle_minimap_white", [((0, 0), (0, 0), 14, 14, WHITE)], 32, 32, 2)
+    sprite("atlases/commonpvp", "Stickers-circle_minimap_white", STATION, 84, 84, 2)
 
 
 if __name__ == "__main__":

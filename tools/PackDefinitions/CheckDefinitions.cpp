@@ -434,6 +434,21 @@ void CheckNames(const Game::Common::Definitions::Models::UserNameParts& parts) {
         }
 }
 
+bool IsPlayedAlone(const MatchSetup& match) {
+    return IsTutorial(match.GameMode.Mode) || match.GameMode.Mode == GameModeCode::DevMode ||
+           match.GameMode.Slot == Game::Common::Definitions::Enums::GameModeConfigSlot::Demo;
+}
+
+/// Whoever steps through an exit ends the match for all.
+void CheckExits(const LocationDef& location) {
+    using Game::Common::Definitions::Models::Level::Activatable::Logic::LogicConfigEndMatch;
+    for (const auto& object : location.InteractiveObjectSettings->ActivatableObjects)
+        for (const auto& state : object->States)
+            if (state->Logic.As<LogicConfigEndMatch>())
+                Core::Fail(Core::ErrorKind::InvalidData,
+                           "ActivatableObjects: {0} is an exit, and several play here", object->Id);
+}
+
 /// Who is sent after a kind of zombie can meet it.
 void CheckZombies(const QuestClientInfo& quest, const Core::List<MatchSetup>& matches) {
     using Game::Common::Entities::Quest::QuestRelation,
@@ -442,7 +457,7 @@ void CheckZombies(const QuestClientInfo& quest, const Core::List<MatchSetup>& ma
     if (wanted == quest.Relations.end()) return;
     const auto name = Core::NameOf(static_cast<QuestZombieLocalizationKeys>(wanted->second));
     const bool isThere = std::ranges::any_of(matches, [&](const auto& match) {
-        if (match.Teams.empty() || match.GameMode.Mode == GameModeCode::DevMode) return false;
+        if (IsPlayedAlone(match) || IsOnboardMode(match.GameMode)) return false; // they count for nothing
         const auto& enemies = BaseDataFacade::Instance().Location().GetEnemySettings(match.LocationId);
         return std::ranges::any_of(enemies.EnemyViewDefs(), [&](const auto& view) {
             return std::ranges::count(view->Tags, name, &Core::Text::String) > 0;
@@ -473,6 +488,9 @@ void CheckDefinitions(const DefinitionsDto& definitions, const Core::List<MatchS
     for (const auto& match : matches) {
         Blame(fmt::format("LocationDefs/{}", match.LocationId),
               [&] { facade.Resources().GetLocationResources(match.LocationId, match.GameMode, {}); });
+        if (!IsPlayedAlone(match))
+            Blame(fmt::format("LocationDefs/{}", match.LocationId),
+                  [&] { CheckExits(definitions.LocationDefs.At(match.LocationId)); });
         if (!IsTutorial(match.GameMode.Mode)) continue;
         Blame("Tutorial", [&] {
             const auto& enemies = facade.Location().GetEnemySettings(match.LocationId);

@@ -21,7 +21,7 @@ bool IsFor(const QuestClientInfo& quest, QuestRelation relation, int value) {
 }
 
 int Wins(const Record& record) {
-    return Game::Common::Helpers::BattleWinLogic::IsWinPlace(record.Place, record.GameMode);
+    return HasWon(record);
 }
 
 /// What each description counts: a number of the match, one kind of zombie in a table of it, or more.
@@ -82,6 +82,13 @@ const Rule* RuleOf(const QuestClientInfo& quest) {
 }
 
 } // namespace
+
+bool HasWon(const Record& record) {
+    using enum Game::Common::Definitions::Enums::GameModeCode;
+    return record.GameMode == CoopTrain
+               ? record.Place == 1
+               : Game::Common::Helpers::BattleWinLogic::IsWinPlace(record.Place, record.GameMode);
+}
 
 bool CanAdvance(const QuestClientInfo& quest) {
     const bool isOfAChannel = quest.SpecialType >= SpecialQuestType::DidAvarAvu9496;

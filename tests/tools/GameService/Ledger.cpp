@@ -28,12 +28,19 @@ void Ledger::Rules(ListenerContext& context) {
     context.For<Grave>().When(LifetimeEventType::OnDestroyed).Do([this](Grave& grave) {
         LostWithGraves += grave.ResourceAmount();
     });
+    context.For<Participant>()
+        .On([](const Participant& player) { return player.Vudovaz(); })
+        .BindToValueFrom([this](Participant& player, int murbles) {
+            const auto id = player.PlayerNetId();
+            _lastGain = {id, murbles - std::exchange(_carried[id], murbles)};
+        });
     context.For<ActivatableObject>()
         .On([](const ActivatableObject& object) { return object.StateIndex(); })
         .BindToValueFrom([this](ActivatableObject& object, int index) {
             if (index < 1) return;
             const auto& left = object.Config().States[static_cast<size_t>(index) - 1]->Logic;
-            if (const auto well = left.As<LogicConfigCollectVudovaz>()) Drawn += well->Amount;
+            const auto well = left.As<LogicConfigCollectVudovaz>();
+            if (well && _lastGain == std::pair(object.ActivatedByNetId, well->Amount)) Drawn += well->Amount;
         });
 }
 

@@ -28,6 +28,10 @@ public:
     int Taken() const;
     /// What Held() should be, but for what the flag earns.
     int Expected() const { return Taken() + Rewarded + Drawn - LostWithGraves; }
+
+private:
+    std::map<uint8_t, int> _carried;
+    std::pair<uint8_t, int> _lastGain; // a well gives nothing to the dead, nor to who is full
 };
 
 } // namespace Tools::GameService

@@ -92,7 +92,9 @@ TEST(PackDefinitions, RefusesMistakesWithFileAndKey) {
         {"definitions/UserNameParts.jsonc", "Walrus", "Warthog",
          "UserNameParts.jsonc: nobody may be called Brave Warthog"},
         {"matches.jsonc", "\"LocationId\": 301", "\"LocationId\": 309",
-         "matches.jsonc: [9].LocationId: there is no 309 among LocationDefs"},
+         "matches.jsonc: [10].LocationId: there is no 309 among LocationDefs"},
+        {"matches.jsonc", "\"LocationId\": 204", "\"LocationId\": 206",
+         "LocationDefs/206.jsonc: ActivatableObjects: 1 is an exit, and several play here"},
     };
     const Core::RecordedLog log;
     EXPECT_EQ(Core::MessageOf([] { Check("content"); }), "(no error)");

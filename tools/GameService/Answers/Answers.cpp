@@ -231,8 +231,8 @@ void Join(Service& service, Connection& client, const JoinRoomC2S& request) {
 /// He plays alone against bots, as that character, whether he has him or not, and for nothing.
 void TryOut(Service& service, Connection& client, int character) {
     using namespace Game::Common::Definitions::Enums;
-    auto match = FindMatch(service.Settings, GameModeIdent::DefaultFor(GameModeCode::BattleForVudovaz));
-    match.GameMode.Slot = GameModeConfigSlot::Demo;
+    const auto match =
+        FindMatch(service.Settings, {GameModeCode::BattleForVudovaz, GameModeConfigSlot::Demo});
     auto user = client.Player->Profile;
     user.InventorySlot->Character = character;
     user.ActiveBattleBoosters.clear();

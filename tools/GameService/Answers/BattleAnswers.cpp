@@ -39,8 +39,7 @@ MatchResultsS2C Pay(GameService::Service& service, Player& player, const BattleP
         service.ChangePlayer(player, [&](Player& player) { CountFirstMatch(player.Profile, mode); });
         return results;
     }
-    auto record = *own;
-    record.Place = PaidPlace(plan.Room, records, record);
+    const auto record = Judge(plan.Room, records, *own);
     AdvanceQuests(service, player, record);
     const auto& user = player.Profile;
     const bool wasTired = IsTired(user);

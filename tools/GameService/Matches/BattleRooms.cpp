@@ -61,8 +61,9 @@ BattleRoom MakeRoom(const PackDefinitions::MatchSetup& match, const Users& users
     return room;
 }
 
-int PaidPlace(const BattleRoom& room, std::span<const PlayerBattleRawStatsDto> records,
-              const PlayerBattleRawStatsDto& own) {
+PlayerBattleRawStatsDto Judge(const BattleRoom& room, std::span<const PlayerBattleRawStatsDto> records,
+                              PlayerBattleRawStatsDto own) {
+    constexpr int LastPlace = 4;
     const auto teamOf = [&](const PlayerBattleRawStatsDto& record) {
         const auto player =
             std::ranges::find(room.Players, record.ProfileId, [](const auto& entry) { return entry->Id; });
@@ -73,22 +74,29 @@ int PaidPlace(const BattleRoom& room, std::span<const PlayerBattleRawStatsDto> r
     const bool isDrawn = isFirst && hasOneWinner && std::ranges::any_of(records, [&](const auto& other) {
                              return other.Place == 1 && teamOf(other) != teamOf(own);
                          });
-    return isDrawn ? 2 : own.Place;
+    if (isDrawn) own.Place = 2;
+    if (own.GameMode == Game::Common::Definitions::Enums::GameModeCode::CoopTrain &&
+        own.VudovazPutIntoCollector + own.ZombiesKilled == 0) {
+        own.Place = LastPlace;
+        own.VudovazTakenAway = 0;
+    }
+    return own;
 }
 
 Game::Common::Protocol::MatchResultsS2C ResultsOf(const BattleRoom& room,
                                                   std::span<const PlayerBattleRawStatsDto> records) {
     Game::Common::Protocol::MatchResultsS2C message;
     message.Results = Core::New;
-    for (const auto& record : records) {
+    for (const auto& raw : records) {
+        const auto record = Judge(room, records, raw);
         const auto player =
             std::ranges::find(room.Players, record.ProfileId, [](const auto& entry) { return entry->Id; });
         if (player == room.Players.end()) continue;
         const auto& profile = **player;
-        const int place = PaidPlace(room, records, record), trophies = TrophiesFor(place);
+        const int trophies = TrophiesFor(record.Place);
         message.Results.push_back(PlayerMatchResultDto{.ProfileId = record.ProfileId,
                                                        .IsEmbeddedBot = record.IsEmbeddedBot,
-                                                       .Place = place,
+                                                       .Place = record.Place,
                                                        .TransferredVudovaz = record.VudovazTakenAway,
                                                        .ZombiesKilled = record.ZombiesKilled,
                                                        .KillAssists = record.KillAssists,

@@ -25,9 +25,10 @@ BattleRoom MakeRoom(const PackDefinitions::MatchSetup& match,
                     const Game::Common::Entities::Profile::UserProfileEntry& user, int users,
                     const RivalsWanted& wanted = {});
 
-/// What a place is worth. Teams that share the first one have drawn: nobody has won, and all are second.
-int PaidPlace(const BattleRoom& room, std::span<const PlayerBattleRawStatsDto> records,
-              const PlayerBattleRawStatsDto& own);
+/// What it is worth to him. Teams that share the first place have drawn: nobody has won, and all are second.
+/// Whoever has only watched how the others brought the train home gets nothing of it.
+PlayerBattleRawStatsDto Judge(const BattleRoom& room, std::span<const PlayerBattleRawStatsDto> records,
+                              PlayerBattleRawStatsDto own);
 
 /// What all are told at the end. Nobody earns anything here.
 Game::Common::Protocol::MatchResultsS2C ResultsOf(const BattleRoom& room,

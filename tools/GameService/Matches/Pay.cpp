@@ -9,12 +9,12 @@
 #include "Game/Common/Definitions/Models/BattleRewards/BattleRewardsDef.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 #include "Game/Common/Definitions/ShopSharedModel.h"
-#include "Game/Common/Helpers/BattleWinLogic.h"
 #include "Game/Common/Helpers/CharLeagueLevelCalculator.h"
 #include "Game/Common/Helpers/CharacterTirednessData.h"
 #include "tools/GameService/Players/FirstEvening.h"
 #include "tools/GameService/Rewards/Season.h"
 #include "tools/GameService/Rewards/Treasury.h"
+#include "tools/QuestProgress/QuestProgress.h"
 
 namespace Tools::GameService {
 
@@ -231,8 +231,7 @@ PlayerMatchRewardDto PayMatch(UserProfileEntry& user, const PlayerBattleRawStats
     AddBattlePoints(user, actual.Bp->Total());
     ++stock(ResourceType::BattleCount);
     OpenFeatures(user);
-    if (Game::Common::Helpers::BattleWinLogic::IsWinPlace(record.Place, record.GameMode))
-        ++stock(ResourceType::BattleFirstPlaceCount);
+    if (QuestProgress::HasWon(record)) ++stock(ResourceType::BattleFirstPlaceCount);
     GiveTrophies(user, record.Place);
     Tire(user);
     user.LastFightAt = Core::PreciseDateTime::Now();

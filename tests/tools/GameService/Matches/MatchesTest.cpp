@@ -200,7 +200,7 @@ TEST_P(WholeMatch, WhoComesLateSeesTheSame) {
     HearOf = nullptr;
 }
 
-INSTANTIATE_TEST_SUITE_P(Content, WholeMatch, testing::Range(2, 12));
+INSTANTIATE_TEST_SUITE_P(Content, WholeMatch, testing::Range(2, 13));
 
 /// Whatever a hero may carry.
 TEST_F(MatchesTest, NoPerkMakesOrLosesMurbles) {

@@ -48,7 +48,7 @@ TEST_F(PayTest, TheTreasuryPaysUntilItIsEmpty) {
     EXPECT_EQ(User.Resources[ResourceType::Vudovaz], before + 67 + 63);
 }
 
-TEST_F(PayTest, TeamsWithTheFirstPlaceInCommonHaveDrawn) {
+TEST_F(PayTest, WhoShareTheFirstPlaceHaveDrawnAndWhoWatchesHasLost) {
     using enum Game::Common::Definitions::Enums::GameModeCode;
     BattleRoom room;
     room.Players = Core::New;
@@ -64,18 +64,20 @@ TEST_F(PayTest, TeamsWithTheFirstPlaceInCommonHaveDrawn) {
         std::array<int, 4> Places;
         int Trophies;
         bool IsWon;
-    } Ends[] = {{CoopHotSpot, {1, 1, 3, 3}, 8, true},
-                {CoopHotSpot, {1, 1, 1, 1}, 5, false},
-                {CoopLama, {1, 1, 1, 1}, 5, false},
-                {CoopHotSpot, {3, 3, 1, 1}, 3, false},
-                {BattleForVudovaz, {2, 1, 3, 4}, 5, true}};
+        int Brought = 10;
+    } Ends[] = {{CoopHotSpot, {1, 1, 3, 3}, 8, true},      {CoopHotSpot, {1, 1, 1, 1}, 5, false},
+                {CoopLama, {1, 1, 1, 1}, 5, false},        {CoopHotSpot, {3, 3, 1, 1}, 3, false},
+                {BattleForVudovaz, {2, 1, 3, 4}, 5, true}, {CoopTrain, {1, 1, 1, 1}, 8, true},
+                {CoopTrain, {1, 1, 1, 1}, 2, false, 0},    {CoopTrain, {4, 4, 4, 4}, 2, false}};
     for (const auto& end : Ends) {
         std::vector<PlayerBattleRawStatsDto> records;
         for (int i = 0; i < 4; ++i)
-            records.push_back({.ProfileId = i + 1, .GameMode = end.Mode, .Place = end.Places[i]});
-        auto& own = records[0];
+            records.push_back({.ProfileId = i + 1,
+                               .GameMode = end.Mode,
+                               .Place = end.Places[i],
+                               .VudovazPutIntoCollector = end.Brought});
         const int shown = ResultsOf(room, records).Results[0]->Place;
-        own.Place = PaidPlace(room, records, own);
+        const auto own = Judge(room, records, records[0]);
         EXPECT_EQ(shown, own.Place);
         const int trophies = User.Resources[ResourceType::TotalReputation];
         const int wins = User.Resources[ResourceType::BattleFirstPlaceCount];
