@@ -3,38 +3,42 @@
 SHELL := /bin/bash
 PACKAGES := $(shell cat packages.txt)
 SUDO := $(if $(filter 0,$(shell id -u)),,sudo)
-CONFIGURE = cmake -G Ninja -S . -DCMAKE_CXX_COMPILER=clang++-16
+# $(call CONFIGURE,folder,type). In a tree that was copied or moved, CMake has to begin anew.
+CONFIGURE = cmake $(if $(shell grep -LsxF "CMAKE_HOME_DIRECTORY:INTERNAL=$(CURDIR)" $(1)/CMakeCache.txt),--fresh) \
+	-G Ninja -S "$(CURDIR)" -B "$(CURDIR)/$(1)" -DCMAKE_CXX_COMPILER=clang++-16 -DCMAKE_BUILD_TYPE=$(2) \
+	> $(1).log || { cat $(1).log; exit 1; }
 TESTS ?= .
-# New players learn first, unless nobody is there to play. With --commands developers command matches.
-SERVICE_OPTIONS ?= $(if $(HEADLESS),,--tutorial)
+# Where the player is kept. When nobody is there to play, a new one comes, and he needn't learn.
+PLACE = build$(if $(HEADLESS),/headless)
 
 .PHONY: run friend test show bench packages format clean
 .NOTPARALLEL:
 
 run: packages
-	@$(CONFIGURE) -B build/release -DCMAKE_BUILD_TYPE=Release > build/release.log || { cat build/release.log; exit 1; }
+	@$(call CONFIGURE,build/release,Release)
 	@cmake --build build/release --target game
-	@HEADLESS=$(HEADLESS) build/release/tools/game-service $(SERVICE_OPTIONS) 0 build/release/content \
-		content/matches.jsonc build/player.json -- build/release/murble-arena $(PROGRAM_OPTIONS)
+	@$(if $(HEADLESS),rm -rf $(PLACE) && MURBLE_DATA=$(PLACE)/data) HEADLESS=$(HEADLESS) \
+		build/release/tools/game-service $(if $(HEADLESS),,--tutorial) $(SERVICE_OPTIONS) 0 build/release/content \
+		content/matches.jsonc $(PLACE)/player.json -- build/release/murble-arena $(PROGRAM_OPTIONS)
 
 # Another player on the service that `make run` has started.
 friend:
 	@port=$$(cat build/service.port 2> /dev/null); \
 	(: < /dev/tcp/127.0.0.1/$$port) 2> /dev/null || { echo "begin with: make run"; exit 1; }; \
-	HEADLESS=$(HEADLESS) MURBLE_DATA=build/friend MURBLE_SERVICE=http://127.0.0.1:$$port build/release/murble-arena
+	HEADLESS=$(HEADLESS) MURBLE_DATA=$(PLACE)/friend MURBLE_SERVICE=http://127.0.0.1:$$port build/release/murble-arena
 
 test: packages
-	@$(CONFIGURE) -B build/test -DCMAKE_BUILD_TYPE=Debug > build/test.log || { cat build/test.log; exit 1; }
+	@$(call CONFIGURE,build/test,Debug)
 	@cmake --build build/test
 	@ctest --test-dir build/test --output-on-failure -j $$(nproc) -R '$(TESTS)'
 
 show: packages
-	@$(CONFIGURE) -B build/test -DCMAKE_BUILD_TYPE=Debug > build/test.log || { cat build/test.log; exit 1; }
+	@$(call CONFIGURE,build/test,Debug)
 	@cmake --build build/test --target test.Show
 	@mkdir -p build/show && NAMES="$(NAMES)" build/test/tests/test.Show --gtest_brief=1
 
 bench: packages
-	@$(CONFIGURE) -B build/release -DCMAKE_BUILD_TYPE=Release > build/release.log || { cat build/release.log; exit 1; }
+	@$(call CONFIGURE,build/release,Release)
 	@cmake --build build/release --target benchmarks
 	@for program in build/release/bench/bench.*; do $$program --benchmark_min_time=0.05 || exit 1; done
 
@@ -50,7 +54,7 @@ packages:
 
 # Lays the code out as .clang-format says.
 format: packages
-	@git ls-files '*.cpp' '*.h' | xargs clang-format-16 -i
+	@find bench cmake source tests tools -name '*.cpp' -o -name '*.h' | xargs clang-format-16 -i
 
 clean:
 	@rm -rf build

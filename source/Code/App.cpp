@@ -80,8 +80,8 @@ App::App(Kit::BackEnds backEnds, const std::filesystem::path& content, const std
     const auto program = Kit::SceneObject::Create("Program");
     program->Add<UIDispatcherComponent>();
     program->Add<Core::Client::Engine::CoroutineManagerComponent>();
-    _services
-        ->Resolve<Game::Client::DebugTools::IDebugToolsManager>(); // hears its key from the first lesson on
+    // It hears its key from the first lesson on.
+    _services->Resolve<Game::Client::DebugTools::IDebugToolsManager>();
 }
 
 App::~App() {

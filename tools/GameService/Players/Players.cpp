@@ -26,8 +26,10 @@ int64_t LastIn(const std::filesystem::path& folder) {
 } // namespace
 
 Players::Players(const Settings& settings) : _settings(settings) {
+    const bool isKept = std::filesystem::exists(settings.PlayerFile);
     const auto last = settings.PlayerFile.empty() ? 1 : LastIn(PlaceOf(2).parent_path());
     while (std::ssize(_known) < last) Add(); // also for a file that somebody has deleted
+    _isFirstForWhoeverComes = last == 1 || (isKept && First().Identity.empty());
 }
 
 std::filesystem::path Players::PlaceOf(int64_t id) const {
@@ -65,10 +67,11 @@ Player& Players::SignIn(const std::string& identity, Core::FunctionRef<bool(cons
             return DeviceOf(each.Player.Identity.String()) == device && !isBusy(each.Player);
         });
     };
-    auto known = free(DeviceOf(identity));
+    const auto device = DeviceOf(identity);
+    auto known = std::exchange(_isFirstForWhoeverComes, false) ? _known.begin() : free(device);
     if (known == _known.end()) known = free("");
     auto& player = known != _known.end() ? known->Player : Add();
-    if (player.Identity.empty()) {
+    if (player.Identity.empty() || DeviceOf(player.Identity.String()) != device) {
         player.Identity = identity;
         Keep(player);
     }

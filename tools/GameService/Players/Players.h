@@ -16,8 +16,8 @@ public:
 
     Player& First() { return _known.front().Player; }
     Player* Find(int64_t id);
-    /// Whose it is to sign in like that. An unknown one gets a player who is nobody's yet, as in a file of an
-    /// earlier version; else he is somebody new.
+    /// Whose it is to sign in like that; an unknown one is somebody new. But whoever comes first is the first
+    /// player, if there are no others or that one's identity was emptied: his program has lost its data.
     Player& SignIn(const std::string& identity, Core::FunctionRef<bool(const Player&)> isBusy);
     /// A disk that is full is logged, and all else goes on.
     void Keep(const Player& player);
@@ -36,6 +36,7 @@ private:
 
     const Settings& _settings;
     std::list<Known> _known; // by their ids, from 1 on
+    bool _isFirstForWhoeverComes;
 };
 
 } // namespace Tools::GameService

@@ -25,7 +25,9 @@ TEST(PlayersTest, EachComesBackAsHimself) {
         return id;
     };
     start();
-    EXPECT_EQ(comeAs("ann:1"), 1);
+    EXPECT_EQ(comeAs("lost"), 1);
+    start();
+    EXPECT_EQ(comeAs("ann:1"), 1) << "who is alone there stays himself without his data";
     EXPECT_EQ(comeAs("../../bob"), 2) << "no name of a file";
     EXPECT_EQ(comeAs("ann:1"), 3) << "she plays already";
     players->Find(2)->Profile.Name = "Bob";
@@ -38,11 +40,15 @@ TEST(PlayersTest, EachComesBackAsHimself) {
     start();
     EXPECT_EQ(comeAs("new"), 5) << "a friend who comes before the first player isn't him";
     EXPECT_EQ(comeAs("ann"), 1);
-    players->Find(1)->Identity = ""; // as an earlier version left it
-    players->Keep(*players->Find(1));
     start();
-    EXPECT_EQ(comeAs("new"), 5);
-    EXPECT_EQ(comeAs("other"), 1);
+    EXPECT_EQ(comeAs("ann, without her data"), 6);
+    players->Find(1)->Identity = "";
+    players->Keep(*players->Find(1));
+    for (int day = 0; day < 2; ++day) {
+        start();
+        EXPECT_EQ(comeAs("ann, without her data"), 1) << "though she was somebody else meanwhile";
+        EXPECT_EQ(comeAs("new"), 5);
+    }
     EXPECT_TRUE(std::filesystem::exists(folder.Path / "friends/5.json"));
     players.reset();
     std::filesystem::remove(folder.Path / "friends/2.json");
