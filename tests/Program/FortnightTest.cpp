@@ -180,7 +180,7 @@ protected:
         ASSERT_TRUE(PlayUntil([&] {
             if (ShowsRoom(RoomTypeCode::Meta)) return true;
             if (ShowsRoom(RoomTypeCode::MatchMaking)) TakeBooster();
-            constexpr const char* Results[] = {"Canvas/Hub/MatchResultsPlayerInfoScreen/Tap",
+            constexpr const char* Results[] = {"Canvas/Hub/MatchResultsPlayerInfoScreen/Page/Tap",
                                                "Canvas/Hub/MatchResultsPlayerInfoScreen/Page/Exit",
                                                "Canvas/Hub/MatchResultsScreen/Page/Next",
                                                "Canvas/Hub/CoopMatchResultsScreen/Page/Next",

@@ -192,7 +192,7 @@ TEST_F(CalmRoundTest, ABoosterCostsAndAVideoRefills) {
     Picture("lobby", "booster");
 
     ASSERT_TRUE(TapUntilGone("Canvas/Hub/MatchResultsScreen/Page/Next"));
-    ASSERT_TRUE(TapUntilGone(page + "Tap"));
+    ASSERT_TRUE(TapUntilGone(page + "Page/Tap"));
     EXPECT_EQ(Owned(ResourceType::ZidaDurudud), gold - 5);
     EXPECT_EQ(Read(treasury + "Points/Bar/Total"),
               std::to_string(Owned(ResourceType::BattlePoints) - points));
@@ -205,7 +205,7 @@ TEST_F(CalmRoundTest, ABoosterCostsAndAVideoRefills) {
     }));
     ASSERT_TRUE(TapUntilGone("Canvas/Messages/Video/Close"));
     EXPECT_TRUE(PlayUntil([&] { return Read(treasury + "Points/Bar/Treasury/Caption") == "50 / 100"; }));
-    EXPECT_TRUE(PlayUntil([&] { return !IsSeen(page + "Tap"); }));
+    EXPECT_TRUE(PlayUntil([&] { return !IsSeen(page + "Page/Tap"); }));
     EXPECT_EQ(Read(treasury + "Murbles/Bar/Treasury/Caption"), "200 / 200");
     Picture("page", "refilled");
     EXPECT_TRUE(Reaches(RoomTypeCode::Meta));

@@ -301,7 +301,7 @@ TEST_F(ShopTest, AfterAMatchAnOfferLeadsToThePass) {
     Frames(20);
     Tap("Canvas/Hub/TitleScreen/Battle");
     ASSERT_TRUE(TapUntilGone("Canvas/Hub/MatchResultsScreen/Page/Next"));
-    ASSERT_TRUE(TapUntilGone("Canvas/Hub/MatchResultsPlayerInfoScreen/Tap"));
+    ASSERT_TRUE(TapUntilGone("Canvas/Hub/MatchResultsPlayerInfoScreen/Page/Tap"));
     SeesPopups = true;
     ASSERT_TRUE(PlayUntil([&] {
         if (!IsSeen("Canvas/Messages/Video"))

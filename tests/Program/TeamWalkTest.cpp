@@ -498,7 +498,7 @@ TEST_F(TwoProgramsTest, WhoeverPlaysAgainTakesHisFriendAlong) {
     Local->ChangePlayer([](auto& player) { player.Profile.CurrentGameMode = GameModeCode::CoopHotSpot; });
     ASSERT_TRUE(MeetsTheOther("*AFriendPlaysAgain"));
     ASSERT_TRUE(PlayUntil([&] {
-        GoOn("Tap"); // nothing: he looks at what the match has brought
+        GoOn("Nothing"); // he looks at what the match has brought
         return IsSeen(std::string(Page) + "Again/Revenge");
     })) << "he is told that his friend waits";
     Frames(12);

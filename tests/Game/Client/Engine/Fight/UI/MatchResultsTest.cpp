@@ -233,6 +233,18 @@ TEST_F(MatchResultsTest, ATapShowsTheEndOfTheCounting) {
     EXPECT_EQ(Joins()->Joined, std::vector{RoomTypeCode::Meta});
 }
 
+TEST_F(MatchResultsTest, WhoLeavesWhileItCountsMissesNoWindow) {
+    for (const bool isEmptied : {false, true}) {
+        auto reward = Reward({.BaseValue = 100, .ToBeSubtractedFromTreasury = isEmptied ? 100 : 0});
+        reward.IsFirstEmptied = isEmptied;
+        Results->End(*Joins(), {Player("Bramble", 1, 0), Player("Mirabel", 2, 35, true)}, reward);
+        const auto page = Show<MatchResultPlayerInfoViewModelRevised>();
+        page->ExitClickHandler();
+        EXPECT_EQ(Screens->Last<TreasuryFirstEmptyViewModel>() != nullptr, isEmptied);
+        EXPECT_EQ(Joins()->Joined.size(), 1u) << "only when there was no window";
+    }
+}
+
 TEST_F(MatchResultsTest, AWindowThatCannotBeOpenedStopsNobody) {
     auto reward = Reward({.BaseValue = 250, .ToBeSubtractedFromTreasury = 250, .FromMmBooster = 5});
     reward.IsFirstEmptied = true;

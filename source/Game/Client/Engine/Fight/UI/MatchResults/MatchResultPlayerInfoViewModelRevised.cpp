@@ -145,6 +145,14 @@ bool MatchResultPlayerInfoViewModelRevised::IsPlayAgainBlocked() const {
     return Model->IsPlayAgainClicked() && Model->PlayAgainState() == PlayAgainMode::Revenge;
 }
 
+/// It is a tap on the page, too. That ends the counting, and may open a window, which he is to see.
+void MatchResultPlayerInfoViewModelRevised::ExitClickHandler() {
+    const bool wasEmptyTold = _wasEmptyTold;
+    TapHandler();
+    const bool isToldNow = _wasEmptyTold && !wasEmptyTold;
+    if (!isToldNow || !(Model->Treasury.IsFirstEmptied || _refillWindow)) CloseClickHandler();
+}
+
 void MatchResultPlayerInfoViewModelRevised::CloseClickHandler() {
     if (!IsPlaying() && !AskForStars()) Model->ExitFromMatchResult();
 }

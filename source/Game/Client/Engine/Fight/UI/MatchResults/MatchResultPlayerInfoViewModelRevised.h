@@ -63,7 +63,7 @@ class MatchResultPlayerInfoViewModelRevised final : public ViewModelBase<MatchRe
 
     METHOD(TapHandler);
     METHOD(PlayAgainClickHandler) { Model->PlayAgain(); }
-    METHOD(ExitClickHandler) { CloseClickHandler(); }
+    METHOD(ExitClickHandler);
 
 public:
     /// Not while the reward is counted.

@@ -15,7 +15,10 @@ class ResourceProgressBar : public Core::Rx::ReactiveObject {
     PROPERTY(BaseValue, int) = 0; // collected in the match
     PROPERTY(Fill, float) = 0;
     PROPERTY(Treasury, int) = 0;
-    COMPUTED(TreasuryLabel, std::string) { return fmt::format("{} / {}", Treasury(), Capacity); }
+    COMPUTED(TreasuryLabel, std::string) { // newcomers begin with more than it holds
+        return Treasury() > Capacity ? std::to_string(Treasury())
+                                     : fmt::format("{} / {}", Treasury(), Capacity);
+    }
     PROPERTY(IsInsuranceBoosterActive, bool) = false;
     PROPERTY(VudovazWithoutInsuranceLabel, int) = 0;
     FIELD(IsNewbieTooltipActive, bool) = false; // in place of the treasury, of which he hasn't heard yet
