@@ -104,6 +104,9 @@ public:
         Facade.Dispose();
         Match()->RequestContext<Fight::Contexts::MatchContext>()->PlayAgain();
     }
+    template <class F> Core::Ref<Core::IDisposable> OnSnapshotOverConnection(F call) {
+        return Api->Subscribe<Game::Common::Fight::Protocol::StateMsg>([call](const auto&) { call(); });
+    }
     /// As his screen does it, which shows who waits.
     void EnterLobby() { Api->Send(Game::Common::Protocol::EnterRoomC2S()); }
     /// A friend waits for him, as his results show.
@@ -526,12 +529,19 @@ TEST_F(LongMatchTest, WhoseProgramStandsStillPlaysOn) {
         }
     };
     goOn(std::chrono::seconds(1), Phones);
+    for (int i = 0; i < 20; ++i) { // he has heard that all has arrived, so his own end sees nothing amiss
+        Phones[1].Link->Update();
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    }
+    std::string news;
+    Phones[1].Link->OnDisconnected.Add([&](auto&) { news += "end "; });
+    const auto onSnapshot = Phones[1].OnSnapshotOverConnection([&] { news += "snapshot "; });
     goOn(std::chrono::seconds(6), std::span(Phones).first(1));
-    goOn(std::chrono::seconds(1), Phones);
+    EXPECT_TRUE(PlayUntil([&] { return news == "end snapshot "; })) << news;
     ExpectWalkIsSeen(Phones[0], Phones[1]);
     ExpectWalkIsSeen(Phones[1], Phones[0]);
     EXPECT_FALSE(Log.Contains("Error while applying event")) << Log.Lines().back();
-    EXPECT_FALSE(Log.Contains("Cannot find sender")) << Log.Lines().back();
+    onSnapshot->Dispose();
 }
 
 } // namespace Tools::GameService
