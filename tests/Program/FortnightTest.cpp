@@ -207,17 +207,43 @@ protected:
     }
     /// He ends game and service, and begins both anew with what lies on the disk.
     void SleepUntilEvening(int days = 1) {
+        auto settings = EndAll();
+        _bytesAsleep = Belongings::Count().Bytes;
+        const auto today = Core::PreciseDateTime::Now().Date();
+        _files.emplace_back(today, *Core::Files(Kept.Path).ReadText("player.json"));
+        Wake(settings, today, days);
+    }
+    /// Service and program; what the service will be like.
+    Tools::GameService::Settings EndAll() {
         auto settings = SettingsForReturn();
         settings.Seed.reset(); // the chests go on as they began
         Program.reset();
         Local.reset();
-        _bytesAsleep = Belongings::Count().Bytes;
-        Clock.GoTo(Core::PreciseDateTime::Now().Date() + Core::TimeSpan::FromHours(24 * days + 18));
+        return settings;
+    }
+    void Wake(const Tools::GameService::Settings& settings, Core::DateTime day, int daysLater) {
+        Clock.GoTo(day + Core::TimeSpan::FromHours(24 * daysLater + 18));
         Clock.Step({}); // a start waits for threads
         Local = std::make_unique<Service>(settings);
         WatchPay();
         ConnectTo(Local->Web().Address());
         ASSERT_TRUE(BeginsInTheHub());
+    }
+
+    /// Whoever has stayed away since any of the evenings finds back: in turn after a week and after a year.
+    void ExpectAWayBackFromEachEvening() {
+        ASSERT_NO_FATAL_FAILURE(SleepUntilEvening());
+        const Core::Files files(Kept.Path);
+        int daysAway = 7;
+        for (const auto& [day, player] : _files) {
+            SCOPED_TRACE(Core::Format("{0} days after {1}", daysAway, day));
+            const auto settings = EndAll();
+            files.Delete("player.copy.json");
+            files.WriteText("player.json", player);
+            ASSERT_NO_FATAL_FAILURE(Wake(settings, day, daysAway));
+            EXPECT_FALSE(files.Exists("player.1.json")) << "he was taken for damaged";
+            daysAway = daysAway == 7 ? 365 : 7;
+        }
     }
 
     // ---- What he has
@@ -343,7 +369,8 @@ protected:
         EXPECT_EQ(marks, std::vector<std::string>()) << "there was nothing new behind it";
     }
 
-    size_t _bytesAsleep = 0; // between two evenings
+    size_t _bytesAsleep = 0;                                    // between two evenings
+    std::vector<std::pair<Core::DateTime, std::string>> _files; // that they have left
     int _match = 0, _bought = 0, _boosters = 0;
     int _multiplier = 0; // that the lobby has promised for the next match
     std::set<std::string> _goals;
@@ -385,10 +412,7 @@ TEST_P(FortnightTest, EachDayBringsSomething) {
     EXPECT_GE(Has(ResourceType::BattlePointsSeasonTotal) * 28 / days, points)
         << "the pass takes more than four weeks";
     if (GetParam().SeesVideos) EXPECT_GT(_boosters, 0) << "he never had gold for one";
-    for (const int daysAway : {7, 365}) {
-        SCOPED_TRACE(fmt::format("{} days later", daysAway));
-        ASSERT_NO_FATAL_FAILURE(SleepUntilEvening(daysAway));
-    }
+    ASSERT_NO_FATAL_FAILURE(ExpectAWayBackFromEachEvening());
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 INSTANTIATE_TEST_SUITE_P(All, FortnightTest, testing::ValuesIn(Players),
