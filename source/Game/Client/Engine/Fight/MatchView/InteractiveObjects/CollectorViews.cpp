@@ -35,6 +35,14 @@ void MurblePlaceView<T>::Build(const std::string& upper, const std::string& lowe
     });
 }
 
+template <class T>
+void MurblePlaceView<T>::BuildCollector(const std::string& graphicsName, const char* widget,
+                                        std::string sound) {
+    const auto id = "spines_collectors_" + Core::ToLower(graphicsName);
+    Build(id + "_idle", id + "_blink", SortingLayer::Collectors, widget, std::move(sound));
+    Services::GraphicManager::AddMinimapIcon(this->Resources(), Ground, "collector", 14);
+}
+
 namespace {
 
 /// Murbles flow at this moment.
@@ -115,10 +123,7 @@ std::string CollectorView::KeyOf(const Collector& collector) {
 
 void CollectorView::Rules(ListenerContext& context) {
     MurblePlaceView::Rules(context);
-    const auto id = "spines_collectors_" + Core::ToLower(_graphicsName);
-    Build(id + "_idle", id + "_blink", SortingLayer::Collectors, "prefabs_informers_collectorinformer",
-          "Collector");
-    Services::GraphicManager::AddMinimapIcon(Resources(), Ground, "collector", 14);
+    BuildCollector(_graphicsName, "prefabs_informers_collectorinformer", "Collector");
     OnModel<&Collector::IsCollecting>(context).RunOldNew(
         [this](bool, bool isCollecting) { ShowActive<GameViewEventCollectorActive>(isCollecting); });
     OnModel<&Collector::CollectedCount>(context).RunOldNew([this](int before, int now) {
@@ -145,10 +150,7 @@ std::string HotSpotCollectorView::KeyOf(const HotSpotCollector& collector) {
 
 void HotSpotCollectorView::Rules(ListenerContext& context) {
     MurblePlaceView::Rules(context);
-    const auto id = "spines_collectors_" + Core::ToLower(_graphicsName);
-    Build(id + "_idle", id + "_blink", SortingLayer::Collectors, "prefabs_informers_hotspotcollectorinformer",
-          "HotSpotCollector");
-    Services::GraphicManager::AddMinimapIcon(Resources(), Ground, "collector", 14);
+    BuildCollector(_graphicsName, "prefabs_informers_hotspotcollectorinformer", "HotSpotCollector");
     _teams = Object()->GetBelow<GUI::Widgets::HotSpotCollectorInformerWidget>(Kit::Inactive::Include);
     context.For<HotSpotCollectorTeamScore>()
         .On([](const HotSpotCollectorTeamScore& score) { return score.CurrentScore(); })

@@ -28,6 +28,8 @@ protected:
     /// Ids of both skeletons and the widget, and the first part of its sounds.
     void Build(const std::string& upper, const std::string& lower, SortingLayer lowerLayer,
                const char* widget, std::string sound);
+    /// With the skeletons of that name, and on the small map.
+    void BuildCollector(const std::string& graphicsName, const char* widget, std::string sound);
     /// Where its model is: that may be active before the view stands there.
     template <class Event> void HearActive(bool isActive) {
         isActive ? _activeSound.Start<Event>({.Position = ToEngine(this->Model()->Position())})

@@ -177,10 +177,7 @@ void PulledCollectorGoalZoneView::Rules(ListenerContext& context) {
 
 void PushedCollectorView::Rules(ListenerContext& context) {
     MurblePlaceView::Rules(context);
-    const auto id = "spines_collectors_" + Core::ToLower(_graphicsName);
-    Build(id + "_idle", id + "_blink", SortingLayer::Collectors, "prefabs_informers_graveinformer",
-          "Collector");
-    Services::GraphicManager::AddMinimapIcon(Resources(), Ground, "collector", 14);
+    BuildCollector(_graphicsName, "prefabs_informers_graveinformer", "Collector");
     OnModel<&PushedCollector::IsCollecting>(context).RunOldNew(
         [this](bool, bool isCollecting) { ShowActive<GameViewEventCollectorActive>(isCollecting); });
     OnModel(context, [](const PushedCollector& train) {
