@@ -40,10 +40,9 @@ protected:
     void ThrowPerk() {
         const auto layer = Kit::Scene::FindTagged("BattleCutSceneUIRoot");
         const auto hint = layer ? layer->GetBelow<Kit::Label>() : nullptr;
-        if (hint && hint->Text().find("right mouse button") != std::string::npos &&
-            !std::exchange(_isTold, true))
-            TakePicture("perk");
-        Kit::Input::SetKey(Kit::Key::Mouse + 1, ++_looks % 20 == 0);
+        const bool isAsked = hint && hint->Text().find("right mouse button") != std::string::npos;
+        if (isAsked && !std::exchange(_isTold, true)) TakePicture("perk");
+        Kit::Input::SetKey(Kit::Key::Mouse + 1, isAsked && ++_looks % 20 == 0);
     }
     bool _isTold = false;
 

@@ -16,6 +16,7 @@
 #include "tests/Program/StageClock.h"
 #include "tests/World/GameView/GameView.h"
 #include "tests/tools/GameService/Connect.h"
+#include "tools/GameService/Players/FirstEvening.h"
 #include "tools/GameService/Social/Neighbours.h"
 
 #include <gtest/gtest.h>
@@ -357,7 +358,13 @@ TEST_F(TwoPlayersTest, OneIsTheSameAmongFriendsAndInAMatch) {
 
 class NewcomersTest : public TwoPlayersTest {
 protected:
-    NewcomersTest() : TwoPlayersTest(Settings{.BeginsWithTutorial = true}) {}
+    NewcomersTest() : TwoPlayersTest(ForNewcomers()) {}
+    static Settings ForNewcomers() {
+        auto settings = Matches(4);
+        settings.PlayersInMatch = 1;
+        settings.BeginsWithTutorial = true;
+        return settings;
+    }
 };
 
 TEST_F(NewcomersTest, CanPlayWithAFriendFromTheFirstMatchOn) {
@@ -365,6 +372,23 @@ TEST_F(NewcomersTest, CanPlayWithAFriendFromTheFirstMatchOn) {
     using enum Game::Common::Definitions::Enums::FeatureCodes;
     for (const int64_t id : {1, 2})
         EXPECT_EQ(Local.Players.Find(id)->Profile.AvailableFeatures, Friends | Squads);
+}
+
+TEST_F(NewcomersTest, LearnBesideEachOther) {
+    using Game::Common::Definitions::Enums::ResourceType;
+    const auto profile = [&](int64_t id) -> auto& { return Local.Players.Find(id)->Profile; };
+    std::map<ResourceType, int> before;
+    for (const auto& [type, amount] : profile(1).Resources) before[type] = amount;
+    for (const int64_t id : {1, 2}) CountFirstMatch(profile(id), NextMode(profile(id))); // the tutorial
+    for (auto& phone : Phones) phone.Join(RoomTypeCode::Null);
+    ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.Results() == 4; }));
+    EXPECT_EQ(Phones[0].UsersInResults(), "1 Player*");
+    EXPECT_EQ(Phones[1].UsersInResults(), "2 Player 2*") << "nobody ends the other's lesson";
+    for (const int64_t id : {1, 2}) {
+        EXPECT_EQ(fmt::format("{}", NextMode(profile(id))), "TutorialBattle:Default");
+        for (const auto& [type, amount] : profile(id).Resources)
+            EXPECT_EQ(amount, before[type]) << Core::Format("{0}", type) << ": lessons pay nothing";
+    }
 }
 
 class PatientTeamTest : public TeamOfTwoTest {

@@ -24,6 +24,7 @@ namespace Tools::GameService {
 using namespace Game::Common::Protocol;
 using Game::Common::Definitions::Enums::GameModeCode;
 using Game::Common::Definitions::Enums::GameModeIdent;
+using Game::Common::Definitions::Enums::IsNewbieMode;
 using Game::Common::Definitions::Enums::IsTutorial;
 using Game::Common::Entities::Room::RoomDescriptor;
 using Game::Common::Fight::Protocol::ReadyMsg;
@@ -189,10 +190,10 @@ JoinRoomS2C JoinTutorial(const Service& service, const Player& player, const Gam
     return Joined(RoomTypeCode::Tutorial, room);
 }
 
-void SendToLobby(const Service& service, Connection& client, const GameModeIdent& mode) {
+void SendToLobby(Connection& client, const GameModeIdent& mode, int delay) {
     RoomExtendDescriptor::MatchMaking lobby;
     lobby.Descriptor = RoomDescriptor{.GameModeIdent = mode};
-    lobby.MatchmakingDelay = service.Settings.Lobby.DelayInSeconds;
+    lobby.MatchmakingDelay = delay;
     client.Send(Joined(RoomTypeCode::MatchMaking, lobby));
 }
 
@@ -205,7 +206,7 @@ void Join(Service& service, Connection& client, const JoinRoomC2S& request) {
         if (auto room = service.Fights.Rejoin(client))
             return client.Send(Joined(RoomTypeCode::Battle, std::move(*room)));
     service.Fights.Leave(client);
-    const bool isNew = type != RoomTypeCode::Meta && !player.Profile.IsMetaRoomAllowed();
+    const bool isNew = !player.Profile.IsMetaRoomAllowed();
     const auto next = NextMode(player.Profile);
     if (type == RoomTypeCode::Tutorial)
         return client.Send(JoinTutorial(
@@ -215,14 +216,21 @@ void Join(Service& service, Connection& client, const JoinRoomC2S& request) {
     if (isNew && IsTutorial(next.Mode)) return client.Send(JoinTutorial(service, player, next));
     if (type != RoomTypeCode::MatchMaking && !isNew)
         return client.Send(Joined(RoomTypeCode::Meta, RoomExtendDescriptor::Meta()));
+    const int users = service.Settings.PlayersInMatch, delay = service.Settings.Lobby.DelayInSeconds;
+    if (isNew && IsNewbieMode(next.Mode)) { // its lobby shows nothing to wait for
+        SendToLobby(client, next, 0);
+        return service.Fights.Begin({client.shared_from_this()}, PlanMatch(service, player));
+    }
     if (SwitchHiddenBoostersOff(client.Player->Profile)) service.ChangePlayer(*client.Player, [](auto&) {});
-    const int users = service.Settings.PlayersInMatch;
     const auto party = service.PartyOf(player);
     const auto mode = FindNextMatch(service.Settings, party ? party->Chooser : player).GameMode;
-    SendToLobby(service, client, mode);
+    SendToLobby(client, mode, delay);
     if (party)
         service.Fights.Wait(client, request.Descriptor.String(), party->Name, users, party->MakePlan,
                             party->Users);
+    else if (isNew) // with others his story wouldn't be told
+        service.Fights.Wait(client, "", fmt::format("newcomer {}", player.Profile.Id), 1,
+                            PlanMatch(service, player));
     else
         service.Fights.Wait(client, request.Descriptor.String(), fmt::format("{}", mode.Mode), users,
                             PlanMatch(service, player));
@@ -238,7 +246,7 @@ void TryOut(Service& service, Connection& client, int character) {
     user.ActiveBattleBoosters.clear();
     if (!user.Characters.Contains(character)) user.Characters[character] = NewCharacter(character);
     service.Fights.Leave(client);
-    SendToLobby(service, client, match.GameMode);
+    SendToLobby(client, match.GameMode, service.Settings.Lobby.DelayInSeconds);
     const RivalsWanted rivals{.Seed = SeedOfMatch(service), .League = LeagueOf(user)};
     const auto plan = [match, user, seed = service.Settings.Seed, rivals](const auto&) {
         return BattlePlan{.Room = MakeRoom(match, user, 1, rivals),

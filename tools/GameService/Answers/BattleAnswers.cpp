@@ -47,7 +47,9 @@ MatchResultsS2C Pay(GameService::Service& service, Player& player, const BattleP
         player,
         [&](Player& player) {
             results.Reward = PayMatch(player.Profile, record, plan.IsRevenge);
-            CountFirstMatch(player.Profile, mode);
+            // In company no story is told: it still waits for him.
+            if (CountUsers(plan.Room) == 1 || Game::Common::Definitions::Enums::IsOnboardMode(mode))
+                CountFirstMatch(player.Profile, mode);
             player.Championship.Score += record.VudovazTakenAway;
             if (Core::HasFlags(user.AvailableFeatures, FeatureCodes::HighScores))
                 CountForContest(player.Contest, record);

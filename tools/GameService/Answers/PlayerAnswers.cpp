@@ -56,9 +56,8 @@ void AddChoices(GameService::Service& service) {
     AddChoice<SetTutorialShownC2S>(service, [](Profile& profile, const auto& request) {
         if (request.SkipToEndOnboarding)
             SkipFirstMatches(profile);
-        else if (const auto shown = NextMode(profile);
-                 Game::Common::Definitions::Enums::IsTutorial(shown.Mode))
-            CountFirstMatch(profile, shown);
+        else if (!profile.IsMetaRoomAllowed())
+            CountFirstMatch(profile, NextMode(profile));
     });
     service.On<SaveCompletedScenarioC2S>(
         [&service](Connection& client, const SaveCompletedScenarioC2S& message) {

@@ -5,6 +5,7 @@
 #include "Game/Common/Definitions/Enums/GameModeExtension.h"
 #include "Game/Common/Definitions/Models/CutScenes/CutScenesDef.h"
 #include "Game/Common/Definitions/Models/Enemies/EnemyViewDef.h"
+#include "Game/Common/Definitions/Models/GameModes/GameModeConfigs.h"
 #include "Game/Common/Entities/Quest/QuestClientInfo.h"
 #include "Game/Common/Fight/Input/InputManagerEntity.h"
 #include "Game/Common/Fight/TimersService.h"
@@ -59,24 +60,51 @@ constexpr Game::Server::Fight::Bot::BotParameters RivalOfNewcomers = {.VudovazAm
                                                                       .WeaponScatterChance = 0.8f,
                                                                       .SearchGravesRange = 4};
 
+/// In a lesson he scores as well, but leaves it to the newcomer to reach the target.
+constexpr Game::Server::Fight::Bot::BotParameters ContentRival = {
+    .SearchVudovazRange = 0, .WeaponScatterChance = 0.8f, .PerkUseRange = 0, .SearchGravesRange = 0};
+
+/// What ends a newcomer's lesson; 0 in other matches.
+int TargetOfLesson(const BattleRoom& room) {
+    using namespace Game::Common::Definitions::Models::GameModes;
+    if (CountUsers(room) == 0) return 0;
+    if (const auto murbles = room.Config.As<NewbieCollectVudovazConfig>()) return murbles->VudovazToCollect;
+    if (const auto assists = room.Config.As<NewbieKillAssistsConfig>()) return assists->KillAssistsCount;
+    return 0;
+}
+
+void SetMostMurbles(BattleProfile& profile, int most) {
+    using namespace Game::Common::Fight::Attributes;
+    AttributeModifierDef limit{.ModifierType = AttributeModifierType::TutorialTotalOverride,
+                               .AttributeType = AttributeType::PlayerMurbleCapacity};
+    limit.LevelValues = {static_cast<float>(most)};
+    profile.AttributeSet()->AddModifiers(std::array{AttributeModifier(0, limit)});
+}
+
 } // namespace
 
 /// Does for its player what a client does for that of its user.
 class Battle::Bot {
 public:
-    Bot(Game::Server::Fight::Actors::Player& player, bool isAmongNewcomers)
+    Bot(Game::Server::Fight::Actors::Player& player, bool isAmongNewcomers, int unreachedTarget)
         : _player(player)
+        , _profile(player.Profile())
         , _sticks(player.Node.RavuVeva->Container.Create<Input::InputManagerEntity>(
-              [&](Input::InputManagerEntity& sticks) { sticks.SetPlayer(player); })) {
+              [&](Input::InputManagerEntity& sticks) { sticks.SetPlayer(player); }))
+        , _unreachedTarget(unreachedTarget) {
         player.OnStartClient();
         player.ConnectClientsWeapons();
         const auto& temper =
             isAmongNewcomers ? RivalOfNewcomers : Tempers[player.PlayerNetId() % std::size(Tempers)];
-        player.Node.RavuVeva->Container.Create<BotEntity>(
+        _mind = player.Node.RavuVeva->Container.Create<BotEntity>(
             [&](BotEntity& bot) { bot.Initialize(player, *_sticks, temper); });
     }
 
     void Move() {
+        if (_unreachedTarget > 0 && 3 * _profile->Team()->Score() >= _unreachedTarget) {
+            _mind->Initialize(*_mind->Player(), *_sticks, ContentRival);
+            _unreachedTarget = 0;
+        }
         _sticks->CalculateInput();
         _player->SharedUpdate(true);
         _player->PhysicPredictionUpdate(true);
@@ -84,7 +112,10 @@ public:
 
 private:
     Link<Actors::PlayerCommon> _player;
+    Link<BattleProfile> _profile;
     Link<Input::InputManagerEntity> _sticks;
+    Link<BotEntity> _mind;
+    int _unreachedTarget; // 0 once he has enough
 };
 
 class Battle::Session final : public ServerGameSessionBase {
@@ -166,8 +197,14 @@ void Battle::AddCutScenes() {
     const auto settings = Game::Common::Definitions::BaseDataFacade::Instance().CutScenesDef();
     if (!settings) return;
     std::vector<Core::Ptr<const Game::Common::Definitions::Models::CutScenes::CutSceneDef>> scenes;
+    const auto isTold = [&](const auto& scene) { // a match stops for nobody who has company
+        return scene.CustomStopCheck !=
+                   Game::Common::Definitions::Models::CutScenes::CutSceneStopCheckType::ComicsShowed ||
+               CountUsers(Room()) < 2;
+    };
     for (const auto& scene : settings->CutScenes)
-        if (scene->GameModeIdent() == Room().Descriptor->GameModeIdent && scene->AbTestGroup.empty())
+        if (scene->GameModeIdent() == Room().Descriptor->GameModeIdent && scene->AbTestGroup.empty() &&
+            isTold(*scene))
             scenes.push_back(&*scene);
     _fight->Container.Create<CutSceneManager>().Init(scenes, settings->NonUniqueCutSceneDelayMs, *_match);
 }
@@ -191,10 +228,15 @@ void Battle::Join(const UserProfileBattleEntry& player) {
                                                        .TeamId = player.TeamId,
                                                        .IsEmbeddedBot = IsBot(player),
                                                        .Describe = describe});
-    if (IsBot(player))
-        _bots.emplace_back(joined, IsOnboardMode(Room().Descriptor->GameModeIdent));
-    else
+    if (IsBot(player)) {
+        const int target = TargetOfLesson(Room());
+        // Some murbles lie where he goes anyway.
+        if (target > 0 && Room().Descriptor->GameModeIdent.Mode == GameModeCode::BattleNewbieCollectVudovaz)
+            SetMostMurbles(*joined.Profile(), target * 2 / 3);
+        _bots.emplace_back(joined, IsOnboardMode(Room().Descriptor->GameModeIdent), target);
+    } else {
         _awaited.insert(player.NetPlayerId);
+    }
 }
 
 void Battle::Receive(uint8_t participant, const PlayerMessage& message) {
@@ -228,8 +270,7 @@ void Battle::SetState(uint8_t participant, Game::Common::Fight::ProfileState sta
 }
 
 bool Battle::SetPause(bool isPaused) {
-    const auto users = std::ranges::count_if(Room().Players, [](const auto& each) { return !IsBot(*each); });
-    return _match && users == 1 && _match->SetPause(isPaused);
+    return _match && CountUsers(Room()) == 1 && _match->SetPause(isPaused);
 }
 
 void Battle::RunCommand(uint8_t participant, DevModeGameToolCommandCode command) {

@@ -25,6 +25,11 @@ BattleRoom MakeRoom(const PackDefinitions::MatchSetup& match,
                     const Game::Common::Entities::Profile::UserProfileEntry& user, int users,
                     const RivalsWanted& wanted = {});
 
+inline int CountUsers(const BattleRoom& room) {
+    return static_cast<int>(
+        std::ranges::count_if(room.Players, [](const auto& player) { return !IsBot(*player); }));
+}
+
 /// What it is worth to him. Teams that share the first place have drawn: nobody has won, and all are second.
 /// Whoever has only watched how the others brought the train home gets nothing of it.
 PlayerBattleRawStatsDto Judge(const BattleRoom& room, std::span<const PlayerBattleRawStatsDto> records,

@@ -8,6 +8,7 @@
 #include "Game/Server/Fight/Actors/InteractiveObjects/Pickup.h"
 #include "Game/Server/Fight/GameModes/FlagCaptureGameMode.h"
 #include "Game/Server/Fight/GameModes/GameModeBase.h"
+#include "Game/Server/Fight/MatchLogic/CutScene/CutSceneManager.h"
 #include "tests/Core/Logging/RecordedLog.h"
 #include "tests/Game/Common/Definitions/TestDefinitions.h"
 #include "tests/World/Match.h"
@@ -298,6 +299,43 @@ TEST_F(MatchesTest, ANewcomersMatchIsWonInTime) {
     }
 }
 
+/// However long he takes, his rivals don't end it for him. They score, too.
+TEST_F(MatchesTest, NobodyButTheNewcomerReachesTheTarget) {
+    constexpr int ThreeMinutes = 3 * 60 * 20;
+    auto definitions = PackDefinitions::ReadDefinitions("content/definitions");
+    definitions.CutScenesDef->CutScenes = Core::New; // they would wait for him
+    World.reset();
+    World.emplace(std::move(definitions));
+    for (const auto mode : {GameModeCode::BattleNewbieCollectVudovaz, GameModeCode::BattleNewbieKillAssist})
+        for (const int64_t seed : {1, 2, 3}) {
+            SCOPED_TRACE(fmt::format("{}, seed {}", mode, seed));
+            auto& battle = Make(SetupOf(mode), 600, seed, 1);
+            battle.Enter(1);
+            int best = 0;
+            for (int tick = 0; tick < ThreeMinutes && !battle.Results(); ++tick) {
+                battle.Tick();
+                for (const auto team : battle.Fight().Domain.All<Game::Server::Fight::PlayerTeam>())
+                    best = std::max(best, team->Score());
+            }
+            EXPECT_FALSE(battle.Results()) << "somebody was faster";
+            EXPECT_GT(best, 0);
+        }
+    ExpectNoErrors();
+}
+
+/// Though he may only stand there.
+TEST_F(MatchesTest, ANewcomerIsSoonToldOfHisPerk) {
+    constexpr int PerkScene = 2, Soon = 30 * 20;
+    for (const int64_t seed : {1, 2, 3, 4, 5, 6}) {
+        auto& battle = Make(SetupOf(GameModeCode::BattleNewbieKillAssist), 600, seed, 1);
+        battle.Enter(1);
+        const auto scenes =
+            battle.Fight().Domain.Get<Game::Server::Fight::MatchLogic::CutScene::CutSceneManager>();
+        for (int tick = 0; tick < Soon && scenes->CutSceneId() != PerkScene; ++tick) battle.Tick();
+        EXPECT_EQ(scenes->CutSceneId(), PerkScene) << "seed " << seed;
+    }
+}
+
 /// Newcomers see from the first moment what it is about, and don't stray through an empty field.
 TEST_F(MatchesTest, MurblesLieInSightOfNewcomers) {
     constexpr float Width = 5.8f, Height = 3.3f; // from the middle of the screen to its edges
@@ -333,16 +371,16 @@ TEST_F(MatchesTest, MurblesLieInSightOfNewcomers) {
 
 /// Whoever falls in a trap of theirs counts for them, and mostly one has won before the time is up.
 TEST_F(MatchesTest, BotsPlayTheMatchOfAssists) {
-    const auto& match = SetupOf(GameModeCode::BattleNewbieKillAssist);
+    constexpr int Seconds = 120;
     int won = 0;
     for (const int64_t seed : {1, 2, 3, 4}) {
-        auto& battle = Make(match, match.DurationInSeconds, seed);
+        auto& battle = Make(SetupOf(GameModeCode::BattleNewbieKillAssist), Seconds, seed);
         int ticks = 0;
         for (; !battle.Results() && ticks < 2500; ++ticks) battle.Tick();
         ASSERT_TRUE(battle.Results());
         EXPECT_GE(std::ranges::max(*battle.Results(), {}, &PlayerBattleRawStatsDto::Score).Score, 2) << seed;
         EXPECT_GT(ticks, 20 * 20) << "nobody could have joined in";
-        won += ticks < match.DurationInSeconds * 20;
+        won += ticks < Seconds * 20;
     }
     EXPECT_GE(won, 2);
 }
