@@ -5,6 +5,7 @@
 #include "Core/Io/Files.h"
 #include "tools/GameService/Answers/Requests.h"
 #include "tools/GameService/Players/FirstEvening.h"
+#include "tools/GameService/Rewards/Badges.h"
 #include "tools/GameService/Rewards/Gifts.h"
 #include "tools/GameService/Rewards/Quests.h"
 #include "tools/GameService/Rewards/Shop.h"
@@ -60,8 +61,12 @@ public:
             Core::Guarded("game service", _planned.extract(_planned.begin()).mapped());
         _service.Fights.Poll();
         _service.Players.Each([this](auto& player) {
-            if (player.QuestsRenewed != Core::DateTime())
-                Core::Guarded("game service", [&] { RenewQuests(_service, player); });
+            if (!HasQuests(player)) return;
+            Core::Guarded("game service", [&] {
+                RenewQuests(_service, player);
+                if (RenewBadges(player.Profile))
+                    _service.ChangePlayer(player, [](auto&) {}); // a pass is over
+            });
         });
         _timer.expires_after(std::chrono::milliseconds(_service.Fights.Matches() > 0 ? 2 : 50));
         _timer.async_wait([this](auto) { Poll(); });
@@ -224,7 +229,9 @@ void Service::ChangePlayer(GameService::Player& player,
                            Game::Common::Entities::Profile::UserProfileChangeType type) {
     Do([&] {
         change(player);
+        if (HasQuests(player)) LookAtQuests(*this, player);
         PayDoneQuests(player);
+        if (HasQuests(player)) RenewBadges(player.Profile);
         Game::Common::Protocol::ChangeProfileS2C message;
         message.Profile = player.Profile;
         message.RuntimeProfile = player.Runtime;

@@ -251,6 +251,12 @@ private:
 
     void CheckQuest(const QuestClientInfo& quest) const {
         if (!QuestProgress::CanAdvance(quest)) Refuse("nothing brings on a quest to {0}", quest.ClientTextId);
+        using enum Game::Common::Entities::Quest::QuestDescription;
+        if (quest.ClientTextId != Leader && quest.ClientTextId != Leader_Zuv_Mode) return;
+        const auto timing = quest.Relations.find(Game::Common::Entities::Quest::QuestRelation::Timing);
+        const int shown = timing != quest.Relations.end() ? timing->second : 0; // minutes and seconds
+        if (shown / 100 * 60 + shown % 100 != quest.Amount)
+            Refuse("its text says {0}, which isn't {1} seconds", shown, quest.Amount);
     }
 
     void CheckField(const Core::FieldInfo& field, const void* value) const {
@@ -455,9 +461,12 @@ void CheckZombies(const QuestClientInfo& quest, const Core::List<MatchSetup>& ma
         Game::Common::Entities::Quest::QuestZombieLocalizationKeys;
     const auto wanted = quest.Relations.find(QuestRelation::Zombie);
     if (wanted == quest.Relations.end()) return;
+    const auto mode = quest.Relations.find(QuestRelation::GameMode);
     const auto name = Core::NameOf(static_cast<QuestZombieLocalizationKeys>(wanted->second));
     const bool isThere = std::ranges::any_of(matches, [&](const auto& match) {
         if (IsPlayedAlone(match) || IsOnboardMode(match.GameMode)) return false; // they count for nothing
+        if (mode != quest.Relations.end() && static_cast<int>(match.GameMode.Mode) != mode->second)
+            return false;
         const auto& enemies = BaseDataFacade::Instance().Location().GetEnemySettings(match.LocationId);
         return std::ranges::any_of(enemies.EnemyViewDefs(), [&](const auto& view) {
             return std::ranges::count(view->Tags, name, &Core::Text::String) > 0;

@@ -1,4 +1,7 @@
+#include "Core/Base/Flags.h"
+#include "Core/Chron/PreciseDateTime.h"
 #include "Game/Common/Protocol/ChampMessages.h"
+#include "Game/Common/Protocol/InventoryMessages.h"
 #include "Game/Common/Protocol/ProfileMessages.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
 #include "Game/Common/Protocol/QuestMessages.h"
@@ -9,7 +12,9 @@
 #include "tests/tools/GameService/Connect.h"
 #include "tools/GameService/Matches/Pay.h"
 #include "tools/GameService/Rewards/DailyLogin.h"
+#include "tools/GameService/Rewards/Gifts.h"
 #include "tools/GameService/Rewards/Quests.h"
+#include "tools/GameService/Rewards/Season.h"
 
 namespace Tools::GameService {
 
@@ -146,6 +151,138 @@ TEST_F(RoadsTest, ChannelsAndVideosCompleteTheirQuests) {
     EXPECT_EQ(Quest(12), "gone");
     Local->Do([&] { EXPECT_TRUE(AddDailyQuest(*Local, Local->Player)); });
     EXPECT_EQ(Quest(12), "Running 0");
+}
+
+TEST_F(RoadsTest, WhatHeDoesAndOwnsInTheHubBringsTasksOn) {
+    using namespace Game::Common::Protocol::Service;
+    using Game::Common::Definitions::Enums::InventoryItemType;
+    ApiServiceConfigC2S friends;
+    friends.ServiceType = ApiService::Type::SocialFriend;
+    friends.ServiceMode = ApiService::Mode::Enabled;
+    Ask(friends);
+    Ask<QuestGetAllC2S>();
+    constexpr int HaveFriends = 160, MakeFriends = 161, Upgrades = 162, Dress = 163, Heroes = 167, Team = 168,
+                  Level = 170, Skins = 171, Vip = 175;
+    Local->Do([&] { // as if they were his only tasks
+        auto& quests = Local->Player.Quests;
+        quests.clear();
+        for (const int id : {HaveFriends, MakeFriends, Upgrades, Dress, Heroes, Team, Level, Skins, Vip})
+            quests.push_back({.Id = id, .State = UserQuestState::Running});
+        Local->ChangePlayer([](Player&) {});
+    });
+    EXPECT_EQ(Quest(HaveFriends) + ", " + Quest(Skins) + ", " + Quest(Level),
+              "Running 5, Running 1, Running 1");
+
+    const auto wear = [&](int skin) {
+        SelectInventoryC2S choice;
+        choice.TargetCharacterId = 6001;
+        choice.SelectedItems[InventoryItemType::Skin] = skin;
+        Ask(choice);
+    };
+    const auto buy = [&](int good) {
+        ApiMsgPurchase::MakeInternalC2S wish;
+        wish.GoodId = good;
+        Ask(Wrap<ApiPurchaseC2S>(wish));
+    };
+    const std::tuple<int, std::function<void()>, const char*> deeds[] = {
+        {MakeFriends,
+         [&] {
+             ApiMsgSocialFriend::ResolveInvitationC2S answer;
+             answer.UserId = 1006;
+             answer.Resolution = FriendInvitationResolveType::Accept;
+             Ask(Wrap<ApiSocialFriendC2S>(answer));
+         },
+         "Running 1"},
+        {HaveFriends, [] {}, "Running 6"},
+        {Dress, [&] { wear(6103); }, "Running 1"},
+        {Dress, [&] { wear(6103); }, "Running 1"},
+        {Upgrades,
+         [&] {
+             UpdateCharacterC2S request;
+             request.CharacterId = 6001;
+             Ask(request);
+         },
+         "Running 1"},
+        {Level, [] {}, "Running 2"},
+        {Heroes,
+         [&] {
+             Local->ChangePlayer([](Player& player) {
+                 for (const int thing : {1106008, 1006102}) Give(player, thing);
+             });
+         },
+         "Running 2"},
+        {Skins, [] {}, "Running 2"}, // there was one with him
+        {Vip, [&] { buy(80); }, "Completed 1"},
+        {Team, [&] { Win(); }, "Running 0"},
+        {Team,
+         [&] {
+             Local->Do([&] {
+                 Local->PartyOf = [](const Player& player) {
+                     return Party{.Name = "", .Users = {}, .Chooser = player, .MakePlan = nullptr};
+                 };
+             });
+             Win();
+         },
+         "Running 1"}};
+    for (const auto& [quest, act, state] : deeds) {
+        act();
+        EXPECT_EQ(Quest(quest), state) << quest;
+    }
+}
+
+TEST_F(RoadsTest, AQuestComesOnceHeCanDoIt) {
+    using namespace Core::Flags;
+    constexpr int HaveFriends = 160, WinAsFlake = 55, PlayAsFlake = 37, Flake = 6003;
+    const auto friends = Game::Common::Definitions::Enums::FeatureCodes::Friends;
+    Local->ChangePlayer([&](Player& player) {
+        auto& doors = player.Profile.AvailableFeatures;
+        doors = static_cast<Game::Common::Definitions::Enums::FeatureCodes>(static_cast<uint64_t>(doors) &
+                                                                            ~static_cast<uint64_t>(friends));
+    });
+    EXPECT_EQ(Quest(HaveFriends) + Quest(WinAsFlake) + Quest(PlayAsFlake), "gonegonegone");
+    Local->ChangePlayer([&](Player& player) {
+        player.Profile.AvailableFeatures = player.Profile.AvailableFeatures | friends;
+        player.Profile.Characters[Flake] = NewCharacter(Flake);
+    });
+    EXPECT_EQ(Quest(HaveFriends) + Quest(WinAsFlake), "Running 0Running 0");
+}
+
+TEST_F(RoadsTest, WhoWinsWearsABadgeThatOthersSee) {
+    const auto worn = [&] {
+        GetAnotherUserProfileC2S request;
+        request.UserId = 1;
+        return Ask(request)->Profile->Badges->ToString();
+    };
+    Ask<QuestGetAllC2S>();
+    EXPECT_EQ(worn(), "UBE (None)");
+    Game::Common::Protocol::Service::ApiMsgPurchase::MakeInternalC2S pass;
+    pass.GoodId = 81; // for 90 days
+    Ask(Wrap<ApiPurchaseC2S>(pass));
+    EXPECT_EQ(worn(), "UBE (VipPass)");
+    Local->Do([&] {
+        EXPECT_EQ(Local->Player.Profile.Badges->VipMonthsCount, 3);
+        Clock.Advance(Core::TimeSpan::FromDays(91));
+    });
+    EXPECT_TRUE(RunUntil(*this, [&] { return worn() == "UBE (None)"; })) << "it goes with the pass";
+
+    const auto finishLeague = [&](int16_t league, int score) {
+        Local->Do([&] {
+            *Local->Player.Profile.Champ = {.LeagueCur = league, .LeagueMax = league};
+            Local->Player.Championship = {.Id = 1, .Ends = Core::PreciseDateTime::Now(), .Score = score};
+        });
+        Ask<GetChampInfoC2S>();
+        return worn();
+    };
+    EXPECT_EQ(finishLeague(2, 5000), "UBE (None)") << "the third is no top league";
+    EXPECT_EQ(finishLeague(3, 0), "UBE (None)") << "he falls out of it";
+    EXPECT_EQ(finishLeague(3, 300), "UBE (TopLeague)");
+    EXPECT_EQ(finishLeague(7, 5000), "UBE (TopLeague, Champion)");
+    EXPECT_EQ(finishLeague(10, 5000), "UBE (TopLeague, Champion, SuperLeagueWinner)");
+    Local->ChangePlayer([](Player& player) {
+        player.Profile.Badges->KillAssistCount = 100;
+        AddBattlePoints(player.Profile, 1'000'000);
+    });
+    EXPECT_EQ(worn(), "UBE (TopLeague, MurblePass, Champion, SuperLeagueWinner, KillAssist)");
 }
 
 /// He comes on Monday, Tuesday and Thursday.

@@ -29,6 +29,7 @@ using namespace Game::Common::Protocol::Service;
 using namespace Game::Common::Definitions::Enums;
 using Game::Common::Definitions::BaseDataFacade;
 using Game::Common::Entities::MatchResult::PlayerBattleRawStatsDto;
+using Game::Common::Entities::Quest::QuestDescription;
 using Game::Common::Entities::Quest::UserQuestState;
 using Game::Common::Helpers::MissingCards;
 
@@ -246,6 +247,17 @@ protected:
             own.RageUsages = 2;
             own.VudovazFromGraves = 4;
             own.SecondsAsLeader = outcome.Place == 1 ? 60 : 10;
+            own.KillAssists = _match % 5;
+            own.KillAssistsByTags[KillAssistTag::Enemy] = _match % 5 / 2;
+            own.VudovazPutIntoCollector = outcome.Murbles;
+            own.VudovazByPerk = 10;
+            own.CollectedResources[ArenaResourceType::RageEnergy] = 8;
+            own.DamageToZombies = 90 * outcome.Enemies;
+            for (const int kind : {1, 2, 7}) {
+                own.ZombiesKilledByTags[kind] = outcome.Enemies / 2;
+                own.DamageToZombiesByTags[kind] = 45 * outcome.Enemies;
+            }
+            own.IsFirstLeader = outcome.Place == 1;
             Local->Fights.Pay(Local->Player, plan, records);
         });
         if (GetParam().SeesVideos) AskService<ApiAdsC2S>(ApiMsgAds::ClaimBattleBonusC2S());
@@ -263,6 +275,8 @@ protected:
     void TakeAll() {
         const auto state = See([](const Player& player) { return player; });
         for (const auto& quest : state.Quests) {
+            auto& isDone = _quests[BaseDataFacade::Instance().QuestClientDefs().At(quest.Id).ClientTextId];
+            isDone |= quest.State != UserQuestState::Running;
             if (quest.State != UserQuestState::Completed) continue;
             QuestFinishC2S request;
             request.QuestId = quest.Id;
@@ -397,6 +411,7 @@ protected:
     std::unique_ptr<Service> Local;
     int _day = 0, _match = 0, _prizes = 0, _purchases = 0, _empty = 0;
     std::vector<int> _contestPlaces;
+    std::map<QuestDescription, bool> _quests; // that he has met, and whether he has done one
 
 private:
     RewardList _prize; // that has come unasked
@@ -442,6 +457,18 @@ TEST_P(YearTest, EachMonthBringsSomethingAndNothingIsEmpty) {
     std::ranges::sort(_contestPlaces);
     ASSERT_FALSE(_contestPlaces.empty());
     EXPECT_LE(_contestPlaces[_contestPlaces.size() / 2], 67) << "of 200, in an average contest";
+
+    std::string missing, undone;
+    for (const auto& [name, value] : Core::EnumOf<QuestDescription>().Members()) {
+        const auto quest = _quests.find(static_cast<QuestDescription>(value));
+        if (quest == _quests.end())
+            missing += std::string(name) + " ";
+        else if (!quest->second)
+            undone += std::string(name) + " ";
+    }
+    Core::Files("build").WriteText(std::string(habits.Name) + ".txt",
+                                   table + "quests never met: " + missing + "\nnever done: " + undone + "\n");
+    EXPECT_EQ(missing, "");
 }
 INSTANTIATE_TEST_SUITE_P(All, YearTest, testing::ValuesIn(AllHabits),
                          [](const auto& player) { return std::string(player.param.Name); });

@@ -51,6 +51,7 @@ MatchResultsS2C Pay(GameService::Service& service, Player& player, const BattleP
             if (CountUsers(plan.Room) == 1 || Game::Common::Definitions::Enums::IsOnboardMode(mode))
                 CountFirstMatch(player.Profile, mode);
             player.Championship.Score += record.VudovazTakenAway;
+            player.Profile.Badges->KillAssistCount += record.KillAssists;
             if (Core::HasFlags(user.AvailableFeatures, FeatureCodes::HighScores))
                 CountForContest(player.Contest, record);
         },

@@ -12,6 +12,7 @@
 #include "Game/Common/Protocol/ProgressionMessages.h"
 #include "Game/Common/Protocol/RoomMessages.h"
 #include "tools/GameService/Rewards/Gifts.h"
+#include "tools/GameService/Rewards/Quests.h"
 #include "tools/GameService/Rewards/Season.h"
 #include "tools/GameService/Rewards/Shop.h"
 #include "tools/GameService/Rewards/Treasury.h"
@@ -68,6 +69,8 @@ void AddHubAnswers(GameService::Service& service) {
         UpdateCharacterS2C reply;
         service.ChangePlayer(*client.Player, [&](Player& player) {
             reply.Status = Upgrade(player.Profile, request.CharacterId);
+            if (reply.Status == UpdateInventoryStatus::Success)
+                CountDeed(service, player, QuestDescription::Upgrade_Characters);
         });
         return reply;
     });

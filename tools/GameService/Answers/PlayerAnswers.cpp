@@ -37,13 +37,26 @@ template <class TRequest, class F> void AddChoice(GameService::Service& service,
     });
 }
 
+void TakeUp(GameService::Service& service, Player& player, const SelectInventoryC2S& choice) {
+    using enum InventoryItemType;
+    for (const auto& [slot, id] : choice.SelectedItems) {
+        if (slot == Character) {
+            player.Profile.InventorySlot->Character = id;
+            continue;
+        }
+        int& worn = (*player.Profile.Characters[choice.TargetCharacterId]).*WornIn(slot);
+        const bool isNew = std::exchange(worn, id) != id;
+        if (isNew && (slot == Skin || slot == Pedestal || slot == Grave))
+            CountDeed(service, player, QuestDescription::Customize);
+    }
+}
+
 void AddChoices(GameService::Service& service) {
-    AddChoice<SelectInventoryC2S>(service, [](Profile& profile, const auto& request) {
-        for (const auto& [slot, id] : request.SelectedItems)
-            if (slot == InventoryItemType::Character)
-                profile.InventorySlot->Character = id;
-            else
-                (*profile.Characters[request.TargetCharacterId]).*WornIn(slot) = id;
+    service.On<SelectInventoryC2S>([&service](Connection& client, const SelectInventoryC2S& choice) {
+        service.ChangePlayer(*client.Player, [&](Player& player) { TakeUp(service, player, choice); });
+        SelectInventoryS2C reply;
+        reply.StatusCode = StatusCode::Ok;
+        return reply;
     });
     AddChoice<SetNameStyleC2S>(
         service, [](Profile& profile, const auto& request) { profile.NameStyleId = request.NameStyleId; });

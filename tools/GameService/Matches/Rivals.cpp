@@ -68,6 +68,7 @@ UserProfileBattleEntry MakeRival(int64_t id, int level) {
     rival.Id = id;
     rival.Name = info.UserName;
     rival.NameStyleId = info.NameStyleId;
+    rival.Badges = info.Badges;
     rival.CharacterId =
         IdAt(definitions.CharacterDefs(), static_cast<int>(number % std::ssize(definitions.CharacterDefs())));
     rival.Character = NewCharacter(rival.CharacterId);

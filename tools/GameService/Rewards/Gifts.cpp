@@ -15,6 +15,7 @@
 #include "Game/Common/Helpers/Prizes.h"
 #include "Game/Common/Helpers/UserProfileExtensions.h"
 #include "tools/GameService/Players/FirstEvening.h"
+#include "tools/GameService/Rewards/Badges.h"
 #include "tools/GameService/Rewards/Season.h"
 #include "tools/GameService/Rewards/Shop.h"
 
@@ -161,7 +162,10 @@ RewardList Give(Player& player, int stuffId, int amount) {
     case StuffTypeCode::BattlePassPremium: Add(user.BpPremiums, id); break;
     case StuffTypeCode::BattlePassTier: BuyTiers(user, amount); break;
     case StuffTypeCode::Feature: AddFeatures(user, FromEntityId(id)); break;
-    case StuffTypeCode::Licence: AddLicence(user, id, Core::PreciseDateTime::Now()); break;
+    case StuffTypeCode::Licence:
+        AddLicence(user, id, Core::PreciseDateTime::Now());
+        CountVipMonths(user, id);
+        break;
     case StuffTypeCode::Treasury: RaiseTreasury(user, amount); break;
     case StuffTypeCode::TreasuryBooster: user.Treasury->BoosterLevel = id; break;
     case StuffTypeCode::StuffSet:

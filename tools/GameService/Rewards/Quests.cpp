@@ -5,6 +5,7 @@
 #include "Game/Common/Definitions/Models/Ads/AdsDef.h"
 #include "Game/Common/Helpers/LicenceData.h"
 #include "Game/Common/Protocol/QuestMessages.h"
+#include "tools/GameService/Matches/ModeSlots.h"
 #include "tools/GameService/Rewards/Gifts.h"
 #include "tools/QuestProgress/QuestProgress.h"
 
@@ -13,6 +14,7 @@ namespace Tools::GameService {
 using namespace Game::Common::Entities::Quest;
 using namespace Game::Common::Protocol;
 using Game::Common::Definitions::BaseDataFacade;
+using Game::Common::Definitions::Enums::GameModeCode;
 using Game::Common::Entities::MatchResult::PlayerBattleRawStatsDto;
 using Game::Common::Entities::Quest::IsClaimed;
 using enum UserQuestState;
@@ -81,11 +83,43 @@ Core::DateTime LastRolling(const Core::List<int>& counts, Core::DateTime today) 
     return {};
 }
 
+QuestProgress::Owner OwnerOf(const Player& player) {
+    const auto isFriend = [&](const Tie& tie) { return tie.From == player.Profile.Id && tie.IsFriend; };
+    return {player.Profile, static_cast<int>(std::ranges::count_if(player.Ties, isFriend))};
+}
+
+/// Today, or for what stays longer, also one of these days.
+bool IsModeThere(const Service& service, const Player& player, const QuestClientInfo& quest,
+                 GameModeCode mode) {
+    return std::ranges::any_of(SlotsOf(service, player).GameModeSlots, [&](const auto& slot) {
+        const auto isIt = [&](const auto& next) { return next->GameMode == mode; };
+        const bool isShown = slot->CurrentGameMode == mode;
+        return (isShown && slot->IsAvailable) ||
+               (quest.Section != ClientQuestSection::Daily && !slot->NextModes.empty() &&
+                (isShown || std::ranges::any_of(slot->NextModes, isIt)));
+    });
+}
+
+/// Whoever and whatever he needs is there, and something is left to do.
+bool CanBeDone(const Service& service, const Player& player, const QuestClientInfo& quest) {
+    const auto& user = player.Profile;
+    if (!QuestProgress::CanBegin(quest, OwnerOf(player))) return false;
+    return std::ranges::all_of(quest.Relations, [&](const auto& relation) {
+        const auto [kind, value] = relation;
+        if (kind == QuestRelation::Character) return user.Characters.Contains(value);
+        if (kind == QuestRelation::GameMode)
+            return IsModeThere(service, player, quest, static_cast<GameModeCode>(value));
+        if (kind != QuestRelation::CustomizationItem) return true;
+        const auto item = user.CustomizationItems.Get(value);
+        return item && item->Level > 0;
+    });
+}
+
 /// So many of the pool, from behind that quest on, and then again from the first.
-std::vector<int> Next(const Pool& pool, int last, int count) {
+std::vector<int> Next(const Service& service, const Player& player, const Pool& pool, int last, int count) {
     std::vector<int> ids;
     for (const auto& [id, quest] : BaseDataFacade::Instance().QuestClientDefs())
-        if (pool.Has(*quest)) ids.push_back(id);
+        if (pool.Has(*quest) && CanBeDone(service, player, *quest)) ids.push_back(id);
     std::ranges::rotate(ids, std::ranges::upper_bound(ids, last));
     ids.resize(std::min(ids.size(), static_cast<size_t>(std::max(count, 0))));
     return ids;
@@ -135,6 +169,22 @@ template <class F> bool Complete(Service& service, Player& player, F isMeant) {
     return false;
 }
 
+bool IsOfAPool(const QuestClientInfo& quest) {
+    return std::ranges::any_of(Pools, [&](const auto& pool) { return pool.Has(quest); });
+}
+
+bool Has(const Player& player, int id) {
+    return std::ranges::find(player.Quests, id, &UserQuestDto::Id) != player.Quests.end();
+}
+
+/// They stay until he takes their reward.
+void BeginTasks(Service& service, Player& player) {
+    for (const auto& [id, quest] : BaseDataFacade::Instance().QuestClientDefs())
+        if (quest->Section == ClientQuestSection::Task && !Has(player, id) &&
+            CanBeDone(service, player, *quest))
+            Begin(service, player, id);
+}
+
 } // namespace
 
 void RenewQuests(Service& service, Player& player) {
@@ -151,8 +201,8 @@ void RenewQuests(Service& service, Player& player) {
         const int last = LastOf(pool, player);
         End(service, player,
             [&](const auto& quest) { return Is(quest, [&](const auto& info) { return pool.Has(info); }); });
-        for (const int id :
-             Next(pool, last, counts[static_cast<size_t>(day.DayOfWeek())] - LeftToVideos(pool)))
+        for (const int id : Next(service, player, pool, last,
+                                 counts[static_cast<size_t>(day.DayOfWeek())] - LeftToVideos(pool)))
             Begin(service, player, id);
     }
     End(service, player, [&](const auto& quest) {
@@ -162,25 +212,44 @@ void RenewQuests(Service& service, Player& player) {
         return isForToday ||
                (quest.ExpiresAt && (*quest.ExpiresAt <= today || *quest.ExpiresAt > today + EventTime));
     });
-    // All others are always there: tasks until they are taken, and events one time after the other.
-    for (const auto& [id, quest] : definitions.QuestClientDefs()) {
-        const bool isOfAPool = std::ranges::any_of(Pools, [&](const auto& pool) { return pool.Has(*quest); });
-        if (isOfAPool || std::ranges::find(player.Quests, id, &UserQuestDto::Id) != player.Quests.end())
-            continue;
-        const bool isEvent = quest->Section == ClientQuestSection::Event;
-        Begin(service, player, id, isEvent ? std::optional(today + EventTime) : std::nullopt);
+    for (const auto& [id, quest] : definitions.QuestClientDefs())
+        if (quest->Section != ClientQuestSection::Task && !IsOfAPool(*quest) && !Has(player, id) &&
+            CanBeDone(service, player, *quest))
+            Begin(service, player, id,
+                  quest->Section == ClientQuestSection::Event ? std::optional(today + EventTime)
+                                                              : std::nullopt);
+    BeginTasks(service, player);
+}
+
+void LookAtQuests(Service& service, Player& player) {
+    const auto owner = OwnerOf(player);
+    for (auto& quest : player.Quests) {
+        std::optional<int> reached;
+        if (quest.State == Running)
+            Is(quest, [&](const auto& info) {
+                reached = QuestProgress::Reached(info, owner);
+                return true;
+            });
+        if (reached && *reached > quest.Counter) Advance(service, player, quest, *reached - quest.Counter);
     }
+    BeginTasks(service, player);
+}
+
+void CountDeed(Service& service, Player& player, QuestDescription deed) {
+    for (auto& quest : player.Quests)
+        if (quest.State == Running && Is(quest, [&](const auto& info) { return info.ClientTextId == deed; }))
+            Advance(service, player, quest, 1);
 }
 
 void AdvanceQuests(Service& service, Player& player, const PlayerBattleRawStatsDto& record) {
     RenewQuests(service, player);
-    const int characterId = player.Profile.InventorySlot->Character;
+    const QuestProgress::PlayedMatch match{.Record = record,
+                                           .CharacterId = player.Profile.InventorySlot->Character,
+                                           .IsInTeam = service.PartyOf(player).has_value()};
     for (auto& quest : player.Quests) {
         int progress = 0;
         if (quest.State == Running)
-            Is(quest, [&](const auto& info) {
-                return progress = QuestProgress::ProgressOf(info, record, characterId);
-            });
+            Is(quest, [&](const auto& info) { return progress = QuestProgress::ProgressOf(info, match); });
         if (progress > 0) Advance(service, player, quest, progress);
     }
 }
@@ -201,7 +270,7 @@ void PayDoneQuests(Player& player) {
 bool AddDailyQuest(Service& service, Player& player) {
     const auto& quests = player.Quests;
     const auto& pool = Pools[0];
-    for (const int id : Next(pool, LastOf(pool, player), std::numeric_limits<int>::max())) {
+    for (const int id : Next(service, player, pool, LastOf(pool, player), std::numeric_limits<int>::max())) {
         if (std::ranges::find(quests, id, &UserQuestDto::Id) != quests.end()) continue;
         Begin(service, player, id);
         return true;

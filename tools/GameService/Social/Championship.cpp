@@ -1,6 +1,9 @@
 #include "tools/GameService/Social/Championship.h"
 
 #include "Core/Chron/PreciseDateTime.h"
+#include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Derived/BadgesModel.h"
+#include "tools/GameService/Rewards/Badges.h"
 #include "tools/GameService/Rewards/Gifts.h"
 #include "tools/GameService/Social/Contest.h"
 #include "tools/GameService/Social/Neighbours.h"
@@ -50,12 +53,22 @@ UserChampResultStatus StatusOf(const ClientChampLeagueInfo& league, int place, i
     return static_cast<UserChampResultStatus>(status);
 }
 
+void CountBadges(UserBadgesEntry& badges, const ClientChampLeagueInfo& league, UserChampResultStatus status) {
+    using enum UserChampResultStatus;
+    const auto& limits = Game::Common::Definitions::BaseDataFacade::Instance().BadgesModel();
+    const int index = league.Id - 1;
+    if (status >= Participant && league.Id > limits.ProChampLeagueMin()) ++badges.TopLeagueCount;
+    if (status == Winner && index == limits.ChampionLeague()) ++badges.ChampionCount;
+    if (status == Winner && index == limits.SuperLeagueMax()) ++badges.SuperLeagueWinnerCount;
+}
+
 /// What he gets, and where he goes.
 RewardList Settle(Player& player, const ClientChampSeasonInfo& season, UserChampResultStatus status) {
     using enum UserChampResultStatus;
     auto& champ = *player.Profile.Champ;
     const auto& league = *season.Leagues[static_cast<size_t>(champ.LeagueCur)];
     const auto& rewards = *league.Rewards;
+    CountBadges(*player.Profile.Badges, league, status);
     RewardList given = Core::New;
     if (status >= Awardee && champ.LeagueMax < league.Id && rewards.FirstTime)
         given.push_back(rewards.FirstTime);

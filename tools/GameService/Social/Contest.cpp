@@ -1,8 +1,11 @@
 #include "tools/GameService/Social/Contest.h"
 
 #include "Core/Chron/PreciseDateTime.h"
+#include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Derived/BadgesModel.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
 #include "tools/GameService/Matches/Pay.h"
+#include "tools/GameService/Rewards/Badges.h"
 #include "tools/GameService/Rewards/Gifts.h"
 #include "tools/GameService/Social/Neighbours.h"
 
@@ -138,9 +141,14 @@ ContestBoardInfo BoardOf(const Player& player, int contestId, int score) {
 }
 
 /// One is over, however long ago, and the next one begins.
-void Renew(Contest& contest) {
-    if (contest.Streak > 0) // he has taken part
+void Renew(Player& player) {
+    auto& contest = player.Contest;
+    if (contest.Streak > 0) { // he has taken part
         contest.Past.push_back({.Id = contest.Id, .Ended = contest.Ends, .Score = contest.Score});
+        const int last =
+            Game::Common::Definitions::BaseDataFacade::Instance().BadgesModel().HighScoresPlaceMin();
+        if (PlaceOf(contest.Id, contest.Score) <= last) ++player.Profile.Badges->HighScoresWinnerCount;
+    }
     const auto past = contest.Past;
     contest = {.Id = contest.Id + 1, .Ends = Core::PreciseDateTime::Now() + ContestDuration};
     for (size_t i = 0; i < past.size(); ++i) // of those that are paid one is enough to look at
@@ -226,13 +234,15 @@ ShortUserInfo Stranger(int64_t id) {
                 .UserName = known->Name,
                 .AvatarId = known->AvatarId,
                 .NameStyleId = 8200,
-                .CountryCode = known->Country};
+                .CountryCode = known->Country,
+                .Badges = BadgesOf(id)};
     const auto number = static_cast<size_t>(std::abs(id));
     return {.UserId = id,
             .UserName =
                 fmt::format("{} {}", First[number % std::size(First)], Last[number % std::size(Last)]),
             .AvatarId = 8000 + static_cast<int>(number % 3),
-            .CountryCode = People[number % std::size(People)].Country};
+            .CountryCode = People[number % std::size(People)].Country,
+            .Badges = BadgesOf(id)};
 }
 
 void CountForContest(Contest& contest, const PlayerBattleRawStatsDto& record) {
@@ -254,7 +264,7 @@ void TellOfContests(Service& service, Connection& client) {
     using Game::Common::Protocol::Wrap;
     using enum UserHighScoresContestState;
     if (Core::PreciseDateTime::Now() >= player.Contest.Ends)
-        service.ChangePlayer(player, [](Player& player) { Renew(player.Contest); });
+        service.ChangePlayer(player, [](Player& player) { Renew(player); });
     const auto& contest = player.Contest;
     ApiMsgHighScores::ClientModelInitS2C model;
     model.ClientDef = RewardsOfPlaces();

@@ -6,6 +6,7 @@
 #include "Game/Common/Definitions/Models/FriendGifts/FriendGiftsDef.h"
 #include "tools/GameService/Players/FirstEvening.h"
 #include "tools/GameService/Rewards/Gifts.h"
+#include "tools/GameService/Rewards/Quests.h"
 #include "tools/GameService/Social/Contest.h"
 
 namespace Tools::GameService {
@@ -77,7 +78,8 @@ ShortUserInfo Neighbours::InfoOf(int64_t id) const {
             .UserName = user.Name,
             .AvatarId = user.AvatarId,
             .NameStyleId = user.NameStyleId,
-            .CountryCode = user.CountryCode};
+            .CountryCode = user.CountryCode,
+            .Badges = user.Badges};
 }
 
 UserProfileStatsEntry Neighbours::CardOf(int64_t id) const {
@@ -92,6 +94,7 @@ UserProfileStatsEntry Neighbours::CardOf(int64_t id) const {
                                .BattleCount = 40 * number,
                                .BattleWinCount = 13 * number,
                                .TotalReputationMax = 35 * number,
+                               .Badges = info.Badges,
                                .UnlockedCharacters = 1 + number % 2,
                                .NameStyleId = info.NameStyleId};
     if (const auto* player = _service.Players.Find(id)) {
@@ -179,6 +182,15 @@ void Neighbours::SetFriends(int64_t user, int64_t id, bool areFriends) {
         tie.IsFriend = areFriends;
         tie.IsAsking = false;
     }
+}
+
+void Neighbours::Befriend(int64_t user, int64_t id) {
+    SetFriends(user, id, true);
+    for (const auto one : {user, id})
+        if (auto* player = _service.Players.Find(one))
+            _service.ChangePlayer(*player, [&](Player& changed) {
+                CountDeed(_service, changed, QuestDescription::Make_Friends);
+            });
 }
 
 Neighbours::Sight Neighbours::Look(int64_t user, int64_t id) {
@@ -279,19 +291,22 @@ Core::Poly<ApiMsgSocialFriend> Neighbours::Answer(int64_t user, const Msg& reque
             if (TieOf(user, id).IsFriend || TieOf(user, id).IsAsking)
                 return FriendInvitationResponseCode::AlreadyInvited;
             if (TieOf(id, user).IsAsking)
-                SetFriends(user, id, true);
+                Befriend(user, id);
             else
                 TieOf(user, id).IsAsking = true;
             if (LivesHere(id))
                 After(5s, [this, user, id] {
-                    if (TieOf(user, id).IsAsking) SetFriends(user, id, true);
+                    if (TieOf(user, id).IsAsking) Befriend(user, id);
                 });
             return FriendInvitationResponseCode::Ok;
         },
         [&](const Msg::ResolveInvitationC2S& wish) {
             const auto id = wish.UserId;
             if (!TieOf(id, user).IsAsking) return FriendInvitationResponseCode::NotInvited;
-            SetFriends(user, id, wish.Resolution == FriendInvitationResolveType::Accept);
+            if (wish.Resolution == FriendInvitationResolveType::Accept)
+                Befriend(user, id);
+            else
+                SetFriends(user, id, false);
             return FriendInvitationResponseCode::Ok;
         },
         [&](const Msg::DeleteUserEntryC2S& entry) {

@@ -67,6 +67,13 @@ TEST_F(GiftsTest, ASetIsItsThings) {
     EXPECT_EQ(Told(Give(Player, sold->back()->StuffId)), "100001:150 ") << "and a second look as murbles";
 }
 
+TEST_F(GiftsTest, ASecondWeaponComesAsMurbles) {
+    constexpr int Weapon = 1012013, Skin = 1016104; // cards of them
+    EXPECT_EQ(Told(Give(Player, Weapon)) + Told(Give(Player, Weapon)), "1012013:1 100001:150 ");
+    EXPECT_EQ(Told(Give(Player, Skin, 20)) + Told(Give(Player, Skin)), "1016104:20 1016104:1 ")
+        << "that has levels";
+}
+
 TEST_F(GiftsTest, ChestsHoldWhatHeCanUse) {
     constexpr int Chest = 2100001, Cards = 1116001, OthersCards = 1116008, AnyCards = 1500000,
                   Murbles = 100001, Count = 10'000;
