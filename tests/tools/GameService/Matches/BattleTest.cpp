@@ -1,6 +1,7 @@
 #include "tools/GameService/Matches/Battle.h"
 
 #include "Game/Common/Definitions/Models/GameModes/GameModeConfigs.h"
+#include "Game/Common/Entities/Quest/QuestClientInfo.h"
 #include "Game/Server/Fight/Actors/Player.h"
 #include "Game/Server/Fight/GameModes/GameModeBase.h"
 #include "tests/Core/Logging/RecordedLog.h"
@@ -172,8 +173,12 @@ TEST_F(BattleTest, BotsKeepMoving) {
         all.ZombiesKilled += row.ZombiesKilled;
         all.PerkUsages += row.PerkUsages;
         all.VudovazPutIntoCollector += row.VudovazPutIntoCollector;
+        for (const auto& [kind, count] : row.ZombiesKilledByTags) all.ZombiesKilledByTags[kind] += count;
     }
     EXPECT_GT(all.ZombiesKilled, 10);
+    using Game::Common::Entities::Quest::QuestZombieLocalizationKeys;
+    EXPECT_GT(all.ZombiesKilledByTags[static_cast<int>(QuestZombieLocalizationKeys::ZOMBIE_COP)], 0)
+        << "quests ask for them";
     EXPECT_GT(all.PerkUsages, 2);
     EXPECT_GT(all.VudovazPutIntoCollector, 10);
 }
