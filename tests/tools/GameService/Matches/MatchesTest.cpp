@@ -385,6 +385,25 @@ TEST_F(MatchesTest, BotsPlayTheMatchOfAssists) {
     EXPECT_GE(won, 2);
 }
 
+/// Bots pass by the exit; the match ends once its only user has gone there.
+TEST_F(MatchesTest, WhoTriesOutAHeroLeavesWhenHeLikes) {
+    const auto match = std::ranges::find(Matches, Game::Common::Definitions::Enums::GameModeConfigSlot::Demo,
+                                         [](const auto& each) { return each.GameMode.Slot; });
+    auto& battle = Make(*match, match->DurationInSeconds, 1, 1);
+    battle.Enter(1);
+    for (int tick = 0; tick < 600; ++tick) battle.Tick();
+    ASSERT_FALSE(battle.Results());
+    const auto user = FindPlayer(*Books, 1);
+    for (int tick = 0; !battle.Results() && tick < 600; ++tick) {
+        const auto way = Vector2{0, 9} - user->ServerPosition();
+        user->Profile()->Input()->SetFrameIdx(tick);
+        user->Profile()->Input()->SetWalkAxis(way.Magnitude() < 0.3f ? Vector2() : way.Normalized());
+        battle.Receive(1, Protocol::ReadyMsg());
+        battle.Tick();
+    }
+    EXPECT_TRUE(battle.Results()) << user->ServerPosition().x << ", " << user->ServerPosition().y;
+}
+
 /// A client of somebody's own making can send any number. It may not spoil the match of the others.
 TEST_F(MatchesTest, NoInputSpoilsTheMatch) {
     constexpr float Wrong[] = {std::numeric_limits<float>::quiet_NaN(),
