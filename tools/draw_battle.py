@@ -337,6 +337,9 @@ def draw_effects():
     sprite(folder, "gumball", ball(18, (255, 150, 190)), 42, 42, 2)
     sprite(folder, "snowlump", ball(10, (236, 246, 255)), 24, 24, 2)
     sprite(folder, "ball", ball(17, (90, 86, 116)), 40, 40, 2)
+    disc = lambda x, y, size, color: ((x, y), (x, y), size, size, color)
+    sprite(folder, "clock", [*[disc(x, 11, 7, INK) for x in (-9, 9)], *[disc(x, 11, 4.6, GLOW) for x in (-9, 9)], disc(0, -2, 16, INK), disc(0, -2, 13.4, (236, 110, 90)),
+                             disc(0, -2, 9.6, WHITE), ((0, -2), (0, 4), 1.6, 1.6, INK), ((0, -2), (4, -4), 1.6, 1.6, INK)], 44, 44, 2)
     sprite(folder, "bean", ball(9, (150, 92, 60)), 24, 24, 2)
     sprite(folder, "spear", [((-16, 0), (8, 0), 3, 3, INK), ((6, 0), (17, 0), 7, 1.5, INK), ((-16, 0), (8, 0), 1.4, 1.4, (176, 108, 70)), ((7, 0), (14, 0), 4.4, 0.8, (206, 214, 232))], 40, 20, 2)
     sprite(folder, "ace", [((-7, 0), (7, 0), 7, 7, INK), ((-7, 0), (7, 0), 5, 5, WHITE), ((0, 0), (0, 0), 2.6, 2.6, (238, 90, 116))], 32, 20, 2)

@@ -149,7 +149,7 @@ EQUIPMENT = {
     "weapon_2007": (HONEY, HARPOON), "weapon_2019": (HONEY, ANCHOR), "weapon_2008": (HONEY, tinted("blizzard", SKY)), "weapon_2020": (HONEY, BALL), "perk_1004": (HONEY, NET), "perk_1010": (HONEY, CLOUD + moved(ICONS["murble"], 20, 2, 0.45)),
     "weapon_2009": (VIOLET, CUP), "weapon_2021": (VIOLET, ICONS["cards"]), "weapon_2010": (VIOLET, KETTLE), "weapon_2022": (VIOLET, CLOUD + moved(ICONS["bomb"], 18, 2, 0.5)), "perk_1005": (VIOLET, CLOUD), "perk_1011": (VIOLET, tinted("puddle", LILAC)),
     "perk_1012": (SKY, WHIRL), "perk_1013": (PINK, BEETLE), "perk_1014": (VIOLET, SWAP), "perk_1015": (HONEY, HOOK), "perk_1016": (STEEL, MOUSE), "perk_1017": (STEEL, ICONS["rage"]), "perk_1018": (STEEL, ICONS["gear"]), "perk_1019": (VIOLET, HAT),
-    "weapon_2011": (STEEL, ICONS["wrench"]), "weapon_2012": (STEEL, ICONS["chest"]), "perk_1006": (STEEL, FENCE),
+    "weapon_2011": (STEEL, ICONS["wrench"]), "weapon_2023": (STEEL, ICONS["rage"]), "weapon_2012": (STEEL, ICONS["chest"]), "weapon_2024": (STEEL, ICONS["clock"]), "perk_1006": (STEEL, FENCE),
 }
 # How a weapon is aimed, from the lower left, and what it does.
 AIMS = {"InPointRelease": [line(12, 12, 18, 30, 2.4, LILAC), line(18, 30, 30, 44, 2.4, LILAC), line(30, 44, 42, 44, 2.4, LILAC), dot(46, 30, 14, LILAC), dot(46, 30, 10, NIGHT), dot(46, 30, 4, WHITE)],

@@ -38,7 +38,7 @@ Models::Dto::DefinitionsDto Make(const std::function<void(Models::Dto::Definitio
                                                    .PlayerDef = Models::PlayerDef{.BackwardsSpeed = 0.5f}},
         .Attribute = Core::New};
     auto& attributes = definitions.Attribute->Attributes = Core::New;
-    for (int type = 0; type <= static_cast<int>(AttributeType::EnemyDamage); ++type) {
+    for (const auto& [name, type] : Core::EnumOf<AttributeType>().Members()) {
         AttributeDef def;
         def.Type = static_cast<AttributeType>(type);
         def.MaxValue = 1'000'000;

@@ -38,18 +38,23 @@ namespace {
 /// In turn, so that they don't all want the same at the same time. The characters of the sample content can't
 /// carry what bots bring along otherwise.
 constexpr Game::Server::Fight::Bot::BotParameters Tempers[] = {
-    {.VudovazAmountToPass = 10},
+    {.VudovazAmountToPass = 10, .PerkUseRange = 4},
     // Brings home little and often, and keeps out of trouble.
-    {.VudovazAmountToPass = 5, .SearchVudovazRange = 8, .SearchCollectorRange = 9, .EnemyRunRange = 3.8f},
+    {.VudovazAmountToPass = 5,
+     .SearchVudovazRange = 8,
+     .PerkUseRange = 4,
+     .SearchCollectorRange = 9,
+     .EnemyRunRange = 3.8f},
     // Fills his pockets, and is after graves and other players.
     {.VudovazAmountToPass = 16,
      .WeaponScatterChance = 0.3f,
-     .PerkUseRange = 3,
+     .PerkUseRange = 5,
      .SearchGravesRange = 14,
      .EnemyRunRange = 2.6f},
     // Goes for energy rather than for murbles.
     {.VudovazAmountToPass = 8,
      .SearchVudovazRange = 4,
+     .PerkUseRange = 4,
      .SearchCollectorRange = 7,
      .EnemiesCountToUseRage = 2},
 };

@@ -158,12 +158,13 @@ TEST_P(WholeMatch, MurblesComeFromSomewhereAndGoSomewhere) {
 /// Who comes long after the start gets the match as it is, and plays.
 TEST_P(WholeMatch, WhoComesLateSeesTheSame) {
     using namespace Game::Common::Definitions::Models::GameModes;
-    constexpr int Unreached = 100; // nobody wins a newcomers' match before the other has come
+    constexpr int Unreached = 100; // nobody wins before the other has come
     auto match = Matches[static_cast<size_t>(GetParam())];
     if (const auto murbles = match.Config.As<NewbieCollectVudovazConfig>())
         murbles->VudovazToCollect = Unreached;
     if (const auto assists = match.Config.As<NewbieKillAssistsConfig>())
         assists->KillAssistsCount = Unreached;
+    if (const auto llama = match.Config.As<CoopLamaConfig>()) llama->CollectorsToFinish = Unreached;
     SCOPED_TRACE(Core::Format("{0}", match.GameMode));
     std::optional<Guest> early, late;
     const std::optional<Guest>* const guests[] = {&early, &late};

@@ -5,8 +5,10 @@
 #include "Game/Client/Fight/Actors/InteractiveObjects/Wall.h"
 #include "Game/Client/Fight/KillAssistTrack/StatusEffectKillAssistance.h"
 #include "Game/Client/Fight/StatusEffectsSystem/StatusEffects.h"
+#include "Game/Common/Definitions/DefExtensions.h"
 #include "Game/Common/Definitions/Models/Level/TrapDef.h"
 #include "Game/Common/Fight/Actors/MapObjects.h"
+#include "Game/Common/Fight/BattleProfileCommon.h"
 
 namespace Game::Client::Fight::Extensions::IconExtensions {
 
@@ -28,6 +30,24 @@ std::optional<Type> EffectOf(Link<Entity> reason) {
     return std::nullopt;
 }
 
+/// Of the perk that mostly does this. Several can have the same effect.
+Core::Text UsualIconOf(Link<Entity> reason) {
+    if (As<Wall>(reason)) return "Perks-icon_perk_1004_assist";
+    const auto effect = EffectOf(reason);
+    if (!effect) return {};
+    switch (*effect) {
+    case Type::Bait: return "Perks-Bait_assist";
+    case Type::Freeze: return "Perks-icon_perk_1003_assist";
+    case Type::Ink: return "Perks-icon_perk_1002_assist";
+    case Type::Wall: return "Perks-icon_perk_1004_assist";
+    case Type::Sleep: return "Perks-icon_perk_1001_assist";
+    case Type::NetTrap: return "Perks-icon_perk_1006_assist";
+    case Type::Weaknesses: return "Perks-icon_perk_1007_assist";
+    case Type::Blur: return "Perks-icon_perk_1015_assist";
+    default: return {};
+    }
+}
+
 } // namespace
 
 std::string_view GetDeathReasonIconName(const PlayerDeadParameters& death) {
@@ -45,20 +65,9 @@ std::string_view GetDeathReasonIconName(const PlayerDeadParameters& death) {
 }
 
 Core::Text GetDeathReasonPerkIconName(const PlayerDeadParameters& death) {
-    if (As<Wall>(death.Reason)) return "Perks-icon_perk_1004_assist";
-    const auto effect = EffectOf(death.Reason);
-    if (!effect) return {};
-    switch (*effect) {
-    case Type::Bait: return "Perks-Bait_assist";
-    case Type::Freeze: return "Perks-icon_perk_1003_assist";
-    case Type::Ink: return "Perks-icon_perk_1002_assist";
-    case Type::Wall: return "Perks-icon_perk_1004_assist";
-    case Type::Sleep: return "Perks-icon_perk_1001_assist";
-    case Type::NetTrap: return "Perks-icon_perk_1006_assist";
-    case Type::Weaknesses: return "Perks-icon_perk_1007_assist";
-    case Type::Blur: return "Perks-icon_perk_1015_assist";
-    default: return {};
-    }
+    const auto usual = UsualIconOf(death.Reason);
+    if (usual.IsNil() || !death.Killer || !death.Killer->MainPerkDef) return usual;
+    return Common::Definitions::DefExtensions::GetIconName(*death.Killer->MainPerkDef) + "_assist";
 }
 
 } // namespace Game::Client::Fight::Extensions::IconExtensions

@@ -3,7 +3,7 @@
 #include "Game/Common/Fight/Protocol/NodeId.h"
 #include "Game/Common/Fight/Protocol/Shape.h"
 
-#include <array>
+#include <algorithm>
 
 namespace Game::Common::Fight::Protocol {
 
@@ -48,7 +48,11 @@ private:
     void AddTutorial();
 
     const Shape _actor = {{"IsDead", FcBooleanDto}, {"Enabled", FcBooleanDto}, {"Position", FcVector2Dto}};
-    std::array<std::optional<Shape>, static_cast<size_t>(BlurStatusEffect) + 1> _shapes;
+    std::vector<std::optional<Shape>> _shapes = [] {
+        const auto& codes = Core::EnumOf<EntityTypeCode>().Members();
+        return std::vector<std::optional<Shape>>(
+            static_cast<size_t>(std::ranges::max(codes, {}, &Core::EnumInfo::Member::Value).Value) + 1);
+    }();
 };
 
 void Table::AddWeapons() {

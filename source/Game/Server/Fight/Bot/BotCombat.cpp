@@ -130,6 +130,11 @@ Vector2 BotEntity::AimAt(Vector2 point, AimingType type, float distance) {
 void BotEntity::UseRageWeapon() {
     const auto model = Player()->Profile()->RageModel();
     if (!model || !model->RageWeapon() || model->IsRageWeaponBlocked()) return;
+    if (model->RageWeapon()->ProjectileType() ==
+        WeaponSystem::RavuvevaWeaponModel::ProjectileTypes::SelfHeal) {
+        if (IsHurt()) FireRage(*model->RageWeapon(), Position());
+        return;
+    }
     const auto nearest = Nearest<Enemy>();
     const bool isSpecialNear = _parameters.ShootSkillsWithRage && nearest && IsSpecial(*nearest);
     if (!isSpecialNear && CountEnemies(_parameters.EnemiesRangeToUseRage) < _parameters.EnemiesCountToUseRage)
@@ -137,14 +142,23 @@ void BotEntity::UseRageWeapon() {
     const auto& weapon = *model->RageWeapon();
     const auto target = ChooseTarget(weapon, weapon.RangeOfAction(), false);
     if (!target) return;
-    _sticks->SetMainWeaponAxisState(InputAxisState::None);
-    _sticks->SetRageWeaponRawAxis(AimAt(target->Position(), weapon.AimingType(), weapon.RangeOfAction()));
-    _sticks->SetRageWeaponAxisState(InputAxisState::ManualShoot);
+    FireRage(weapon, target->Position());
     _log->Trace("Use RageMode - {0}", isSpecialNear ? "SKILLS ZOMBIES" : "ZOMBIES COUNT");
 }
 
+void BotEntity::FireRage(const Weapon& weapon, Vector2 target) {
+    _sticks->SetMainWeaponAxisState(InputAxisState::None);
+    _sticks->SetRageWeaponRawAxis(AimAt(target, weapon.AimingType(), weapon.RangeOfAction()));
+    _sticks->SetRageWeaponAxisState(InputAxisState::ManualShoot);
+}
+
 void BotEntity::PerkUse(Vector2 targetPosition, const PerkSystem::BasePerk& perk) {
-    if (GetSqrDistance(targetPosition) > _parameters.PerkUsageSqrRange()) return;
+    const float distance = GetSqrDistance(targetPosition);
+    if (distance > _parameters.PerkUsageSqrRange()) return;
+    if (perk.AimingType() == AimingType::InOwnerActor && distance > perk.Radius() * perk.Radius()) return;
+    // Nobody fences himself in.
+    if (dynamic_cast<const PerkSystem::WallPerk*>(&perk) && distance < 2 * perk.Radius() * perk.Radius())
+        return;
     const auto aim = AimAt(targetPosition, perk.AimingType(), perk.Distance());
     const bool isReleased = Probable(_parameters.PerkProbability);
     _sticks->SetPerkRawAxis(aim);
@@ -174,8 +188,16 @@ void BotEntity::PerkUseGeneral() {
         if (const auto pickup = FarthestForMagnet<Pickup>()) PerkUse(pickup->Position(), *perk);
         return;
     }
-    const auto opponent = Nearest<Actors::Player>([this](const Actors::Player& player) {
-        return !FightMatrix()->IsTeammates(player.PlayerNetId(), Player()->PlayerNetId());
+    if (As<PerkSystem::BaristaPerk>(perk)) { // rids him of those who are after him
+        const auto enemy = Nearest<Enemy>();
+        if (enemy && CountEnemies(_parameters.EnemyRunRange) > 1) PerkUse(enemy->Position(), *perk);
+        return;
+    }
+    if (As<PerkSystem::BaitPerk>(perk) && CountEnemies(perk->ReagrRadius()) == 0) return;
+    const bool isThief = As<PerkSystem::StealZonePerk>(perk) || As<PerkSystem::PonyPerk>(perk);
+    const auto opponent = Nearest<Actors::Player>([&](const Actors::Player& player) {
+        return !FightMatrix()->IsTeammates(player.PlayerNetId(), Player()->PlayerNetId()) &&
+               (!isThief || player.Vudovaz() > 0);
     });
     if (opponent) PerkUse(opponent->ServerPosition(), *perk);
 }

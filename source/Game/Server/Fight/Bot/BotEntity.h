@@ -130,6 +130,8 @@ private:
     /// While he may still shoot at it.
     Link<Actors::Actor> LastTarget(float range) const;
     void ShootAt(const Actors::Actor& target, const Weapon& weapon);
+    bool IsHurt() const; // so that he looks for more
+    void FireRage(const Weapon& weapon, Vector2 target);
     Vector2 AimAt(Vector2 point, Definitions::Enums::AimingType type, float distance);
     Vector2 Scatter(Vector2 aim);
     /// The farthest of a kind that a magnet reaches.

@@ -111,11 +111,14 @@ bool BotEntity::MoveToResource(ArenaResourceType type, std::string_view reason, 
     return GoTo(WayTo(pickup->Position()), reason);
 }
 
-bool BotEntity::MoveToHeal() {
+bool BotEntity::IsHurt() const {
     const auto& player = *Player();
-    const float wanted = _parameters.HealthToCollect * static_cast<float>(player.MaxHealth());
-    return wanted > static_cast<float>(player.Health()) &&
-           MoveToResource(ArenaResourceType::Health, "health", DefaultSearchRadius);
+    return _parameters.HealthToCollect * static_cast<float>(player.MaxHealth()) >
+           static_cast<float>(player.Health());
+}
+
+bool BotEntity::MoveToHeal() {
+    return IsHurt() && MoveToResource(ArenaResourceType::Health, "health", DefaultSearchRadius);
 }
 
 bool BotEntity::MoveToFlag() {

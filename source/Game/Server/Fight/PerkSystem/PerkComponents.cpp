@@ -281,7 +281,11 @@ int ExecutionOrder(PerkComponentTypes type) {
 }
 
 void ApplyComponent(const PerkUse& use, const PerkComponent& component, const PerkTargets& targets) {
-    Steps[ExecutionOrder(component.Type)].Do(use, component, targets);
+    const auto step = std::ranges::find(Steps, component.Type, &Step::Type);
+    if (step == std::end(Steps))
+        return Core::LogManager::GetLogger<PerksSystem>()->Error(
+            "There is no apply processor for perk component {0}", component.Type);
+    step->Do(use, component, targets);
 }
 
 } // namespace Game::Server::Fight::PerkSystem

@@ -57,6 +57,20 @@ TEST(IconExtensions, TellWhatKilledAndWhatHelped) {
         EXPECT_EQ(IconExtensions::GetDeathReasonIconName(death), icon);
         EXPECT_EQ(IconExtensions::GetDeathReasonPerkIconName(death), perkIcon);
     }
+    // Several perks have the same effect: the picture is that of the killer's own.
+    auto& killer = entities.Create<BattleProfile>([&](BattleProfile& made) {
+        made.SetInfo(entities.Create<ProfileData>([](ProfileData& info) {
+            info.SetSkinId(World::Content::Skin);
+            info.SetMainWeaponDefId(World::Content::MainWeapon);
+            info.SetRageWeaponDefId(World::Content::RageWeapon);
+            info.SetPerkDefId(World::Content::Perk);
+        }));
+    });
+    IconExtensions::PlayerDeadParameters death{.Killer = killer, .Reason = assistance(15)};
+    EXPECT_EQ(IconExtensions::GetDeathReasonPerkIconName(death),
+              Core::Text(fmt::format("Perks-icon_perk_{}_assist", World::Content::Perk)));
+    death.Reason = assistance(7);
+    EXPECT_EQ(IconExtensions::GetDeathReasonPerkIconName(death), Core::Text());
 }
 
 } // namespace Game::Client::Fight::Extensions

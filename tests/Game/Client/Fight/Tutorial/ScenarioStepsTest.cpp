@@ -232,10 +232,8 @@ TEST_F(ScenarioStepsTest, AClosedDoorHoldsThePlayerUntilItOpens) {
 }
 
 TEST(TutorialMatch, HasAClassForEveryEntityOnBothSides) {
-    for (int number = 1; number <= static_cast<int>(Protocol::EntityTypeCode::BlurStatusEffect); ++number) {
-        const auto code = static_cast<Protocol::EntityTypeCode>(number);
-        EXPECT_NO_THROW(Metatype::Of(code, Side::Client)) << ::Core::NameOf(code);
-    }
+    for (const auto& [name, code] : ::Core::EnumOf<Protocol::EntityTypeCode>().Members())
+        EXPECT_NO_THROW(Metatype::Of(static_cast<Protocol::EntityTypeCode>(code), Side::Client)) << name;
     EXPECT_NO_THROW(Metatype::CheckAll());
 }
 

@@ -18,9 +18,11 @@ namespace {
 /// One bot with the default parameters.
 class BotMatch {
 public:
-    explicit BotMatch(Vector2 position,
-                      WeaponDef::ProjectileType projectile = WeaponDef::ProjectileType::BallisticProjectile)
-        : _match({7, 8}, [projectile](auto& definitions) {
+    explicit BotMatch(
+        Vector2 position,
+        WeaponDef::ProjectileType projectile = WeaponDef::ProjectileType::BallisticProjectile,
+        const TestMatch::Change& change = [](auto&) {}, const BotParameters& parameters = {})
+        : _match({7, 8}, [&](auto& definitions) {
             WithWalkers(definitions);
             definitions.Customization->WeaponDefs[World::Content::MainWeapon]->Projectile = projectile;
             definitions.BattleObject->ObstacleDefs = {
@@ -28,13 +30,15 @@ public:
             definitions.LocationDefs[TestMatch::Location]->InteractiveObjectSettings->Collectors = {
                 Definitions::Models::Level::CollectorInfo{
                     .Id = 1, .Capacity = 99, .TransferPackSize = 1, .TransferPackLoadTimeMs = 1'000'000}};
+            change(definitions);
         }) {
         _match.GoTo(1);
         _match.Start();
         Player.SpawnAt(position);
         auto& container = _match.Fight.Container;
         Sticks = container.Create<Input::InputManagerEntity>([&](auto& sticks) { sticks.SetPlayer(Player); });
-        Bot = container.Create<BotEntity>([&](BotEntity& bot) { bot.Initialize(Player, *Sticks, {}); });
+        Bot =
+            container.Create<BotEntity>([&](BotEntity& bot) { bot.Initialize(Player, *Sticks, parameters); });
     }
     void AddCollector(Vector2 position) {
         _match.Fight.Container.GetSingleton<InteractiveObjects::InteractiveObjectFacade>().Create(
@@ -121,6 +125,45 @@ TEST(Bot, OnlyShotsThatFlyHighAreForWhoeverStandsBehindAnObstacle) {
         match.AddWall({2, 0});
         match.GoOn(20);
         EXPECT_EQ(match.HasAimed, projectile == WeaponDef::ProjectileType::BallisticProjectile);
+    }
+}
+
+TEST(Bot, RobsWhoIsNearAndHasSomething) {
+    struct Case {
+        float Distance;
+        int Murbles;
+        bool IsUsed;
+    };
+    for (const auto [distance, murbles, isUsed] : {Case{1, 5, true}, {1, 0, false}, {1.8f, 5, false}}) {
+        const auto hook = [](auto& definitions) {
+            auto& perk = *definitions.Customization->PerkDefs[World::Content::Perk];
+            perk.AbilityLogic = Definitions::Models::Inventory::AbilityLogic::Tweech;
+            perk.AimingType = Definitions::Enums::AimingType::InOwnerActor;
+            perk.AttributeBaseValues = {{Definitions::Models::Attributes::AttributeType::PerkRadius, 1.5f}};
+        };
+        BotMatch match({0, 0}, WeaponDef::ProjectileType::Bullet, hook, {.PerkProbability = 1});
+        match.Other.SpawnAt({distance, 0});
+        match.Other.SetVudovaz(murbles);
+        match.GoOn(15);
+        EXPECT_EQ(match.Bot->PerkUsages() > 0, isUsed) << distance << ", " << murbles;
+    }
+}
+
+TEST(Bot, HealsHimselfWhenHeIsHurt) {
+    for (const bool isHurt : {false, true}) {
+        BotMatch match({0, 0}, WeaponDef::ProjectileType::Bullet, [](auto& definitions) {
+            definitions.Customization->WeaponDefs[World::Content::RageWeapon]->Projectile =
+                WeaponDef::ProjectileType::SelfHeal;
+        });
+        for (int i = 0; i < 3; ++i) match.AddEnemy({2, 1}); // which he can't harm with it
+        match.Player.SetHealth(match.Player.MaxHealth() / (isHurt ? 2 : 1));
+        bool isFired = false;
+        for (int i = 0; i < 15; ++i) {
+            match.GoOn(1);
+            isFired |=
+                match.Player.Profile()->Input()->AttackAxisCurrentType() == Input::ActiveAttackAxis::Rage;
+        }
+        EXPECT_EQ(isFired, isHurt);
     }
 }
 

@@ -99,6 +99,12 @@ TEST(PerksSystem, TeleportHandsOverWhatHinders) {
     EXPECT_TRUE(match.Player(2).StatusEffectHolder().IsActive(StatusEffectType::Stun));
 }
 
+TEST(PerksSystem, KnowsAStepForEachComponent) {
+    const int steps = ExecutionOrder(PerkComponentTypes::None); // behind the last
+    for (const auto& [name, type] : Core::EnumOf<PerkComponentTypes>().Members())
+        if (type != 0) EXPECT_LT(ExecutionOrder(static_cast<PerkComponentTypes>(type)), steps) << name;
+}
+
 TEST(PerksSystem, EachKindDoesItsOwn) {
     using Effect = StatusEffectType;
     using namespace Actors::InteractiveObjects;
