@@ -13,7 +13,8 @@ using Rooms::RoomTypeCode;
 /// From the hub through lobby and match back to the hub, again and again. Pictures lie below build/round/.
 class RoundTest : public AppStage {
 protected:
-    explicit RoundTest(int lobbySeconds = 1) : AppStage(1, lobbySeconds) {}
+    explicit RoundTest(int lobbySeconds = 1, Tools::GameService::Settings settings = {})
+        : AppStage(1, lobbySeconds, std::move(settings)) {}
 
     void Choose(GameModeCode mode) {
         Local->ChangePlayer([&](auto& player) { player.Profile.CurrentGameMode = mode; });
@@ -58,7 +59,13 @@ protected:
     }
 };
 
-TEST_F(RoundTest, TenRoundsLeaveNothingBehind) {
+/// The same rivals in each match of a mode: the looks of new ones would be loaded, and kept.
+class SameRivalsTest : public RoundTest {
+protected:
+    SameRivalsTest() : RoundTest(1, {.Seed = 1}) {}
+};
+
+TEST_F(SameRivalsTest, TenRoundsLeaveNothingBehind) {
     struct Mode {
         GameModeCode Code;
         const char *Lobby, *Results;
