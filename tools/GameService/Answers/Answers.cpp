@@ -219,7 +219,7 @@ void Join(Service& service, Connection& client, const JoinRoomC2S& request) {
     const int users = service.Settings.PlayersInMatch, delay = service.Settings.Lobby.DelayInSeconds;
     if (isNew && IsNewbieMode(next.Mode)) { // its lobby shows nothing to wait for
         SendToLobby(client, next, 0);
-        return service.Fights.Begin({client.shared_from_this()}, PlanMatch(service, player));
+        return service.Fights.WaitAlone(client, PlanMatch(service, player));
     }
     if (SwitchHiddenBoostersOff(client.Player->Profile)) service.ChangePlayer(*client.Player, [](auto&) {});
     const auto party = service.PartyOf(player);

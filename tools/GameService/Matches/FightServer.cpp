@@ -205,6 +205,10 @@ void FightServer::Wait(Connection& client, const std::string& descriptor, const 
     _lobbies.erase(lobby);
 }
 
+void FightServer::WaitAlone(Connection& client, const Lobby::MakePlan& makePlan) {
+    _lobbies.emplace_back(NewToken(), 1, makePlan, LobbyPace{.Patience = _pace.Patience}).Join(client);
+}
+
 void FightServer::Start(const Lobby& lobby) {
     std::vector<std::weak_ptr<Connection>> clients;
     for (const auto& guest : lobby.Guests()) clients.push_back(guest.Client);

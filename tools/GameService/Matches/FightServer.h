@@ -22,6 +22,8 @@ public:
     /// made is logged. Those of his friends who still look at their results are told that he waits.
     void Wait(Connection& client, const std::string& descriptor, const std::string& mode, int users,
               const Lobby::MakePlan& makePlan, std::span<const int64_t> friends = {});
+    /// His match begins as soon as he has entered the lobby, which is his own.
+    void WaitAlone(Connection& client, const Lobby::MakePlan& makePlan);
     /// Those who have met already play at once.
     void Begin(const std::vector<std::shared_ptr<Connection>>& clients, const Lobby::MakePlan& makePlan);
     /// Somebody who waits looks different now.

@@ -312,13 +312,14 @@ TEST_F(MatchesTest, NobodyButTheNewcomerReachesTheTarget) {
             SCOPED_TRACE(fmt::format("{}, seed {}", mode, seed));
             auto& battle = Make(SetupOf(mode), 600, seed, 1);
             battle.Enter(1);
+            const auto newcomer = FindPlayer(*Books, 1)->Profile()->Team();
             int best = 0;
             for (int tick = 0; tick < ThreeMinutes && !battle.Results(); ++tick) {
                 battle.Tick();
                 for (const auto team : battle.Fight().Domain.All<Game::Server::Fight::PlayerTeam>())
-                    best = std::max(best, team->Score());
+                    if (team != newcomer) best = std::max(best, team->Score());
             }
-            EXPECT_FALSE(battle.Results()) << "somebody was faster";
+            EXPECT_LT(best, mode == GameModeCode::BattleNewbieCollectVudovaz ? 15 : 3);
             EXPECT_GT(best, 0);
         }
     ExpectNoErrors();

@@ -83,6 +83,25 @@ TEST(CutSceneManager, AComicEndsWhenItsReaderLetsTheMatchGoOn) {
     EXPECT_EQ(manager.CutSceneId(), 5) << "the second of the same id comes a second later";
 }
 
+TEST(CutSceneManager, NobodyIsAskedToThrowHisPerkWhoHasFallen) {
+    TestMatch match({7});
+    auto& manager = match.Fight.Container.Create<CutSceneManager>();
+    const CutSceneDef lesson{.Id = 2,
+                             .Triggers = {CutSceneTriggerDef{.BattleEvents = {After(2)}}},
+                             .CustomStopCheck =
+                                 Definitions::Models::CutScenes::CutSceneStopCheckType::PlayerPerkLaunch};
+    const Core::Ptr<const CutSceneDef> scenes[] = {&lesson};
+    manager.Init(scenes, 1000, *match.Match);
+    match.Start();
+    match.GoTo(38);
+    match.Player(1).Kill(nullptr);
+    match.GoTo(60);
+    EXPECT_EQ(match.Match->State(), MatchState::InProgress);
+    match.Player(1).SpawnAt({});
+    match.GoTo(100);
+    EXPECT_EQ(manager.CutSceneId(), 2) << "he hears of it later";
+}
+
 TEST(BattleEvents, AreWatchedOnceForAllAndABadOneIsDropped) {
     TestMatch match({7}, WithMurble);
     auto& events = match.Fight.Container.GetSingleton<BattleEventSystem>();

@@ -55,7 +55,17 @@ void CutSceneManager::NonPauseStep() {
     if (ready == _currentTriggers.end()) return;
     const auto scene = ready->Scene;
     _currentTriggers.erase(ready);
-    Play(*scene);
+    if (CanBeDone(*scene)) return Play(*scene);
+    _queue[scene->Id].push_front(scene); // he was felled or held in that moment
+    Timers()->Start(Dynamic(scene->Id));
+}
+
+bool CutSceneManager::CanBeDone(const CutSceneDef& scene) const {
+    return scene.CustomStopCheck != CutSceneStopCheckType::PlayerPerkLaunch ||
+           std::ranges::any_of(GetAll<Actors::Player>(*this), [](Link<Actors::Player> player) {
+               return !player->Profile()->IsEmbeddedBot && !player->IsDead() &&
+                      !player->IsBlocked(Actors::Capabilities::UsePerk);
+           });
 }
 
 void CutSceneManager::Play(const CutSceneDef& scene) {

@@ -47,6 +47,8 @@ private:
     };
 
     void ActivateNextTriggers(int id);
+    /// What the scene waits for while the match stands still.
+    bool CanBeDone(const CutSceneDef& scene) const;
     void Play(const CutSceneDef& scene);
     bool IsOver() const;
     void Stop();
