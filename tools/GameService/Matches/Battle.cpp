@@ -60,8 +60,8 @@ constexpr Game::Server::Fight::Bot::BotParameters Tempers[] = {
 };
 
 /// Misses often, and sees only the murbles at his feet: he leaves some.
-constexpr Game::Server::Fight::Bot::BotParameters RivalOfNewcomers = {.VudovazAmountToPass = 10,
-                                                                      .SearchVudovazRange = 2.5f,
+constexpr Game::Server::Fight::Bot::BotParameters RivalOfNewcomers = {.VudovazAmountToPass = 12,
+                                                                      .SearchVudovazRange = 1.5f,
                                                                       .WeaponScatterChance = 0.8f,
                                                                       .SearchGravesRange = 4};
 

@@ -325,6 +325,27 @@ TEST_F(MatchesTest, NobodyButTheNewcomerReachesTheTarget) {
     ExpectNoErrors();
 }
 
+/// He needs a while to find out what a collector is for.
+TEST_F(MatchesTest, TheFirstRealMatchLeavesANewcomerTime) {
+    constexpr int LeastSeconds = 90;
+    auto definitions = PackDefinitions::ReadDefinitions("content/definitions");
+    definitions.CutScenesDef->CutScenes = Core::New;
+    World.reset();
+    World.emplace(std::move(definitions));
+    const auto match = std::ranges::find(Matches, Game::Common::Definitions::Enums::GameModeConfigSlot::C1,
+                                         [](const auto& each) { return each.GameMode.Slot; });
+    for (const int64_t seed : {1, 2, 3, 4}) {
+        auto& battle = Make(*match, match->DurationInSeconds, seed, 1);
+        battle.Enter(1);
+        int ticks = 0;
+        while (!battle.Results()) {
+            battle.Tick();
+            ++ticks;
+        }
+        EXPECT_GE(ticks, LeastSeconds * 20) << "seed " << seed;
+    }
+}
+
 /// Though he may only stand there.
 TEST_F(MatchesTest, ANewcomerIsSoonToldOfHisPerk) {
     constexpr int PerkScene = 2, Soon = 30 * 20;
