@@ -135,10 +135,11 @@ public:
 
     void TellAll(NetPlayer& player) { _battle._send(player.NetPlayerId, PrepareStateForNetPlayer(player)); }
 
+    /// Also when there are none, as while the match is paused: clients keep the latest news back until others
+    /// follow.
     void TellNews(NetPlayer& player) {
         _events.clear();
         GetDtoEventsForPlayer(player, _events);
-        if (_events.empty()) return;
         Protocol::EventsMsg message;
         message.EventsCount = static_cast<int>(_events.size());
         message.Events = Protocol::FormatEvents(_events, _writer);
