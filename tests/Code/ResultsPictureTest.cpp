@@ -66,7 +66,7 @@ TEST_F(ResultsPictureTest, WhatItHasBrought) {
     Dispatcher->Run();
     Play(25);
     SavePicture("results/page_counting.png");
-    Tap("Canvas/Hub/MatchResultsPlayerInfoScreen/Tap");
+    Tap("Canvas/Hub/MatchResultsPlayerInfoScreen/Page/Tap");
     SaveShapes("results/page");
     ExpectNoErrors();
 }
@@ -77,7 +77,7 @@ TEST_F(ResultsPictureTest, ANewcomerIsShownWhereItComesFrom) {
                 {GameModeCode::BattleForVudovaz, GameModeConfigSlot::C3});
     ASSERT_TRUE(Manager->ShowView<MatchResultPlayerInfoViewModelRevised>());
     Play(5);
-    Tap("Canvas/Hub/MatchResultsPlayerInfoScreen/Tap");
+    Tap("Canvas/Hub/MatchResultsPlayerInfoScreen/Page/Tap");
     Play(5);
     SavePicture("results/page_newcomer.png");
     ExpectNoErrors();
