@@ -2,6 +2,7 @@
 
 #include <cerrno>
 #include <enet/enet.h>
+#include <enet/time.h>
 
 namespace Game::Client::GameServer {
 
@@ -137,7 +138,7 @@ void UdpHost::Attend(UdpPeer number) {
         if (std::exchange(link.Latency, peer.roundTripTime) != peer.roundTripTime)
             _listener.OnLatency(number, static_cast<int>(peer.roundTripTime));
         // Whoever only stood still would take what is on its way for news.
-        if (_isListening && enet_time_get() - peer.lastReceiveTime >= DisconnectTimeout)
+        if (_isListening && ENET_TIME_DIFFERENCE(enet_time_get(), peer.lastReceiveTime) >= DisconnectTimeout)
             enet_peer_disconnect(&peer, static_cast<enet_uint32>(UdpDisconnectReason::Lost));
         return;
     }

@@ -243,15 +243,15 @@ TEST_F(PlayerViewTest, TheClipLiesStraightAfterItHasShaken) {
 }
 
 TEST_F(PlayerViewTest, TheCameraGlidesFromWhereTheMatchBegins) {
-    Room->Id = 70002; // its camera begins at (3, 0)
+    Room->Id = 70002; // its camera begins at (5.5, 0)
     auto& camera = *Domain().Get<GameCamera>();
     EXPECT_FALSE(camera.IsCameraReady());
     AddPlayer(1, 1, 6101, {-5, 1});
     Frame(0.1f);
     EXPECT_TRUE(camera.IsCameraReady());
-    EXPECT_EQ(camera.Transform()->Position(), Kit::Vector3(-1, 0.5f, -20));
+    EXPECT_EQ(camera.Transform()->Position(), Kit::Vector3(0.25f, 0.5f, -20));
     Frame(0.1f);
-    EXPECT_EQ(camera.Transform()->Position(), Kit::Vector3(-3, 0.75f, -20));
+    EXPECT_EQ(camera.Transform()->Position(), Kit::Vector3(-2.375f, 0.75f, -20));
 }
 
 TEST_F(PlayerViewTest, ABlurWithoutAScaleLeavesTheCameraItsSize) {
