@@ -1,6 +1,7 @@
 #include "Code/App.h"
 
 #include "Code/AppFrameRate.h"
+#include "Code/DataDirectory.h"
 #include "Code/IoC/Device/ShareFeedbackManager.h"
 #include "Code/IoC/Device/ShareSender.h"
 #include "Code/IoC/Installers/Binding.h"
@@ -17,6 +18,7 @@
 #include "Core/Chron/PreciseDateTime.h"
 #include "Core/Client/Engine/CoroutineManagerComponent.h"
 #include "Core/Client/Engine/UI/UILayer.h"
+#include "Core/Client/Engine/UI/ViewBase.h"
 #include "Core/Client/GameEventSystem/GameEventSystemExtensions.h"
 #include "Core/Io/Http.h"
 #include "Core/Io/ProtectedStore.h"
@@ -26,6 +28,7 @@
 #include "Game/Client/Engine/UI/TopControlsController.h"
 #include "Game/Client/ServerDiscovery/ServerDiscoveryEndpoint.h"
 #include "Game/Client/ServerDiscovery/ServerDiscoveryService.h"
+#include "Game/Client/UI/Models/Dialogs/Dialogs.h"
 #include "Kit/Assets/Assets.h"
 #include "Kit/Assets/BundleCache.h"
 #include "Kit/Scene/Scene.h"
@@ -124,7 +127,12 @@ void App::Install(Core::Container& services) {
     services.Bind<Kit::Audio>().ToObject(Borrow(_engine.Audio()));
     services.Bind<Kit::PictureReader>().ToObject(Core::Ref<Kit::PictureReader>(
         std::const_pointer_cast<Kit::PictureReader>(_backEnds.Pictures.Shared())));
-    services.Bind<Kit::PlatformSignIn>().To<Platform::DesktopSignIn>().Single();
+    services.Bind<Kit::PlatformSignIn>()
+        .By([](const Core::Request& request) {
+            return Core::Make<Platform::DesktopSignIn>(
+                request.Container.Resolve<Core::Client::UI::IUIManager>(), Core::Files(UserDirectory()));
+        })
+        .Single();
     services.Bind<Kit::AssetPacks>().ToObject(Core::Make<Platform::PackFolder>("packs"));
     services.Bind<Kit::EventService>().By([](const Core::Request& request) { // each user has his own
         return request.Container.Create<Platform::EventFile>(Core::LoggerName(request.Receiver));
@@ -219,6 +227,19 @@ bool App::IsInHub() {
 bool App::ShowsMessage() const {
     for (const auto& layer : Kit::Scene::FindAll<Core::Client::Engine::UI::UILayer>())
         if (layer->Object()->Name() == "Messages") return layer->Count() > 0;
+    return false;
+}
+
+bool App::AgreesToPrivacyPolicy() {
+    using Game::Client::UI::Models::Dialogs::PrivacyPolicyModel;
+    if (!ShowsMessage()) return false;
+    for (const auto& view : Kit::Scene::FindAll<Core::Client::Engine::UI::View>()) {
+        const auto shown = Core::As<Core::Client::UI::ViewModel>(view->Source());
+        const auto question = shown ? Core::As<PrivacyPolicyModel>(shown->GetModel()) : nullptr;
+        if (!question) continue;
+        if (!question->IsAsking()) question->SendPrivacyPolicyAcceptRequest();
+        return true;
+    }
     return false;
 }
 

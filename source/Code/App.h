@@ -26,6 +26,8 @@ public:
     bool IsInHub();
     /// A question or an error lies above all else.
     bool ShowsMessage() const;
+    /// For whoever has no hands. True as long as the question is there.
+    bool AgreesToPrivacyPolicy();
 
     Kit::App& Engine() { return _engine; }
     Core::Container& Services() { return *_services; }

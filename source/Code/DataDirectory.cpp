@@ -4,14 +4,19 @@
 
 namespace Code {
 
+static std::filesystem::path Variable(const char* name) {
+    const char* value = std::getenv(name);
+    return value ? value : "";
+}
+
 std::filesystem::path DataDirectory() {
-    const auto variable = [](const char* name) {
-        const char* value = std::getenv(name);
-        return std::filesystem::path(value ? value : "");
-    };
-    if (const auto chosen = variable("MURBLE_DATA"); !chosen.empty()) return chosen;
-    if (const auto data = variable("XDG_DATA_HOME"); !data.empty()) return data / "murble-arena";
-    if (const auto home = variable("HOME"); !home.empty()) return home / ".local/share/murble-arena";
+    const auto chosen = Variable("MURBLE_DATA");
+    return chosen.empty() ? UserDirectory() : chosen;
+}
+
+std::filesystem::path UserDirectory() {
+    if (const auto data = Variable("XDG_DATA_HOME"); !data.empty()) return data / "murble-arena";
+    if (const auto home = Variable("HOME"); !home.empty()) return home / ".local/share/murble-arena";
     return std::filesystem::temp_directory_path() / "murble-arena";
 }
 

@@ -74,6 +74,7 @@ void RunHeadless(Core::LoggerProvider& logs) {
     bool hasStood = false;
     program.PlayUntil(
         [&] {
+            if (program.AgreesToPrivacyPolicy()) return false;
             if (!program.IsInHub()) arrival = Time::Real();
             hasStood = Time::Real() - arrival >= Look;
             return hasStood || program.ShowsMessage();

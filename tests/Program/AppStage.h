@@ -77,6 +77,7 @@ protected:
         bool isReached = false;
         const auto look = [&] {
             Clock.GoOn();
+            if (!SeesPrivacyPolicy && !Find(TitleScreen) && Program->AgreesToPrivacyPolicy()) return false;
             if (!SeesPopups) PassPopups();
             return isReached = condition();
         };
@@ -228,6 +229,7 @@ protected:
         "Canvas/Stack/PowerLevelUpdate/Close", "Canvas/Stack/TreasuryFirstEmptyScreen/Window/GotIt",
         "Canvas/Stack/TreasuryFirstEmptyScreen/Window/GoOn", "Canvas/Stack/TreasuryEmptyScreen/Window/Close"};
     bool SeesPopups = false; // the test looks at them
+    bool SeesPrivacyPolicy = false;
 
     StageClock Clock;
     const Core::RecordedLog Log{Core::LogLevel::Info};

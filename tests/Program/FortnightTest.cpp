@@ -317,7 +317,18 @@ protected:
                     size += entry.file_size();
         return size;
     }
+    /// The goods of those that have begun since the last time.
+    std::string NewOffers() {
+        std::string offers;
+        Local->Do([&] {
+            for (const auto& [good, begin] : Local->Player.History.Offers)
+                if (begin > _offersSeen) offers += fmt::format("{} ", good);
+        });
+        _offersSeen = Core::PreciseDateTime::Now();
+        return offers;
+    }
     std::string Row(int day, const std::string& news) {
+        const auto offers = NewOffers();
         return Ask([&](const UserProfileEntry& user) {
             const auto owned = [&](ResourceType type) {
                 const auto found = user.Resources.find(type);
@@ -327,11 +338,11 @@ protected:
             for (const auto& [id, hero] : user.Characters)
                 heroes += fmt::format(" {} {}/{}", BaseDataFacade::Instance().CharacterDefs().At(id).Name,
                                       hero->Level + 1, hero->Rank + 1);
-            return fmt::format("{:2} |{} | {} | {} | {} {} {} | {} | {} | {}\n", day, heroes,
+            return fmt::format("{:2} |{} | {} | {} | {} {} {} | {} | {} | {}| {}\n", day, heroes,
                                owned(ResourceType::BattleFirstPlaceCount),
                                owned(ResourceType::TotalReputation), owned(ResourceType::Vudovaz),
                                owned(ResourceType::ZidaDurudud), owned(ResourceType::DiverOdodadu),
-                               user.BpTiers.size(), _bought, news);
+                               user.BpTiers.size(), _bought, offers, news);
         });
     }
 
@@ -374,14 +385,15 @@ protected:
     int _match = 0, _bought = 0, _boosters = 0;
     int _multiplier = 0; // that the lobby has promised for the next match
     std::set<std::string> _goals;
+    Core::DateTime _offersSeen;
     int _unrewarded = 0; // matches
 };
 
 TEST_P(FortnightTest, EachDayBringsSomething) {
     ASSERT_TRUE(BeginsInTheHub());
     Gain(ResourceType::Vudovaz, Has(ResourceType::Vudovaz));
-    std::string table =
-        "day | heroes: level/rank | won | trophies | murbles gold super | tiers | chests bought | new\n";
+    std::string table = "day | heroes: level/rank | won | trophies | murbles gold super | tiers | chests "
+                        "bought | offers | new\n";
     auto known = Things();
     size_t memory = 0, files = 0;
     const int days = GetParam().Days;
@@ -392,9 +404,9 @@ TEST_P(FortnightTest, EachDayBringsSomething) {
             memory = BytesAwake();
             files = BytesOfFiles();
         }
-        if (day == 11) { // he has more, of which there are pictures
+        if (day == 11) { // he has more, of which there are pictures; offers remember a month
             EXPECT_LE(BytesAwake(), memory + memory / 10);
-            EXPECT_LE(BytesOfFiles(), files + files / 50);
+            EXPECT_LE(BytesOfFiles(), files + files / 25);
         }
         ASSERT_NO_FATAL_FAILURE(PlayEvening(day));
         std::string news;

@@ -1,9 +1,12 @@
 #include "Core/Client/Engine/UI/ViewBase.h"
 #include "Game/Client/Engine/UI/ViewModels/Shop/ShopViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Treasury/TreasuryViewModel.h"
+#include "Game/Common/Definitions/ShopSharedModel.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
 #include "Kit/Ui/Label.h"
 #include "tests/Program/AppStage.h"
+
+#include <regex>
 
 namespace Code {
 
@@ -324,6 +327,52 @@ TEST_F(ShopTest, AfterAMatchAnOfferLeadsToThePass) {
     SeesPopups = false; // others follow
     EXPECT_TRUE(PlayUntil([] { return IsSeen(TitleScreen); }));
     EXPECT_FALSE(Find(VipPass));
+}
+
+TEST_F(ShopTest, EachOfferSaysWhatItIs) {
+    static const std::regex Key("[A-Z][A-Z0-9]*(_[A-Z0-9]+)+|.*\\{.*");
+    constexpr auto Window = "Canvas/Stack/ShopPurchasing";
+    ASSERT_TRUE(ComesToTheHub());
+    std::vector<int> goods;
+    Local->Do([&] {
+        for (const auto& [good, offer] :
+             Game::Common::Definitions::BaseDataFacade::Instance().Shop().SpecialOffers())
+            goods.push_back(good);
+    });
+    const auto offer = [&](const std::vector<int>& shown) {
+        Local->ChangePlayer([&](Tools::GameService::Player& player) {
+            auto& slots = player.Profile.SpecialOffer->Slots;
+            slots.clear();
+            for (const int good : shown)
+                slots.push_back(Game::Common::Entities::SpecialOffer::UserSpecialOfferSlotEntry{
+                    .GroupId = good,
+                    .GoodId = good,
+                    .State = SpecialOfferState::Active,
+                    .ExpireTime = In(7200)});
+        });
+        Frames(12);
+    };
+    const auto read = [](int good) {
+        for (const auto& label : Find("Canvas")->GetAllBelow<Kit::Label>())
+            EXPECT_FALSE(std::regex_match(label->Text(), Key)) << good << ": " << label->Text();
+    };
+    for (const int good : goods) {
+        offer({good});
+        Tap("Canvas/Hub/TitleScreen/Offer/Place/Body");
+        Frames(12);
+        ASSERT_TRUE(Find(Window)) << good;
+        SavePicture(fmt::format("shop/offer_{}.png", good));
+        read(good);
+        Tap(std::string(Window) + "/Window/Close");
+        Frames(4);
+    }
+    for (const auto& shown : {std::vector{61, 64, 66, 67}, {63, 65, 68, 74}}) {
+        offer(shown);
+        OpenShop();
+        SavePicture(fmt::format("shop/offers_{}.png", shown[0]));
+        read(0);
+        GoBack();
+    }
 }
 
 TEST_F(ShopTest, WhatRunsOutIsRenewed) {

@@ -258,7 +258,10 @@ protected:
 
 TEST_F(TeamWalkTest, FriendsComeAndPlay) {
     ASSERT_TRUE(ComesAmongFriends());
-    ASSERT_TRUE(PlayUntil([] { return IsSeen("Canvas/Messages/TeamInvitation"); })) << "Pip invites him";
+    constexpr auto Invitation = "Canvas/Messages/TeamInvitation";
+    EXPECT_FALSE(PlayUntil([] { return IsSeen(Invitation); }, 20)) << "he may be busy";
+    ASSERT_TRUE(EntersTheHub());
+    ASSERT_TRUE(PlayUntil([] { return IsSeen(Invitation); })) << "Pip invites him";
     Frames(12);
     SavePicture("team/invitation.png");
     Tap("Canvas/Messages/TeamInvitation/Window/Join");

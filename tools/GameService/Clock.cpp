@@ -30,11 +30,15 @@ void EndWhatIsTooFarAhead(Player& player, Core::DateTime now) {
     ends(player.NextModeGift, day);
     ends(player.Championship.Ends, Leagues().Leagues[0]->Duration);
     ends(player.Contest.Ends, ContestDuration);
-    if (user.SpecialOffer)
+    if (user.SpecialOffer) {
+        ends(user.SpecialOffer->PausedUntil, day);
         for (auto& slot : user.SpecialOffer->Slots) {
             const auto offer = definitions.Shop().SpecialOffers().Get(slot->GoodId);
             ends(slot->ExpireTime, std::max(day, offer ? offer->Expire : day));
         }
+    }
+    for (auto& event : player.History.Events) began(event.At, {});
+    for (auto& [goodId, shown] : player.History.Offers) began(shown, day);
     for (auto& [id, character] : user.Characters)
         if (Core::DateTime::UnixEpoch + Core::TimeSpan::FromSeconds(character->RestTimer) > now)
             character->Tiredness = character->RestTimer = 0;

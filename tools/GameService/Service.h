@@ -117,7 +117,8 @@ public:
     GameService::Players Players{Settings};
     GameService::Player& Player = Players.First();
     std::function<void(Connection& client, const std::string& token)> SignedIn = [](auto&, auto&) {};
-    std::function<void()> PlayerChanged = [] {}; // others hear of it
+    std::function<void()> PlayerChanged = [] {};                                     // others hear of it
+    std::function<Game::Common::Protocol::UserProfileStatsEntry(int64_t id)> CardOf; // as others see him
     std::function<std::optional<Party>(const GameService::Player& player)> PartyOf = [](auto&) {
         return std::optional<Party>();
     };
@@ -160,6 +161,8 @@ void AddCodeAnswers(Service& service);
 std::string CodeOf(int64_t id);
 /// So many who come by his code bring him a gift.
 constexpr int InvitationsPerWeek = 3;
+/// The id of the account for which a program has got that code; nil when it proves none.
+Core::Text ProvenAccount(const Core::Text& code);
 /// By which the player is known besides his device.
 Game::Common::Protocol::AccountInfoS2C AccountsOf(const Player& player);
 /// What a video after a match brings; empty when it is another.

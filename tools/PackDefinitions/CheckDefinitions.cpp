@@ -19,6 +19,7 @@
 #include "Game/Common/Entities/Inventory/UserCharacterDto.h"
 #include "Game/Common/Helpers/UserProfileName.h"
 #include "tools/ContentIds/ContentIds.h"
+#include "tools/OfferConditions/OfferConditions.h"
 #include "tools/QuestProgress/QuestProgress.h"
 
 #include <algorithm>
@@ -37,6 +38,7 @@ using Game::Common::Definitions::Enums::GameModeCode;
 using Game::Common::Definitions::Models::Attributes::AttributeType;
 using Game::Common::Definitions::Models::Level::LevelDef;
 using Game::Common::Definitions::Models::Level::LocationDef;
+using Game::Common::Definitions::Models::SpecialOffer::SpecialOfferEntry;
 using Game::Common::Entities::Inventory::UserCharacterDto;
 using Game::Common::Entities::Quest::QuestClientInfo;
 
@@ -241,12 +243,30 @@ private:
     void VisitRecord(const Core::RecordInfo& info, const void* record) {
         if (&info == &LocationDef::RecordOf_()) EnterLocation(*static_cast<const LocationDef*>(record));
         if (&info == &QuestClientInfo::RecordOf_()) CheckQuest(*static_cast<const QuestClientInfo*>(record));
+        if (&info == &SpecialOfferEntry::RecordOf_())
+            CheckConditions(*static_cast<const SpecialOfferEntry*>(record));
         for (const auto& field : info.Fields()) {
+            if (MeansAnybody(info, record, field)) continue;
             Below((_path.ends_with(" ") ? "" : ".") + std::string(field.Name), [&] {
                 CheckField(field, At(record, field));
                 Visit(*field.Type, At(record, field));
             });
         }
+    }
+
+    void CheckConditions(const SpecialOfferEntry& offer) {
+        for (size_t i = 0; i < offer.Conditions.size(); ++i)
+            Below(fmt::format(".Conditions[{}]", i), [&] {
+                const auto reason = OfferConditions::WhyUnknown(*offer.Conditions[i]);
+                if (!reason.empty()) Refuse(reason);
+            });
+    }
+
+    /// Defeats may be those of any hero.
+    static bool MeansAnybody(const Core::RecordInfo& info, const void* record, const Core::FieldInfo& field) {
+        using Game::Common::Definitions::Models::Stuff::Conditions::LostNTimesInARowCondition;
+        return &info == &LostNTimesInARowCondition::RecordOf_() && field.Name == "CharacterId" &&
+               *static_cast<const int*>(At(record, field)) == 0;
     }
 
     void CheckQuest(const QuestClientInfo& quest) const {

@@ -1,11 +1,24 @@
 #include "Code/Platform/DesktopSignIn.h"
 
 #include "Code/IoC/Authentication/NewGuid.h"
+#include "Core/Base/Guard.h"
 #include "Core/Client/Engine/UI/Views/MessageBox/MessageBoxViewModel.h"
+#include "Core/Io/Digest.h"
 
 namespace Code::Platform {
 
 using Core::Client::Engine::UI::Views::MessageBox::MessageBoxViewModel;
+
+std::string DesktopSignIn::ReadKey() const {
+    if (auto key = _ofUser.ReadText("account-key"); key && !key->empty()) return std::move(*key);
+    auto key = IoC::Authentication::NewGuid();
+    _ofUser.WritePrivate("account-key", std::as_bytes(std::span(key)));
+    return key;
+}
+
+std::string DesktopSignIn::UserId() const {
+    return IsSignedIn() ? "desktop-" + Core::ToBase64(Core::Md5(std::as_bytes(std::span(_key)))) : "";
+}
 
 void DesktopSignIn::SignIn(Answer done) {
     const auto box = _uiManager->ShowView<MessageBoxViewModel>();
@@ -17,15 +30,17 @@ void DesktopSignIn::SignIn(Answer done) {
     box->AddButton(
         "YES",
         [this, done] {
-            _isSignedIn = true;
-            done(IoC::Authentication::NewGuid(), "");
+            if (Core::Guarded("account key", [this] { _key = ReadKey(); }))
+                RenewCode([&](const std::string& code) { done(code, ""); });
+            else
+                done("", "the account's key can't be kept");
         },
         true);
     box->AddCloseCommand(refuse);
 }
 
 void DesktopSignIn::RenewCode(std::function<void(const std::string& code)> done) {
-    done(IoC::Authentication::NewGuid());
+    done(_key + ":" + IoC::Authentication::NewGuid());
 }
 
 } // namespace Code::Platform

@@ -1,32 +1,35 @@
 #pragma once
 
 #include "Core/Client/UI/IUIManager.h"
+#include "Core/Io/Files.h"
 #include "Core/Ioc/Dep.h"
-#include "Kit/Services/Device.h"
 #include "Kit/Services/PlatformSignIn.h"
 
 namespace Code::Platform {
 
-/// A desktop has no account of its maker: a question stands for the sign-in, and gives the same player each
-/// time.
+/// A desktop has no account of its maker: a question stands for the sign-in. Whoever is logged in there has
+/// one account, whichever of his programs asks. A key that only he can read proves that it is his; each code
+/// holds it, and the account's id is its digest.
 class DesktopSignIn : public Kit::PlatformSignIn {
 public:
-    DesktopSignIn(Core::Dep<Core::Client::UI::IUIManager> uiManager, Core::Dep<Kit::Device> device)
+    DesktopSignIn(Core::Dep<Core::Client::UI::IUIManager> uiManager, Core::Files ofUser)
         : _uiManager(uiManager)
-        , _userId("desktop-" + device->Facts().UniqueId) {}
+        , _ofUser(std::move(ofUser)) {}
 
     void Activate() override {}
-    void SignOut() override { _isSignedIn = false; }
-    bool IsSignedIn() const override { return _isSignedIn; }
-    std::string UserId() const override { return _isSignedIn ? _userId : ""; }
-    std::string UserName() const override { return _isSignedIn ? "Player" : ""; }
+    void SignOut() override { _key.clear(); }
+    bool IsSignedIn() const override { return !_key.empty(); }
+    std::string UserId() const override;
+    std::string UserName() const override { return IsSignedIn() ? "Player" : ""; }
     void SignIn(Answer done) override;
     void RenewCode(std::function<void(const std::string& code)> done) override;
 
 private:
+    std::string ReadKey() const;
+
     Core::Dep<Core::Client::UI::IUIManager> _uiManager;
-    const std::string _userId;
-    bool _isSignedIn = false;
+    const Core::Files _ofUser; // all his programs share them
+    std::string _key;          // empty until he has signed in
 };
 
 } // namespace Code::Platform

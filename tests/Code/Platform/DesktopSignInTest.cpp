@@ -3,8 +3,8 @@
 #include "Core/Client/Engine/UI/UIManager.h"
 #include "Core/Rx/RxExtensions.h"
 #include "tests/Core/Client/GameEventSystem/RecordedEvents.h"
+#include "tests/Core/Io/TempFolder.h"
 #include "tests/Kit/App/TestApp.h"
-#include "tests/Kit/Services/RecordedDevice.h"
 
 namespace Code::Platform {
 
@@ -35,18 +35,22 @@ protected:
     Core::Container Services;
     Core::Ref<Core::Client::UI::IUIManager> Manager = Core::Make<Core::Client::Engine::UI::UIManager>(
         Core::LogManager::GetLogger<Core::Client::Engine::UI::UIManager>(), Services);
-    DesktopSignIn SignIn{Manager, Core::Ref<Kit::Device>(Core::Make<Kit::RecordedDevice>())};
+    const Core::TempFolder User;
+    DesktopSignIn SignIn{Manager, Core::Files(User.Path)};
 };
 
 TEST_F(DesktopSignInTest, AsksWhoPlays) {
     EXPECT_EQ(Answer(0), "canceled");
     EXPECT_FALSE(SignIn.IsSignedIn());
     const auto first = Answer(1), player = SignIn.UserId();
-    EXPECT_EQ(first.size(), 36u);
-    EXPECT_EQ(player, "desktop-device");
     SignIn.SignOut();
+    EXPECT_EQ(SignIn.UserId(), "");
     EXPECT_NE(Answer(1), first);
     EXPECT_EQ(SignIn.UserId(), player);
+    const auto key = first.substr(0, first.find(':'));
+    EXPECT_EQ(player.find(key), player.npos) << "others see his id";
+    EXPECT_EQ(std::filesystem::status(User.Path / "account-key").permissions(),
+              std::filesystem::perms::owner_read | std::filesystem::perms::owner_write);
 }
 
 } // namespace Code::Platform

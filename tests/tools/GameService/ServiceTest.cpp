@@ -2,6 +2,7 @@
 
 #include "Core/Base/Ascii.h"
 #include "Core/Io/Files.h"
+#include "Core/Records/Json.h"
 #include "Game/Client/ClientSide/ClientGameSession.h"
 #include "Game/Client/ClientSide/Ether/ClientBattleNetwork.h"
 #include "Game/Client/GameServer/UdpClient.h"
@@ -674,24 +675,89 @@ TEST_F(ServiceTest, AnswersWhatHasHappened) {
     timer.RewardTimerType = RewardTimerType::DailyLoginReward;
     EXPECT_EQ(Ask(timer)->TimeUpdate, now.Date() + Core::TimeSpan::FromHours(24));
 
-    AccountSignInC2S signIn;
-    signIn.AccountType = AccountTypeCode::SocialGoogle;
-    EXPECT_EQ(Ask(signIn)->Status, AccountOperationResultCode::UserNotExists);
-    AccountLinkC2S link;
-    link.AccountType = AccountTypeCode::SocialGoogle;
-    EXPECT_EQ(Ask(link)->Status, AccountOperationResultCode::InvalidTokenOrAccountType);
-    link.Parameters = {{"provider_account_id", "ann"}};
-    const auto accounts = AwaitAfter<AccountInfoS2C>(
-        [&] { EXPECT_EQ(Ask(link)->Status, AccountOperationResultCode::NoError); });
-    EXPECT_EQ(accounts->Accounts[0]->UserId, "ann");
-    EXPECT_EQ(Ask(signIn)->AccountType, AccountTypeCode::Device);
-
     Local = std::make_unique<Service>(); // which has no matches
     Connect();
     JoinRoomC2S join;
     join.RequestedRoomType = RoomTypeCode::Tutorial;
     EXPECT_EQ(AwaitAfter<QuitRoomS2C>([&] { Api->Send(join); })->Reason,
               QuitRoomReason::RoomInitializationFailed);
+}
+
+TEST_F(ServiceTest, AnAccountLeadsWhoProvesItToItsPlayer) {
+    using enum AccountOperationResultCode;
+    UseSampleWorld();
+    Connect();
+    const auto signIn = [&](const Core::Text& token) {
+        AuthC2S request;
+        request.Token = token;
+        return Ask(request)->UserId;
+    };
+    const auto link = [&](const char* code, const Core::Text& id) {
+        AccountLinkC2S request;
+        request.AccountType = AccountTypeCode::SocialGoogle;
+        request.Token = code;
+        request.Parameters = {{"provider_account_id", id}};
+        return Ask(request);
+    };
+    const auto account = ProvenAccount("key:1");
+    ASSERT_EQ(signIn("ann:1"), 1);
+    EXPECT_EQ(link("ann", account)->Status, InvalidTokenOrAccountType) << "the id alone proves nothing";
+    const auto accounts =
+        AwaitAfter<AccountInfoS2C>([&] { EXPECT_EQ(link("key:1", account)->Status, NoError); });
+    EXPECT_EQ(accounts->Accounts[0]->UserId, account);
+    EXPECT_EQ(link("key:2", account)->Status, NoError) << "it is his already";
+    Local->ChangePlayer([](auto& player) { player.Profile.Name = "Ann"; });
+
+    ASSERT_EQ(signIn("bob:1"), 2);
+    const auto taken = link("key:3", account);
+    EXPECT_EQ(taken->Status, ErrorAccountLinked);
+    EXPECT_EQ(taken->LinkedProfile->Name, "Ann");
+    Local->Do([&] { EXPECT_TRUE(Local->Players.Find(2)->Accounts.empty()); });
+    UserInfoC2S who;
+    who.AccountType = AccountTypeCode::SocialGoogle;
+    who.Token = "key:4";
+    EXPECT_EQ(Ask(who)->Profile->Id, 1);
+    who.Token = account;
+    EXPECT_FALSE(Ask(who)->Profile);
+
+    AccountSignInC2S change;
+    change.AccountType = AccountTypeCode::SocialGoogle;
+    change.Token = account;
+    EXPECT_EQ(Ask(change)->Status, UserNotExists);
+    change.Token = "key:5";
+    const auto changed = Ask(change);
+    EXPECT_EQ(changed->AccountType, AccountTypeCode::Device);
+    EXPECT_EQ(signIn(changed->Token), 1);
+    Local->Do([&] {
+        EXPECT_EQ(Core::ToJson(Local->Player).dump().find(changed->Token.String()), std::string::npos);
+    });
+}
+
+TEST_F(ServiceTest, WhoIsInTheHubHearsOfTheNextContest) {
+    using namespace Game::Common::Protocol::Service;
+    UseSampleWorld();
+    Connect();
+    std::vector<std::string> news;
+    const auto heard = Api->Subscribe<ApiHighScoresEvent>(
+        [&](const auto& event) { news.emplace_back(event->Msg->Record().ShortName()); });
+    ApiServiceConfigC2S enable;
+    enable.ServiceType = ApiService::Type::HighScores;
+    enable.ServiceMode = ApiService::Mode::Enabled;
+    Ask(enable);
+    Local->Do([&] { CountForContest(Local->Player.Contest, {.Place = 1, .VudovazTakenAway = 5}); });
+    for (int contest = 2; contest <= 3; ++contest) {
+        Clock.Advance(ContestDuration);
+        EXPECT_TRUE(RunUntil([&] {
+            int id = 0;
+            Local->Do([&] { id = Local->Player.Contest.Id; });
+            return id == contest;
+        }));
+    }
+    Ask<GetProfileC2S>();
+    EXPECT_EQ(news, (std::vector<std::string>{"ClientModelInitS2C", "ContestStateChangedS2C",
+                                              "CurrentContestChangedS2C", "CurrentContestChangedS2C"}))
+        << "he has taken part in the first one";
+    heard->Dispose();
 }
 
 TEST_F(ServiceTest, AChampionshipIsSettledWhenTheHubAsks) {

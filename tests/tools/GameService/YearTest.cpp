@@ -420,10 +420,10 @@ private:
 
 TEST_P(YearTest, EachMonthBringsSomethingAndNothingIsEmpty) {
     const auto& habits = GetParam();
-    std::string table =
-        "month | trophies | league | season: tiers | murbles gold super | purchases | prizes | empty | new\n";
+    std::string table = "month | trophies | league | season: tiers | murbles gold super | purchases | prizes "
+                        "| empty | offers | new\n";
     auto known = Things();
-    std::string week, month;
+    std::string week, month, offers;
     for (_day = 1; _day <= 7 * habits.Weeks; ++_day) {
         SignIn();
         for (int match = 0; match < habits.MatchesADay; ++match) {
@@ -434,6 +434,9 @@ TEST_P(YearTest, EachMonthBringsSomethingAndNothingIsEmpty) {
         if (habits.Pays && _day % 28 == 3) Pay();
         TakeAll();
         if (_day > 1) Spend();
+        for (const auto& [good, begin] : See([](const Player& player) { return player.History.Offers; }))
+            if (begin.Date() == Core::PreciseDateTime::Now().Date())
+                offers += fmt::format("{}: {}, ", _day, good);
         for (const auto& thing : Things())
             if (known.insert(thing).second) week += thing + ", ";
         if (_day % 7 == 0) {
@@ -443,11 +446,12 @@ TEST_P(YearTest, EachMonthBringsSomethingAndNothingIsEmpty) {
         if (_day % (7 * Month) == 0) {
             EXPECT_TRUE(month.find(',') != month.npos) << "nothing new until day " << _day;
             const auto user = See([](const Player& player) { return player.Profile; });
-            table += fmt::format("{:2} | {} | {} | {}: {} | {} {} {} | {} | {} | {} | {}\n", _day / 7 / Month,
-                                 Has(ResourceType::TotalReputationMax), user.Champ->LeagueCur + 1,
-                                 user.LastBpSeasonId, user.BpTiers.size(), Has(ResourceType::Vudovaz),
-                                 Has(ResourceType::ZidaDurudud), Has(ResourceType::DiverOdodadu), _purchases,
-                                 _prizes, _empty, std::exchange(month, ""));
+            table +=
+                fmt::format("{:2} | {} | {} | {}: {} | {} {} {} | {} | {} | {} | {}| {}\n", _day / 7 / Month,
+                            Has(ResourceType::TotalReputationMax), user.Champ->LeagueCur + 1,
+                            user.LastBpSeasonId, user.BpTiers.size(), Has(ResourceType::Vudovaz),
+                            Has(ResourceType::ZidaDurudud), Has(ResourceType::DiverOdodadu), _purchases,
+                            _prizes, _empty, std::exchange(offers, ""), std::exchange(month, ""));
             _purchases = _prizes = 0;
             Core::Files("build").WriteText(std::string(habits.Name) + ".txt", table);
         }

@@ -1,3 +1,4 @@
+#include "Core/Io/Digest.h"
 #include "Game/Common/Protocol/AccountMessages.h"
 #include "tools/GameService/Service.h"
 
@@ -11,27 +12,63 @@ AccountInfoS2C AccountsOf(const Player& player) {
     return message;
 }
 
-/// A player is known by his program. Accounts lead nobody to him, so several may have the same.
+/// A code begins with the account's key, and its id is the key's digest: who knows the id alone gets nobody.
+Core::Text ProvenAccount(const Core::Text& code) {
+    const auto key = std::string_view(code.String()).substr(0, code.String().find(':'));
+    if (key.empty()) return {};
+    return "desktop-" + Core::ToBase64(Core::Md5(std::as_bytes(std::span(key))));
+}
+
+namespace {
+
+/// Whose account it is; null for nobody's.
+Player* OwnerOf(GameService::Service& service, AccountTypeCode type, const Core::Text& code) {
+    const auto id = ProvenAccount(code);
+    if (id.IsNil()) return nullptr;
+    Player* owner = nullptr;
+    service.Players.Each([&](Player& player) {
+        const auto isIt = [&](const auto& account) {
+            return account->AccountType == type && account->UserId == id;
+        };
+        if (!owner && std::ranges::any_of(player.Accounts, isIt)) owner = &player;
+    });
+    return owner;
+}
+
+} // namespace
+
 void AddAccountAnswers(GameService::Service& service) {
+    service.On<UserInfoC2S>([&service](Connection&, const UserInfoC2S& request) {
+        UserInfoS2C reply;
+        if (const auto* owner = OwnerOf(service, request.AccountType, request.Token))
+            reply.Profile = service.CardOf(owner->Profile.Id);
+        return reply;
+    });
     service.On<AccountLinkC2S>([&service](Connection& client, const AccountLinkC2S& request) {
+        const auto* owner = OwnerOf(service, request.AccountType, request.Token);
+        if (owner && owner != client.Player) {
+            AccountLinkS2C reply;
+            reply.Status = AccountOperationResultCode::ErrorAccountLinked;
+            reply.LinkedProfile = service.CardOf(owner->Profile.Id);
+            return client.Reply(request, reply);
+        }
         service.ChangePlayer(*client.Player, [&](Player& player) {
             auto& accounts = player.Accounts;
             const auto isSame = [&](const auto& account) {
                 return account->AccountType == request.AccountType;
             };
             accounts.erase(std::ranges::remove_if(accounts, isSame).begin(), accounts.end());
-            accounts.push_back(AccountInfoEntry{.AccountType = request.AccountType,
-                                                .UserId = *request.Parameters.Get("provider_account_id")});
+            accounts.push_back(
+                AccountInfoEntry{.AccountType = request.AccountType, .UserId = ProvenAccount(request.Token)});
         });
         client.Reply(request, AccountLinkS2C());
         client.Send(AccountsOf(*client.Player));
     });
-    service.On<AccountSignInC2S>([](Connection& client, const AccountSignInC2S& request) {
+    service.On<AccountSignInC2S>([&service](Connection&, const AccountSignInC2S& request) {
         AccountSignInS2C reply;
-        const auto isKnown = [&](const auto& account) { return account->AccountType == request.AccountType; };
-        if (std::ranges::any_of(client.Player->Accounts, isKnown)) {
+        if (auto* owner = OwnerOf(service, request.AccountType, request.Token)) {
             reply.AccountType = AccountTypeCode::Device;
-            reply.Token = request.Token;
+            reply.Token = service.Players.NewKey(*owner);
         } else {
             reply.Status = AccountOperationResultCode::UserNotExists;
         }
@@ -40,8 +77,10 @@ void AddAccountAnswers(GameService::Service& service) {
     service.On<AccountDeleteC2S>([&service](Connection& client, const auto&) {
         service.ChangePlayer(*client.Player, [&](Player& player) {
             const auto identity = player.Identity;
+            const auto keys = player.Keys;
             player = NewPlayer(service.Settings, player.Profile.Id);
             player.Identity = identity;
+            player.Keys = keys;
         });
         return AccountDeleteS2C();
     });

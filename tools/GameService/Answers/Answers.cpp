@@ -110,7 +110,7 @@ void AddSession(Service& service) {
         reply.LocationsByGameModes = ModesOf(service.Settings.Matches);
         reply.BattlePassSeasonId = EnterSeason(*client.Player);
         CountLogin(user);
-        GreetInShop(user, Core::PreciseDateTime::Now());
+        GreetInShop(*client.Player, Core::PreciseDateTime::Now());
         reply.PrivacyPolicyVersion = PrivacyPolicyVersion;
         reply.ReferralCode = CodeOf(user.Id);
         reply.ReferralCodeMaxActivationsPerWeek = InvitationsPerWeek;

@@ -2,6 +2,7 @@
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Enums/GameModeExtension.h"
 #include "Game/Common/Definitions/Models/Ads/AdsDef.h"
+#include "Game/Common/Helpers/BattleWinLogic.h"
 #include "Game/Common/Protocol/RoomMessages.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
 #include "tools/GameService/Matches/Pay.h"
@@ -10,6 +11,7 @@
 #include "tools/GameService/Rewards/Gifts.h"
 #include "tools/GameService/Rewards/Quests.h"
 #include "tools/GameService/Rewards/Season.h"
+#include "tools/GameService/Rewards/Shop.h"
 #include "tools/GameService/Rewards/Treasury.h"
 #include "tools/GameService/Service.h"
 #include "tools/GameService/Social/Contest.h"
@@ -50,6 +52,10 @@ MatchResultsS2C Pay(GameService::Service& service, Player& player, const BattleP
             // In company no story is told: it still waits for him.
             if (CountUsers(plan.Room) == 1 || Game::Common::Definitions::Enums::IsOnboardMode(mode))
                 CountFirstMatch(player.Profile, mode);
+            using Game::Common::Helpers::BattleWinLogic;
+            using enum OfferConditions::EventKind;
+            RememberForOffers(player, BattleWinLogic::IsWinPlace(record.Place, record.GameMode) ? Won : Lost,
+                              player.Profile.InventorySlot->Character, record.Deaths);
             player.Championship.Score += record.VudovazTakenAway;
             player.Profile.Badges->KillAssistCount += record.KillAssists;
             if (Core::HasFlags(user.AvailableFeatures, FeatureCodes::HighScores))

@@ -68,9 +68,12 @@ void AddHubAnswers(GameService::Service& service) {
     service.On<UpdateCharacterC2S>([&service](Connection& client, const UpdateCharacterC2S& request) {
         UpdateCharacterS2C reply;
         service.ChangePlayer(*client.Player, [&](Player& player) {
-            reply.Status = Upgrade(player.Profile, request.CharacterId);
-            if (reply.Status == UpdateInventoryStatus::Success)
-                CountDeed(service, player, QuestDescription::Upgrade_Characters);
+            const int id = request.CharacterId;
+            reply.Status = Upgrade(player.Profile, id);
+            if (reply.Status != UpdateInventoryStatus::Success) return;
+            CountDeed(service, player, QuestDescription::Upgrade_Characters);
+            RememberForOffers(player, OfferConditions::EventKind::Upgraded, id,
+                              player.Profile.Characters.At(id).Level);
         });
         return reply;
     });

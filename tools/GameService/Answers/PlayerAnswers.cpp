@@ -11,6 +11,7 @@
 #include "tools/GameService/Rewards/DailyLogin.h"
 #include "tools/GameService/Rewards/Gifts.h"
 #include "tools/GameService/Rewards/Quests.h"
+#include "tools/GameService/Rewards/Shop.h"
 #include "tools/GameService/Service.h"
 #include "tools/GameService/Social/Contest.h"
 #include "tools/GameService/Social/Neighbours.h"
@@ -46,6 +47,7 @@ void TakeUp(GameService::Service& service, Player& player, const SelectInventory
         }
         int& worn = (*player.Profile.Characters[choice.TargetCharacterId]).*WornIn(slot);
         const bool isNew = std::exchange(worn, id) != id;
+        if (isNew) RememberForOffers(player, OfferConditions::EventKind::Dressed, choice.TargetCharacterId);
         if (isNew && (slot == Skin || slot == Pedestal || slot == Grave))
             CountDeed(service, player, QuestDescription::Customize);
     }
@@ -129,6 +131,7 @@ ApiMsgAds::ChangeNameS2C ChangeName(GameService::Service& service, Player& playe
 
 void AddServices(GameService::Service& service) {
     const auto neighbours = std::make_shared<Neighbours>(service);
+    service.CardOf = [neighbours](int64_t id) { return neighbours->CardOf(id); };
     service.SignedIn = [neighbours](Connection& client, const std::string& token) {
         neighbours->SignIn(client, token);
     };

@@ -164,10 +164,9 @@ const std::vector<Rule>& Rules() {
             &ApiMsgAds::ChangeNameS2C::ChangeNameResult, ChangeProfileNameResultCode::InvalidLength),
         Only<AccountLinkC2S>(
             [](const Asker&, const AccountLinkC2S& wish) {
-                constexpr size_t Longest = 256;
                 const auto id = wish.Parameters.Get("provider_account_id");
                 return Core::EnumOf<AccountTypeCode>().Find(static_cast<int64_t>(wish.AccountType)) && id &&
-                       !id->empty() && id->String().size() <= Longest;
+                       !id->empty() && *id == ProvenAccount(wish.Token);
             },
             &AccountLinkS2C::Status, AccountOperationResultCode::InvalidTokenOrAccountType),
         Only<ApiMsgSocialFriend::DeleteUserEntryC2S>(

@@ -16,8 +16,8 @@ FIELDS(PastContest, Id, Ended, Score, IsPaid);
 FIELDS(Contest, Id, Ends, Score, Gain, Streak, IsBroken, WasBroken, Past);
 FIELDS(SeasonProgress, Points, TiersBought);
 FIELDS(Tie, From, To, IsFriend, IsAsking, Gift);
-FIELDS(Player, Identity, Profile, Runtime, Quests, UnpaidQuests, QuestsRenewed, Championship, Contest, Ties,
-       GiftDay, InvitationDay, Accounts, NextModeGift, WaitingCards, OtherSeasons);
+FIELDS(Player, Identity, Keys, Profile, Runtime, Quests, UnpaidQuests, QuestsRenewed, Championship, Contest,
+       Ties, GiftDay, InvitationDay, Accounts, NextModeGift, WaitingCards, OtherSeasons, History);
 
 using Game::Common::Entities::DailyReward::DailyRewardEntry;
 
@@ -30,7 +30,6 @@ Player::Player() {
     Profile.AvatarIds = {8001};
     Profile.NameStyleId = 8200;
     Profile.LastBpSeasonId = 1;
-    Profile.PrivacyPolicyVersion = PrivacyPolicyVersion;
     Profile.CurrentGameMode = Game::Common::Definitions::Enums::GameModeCode::BattleForVudovaz;
     Profile.InventorySlot->Character = Character;
     Profile.Characters[Character] = Game::Common::Entities::Inventory::UserCharacterDto{.Cards = 34,

@@ -4,11 +4,12 @@
 #include "Game/Common/Entities/Account/AccountEntry.h"
 #include "Game/Common/Entities/Profile/UserProfileEntry.h"
 #include "Game/Common/Entities/Quest/UserQuestDto.h"
+#include "tools/OfferConditions/OfferConditions.h"
 
 namespace Tools::GameService {
 
-/// That everybody has accepted, or will.
-constexpr int PrivacyPolicyVersion = 1;
+/// To which everybody agrees before he sees the hub. Nobody was asked about the first one.
+constexpr int PrivacyPolicyVersion = 2;
 
 /// What he has carried off in his league since its championship began.
 struct Championship {
@@ -64,7 +65,8 @@ struct Player {
     RECORD(Player);
     Player();
 
-    Core::Text Identity = ""; // with which his program signs in; empty until it has
+    Core::Text Identity = "";                // with which his program signs in; empty until it has
+    Core::List<Core::Text> Keys = Core::New; // digests of those for programs that have come by his account
     Game::Common::Entities::Profile::UserProfileEntry Profile;
     Game::Common::Entities::Profile::RuntimeUserProfile Runtime;
     Core::List<Game::Common::Entities::Quest::UserQuestDto> Quests = Core::New;
@@ -79,6 +81,7 @@ struct Player {
     Core::DateTime NextModeGift;      // for looking into the choice of modes
     Core::Map<int, int> WaitingCards; // of heroes who are still to come
     Core::Map<int, Core::Box<SeasonProgress>> OtherSeasons;
+    OfferConditions::History History; // as offers ask for it
 };
 
 using Game::Common::Definitions::Enums::InventoryItemType;

@@ -61,6 +61,7 @@ std::optional<Player> Parse(const std::optional<std::string>& text, Core::JsonKe
         auto& leagues = player.Profile.Champ;
         if (!json.contains("Identity") && leagues && leagues->LeagueMax > leagues->LeagueCur)
             --leagues->LeagueMax;
+        if (!json.contains("Keys")) player.Accounts.clear(); // nobody had proved that they were his
         return player;
     } catch (const std::exception&) {
         return {}; // whatever is wrong with it

@@ -19,6 +19,8 @@ public:
     /// Whose it is to sign in like that; an unknown one is somebody new. But whoever comes first is the first
     /// player, if there are no others or that one's identity was emptied: his program has lost its data.
     Player& SignIn(const std::string& identity, Core::FunctionRef<bool(const Player&)> isBusy);
+    /// With which another program signs in as him from now on, whoever else plays him then.
+    std::string NewKey(Player& player);
     /// A disk that is full is logged, and all else goes on.
     void Keep(const Player& player);
     template <class F> void Each(F action) {

@@ -96,7 +96,7 @@ void GiveCharacter(Player& player, int id) {
     character.Cards = std::exchange(player.WaitingCards[id], 0);
     character.ReceivingTime = Core::PreciseDateTime::Now();
     user.Characters[id] = character;
-    CloseOffers(user, {}, Core::PreciseDateTime::Now()); // of him
+    RenewOffers(player, character.ReceivingTime); // of him
 }
 
 /// Weapons and perks have no price in cards: the first one brings them.
@@ -201,7 +201,8 @@ std::optional<RewardList> Sell(Player& player, int goodId) {
     if (purse) *purse -= price;
     user.BoughtGoods.Insert(goodId);
     auto sold = Give(player, good->StuffId, good->Amount);
-    CloseOffers(user, {goodId}, Core::PreciseDateTime::Now()); // the next ones ask what he owns
+    RememberForOffers(player, OfferConditions::EventKind::Bought, goodId);
+    CloseOffers(player, {goodId}, Core::PreciseDateTime::Now());
     return sold;
 }
 

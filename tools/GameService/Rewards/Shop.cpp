@@ -1,10 +1,9 @@
 #include "tools/GameService/Rewards/Shop.h"
 
+#include "Core/Base/Flags.h"
 #include "Core/Chron/PreciseDateTime.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
-#include "Game/Common/Definitions/Derived/StuffModel.h"
 #include "Game/Common/Definitions/Models/Licences/LicenceDef.h"
-#include "Game/Common/Definitions/Models/Stuff/StuffSetDef.h"
 #include "Game/Common/Definitions/ShopSharedModel.h"
 #include "Game/Common/Helpers/LicenceData.h"
 #include "Game/Common/Helpers/UserProfileExtensions.h"
@@ -48,53 +47,43 @@ template <class F> void KeepLicences(UserProfileEntry& user, F isKept) {
 
 // ---- Offers
 
-bool Holds(const Game::Common::Definitions::Models::Stuff::Conditions::UserProfileConditionBase& condition,
-           const UserProfileEntry& user) {
-    using namespace Game::Common::Definitions::Models::Stuff::Conditions;
-    if (const auto* wanted = dynamic_cast<const HasCharacterCondition*>(&condition))
-        return user.Characters.Contains(wanted->CharacterId);
-    if (const auto* unwanted = dynamic_cast<const DoesNotHaveCharacterCondition*>(&condition))
-        return !user.Characters.Contains(unwanted->CharacterId);
-    return true; // what else there is holds for whoever comes here
+/// Whoever has seen one sees others first.
+constexpr Core::TimeSpan Rest(3 * Core::TimeSpan::TicksPerDay);
+
+bool IsUseless(int goodId, const UserProfileEntry& user) {
+    const auto& shop = BaseDataFacade::Instance().Shop();
+    return !shop.Goods().Contains(goodId) || (shop.IsOneBuy(goodId) && user.BoughtGoods.Contains(goodId)) ||
+           std::ranges::any_of(OfferConditions::ThingsOf(goodId), [&](const auto& thing) {
+               return Game::Common::Helpers::UserProfileExtensions::IsHanded(user, *thing);
+           });
 }
 
-/// A thing of the offer.
-bool HasFrom(const SpecialOfferEntry& offer, const UserProfileEntry& user) {
-    const auto& definitions = BaseDataFacade::Instance();
-    const auto isOwned = [&](int stuffId) {
-        return Game::Common::Helpers::UserProfileExtensions::IsHanded(
-            user, definitions.StuffModel().GetStuffDef(stuffId));
-    };
-    const int sold = definitions.Shop().GetGoodById(offer.GoodId).StuffId;
-    const auto& stuff = definitions.StuffModel().GetStuffDef(sold);
-    if (stuff.TypeId != Game::Common::Definitions::Enums::StuffTypeCode::StuffSet) return isOwned(sold);
-    return std::ranges::any_of(definitions.StuffSetDefs().At(stuff.EntityId).Stuffs,
-                               [&](const auto& part) { return isOwned(part->StuffId); });
-}
-
-bool IsFor(const SpecialOfferEntry& offer, const UserProfileEntry& user) {
-    return !HasFrom(offer, user) &&
-           !(BaseDataFacade::Instance().Shop().IsOneBuy(offer.GoodId) &&
-             user.BoughtGoods.Contains(offer.GoodId)) &&
-           std::ranges::all_of(offer.Conditions,
-                               [&](const auto& condition) { return Holds(*condition, user); });
-}
-
-/// Each group that has none gets its next one, which begins in a minute.
-void AddOffers(UserProfileEntry& user, const Core::List<int>& gone, Core::DateTime now) {
+/// Each group that has none gets one that is for him, which begins in a minute.
+void AddOffers(UserProfileEntry& user, const OfferConditions::History& history, Core::DateTime now) {
     auto& slots = user.SpecialOffer->Slots;
+    const auto shownAt = [&](const SpecialOfferEntry& offer) {
+        const auto shown = history.Offers.find(offer.GoodId);
+        return shown != history.Offers.end() ? shown->second : Core::DateTime();
+    };
     std::vector<const SpecialOfferEntry*> offers;
     for (const auto& [goodId, offer] : BaseDataFacade::Instance().Shop().SpecialOffers())
         offers.push_back(offer.Get());
-    std::ranges::sort(offers, {}, &SpecialOfferEntry::OrderId);
+    std::ranges::sort(offers, {},
+                      [&](const auto* offer) { return std::pair(shownAt(*offer), offer->OrderId); });
     for (const auto* offer : offers) {
+        const auto holds = [&](const auto& condition) {
+            return OfferConditions::Holds(*condition, user, history, now);
+        };
         const bool isTaken =
             std::ranges::any_of(slots, [&](const auto& slot) { return slot->GroupId == offer->GroupId; });
-        if (isTaken || std::ranges::find(gone, offer->GoodId) != gone.end() || !IsFor(*offer, user)) continue;
-        slots.push_back(UserSpecialOfferSlotEntry{.GroupId = offer->GroupId,
-                                                  .GoodId = offer->GoodId,
-                                                  .State = SpecialOfferState::PendingOffer,
-                                                  .ExpireTime = now + Minute});
+        if (isTaken || now < shownAt(*offer) + Rest || IsUseless(offer->GoodId, user) ||
+            !std::ranges::all_of(offer->Conditions, holds))
+            continue;
+        slots.push_back(
+            UserSpecialOfferSlotEntry{.GroupId = offer->GroupId,
+                                      .GoodId = offer->GoodId,
+                                      .State = SpecialOfferState::PendingOffer,
+                                      .ExpireTime = std::max(now + Minute, user.SpecialOffer->PausedUntil)});
     }
 }
 
@@ -111,29 +100,42 @@ void GiveOffer(UserProfileEntry& user, int goodId) {
 
 void AwaitOffers(UserProfileEntry& user, Core::DateTime begin) {
     user.SpecialOffer = Core::New;
-    AddOffers(user, {}, begin - Minute);
+    user.SpecialOffer->PausedUntil = begin;
+    AddOffers(user, {}, Core::PreciseDateTime::Now());
 }
 
-void BeginOffers(UserProfileEntry& user, Core::DateTime now) {
+void RenewOffers(Player& player, Core::DateTime now) {
+    auto& user = player.Profile;
     if (!user.SpecialOffer) return;
-    for (auto& slot : user.SpecialOffer->Slots) {
+    auto& slots = user.SpecialOffer->Slots;
+    const auto isUseless = [&](const auto& slot) { return IsUseless(slot->GoodId, user); };
+    slots.erase(std::ranges::remove_if(slots, isUseless).begin(), slots.end());
+    AddOffers(user, player.History, now);
+}
+
+void RememberForOffers(Player& player, OfferConditions::EventKind kind, int id, int value) {
+    const auto now = Core::PreciseDateTime::Now();
+    Remember(player.History, {.Kind = kind, .At = now, .Id = id, .Value = value});
+    RenewOffers(player, now);
+}
+
+void BeginOffers(Player& player, Core::DateTime now) {
+    if (!player.Profile.SpecialOffer) return;
+    for (auto& slot : player.Profile.SpecialOffer->Slots) {
         if (slot->State != SpecialOfferState::PendingOffer || now + Early < slot->ExpireTime) continue;
         slot->State = SpecialOfferState::Active;
         slot->ExpireTime = now + BaseDataFacade::Instance().Shop().GetSpecialOffer(slot->GoodId).Expire;
+        player.History.Offers[slot->GoodId] = now;
     }
 }
 
-void CloseOffers(UserProfileEntry& user, const Core::List<int>& goodIds, Core::DateTime now) {
-    if (!user.SpecialOffer) return;
-    auto& slots = user.SpecialOffer->Slots;
-    const auto isGone = [&](const auto& slot) {
-        const auto offer = BaseDataFacade::Instance().Shop().SpecialOffers().Get(slot->GoodId);
-        return std::ranges::find(goodIds, slot->GoodId) != goodIds.end() || (offer && !IsFor(*offer, user));
-    };
-    const auto gone = std::ranges::remove_if(slots, isGone);
-    if (gone.empty()) return;
+void CloseOffers(Player& player, const Core::List<int>& goodIds, Core::DateTime now) {
+    if (!player.Profile.SpecialOffer) return;
+    auto& slots = player.Profile.SpecialOffer->Slots;
+    const auto gone = std::ranges::remove_if(
+        slots, [&](const auto& slot) { return std::ranges::find(goodIds, slot->GoodId) != goodIds.end(); });
     slots.erase(gone.begin(), gone.end());
-    AddOffers(user, goodIds, now);
+    RenewOffers(player, now);
 }
 
 bool TakeGift(UserProfileEntry& user, int goodId) {
@@ -153,18 +155,23 @@ void AddLicence(UserProfileEntry& user, int licenceId, Core::DateTime now) {
     for (const auto flag : licence.Flags) user.Licences[flag] = begin + licence.Duration;
 }
 
-void GreetInShop(UserProfileEntry& user, Core::DateTime now) {
+void GreetInShop(Player& player, Core::DateTime now) {
+    auto& user = player.Profile;
+    OfferConditions::CountDay(player.History, now);
     for (auto* gift : {&user.DailyReward, &user.VipDailyReward})
         if (*gift) Renew(**gift, now);
-    KeepLicences(user, [&](LicenceFlags, Core::DateTime until) { return until > now; });
+    KeepLicences(user, [&](LicenceFlags flag, Core::DateTime until) {
+        auto& ended = player.History.VipEnded;
+        if (until <= now && Core::HasFlags(flag, LicenceFlags::RoleVipPass)) ended = std::max(ended, until);
+        return until > now;
+    });
     if (!user.SpecialOffer) return;
     Core::List<int> expired = Core::New;
     for (const auto& slot : user.SpecialOffer->Slots)
         if (slot->State == SpecialOfferState::Active && slot->ExpireTime <= now)
             expired.push_back(slot->GoodId);
-    CloseOffers(user, expired, now);
-    AddOffers(user, expired, now);
-    BeginOffers(user, now);
+    CloseOffers(player, expired, now);
+    BeginOffers(player, now);
 }
 
 void AddShopAnswers(Service& service) {
@@ -187,14 +194,13 @@ void AddShopAnswers(Service& service) {
         return reply;
     });
     service.On<GetUpdateSpecialOfferC2S>([&service](Connection& client, const auto&) {
-        service.ChangePlayer(*client.Player, [](Player& player) {
-            BeginOffers(player.Profile, Core::PreciseDateTime::Now());
-        });
+        service.ChangePlayer(*client.Player,
+                             [](Player& player) { BeginOffers(player, Core::PreciseDateTime::Now()); });
     });
     service.On<SkipSpecialOfferStateC2S>(
         [&service](Connection& client, const SkipSpecialOfferStateC2S& message) {
             service.ChangePlayer(*client.Player, [&](Player& player) {
-                CloseOffers(player.Profile, message.SpecialOfferIds, Core::PreciseDateTime::Now());
+                CloseOffers(player, message.SpecialOfferIds, Core::PreciseDateTime::Now());
             });
         });
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Game/Common/Entities/Profile/UserProfileEntry.h"
+#include "tools/GameService/Players/Player.h"
 
 /// What the shop has for one player alone: gifts, offers for a while, and the time for which he is a VIP.
 namespace Tools::GameService {
@@ -14,7 +14,7 @@ void AddShopAnswers(Service& service);
 constexpr int PersonalGoods[] = {33, 34};
 
 /// What has happened while he was away: gifts have come anew, licences and offers have run out.
-void GreetInShop(UserProfileEntry& user, Core::DateTime now);
+void GreetInShop(Player& player, Core::DateTime now);
 
 /// False when he has taken it, or isn't a VIP.
 bool TakeGift(UserProfileEntry& user, int goodId);
@@ -27,10 +27,14 @@ constexpr int FirstOffer = 60;
 void GiveOffer(UserProfileEntry& user, int goodId);
 /// His first ones, of those that are for him.
 void AwaitOffers(UserProfileEntry& user, Core::DateTime begin);
+/// Who has changed may fit others now, and need some no more.
+void RenewOffers(Player& player, Core::DateTime now);
+/// That may bring him some.
+void RememberForOffers(Player& player, OfferConditions::EventKind kind, int id, int value = 0);
 /// He has bought them or turned them down. Others follow in a minute. One that runs out stays until he leaves
 /// the shop, which turns it down: it can still be bought.
-void CloseOffers(UserProfileEntry& user, const Core::List<int>& goodIds, Core::DateTime now);
+void CloseOffers(Player& player, const Core::List<int>& goodIds, Core::DateTime now);
 /// Those that are due.
-void BeginOffers(UserProfileEntry& user, Core::DateTime now);
+void BeginOffers(Player& player, Core::DateTime now);
 
 } // namespace Tools::GameService

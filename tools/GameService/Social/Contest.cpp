@@ -258,6 +258,37 @@ void CountForContest(Contest& contest, const PlayerBattleRawStatsDto& record) {
     contest.Score += contest.Gain;
 }
 
+static void AwaitNextContest(Service& service, Connection& client);
+
+/// To who is in the hub while a contest ends.
+static void TellOfNextContest(Service& service, Connection& client) {
+    auto& player = *client.Player;
+    using Game::Common::Protocol::ApiHighScoresEvent;
+    using Game::Common::Protocol::Wrap;
+    const auto& contest = player.Contest;
+    if (Core::PreciseDateTime::Now() < contest.Ends) return; // his other program has begun it
+    if (contest.Streak > 0) {
+        ApiMsgHighScores::ContestStateChangedS2C over;
+        over.ContestId = contest.Id;
+        over.State = UserHighScoresContestState::Completed;
+        service.Send(player, Wrap<ApiHighScoresEvent>(over));
+    }
+    service.ChangePlayer(player, [](Player& player) { Renew(player); });
+    ApiMsgHighScores::CurrentContestChangedS2C next;
+    next.CurrentContest = InfoOf(contest.Id, contest.Ends);
+    next.NextContest = InfoOf(contest.Id + 1, contest.Ends + ContestDuration);
+    service.Send(player, Wrap<ApiHighScoresEvent>(next));
+    AwaitNextContest(service, client);
+}
+
+static void AwaitNextContest(Service& service, Connection& client) {
+    const auto left = (client.Player->Contest.Ends - Core::PreciseDateTime::Now()).TotalMilliseconds();
+    service.After(std::chrono::milliseconds(static_cast<int64_t>(left) + 1),
+                  [&service, program = client.weak_from_this()] {
+                      if (const auto here = program.lock()) TellOfNextContest(service, *here);
+                  });
+}
+
 void TellOfContests(Service& service, Connection& client) {
     auto& player = *client.Player;
     using Game::Common::Protocol::ApiHighScoresEvent;
@@ -279,6 +310,7 @@ void TellOfContests(Service& service, Connection& client) {
     model.CurrentContest = InfoOf(contest.Id, contest.Ends);
     model.NextContest = InfoOf(contest.Id + 1, contest.Ends + ContestDuration);
     client.Send(Wrap<ApiHighScoresEvent>(model));
+    AwaitNextContest(service, client);
 }
 
 Core::Poly<ApiMsgHighScores> AnswerOnContests(Service& service, Player& player,

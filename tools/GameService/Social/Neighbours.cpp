@@ -45,6 +45,10 @@ void Neighbours::SignIn(Connection& client, const std::string& identity) {
         return other && other.get() != &client;
     });
     const auto id = player.Profile.Id;
+    if (const auto other = _people[id].Client.lock(); other && other.get() != &client) {
+        if (other->Ended) std::exchange(other->Ended, nullptr)();
+        other->Close(); // he has proved that the player is his
+    }
     client.Player = nullptr; // he learns it with his profile
     MeetUsers();
     client.Player = &player;
@@ -140,15 +144,21 @@ void Neighbours::Live(int64_t user, int hour) {
         if (hour == 1) SetStatus(Pip, UserRuntimeStatus::InMeta);
         if (hour == 2) PassGift(Pip, user, Sent);
         if (hour < 3) return Live(user, hour + 1);
-        const bool hasCompany = std::ranges::any_of(_people, [&](const auto& person) {
-            return person.first != user && !person.second.Client.expired();
-        });
-        if (hasCompany || TeamOf(user) || !Look(user, Pip).IsFriend) return;
-        const auto today = Core::PreciseDateTime::Now().Date();
-        if (std::exchange(_service.Players.Find(user)->InvitationDay, today) == today) return;
-        if (!TeamOf(Pip)) Join(_teams.front(), Pip);
-        Invite(user, *TeamOf(Pip), Pip);
+        _people[user].IsMissed = true;
     });
+}
+
+void Neighbours::CallToTeam(int64_t user) {
+    constexpr int64_t Pip = 1002;
+    const bool hasCompany = std::ranges::any_of(
+        _people, [&](const auto& person) { return person.first != user && !person.second.Client.expired(); });
+    if (hasCompany || TeamOf(user) || !Look(user, Pip).IsFriend) return;
+    auto& player = *_service.Players.Find(user);
+    const auto today = Core::PreciseDateTime::Now().Date();
+    if (std::exchange(player.InvitationDay, today) == today) return;
+    _service.Players.Keep(player);
+    if (!TeamOf(Pip)) Join(_teams.front(), Pip);
+    Invite(user, *TeamOf(Pip), Pip);
 }
 
 void Neighbours::TellNews() {

@@ -61,6 +61,7 @@ private:
         std::optional<Core::DateTime> LastOnline;
         // Of a user:
         std::weak_ptr<Connection> Client;
+        bool IsMissed = false; // somebody who lives here tells him so when he comes to the hub
         int64_t Hint = 1007;
         std::map<int64_t, bool> Teams; // that he was in or was invited to, unless he has struck them out
         // What he has been told:
@@ -91,6 +92,8 @@ private:
     void TellTeamList(int64_t user);
     void After(std::chrono::milliseconds time, std::function<void()> action);
     void Live(int64_t user, int hour);
+    /// Once a day, unless he has better company.
+    void CallToTeam(int64_t user);
 
     ShortUserInfo InfoOf(int64_t id) const;
     Sight Look(int64_t user, int64_t id);

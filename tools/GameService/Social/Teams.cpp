@@ -90,6 +90,7 @@ void Neighbours::TellTeams(int64_t user) {
     _people[user].Listed.emplace();
     _people[user].Team.reset();
     TellNews();
+    if (std::exchange(_people[user].IsMissed, false)) CallToTeam(user);
 }
 
 void Neighbours::TellTeamList(int64_t user) {

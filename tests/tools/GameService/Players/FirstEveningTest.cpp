@@ -33,6 +33,7 @@ protected:
 };
 
 TEST_F(FirstEveningTest, SomethingWaitsBehindEachDoor) {
+    SkipFirstMatches(User);
     Play(4);
     EXPECT_EQ(Waits(), "") << "he has 32 trophies, but there is no road yet";
     Play(1);

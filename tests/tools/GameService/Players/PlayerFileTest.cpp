@@ -151,13 +151,14 @@ TEST_F(PlayerFileTest, NoValueStopsTheService) {
     whole.OtherSeasons[2] = SeasonProgress{.Points = 300, .TiersBought = 1};
     AddBattlePoints(whole.Profile, 500);
     GiveOffer(whole.Profile, 60);
+    whole.History.Events = {OfferConditions::Event{.Kind = OfferConditions::EventKind::Bought, .Id = 60}};
     const auto live = [](Player player) {
         const auto now = Core::PreciseDateTime::Now();
         auto& user = player.Profile;
         EndWhatIsTooFarAhead(player, now);
         EnterSeason(player);
         CountLogin(user);
-        GreetInShop(user, now);
+        GreetInShop(player, now);
         TakeLoginRewards(player);
         LeaveOldSeasons(user);
         TableOf(player);

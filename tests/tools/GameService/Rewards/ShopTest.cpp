@@ -38,9 +38,9 @@ TEST_F(ShopTest, AGiftIsTakenOnceADay) {
     EXPECT_FALSE(Sell(Player, VipGift));
     EXPECT_TRUE(Sell(Player, Month));
     EXPECT_TRUE(Sell(Player, VipGift));
-    GreetInShop(User, Now + Days(0.9));
+    GreetInShop(Player, Now + Days(0.9));
     EXPECT_FALSE(Sell(Player, Gift));
-    GreetInShop(User, Now + Days(1.1));
+    GreetInShop(Player, Now + Days(1.1));
     EXPECT_TRUE(Sell(Player, Gift));
 }
 
@@ -48,9 +48,9 @@ TEST_F(ShopTest, PlansAddUp) {
     AddLicence(User, 1, Now);
     AddLicence(User, 2, Now + Days(10));
     EXPECT_EQ(LicenceData{User.Licences}.GetSubscriptionModifier(), 2);
-    GreetInShop(User, Now + Days(119));
+    GreetInShop(Player, Now + Days(119));
     EXPECT_TRUE(LicenceData{User.Licences}.HasLicence(LicenceFlags::RoleVipPass));
-    GreetInShop(User, Now + Days(121));
+    GreetInShop(Player, Now + Days(121));
     EXPECT_TRUE(User.Licences.empty());
 }
 
@@ -58,14 +58,43 @@ TEST_F(ShopTest, AnOfferIsFollowedByOthers) {
     User.SpecialOffer = UserSpecialOfferEntry{
         .Slots = {UserSpecialOfferSlotEntry{
             .GroupId = 1, .GoodId = 60, .State = SpecialOfferState::Active, .ExpireTime = Now + Days(1)}}};
-    BeginOffers(User, Now + Days(2));
+    BeginOffers(Player, Now + Days(2));
     EXPECT_EQ(Offers(), "60 Active, ") << "its last chance";
     EXPECT_TRUE(Sell(Player, 60));
     EXPECT_EQ(Offers(), "61 PendingOffer, 62 PendingOffer, ");
-    BeginOffers(User, Now + Days(0.5));
+    BeginOffers(Player, Now + Days(0.5));
     EXPECT_EQ(Offers(), "61 Active, 62 Active, ");
-    CloseOffers(User, {61}, Now);
+    CloseOffers(Player, {61}, Now + Days(0.5));
     EXPECT_EQ(Offers(), "62 Active, ") << "nobody is asked again at once";
+    RenewOffers(Player, Now + Days(3.6));
+    EXPECT_EQ(Offers(), "62 Active, 61 PendingOffer, ");
+}
+
+TEST_F(ShopTest, WhatHappensToHimBringsOffers) {
+    constexpr int Defeats = 66, Vip = 67, Upgrades = 68;
+    using enum OfferConditions::EventKind;
+    User.SpecialOffer = Core::New;
+    const auto play = [&](OfferConditions::EventKind end) {
+        Remember(Player.History, {.Kind = end, .At = Now, .Id = 6001});
+        RenewOffers(Player, Now);
+        return Offers();
+    };
+    const auto has = [&](int good) { return Offers().find(std::to_string(good)) != std::string::npos; };
+    for (const auto end : {Lost, Lost, Won, Lost, Lost}) play(end);
+    EXPECT_FALSE(has(Defeats)) << Offers();
+    play(Lost);
+    EXPECT_TRUE(has(Defeats)) << Offers();
+    play(Won);
+    EXPECT_TRUE(has(Defeats)) << "it stays as long as it says";
+
+    AddLicence(User, 1, Now);
+    GreetInShop(Player, Now + Days(29));
+    EXPECT_FALSE(has(Vip));
+    GreetInShop(Player, Now + Days(31));
+    EXPECT_TRUE(has(Vip)) << Offers();
+    Remember(Player.History, {.Kind = Upgraded, .At = Now + Days(31), .Id = 6001, .Value = 3});
+    CloseOffers(Player, {Defeats}, Now + Days(31));
+    EXPECT_TRUE(has(Upgrades)) << Offers();
 }
 
 } // namespace Tools::GameService

@@ -20,6 +20,7 @@ class PrivacyPolicyModel : public ModelBase {
 
 public:
     void SendPrivacyPolicyAcceptRequest();
+    bool IsAsking() const { return _isAsking; }
     void ShareFeedback(App::FeedbackLincCode code) { _feedback->ShareFeedback(code); }
 
 private:

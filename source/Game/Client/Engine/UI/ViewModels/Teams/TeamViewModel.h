@@ -3,6 +3,7 @@
 #include "Core/Client/UI/ViewModelBase.h"
 #include "Game/Client/Engine/UI/ViewModels/PlayerFigure.h"
 #include "Game/Client/UI/Models/Teams/TeamModel.h"
+#include "Game/Client/UserProfile/MetaTutorialStateModel.h"
 
 /// The player's team, as it stands in the hub.
 namespace Game::Client::Engine::UI::ViewModels::Teams {
@@ -80,6 +81,8 @@ protected:
 
 private:
     Core::Coroutines::Coroutine ShowInvitation(SocialTeamInvite invite);
+
+    Core::Dep<UserProfile::MetaTutorialStateModel> _lessons = Core::Service;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::Teams
