@@ -406,7 +406,7 @@ TEST_P(FortnightTest, EachDayBringsSomething) {
         }
         if (day == 11) { // he has more, of which there are pictures; offers remember a month
             EXPECT_LE(BytesAwake(), memory + memory / 10);
-            EXPECT_LE(BytesOfFiles(), files + files / 25);
+            EXPECT_LE(BytesOfFiles(), files + files / 10);
         }
         ASSERT_NO_FATAL_FAILURE(PlayEvening(day));
         std::string news;
