@@ -1,4 +1,5 @@
 #include "Core/Client/UI/IUIManager.h"
+#include "Core/Records/Json.h"
 #include "Game/Client/Engine/UI/ViewModels/Matchmaking/LobbyItemViewModels.h"
 #include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/ShopPurchasingViewModel.h"
 #include "Game/Client/Quests/IQuestManager.h"
@@ -13,6 +14,8 @@
 #include "tests/Program/SensiblePlayer.h"
 #include "tools/GameService/Matches/ModeSlots.h"
 #include "tools/GameService/Players/FirstEvening.h"
+
+#include <nlohmann/json.hpp>
 
 namespace Code {
 
@@ -307,14 +310,22 @@ protected:
     }
     /// Of game and service; what is left when both have ended belongs to no evening.
     size_t BytesAwake() const { return Belongings::Count().Bytes - _bytesAsleep; }
-    /// But for content, of which he sees more each day, and for the events, whose files have a limit.
+    /// Of what he did in the last month, which grows no further.
+    static size_t BytesOfHistory(const std::filesystem::path& file) {
+        if (!file.filename().string().starts_with("player")) return 0;
+        auto player = Core::Json::parse(*Core::Files(file.parent_path()).ReadText(file.filename()));
+        const auto whole = player.dump(2).size();
+        player.erase("History");
+        return whole - player.dump(2).size();
+    }
+    /// But for content, of which he sees more each day, and for histories and events, which have a limit.
     size_t BytesOfFiles() const {
         size_t size = 0;
         for (const auto& folder : {Folder.Path, Kept.Path})
             for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
                 if (entry.is_regular_file() && !Holds(entry.path(), "/bundles/") &&
                     !Holds(entry.path(), "/events/"))
-                    size += entry.file_size();
+                    size += entry.file_size() - BytesOfHistory(entry.path());
         return size;
     }
     /// The goods of those that have begun since the last time.
@@ -404,9 +415,9 @@ TEST_P(FortnightTest, EachDayBringsSomething) {
             memory = BytesAwake();
             files = BytesOfFiles();
         }
-        if (day == 11) { // he has more, of which there are pictures; offers remember a month
+        if (day == 11) { // he has more, of which there are pictures
             EXPECT_LE(BytesAwake(), memory + memory / 10);
-            EXPECT_LE(BytesOfFiles(), files + files / 10);
+            EXPECT_LE(BytesOfFiles(), files + files / 50);
         }
         ASSERT_NO_FATAL_FAILURE(PlayEvening(day));
         std::string news;

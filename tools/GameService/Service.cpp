@@ -13,6 +13,7 @@
 #include <asio.hpp>
 #include <charconv>
 #include <future>
+#include <random>
 #include <thread>
 
 namespace Tools::GameService {
@@ -163,6 +164,11 @@ private:
     std::vector<std::weak_ptr<Client>> _clients;
     std::thread _thread;
 };
+
+std::string NewToken() {
+    std::random_device random; // the system's own source
+    return fmt::format("{:08x}{:08x}{:08x}{:08x}", random(), random(), random(), random());
+}
 
 Player NewPlayer(const Settings& settings, int64_t id) {
     Player player;

@@ -159,6 +159,8 @@ void AddAccountAnswers(Service& service);
 void AddCodeAnswers(Service& service);
 /// By which others find him, and come to the game.
 std::string CodeOf(int64_t id);
+/// Nobody can guess it.
+std::string NewToken();
 /// So many who come by his code bring him a gift.
 constexpr int InvitationsPerWeek = 3;
 /// The id of the account for which a program has got that code; nil when it proves none.

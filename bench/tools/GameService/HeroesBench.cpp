@@ -72,22 +72,15 @@ static void SoloMatch(benchmark::State& state, GameModeCode mode, Gear gear) {
     }
     for (const auto& [name, score] : scores) state.counters[name] = 100.0 * score.Wins / score.Matches;
 }
+static void InMatches(benchmark::internal::Benchmark* measured) {
+    measured->Unit(benchmark::kMillisecond)->Iterations(1000);
+}
 using enum GameModeCode;
-BENCHMARK_CAPTURE(SoloMatch, Murbles, BattleForVudovaz, Gear::Begun)
-    ->Unit(benchmark::kMillisecond)
-    ->Iterations(1000);
-BENCHMARK_CAPTURE(SoloMatch, MurblesWithGear, BattleForVudovaz, Gear::Won)
-    ->Unit(benchmark::kMillisecond)
-    ->Iterations(1000);
-BENCHMARK_CAPTURE(SoloMatch, Hardcore, BattleForVudovazHardcore, Gear::Begun)
-    ->Unit(benchmark::kMillisecond)
-    ->Iterations(1000);
-BENCHMARK_CAPTURE(SoloMatch, HardcoreWithGear, BattleForVudovazHardcore, Gear::Won)
-    ->Unit(benchmark::kMillisecond)
-    ->Iterations(1000);
-BENCHMARK_CAPTURE(SoloMatch, Flag, FlagCapture, Gear::Begun)->Unit(benchmark::kMillisecond)->Iterations(1000);
-BENCHMARK_CAPTURE(SoloMatch, FlagWithGear, FlagCapture, Gear::Won)
-    ->Unit(benchmark::kMillisecond)
-    ->Iterations(1000);
+BENCHMARK_CAPTURE(SoloMatch, Murbles, BattleForVudovaz, Gear::Begun)->Apply(InMatches);
+BENCHMARK_CAPTURE(SoloMatch, MurblesWithGear, BattleForVudovaz, Gear::Won)->Apply(InMatches);
+BENCHMARK_CAPTURE(SoloMatch, Hardcore, BattleForVudovazHardcore, Gear::Begun)->Apply(InMatches);
+BENCHMARK_CAPTURE(SoloMatch, HardcoreWithGear, BattleForVudovazHardcore, Gear::Won)->Apply(InMatches);
+BENCHMARK_CAPTURE(SoloMatch, Flag, FlagCapture, Gear::Begun)->Apply(InMatches);
+BENCHMARK_CAPTURE(SoloMatch, FlagWithGear, FlagCapture, Gear::Won)->Apply(InMatches);
 
 } // namespace Tools::GameService

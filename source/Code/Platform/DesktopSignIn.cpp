@@ -17,7 +17,7 @@ std::string DesktopSignIn::ReadKey() const {
 }
 
 std::string DesktopSignIn::UserId() const {
-    return IsSignedIn() ? "desktop-" + Core::ToBase64(Core::Md5(std::as_bytes(std::span(_key)))) : "";
+    return IsSignedIn() ? "desktop-" + Core::Md5InBase64(_key) : "";
 }
 
 void DesktopSignIn::SignIn(Answer done) {

@@ -22,4 +22,8 @@ std::string ToBase64(std::span<const std::byte> data) {
     return text;
 }
 
+std::string Md5InBase64(std::string_view text) {
+    return ToBase64(Md5(std::as_bytes(std::span(text))));
+}
+
 } // namespace Core

@@ -8,7 +8,7 @@
 namespace Core {
 
 std::string GetEntryName(std::string_view key) {
-    const auto text = ToBase64(Md5(std::as_bytes(std::span(key))));
+    const auto text = Md5InBase64(key);
     const auto first = text.find_first_not_of("/=");
     auto name = text.substr(first, text.find_last_not_of("/=") + 1 - first);
     for (size_t at = 0; (at = name.find("//", at)) != std::string::npos;) name.erase(at, 2);

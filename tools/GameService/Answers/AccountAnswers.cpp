@@ -16,7 +16,7 @@ AccountInfoS2C AccountsOf(const Player& player) {
 Core::Text ProvenAccount(const Core::Text& code) {
     const auto key = std::string_view(code.String()).substr(0, code.String().find(':'));
     if (key.empty()) return {};
-    return "desktop-" + Core::ToBase64(Core::Md5(std::as_bytes(std::span(key))));
+    return "desktop-" + Core::Md5InBase64(key);
 }
 
 namespace {

@@ -61,6 +61,12 @@ BattleRoom MakeRoom(const PackDefinitions::MatchSetup& match, const Users& users
     return room;
 }
 
+void TakePlace(UserProfileBattleEntry& player, UserProfileBattleEntry next) {
+    next.NetPlayerId = player.NetPlayerId;
+    next.TeamId = player.TeamId;
+    player = std::move(next);
+}
+
 PlayerBattleRawStatsDto Judge(const BattleRoom& room, std::span<const PlayerBattleRawStatsDto> records,
                               PlayerBattleRawStatsDto own) {
     constexpr int LastPlace = 4;

@@ -25,6 +25,9 @@ BattleRoom MakeRoom(const PackDefinitions::MatchSetup& match,
                     const Game::Common::Entities::Profile::UserProfileEntry& user, int users,
                     const RivalsWanted& wanted = {});
 
+/// Somebody else plays where he was to.
+void TakePlace(UserProfileBattleEntry& player, UserProfileBattleEntry next);
+
 inline int CountUsers(const BattleRoom& room) {
     return static_cast<int>(
         std::ranges::count_if(room.Players, [](const auto& player) { return !IsBot(*player); }));

@@ -4,8 +4,6 @@
 #include "Game/Common/Protocol/MatchMessages.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
 
-#include <random>
-
 namespace Tools::GameService {
 
 namespace {
@@ -14,11 +12,6 @@ constexpr size_t MostPeers = 64;
 constexpr int64_t Loopback = 127 | 1 << 24; // 127.0.0.1, its first number in the lowest byte
 constexpr std::chrono::seconds BriefestCall(1);
 constexpr std::chrono::seconds LongestDelay(1); // a program that was stopped meanwhile doesn't catch up
-
-std::string NewToken() {
-    std::random_device random;
-    return fmt::format("{:08x}{:08x}{:08x}{:08x}", random(), random(), random(), random());
-}
 
 bool Is(const std::weak_ptr<Connection>& known, const Connection& client) {
     return known.lock().get() == &client;
@@ -98,9 +91,7 @@ void FightServer::Match::Reunite() {
                 const auto user = std::ranges::find(users, player->Id, &UserProfileBattleEntry::Id);
                 // As he is now; a bot plays for who doesn't come.
                 auto next = user != users.end() ? *user : StandInFor(*player);
-                next.NetPlayerId = player->NetPlayerId;
-                next.TeamId = player->TeamId;
-                player = std::move(next);
+                TakePlace(*player, std::move(next));
             }
             return again;
         },

@@ -19,7 +19,7 @@ using Game::Common::Definitions::Enums::InventoryItemType;
 
 namespace {
 
-constexpr size_t PeopleOfEachHero = 1000; // for each hero
+constexpr size_t PeopleOfEachHero = 1000;
 
 /// The libraries' distributions differ from system to system.
 int Draw(std::mt19937_64& numbers, size_t count) {

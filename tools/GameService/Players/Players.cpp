@@ -6,7 +6,6 @@
 #include "tools/GameService/Service.h"
 
 #include <charconv>
-#include <random>
 
 namespace Tools::GameService {
 
@@ -63,22 +62,17 @@ static std::string_view DeviceOf(std::string_view identity) {
     return identity.substr(0, identity.find(':'));
 }
 
-static Core::Text DigestOf(const std::string& key) {
-    return Core::ToBase64(Core::Md5(std::as_bytes(std::span(key))));
-}
-
 std::string Players::NewKey(Player& player) {
-    std::random_device numbers; // the system's own source
-    std::string key;
-    for (int i = 0; i < 4; ++i) key += fmt::format("{:08x}", numbers());
-    player.Keys.push_back(DigestOf(key));
+    auto key = NewToken();
+    player.Keys.push_back(Core::Md5InBase64(key));
     Keep(player);
     return key;
 }
 
 Player& Players::SignIn(const std::string& identity, Core::FunctionRef<bool(const Player&)> isBusy) {
+    const Core::Text digest = Core::Md5InBase64(identity);
     for (auto& [player, file] : _known)
-        if (std::ranges::find(player.Keys, DigestOf(identity)) != player.Keys.end()) return player;
+        if (std::ranges::find(player.Keys, digest) != player.Keys.end()) return player;
     const auto free = [&](std::string_view device) {
         return std::ranges::find_if(_known, [&](const Known& each) {
             return DeviceOf(each.Player.Identity.String()) == device && !isBusy(each.Player);

@@ -268,10 +268,9 @@ void PayDoneQuests(Player& player) {
 }
 
 bool AddDailyQuest(Service& service, Player& player) {
-    const auto& quests = player.Quests;
     const auto& pool = Pools[0];
     for (const int id : Next(service, player, pool, LastOf(pool, player), std::numeric_limits<int>::max())) {
-        if (std::ranges::find(quests, id, &UserQuestDto::Id) != quests.end()) continue;
+        if (Has(player, id)) continue;
         Begin(service, player, id);
         return true;
     }

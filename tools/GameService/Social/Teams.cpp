@@ -176,12 +176,7 @@ Lobby::MakePlan Neighbours::PlanFor(const Team& team) const {
         auto match = plan(users);
         auto other = others.begin();
         for (auto& player : match.Room.Players)
-            if (other != others.end() && IsBot(*player)) {
-                auto next = *other++;
-                next.NetPlayerId = player->NetPlayerId;
-                next.TeamId = player->TeamId;
-                player = std::move(next);
-            }
+            if (other != others.end() && IsBot(*player)) TakePlace(*player, *other++);
         return match;
     };
 }
