@@ -1,5 +1,6 @@
 #include "tools/GameService/Players/FirstEvening.h"
 #include "Game/Client/Social/ISocialTeamService.h"
+#include "Kit/Base/Time.h"
 #include "Kit/Ui/Label.h"
 #include "tests/Program/AppStage.h"
 
@@ -80,6 +81,42 @@ TEST_P(TeamCodeTest, LeadsToFriends) {
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
+/// He doesn't play it to its end at once.
+class InterruptedLessonTest : public FirstEveningTest, public testing::WithParamInterface<GameModeCode> {};
+
+TEST_P(InterruptedLessonTest, GoesOnAfterALoginAndTheNextDay) {
+    const std::string login = "Canvas/BattleMain/MainHUD/Corner/NewAccountButtons/Buttons/Login";
+    const auto label = [&] {
+        const auto button = Find(login);
+        const auto text = button ? button->GetBelow<Kit::Label>() : nullptr;
+        return text ? text->Text() : "";
+    };
+    const auto answer = [&](int button) {
+        ASSERT_TRUE(PlayUntil([&] {
+            if (!Program->ShowsMessage()) TapIfSeen(login);
+            return Program->ShowsMessage();
+        }));
+        Tap("Canvas/Messages/MessageBox/Window/Buttons", button);
+        ASSERT_TRUE(PlayUntil([&] { return !Program->ShowsMessage(); }));
+    };
+    ASSERT_TRUE(BeginsWith(GetParam()));
+    ASSERT_NO_FATAL_FAILURE(answer(0));
+    EXPECT_TRUE(PlayUntil([&] { return label() == "Log in"; }));
+    ASSERT_NO_FATAL_FAILURE(answer(1));
+    EXPECT_TRUE(PlayUntil([&] { return label() == "Linked"; }));
+    EXPECT_TRUE(PlayUntil([&] { return Kit::Time::Scale() > 0; }))
+        << "his match has stopped for the question";
+    for (const int days : {0, 1}) {
+        Program.reset();
+        Clock.GoTo(Core::PreciseDateTime::Now() + Core::TimeSpan::FromDays(days));
+        ConnectTo(Local->Web().Address());
+        Program->Launch();
+        if (GetParam() == Tutorial) ASSERT_TRUE(TapUntilGone("Canvas/Tutorial/VideoTutor/Skip"));
+        ASSERT_TRUE(Plays(GetParam())) << "after days: " << days;
+        EXPECT_TRUE(PlayUntil([&] { return label() == "Linked"; }, 20)) << "he is asked once";
+    }
+}
+
 TEST_F(FirstEveningTest, DevelopersSkipOneStepOrAll) {
     ASSERT_TRUE(BeginsWith(Tutorial));
     for (const auto next : {BattleNewbieCollectVudovaz, TutorialBattle, BattleNewbieKillAssist}) {
@@ -91,9 +128,10 @@ TEST_F(FirstEveningTest, DevelopersSkipOneStepOrAll) {
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
-INSTANTIATE_TEST_SUITE_P(BeforeTheHub, TeamCodeTest,
-                         testing::Values(Tutorial, BattleNewbieCollectVudovaz, TutorialBattle,
-                                         BattleNewbieKillAssist),
-                         [](const auto& info) { return fmt::format("{}", info.param); });
+const auto Lessons =
+    testing::Values(Tutorial, BattleNewbieCollectVudovaz, TutorialBattle, BattleNewbieKillAssist);
+constexpr auto NameOf = [](const auto& info) { return fmt::format("{}", info.param); };
+INSTANTIATE_TEST_SUITE_P(BeforeTheHub, TeamCodeTest, Lessons, NameOf);
+INSTANTIATE_TEST_SUITE_P(BeforeTheHub, InterruptedLessonTest, Lessons, NameOf);
 
 } // namespace Code

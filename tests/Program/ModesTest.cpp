@@ -161,7 +161,8 @@ TEST_F(StoriesTest, TheFirstMatchOfAKindBeginsWithAStoryTheSecondDoesNot) {
     const std::string next = "Canvas/BattleStory/Comic/Next";
     Local->ChangePlayer([](auto& player) { Tools::GameService::BecomeNewcomer(player); });
     ASSERT_TRUE(ReachesTheHub());
-    for (const auto& [mode, pages] : {std::pair(BattleForVudovaz, 3), {FlagCapture, 1}, {CoopLama, 2}})
+    for (const auto& [mode, pages] :
+         {std::pair(BattleForVudovaz, 3), {FlagCapture, 1}, {CoopLama, 2}, {CoopTrain, 2}})
         for (const bool isFirst : {true, false}) {
             Local->ChangePlayer([&](auto& player) { player.Profile.CurrentGameMode = mode; });
             Program->Services().Resolve<Rooms::IRoomController>()->RoomJoin(Rooms::RoomTypeCode::MatchMaking);
@@ -172,9 +173,12 @@ TEST_F(StoriesTest, TheFirstMatchOfAKindBeginsWithAStoryTheSecondDoesNot) {
                     SavePicture(fmt::format("modes/story-{}-{}.png", mode, ++seen));
                     Tap(next);
                 }
-                const auto end = Find(mode == CoopLama ? "Canvas/Hub/LamaMatchResultsScreen"
-                                                       : "Canvas/Hub/MatchResultsScreen");
-                return end && end->IsActiveInScene();
+                return std::ranges::any_of(
+                    std::array{"MatchResultsScreen", "LamaMatchResultsScreen", "CoopMatchResultsScreen"},
+                    [](const auto* name) {
+                        const auto end = Find(std::string("Canvas/Hub/") + name);
+                        return end && end->IsActiveInScene();
+                    });
             }));
             EXPECT_EQ(seen, isFirst ? pages : 0) << Core::Format("{0}", mode);
             ASSERT_TRUE(EntersTheHub());

@@ -227,7 +227,7 @@ TEST_F(ServiceTest, WhoLeavesALobbyAndComesBackGetsTheMatchThatIsHisNow) {
     Connect();
     Join(RoomTypeCode::MatchMaking);
     Join(RoomTypeCode::Meta);
-    Local->ChangePlayer([](Player& player) { SkipLessons(player.Profile); });
+    Local->ChangePlayer([](Player& player) { player.Profile.OnboardGameModeSlots.clear(); });
     Join(RoomTypeCode::MatchMaking);
     AwaitAfter<StartMatchS2C>([&] { Api->Send(EnterRoomC2S()); });
     const auto joined = Join(RoomTypeCode::Battle);

@@ -316,6 +316,8 @@ TEST_F(TeamOfTwoTest, PlaysOneMatch) {
     }));
     Local.ChangePlayer([](Player& player) {
         player.Profile.CurrentGameMode = Game::Common::Definitions::Enums::GameModeCode::BattleForVudovaz;
+        player.Profile.OnboardGameModeSlots[player.Profile.CurrentGameMode] = {
+            Game::Common::Definitions::Enums::GameModeConfigSlot::C2};
     });
     for (auto& phone : Phones) phone.Teams->SetCurrentPlayerStatus(true);
     ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.SeesPlayers(); }));
@@ -329,6 +331,8 @@ TEST_F(TeamOfTwoTest, PlaysOneMatch) {
                       ->Profile.Resources[Game::Common::Definitions::Enums::ResourceType::BattleCount],
                   1)
             << "each is paid his own match";
+    EXPECT_EQ(fmt::format("{}", NextMode(Local.Player.Profile)), "BattleForVudovaz:C2")
+        << "in company its story wasn't told";
     for (auto& phone : Phones) phone.Join(RoomTypeCode::Meta);
     ASSERT_TRUE(
         BothUntil([](Phone& phone) { return phone.IsIn(RoomTypeCode::Meta) && phone.Teams->CurrentTeam(); }));

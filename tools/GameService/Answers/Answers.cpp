@@ -100,9 +100,9 @@ void AddSession(Service& service) {
         service.SignedIn(client, request.Token.String());
         reply.UserId = client.Player->Profile.Id;
         client.Reply(request, reply);
-        client.Send(AccountsOf(*client.Player));
     });
     service.On<InitialStateC2S>([&service](Connection& client, const auto&) {
+        client.Send(AccountsOf(*client.Player)); // programs listen to it from now on
         auto& user = client.Player->Profile;
         InitialStateS2C reply;
         reply.ServerDatetime = Core::PreciseDateTime::Now();
@@ -144,13 +144,16 @@ const PackDefinitions::MatchSetup& FindMatch(const Settings& settings, const Gam
 }
 
 /// By the usual rules of the mode where there are none for newcomers.
-PackDefinitions::MatchSetup FindNextMatch(const Settings& settings, const Player& player) {
-    const auto mode = NextMode(player.Profile);
+PackDefinitions::MatchSetup FindMatchOrUsual(const Settings& settings, const GameModeIdent& mode) {
     const auto match = std::ranges::find(settings.Matches, mode, &PackDefinitions::MatchSetup::GameMode);
     if (match != settings.Matches.end()) return *match;
     auto usual = FindMatch(settings, GameModeIdent::DefaultFor(mode.Mode));
     usual.GameMode = mode;
     return usual;
+}
+
+PackDefinitions::MatchSetup FindNextMatch(const Settings& settings, const Player& player) {
+    return FindMatchOrUsual(settings, NextMode(player.Profile));
 }
 
 int64_t SeedOfMatch(const Service& service) {
@@ -161,14 +164,21 @@ int64_t SeedOfMatch(const Service& service) {
 
 Lobby::MakePlan PlanMatch(const Service& service, const Player& player) {
     const auto& settings = service.Settings;
-    auto match = FindNextMatch(settings, player);
-    const auto mode = match.GameMode.Mode;
+    const auto mode = NextMode(player.Profile);
     const auto [location, league] = service.NextMatch;
-    if (location >= 0)
-        for (const auto& known : ModesOf(settings.Matches))
-            if (known->Mode == mode) match.LocationId = known->Locations[location % known->Locations.size()];
-    if (settings.Setup) match.Teams = {};
-    return [&service, &player, match, forced = league, seed = SeedOfMatch(service)](const Users& users) {
+    const auto describe = [&](const GameModeIdent& mode) {
+        auto match = FindMatchOrUsual(settings, mode);
+        if (location >= 0)
+            for (const auto& known : ModesOf(settings.Matches))
+                if (known->Mode == mode.Mode)
+                    match.LocationId = known->Locations[location % known->Locations.size()];
+        if (settings.Setup) match.Teams = {};
+        return match;
+    };
+    // Stories are told to who plays alone: in company the first match of a mode still waits for him.
+    return [&service, &player, own = describe(mode), shared = describe(GameModeIdent::DefaultFor(mode.Mode)),
+            forced = league, seed = SeedOfMatch(service)](const Users& users) {
+        const auto& match = users.size() > 1 ? shared : own;
         const int league = forced >= 0 ? forced : service.Settings.Setup ? 0 : LeagueOf(player.Profile);
         return BattlePlan{.Room = MakeRoom(match, users, {.Seed = seed, .League = league}),
                           .DurationInSeconds = match.DurationInSeconds,

@@ -49,9 +49,7 @@ MatchResultsS2C Pay(GameService::Service& service, Player& player, const BattleP
         player,
         [&](Player& player) {
             results.Reward = PayMatch(player.Profile, record, plan.IsRevenge);
-            // In company no story is told: it still waits for him.
-            if (CountUsers(plan.Room) == 1 || Game::Common::Definitions::Enums::IsOnboardMode(mode))
-                CountFirstMatch(player.Profile, mode);
+            CountFirstMatch(player.Profile, mode);
             using Game::Common::Helpers::BattleWinLogic;
             using enum OfferConditions::EventKind;
             RememberForOffers(player, BattleWinLogic::IsWinPlace(record.Place, record.GameMode) ? Won : Lost,

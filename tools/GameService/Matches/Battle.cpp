@@ -203,10 +203,10 @@ void Battle::AddCutScenes() {
     const auto settings = Game::Common::Definitions::BaseDataFacade::Instance().CutScenesDef();
     if (!settings) return;
     std::vector<Core::Ptr<const Game::Common::Definitions::Models::CutScenes::CutSceneDef>> scenes;
-    const auto isTold = [&](const auto& scene) { // a match stops for nobody who has company
+    const auto isTold = [&](const auto& scene) { // once, and a match stops for nobody who has company
         return scene.CustomStopCheck !=
                    Game::Common::Definitions::Models::CutScenes::CutSceneStopCheckType::ComicsShowed ||
-               CountUsers(Room()) < 2;
+               (CountUsers(Room()) < 2 && !_plan.IsRevenge);
     };
     for (const auto& scene : settings->CutScenes)
         if (scene->GameModeIdent() == Room().Descriptor->GameModeIdent && scene->AbTestGroup.empty() &&

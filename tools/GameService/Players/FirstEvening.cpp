@@ -43,7 +43,8 @@ constexpr GameModeIdent BeforeHub[] = {
 /// When he plays such a mode from the hub for the first time.
 constexpr GameModeIdent FromHub[] = {{GameModeCode::BattleForVudovaz, GameModeConfigSlot::C2},
                                      {GameModeCode::FlagCapture, GameModeConfigSlot::C1},
-                                     {GameModeCode::CoopLama, GameModeConfigSlot::C1}};
+                                     {GameModeCode::CoopLama, GameModeConfigSlot::C1},
+                                     {GameModeCode::CoopTrain, GameModeConfigSlot::C1}};
 
 bool Awaits(const UserProfileEntry& user, const GameModeIdent& match) {
     const auto slots = user.OnboardGameModeSlots.Get(match.Mode);
@@ -143,7 +144,7 @@ void OpenFeatures(UserProfileEntry& user) {
 
 void SkipLessons(UserProfileEntry& user) {
     user.IsMetaTutorialSkipped = true;
-    user.OnboardGameModeSlots.clear();
+    SkipFirstMatches(user); // the stories of the others are still told
     for (const auto& opening : Openings) Open(user, opening.Features);
 }
 

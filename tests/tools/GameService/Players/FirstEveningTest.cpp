@@ -51,6 +51,7 @@ TEST_F(FirstEveningTest, SomethingWaitsBehindEachDoor) {
 TEST_F(FirstEveningTest, WhoKnowsTheGameFindsAllOpen) {
     Play(2);
     SkipLessons(User);
+    EXPECT_EQ(fmt::format("{}", NextMode(User)), "BattleForVudovaz:C1") << "the stories are still told";
     EXPECT_TRUE(Core::HasFlags(User.AvailableFeatures, Shop) &&
                 Core::HasFlags(User.AvailableFeatures, Friends));
     EXPECT_EQ(Waits(), "1 goals gift calendar offer ");
@@ -69,7 +70,7 @@ TEST_F(FirstEveningTest, HisFirstMatchesAreThoseForNewcomers) {
     }
     EXPECT_TRUE(User.IsMetaRoomAllowed());
     for (const auto& [mode, slot] :
-         {std::pair(BattleForVudovaz, "C2"), {FlagCapture, "C1"}, {CoopLama, "C1"}, {CoopTrain, "Default"}}) {
+         {std::pair(BattleForVudovaz, "C2"), {FlagCapture, "C1"}, {CoopLama, "C1"}, {CoopTrain, "C1"}}) {
         User.CurrentGameMode = mode;
         EXPECT_EQ(next(), fmt::format("{}:{}", mode, slot)) << "he meets it for the first time";
         play();

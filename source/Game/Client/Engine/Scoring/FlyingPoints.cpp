@@ -58,6 +58,7 @@ Core::Coroutines::Coroutine FlyingPoints::Fly(std::shared_ptr<FlyingPoints> self
         if (const auto animator = point->Get<Kit::Animator>()) animator->SetTrigger("Start");
     }
     co_yield config.CommonDelayBeforeStartMove;
+    if (!root || !root->Object()->IsActiveInScene()) co_return; // closed, or hidden while he is down
 
     const auto target = FindTransform(config.TargetPointDescriptor);
     if (!target) {

@@ -26,6 +26,13 @@ TEST_F(BattleScoringTest, MoreIsEarnedMorePointsFlyUnlessTheMatchPauses) {
         Pass(0.5);
         EXPECT_EQ(Tokens(), tokens) << "in place of those before";
     }
+    Hud->SetActive(false); // he falls, or the match ends
+    Pass(1);
+    EXPECT_EQ(Tokens(), 0);
+    EXPECT_FALSE(Log.Contains("Unable to find transform"));
+    Hud->SetActive(true);
+    manager->Play(4, BattleScoringSequenceId::KillAssistMurble);
+    Pass(0.5);
     mode.SetState(Common::Fight::MatchState::IsPaused);
     Tick();
     Frame();

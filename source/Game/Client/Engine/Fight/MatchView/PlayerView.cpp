@@ -254,8 +254,11 @@ void PlayerView::FollowInformer(ListenerContext& context) {
             return player.Profile()->Results()->TransferredVudovaz();
         }).BindToValue([this](int count) { _informer->SetCurrentVudovazCount(count); });
     else
-        OnModel<&Player::Vudovaz>(context).BindToValue(
-            [this](int count) { _informer->SetCurrentVudovazCount(count); });
+        OnModel(context, [](const Player& player) {
+            return std::pair(player.Vudovaz(), player.Profile()->MurbleCapacity());
+        }).BindToValue([this](std::pair<int, int> murbles) {
+            _informer->SetCurrentVudovazCount(murbles.first, murbles.second);
+        });
     context.For(*this)
         .On([](const PlayerView& view) {
             return view.IsEnabled() && view.Model() && !view.Model()->IsDead();

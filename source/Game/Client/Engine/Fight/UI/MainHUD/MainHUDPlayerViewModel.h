@@ -26,8 +26,12 @@ class MainHUDPlayerViewModel final : public ViewModelBase<MainHUDPlayerModel> {
     COMPUTED(HasScore, bool) {
         return _room->GameMode != Common::Definitions::Enums::GameModeCode::CoopTrain;
     }
-    COMPUTED(IsFlagPoints, bool) {
-        return _room->GameMode == Common::Definitions::Enums::GameModeCode::FlagCapture;
+    /// What is counted: "Flag", "Traps" or "Murbles".
+    COMPUTED(ScoreKind, std::string) {
+        using enum Common::Definitions::Enums::GameModeCode;
+        return _room->GameMode == FlagCapture              ? "Flag"
+               : _room->GameMode == BattleNewbieKillAssist ? "Traps"
+                                                           : "Murbles";
     }
     COMPUTED(PlayerIcon, std::string) { return IconOf(Model->SkinId()); }
     /// "Die", "FirstPlace", "CurrentPlayer" or "Enemy".

@@ -38,6 +38,9 @@ std::string TutorialHintViewModel::TextOf(const Core::Text& key) const {
         "TUTORIAL_HINT_STICK_MOVE", "TUTORIAL_HINT_STICK_TAP_ATTACK", "TUTORIAL_HINT_STICK_TAP_RAGE",
         "TUTORIAL_HINT_SHOOT_AGAIN", "TUTORIAL_HINT_MOVE_PERK_STICK"};
     if (IsBlank(key)) return key.String();
+    if (key == "TUTORIAL_HINT_VUDOVAZ" &&
+        _room->GameMode == Common::Definitions::Enums::GameModeCode::TutorialBattle)
+        return Localize("TUTORIAL_HINT_VUDOVAZ_AGAIN");
     const bool isOfControl = std::ranges::find(AboutControls, key.String()) != std::end(AboutControls);
     return Localize(isOfControl ? Client::App::KeyFor(InputScheme(), key.String()) : key.String());
 }

@@ -35,18 +35,19 @@ class TutorialHintViewModel final : public ViewModelBase<TutorialHintModel> {
     PROPERTY(HintSkeletonBuilderResult, SkeletonResult);
     PROPERTY(HintAnimationSequence, Core::List<std::string>);
 
-    // It hangs from an upper corner, and looks away from it.
+    // It hangs from an upper corner, above the way and what lies there, and looks away from the corner.
     COMPUTED(AnchorMin, Kit::Vector2) { return Corner(); }
     COMPUTED(AnchorMax, Kit::Vector2) { return Corner(); }
     COMPUTED(Pivot, Kit::Vector2) { return Corner(); }
-    COMPUTED(AnchoredPosition, Kit::Vector2) { return {IsOnRight() ? -100.f : 100.f, -160}; }
+    COMPUTED(AnchoredPosition, Kit::Vector2) { return {IsOnRight() ? -100.f : 100.f, -76}; }
     COMPUTED(ImageScale, Kit::Vector3) { return {IsOnRight() ? 1.f : -1.f, 1, 1}; }
 
 protected:
     void OnInitialize() override;
 
 private:
-    /// A blank key stays as it is. What is said about a control has a text for each device.
+    /// A blank key stays as it is. What is said about a control has a text for each device, and the second
+    /// lesson begins with one of its own.
     std::string TextOf(const Core::Text& key) const;
     bool IsOnRight() const { return Model->Hints().IsUpperHintOnRight; }
     Kit::Vector2 Corner() const { return {IsOnRight() ? 1.f : 0.f, 1}; }
@@ -54,6 +55,7 @@ private:
     void Say(const std::string& text);
 
     Core::Dep<Skeleton::ISkeletonManager> _skeletonManager = Core::Service;
+    Core::Dep<Client::Rooms::RoomIdentity> _room = Core::Service;
     std::string _upperHint;     // as it stands there
     std::string _lastUpperHint; // that wasn't blank
 };

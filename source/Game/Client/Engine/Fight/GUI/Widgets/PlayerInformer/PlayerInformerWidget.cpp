@@ -66,9 +66,10 @@ void PlayerInformerVudovazWidget::SetKind(Kind kind) {
     _leader = isFlag ? Handle<SceneObject>() : kind == Kind::Lama ? LamaRoot : CrownRoot;
 }
 
-void PlayerInformerVudovazWidget::SetCurrentVudovazCount(int count) {
+void PlayerInformerVudovazWidget::SetCurrentVudovazCount(int count, int most) {
     if (std::exchange(_count, count) != count) _bounce = 1;
-    Count->SetText(fmt::format("{}", count));
+    Count->SetText(count < most ? fmt::format("{}", count)
+                                : fmt::format("{}<size=60%>/{}</size>", count, most));
 }
 
 void PlayerInformerVudovazWidget::SetIsLeader(bool isLeader) {
@@ -124,8 +125,8 @@ void PlayerInformerWidget::Initialize(Color color, bool isCurrent) {
     PerkIcon->Object()->SetActive(false);
 }
 
-void PlayerInformerWidget::SetCurrentVudovazCount(int count) {
-    Vudovaz->SetCurrentVudovazCount(count);
+void PlayerInformerWidget::SetCurrentVudovazCount(int count, int most) {
+    Vudovaz->SetCurrentVudovazCount(count, most);
     ShowCount();
 }
 

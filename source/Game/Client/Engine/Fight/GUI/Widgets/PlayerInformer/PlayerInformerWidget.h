@@ -75,7 +75,8 @@ public:
 
     void SetKind(Kind kind);
     int CurrentVudovazCount() const { return _count; }
-    void SetCurrentVudovazCount(int count);
+    /// Whoever has all that he can carry sees it: 30/30.
+    void SetCurrentVudovazCount(int count, int most);
     void SetIsLeader(bool isLeader);
 
 protected:
@@ -120,7 +121,7 @@ public:
     Kit::Handle<Kit::Transform> Target; // whom it follows
 
     void Initialize(Kit::Color color, bool isCurrent);
-    void SetCurrentVudovazCount(int count);
+    void SetCurrentVudovazCount(int count, int most = std::numeric_limits<int>::max());
     void HideVudovaz(bool isHidden);
     /// The first one stays until it is hidden.
     void ShowPerkIcon(const Core::Ref<const Kit::Sprite>& icon);
