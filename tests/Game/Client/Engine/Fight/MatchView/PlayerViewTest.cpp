@@ -42,6 +42,19 @@ TEST_F(PlayerViewTest, IsSeenAMomentAfterHeHasComeToLife) {
     EXPECT_FALSE(view.Informer()->Name->HasMarkup()) << "players choose their names";
 }
 
+TEST_F(PlayerViewTest, ShowsThatHeCanCarryNoMore) {
+    auto& player = AddPlayer(1, 1, 6101, {});
+    const int most = player.Profile()->MurbleCapacity();
+    const auto text = [&](int murbles) {
+        player.SetVudovaz(murbles);
+        Tick();
+        return Only<PlayerView>().Informer()->Vudovaz->Count->Text();
+    };
+    EXPECT_EQ(text(0), "0");
+    EXPECT_EQ(text(most - 1), fmt::format("{}", most - 1));
+    EXPECT_EQ(text(most), fmt::format("{}<size=60%>/{}</size>", most, most));
+}
+
 TEST_F(PlayerViewTest, CallsForHelpWheneverHisHealthFallsLow) {
     auto& player = AddPlayer(1, 1, 6101, {});
     for (const int percent : {100, 25, 19, 15, 30, 10}) {
