@@ -215,6 +215,18 @@ TEST_F(CalmRoundTest, ABoosterCostsAndAVideoRefills) {
     EXPECT_TRUE(PlayUntil([&] { return !IsSeen(page + "Page/Tap"); }));
     EXPECT_EQ(Read(treasury + "Murbles/Bar/Treasury/Caption"), "200 / 200");
     Picture("page", "refilled");
+
+    const int earned = Owned(ResourceType::Vudovaz);
+    ASSERT_TRUE(PlayUntil([&] {
+        if (!IsSeen("Canvas/Messages/Video")) Tap(page + "Page/Video/Body/Ad/Place/Button");
+        return IsSeen("Canvas/Messages/Video");
+    }));
+    ASSERT_TRUE(TapUntilGone("Canvas/Messages/Video/Close"));
+    EXPECT_TRUE(PlayUntil([&] { return Owned(ResourceType::Vudovaz) == earned + 20; }));
+    EXPECT_TRUE(PlayUntil([&] {
+        return Read(treasury + "Murbles/Bar/Total") == std::to_string(earned + 20 - murbles);
+    })) << Read(treasury + "Murbles/Bar/Total");
+    Picture("page", "bonus");
     EXPECT_TRUE(Reaches(RoomTypeCode::Meta));
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }

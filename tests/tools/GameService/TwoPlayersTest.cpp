@@ -300,6 +300,8 @@ protected:
 TEST_F(TeamOfTwoTest, PlaysOneMatch) {
     EXPECT_EQ(OtherOf(Phones[0])->UserId(), 2);
     EXPECT_EQ(OtherOf(Phones[1])->UserId(), 1);
+    EXPECT_TRUE(BothUntil(
+        [](Phone& phone) { return OtherOf(phone)->Status() == Social::UserRuntimeStatus::InTeamMeta; }));
     auto& second = *Local.Players.Find(2);
     Local.ChangePlayer(second, [](Player& player) { player.Profile.Name = "Bob"; });
     ASSERT_TRUE(PlayUntil([&] { return OtherOf(Phones[0])->ShortInfo()->UserName() == "Bob"; }));
@@ -324,7 +326,7 @@ TEST_F(TeamOfTwoTest, PlaysOneMatch) {
     ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.Results() == 4; }));
     for (auto& phone : Phones) {
         EXPECT_EQ(phone.UsersInResults(), phone.Id() == 1 ? "1 Player*, 2 Bob" : "1 Player, 2 Bob*");
-        EXPECT_EQ(OtherOf(phone)->Status(), Social::UserRuntimeStatus::InBattle);
+        EXPECT_EQ(OtherOf(phone)->Status(), Social::UserRuntimeStatus::InTeamBattle);
     }
     for (const int64_t id : {1, 2})
         EXPECT_EQ(Local.Players.Find(id)

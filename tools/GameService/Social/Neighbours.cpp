@@ -203,6 +203,13 @@ void Neighbours::Befriend(int64_t user, int64_t id) {
             });
 }
 
+UserRuntimeStatus Neighbours::RuntimeStatusOf(int64_t id) {
+    const auto status = _people[id].Status;
+    if (!TeamOf(id)) return status;
+    if (status == UserRuntimeStatus::InMeta) return UserRuntimeStatus::InTeamMeta;
+    return status == UserRuntimeStatus::InBattle ? UserRuntimeStatus::InTeamBattle : status;
+}
+
 Neighbours::Sight Neighbours::Look(int64_t user, int64_t id) {
     const auto see = [this](int64_t from, int64_t to) { // ties nobody
         auto& ties = TiesWith(from, to);
@@ -212,7 +219,7 @@ Neighbours::Sight Neighbours::Look(int64_t user, int64_t id) {
     const Tie to = see(user, id), from = see(id, user);
     Sight sight{.IsFriend = to.IsFriend, .IsInvited = {to.IsAsking, from.IsAsking}};
     sight.Info.ShortInfo = InfoOf(id);
-    sight.Info.Status = _people[id].Status;
+    sight.Info.Status = RuntimeStatusOf(id);
     sight.Info.LastOnline = _people[id].LastOnline;
     sight.Info.GiftTo = to.Gift;
     sight.Info.GiftFrom = from.Gift;

@@ -96,6 +96,8 @@ private:
     void CallToTeam(int64_t user);
 
     ShortUserInfo InfoOf(int64_t id) const;
+    /// As others see it.
+    UserRuntimeStatus RuntimeStatusOf(int64_t id);
     Sight Look(int64_t user, int64_t id);
     Core::List<Tie>& TiesWith(int64_t from, int64_t to) const;
     Tie& TieOf(int64_t from, int64_t to);                       // it is there from now on

@@ -1,14 +1,18 @@
+#include "Game/Common/Definitions/Derived/EnemySettingsDerived.h"
+#include "Game/Common/Definitions/Models/Enemies/EnemySettings.h"
 #include "Game/Common/Definitions/Models/GameModes/GameModeConfigs.h"
 #include "Game/Common/Definitions/Models/Inventory/PerkDef.h"
 #include "Game/Common/Definitions/Models/Level/LevelDef.h"
 #include "Game/Common/Definitions/Models/Level/TrapDef.h"
 #include "Game/Common/Definitions/Models/Loot/PickupDef.h"
 #include "Game/Common/Fight/MatchStaticParameters.h"
+#include "Game/Server/Fight/Actors/Activatables/ActivatableObject.h"
 #include "Game/Server/Fight/Actors/Enemies/Enemy.h"
 #include "Game/Server/Fight/Actors/InteractiveObjects/Pickup.h"
 #include "Game/Server/Fight/GameModes/FlagCaptureGameMode.h"
 #include "Game/Server/Fight/GameModes/GameModeBase.h"
 #include "Game/Server/Fight/MatchLogic/CutScene/CutSceneManager.h"
+#include "Game/Server/Fight/MatchLogic/SpawnZones/EnemyEventSpawnZone.h"
 #include "tests/Core/Logging/RecordedLog.h"
 #include "tests/Game/Common/Definitions/TestDefinitions.h"
 #include "tests/World/Match.h"
@@ -25,11 +29,13 @@ using Game::Common::Definitions::Models::Attributes::AttributeType;
 using Game::Common::Definitions::Models::Inventory::AbilityLogic;
 using Game::Common::Definitions::Models::Level::TrapDef;
 using Game::Server::Fight::Actors::FindPlayer;
+using Game::Server::Fight::Actors::Activatables::ActivatableObject;
 using Game::Server::Fight::Actors::Enemies::Enemy;
 using Game::Server::Fight::Actors::InteractiveObjects::Grave;
 using Game::Server::Fight::Actors::InteractiveObjects::Pickup;
 using Game::Server::Fight::Counters::GameActivityCounter;
 using Game::Server::Fight::GameModes::FlagCaptureGameModeLogic;
+using Game::Server::Fight::MatchLogic::SpawnZones::EnemyEventSpawnZone;
 using Participant = Game::Server::Fight::Actors::Player;
 
 /// Whole matches of the content, played by bots.
@@ -200,6 +206,47 @@ TEST_P(WholeMatch, WhoComesLateSeesTheSame) {
     EXPECT_GT(Game::Common::Fight::GetSingleton<GameActivityCounter>(*Books).Of(2).ShotsTriggered, 0);
     ExpectNoErrors();
     HearOf = nullptr;
+}
+
+/// What nobody sets off or meets might as well not be there.
+TEST_P(WholeMatch, EverythingOnItsMapHappens) {
+    using Game::Common::Definitions::Enums::GameModeConfigSlot;
+    using Game::Common::Definitions::Models::Level::Activatable::Activator::ActivatorConfigTime;
+    const auto& match = Matches[static_cast<size_t>(GetParam())];
+    if (match.GameMode.Slot == GameModeConfigSlot::Demo) GTEST_SKIP() << "bots leave its exit alone";
+    SCOPED_TRACE(Core::Format("{0}", match.GameMode));
+    std::set<std::string> awaited;
+    for (int64_t seed = 1; seed == 1 || (!awaited.empty() && seed <= 5); ++seed) {
+        auto& battle = Make(match, match.DurationInSeconds, seed);
+        const auto& domain = battle.Fight().Domain;
+        battle.Tick();
+        if (seed == 1) {
+            for (const auto thing : domain.All<ActivatableObject>())
+                if (!thing->Config().States.front()->Activator.As<ActivatorConfigTime>())
+                    awaited.insert(fmt::format("thing {}", thing->Config().Id));
+            for (const auto zone : domain.All<EnemyEventSpawnZone>())
+                awaited.insert(fmt::format("event zone {}", zone->ConfigId()));
+            for (const auto& type : domain.Get<MatchStaticParameters>()->GetEnemySettings().Raw().EnemyTypes)
+                for (const auto& kind : type->SubTypes)
+                    awaited.insert(fmt::format("enemy {}.{}", type->Id, kind->Id));
+        }
+        while (!battle.Results()) {
+            battle.Tick();
+            std::set<std::string> idle;
+            for (const auto thing : domain.All<ActivatableObject>())
+                if (thing->ActivatedByNetId == ActivatableObject::Nobody && thing->StateIndex() == 0)
+                    idle.insert(fmt::format("thing {}", thing->Config().Id));
+            std::erase_if(
+                awaited, [&](const auto& each) { return each.starts_with("thing") && !idle.contains(each); });
+            for (const auto zone : domain.All<EnemyEventSpawnZone>())
+                if (zone->GetSpawnedCount() > 0)
+                    awaited.erase(fmt::format("event zone {}", zone->ConfigId()));
+            for (const auto enemy : domain.All<Enemy>())
+                awaited.erase(fmt::format("enemy {}.{}", enemy->EnemyDescriptor().EnemySettingsGroupId,
+                                          enemy->EnemyDescriptor().EnemySettingsSubGroupId));
+        }
+    }
+    EXPECT_THAT(awaited, testing::IsEmpty());
 }
 
 INSTANTIATE_TEST_SUITE_P(Content, WholeMatch, testing::Range(2, 13));

@@ -107,7 +107,7 @@ TEST_F(PlayerViewTest, ASprayGoesOnUntilTheWeaponRests) {
 
 TEST_F(PlayerViewTest, BubblesReachAsFarAsTheirGun) {
     auto& look = *Change(Common::Definitions::BaseDataFacade::Instance().WeaponSkinDefs().At(4)).Animations;
-    look.ContinuousShootingEffectName = "fxs_prefabs_battle_bubblegun";
+    look.ContinuousShootingEffectName = "fxs_prefabs_battle_burner";
     look.FollowPlayerInsteadOfWeapon = true;
     auto& player = AddPlayer(2, 2, 6111, {2, 1});
     const auto weapon = player.ClientWeaponsAdapter()->MainWeapon();
