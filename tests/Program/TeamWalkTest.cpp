@@ -111,6 +111,34 @@ TEST_F(SocialStage, FriendsAreMadeAndGiveEachOtherSomething) {
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
+TEST_F(SocialStage, GiftsAddUpToAPrizeAndAnOldTeamIsFoundAgain) {
+    using Game::Common::Definitions::Enums::ResourceType;
+    constexpr const char* Rewards = "Canvas/Stack/RewardSeries";
+    const std::string window = Window, side = window + "FriendsGroup/Body/Side/";
+    ASSERT_TRUE(ComesAmongFriends());
+    int murbles = 0;
+    Local->ChangePlayer([&](auto& player) {
+        player.Profile.FriendGifts->GiftsReceived = 5;
+        murbles = player.Profile.Resources[ResourceType::Vudovaz];
+    });
+    Tap(std::string(Tiles) + "SocialFriend/Body");
+    Frames(6);
+    Tap(window + "Tabs/Friends");
+    ASSERT_TRUE(PlayUntil([&] { return IsSeen(side + "Gifts/Claim"); }));
+    Tap(side + "Gifts/Claim");
+    ASSERT_TRUE(PlayUntil([] { return IsSeen(Rewards); }));
+    ASSERT_TRUE(PlayUntil([&] { return !TapIfSeen(Rewards); }));
+    Local->Do([&] { EXPECT_EQ(Local->Player.Profile.Resources[ResourceType::Vudovaz], murbles + 50); });
+    Tap(side + "Recommendation/Add");
+    EXPECT_TRUE(PlayUntil([&] { return Friends->TotalFriendsCount() == 6; })) << "whom the page recommends";
+    Tap(window + "Tabs/Teams");
+    ASSERT_TRUE(PlayUntil([&] { return IsSeen(window + "TeamsGroup/Body/Selected/Join"); }));
+    Frames(6);
+    Tap(window + "TeamsGroup/Body/Selected/Join");
+    EXPECT_TRUE(PlayUntil([&] { return static_cast<bool>(Teams->CurrentTeam()); }));
+    EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
 TEST_F(SocialStage, WhoLeadsDecides) {
     ASSERT_TRUE(ComesAmongFriends());
     const std::string team = "Canvas/Hub/TitleScreen/TeamPlace/Team/";

@@ -79,7 +79,7 @@ TEST(PackDefinitions, RefusesMistakesWithFileAndKey) {
          "GoodDefs.jsonc: There's no good for battle booster VudovazInsurance"},
         {"definitions/LocationDefs/201.jsonc", "\"EnemySubTypeId\": 1", "\"EnemySubTypeId\": 3",
          "LocationDefs/201.jsonc: there is no enemy 3 of type 2 here"},
-        {"definitions/LocationDefs/201.jsonc", "\"EnemySubTypesId\": [1, 2]", "\"EnemySubTypesId\": [1, 4]",
+        {"definitions/LocationDefs/201.jsonc", "\"EnemySubTypesId\": [1]", "\"EnemySubTypesId\": [4]",
          "LocationDefs/201.jsonc: there is no enemy 4 of type 1 here"},
         {"definitions/LocationDefs/201.jsonc", "\"DefId\": 2", "\"DefId\": 9",
          "LocationDefs/201.jsonc: there is no 9 among ObstacleDefs"},
