@@ -26,8 +26,10 @@ template <class Items> auto Find(const Items& items, std::string_view name, Json
 
 Json RecordToJson(const RecordInfo& info, const void* record) {
     Json json = Json::object();
+    auto& fields = json.get_ref<Json::object_t&>();
+    fields.reserve(info.Fields().size()); // growing copies all that is in it
     for (const auto& field : info.Fields())
-        json[std::string(field.Name)] = ToJson(*field.Type, At(record, field));
+        fields.emplace_back(std::string(field.Name), ToJson(*field.Type, At(record, field)));
     return json;
 }
 
@@ -257,6 +259,7 @@ Json ToJson(const TypeInfo& type, const void* value) {
     case TypeKind::List: {
         if (type.List->IsNil(value)) return {};
         Json json = Json::array();
+        json.get_ref<Json::array_t&>().reserve(type.List->Count(value));
         const auto* item = static_cast<const std::byte*>(type.List->Items(value));
         for (size_t i = 0; i < type.List->Count(value); ++i, item += type.List->Item->Size)
             json.push_back(ToJson(*type.List->Item, item));
@@ -271,6 +274,7 @@ Json ToJson(const TypeInfo& type, const void* value) {
     case TypeKind::Map: {
         if (type.Map->IsNil(value)) return {};
         Json json = Json::object();
+        json.get_ref<Json::object_t&>().reserve(type.Map->Count(value));
         type.Map->Each(value, [&](const void* key, const void* item) {
             json[KeyText(*type.Map->Key, key)] = ToJson(*type.Map->Item, item);
         });

@@ -180,7 +180,9 @@ Lobby::MakePlan PlanMatch(const Service& service, const Player& player) {
             forced = league, seed = SeedOfMatch(service)](const Users& users) {
         const auto& match = users.size() > 1 ? shared : own;
         const int league = forced >= 0 ? forced : service.Settings.Setup ? 0 : LeagueOf(player.Profile);
-        return BattlePlan{.Room = MakeRoom(match, users, {.Seed = seed, .League = league}),
+        const RivalsWanted rivals{
+            .Seed = seed, .League = league, .Championship = player.Profile.Champ->LeagueCur};
+        return BattlePlan{.Room = MakeRoom(match, users, rivals),
                           .DurationInSeconds = match.DurationInSeconds,
                           .Seed = service.Settings.Seed,
                           .Setup = service.Settings.Setup,

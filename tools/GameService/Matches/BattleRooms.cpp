@@ -10,6 +10,7 @@
 namespace Tools::GameService {
 
 using namespace Game::Common::Entities::MatchResult;
+using Game::Common::Definitions::Enums::GameModeCode;
 
 namespace {
 
@@ -81,8 +82,7 @@ PlayerBattleRawStatsDto Judge(const BattleRoom& room, std::span<const PlayerBatt
                              return other.Place == 1 && teamOf(other) != teamOf(own);
                          });
     if (isDrawn) own.Place = 2;
-    if (own.GameMode == Game::Common::Definitions::Enums::GameModeCode::CoopTrain &&
-        own.VudovazPutIntoCollector + own.ZombiesKilled == 0) {
+    if (own.GameMode == GameModeCode::CoopTrain && own.VudovazPutIntoCollector + own.ZombiesKilled == 0) {
         own.Place = LastPlace;
         own.VudovazTakenAway = 0;
     }
@@ -100,9 +100,11 @@ Game::Common::Protocol::MatchResultsS2C ResultsOf(const BattleRoom& room,
         if (player == room.Players.end()) continue;
         const auto& profile = **player;
         const int trophies = TrophiesFor(record.Place);
+        // Whoever only watched is paid as if he had lost; but his train has arrived.
+        const int place = record.GameMode == GameModeCode::CoopTrain ? raw.Place : record.Place;
         message.Results.push_back(PlayerMatchResultDto{.ProfileId = record.ProfileId,
                                                        .IsEmbeddedBot = record.IsEmbeddedBot,
-                                                       .Place = record.Place,
+                                                       .Place = place,
                                                        .TransferredVudovaz = record.VudovazTakenAway,
                                                        .ZombiesKilled = record.ZombiesKilled,
                                                        .KillAssists = record.KillAssists,

@@ -7,6 +7,7 @@
 #include "Game/Common/Definitions/Models/Inventory/PerkDef.h"
 #include "Game/Common/Helpers/CharLeagueLevelCalculator.h"
 #include "tools/GameService/Players/Player.h"
+#include "tools/GameService/Rewards/Badges.h"
 #include "tools/GameService/Social/Contest.h"
 
 #include <random>
@@ -109,7 +110,8 @@ std::vector<UserProfileBattleEntry> FindRivals(const PackDefinitions::MatchSetup
         const int id = Draw(numbers, PeopleOfEachHero) * kinds + heroes[rivals.size() % heroes.size()];
         const int level = levels[static_cast<size_t>(Draw(numbers, levels.size()))];
         auto rival = MakeRival(-1 - id, std::max(level, least));
-        if (std::ranges::find(rivals, rival.Name, &UserProfileBattleEntry::Name) == rivals.end())
+        if (LeastLeagueWith(*rival.Badges) <= wanted.Championship &&
+            std::ranges::find(rivals, rival.Name, &UserProfileBattleEntry::Name) == rivals.end())
             rivals.push_back(std::move(rival));
     }
     return rivals;

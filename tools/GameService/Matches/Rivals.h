@@ -23,7 +23,8 @@ UserProfileBattleEntry StandInFor(const UserProfileBattleEntry& user);
 /// Whom the users of a match meet there.
 struct RivalsWanted {
     int64_t Seed = 0;
-    int League = 0; // from 0 on
+    int League = 0;       // of their heroes, from 0 on
+    int Championship = 0; // the league in which they compete, from 0 on
 };
 std::vector<UserProfileBattleEntry> FindRivals(const PackDefinitions::MatchSetup& match, size_t count,
                                                const RivalsWanted& wanted,

@@ -84,7 +84,17 @@ UserBadgesEntry BadgesOf(int64_t id) {
     if (number % 3 == 0) wear(UserBadgesFlags::VipPass, &UserBadgesEntry::VipMonthsCount, 1 + number);
     if (number >= 8) wear(UserBadgesFlags::KillAssist, &UserBadgesEntry::KillAssistCount, 20 * number);
     if (number == 0) wear(UserBadgesFlags::HighScoresWinner, &UserBadgesEntry::HighScoresWinnerCount, 1);
+    if (id >= 0) return badges; // whom one meets in every league
+    const int titles = static_cast<int>(std::abs(id) / 100 % 10);
+    if (titles % 3 == 2) wear(UserBadgesFlags::Champion, &UserBadgesEntry::ChampionCount, titles);
+    if (titles >= 7) wear(UserBadgesFlags::SuperLeagueWinner, &UserBadgesEntry::SuperLeagueWinnerCount, 1);
     return badges;
+}
+
+int LeastLeagueWith(const UserBadgesEntry& badges) {
+    const auto& limits = BaseDataFacade::Instance().BadgesModel();
+    if (badges.SuperLeagueWinnerCount > 0) return limits.SuperLeagueMax();
+    return badges.ChampionCount > 0 ? limits.ChampionLeague() : 0;
 }
 
 } // namespace Tools::GameService

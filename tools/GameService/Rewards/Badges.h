@@ -16,5 +16,7 @@ void CountVipMonths(UserProfileEntry& user, int licenceId);
 
 /// Of somebody made up: always the same for an id.
 UserBadgesEntry BadgesOf(int64_t id);
+/// The lowest league, from 0 on, in which such badges are met: who has won a high one stays high.
+int LeastLeagueWith(const UserBadgesEntry& badges);
 
 } // namespace Tools::GameService

@@ -78,7 +78,7 @@ TEST_F(PayTest, WhoShareTheFirstPlaceHaveDrawnAndWhoWatchesHasLost) {
                                .VudovazPutIntoCollector = end.Brought});
         const int shown = ResultsOf(room, records).Results[0]->Place;
         const auto own = Judge(room, records, records[0]);
-        EXPECT_EQ(shown, own.Place);
+        EXPECT_EQ(shown, end.Mode == CoopTrain ? end.Places[0] : own.Place) << "all came with the same train";
         const int trophies = User.Resources[ResourceType::TotalReputation];
         const int wins = User.Resources[ResourceType::BattleFirstPlaceCount];
         PayMatch(User, own, false);

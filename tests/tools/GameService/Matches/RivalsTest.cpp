@@ -12,13 +12,15 @@ using Game::Common::Definitions::Enums::GameModeCode;
 
 class RivalsTest : public testing::Test {
 protected:
-    std::vector<UserProfileBattleEntry> Meet(GameModeCode mode, int64_t seed, int league = 0) const {
+    std::vector<UserProfileBattleEntry> Meet(GameModeCode mode, int64_t seed, int league = 0,
+                                             int championship = 0) const {
         const auto& match =
             *std::ranges::find(_matches, mode, [](const auto& each) { return each.GameMode.Mode; });
         UserProfileBattleEntry user{};
         user.Character = NewCharacter(6001);
         user.Character->Level = 6;
-        return FindRivals(match, 3, {.Seed = seed, .League = league}, {&user, 1});
+        return FindRivals(match, 3, {.Seed = seed, .League = league, .Championship = championship},
+                          {&user, 1});
     }
 
     const Game::Common::Definitions::TestDefinitions _world = Game::Common::Definitions::SampleWorld();
@@ -68,6 +70,21 @@ TEST_F(RivalsTest, AreAsStrongAsTheirLeague) {
         EXPECT_EQ(*levels.begin(), least);
         EXPECT_EQ(*levels.rbegin(), most);
     }
+}
+
+TEST_F(RivalsTest, WearTheBadgesOfTheirLeague) {
+    using Game::Common::Entities::Badges::UserBadgesFlags;
+    const auto wearers = [&](int championship, UserBadgesFlags badge) {
+        int count = 0;
+        for (int64_t seed = 0; seed < 100; ++seed)
+            for (const auto& rival : Meet(GameModeCode::BattleForVudovaz, seed, 3, championship))
+                count += Core::HasFlags(rival.Badges->Flags, badge);
+        return count;
+    };
+    EXPECT_EQ(wearers(6, UserBadgesFlags::Champion), 0);
+    EXPECT_GT(wearers(7, UserBadgesFlags::Champion), 30);
+    EXPECT_EQ(wearers(9, UserBadgesFlags::SuperLeagueWinner), 0);
+    EXPECT_GT(wearers(10, UserBadgesFlags::SuperLeagueWinner), 30);
 }
 
 /// Nobody carries what his level hasn't opened, and in the lesson of traps each holds somebody where he is.
