@@ -179,14 +179,15 @@ TEST_F(QuestsTest, ATapChoosesWhatTheQuestIsAbout) {
     EXPECT_EQ(adjusted->As<Analytics::GameViewEventQuestSmartSelection>()->QuestProgression, 0.5f);
 }
 
-TEST_F(QuestsTest, WhatWasInSightIsNewUntilTheScreenCloses) {
-    auto screen = OpenWith({{.Id = 1, .State = Running}, {.Id = 10, .State = Running}});
-    CardOf(*screen, 1)->MarkAsSeen();
-    EXPECT_TRUE(CardOf(*screen, 1)->IsNew() && screen->HasNewQuests() && !screen->HasNewTasks());
+TEST_F(QuestsTest, ATabThatWasLookedAtIsNewUntilTheScreenCloses) {
+    constexpr int Task = 4;
+    auto screen = OpenWith({{.Id = 1, .State = Running}, {.Id = Task, .State = Running}});
+    Wait(1);
+    EXPECT_TRUE(CardOf(*screen, 1)->IsNew() && screen->HasNewQuests() && screen->HasNewTasks());
     screen->GetModel()->SafeDispose();
     screen = Open<QuestsViewModel>();
-    EXPECT_FALSE(CardOf(*screen, 1)->IsNew());
-    EXPECT_TRUE(CardOf(*screen, 10)->IsNew() && screen->HasNewQuests());
+    EXPECT_FALSE(CardOf(*screen, 1)->IsNew() || screen->HasNewQuests());
+    EXPECT_TRUE(screen->HasNewTasks()) << "he hasn't opened their tab";
 }
 
 TEST_F(QuestsTest, AnalyticsHearsOfEachTab) {

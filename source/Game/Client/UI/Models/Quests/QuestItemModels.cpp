@@ -32,7 +32,7 @@ void QuestItemModel::OnInitialize() {
 }
 
 void QuestItemModel::OnDispose() {
-    if (_wasInSight) _seen->MarkAsSeen(Category(), Quest()->Id());
+    if (_wasSeen) _seen->MarkAsSeen(Category(), Quest()->Id());
 }
 
 bool QuestItemModel::IsNew() const {

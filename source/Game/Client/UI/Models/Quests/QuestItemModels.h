@@ -47,8 +47,8 @@ class QuestItemModel : public MatchResultQuestItemModel {
 
 public:
     void FinishQuest();
-    /// The player has had it in sight.
-    void MarkAsSeen() { _wasInSight = true; }
+    /// The player has had its list before him.
+    void MarkAsSeen() { _wasSeen = true; }
     /// Chooses its character, or else its game mode.
     virtual SmartSelection SelectRelatedEntity();
 
@@ -69,7 +69,7 @@ private:
     Core::Dep<Contexts::IArsenalContext> _arsenal = Core::Service;
     Core::Dep<Contexts::IAntiModeContext> _modes = Core::Service;
     Core::Dep<GameModes::GameModeController> _slots = Core::Service;
-    bool _wasInSight = false;
+    bool _wasSeen = false;
 };
 
 /// One that leads to a channel of ours.

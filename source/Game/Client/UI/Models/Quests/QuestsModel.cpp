@@ -111,6 +111,11 @@ bool QuestsSectionModel::HasNew() const {
     return std::ranges::any_of(Quests.Items(), [](const auto& quest) { return quest->IsNew(); });
 }
 
+void QuestsSectionModel::MarkAsSeen() const {
+    for (const auto& quest : Quests.Items()) quest->MarkAsSeen();
+    for (const auto& quest : SocialQuests.Items()) quest->MarkAsSeen();
+}
+
 QuestsSectionModel::Listed QuestsSectionModel::FindListed(bool isOfAChannel) const {
     Listed listed;
     for (const auto& quest : _quests->Quests()) {

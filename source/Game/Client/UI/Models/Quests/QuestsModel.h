@@ -40,6 +40,7 @@ public:
     ModelCollection<FutureQuestItemModel> FutureQuests{*this};
     ModelCollection<VipQuestItemModel> VipPassQuests{*this}; // one at most
     bool HasNew() const;
+    void MarkAsSeen() const;
 
 protected:
     void OnInitialize() override;

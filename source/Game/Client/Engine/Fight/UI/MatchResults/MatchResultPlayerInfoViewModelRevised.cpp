@@ -6,6 +6,7 @@
 #include "Game/Client/Engine/Fight/UI/MatchResults/TreasuryFirstEmptyViewModel.h"
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
 #include "Game/Client/Engine/UI/ViewModels/RateUs/RateUsViewModel.h"
+#include "Game/Common/Definitions/Enums/GameModeExtension.h"
 
 namespace Game::Client::Engine::Fight::UI::MatchResults {
 
@@ -62,6 +63,10 @@ void MatchResultPlayerInfoViewModelRevised::OnDispose() {
     if (_refillWindow) _refillWindow->SafeDispose();
     if (_tween) _tween->Dispose();
     SetFigure(nullptr);
+}
+
+bool MatchResultPlayerInfoViewModelRevised::HasPlace() const {
+    return !Common::Definitions::Enums::IsCoop(Model->Match.GameModeIdent.Mode);
 }
 
 // ---- Counting

@@ -31,6 +31,7 @@ class MatchResultPlayerInfoViewModelRevised final : public ViewModelBase<MatchRe
     COMPUTED(Name, std::string) { return Own().Name; }
     COMPUTED(Level, int) { return Own().Level; }
     COMPUTED(IsFirstPlace, bool) { return Own().Place == 1; }
+    COMPUTED(HasPlace, bool); // of his own, not his team's
     COMPUTED(KillAssistsCount, int) { return Own().KillAssists; }
     COMPUTED(IsKillAssistGroupActive, bool) { return Own().KillAssists > 0; }
 
@@ -59,6 +60,7 @@ class MatchResultPlayerInfoViewModelRevised final : public ViewModelBase<MatchRe
     PROPERTY(RevengePlayers, ViewModelCollection<MatchResultRevengePlayerViewModel,
                                                  &MatchResultPlayerInfoModelRevised::RevengePlayers>);
     PROPERTY(IsPlaying, bool) = false; // the next tap goes to TapHandler
+    /// At "Again", or else at the way to the hub.
     COMPUTED(IsTutorialFingerActive, bool) { return Model->IsTutorialOrNewbieMode; }
 
     METHOD(TapHandler);

@@ -3,6 +3,7 @@
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
 #include "Game/Client/UI/Extensions/PriceTexts.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Enums/GameModeExtension.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 
 namespace Game::Client::Engine::Fight::UI::MatchResults {
@@ -28,6 +29,11 @@ int CountedReputation(int before, int after) {
     return after < before ? std::max(floor, after) : after;
 }
 
+/// A team has won or lost together; the second place is a draw.
+const char* KeyOfTeamResult(int place) {
+    return place == 1 ? "MATCH_END_VICTORY" : place == 2 ? "MATCH_END_DRAW" : "MATCH_END_DEFEAT";
+}
+
 } // namespace
 
 RankPanel::RankPanel(const MatchResultPlayerInfoModelRevised& model,
@@ -35,7 +41,9 @@ RankPanel::RankPanel(const MatchResultPlayerInfoModelRevised& model,
     : _model(model)
     , _localizer(std::move(localizer)) {
     const auto& own = model.Match.Own;
-    SetPlaceLabel(fmt::format("{} #{}", _localizer->Localize("PLACE_LABEL"), own.Place));
+    SetPlaceLabel(Common::Definitions::Enums::IsCoop(model.Match.GameModeIdent.Mode)
+                      ? _localizer->Localize(KeyOfTeamResult(own.Place))
+                      : fmt::format("{} #{}", _localizer->Localize("PLACE_LABEL"), own.Place));
     SetRankPointsReceivedLabel(fmt::format("{}{}{}", IconText("Reputation", "150%"),
                                            own.ReputationDiff > 0 ? "+" : "", own.ReputationDiff));
     SetIsRankPointsReceivedVisible(own.ReputationDiff != 0);

@@ -8,7 +8,8 @@ namespace Game::Client::Engine::Fight::UI::MatchResults {
 
 using namespace Client::Fight::UI::MatchResults;
 
-/// The user's place, the trophies that it has brought, and how far they take his character.
+/// The user's place or his team's result, the trophies that it has brought, and how far they take his
+/// character.
 class RankPanel : public Core::Rx::ReactiveObject {
     CLASS(RankPanel, Core::Rx::ReactiveObject)
     PROPERTY(PlaceLabel, std::string);

@@ -11,7 +11,8 @@ using Client::UI::Models::Quests::MatchResultQuestItemModel;
 class MatchResultQuestItemViewModel final : public QuestsItemViewModelBase<MatchResultQuestItemModel> {
     CLASS(MatchResultQuestItemViewModel, QuestsItemViewModelBase<MatchResultQuestItemModel>)
     COMPUTED(Progress, std::string) { return fmt::format("+{}", Quest().Delta()); }
-    COMPUTED(IsDone, bool) { return Quest().IsDone(); }
+    /// Only then is it paid.
+    COMPUTED(IsDone, bool) { return Quest().IsDone() && !Quest().IsLocked(); }
     COMPUTED(AnimatedFillAmount, float) {
         return ProgressBarFillAmount() * static_cast<float>(ProgressBarAnimationFill()) / 100;
     }

@@ -32,7 +32,6 @@ class QuestsItemViewModel final : public QuestsItemViewModelBase<QuestItemModel>
     METHOD(AdQuestItemClickHandler) {
         if (Quest().State() == Client::Quests::UserQuestState::Completed) Model->FinishQuest();
     }
-    METHOD(MarkAsSeen) { Model->MarkAsSeen(); }
 
 private:
     Core::Dep<Core::Client::UI::IUIManager> _screens = Core::Service;
@@ -44,7 +43,6 @@ class SocialQuestItemViewModel final : public QuestsItemViewModelBase<SocialQues
     COMPUTED(ButtonLabel, std::string);
     COMPUTED(IsNew, bool) { return Model->IsNew(); }
     METHOD(QuestItemClickHandler);
-    METHOD(MarkAsSeen) { Model->MarkAsSeen(); }
 
 private:
     Core::Dep<Core::Client::UI::IUIManager> _screens = Core::Service;

@@ -41,6 +41,15 @@ void QuestsViewModel::OnInitialize() {
             if (const auto window = Open<Rewards::RewardSeriesViewModel>()) window->SetRewards(rewards);
         })
         .AddTo(CompositeDisposable());
+    Run(LookAtTabs());
+}
+
+Core::Coroutines::Coroutine QuestsViewModel::LookAtTabs() {
+    constexpr float Glance = 0.5f; // one that is left at once wasn't looked at
+    for (;;) {
+        co_yield Glance;
+        for (const auto& section : ShownSections()) section->MarkAsSeen();
+    }
 }
 
 void QuestsViewModel::OnFocusedChanged(bool isFocused) {

@@ -50,6 +50,8 @@ protected:
 
 private:
     void SelectCategory(QuestCategory category, bool isAutoOpen);
+    /// A tab that he has had before him is no news, however long its list is.
+    Core::Coroutines::Coroutine LookAtTabs();
 
     Core::Dep<Contexts::IQuestsContext> _quests = Core::Service;
     Core::Dep<Client::UI::ITopControlsController> _topControls = Core::Service;
