@@ -389,6 +389,12 @@ for cup, like in (("woodcup", "wood"), ("plumcup", "plum"), ("honeycup", "honey"
 CHESTS["wheel"] = (CHESTS["wheel"][0] + moved(icons.ICONS["wheel"], 60 - 32 * 0.85, 31 - 32 * 0.85, 0.85), CHESTS["wheel"][1])
 
 
+def closed_chest(kind):
+    """As it stands there before it opens: 120 wide and 87 high."""
+    box, lid = CHESTS[kind]
+    return moved(lid, 0, 45) + box + moved(LOCK, 48, 39)
+
+
 def draw_chests():
     """Two columns of boxes with their lids, and the lock and the inside that they share. Their parts have their places in a file of their own."""
     folder, pixels, edge = SPINES / "ui/chests", 3, 6

@@ -175,10 +175,9 @@ def pictures():
     for kind, body, dark in (("gold", GLOW, HONEY), ("super", VIOLET, PLUM)):
         for size, places in (("small", FEW), ("medium", SOME), ("large", MANY)):
             yield f"{meta}/Resources-icon_meta_currency_{kind}murble_{size}", heap(places, body, dark)
-    star = moved(ICONS["star"], 34, 32, 0.5)
-    for name, strokes in {"regular": chest(BROWN, RUST), "big": chest(PLUM, VIOLET), "epic": chest(HONEY, GLOW), "customize": chest((180, 60, 90), ROSE, *moved(ICONS["cap"], 32, 30, 0.5)),
-                          "championshipregular": chest(BROWN, RUST, *star), "championshipbig": chest(PLUM, VIOLET, *star), "championshipepic": chest(HONEY, GLOW, *star), "luckywheel": ICONS["wheel"]}.items():
-        yield f"{meta}/Chests-icon_meta_chest_{name}", strokes
+    for name, kind in {"regular": "wood", "big": "plum", "epic": "honey", "customize": "wardrobe", "championshipregular": "woodcup", "championshipbig": "plumcup",
+                       "championshipepic": "honeycup", "luckywheel": "wheel"}.items():
+        yield f"{meta}/Chests-icon_meta_chest_{name}", moved(players.closed_chest(kind), 3.8, 11.5, 0.47)
     for name, color in RARENESS.items():
         yield f"{meta}/Rareness-board_small_{name}", board(color)
 
