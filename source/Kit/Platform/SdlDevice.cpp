@@ -103,9 +103,10 @@ void SdlDevice::Quit() {
     SDL_PushEvent(&quit);
 }
 
-void SdlDevice::OpenAddress(const std::string& address) {
-    if (SDL_OpenURL(address.c_str()) != 0)
-        Say(Core::LogLevel::Error, fmt::format("An address can't be opened: {}", SDL_GetError()));
+bool SdlDevice::OpenAddress(const std::string& address) {
+    if (SDL_OpenURL(address.c_str()) == 0) return true;
+    Say(Core::LogLevel::Warn, fmt::format("An address can't be opened: {}", SDL_GetError()));
+    return false;
 }
 
 int SdlDevice::Share(const std::string& text, std::span<const std::byte>) {

@@ -21,7 +21,7 @@ public:
     void Quit() override;
 
     void Vibrate() override {}
-    void OpenAddress(const std::string& address) override;
+    bool OpenAddress(const std::string& address) override;
     /// Desktops have nobody to choose; the text goes to the clipboard.
     int Share(const std::string& text, std::span<const std::byte> picture) override;
     std::string ClipboardText() const override;

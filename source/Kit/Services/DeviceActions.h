@@ -13,7 +13,8 @@ public:
 
     virtual void Vibrate() = 0;
     /// In the browser, the mail program or whatever else the system has for it.
-    virtual void OpenAddress(const std::string& address) = 0;
+    /// False when nothing here can open it.
+    virtual bool OpenAddress(const std::string& address) = 0;
     /// Lets the owner choose whom to send a text, with a PNG picture unless that is empty. Gives the
     /// platform's own number for the outcome; 0 when it knows none.
     virtual int Share(const std::string& text, std::span<const std::byte> picture) = 0;

@@ -64,7 +64,7 @@ TEST(Device, SendsPlayersAndTheirMessagesOut) {
     const auto profile = Core::Make<Helpers::PrivateUserProfileData>();
     profile->UserId = 77;
     ShareFeedbackManager feedback(actions, facts, Core::Make<App::ClientIdentity>(Core::Dep(facts), 800, 600),
-                                  profile, {"help@example.org", "https://example.org"});
+                                  profile, {}, {"help@example.org", "https://example.org"});
     for (const auto code : {FeedbackLincCode::Undefined, FeedbackLincCode::PrivacyPolicy,
                             FeedbackLincCode::Email, static_cast<FeedbackLincCode>(99)})
         feedback.ShareFeedback(code);

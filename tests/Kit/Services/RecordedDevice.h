@@ -19,7 +19,10 @@ public:
     void Quit() override { Calls.Add("Quit"); }
 
     void Vibrate() override { Calls.Add("Vibrate"); }
-    void OpenAddress(const std::string& address) override { Calls.Add("OpenAddress", address); }
+    bool OpenAddress(const std::string& address) override {
+        Calls.Add("OpenAddress", address);
+        return true;
+    }
     int Share(const std::string& text, std::span<const std::byte> picture) override {
         Calls.Add("Share", text, picture.size());
         return ShareResult;

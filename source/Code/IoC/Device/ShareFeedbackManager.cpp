@@ -1,6 +1,7 @@
 #include "Code/IoC/Device/ShareFeedbackManager.h"
 
 #include "Core/Base/Ascii.h"
+#include "Core/Client/Engine/UI/Extensions.h"
 
 namespace Code::IoC::Device {
 
@@ -55,13 +56,17 @@ std::string Escape(std::string_view text) {
 ShareFeedbackManager::ShareFeedbackManager(
     Core::Dep<Kit::DeviceActions> actions, Core::Dep<Kit::Device> device,
     Core::Dep<Game::Client::App::ClientIdentity> clientIdentity,
-    Core::Dep<Game::Client::Helpers::PrivateUserProfileData> profileData, FeedbackConfig config)
+    Core::Dep<Game::Client::Helpers::PrivateUserProfileData> profileData,
+    Core::Maybe<Core::Client::UI::IUIManager> screens, FeedbackConfig config)
     : _actions(actions)
+    , _screens(screens)
     , _config(std::move(config))
     , _report(FormatBugBody(device->Facts(), *clientIdentity, profileData->UserId)) {}
 
 void ShareFeedbackManager::ShareFeedback(FeedbackLincCode code) {
-    if (const auto address = AddressOf(code); !address.empty()) _actions->OpenAddress(address);
+    const auto address = AddressOf(code);
+    if (!address.empty() && !_actions->OpenAddress(address) && _screens)
+        Core::Client::Engine::UI::Extensions::InfoMessage(*_screens, "ADDRESS_NOT_OPENED");
 }
 
 std::string ShareFeedbackManager::AddressOf(FeedbackLincCode code) const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Client/UI/IUIManager.h"
 #include "Core/Ioc/Dep.h"
 #include "Game/Client/App/ClientIdentity.h"
 #include "Game/Client/App/IShareFeedbackManager.h"
@@ -19,7 +20,7 @@ public:
     ShareFeedbackManager(Core::Dep<Kit::DeviceActions> actions, Core::Dep<Kit::Device> device,
                          Core::Dep<Game::Client::App::ClientIdentity> clientIdentity,
                          Core::Dep<Game::Client::Helpers::PrivateUserProfileData> profileData,
-                         FeedbackConfig config);
+                         Core::Maybe<Core::Client::UI::IUIManager> screens, FeedbackConfig config);
 
     void ShareFeedback(Game::Client::App::FeedbackLincCode code) override;
 
@@ -27,6 +28,7 @@ private:
     std::string AddressOf(Game::Client::App::FeedbackLincCode code) const;
 
     Core::Dep<Kit::DeviceActions> _actions;
+    Core::Maybe<Core::Client::UI::IUIManager> _screens;
     const FeedbackConfig _config;
     const std::string _report; // what a letter about a fault begins with
 };
