@@ -3,6 +3,7 @@
 #include "Game/Client/Engine/MetaTutorial/MetaTutorialManager.h"
 #include "Game/Client/Engine/UI/ViewModels/MetaTutorial/MetaTutorialViewModel.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
+#include "Game/Common/Protocol/ServiceMessages.h"
 #include "Kit/Ui/Button.h"
 #include "Kit/Ui/UiInput.h"
 #include "tests/Code/PicturedScreens.h"
@@ -124,11 +125,32 @@ TEST_F(LessonsTest, OneAfterTheOtherAndSavedAtItsFinalStep) {
     Press("B");
     EXPECT_EQ(Pointed(), "A");
     Press("A");
+    EXPECT_EQ(Pointed(), "") << "he may do what he likes";
+    EXPECT_TRUE(CanPress());
+    Pass(20);
     EXPECT_EQ(Pointed(), "C") << "the next lesson";
     Press("C");
     EXPECT_EQ(Saved(), 2);
     EXPECT_EQ(Buttons->Disabled, 0);
     EXPECT_TRUE(CanPress());
+}
+
+TEST_F(LessonsTest, FriendsComeFirst) {
+    using namespace Game::Common::Protocol;
+    ChangeProfileS2C doors;
+    doors.Profile = Entry;
+    doors.Profile->AvailableFeatures = Game::Common::Definitions::Enums::FeatureCodes::Squads;
+    Server->Receive(doors);
+    Teach({{.Id = MetaTutorialSteps::GetAndOpenChest, .Steps = {PointAt(TitleScreen_ArsenalButton)}},
+           {.Id = MetaTutorialSteps::UpgradeCharacter, .Steps = {PointAt(TitleScreen_BattleButton)}}});
+    EXPECT_EQ(Pointed(), "A");
+    Server->Receive(Wrap<ApiSocialTeamEvent>(Service::ApiMsgSocialTeam::TeamInvitedS2C()));
+    Pass(25);
+    EXPECT_EQ(Pointed(), "");
+    EXPECT_TRUE(CanPress());
+    Services.Resolve<Game::Client::Social::ISocialTeamService>()->NextInvite();
+    Pass(25);
+    EXPECT_EQ(Pointed(), "B") << "the first one waits for his next visit";
 }
 
 TEST_F(LessonsTest, ATargetHasToBeThereAndFree) {

@@ -139,7 +139,7 @@ TEST_F(FirstStepsTest, EachMatchOpensSomethingAndAllIsLearnt) {
     };
     ASSERT_TRUE(ReachesTheHub());
     for (const auto& [opened, learnt] :
-         {Visit{"", ""}, Visit{"", "2"}, Visit{"Pages/BattlePass", "216"}, Visit{"", "216"},
+         {Visit{"", ""}, Visit{"", "2"}, Visit{"Pages/BattlePass", "21"}, Visit{"", "216"},
           Visit{"Pages/TrophyRoad", "2164"}, Visit{"Stack/RewardSeries", "21645"}}) {
         ASSERT_TRUE(VisitsTheHub());
         EXPECT_EQ(Opened.substr(0, Opened.find(' ')), opened);
@@ -174,7 +174,7 @@ TEST_F(FirstStepsTest, ALessonOutlivesABreakAndHeTheService) {
     EXPECT_EQ(Learnt(), "2") << "he has done it";
 }
 
-TEST_F(FirstStepsTest, WhoSkipsFindsEverythingOpen) {
+TEST_F(FirstStepsTest, WhoSkipsStillMeetsOneThingAfterTheOther) {
     ASSERT_TRUE(MeetsHisFirstLesson());
     Frames(12);
     Tap("Canvas/Tutorial/MetaTutorial/Skip");
@@ -186,11 +186,13 @@ TEST_F(FirstStepsTest, WhoSkipsFindsEverythingOpen) {
                 seen += Find(std::string(TitleScreen) + "/" + column)->Child(i)->IsActiveInScene();
         return seen;
     };
-    EXPECT_TRUE(PlayUntil([&] { return tiles() == 8; })) << tiles();
+    EXPECT_EQ(tiles(), 1);
     EXPECT_TRUE(CanGoAnywhere());
     SavePicture("steps/skipped.png");
     ASSERT_TRUE(EndsTheMatch());
     EXPECT_FALSE(PlayUntil([&] { return Pointed() || (ClosesWindows(), false); }, 20)) << "no lesson, ever";
+    ASSERT_TRUE(EndsTheMatch());
+    EXPECT_EQ(tiles(), 2) << "with the quests";
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 

@@ -137,7 +137,6 @@ void SkipFirstMatches(UserProfileEntry& user) {
 }
 
 void OpenFeatures(UserProfileEntry& user) {
-    if (user.IsMetaTutorialSkipped) return;
     for (const auto& opening : Openings)
         if (MatchesOf(user) >= opening.Matches) Open(user, opening.Features);
 }
@@ -145,7 +144,6 @@ void OpenFeatures(UserProfileEntry& user) {
 void SkipLessons(UserProfileEntry& user) {
     user.IsMetaTutorialSkipped = true;
     SkipFirstMatches(user); // the stories of the others are still told
-    for (const auto& opening : Openings) Open(user, opening.Features);
 }
 
 } // namespace Tools::GameService

@@ -32,10 +32,10 @@ void CountFirstMatch(Game::Common::Entities::Profile::UserProfileEntry& user,
 /// He comes to the hub at once, and plays his first real match from there.
 void SkipFirstMatches(Game::Common::Entities::Profile::UserProfileEntry& user);
 
-/// What his matches have opened by now. Who needs no lessons has all that he was given.
+/// What his matches have opened by now.
 void OpenFeatures(Game::Common::Entities::Profile::UserProfileEntry& user);
 
-/// He knows the game: everything is open.
+/// He learns by himself; what his matches open comes as it does for others.
 void SkipLessons(Game::Common::Entities::Profile::UserProfileEntry& user);
 
 } // namespace Tools::GameService

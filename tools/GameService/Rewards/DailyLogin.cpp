@@ -14,10 +14,7 @@ using Game::Common::Definitions::BaseDataFacade;
 
 bool CountLogin(Game::Common::Entities::Profile::UserProfileEntry& user) {
     using Game::Common::Definitions::Enums::FeatureCodes;
-    if (user.IsMetaTutorialSkipped) // older files lack it; newcomers meet it later
-        AddFeatures(user, FeatureCodes::DailyLoginReward);
-    else if (!Core::HasFlags(user.AvailableFeatures, FeatureCodes::DailyLoginReward))
-        return false;
+    if (!Core::HasFlags(user.AvailableFeatures, FeatureCodes::DailyLoginReward)) return false;
     auto& days = *user.DailyLoginReward;
     const auto today = Core::PreciseDateTime::Now().Date();
     const auto gap = (today - days.LastLogin.Date()).Ticks() / Core::TimeSpan::TicksPerDay;

@@ -38,6 +38,9 @@ TEST_F(FirstEveningTest, SomethingWaitsBehindEachDoor) {
     EXPECT_EQ(Waits(), "") << "he has 32 trophies, but there is no road yet";
     Play(1);
     EXPECT_EQ(Waits(), "2 goals ");
+    SkipLessons(User);
+    EXPECT_EQ(Waits(), "2 goals ") << "not all at once";
+    EXPECT_EQ(fmt::format("{}", NextMode(User)), "BattleForVudovaz:C1") << "the stories are still told";
     Play(1);
     EXPECT_EQ(Waits(), "2 goals gift ");
     Play(1);
@@ -46,15 +49,6 @@ TEST_F(FirstEveningTest, SomethingWaitsBehindEachDoor) {
     EXPECT_EQ(Waits(), "3 goals gift calendar offer ");
     EXPECT_GT(User.SpecialOffer->Slots.front()->ExpireTime, Core::PreciseDateTime::Now())
         << "from tomorrow on";
-}
-
-TEST_F(FirstEveningTest, WhoKnowsTheGameFindsAllOpen) {
-    Play(2);
-    SkipLessons(User);
-    EXPECT_EQ(fmt::format("{}", NextMode(User)), "BattleForVudovaz:C1") << "the stories are still told";
-    EXPECT_TRUE(Core::HasFlags(User.AvailableFeatures, Shop) &&
-                Core::HasFlags(User.AvailableFeatures, Friends));
-    EXPECT_EQ(Waits(), "1 goals gift calendar offer ");
 }
 
 TEST_F(FirstEveningTest, HisFirstMatchesAreThoseForNewcomers) {

@@ -60,7 +60,7 @@ std::optional<int> ToTryFirst(const Progress& progress) {
 
 constexpr Vector2 Around = {24, 24}, FromAbove = {-86, 62.5f}, // where there is no room for a hand below
     BesideRewards = {-60, 0},                                  // which stand in the middle
-    BesideHero = {195, 0}, Near = {-130, 0};
+    BesideHero = {195, 0}, Near = {-130, 0}, BelowCard = {335, -275};
 const std::vector<Mask> Tile = {{Shape::Rectangle, {}, Around}}, Button = {{Shape::Button, {}, Around}},
                         Card = {{Shape::ArsenalBoard, {}, Around}},
                         ButtonAndHero =
@@ -214,7 +214,7 @@ std::vector<Lesson> AllLessons() {
                    {.Screen = Choices,
                     .Target = ArsenalUpgradeCharacterScreen_SelectPerkButton,
                     .When = ToTry<&Progress::NewItem::Id>,
-                    .Hint = {HintTo::Left, HintAt::Left, "META_TUTORIAL_SELECT_UPGRADE"},
+                    .Hint = {HintTo::Left, HintAt::Left, "META_TUTORIAL_SELECT_UPGRADE", BelowCard},
                     .Finger = {FingerTo::Left, {0, -130}}, // at the foot of the card
                     .Masks = Button,
                     .LeavesInput = true},

@@ -17,6 +17,7 @@ namespace {
 constexpr float LookInterval = 0.16f;
 constexpr float Patience = 5;     // in which a next step has to come while nothing can be pressed
 constexpr float ShadeTime = 0.3f; // for which the shade waits for it
+constexpr float Break = 20;       // for himself, before the next lesson
 
 bool Contains(const std::vector<Core::Ptr<const Lesson>>& lessons, const Lesson& lesson) {
     return std::ranges::any_of(lessons, [&](const auto& other) { return &*other == &lesson; });
@@ -68,7 +69,7 @@ void MetaTutorialManager::Forget(const Lesson& lesson) {
 MetaTutorialManager::Due MetaTutorialManager::FindDue() const {
     Due due;
     const auto& learnt = _profile->SavedMetaTutorialScenarios();
-    if (_profile->IsMetaTutorialSkipped()) return due;
+    if (_profile->IsMetaTutorialSkipped() || HasCompany()) return due;
     for (const auto& lesson : _left) {
         const bool isAfter = lesson->After == MetaTutorialSteps::None ||
                              std::ranges::find(learnt, static_cast<uint8_t>(lesson->After)) != learnt.end();
@@ -80,6 +81,12 @@ MetaTutorialManager::Due MetaTutorialManager::FindDue() const {
             due.ToGive.push_back(lesson);
     }
     return due;
+}
+
+bool MetaTutorialManager::HasCompany() const {
+    const bool isInvited =
+        _teams->TeamInvite() && _profile->HasFeatures(Common::Definitions::Enums::FeatureCodes::Squads);
+    return isInvited || _teams->CurrentTeam();
 }
 
 Core::Coroutines::Coroutine MetaTutorialManager::Teach() {
@@ -103,6 +110,7 @@ Core::Coroutines::Coroutine MetaTutorialManager::Teach() {
                 Forget(*lesson);
             }));
         LetGo();
+        co_yield Break;
     }
 }
 
@@ -135,6 +143,10 @@ Core::Coroutines::Coroutine MetaTutorialManager::Give(LessonRef lesson) {
                 covered = CanBeClicked(step, target) ? 0 : covered + Kit::Time::UnscaledDelta();
             if (covered > Patience) { // by a window that was just opening
                 _log->Warn("Lesson {0}: something lies over step {1}", lesson->Id, i + 1);
+                Forget(*lesson);
+                co_return;
+            }
+            if (HasCompany()) {
                 Forget(*lesson);
                 co_return;
             }

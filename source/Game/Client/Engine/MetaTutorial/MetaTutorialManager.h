@@ -8,6 +8,7 @@
 #include "Game/Client/Engine/MetaTutorial/Lessons.h"
 #include "Game/Client/Engine/MetaTutorial/MetaTutorialElements.h"
 #include "Game/Client/MetaTutorial/IMetaTutorialManager.h"
+#include "Game/Client/Social/ISocialTeamService.h"
 #include "Kit/Ui/ScrollView.h"
 
 namespace Game::Client::Engine::MetaTutorial {
@@ -63,6 +64,8 @@ private:
 
     /// What the profile says; whoever follows it hears of changes.
     Due FindDue() const;
+    /// Friends wait for him, or are with him: he learns another time.
+    bool HasCompany() const;
     Coroutine Teach();
     Coroutine Give(LessonRef lesson);
     /// Where the step's target is, once all that it waits for is so at the same time.
@@ -93,6 +96,7 @@ private:
     Core::Dep<AsyncOperationBlocker::IAsyncOperationBlocker> _blocker = Core::Service;
     Core::Dep<Core::ILogger> _log = Core::Service;
     Core::Dep<LessonPlan> _plan = Core::Service;
+    Core::Dep<Social::ISocialTeamService> _teams = Core::Service;
     const Progress _progress;
 
     std::vector<LessonRef> _left;

@@ -1,3 +1,4 @@
+#include "Core/Base/Flags.h"
 #include "Core/Client/Engine/SpriteAtlasAsset.h"
 #include "Game/Client/Engine/UI/ViewModels/ShopPurchasing/ShopPurchasingViewModel.h"
 #include "Game/Common/Protocol/AccountMessages.h"
@@ -199,7 +200,8 @@ TEST_F(TitleScreenTest, TwoQuickBacksAskWhetherToLeave) {
 }
 
 TEST_F(TitleScreenTest, AFingerLeadsNewcomersToTheirBattles) {
-    Entry.AvailableFeatures = FeatureCodes::Champs;
+    using namespace Core::Flags;
+    Entry.AvailableFeatures = FeatureCodes::Champs | FeatureCodes::HighScores; // whose news need no finger
     Have(ResourceType::BattleCount, 0);
     const auto hub = Open();
     Common::Protocol::GetChampInfoS2C league;

@@ -39,12 +39,15 @@ void TitleScreenChampionshipSubModel::OnFocusedChanged(bool isFocused) {
     }(this));
 }
 
-bool TitleScreenChampionshipSubModel::IsNewChampionship() const {
+bool TitleScreenChampionshipSubModel::IsUnseen() const {
     const auto id = _championships->ChampionshipId();
-    if (id == 0) return false;
-    return !_seen->WasSeen(SeenCategory::Championship, SeenEntities::SeenId(id)) ||
-           (_profile->HasFeatures(FeatureCodes::HighScores) &&
-            (!_highScores->IsStreakActive() || _highScores->HasContestCompleted()));
+    return id != 0 && !_seen->WasSeen(SeenCategory::Championship, SeenEntities::SeenId(id));
+}
+
+bool TitleScreenChampionshipSubModel::IsNewChampionship() const {
+    if (_championships->ChampionshipId() == 0) return false;
+    return IsUnseen() || (_profile->HasFeatures(FeatureCodes::HighScores) &&
+                          (!_highScores->IsStreakActive() || _highScores->HasContestCompleted()));
 }
 
 Core::Ref<const Contexts::ChampionshipPlaceChangedData>

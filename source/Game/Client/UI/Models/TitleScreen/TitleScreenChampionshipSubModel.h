@@ -21,7 +21,8 @@ class TitleScreenChampionshipSubModel : public ModelBase {
     COMPUTED(CurrentLeague, int) { return _championships->LeagueId(); }
     COMPUTED(IsRunning, bool) { return _championships->IsChampionshipActive(); }
     COMPUTED(ExpireTime, Core::DateTime) { return _championships->ExpireTime(); }
-    COMPUTED(IsNewChampionship, bool);
+    COMPUTED(IsUnseen, bool);
+    COMPUTED(IsNewChampionship, bool); // or there is news of a contest
     /// Only a rise in the player's league is news.
     COMPUTED(PlaceChangedData, Core::Ref<const Contexts::ChampionshipPlaceChangedData>);
     COMPUTED(ChampionshipFinishedData, Core::Ref<const Contexts::ChampionshipFinishedData>) {

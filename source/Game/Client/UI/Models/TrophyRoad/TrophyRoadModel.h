@@ -109,7 +109,6 @@ class TrophyRoadModel : public ModelBase {
     PROPERTY(OpenedRound, Core::Ref<TrophyRoadRoundModel>);
     /// How far the road shows the player while it counts up to him.
     PROPERTY(Counted, std::optional<int>);
-    PROPERTY(IsTutorialFingerActive, bool) = false; // at the reward to come
     /// Both end with the city.
     COMPUTED(CurrentReputation, int) { return Shown(_trophyRoad->CurrentReputation()); }
     COMPUTED(CurrentMaxReputation, int) { return Shown(_trophyRoad->CurrentMaxReputation()); }

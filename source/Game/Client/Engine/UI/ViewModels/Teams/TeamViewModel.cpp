@@ -110,7 +110,11 @@ void TeamViewModel::OnInitialize() {
 Core::Coroutines::Coroutine TeamViewModel::ShowInvitation(SocialTeamInvite invite) {
     const auto preloader = _services->Resolve<Client::UI::IGamePreloader>();
     const auto ui = _services->Resolve<IUIManager>();
-    while (preloader->IsVisible() || ui->ShowsWindow() || _lessons->IsVisualStepActive()) co_yield 0;
+    const auto isBusy = [&] {
+        return preloader->IsVisible() || ui->ShowsWindow() || _lessons->IsVisualStepActive();
+    };
+    const bool hasToWait = isBusy(); // then it doesn't surprise him on another page
+    while (isBusy() || (hasToWait && !IsFocused())) co_yield 0;
     if (const auto window = Open<TeamInvitationViewModel>()) {
         window->SetInvite(invite);
         while (window->IsInitialized()) co_yield 0;

@@ -2,6 +2,7 @@
 
 #include "Core/Client/UI/ModelBase.h"
 #include "Core/Client/UI/ViewModelBase.h"
+#include "Game/Client/Social/ISocialTeamService.h"
 #include "Game/Client/UI/Models/TitleScreen/TitleScreenChampionshipSubModel.h"
 #include "Game/Client/UserProfile/MetaTutorialStateModel.h"
 
@@ -19,10 +20,10 @@ class TitleScreenChampionshipSubViewModel : public ViewModelBase<TitleScreenCham
     COMPUTED(ChampionshipExpireTime, Core::DateTime) { return Model->ExpireTime(); }
     COMPUTED(IsTimerActive, bool) { return Model->IsRunning(); }
     COMPUTED(IsChampionshipNotificationActive, bool) { return Model->IsNewChampionship(); }
-    /// Not before his first battle, to which the hub's own finger leads him.
+    /// Not before his first battle, to which the hub's own finger leads him, and never where he has been.
     COMPUTED(IsTutorialFingerVisible, bool) {
-        return Model->IsNewChampionship() && Model->BattleCount() > 0 && Model->BattleCount() < 10 &&
-               !_lessons->IsVisualStepActive(); // there is one hand at a time
+        return Model->IsUnseen() && Model->BattleCount() > 0 && Model->BattleCount() < 10 &&
+               !_lessons->IsVisualStepActive() && !_teams->CurrentTeam(); // whose places it would cover
     }
     PROPERTY(Popup, Core::Ref<ModelBase>); // the window that it has opened by itself
     COMPUTED(IsPopupShown, bool) { return Popup() && Popup()->IsInitialized(); }
@@ -40,6 +41,7 @@ private:
     Core::Ref<ModelBase> OpenPopup();
 
     Core::Dep<UserProfile::MetaTutorialStateModel> _lessons = Core::Service;
+    Core::Dep<Social::ISocialTeamService> _teams = Core::Service;
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::TitleScreen

@@ -23,6 +23,7 @@ void TitleScreenSocialRecommendationSubViewModel::OnInitialize() {
         [this, before = Core::Ref<FriendInfoRx>()](const Core::Ref<FriendInfoRx>& hint) mutable {
             if (std::exchange(before, hint) == hint || !hint) return;
             SetUsername(hint->ShortInfo()->UserName());
+            SetAvatarId(hint->ShortInfo()->AvatarId());
             _panel.Show();
         })
         .AddTo(CompositeDisposable());

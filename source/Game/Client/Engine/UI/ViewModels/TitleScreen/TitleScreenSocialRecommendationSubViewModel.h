@@ -5,6 +5,7 @@
 #include "Game/Client/Engine/UI/SlidingPanel.h"
 #include "Game/Client/Social/ISocialServiceFriends.h"
 #include "Game/Client/UserProfile/UserProfileController.h"
+#include "Game/Common/Definitions/InventoryItemIds.h"
 
 namespace Game::Client::Engine::UI::ViewModels::TitleScreen {
 
@@ -16,6 +17,7 @@ using UserProfile::UserProfileController;
 class TitleScreenSocialRecommendationSubViewModel : public ViewModelBase<ModelBase> {
     CLASS(TitleScreenSocialRecommendationSubViewModel, ViewModelBase<ModelBase>)
     PROPERTY(Username, std::string);
+    PROPERTY(AvatarId, int) = Common::Definitions::InventoryItemIds::Avatar.Min;
     COMPUTED(IsRecommendationVisible, bool) { return _panel.IsVisible(); }
     COMPUTED(RecommendationAnchoredPosition, Kit::Vector2) { return _panel.Position(); }
     COMPUTED(RecommendationAlpha, float) { return _panel.Alpha(); }

@@ -361,7 +361,7 @@ Coroutine TrophyRoadViewModel::Celebrate(TrophyRoadModel::Gain gain) {
 
 Coroutine TrophyRoadViewModel::ShowTutorialFinger() {
     co_yield 1.0f;
-    Model->SetIsTutorialFingerActive(true);
+    SetIsTutorialFingerActive(true);
 }
 
 Coroutine TrophyRoadViewModel::Count(int from, int to, float seconds) {

@@ -63,7 +63,6 @@ class TrophyRoadRewardViewModel : public ViewModelBase<TrophyRoadRewardModel> {
     COMPUTED(LabelValue, std::string); // the name of a thing; of more there is the number on it
     COMPUTED(RequireReputationValue, std::string) { return std::to_string(Model->RequireReputation()); }
     COMPUTED(IsNext, bool) { return Model->IsNext(); }
-    COMPUTED(IsTutorialFingerActive, bool) { return IsNext() && Model->Road->IsTutorialFingerActive(); }
     COMPUTED(OnOpenDelay, float) { return static_cast<float>(Model->Index + 1) * 0.1f; } // seconds
     PROPERTY(Residents, ResidentList) = Core::New; // two to four, but for the house that he fights for
     COMPUTED(IsDebugInfoShowed, bool) { return _developers && _developers->MetaSettings.ShowDebugInfo(); }
@@ -134,6 +133,7 @@ class TrophyRoadViewModel final : public ViewModelBase<TrophyRoadModel>, public 
     PROPERTY(ScrollOffset, float) = 0; // how much of the road lies left of the screen
     COMPUTED(NormalizedScrollPosition, float);
     PROPERTY(WayBack, float) = 0; // so far the trophy is still behind, on its way to the next house
+    PROPERTY(IsTutorialFingerActive, bool) = false; // at the way back: the next reward has to be won
     METHOD(OpenGlobalMap);
     METHOD(CloseWindow) { CloseClickHandler(); }
 
