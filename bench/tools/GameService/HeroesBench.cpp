@@ -72,8 +72,9 @@ static void SoloMatch(benchmark::State& state, GameModeCode mode, Gear gear) {
     }
     for (const auto& [name, score] : scores) state.counters[name] = 100.0 * score.Wins / score.Matches;
 }
+/// So many that a hero's or a thing's number is right to one and a half per cent.
 static void InMatches(benchmark::internal::Benchmark* measured) {
-    measured->Unit(benchmark::kMillisecond)->Iterations(1000);
+    measured->Unit(benchmark::kMillisecond)->Iterations(4000);
 }
 using enum GameModeCode;
 BENCHMARK_CAPTURE(SoloMatch, Murbles, BattleForVudovaz, Gear::Begun)->Apply(InMatches);

@@ -199,7 +199,13 @@ void BotEntity::PerkUseGeneral() {
         return !FightMatrix()->IsTeammates(player.PlayerNetId(), Player()->PlayerNetId()) &&
                (!isThief || player.Vudovaz() > 0);
     });
-    if (opponent) PerkUse(opponent->ServerPosition(), *perk);
+    if (opponent) return PerkUse(opponent->ServerPosition(), *perk);
+    // Where all play together, some are good against zombies.
+    const bool isForEnemies = As<PerkSystem::FreezePerk>(perk) || As<PerkSystem::DelvoPerk>(perk) ||
+                              As<PerkSystem::DelvoAltPerk>(perk);
+    const auto enemy = Nearest<Enemy>();
+    if (isForEnemies && enemy && CountEnemies(_parameters.EnemyRunRange) > 1)
+        PerkUse(enemy->Position(), *perk);
 }
 
 void BotEntity::PerkUseAgainstLeader() {

@@ -149,6 +149,26 @@ TEST(Bot, RobsWhoIsNearAndHasSomething) {
     }
 }
 
+TEST(Bot, ThrowsAtACrowdOfZombiesWhatHelpsAgainstThemWhenHeHasNoOpponent) {
+    using enum Definitions::Models::Inventory::AbilityLogic;
+    struct Case {
+        Definitions::Models::Inventory::AbilityLogic Ability;
+        int Enemies;
+        bool IsUsed;
+    };
+    for (const auto [ability, enemies, isUsed] :
+         {Case{Freezie, 3, true}, {Freezie, 1, false}, {Bedwetter, 3, false}}) {
+        BotMatch match({0, 0}, WeaponDef::ProjectileType::Bullet,
+                       [&](auto& definitions) {
+                           definitions.Customization->PerkDefs[World::Content::Perk]->AbilityLogic = ability;
+                       },
+                       {.PerkProbability = 1});
+        for (int i = 0; i < enemies; ++i) match.AddEnemy({1.5f, 0.5f});
+        match.GoOn(15);
+        EXPECT_EQ(match.Bot->PerkUsages() > 0, isUsed) << static_cast<int>(ability) << ", " << enemies;
+    }
+}
+
 TEST(Bot, HealsHimselfWhenHeIsHurt) {
     for (const bool isHurt : {false, true}) {
         BotMatch match({0, 0}, WeaponDef::ProjectileType::Bullet, [](auto& definitions) {
