@@ -9,6 +9,7 @@
 #include "Game/Common/Entities/Quest/QuestClientInfo.h"
 #include "Game/Common/Fight/Input/InputManagerEntity.h"
 #include "Game/Common/Fight/TimersService.h"
+#include "Game/Common/Helpers/CharLeagueLevelCalculator.h"
 #include "Game/Server/Fight/Bot/BotEntity.h"
 #include "Game/Server/Fight/GameModes/DevModeGameToolConsole.h"
 #include "Game/Server/Fight/GameModes/GameModeTable.h"
@@ -22,6 +23,7 @@ using Game::Common::Definitions::Enums::BattleBoosterType;
 using Game::Common::Definitions::Enums::IsOnboardMode;
 using Game::Server::Fight::BattleProfile;
 using Game::Server::Fight::Bot::BotEntity;
+using Game::Server::Fight::Bot::BotParameters;
 using Game::Server::Fight::MatchLogic::CutScene::CutSceneManager;
 
 class Battle::StatsTracker final : public Game::Common::Fight::StatsTracker::IGameEntityStatsTracker {
@@ -37,7 +39,7 @@ namespace {
 
 /// In turn, so that they don't all want the same at the same time. The characters of the sample content can't
 /// carry what bots bring along otherwise.
-constexpr Game::Server::Fight::Bot::BotParameters Tempers[] = {
+constexpr BotParameters Tempers[] = {
     {.VudovazAmountToPass = 10, .PerkUseRange = 4},
     // Brings home little and often, and keeps out of trouble.
     {.VudovazAmountToPass = 5,
@@ -60,13 +62,33 @@ constexpr Game::Server::Fight::Bot::BotParameters Tempers[] = {
 };
 
 /// Misses often, and sees only the murbles at his feet: he leaves some.
-constexpr Game::Server::Fight::Bot::BotParameters RivalOfNewcomers = {.VudovazAmountToPass = 12,
-                                                                      .SearchVudovazRange = 1.5f,
-                                                                      .WeaponScatterChance = 0.8f,
-                                                                      .SearchGravesRange = 4};
+constexpr BotParameters RivalOfNewcomers = {.VudovazAmountToPass = 12,
+                                            .SearchVudovazRange = 1.5f,
+                                            .WeaponScatterChance = 0.8f,
+                                            .SearchGravesRange = 4};
+
+/// Who meets users in the first class is still learning, too: he sees little, and thinks slowly.
+BotParameters AsBeginner(BotParameters temper) {
+    temper.SearchVudovazRange = std::min(temper.SearchVudovazRange, 3.0f);
+    temper.SearchGravesRange = 5;
+    temper.BotDecisionsMsDelay = 1200;
+    temper.WeaponScatterChance = 0.8f;
+    temper.PerkProbability = 0.2f;
+    return temper;
+}
+
+BotParameters TemperOf(const UserProfileBattleEntry& bot, const BattleRoom& room) {
+    if (IsOnboardMode(room.Descriptor->GameModeIdent)) return RivalOfNewcomers;
+    const auto& temper = Tempers[bot.NetPlayerId % std::size(Tempers)];
+    const bool isAlone =
+        std::ranges::count(room.Players, bot.TeamId, [](const auto& each) { return each->TeamId; }) == 1;
+    const int league =
+        Game::Common::Helpers::CharLeagueLevelCalculator::GetCharLeagueLevel(bot.Character->Level, 0);
+    return isAlone && CountUsers(room) > 0 && league == 1 ? AsBeginner(temper) : temper;
+}
 
 /// In a lesson he scores as well, but leaves it to the newcomer to reach the target.
-constexpr Game::Server::Fight::Bot::BotParameters ContentRival = {
+constexpr BotParameters ContentRival = {
     .SearchVudovazRange = 0, .WeaponScatterChance = 0.8f, .PerkUseRange = 0, .SearchGravesRange = 0};
 
 /// What ends a newcomer's lesson; 0 in other matches.
@@ -91,7 +113,7 @@ void SetMostMurbles(BattleProfile& profile, int most) {
 /// Does for its player what a client does for that of its user.
 class Battle::Bot {
 public:
-    Bot(Game::Server::Fight::Actors::Player& player, bool isAmongNewcomers, int unreachedTarget)
+    Bot(Game::Server::Fight::Actors::Player& player, const BotParameters& temper, int unreachedTarget)
         : _player(player)
         , _profile(player.Profile())
         , _sticks(player.Node.RavuVeva->Container.Create<Input::InputManagerEntity>(
@@ -99,8 +121,6 @@ public:
         , _unreachedTarget(unreachedTarget) {
         player.OnStartClient();
         player.ConnectClientsWeapons();
-        const auto& temper =
-            isAmongNewcomers ? RivalOfNewcomers : Tempers[player.PlayerNetId() % std::size(Tempers)];
         _mind = player.Node.RavuVeva->Container.Create<BotEntity>(
             [&](BotEntity& bot) { bot.Initialize(player, *_sticks, temper); });
     }
@@ -239,7 +259,7 @@ void Battle::Join(const UserProfileBattleEntry& player) {
         // Some murbles lie where he goes anyway.
         if (target > 0 && Room().Descriptor->GameModeIdent.Mode == GameModeCode::BattleNewbieCollectVudovaz)
             SetMostMurbles(*joined.Profile(), target * 2 / 3);
-        _bots.emplace_back(joined, IsOnboardMode(Room().Descriptor->GameModeIdent), target);
+        _bots.emplace_back(joined, TemperOf(player, Room()), target);
     } else {
         _awaited.insert(player.NetPlayerId);
     }
