@@ -110,11 +110,9 @@ void TeamViewModel::OnInitialize() {
 Core::Coroutines::Coroutine TeamViewModel::ShowInvitation(SocialTeamInvite invite) {
     const auto preloader = _services->Resolve<Client::UI::IGamePreloader>();
     const auto ui = _services->Resolve<IUIManager>();
-    const auto isBusy = [&] {
-        return preloader->IsVisible() || ui->ShowsWindow() || _lessons->IsVisualStepActive();
-    };
-    const bool hasToWait = isBusy(); // then it doesn't surprise him on another page
-    while (isBusy() || (hasToWait && !IsFocused())) co_yield 0;
+    const auto isHeldUp = [&] { return preloader->IsVisible() || _lessons->IsVisualStepActive(); };
+    const bool isArriving = isHeldUp(); // then it doesn't surprise him on the page that he opens next
+    while (isHeldUp() || ui->ShowsWindow() || (isArriving && !IsFocused())) co_yield 0;
     if (const auto window = Open<TeamInvitationViewModel>()) {
         window->SetInvite(invite);
         while (window->IsInitialized()) co_yield 0;
