@@ -257,7 +257,9 @@ void PlayerView::FollowInformer(ListenerContext& context) {
         OnModel(context, [](const Player& player) {
             return std::pair(player.Vudovaz(), player.Profile()->MurbleCapacity());
         }).BindToValue([this](std::pair<int, int> murbles) {
-            _informer->SetCurrentVudovazCount(murbles.first, murbles.second);
+            const auto [count, most] = murbles;
+            IsCurrent() ? _informer->SetCurrentVudovazCount(count, most)
+                        : _informer->SetCurrentVudovazCount(count); // how much others can carry is theirs
         });
     context.For(*this)
         .On([](const PlayerView& view) {

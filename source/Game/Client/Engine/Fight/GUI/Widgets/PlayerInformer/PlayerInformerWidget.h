@@ -75,7 +75,7 @@ public:
 
     void SetKind(Kind kind);
     int CurrentVudovazCount() const { return _count; }
-    /// Whoever has all that he can carry sees it: 30/30.
+    /// With all that he can carry it is 30/30.
     void SetCurrentVudovazCount(int count, int most);
     void SetIsLeader(bool isLeader);
 
