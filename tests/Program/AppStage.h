@@ -133,10 +133,13 @@ protected:
             return !isThere();
         });
     }
+    static bool IsSeen(const std::string& path) {
+        const auto object = Find(path);
+        return object && object->IsActiveInScene();
+    }
     /// False when it isn't to be seen.
     bool TapIfSeen(const std::string& button) {
-        const auto object = Find(button);
-        const bool isSeen = object && object->IsActiveInScene();
+        const bool isSeen = IsSeen(button);
         if (isSeen) Tap(button);
         return isSeen;
     }

@@ -19,10 +19,6 @@ protected:
         });
     }
 
-    static bool IsSeen(const std::string& path) {
-        const auto object = Find(path);
-        return object && object->IsActiveInScene();
-    }
     /// What the hand of a lesson points at.
     static Kit::Handle<Kit::SceneObject> Pointed() {
         Kit::Drawing::Arrange(); // the lesson looks at what lies on top

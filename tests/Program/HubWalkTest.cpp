@@ -31,10 +31,6 @@ protected:
         const auto object = Find(path);
         return object ? object->Get<Kit::Label>()->Text() : "there is no " + path;
     }
-    static bool IsSeen(const std::string& path) {
-        const auto object = Find(path);
-        return object && object->IsActiveInScene();
-    }
     static Core::Ref<TitleScreenViewModel> ViewModel() {
         return Core::As<TitleScreenViewModel>(Find(Hub)->Get<Core::Client::Engine::UI::View>()->Source());
     }

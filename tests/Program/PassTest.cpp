@@ -15,10 +15,6 @@ class PassTest : public AppStage {
 protected:
     static constexpr const char* Screen = "Canvas/Pages/BattlePass";
     static std::string TextOf(const std::string& path) { return Find(path)->Get<Kit::Label>()->Text(); }
-    static bool IsSeen(const std::string& path) {
-        const auto object = Find(path);
-        return object && object->IsActiveInScene();
-    }
     static std::string FirstTier(const char* track) {
         return Find(std::string(Screen) + "/Strip/Road/Tiers")->Child(0)->Path() + "/" + track;
     }

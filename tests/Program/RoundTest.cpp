@@ -29,10 +29,6 @@ protected:
             return false;
         });
     }
-    static bool IsSeen(const std::string& path) {
-        const auto object = Find(path);
-        return object && object->IsActiveInScene();
-    }
     /// Of all who are in the lobby once it is full.
     std::set<std::string> Names() {
         const auto lobby = Program->Services().Resolve<Game::Client::Contexts::IMatchmakingContext>();

@@ -19,10 +19,6 @@ protected:
 
     static constexpr const char* Results = "Canvas/Hub/MatchResultsPlayerInfoScreen/Page/";
 
-    static bool IsSeen(const std::string& path) {
-        const auto object = Find(path);
-        return object && object->IsActiveInScene();
-    }
     void Command(DevModeGameToolCommandCode code) {
         Game::Common::Protocol::CheatDevModeCommandC2S message;
         message.Command = code;

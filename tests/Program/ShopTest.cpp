@@ -52,7 +52,7 @@ protected:
     static bool IsSeen(const Kit::Handle<Kit::SceneObject>& object) {
         return object && object->IsActiveInScene();
     }
-    static bool IsSeen(const std::string& path) { return IsSeen(Find(path)); }
+    using AppStage::IsSeen;
     static Core::DateTime In(double seconds) {
         return Core::PreciseDateTime::Now() + Core::TimeSpan::FromSeconds(seconds);
     }

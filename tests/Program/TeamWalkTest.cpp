@@ -29,10 +29,6 @@ protected:
     static constexpr const char *Tiles = "Canvas/Hub/TitleScreen/TilesRight/",
                                 *Window = "Canvas/Pages/TeamAndFriend/";
 
-    static bool IsSeen(const std::string& path) {
-        const auto object = Find(path);
-        return object && object->IsActiveInScene();
-    }
     static std::string TextOf(const std::string& path) {
         const auto object = Find(path);
         return object ? object->Get<Kit::Label>()->Text() : "";
