@@ -69,6 +69,10 @@ public:
                     _service.ChangePlayer(player, [](auto&) {}); // a pass is over
             });
         });
+        if (const auto now = std::chrono::steady_clock::now(); now >= _nextWrite) {
+            _service.Players.Write();
+            _nextWrite = now + std::chrono::milliseconds(500);
+        }
         _timer.expires_after(std::chrono::milliseconds(_service.Fights.Matches() > 0 ? 2 : 50));
         _timer.async_wait([this](auto) { Poll(); });
     }
@@ -161,6 +165,7 @@ private:
     tcp::acceptor _door{_context, tcp::endpoint(asio::ip::address_v4::loopback(), 0)};
     asio::steady_timer _timer{_context};
     std::multimap<Clock::time_point, std::function<void()>> _planned;
+    std::chrono::steady_clock::time_point _nextWrite;
     std::vector<std::weak_ptr<Client>> _clients;
     std::thread _thread;
 };

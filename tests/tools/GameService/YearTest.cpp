@@ -80,7 +80,7 @@ protected:
     template <class F> auto See(F look) {
         std::optional<std::invoke_result_t<F&, const Player&>> seen;
         Local->Do([&] { seen = look(std::as_const(Local->Player)); });
-        return *seen;
+        return std::move(*seen);
     }
     template <class F> void Change(F change) {
         Local->Do([&] { change(Local->Player); });
@@ -113,26 +113,26 @@ protected:
     /// What the answer names must become his.
     template <class TRequest> Core::Ref<const typename TRequest::Response> Ask(const TRequest& request = {}) {
         if constexpr (!requires(typename TRequest::Response answer) { answer.Rewards; }) return Send(request);
-        const auto before = See([](const Player& player) { return player; });
+        auto before = See([](const Player& player) { return player; });
         const auto answer = Send(request);
         if constexpr (requires { answer->Rewards; })
-            Check(before, answer->Rewards, std::string(request.Record().ShortName()));
+            Check(std::move(before), answer->Rewards, std::string(request.Record().ShortName()));
         return answer;
     }
     template <class Wrapper, class TRequest> typename TRequest::Response AskService(const TRequest& request) {
-        const auto before = See([](const Player& player) { return player; });
+        auto before = See([](const Player& player) { return player; });
         const auto answer = Send(Wrap<Wrapper>(request))->Msg;
         const auto known = answer.template As<typename TRequest::Response>();
         if (!known) return {};
         if constexpr (requires { known->Rewards; })
-            Check(before, known->Rewards, std::string(request.Record().ShortName()));
+            Check(std::move(before), known->Rewards, std::string(request.Record().ShortName()));
         return *known;
     }
     /// His league's prizes come without being asked for.
     void LookAtTheLeague() {
-        const auto before = See([](const Player& player) { return player; });
+        auto before = See([](const Player& player) { return player; });
         Send(GetChampInfoC2S());
-        Check(before, std::exchange(_prize, {}), "championship");
+        Check(std::move(before), std::exchange(_prize, {}), "championship");
     }
 
     /// Each thing, given to him as he was, is that thing, and he can use it.

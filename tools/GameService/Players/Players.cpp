@@ -40,7 +40,7 @@ std::filesystem::path Players::PlaceOf(int64_t id) const {
 
 Player& Players::Add() {
     const auto id = std::ssize(_known) + 1;
-    auto& [player, file] = _known.emplace_back(Known{NewPlayer(_settings, id), {}});
+    auto& [player, file, hasChanged] = _known.emplace_back(Known{NewPlayer(_settings, id), {}});
     if (!_settings.PlayerFile.empty()) {
         const auto isSound = [this](const Player& known) {
             return IsSound(known) && (_settings.DefinitionHash.empty() || FitsDefinitions(known));
@@ -71,7 +71,7 @@ std::string Players::NewKey(Player& player) {
 
 Player& Players::SignIn(const std::string& identity, Core::FunctionRef<bool(const Player&)> isBusy) {
     const Core::Text digest = Core::Md5InBase64(identity);
-    for (auto& [player, file] : _known)
+    for (auto& [player, file, hasChanged] : _known)
         if (std::ranges::find(player.Keys, digest) != player.Keys.end()) return player;
     const auto free = [&](std::string_view device) {
         return std::ranges::find_if(_known, [&](const Known& each) {
@@ -90,8 +90,14 @@ Player& Players::SignIn(const std::string& identity, Core::FunctionRef<bool(cons
 }
 
 void Players::Keep(const Player& player) {
-    for (auto& [known, file] : _known)
-        if (&known == &player && file) Core::Guarded("game service", [&] { file->Write(known); });
+    for (auto& known : _known)
+        if (&known.Player == &player) known.HasChanged = true;
+}
+
+void Players::Write() {
+    for (auto& [player, file, hasChanged] : _known)
+        if (std::exchange(hasChanged, false) && file)
+            Core::Guarded("game service", [&] { file->Write(player); });
 }
 
 } // namespace Tools::GameService

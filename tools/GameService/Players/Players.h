@@ -13,6 +13,7 @@ struct Settings;
 class Players {
 public:
     explicit Players(const Settings& settings);
+    ~Players() { Write(); }
 
     Player& First() { return _known.front().Player; }
     Player* Find(int64_t id);
@@ -21,8 +22,10 @@ public:
     Player& SignIn(const std::string& identity, Core::FunctionRef<bool(const Player&)> isBusy);
     /// With which another program signs in as him from now on, whoever else plays him then.
     std::string NewKey(Player& player);
-    /// A disk that is full is logged, and all else goes on.
+    /// At the next `Write`, since one message changes much.
     void Keep(const Player& player);
+    /// A disk that is full is logged, and all else goes on.
+    void Write();
     template <class F> void Each(F action) {
         for (auto& known : _known) action(known.Player);
     }
@@ -31,6 +34,7 @@ private:
     struct Known {
         GameService::Player Player;
         std::optional<PlayerFile> File;
+        bool HasChanged = false;
     };
 
     std::filesystem::path PlaceOf(int64_t id) const;
