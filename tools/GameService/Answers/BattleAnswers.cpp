@@ -2,7 +2,6 @@
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Enums/GameModeExtension.h"
 #include "Game/Common/Definitions/Models/Ads/AdsDef.h"
-#include "Game/Common/Helpers/BattleWinLogic.h"
 #include "Game/Common/Protocol/RoomMessages.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
 #include "tools/GameService/Matches/Pay.h"
@@ -15,6 +14,7 @@
 #include "tools/GameService/Rewards/Treasury.h"
 #include "tools/GameService/Service.h"
 #include "tools/GameService/Social/Contest.h"
+#include "tools/QuestProgress/QuestProgress.h"
 
 namespace Tools::GameService {
 
@@ -50,9 +50,8 @@ MatchResultsS2C Pay(GameService::Service& service, Player& player, const BattleP
         [&](Player& player) {
             results.Reward = PayMatch(player.Profile, record, plan.IsRevenge);
             CountFirstMatch(player.Profile, mode);
-            using Game::Common::Helpers::BattleWinLogic;
             using enum OfferConditions::EventKind;
-            RememberForOffers(player, BattleWinLogic::IsWinPlace(record.Place, record.GameMode) ? Won : Lost,
+            RememberForOffers(player, QuestProgress::HasWon(record) ? Won : Lost,
                               player.Profile.InventorySlot->Character, record.Deaths);
             player.Championship.Score += record.VudovazTakenAway;
             player.Profile.Badges->KillAssistCount += record.KillAssists;

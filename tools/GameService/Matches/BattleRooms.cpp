@@ -100,11 +100,9 @@ Game::Common::Protocol::MatchResultsS2C ResultsOf(const BattleRoom& room,
         if (player == room.Players.end()) continue;
         const auto& profile = **player;
         const int trophies = TrophiesFor(record.Place);
-        // Whoever only watched is paid as if he had lost; but his train has arrived.
-        const int place = record.GameMode == GameModeCode::CoopTrain ? raw.Place : record.Place;
         message.Results.push_back(PlayerMatchResultDto{.ProfileId = record.ProfileId,
                                                        .IsEmbeddedBot = record.IsEmbeddedBot,
-                                                       .Place = place,
+                                                       .Place = raw.Place,
                                                        .TransferredVudovaz = record.VudovazTakenAway,
                                                        .ZombiesKilled = record.ZombiesKilled,
                                                        .KillAssists = record.KillAssists,

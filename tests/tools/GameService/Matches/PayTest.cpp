@@ -76,9 +76,8 @@ TEST_F(PayTest, WhoShareTheFirstPlaceHaveDrawnAndWhoWatchesHasLost) {
                                .GameMode = end.Mode,
                                .Place = end.Places[i],
                                .VudovazPutIntoCollector = end.Brought});
-        const int shown = ResultsOf(room, records).Results[0]->Place;
+        EXPECT_EQ(ResultsOf(room, records).Results[0]->Place, end.Places[0]) << "as the match tells it";
         const auto own = Judge(room, records, records[0]);
-        EXPECT_EQ(shown, end.Mode == CoopTrain ? end.Places[0] : own.Place) << "all came with the same train";
         const int trophies = User.Resources[ResourceType::TotalReputation];
         const int wins = User.Resources[ResourceType::BattleFirstPlaceCount];
         PayMatch(User, own, false);

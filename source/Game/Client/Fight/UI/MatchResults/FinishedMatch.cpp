@@ -48,6 +48,12 @@ FinishedMatch::FinishedMatch(const Contexts::MatchContext& match)
     if (match.Treasury()) Treasury = *match.Treasury();
 }
 
+bool FinishedMatch::IsDrawn() const {
+    return Own.Place > 0 && std::ranges::any_of(Results, [this](const PlayerMatchResult& other) {
+               return other.TeamId != Own.TeamId && other.Score == Own.Score;
+           });
+}
+
 FinishedMatch MatchOf(const Client::Rooms::IRoomController& rooms) {
     const auto match = rooms.Room() ? rooms.Room()->RequestContext<Contexts::MatchContext>() : nullptr;
     return match ? FinishedMatch(*match) : FinishedMatch();

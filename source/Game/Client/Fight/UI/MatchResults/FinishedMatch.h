@@ -20,6 +20,9 @@ struct FinishedMatch {
     PlayerMatchRewardDto Reward;            // with all parts
     TreasuryEntry Treasury;                 // after the match
     int LeagueBonusPercent = 0;
+
+    /// Another team has as much as his. The places don't say it: both have the first one.
+    bool IsDrawn() const;
 };
 
 /// Zeros when there is none of that number.

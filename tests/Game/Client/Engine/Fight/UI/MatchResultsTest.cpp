@@ -175,11 +175,12 @@ TEST_F(MatchResultsTest, ANewcomersMessageClosesByItself) {
 }
 
 TEST_F(MatchResultsTest, EvenScoresAreADrawWhateverThePlaces) {
-    auto own = Player("Mirabel", 1, 0, true), other = Player("Quill", 2, 0);
+    auto own = Player("Mirabel", 1, 0, true), other = Player("Quill", 1, 0);
     own.TeamId = 1;
     other.TeamId = 2;
     own.Score = other.Score = 5;
-    Results->End(*Joins(), {own, other});
+    Results->End(*Joins(), {own, other}, {}, {}, {GameModeCode::CoopLama, GameModeConfigSlot::Default});
+    EXPECT_EQ(Show<MatchResultPlayerInfoViewModelRevised>()->RankPanel()->PlaceLabel(), "MATCH_END_DRAW");
     const auto draw = Show<LamaMatchResultsViewModel>();
     EXPECT_EQ(draw->HeaderStates(), "Draw-State");
     EXPECT_TRUE(Events->Last<GameViewEventMatchResultGood>());
@@ -192,7 +193,8 @@ TEST_F(MatchResultsTest, ATeamThatHasLostSitsDown) {
     own.TeamId = 1;
     other.TeamId = 2;
     other.Score = 3;
-    Results->End(*Joins(), {other, own});
+    Results->End(*Joins(), {other, own}, {}, {}, {GameModeCode::CoopLama, GameModeConfigSlot::Default});
+    EXPECT_EQ(Show<MatchResultPlayerInfoViewModelRevised>()->RankPanel()->PlaceLabel(), "MATCH_END_DEFEAT");
     const auto screen = Show<CoopMatchResultsViewModel>();
     EXPECT_TRUE(Events->Last<GameViewEventMatchResultBad>());
     ASSERT_EQ(screen->MyTeam().size(), 1u);

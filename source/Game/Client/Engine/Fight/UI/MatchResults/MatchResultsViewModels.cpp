@@ -126,8 +126,7 @@ std::string MatchResultsViewModel::WinnerReputationLabel() const {
 // ---- Teams
 
 MatchOutcome CoopMatchResultsViewModel::Outcome() const {
-    const bool isDrawn = HasOpponents() && MyTeamScoreValue() == EnemyTeamScoreValue();
-    return isDrawn ? MatchOutcome::Draw : BaseMatchResultsViewModel::Outcome();
+    return Model->Match.IsDrawn() ? MatchOutcome::Draw : BaseMatchResultsViewModel::Outcome();
 }
 
 CoopMatchResultsViewModel::Players CoopMatchResultsViewModel::PlayersOf(bool isOwnTeam) const {

@@ -29,9 +29,10 @@ int CountedReputation(int before, int after) {
     return after < before ? std::max(floor, after) : after;
 }
 
-/// A team has won or lost together; the second place is a draw.
-const char* KeyOfTeamResult(int place) {
-    return place == 1 ? "MATCH_END_VICTORY" : place == 2 ? "MATCH_END_DRAW" : "MATCH_END_DEFEAT";
+/// A team has won or lost together.
+const char* KeyOfTeamResult(const FinishedMatch& match) {
+    if (match.IsDrawn()) return "MATCH_END_DRAW";
+    return match.Own.Place == 1 ? "MATCH_END_VICTORY" : "MATCH_END_DEFEAT";
 }
 
 } // namespace
@@ -42,7 +43,7 @@ RankPanel::RankPanel(const MatchResultPlayerInfoModelRevised& model,
     , _localizer(std::move(localizer)) {
     const auto& own = model.Match.Own;
     SetPlaceLabel(Common::Definitions::Enums::IsCoop(model.Match.GameModeIdent.Mode)
-                      ? _localizer->Localize(KeyOfTeamResult(own.Place))
+                      ? _localizer->Localize(KeyOfTeamResult(model.Match))
                       : fmt::format("{} #{}", _localizer->Localize("PLACE_LABEL"), own.Place));
     SetRankPointsReceivedLabel(fmt::format("{}{}{}", IconText("Reputation", "150%"),
                                            own.ReputationDiff > 0 ? "+" : "", own.ReputationDiff));
