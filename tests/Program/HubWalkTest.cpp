@@ -183,7 +183,7 @@ TEST_F(HubWalkTest, AFriendsCodeBringsAGift) {
     });
     ASSERT_TRUE(ReachesTheHub());
     int64_t host = 0;
-    Local->Do([&] { host = Local->Players.SignIn("friend", [](const auto&) { return true; }).Profile.Id; });
+    Local->Do([&] { host = Local->Players.SignIn("friend", [](const auto&) { return true; })->Profile.Id; });
     const std::string rewards = "Canvas/Stack/RewardSeries", page = "Canvas/Pages/ReferralBonus";
     const auto takesAll = [&] {
         if (!PlayUntil([&] { return IsSeen(rewards); })) return false;

@@ -116,7 +116,11 @@ public:
     const GameService::Settings Settings;
     GameService::Players Players{Settings};
     GameService::Player& Player = Players.First();
-    std::function<void(Connection& client, const std::string& token)> SignedIn = [](auto&, auto&) {};
+    std::function<bool(Connection& client, const std::string& token)> SignIn = [](auto&, auto&) {
+        return true;
+    };
+    std::function<bool(const Connection& client, const GameService::Player& player)> IsPlayedElsewhere =
+        [](auto&, auto&) { return false; };
     std::function<void()> PlayerChanged = [] {};                                     // others hear of it
     std::function<Game::Common::Protocol::UserProfileStatsEntry(int64_t id)> CardOf; // as others see him
     std::function<std::optional<Party>(const GameService::Player& player)> PartyOf = [](auto&) {

@@ -6,6 +6,7 @@
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Client/Auth/AuthenticationManager.h"
 #include "tests/Core/Base/Raised.h"
+#include "tests/Core/Client/OpenedScreens.h"
 #include "tests/Core/Io/TempFolder.h"
 #include "tests/Game/Client/Analytics/RecordedAnalytics.h"
 #include "tests/Game/Client/ClientTest.h"
@@ -58,6 +59,7 @@ protected:
         Services.Bind<Account::IUserAccountContext>().To<Account::UserAccountContext>().Single();
         Services.Resolve<Account::IUserAccountContext>()->Initialize();
         Services.Resolve<Auth::Social::ISocialProviderManager>()->Activate();
+        Services.Bind<Core::Client::UI::IUIManager>().ToObject(Screens);
         Links = Services.Create<AccountLinkProvider>();
         States->FatalConnectionError.Add([this](auto code) { Disconnects.push_back(code); });
     }
@@ -90,6 +92,8 @@ protected:
     Core::Ref<Core::LocalPlayerPrefs> Prefs = Core::Make<Core::LocalPlayerPrefs>(Core::Files(Folder.Path));
     Core::Ref<Core::ProtectedStore> Store = Core::Make<Core::ProtectedStore>(Core::Files(Folder.Path));
     Core::Ref<TestSignIn> SignIn = Core::Make<TestSignIn>();
+    Core::Ref<Core::Client::UI::OpenedScreens> Screens =
+        Core::Make<Core::Client::UI::OpenedScreens>(Services);
     Core::Ref<AccountLinkProvider> Links;
     std::string Questions;
     std::vector<GameStates::DisconnectCodes> Disconnects;
@@ -125,6 +129,14 @@ TEST_F(AccountLinkTest, ThePlayerGoesOnWithTheGameOfTheAccount) {
     EXPECT_EQ(Questions, "of another ");
     EXPECT_EQ(Server->Last<AccountSignInC2S>()->Token, "secret2");
     AccountSignInS2C reply;
+    reply.Status = AccountOperationResultCode::ErrorSign;
+    Server->Reply<AccountSignInC2S>(reply);
+    EXPECT_EQ(Screens->Names(), "MessageBoxViewModel ") << "he is told that he stays who he is";
+    EXPECT_TRUE(Disconnects.empty());
+
+    Link(true);
+    ReplyToLink(AccountOperationResultCode::ErrorAccountLinked);
+    reply.Status = AccountOperationResultCode::NoError;
     reply.AccountType = AccountTypeCode::Device;
     reply.Token = "secret of the device";
     Server->Reply<AccountSignInC2S>(reply);

@@ -380,14 +380,29 @@ TEST_F(RevengeTest, BringsTheSamePlayersTogether) {
 
 TEST_F(RevengeTest, BringsATeamTogetherWhichHadNoLobby) {
     const auto client = std::make_shared<std::weak_ptr<Connection>>();
-    Local->SignedIn = [client](Connection& connection, const auto&) {
+    Local->SignIn = [client](Connection& connection, const auto&) {
         *client = connection.weak_from_this();
+        return true;
     };
     Connect();
     Ask<AuthC2S>();
     AwaitAfter<StartMatchS2C>(
         [&] { Local->Do([&] { Local->Fights.Begin({client->lock()}, PlanMatch(*Local, Local->Player)); }); });
     ExpectRevenge();
+}
+
+TEST_F(ServiceTest, ATrainThatDoesNotArriveIsADefeat) {
+    UseSampleWorld();
+    UseShortMatches();
+    Local->Do([&] {
+        auto& player = Local->Player;
+        player.Profile.CurrentGameMode = Game::Common::Definitions::Enums::GameModeCode::CoopTrain;
+        const auto plan = PlanMatch(*Local, player)({player.Profile.ToBattleProfile()});
+        const PlayerBattleRawStatsDto record{
+            .ProfileId = player.Profile.Id, .GameMode = player.Profile.CurrentGameMode, .Place = 4};
+        Local->Fights.Pay(player, plan, {{record}});
+        EXPECT_EQ(player.History.Events.back().Kind, OfferConditions::EventKind::Lost);
+    });
 }
 
 TEST_F(ServiceTest, AContestIsPaidOnceWhenItIsOver) {
@@ -731,6 +746,64 @@ TEST_F(ServiceTest, AnAccountLeadsWhoProvesItToItsPlayer) {
     Local->Do([&] {
         EXPECT_EQ(Core::ToJson(Local->Player).dump().find(changed->Token.String()), std::string::npos);
     });
+}
+
+TEST_F(ServiceTest, TwoProgramsOfOneAccountTakeTurns) {
+    UseSampleWorld();
+    Connect();
+    const Core::TempFolder folder;
+    std::optional<Game::Client::ClientServices> other;
+    const auto start = [&] {
+        other.emplace(Wire::Tcp);
+        BindDiscovery(*other, folder.Path);
+        ASSERT_TRUE(GameService::Connect(*other, Local->Web().Address()));
+    };
+    const auto ask = [](Game::Client::ClientServices& program, const auto& request) {
+        typename std::decay_t<decltype(request)>::Response answer;
+        bool hasCome = false;
+        program.Api->Request(request).Send([&](const auto& reply) {
+            answer = *reply;
+            hasCome = true;
+        });
+        EXPECT_TRUE(GameService::RunUntil(program, [&] { return hasCome; }));
+        return answer;
+    };
+    const auto signIn = [&](Game::Client::ClientServices& program, const Core::Text& token) {
+        AuthC2S request;
+        request.Token = token;
+        return ask(program, request).UserId;
+    };
+    start();
+    ASSERT_EQ(signIn(*this, "ann:1"), 1);
+    ASSERT_EQ(signIn(*other, "bob:1"), 2);
+    AccountLinkC2S link;
+    link.AccountType = AccountTypeCode::SocialGoogle;
+    link.Token = "key:1";
+    link.Parameters = {{"provider_account_id", ProvenAccount(link.Token)}};
+    ask(*this, link);
+    AccountSignInC2S change;
+    change.AccountType = link.AccountType;
+    change.Token = "key:2";
+    EXPECT_EQ(ask(*other, change).Status, AccountOperationResultCode::ErrorSign) << "she plays";
+
+    const auto leave = [&](Game::Client::ClientServices& program) {
+        program.Services.Resolve<Game::Client::ClientSide::Ether::IConnectionAdapter>()
+            ->DisconnectFromServer();
+    };
+    leave(*this);
+    AccountSignInS2C changed;
+    EXPECT_TRUE(RunUntil([&] {
+        changed = ask(*other, change);
+        return changed.Status == AccountOperationResultCode::NoError;
+    }));
+    EXPECT_EQ(signIn(*other, changed.Token), 1);
+    Connect();
+    EXPECT_EQ(signIn(*this, "ann:1"), 0) << "she waits, and doesn't begin anew";
+    leave(*other);
+    EXPECT_TRUE(RunUntil([&] { return signIn(*this, "ann:1") == 1; }));
+    start();
+    EXPECT_EQ(signIn(*other, changed.Token), 0) << "nor does he send her away the next day";
+    Local->Do([&] { EXPECT_FALSE(Local->Players.Find(3)); });
 }
 
 TEST_F(ServiceTest, WhoIsInTheHubHearsOfTheNextContest) {

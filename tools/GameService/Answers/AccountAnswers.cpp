@@ -64,13 +64,16 @@ void AddAccountAnswers(GameService::Service& service) {
         client.Reply(request, AccountLinkS2C());
         client.Send(AccountsOf(*client.Player));
     });
-    service.On<AccountSignInC2S>([&service](Connection&, const AccountSignInC2S& request) {
+    service.On<AccountSignInC2S>([&service](Connection& client, const AccountSignInC2S& request) {
         AccountSignInS2C reply;
-        if (auto* owner = OwnerOf(service, request.AccountType, request.Token)) {
+        auto* owner = OwnerOf(service, request.AccountType, request.Token);
+        if (!owner) {
+            reply.Status = AccountOperationResultCode::UserNotExists;
+        } else if (service.IsPlayedElsewhere(client, *owner)) {
+            reply.Status = AccountOperationResultCode::ErrorSign;
+        } else {
             reply.AccountType = AccountTypeCode::Device;
             reply.Token = service.Players.NewKey(*owner);
-        } else {
-            reply.Status = AccountOperationResultCode::UserNotExists;
         }
         return reply;
     });

@@ -94,10 +94,13 @@ void AddSession(Service& service) {
     });
     service.On<AuthC2S>([&service](Connection& client, const AuthC2S& request) {
         AuthS2C reply;
+        if (!service.SignIn(client, request.Token.String())) {
+            reply.Status = LoginResultTypeCode::NoService;
+            return client.Reply(request, reply);
+        }
         reply.Code = StatusCode::Ok;
         reply.SessionId = 1;
         if (service.Settings.AllowsDeveloperCommands) reply.UserRole = UserRoleCode::Moderator;
-        service.SignedIn(client, request.Token.String());
         reply.UserId = client.Player->Profile.Id;
         client.Reply(request, reply);
     });

@@ -132,8 +132,8 @@ ApiMsgAds::ChangeNameS2C ChangeName(GameService::Service& service, Player& playe
 void AddServices(GameService::Service& service) {
     const auto neighbours = std::make_shared<Neighbours>(service);
     service.CardOf = [neighbours](int64_t id) { return neighbours->CardOf(id); };
-    service.SignedIn = [neighbours](Connection& client, const std::string& token) {
-        neighbours->SignIn(client, token);
+    service.SignIn = [neighbours](Connection& client, const std::string& token) {
+        return neighbours->SignIn(client, token);
     };
     service.On<ApiServiceConfigC2S>(
         [&service, neighbours](Connection& client, const ApiServiceConfigC2S& request) {

@@ -69,24 +69,29 @@ std::string Players::NewKey(Player& player) {
     return key;
 }
 
-Player& Players::SignIn(const std::string& identity, Core::FunctionRef<bool(const Player&)> isBusy) {
+Player* Players::SignIn(const std::string& identity, Core::FunctionRef<bool(const Player&)> isBusy) {
     const Core::Text digest = Core::Md5InBase64(identity);
     for (auto& [player, file, hasChanged] : _known)
-        if (std::ranges::find(player.Keys, digest) != player.Keys.end()) return player;
+        if (std::ranges::find(player.Keys, digest) != player.Keys.end())
+            return isBusy(player) ? nullptr : &player;
     const auto free = [&](std::string_view device) {
         return std::ranges::find_if(_known, [&](const Known& each) {
             return DeviceOf(each.Player.Identity.String()) == device && !isBusy(each.Player);
         });
     };
     const auto device = DeviceOf(identity);
-    auto known = std::exchange(_isFirstForWhoeverComes, false) ? _known.begin() : free(device);
+    const auto isHis = [&](const Known& each) { return DeviceOf(each.Player.Identity.String()) == device; };
+    const bool isFirst = _isFirstForWhoeverComes && !isBusy(First());
+    if (isFirst) _isFirstForWhoeverComes = false;
+    auto known = isFirst ? _known.begin() : free(device);
+    if (known == _known.end() && std::ranges::any_of(_known, isHis)) return nullptr;
     if (known == _known.end()) known = free("");
     auto& player = known != _known.end() ? known->Player : Add();
     if (player.Identity.empty() || DeviceOf(player.Identity.String()) != device) {
         player.Identity = identity;
         Keep(player);
     }
-    return player;
+    return &player;
 }
 
 void Players::Keep(const Player& player) {

@@ -19,8 +19,9 @@ public:
     Player* Find(int64_t id);
     /// Whose it is to sign in like that; an unknown one is somebody new. But whoever comes first is the first
     /// player, if there are no others or that one's identity was emptied: his program has lost its data.
-    Player& SignIn(const std::string& identity, Core::FunctionRef<bool(const Player&)> isBusy);
-    /// With which another program signs in as him from now on, whoever else plays him then.
+    /// Null for who is played already: nobody else begins in his place.
+    Player* SignIn(const std::string& identity, Core::FunctionRef<bool(const Player&)> isBusy);
+    /// With which another program signs in as him from now on, while nobody else plays him.
     std::string NewKey(Player& player);
     /// At the next `Write`, since one message changes much.
     void Keep(const Player& player);

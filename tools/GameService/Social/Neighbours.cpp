@@ -30,6 +30,9 @@ Neighbours::Neighbours(GameService::Service& service) : _service(service) {
     }
     service.Players.Each([this](const Player& player) { _people[player.Profile.Id]; });
     service.PlayerChanged = [this] { TellNews(); };
+    service.IsPlayedElsewhere = [this](const Connection& client, const Player& player) {
+        return IsPlayedElsewhere(client, player);
+    };
     service.PartyOf = [this](const Player& player) { return PartyOf(player.Profile.Id); };
     auto& team = NewTeam(1002);
     team.Info.LeaderId = 1002;
@@ -39,19 +42,19 @@ Neighbours::Neighbours(GameService::Service& service) : _service(service) {
 
 // ---- Who is who
 
-void Neighbours::SignIn(Connection& client, const std::string& identity) {
-    auto& player = _service.Players.SignIn(identity, [&](const Player& known) {
-        const auto other = _people[known.Profile.Id].Client.lock();
-        return other && other.get() != &client;
-    });
-    const auto id = player.Profile.Id;
-    if (const auto other = _people[id].Client.lock(); other && other.get() != &client) {
-        if (other->Ended) std::exchange(other->Ended, nullptr)();
-        other->Close(); // he has proved that the player is his
-    }
+bool Neighbours::IsPlayedElsewhere(const Connection& client, const Player& player) {
+    const auto other = _people[player.Profile.Id].Client.lock();
+    return other && other.get() != &client;
+}
+
+bool Neighbours::SignIn(Connection& client, const std::string& identity) {
+    auto* player = _service.Players.SignIn(
+        identity, [&](const Player& known) { return IsPlayedElsewhere(client, known); });
+    if (!player) return false;
+    const auto id = player->Profile.Id;
     client.Player = nullptr; // he learns it with his profile
     MeetUsers();
-    client.Player = &player;
+    client.Player = player;
     _people[id].Client = client.weak_from_this();
     client.Ended = [this, id] {
         _people[id].Client.reset();
@@ -60,6 +63,7 @@ void Neighbours::SignIn(Connection& client, const std::string& identity) {
             if (_people[id].Client.expired()) Leave(id, TeamLeaveReason::Offline);
         });
     };
+    return true;
 }
 
 /// Who has a friend here can play with him from the first match on.

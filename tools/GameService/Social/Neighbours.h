@@ -37,8 +37,8 @@ class Neighbours {
 public:
     explicit Neighbours(Service& service);
 
-    /// He is the one who came like that before, unless that one is still here.
-    void SignIn(Connection& client, const std::string& identity);
+    /// He is the one who came like that before. False if another program plays that one now.
+    bool SignIn(Connection& client, const std::string& identity);
     /// He has come to the hub, and wants to know of his friends or of his teams.
     void TellFriends(int64_t user);
     void TellTeams(int64_t user);
@@ -85,6 +85,7 @@ private:
     template <class Message, class... Fields> void Tell(int64_t user, const Fields&... fields) {
         Send(user, Filled<Message>(fields...));
     }
+    bool IsPlayedElsewhere(const Connection& client, const Player& player);
     void MeetUsers();
     void TellNews();
     void TellFriendNews(int64_t user);

@@ -1,6 +1,7 @@
 #include "Code/IoC/Authentication/AccountLinkProvider.h"
 
 #include "Core/Base/Guard.h"
+#include "Core/Client/Engine/UI/Extensions.h"
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 
 namespace Code::IoC::Authentication {
@@ -148,6 +149,7 @@ void AccountLinkProvider::ChangeUser() {
                 Finish();
                 Publish(Analytics::ErrorOf(AppExceptionCode::Auth_AccountLink_AuthChangeErrorReconnect));
                 _log->Error("Reconnect SIGN error: " + Core::Describe(error), error);
+                TellThatNobodyChanged();
             });
     }));
 }
@@ -156,11 +158,21 @@ void AccountLinkProvider::OnUserChanged(const Account::SignInResult& result) {
     Finish();
     if (result.Status != AccountOperationResultCode::NoError) {
         _log->Error("HandleSignInWithToken: Error {0}", result.Status);
+        TellThatNobodyChanged();
     } else if (result.AccountType == AccountTypeCode::Device) {
         _authenticationProviders->Create(AuthenticateProviderType::Device)->SaveToCache(result.Token);
         _log->Info("RESTART !");
         _stateMachine->SetDisconnectState(GameStates::DisconnectCodes::AUTH_CHANGE_ACCOUNT);
     }
+}
+
+/// He has agreed to it, and would wait.
+void AccountLinkProvider::TellThatNobodyChanged() const {
+    using namespace Core::Client::Engine::UI::Extensions;
+    if (_screens)
+        WithButton(
+            SystemMessage(*_screens, "CHANGE_USER_ACCOUNT_TITLE", "CHANGE_USER_ACCOUNT_MESSAGE_REFUSED"),
+            "ERROR_MESSAGEBOX_BUTTON_OK", nullptr, true);
 }
 
 } // namespace Code::IoC::Authentication

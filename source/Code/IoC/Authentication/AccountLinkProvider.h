@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Client/UI/IUIManager.h"
 #include "Core/Ioc/Dep.h"
 #include "Core/Logging/ILogger.h"
 #include "Game/Client/Auth/IAccountLinkProvider.h"
@@ -29,6 +30,7 @@ private:
     void AskPlayer(const Core::Ref<const Game::Common::Protocol::UserProfileStatsEntry>& other);
     void ChangeUser();
     void OnUserChanged(const Game::Client::Account::SignInResult& result);
+    void TellThatNobodyChanged() const;
 
     void Finish();
     /// What comes back after the link has ended, or another one has begun, is dropped.
@@ -41,6 +43,7 @@ private:
     Core::Dep<Game::Client::GameStates::IGameStateMachine> _stateMachine = Core::Service;
     Core::Dep<Game::Client::Account::IUserAccountContext> _accounts = Core::Service;
     Core::Dep<Game::Client::Auth::IAuthenticationProviderManager> _authenticationProviders = Core::Service;
+    Core::Maybe<Core::Client::UI::IUIManager> _screens = Core::Service;
     Core::Dep<Core::ILogger> _log = Core::Service;
     std::shared_ptr<Flow> _flow; // the link under way
 };

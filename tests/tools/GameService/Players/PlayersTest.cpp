@@ -18,9 +18,10 @@ TEST(PlayersTest, EachComesBackAsHimself) {
         players.emplace(settings);
     };
     const auto comeAs = [&](const std::string& identity) {
-        const auto id =
-            players->SignIn(identity, [&](const Player& known) { return here.contains(known.Profile.Id); })
-                .Profile.Id;
+        const auto* player =
+            players->SignIn(identity, [&](const Player& known) { return here.contains(known.Profile.Id); });
+        if (!player) return int64_t(0);
+        const auto id = player->Profile.Id;
         here.insert(id);
         return id;
     };
@@ -29,7 +30,8 @@ TEST(PlayersTest, EachComesBackAsHimself) {
     start();
     EXPECT_EQ(comeAs("ann:1"), 1) << "who is alone there stays himself without his data";
     EXPECT_EQ(comeAs("../../bob"), 2) << "no name of a file";
-    EXPECT_EQ(comeAs("ann:1"), 3) << "she plays already";
+    EXPECT_EQ(comeAs("ann:1"), 0) << "she plays already";
+    EXPECT_EQ(comeAs("dan"), 3);
     players->Find(2)->Profile.Name = "Bob";
     players->Each([&](const Player& player) { players->Keep(player); });
     start();
