@@ -23,10 +23,7 @@ bool UserProfileExtensions::IsHanded(const Entities::Profile::UserProfileEntry& 
     case StuffTypeCode::Character: return isItself && profile.Characters.Contains(id);
     case StuffTypeCode::Inventory: {
         const auto item = profile.CustomizationItems.Get(id);
-        if (!item || item->Level == 0) return false;
-        // Cards are for levels, and weapons and perks have none.
-        const auto& definitions = Definitions::BaseDataFacade::Instance();
-        return isItself || !definitions.InventoryModel().UpgradableInventoryItems().Contains(id);
+        return isItself && item && item->Level > 0;
     }
     default: return false;
     }

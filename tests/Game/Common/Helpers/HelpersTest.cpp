@@ -58,6 +58,7 @@ TEST(UserProfileExtensions, ThingsThatAPlayerOwns) {
         {StuffTypeCode::Character, SlotCode::InventoryCard, 6001, false},
         {StuffTypeCode::Inventory, SlotCode::InventorySelf, 4001, true},
         {StuffTypeCode::Inventory, SlotCode::InventorySelf, 4002, false}, // has cards only
+        {StuffTypeCode::Inventory, SlotCode::InventoryCard, 4001, false},
         {StuffTypeCode::BattlePassPremium, SlotCode::Any, 3, true},
         {StuffTypeCode::Avatar, SlotCode::Any, 8001, false},
         {StuffTypeCode::Resources, SlotCode::Any, 3, false},

@@ -68,8 +68,8 @@ TEST_F(GiftsTest, ASetIsItsThings) {
 }
 
 TEST_F(GiftsTest, ASecondWeaponComesAsMurbles) {
-    constexpr int Weapon = 1012013, Skin = 1016104; // cards of them
-    EXPECT_EQ(Told(Give(Player, Weapon)) + Told(Give(Player, Weapon)), "1012013:1 100001:150 ");
+    constexpr int Weapon = 1002013, Skin = 1016104; // a card
+    EXPECT_EQ(Told(Give(Player, Weapon)) + Told(Give(Player, Weapon)), "1002013:1 100001:150 ");
     EXPECT_EQ(Told(Give(Player, Skin, 20)) + Told(Give(Player, Skin)), "1016104:20 1016104:1 ")
         << "that has levels";
 }
