@@ -271,12 +271,6 @@ private:
 
     void CheckQuest(const QuestClientInfo& quest) const {
         if (!QuestProgress::CanAdvance(quest)) Refuse("nothing brings on a quest to {0}", quest.ClientTextId);
-        using enum Game::Common::Entities::Quest::QuestDescription;
-        if (quest.ClientTextId != Leader && quest.ClientTextId != Leader_Zuv_Mode) return;
-        const auto timing = quest.Relations.find(Game::Common::Entities::Quest::QuestRelation::Timing);
-        const int shown = timing != quest.Relations.end() ? timing->second : 0; // minutes and seconds
-        if (shown / 100 * 60 + shown % 100 != quest.Amount)
-            Refuse("its text says {0}, which isn't {1} seconds", shown, quest.Amount);
     }
 
     void CheckField(const Core::FieldInfo& field, const void* value) const {

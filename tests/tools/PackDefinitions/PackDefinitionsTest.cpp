@@ -67,8 +67,6 @@ TEST(PackDefinitions, RefusesMistakesWithFileAndKey) {
          "StuffSet.jsonc: 1: the key stands there twice"},
         {"definitions/Quest.jsonc", "\"ClientTextId\": \"Trap\"", "\"ClientTextId\": \"Default\"",
          "Quest.jsonc: Quests[17]: nothing brings on a quest to Default"},
-        {"definitions/Quest.jsonc", "\"Timing\": 30", "\"Timing\": 130",
-         "Quest.jsonc: Quests[105]: its text says 130, which isn't 30 seconds"},
         {"definitions/Quest.jsonc", "\"Zombie\": 7", "\"Zombie\": 9",
          "Quest.jsonc: Quests[34]: no match has a ZOMBIE_SOLDIER"},
         {"definitions/SpecialOffer.jsonc", "{ \"Type\": \"IsOnboardFinishedCondition\" }",
