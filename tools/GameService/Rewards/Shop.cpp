@@ -3,6 +3,7 @@
 #include "Core/Base/Flags.h"
 #include "Core/Chron/PreciseDateTime.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Models/Inventory/NameStyleDef.h"
 #include "Game/Common/Definitions/Models/Licences/LicenceDef.h"
 #include "Game/Common/Definitions/ShopSharedModel.h"
 #include "Game/Common/Helpers/LicenceData.h"
@@ -43,6 +44,18 @@ template <class F> void KeepLicences(UserProfileEntry& user, F isKept) {
     for (const auto& [flag, until] : user.Licences)
         if (isKept(flag, until)) kept[flag] = until;
     user.Licences = std::move(kept);
+}
+
+using Game::Common::Definitions::Models::Inventory::NameStyleClass;
+
+bool IsOf(int nameStyle, NameStyleClass kind) {
+    const auto def = BaseDataFacade::Instance().NameStyleDefs().Get(nameStyle);
+    return def && Core::HasAny(def->Class, kind);
+}
+
+void WriteNameIn(UserProfileEntry& user, NameStyleClass kind) {
+    for (const auto& [id, def] : BaseDataFacade::Instance().NameStyleDefs())
+        if (Core::HasAny(def->Class, kind)) user.NameStyleId = id;
 }
 
 // ---- Offers
@@ -148,11 +161,14 @@ bool TakeGift(UserProfileEntry& user, int goodId) {
 
 void AddLicence(UserProfileEntry& user, int licenceId, Core::DateTime now) {
     const auto& licence = BaseDataFacade::Instance().LicenceDefs().At(licenceId);
+    const auto isVip = [&] { return LicenceData{user.Licences}.HasLicence(LicenceFlags::RoleVipPass); };
+    const bool wasVip = isVip();
     auto begin = now;
     for (const auto flag : licence.Flags)
         if (const auto until = user.Licences.Get(flag)) begin = std::max(begin, *until);
     KeepLicences(user, [](LicenceFlags flag, Core::DateTime) { return GetSubscriptionModifier(flag) == 0; });
     for (const auto flag : licence.Flags) user.Licences[flag] = begin + licence.Duration;
+    if (!wasVip && isVip()) WriteNameIn(user, NameStyleClass::VipPass);
 }
 
 void GreetInShop(Player& player, Core::DateTime now) {
@@ -165,6 +181,12 @@ void GreetInShop(Player& player, Core::DateTime now) {
         if (until <= now && Core::HasFlags(flag, LicenceFlags::RoleVipPass)) ended = std::max(ended, until);
         return until > now;
     });
+    const bool ownsNameStyle =
+        !user.NameStyleIds.IsNil() &&
+        std::ranges::find(user.NameStyleIds, user.NameStyleId) != user.NameStyleIds.end();
+    if (IsOf(user.NameStyleId, NameStyleClass::VipPass) && !ownsNameStyle &&
+        !LicenceData{user.Licences}.HasLicence(LicenceFlags::RoleVipPass))
+        WriteNameIn(user, NameStyleClass::Default);
     if (!user.SpecialOffer) return;
     Core::List<int> expired = Core::New;
     for (const auto& slot : user.SpecialOffer->Slots)

@@ -48,10 +48,13 @@ TEST_F(ShopTest, PlansAddUp) {
     AddLicence(User, 1, Now);
     AddLicence(User, 2, Now + Days(10));
     EXPECT_EQ(LicenceData{User.Licences}.GetSubscriptionModifier(), 2);
+    constexpr int Plain = 8200, Gold = 8201;
+    EXPECT_EQ(User.NameStyleId, Gold);
     GreetInShop(Player, Now + Days(119));
     EXPECT_TRUE(LicenceData{User.Licences}.HasLicence(LicenceFlags::RoleVipPass));
     GreetInShop(Player, Now + Days(121));
     EXPECT_TRUE(User.Licences.empty());
+    EXPECT_EQ(User.NameStyleId, Plain);
 }
 
 TEST_F(ShopTest, AnOfferIsFollowedByOthers) {
