@@ -59,6 +59,14 @@ std::vector<int> LevelsOf(int league) {
     return levels;
 }
 
+/// "Bobbin Otter" is taken by "Bobbin Plum", too; in large matches first names come again.
+bool IsTaken(std::string_view name, std::span<const UserProfileBattleEntry> rivals) {
+    constexpr size_t FirstNames = 7;
+    const auto told = rivals.size() < FirstNames ? name.substr(0, name.find(' ') + 1) : name;
+    return std::ranges::any_of(
+        rivals, [&](const auto& other) { return std::string_view(other.Name.String()).starts_with(told); });
+}
+
 } // namespace
 
 UserProfileBattleEntry MakeRival(int64_t id, int level) {
@@ -110,8 +118,7 @@ std::vector<UserProfileBattleEntry> FindRivals(const PackDefinitions::MatchSetup
         const int id = Draw(numbers, PeopleOfEachHero) * kinds + heroes[rivals.size() % heroes.size()];
         const int level = levels[static_cast<size_t>(Draw(numbers, levels.size()))];
         auto rival = MakeRival(-1 - id, std::max(level, least));
-        if (LeastLeagueWith(*rival.Badges) <= wanted.Championship &&
-            std::ranges::find(rivals, rival.Name, &UserProfileBattleEntry::Name) == rivals.end())
+        if (LeastLeagueWith(*rival.Badges) <= wanted.Championship && !IsTaken(rival.Name.String(), rivals))
             rivals.push_back(std::move(rival));
     }
     return rivals;

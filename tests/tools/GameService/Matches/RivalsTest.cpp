@@ -35,15 +35,19 @@ TEST_F(RivalsTest, DifferFromMatchToMatch) {
         const auto rivals = Meet(GameModeCode::BattleForVudovaz, seed, 3);
         EXPECT_EQ(rivals, Meet(GameModeCode::BattleForVudovaz, seed, 3));
         std::set<int> heroes;
+        std::set<std::string> firstNames;
         for (const auto& rival : rivals) {
             EXPECT_TRUE(IsBot(rival));
             heroes.insert(rival.CharacterId);
             perks.insert(rival.Character->Perk);
             weapons.insert({rival.Character->MainWeapon, rival.Character->RageWeapon});
             skins.insert(rival.Character->Skin);
-            names.emplace(rival.Name.String());
+            const std::string name = rival.Name.String();
+            names.insert(name);
+            firstNames.insert(name.substr(0, name.find(' ')));
         }
         EXPECT_EQ(heroes.size(), 3u);
+        EXPECT_EQ(firstNames.size(), 3u);
     }
     const auto& definitions = BaseDataFacade::Instance();
     EXPECT_EQ(perks.size(), definitions.PerkDefs().size());
