@@ -66,6 +66,17 @@ TEST_F(CustomizeTest, WhatHePutsOnIsSavedWhenTheScreenCloses) {
     EXPECT_EQ(Saved(), "Skin 6102 ");
 }
 
+TEST_F(CustomizeTest, HeIsToldWhenTheServerKeepsHisOldLooks) {
+    Own({6102});
+    const auto looks = OpenLooks(Section::Skin);
+    Card(looks, 6102)->Select();
+    looks->GetModel()->Dispose();
+    SelectInventoryS2C refused;
+    refused.StatusCode = StatusCode::NotAllowed;
+    Server->Reply<SelectInventoryC2S>(refused);
+    EXPECT_TRUE(Screens->Last<Core::Client::Engine::UI::Views::MessageBox::MessageBoxViewModel>());
+}
+
 TEST_F(CustomizeTest, WhatHeLacksIsOnlyTriedOn) {
     const auto looks = OpenLooks(Section::Collection);
     const auto model = ModelOf(looks);

@@ -318,8 +318,10 @@ void CustomizeModel::OnDispose() {
     if (!IsCharacterLocked() && !changes.empty())
         _context->SaveSelectedItems(changes, CurrentCharacterId())
             .Subscribe(
-                [log = _log](bool isSaved) {
-                    if (!isSaved) log->Error("The looks aren't saved");
+                [log = _log, onRefused = OnRefused](bool isSaved) {
+                    if (isSaved) return;
+                    log->Error("The looks aren't saved");
+                    if (onRefused) onRefused();
                 },
                 [log = _log](const auto& error) { log->Error("The looks aren't saved", error); });
     Segments.Clear();

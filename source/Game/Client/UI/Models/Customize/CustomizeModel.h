@@ -125,6 +125,7 @@ public:
     Core::Client::UI::ModelCollection<CustomizeSegmentModel> Segments{*this}; // of the open tab
     Core::Event<LookChange> OnItemClick;
     Core::Event<> SegmentChangedEnd; // a tab has opened
+    std::function<void()> OnRefused; // the server keeps his old looks; the screen is gone by then
 
     /// What the character came with.
     const Looks& Default() const { return _default; }

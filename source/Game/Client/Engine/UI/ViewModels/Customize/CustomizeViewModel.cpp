@@ -1,6 +1,7 @@
 #include "Game/Client/Engine/UI/ViewModels/Customize/CustomizeViewModel.h"
 
 #include "Core/Base/Ascii.h"
+#include "Core/Client/Engine/UI/Extensions.h"
 #include "Core/Client/UI/IUIManager.h"
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
 #include "Game/Client/Engine/UI/ViewModels/Shop/ShopViewModel.h"
@@ -52,6 +53,9 @@ std::string CustomizeSegmentViewModel::Title() const {
 
 void CustomizeViewModel::OnInitialize() {
     SetFigure(_services->Create<PlayerFigure>());
+    Model->OnRefused = [screens = _services->Resolve<Core::Client::UI::IUIManager>()] {
+        Core::Client::Engine::UI::Extensions::NonCriticalErrorNotification(*screens);
+    };
     Core::Rx::Follow([this] { return Model->Presented(); },
                      [this](const Looks& looks) {
                          if (Model->CurrentCharacterId() == 0) return;
