@@ -6,6 +6,7 @@
 #include "Game/Client/Messaging/IGameServerApi.h"
 #include "Game/Common/Definitions/Models/Inventory/PerkDef.h"
 #include "Game/Common/Definitions/Models/Inventory/WeaponDef.h"
+#include "Game/Common/Fight/WeaponSystem/ClientWeaponAdapters.h"
 #include "Game/Common/Protocol/CheatMessages.h"
 #include "Kit/Draw/Camera.h"
 #include "tests/Program/AppStage.h"
@@ -69,6 +70,13 @@ protected:
                 if (view->IsCurrent() && view->Model() && !view->Model()->IsDead())
                     return view->Transform()->Position().Flat();
         return std::nullopt;
+    }
+    bool IsClipFull() {
+        using Game::Common::Fight::WeaponSystem::ClientWeaponAdapterOwn;
+        const auto room =
+            Core::As<Fight::Rooms::BattleRoom>(Program->Services().Resolve<Rooms::IRoomController>()->Room());
+        const auto clip = room->Core()->Domain.Get<ClientWeaponAdapterOwn>()->WeaponClipController();
+        return clip->FilledCellsCount() >= static_cast<float>(clip->CellCount());
     }
     void PointAt(Kit::Vector2 way) {
         const auto own = Own();
@@ -140,10 +148,12 @@ protected:
         TakePicture(main, "1");
         Pass(0.4);
         TakePicture(main, "2");
+        EXPECT_FALSE(IsClipFull()) << main << " has shot";
         Kit::Input::SetKey(Kit::Key::Mouse, false);
         Command(DevModeGameToolCommandCode::GiveMeRage);
         Pass(0.5);
         EXPECT_TRUE(Meets<EnemyView>(2));
+        const int energy = match->GetCurrentRage()->CurrentEnergyCount();
         Press(Kit::Key::LeftShift, 0.05); // he aims, and a click fires it
         Pass(0.1);
         Press(Kit::Key::Mouse, 0.05);
@@ -153,6 +163,7 @@ protected:
         TakePicture(rage, "2");
         Pass(0.6);
         TakePicture(rage, "3");
+        EXPECT_LT(match->GetCurrentRage()->CurrentEnergyCount(), energy) << rage << " has shot";
         Pass(2);
         ASSERT_TRUE(EntersTheHub());
     }
