@@ -72,9 +72,11 @@ static void SoloMatch(benchmark::State& state, GameModeCode mode, Gear gear) {
     }
     for (const auto& [name, score] : scores) state.counters[name] = 100.0 * score.Wins / score.Matches;
 }
-/// So many that a hero's or a thing's number is right to one and a half per cent.
+/// A few show that it works. With 4000, which take half an hour, a hero's or a thing's number is right to one
+/// and a half per cent.
 static void InMatches(benchmark::internal::Benchmark* measured) {
-    measured->Unit(benchmark::kMillisecond)->Iterations(4000);
+    const char* matches = std::getenv("MATCHES");
+    measured->Unit(benchmark::kMillisecond)->Iterations(matches ? std::atoi(matches) : 20);
 }
 using enum GameModeCode;
 BENCHMARK_CAPTURE(SoloMatch, Murbles, BattleForVudovaz, Gear::Begun)->Apply(InMatches);
