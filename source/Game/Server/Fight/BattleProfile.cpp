@@ -25,8 +25,12 @@ EntityTypeCode WeaponOf(WeaponDef::ProjectileType projectile) {
     case SelfHeal: return EntityTypeCode::SelfHealWeapon;
     case SpawnEnemyTrap: return EntityTypeCode::SpawnEnemyTrapWeapon;
     case SpawnEnemyBaitTrap: return EntityTypeCode::SpawnEnemyBaitTrapWeapon;
-    default: return EntityTypeCode::BulletRavuvevaWeapon;
+    case None:
+    case Bullet:
+    case PenetratingBullet:
+    case CumulativeBullet: break; // no default: the compiler names a kind that is missing here
     }
+    return EntityTypeCode::BulletRavuvevaWeapon;
 }
 
 std::optional<EntityTypeCode> PerkOf(AbilityLogic ability) {
