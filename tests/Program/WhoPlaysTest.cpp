@@ -3,6 +3,14 @@
 
 namespace Code {
 
+/// Of a program that only stays connected.
+class SilentProgram final : public Tools::GameService::Connection {
+    void Write(std::vector<std::byte>) override {}
+    void Close() override { ADD_FAILURE() << "who plays is sent away"; }
+    void Abort() override {}
+    void After(std::chrono::milliseconds, std::function<void()>) override {}
+};
+
 /// Before he plays: to what he agrees, and as whom he goes on.
 class WhoPlaysTest : public AppStage {
 protected:
@@ -72,10 +80,24 @@ TEST_F(WhoPlaysTest, AnAccountLeadsBackToItsPlayer) {
     Tap("Canvas/Messages/MessageBox/Window/Buttons", 1);
     Frames(4);
     EXPECT_EQ(own(), 2) << "he stays";
-    SignsIn();
-    ASSERT_TRUE(PlayUntil([&] { return Program->ShowsMessage(); }));
+    const auto agree = [&] {
+        SignsIn();
+        ASSERT_TRUE(PlayUntil([&] { return Program->ShowsMessage(); }));
+        Frames(4);
+        Tap("Canvas/Messages/MessageBox/Window/Buttons", 0);
+    };
+    auto ann = std::make_shared<SilentProgram>();
+    Local->Do([&] { ASSERT_TRUE(Local->SignIn(*ann, Local->Players.NewKey(Local->Player))); });
+    ASSERT_NO_FATAL_FAILURE(agree());
+    ASSERT_TRUE(
+        PlayUntil([&] { return Program->ShowsMessage() && Message().starts_with("You can't change"); }));
     Frames(4);
+    SavePicture("program/ann_plays.png");
     Tap("Canvas/Messages/MessageBox/Window/Buttons", 0);
+    Frames(4);
+    EXPECT_EQ(own(), 2) << "she plays";
+    Local->Do([&] { ann.reset(); });
+    ASSERT_NO_FATAL_FAILURE(agree());
     EXPECT_TRUE(PlayUntil([&] { return own() == 1 && ShowsRoom(Rooms::RoomTypeCode::Meta); }));
     ConnectTo(Local->Web().Address());
     ASSERT_TRUE(ReachesTheHub());
