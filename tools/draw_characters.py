@@ -34,12 +34,31 @@ ARM = [((0, 0), (38, -2), 9, 10, INK), ((0, 0), (38, -2), 6, 7, SKIN)]
 BOOT_SIDE = [((0, 0), (18, -1), 13, 12, INK), ((0, 0), (18, -1), 10, 9, BOOT), ((-6, -10), (26, -10), 3.5, 3.5, INK), ((-5, -9), (25, -9), 2, 2, SOLE)]
 BOOT_BACK = [((0, 0), (2, 4), 13, 12, INK), ((0, 0), (2, 4), 10, 9, BOOT), ((-9, -10), (11, -10), 3.5, 3.5, INK), ((-8, -9), (10, -9), 2, 2, SOLE)]
 
-# Along the x axis from the hand that holds it.
+# What each hero shoots with. Along the x axis from the hand that holds it.
 SQUIRTER = [((-6, 0), (30, 0), 11, 10, INK), ((-6, 0), (30, 0), 7.5, 7, PEACH), ((30, 0), (54, 0), 6.5, 6.5, INK), ((30, 0), (54, 0), 3.5, 3.5, SOLE),
             ((58, 0), (58, 0), 8.5, 8.5, INK), ((58, 0), (58, 0), 5.5, 5.5, GLOW), ((4, 12), (10, 14), 10, 10, INK), ((4, 12), (10, 14), 7, 7, WATER),
             ((2, 15), (4, 16), 2.4, 2, WHITE)]
+STAR_POINTS = [(math.cos(math.radians(90 + turn)), math.sin(math.radians(90 + turn))) for turn in range(0, 360, 72)]
+SNOW_HORN = [((-8, 0), (26, 0), 12, 10, INK), ((-8, 0), (26, 0), 8.5, 7, PEACH), ((28, 0), (58, 0), 7, 19, INK), ((28, 0), (57, 0), 4, 15.5, (176, 222, 250)),
+             ((62, -15), (62, 15), 6.5, 6.5, INK), ((62, -15), (62, 15), 3.6, 3.6, WHITE), ((34, 3), (52, 8), 1.6, 3, WHITE),
+             ((12, 15), (12, 15), 12.5, 12.5, INK), ((12, 15), (12, 15), 9, 9, (236, 246, 255)), ((9, 12), (15, 11), 2.4, 2, (190, 214, 240))]
+GUM_GUN = [((-8, 0), (24, 0), 11, 10, INK), ((-8, 0), (24, 0), 7.5, 7, PEACH), ((24, 0), (60, 0), 9.5, 9.5, INK), ((24, 0), (60, 0), 6.2, 6.2, WHITE),
+           *[((x - 2.5, -4.2), (x + 2.5, 4.2), 2.7, 2.7, (238, 90, 116)) for x in (30, 41, 52)], ((62, -9), (62, 9), 5.5, 5.5, INK), ((62, -9), (62, 9), 2.8, 2.8, (255, 214, 92)),
+           ((32, 20), (32, 20), 17, 17, INK), ((32, 20), (32, 20), 13.5, 13.5, (214, 240, 255)),
+           *[((x, y), (x, y), 4.6, 4.6, color) for x, y, color in ((25, 15, (238, 90, 116)), (33, 12, (255, 196, 70)), (40, 17, (104, 190, 130)), (29, 22, (96, 128, 208)), (37, 24, (238, 90, 116)))], ((25, 27), (28, 30), 2.4, 1.8, WHITE)]
+HARPOON = [((-18, -2), (16, 0), 11, 10, INK), ((-18, -2), (16, 0), 7.5, 6.5, WOOD), ((10, 0), (40, 0), 10, 9, INK), ((10, 0), (40, 0), 6.6, 5.6, PEACH), ((40, 0), (68, 0), 5, 5, INK), ((40, 0), (68, 0), 2.2, 2.2, (206, 214, 232)),
+           ((64, 0), (84, 0), 15, 3.5, INK), ((66, 0), (82, 0), 10.5, 1.5, (206, 214, 232)), ((68, 4), (74, 2.4), 2.2, 1.4, WHITE), ((26, -11), (26, 11), 5, 5, INK), ((26, -10), (26, 10), 2.6, 2.6, (255, 226, 170))]
+WAND = [((-14, 0), (46, 0), 7.5, 6.5, INK), ((-14, 0), (-8, 0), 4.4, 4.4, WHITE), ((-6, 0), (34, 0), 4.2, 3.6, PEACH), ((36, 0), (46, 0), 3.5, 3.5, WHITE),
+        *[((62, 0), (62 + 19 * x, 19 * y), 12, 5.6, INK) for x, y in STAR_POINTS], *[((62, 0), (62 + 18 * x, 18 * y), 8.5, 2.4, (255, 214, 92)) for x, y in STAR_POINTS], ((58, 4), (62, 7), 2.6, 2, WHITE)]
+RIVETER = [((-10, 3), (22, 3), 17, 16, INK), ((-10, 3), (22, 3), 13.5, 12.5, PEACH), ((-12, 11), (6, 12), 3.4, 2.4, WHITE, 0.7), ((30, -12), (30, 18), 7, 7, INK), ((30, -12), (30, 18), 3.8, 3.8, GOLD),
+           ((34, 3), (58, 3), 12, 8, INK), ((34, 3), (58, 3), 8.5, 4.6, (190, 198, 220)), ((63, -4), (63, 10), 5.5, 5.5, INK), ((63, -4), (63, 10), 2.6, 2.6, (236, 110, 90)),
+           *[((x, 1), (x, 1), 2.6, 2.6, INK) for x in (-10, 4, 18)], ((6, -17), (28, -17), 8, 8, INK), ((6, -17), (28, -17), 4.8, 4.8, (236, 110, 90))]
+
 TANK = [((-14, -14), (-14, 14), 15, 15, INK), ((14, -14), (14, 14), 15, 15, INK), ((-14, -14), (-14, 14), 11, 11, WATER), ((14, -14), (14, 14), 11, 11, WATER),
         ((-17, 10), (-16, 14), 3, 2.4, WHITE), ((11, 10), (12, 14), 3, 2.4, WHITE), ((-26, 0), (26, 0), 3, 3, INK)]
+# His gun, and the colour of what he has in the two bottles on his back.
+GUNS = {"bedwetter": (SQUIRTER, WATER), "freezie": (SNOW_HORN, (236, 246, 255)), "lollipop": (GUM_GUN, (255, 150, 190)), "nemo": (HARPOON, (255, 196, 110)), "barista": (WAND, (199, 156, 255)),
+        "crafter": (RIVETER, (236, 110, 90))}
 
 # What one can wear, from the middle of the body.
 GOGGLES = [((-44, 16), (44, 16), 5, 5, INK), ((10, 16), (10, 16), 19, 19, INK), ((36, 16), (36, 16), 16, 17, INK), ((10, 16), (10, 16), 15, 15, BOOT),
@@ -174,7 +193,7 @@ def character_moves(rig, side, has_face):
     rig.animation("walk", 0.8, slower(run(lean / 3, side), 1.6), {}, [[0, "step"], [0.4, "step"]])
 
 
-def front(colors, wears, has_feeler=True, gun=SQUIRTER):
+def front(colors, wears, has_feeler, gun):
     rig = Rig(PLAYER_SIZE)
     trunk(rig)
     rig.bone("feeler", "body", (-4, 46), 8)
@@ -241,17 +260,20 @@ def on_title_screen(rig):
                        "feeler": {"turn": [[0, -4, True], [0.5, 18, True], [0.9, 8, True], [2.4, -4]]}, "IK_GUN": gun((0.5, (0, -30)), (1.5, (0, -30)), (2.4, REST))}, (1,))
     live("jump", 1, {"all": {"at": [[0, (0, 0)], [0.2, (0, 0), True], [0.45, (0, 37), True], [0.7, (0, 0)], [1, (0, 0)]], "scale": [[0, [1, 1], True], [0.18, [1.1, 0.85], True], [0.45, [0.95, 1.06], True], [0.74, [1.1, 0.86], True], [1, [1, 1]]]},
                      "feeler": {"turn": [[0, -4, True], [0.2, 16, True], [0.45, -20, True], [0.75, 16, True], [1, -4]]}, "arm_far": {"turn": [[0, 190, True], [0.4, 100, True], [0.55, 130, True], [0.7, 100, True], [1, 190]]},
-                     "IK_GUN": gun((0.45, (-150, 190)), (0.7, (-120, 170)), (1, REST))})
+                     "IK_GUN": gun((0.45, (-30, 60)), (0.7, (-24, 40)), (1, REST))})
     # He shows what he has: the gun, turned this way and that.
     live("shop", 1.6, {"hip": {"turn": [[0, 0, True], [0.4, 5, True], [1.2, 5, True], [1.6, 0]]}, "feeler": {"turn": [[0, -4, True], [0.8, 14, True], [1.6, -4]]},
                        "IK_GUN": gun((0.4, (0, 20)), (0.8, (0, -40)), (1.2, (0, 20)), (1.6, REST))}, (0.8,))
+
+
+LIFTED = {"gun_bone": {"at": [[0, (-70, 34)]]}, "IK_GUN": {"at": [[0, (-262, 180)]]}}  # beside his head, not before his face
 
 
 def after_match(rig):
     """On his pedestal, by his place."""
     arm = {"arm_far": {"shows": [[0, "arm"]]}}
     rig.animation("1st", 0.9, {"all": {"at": [[0, (0, 0)], [0.15, (0, 0), True], [0.4, (0, 40), True], [0.65, (0, 0)], [0.9, (0, 0)]], "scale": [[0, [1, 1], True], [0.14, [1.08, 0.88], True], [0.4, [0.95, 1.06], True], [0.68, [1.08, 0.88], True], [0.9, [1, 1]]]},
-                               "IK_GUN": {"at": [[0, (-150, 190)]]}, "arm_far": {"turn": [[0, 110, True], [0.45, 135, True], [0.9, 110]]}, "feeler": {"turn": [[0, -4, True], [0.4, -18, True], [0.7, 14, True], [0.9, -4]]}}, arm)
+                               **LIFTED, "arm_far": {"turn": [[0, 82, True], [0.45, 104, True], [0.9, 82]]}, "feeler": {"turn": [[0, -4, True], [0.4, -18, True], [0.7, 14, True], [0.9, -4]]}}, arm)
     rig.animation("2nd", 0.8, {"arm_far": {"turn": [[0, 10, True], [0.2, -42, True], [0.4, 10, True], [0.6, -42, True], [0.8, 10]]}, "hip": {"turn": [[0, 3, True], [0.4, -3, True], [0.8, 3]], "at": [[0, (0, 0), True], [0.2, (0, -3), True], [0.4, (0, 0), True], [0.6, (0, -3), True], [0.8, (0, 0)]]},
                                "IK_GUN": {"at": [[0, (0, -40)]]}}, arm)
     rig.animation("3rd", 2.4, {"arm_far": {"turn": [[0, 20, True], [0.4, 75, True], [1.2, 75, True], [1.6, 20, True], [2.4, 20]]}, "hip": {"at": [[0, (0, 0), True], [0.4, (0, 5), True], [1.2, (0, 5), True], [1.6, (0, 0)], [2.4, (0, 0)]], "turn": [[0, 0, True], [0.4, 6, True], [1.2, 6, True], [1.6, 0], [2.4, 0]]},
@@ -268,7 +290,7 @@ def hate(rig):
                   {"arm_far": {"shows": [[0, "arm"]]}, "weapon": {"shows": [[0, None]]}, "face": {"shows": [[0, "laugh"]]}, **SHUT})
 
 
-def back(colors, wears, has_feeler=True, gun=SQUIRTER):
+def back(colors, wears, has_feeler, gun, load):
     """Looks to the left; the program mirrors it."""
     rig = Rig(PLAYER_SIZE)
     trunk(rig)
@@ -284,7 +306,7 @@ def back(colors, wears, has_feeler=True, gun=SQUIRTER):
     if has_feeler: rig.one("feeler", paint(FEELER))
     rig.slot("body", "body", "behind")
     rig.part("body", "behind", paint(BODY + SHINE))
-    rig.one("body", TANK, "tank")
+    rig.one("body", colored(TANK, {WATER: load}), "tank")
     for name, strokes in wears: rig.one("body", paint(strokes), name)
     character_moves(rig, -1, False)
     return rig
@@ -297,6 +319,10 @@ SPROUT = [((0, 40), (0, 70), 5, 4.5, INK),
             for (a, b, r), (c, d, end) in zip(LEAF, LEAF[1:])], *[((side * 14, 79), (side * 24, 79), 1.8, 2.2, (150, 222, 150)) for side in (-1, 1)]]
 FUSE = [((0, 40), (4, 66), 5, 4, INK), ((4, 66), (16, 78), 4, 3.5, INK), ((4, 64), (15, 77), 1.6, 1.6, SOLE), ((17, 80), (17, 80), 9, 9, INK), ((17, 80), (17, 80), 6, 6, BOOT), ((17, 81), (17, 81), 3, 3, GLOW)]
 EARS = [stroke for side in (-1, 1) for stroke in (((side * 16, 38), (side * 26, 96), 13, 10, INK), ((side * 16, 38), (side * 26, 96), 9.5, 6.5, SKIN), ((side * 19, 54), (side * 25, 90), 4.5, 3.5, (255, 170, 180)))]
+MOUSE_EARS = [*[stroke for side in (-1, 1) for stroke in (((side * 34, 46), (side * 34, 46), 25, 25, INK), ((side * 34, 46), (side * 34, 46), 21, 21, SKIN), ((side * 34, 47), (side * 34, 47), 12, 12, (255, 170, 180)))],
+              # The key in his back winds him up.
+              ((-44, 0), (-66, 4), 5.5, 5.5, INK), *[stroke for more, color in ((3.5, INK), (0, (190, 198, 224))) for stroke in [((-76, 4 + side * 14), (-76, 4 + side * 14), 11 + more, 11 + more, color) for side in (-1, 1)] + [((-50, 1), (-70, 4), 2 + more, 2 + more, color)]],
+              *[((-76, 4 + side * 14), (-76, 4 + side * 14), 4.5, 4.5, INK) for side in (-1, 1)]]
 PARCEL = [((-16, 48), (16, 48), 12, 12, INK), ((-16, 70), (16, 70), 12, 12, INK), ((-16, 50), (16, 50), 8.5, 8.5, WOOD), ((-16, 60), (16, 60), 9, 9, WOOD), ((-16, 69), (16, 69), 8.5, 8.5, (214, 142, 92)),
           ((0, 42), (0, 77), 3, 3, SOLE), ((-24, 60), (24, 60), 3, 3, SOLE)]
 HORNS = [stroke for side in (-1, 1) for stroke in (((side * 26, 40), (side * 40, 64), 10, 4.5, INK), ((side * 26, 40), (side * 40, 63), 6.5, 1.5, SOLE))]
@@ -446,7 +472,8 @@ PLAYERS = (
 
 def draw_players():
     for name, colors, front_wears, back_wears, has_feeler in PLAYERS:
-        write(SPINES / "characters" / name, {"front": front(colors, front_wears, has_feeler), "back": back(colors, back_wears, has_feeler)}, 2.5)
+        gun, load = GUNS[name.split("/")[0]]
+        write(SPINES / "characters" / name, {"front": front(colors, front_wears, has_feeler, gun), "back": back(colors, back_wears, has_feeler, gun, load)}, 2.5)
 
 
 def mark(name, kind, strokes, moves):
@@ -471,7 +498,7 @@ def draw_enemies():
     for name, colors, crown in (("walker", {"green": GREEN, "blue": AZURE}, SPROUT), ("fat", {"default": VIOLET}, HORNS), ("black", {"default": TAR}, FUSE),
                                 ("tutorialhare", {"default": SAND}, EARS), ("tutorialdelivery", {"default": GREEN}, PARCEL),
                                 # Those that perks call.
-                                ("beetle", {"default": CANDY}, HORNS), ("helper", {"default": ROBOT}, FEELER_BULB), ("windup", {"default": GILT}, EARS), ("trapdoorbomb", {"default": MAGE}, FUSE),
+                                ("beetle", {"default": CANDY}, HORNS), ("helper", {"default": ROBOT}, FEELER_BULB), ("windup", {"default": GILT}, MOUSE_EARS), ("trapdoorbomb", {"default": MAGE}, FUSE),
                                 ("blackfly", {"default": TAR}, WINGS), ("icecream", {"default": CREAM}, SCOOP),
                                 ("cop", {"default": NAVY}, BADGE), ("tovikzombie", {"default": STONY}, CRAG), ("pompel", {"default": FIERY}, FLAMES), ("deliveryzombie", {"default": SAND}, PARCEL)):
         write(SPINES / "enemies" / name / "body", {"front": enemy(colors, crown)}, 1.5)
