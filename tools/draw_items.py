@@ -2,6 +2,7 @@
 """Draws the icons of content/app/icons and, into the atlases of content/bundles, all that can be given, bought and won.
 Names as arguments draw only what is called so."""
 
+import math
 import sys
 from multiprocessing import Pool
 from pathlib import Path
@@ -86,6 +87,12 @@ def figure(colors, *rest):
     return colored(legs, colors) + head(colors, *rest)
 
 
+def zombie(colors, crown):
+    """The head of one of them."""
+    eye = colored(players.EYE, players.YELLOW_EYES) + players.ANGRY
+    return moved(colored(crown + players.FRONT, colors) + moved(eye, 36, 14, 0.92) + moved(eye, 8, 14) + moved(players.TEETH, 22, -14), 30, 25, 0.42)
+
+
 def enemy():
     """One of the crowd, on his way to the left."""
     legs = [stroke for x in (-16, 14) for stroke in moved(players.THIGH, x, -44, turn=-90) + moved(players.BOOT_SIDE, x, -74)]
@@ -125,7 +132,6 @@ SKINS = {skin: LOOKS[name] for skin, name in SKIN_OF.items()}
 
 # What each character carries: a badge in his colour.
 ANCHOR = inked(line(32, 12, 32, 46, 3.4, STEEL), dot(32, 51, 5, STEEL), line(22, 40, 42, 40, 3, STEEL), line(13, 25, 20, 15, 3.2, STEEL), line(20, 15, 32, 11, 3.4, STEEL), line(32, 11, 44, 15, 3.4, STEEL), line(44, 15, 51, 25, 3.2, STEEL))
-BALL = inked(dot(30, 29, 19, SHADE), line(42, 44, 46, 49, 4, STEEL)) + [line(18, 35, 24, 41, 3.4, WHITE, 2.4), dot(49, 53, 4, BOOT), dot(49, 53, 2, GLOW)]
 CANDY = inked(line(12, 24, 22, 31, 3, PINK, 7), line(52, 40, 42, 33, 3, PINK, 7), dot(32, 32, 13, ROSE)) + [line(26, 24, 30, 41, 2, WHITE), line(34, 23, 38, 40, 2, WHITE)]
 GUMDROPS = inked(*[line(x, y, x, y + 4, 7, color, 4.5) for x, y, color in ((18, 16, ROSE), (36, 13, GLOW), (49, 24, LEAF), (25, 32, SKY), (41, 38, VIOLET), (28, 48, PINK))])
 SNOWBALLS = inked(dot(20, 22, 11, WHITE), dot(44, 22, 11, WHITE), dot(32, 43, 11, WHITE)) + [line(x - 5, y - 4, x + 1, y - 6, 2.2, WATER) for x, y in ((20, 22), (44, 22), (32, 43))]
@@ -140,16 +146,35 @@ BEETLE = inked(*[line(32, y, 32 + side * 19, y + 3, 2.2, SHADE) for y in (18, 28
 MOUSE = inked(line(10, 16, 20, 18, 2.4, PINK), line(26, 22, 38, 22, 12, GLOW), line(44, 20, 54, 17, 5, GLOW, 2.4), dot(38, 36, 6, PINK), line(22, 36, 22, 46, 2.4, STEEL), dot(17, 48, 4, STEEL), dot(27, 48, 4, STEEL)) + [dot(46, 23, 2.2, INK)]
 HOOK = inked(line(32, 54, 32, 26, 3, STEEL), line(32, 26, 27, 16, 3, STEEL), line(27, 16, 18, 14, 3, STEEL), line(18, 14, 12, 22, 3, STEEL), line(12, 22, 14, 30, 3, STEEL, 1), dot(32, 56, 4, HONEY)) + moved(ICONS["murble"], 34, 6, 0.42)
 HAT = inked(line(14, 18, 50, 18, 5, SHADE), line(26, 26, 38, 26, 8, SHADE), line(26, 42, 38, 42, 9, SHADE)) + [line(21, 27, 43, 27, 3, ROSE)] + moved(ICONS["murble"], 32, 28, 0.42)
-SWAP = moved(ICONS["up"], 0, 14, 0.62) + moved(ICONS["up"], 64, 50, 0.62, 180)
-tinted = lambda icon, color: colored(ICONS[icon], {WATER: color, SKY: color})
+ICE, SNOW = (206, 238, 255), (236, 246, 255)
+SOAKER = inked(line(10, 24, 42, 30, 6, BOOT), line(14, 22, 11, 12, 4.4, BOOT), line(42, 30, 57, 33, 4, GLOW), line(30, 18, 40, 20, 3.4, GLOW), line(24, 43, 32, 44, 9, WATER)) + [line(19, 45, 24, 48, 2.6, WHITE), line(14, 27, 34, 31, 1.8, CREAM)]
+BALLOON = inked(dot(32, 36, 19, SKY), line(32, 18, 32, 13, 2, SKY, 5)) + [line(21, 42, 26, 47, 4, WHITE, 3), line(37, 22, 44, 29, 2, WATER)]
+FOUNTAIN = inked(line(16, 12, 48, 12, 6, STEEL), line(32, 18, 32, 44, 5, WATER), *[line(32 + side * a, b, 32 + side * c, d, r, WATER) for side in (-1, 1) for a, b, c, d, r in ((0, 46, 8, 52, 4), (8, 52, 15, 48, 4), (15, 48, 19, 36, 4), (19, 36, 20, 26, 3))]) \
+    + [line(32, 24, 32, 42, 1.8, WHITE)]
+AVALANCHE = inked(*[line(12, 12 + 5 * k, 52 - 5.4 * k, 12 + 5 * k, 5, SKY) for k in range(7)], dot(19, 49, 7, WHITE), dot(31, 41, 9, WHITE), dot(47, 28, 12, WHITE)) + [line(42, 23, 49, 21, 2.6, ICE), line(28, 37, 33, 35.6, 2.2, ICE), line(12, 16, 12, 30, 2, WATER)]
+GUM = inked(line(12, 14, 52, 14, 6, ROSE), line(22, 18, 42, 18, 6, ROSE), line(23, 18, 25, 32, 3.4, ROSE), line(42, 18, 40, 32, 3.4, ROSE), dot(32, 40, 16, PINK)) + [line(22, 45, 27, 50, 3.6, WHITE, 2.8), line(14, 14, 22, 15, 2, PINK)]
+WAVE = inked(line(10, 14, 54, 14, 7, SKY), line(14, 20, 42, 20, 9, SKY), line(16, 24, 24, 40, 10, SKY, 8), line(24, 42, 36, 47, 8, SKY, 6), line(36, 47, 47, 42, 6, SKY, 4), line(47, 42, 50, 34, 4, SKY, 2.4)) \
+    + [line(a, b, c, d, r, WHITE, end) for a, b, c, d, r, end in ((23, 48, 35, 52, 2.4, 2.6), (35, 52, 47, 47, 2.6, 2.6), (47, 47, 53, 36, 2.6, 1.6))] + [line(16, 13, 26, 15, 2, WATER), line(34, 13, 46, 14, 2, WATER), line(18, 24, 24, 38, 2.4, WATER)]
+CANNON = inked(line(20, 26, 46, 40, 10, SHADE, 8), line(47, 33, 42, 47, 3, SHADE), dot(22, 18, 10, RUST), dot(54, 52, 7, SHADE)) + [dot(22, 18, 3.4, INK), line(22, 32, 36, 40, 2.6, LILAC), line(51, 54, 53, 56, 1.8, WHITE)]
+CRATE = inked(*slab(10, 10, 54, 50, 4, RUST)) + [line(12, y, 52, y, 1.2, INK) for y in (23, 37)] + moved(ICONS["energy"], 9, 8, 0.72)
+TORCH = inked(line(16, 12, 16, 28, 9, ROSE), line(16, 38, 18, 42, 4, STEEL), line(18, 44, 30, 44, 4, STEEL, 5), line(38, 44, 44, 44, 9, BOOT), line(44, 44, 60, 46, 8, BOOT, 1)) + [line(40, 44, 50, 45, 5, GLOW, 1.5), line(12, 16, 12, 28, 2.2, PINK)]
+ALARM = inked(line(20, 14, 16, 8, 3, STEEL), line(44, 14, 48, 8, 3, STEEL), dot(17, 50, 7, GLOW), dot(47, 50, 7, GLOW), dot(32, 29, 20, ROSE)) + [dot(32, 29, 14.5, WHITE), line(32, 29, 32, 38, 2, INK), line(32, 29, 38, 26, 2, INK)]
+SPRAY = inked(*slab(12, 6, 36, 38, 6, SKY), line(20, 43, 28, 43, 4, STEEL), line(24, 50, 26, 50, 4, WHITE)) + [line(17, 12, 17, 32, 2, WATER), line(20, 22, 30, 22, 4.6, WHITE)] + inked(dot(42, 51, 4, WATER), dot(52, 44, 5, WATER), dot(52, 56, 4.4, WATER))
+sparkle = lambda x, y, r: [line(x, y, x + a * r, y + b * r, r / 3.6, WHITE, 0.6) for a, b in ((1, 0), (-1, 0), (0, 1), (0, -1))]
+SLIDE = inked(line(16, 14, 48, 14, 8, WATER), line(14, 20, 50, 20, 7, ICE)) + [line(14, 20, 24, 23, 1.6, WHITE), line(30, 17, 46, 21, 1.6, WHITE)] + inked(line(22, 34, 22, 48, 5.6, ROSE), line(22, 35, 34, 34, 5.6, ROSE)) + [line(15, 27.5, 42, 27.5, 2.2, INK), *sparkle(49, 46, 10)]
+STEAM = inked(*[line(17 + x + 3.6 * math.sin(y / 5), y, 17 + x + 3.6 * math.sin((y + 3) / 5), y + 3, 1.6 + min(y, 62 - y) / 10, WHITE) for x, low, high in ((0, 8, 44), (15, 14, 54), (30, 8, 44)) for y in range(low, high, 3)])
+FOAM = inked(*[dot(x, y, r, color) for x, y, r, color in ((15, 18, 9, WHITE), (49, 17, 10, WHITE), (32, 16, 11, CREAM), (22, 33, 10, CREAM), (42, 34, 11, WHITE), (30, 48, 7, WHITE))]) + [line(x, y, x + 3, y + 3, 1.8, LILAC) for x, y in ((10, 20), (43, 20), (26, 20), (16, 36), (35, 38), (26, 49))]
+TRAPDOOR = inked(*slab(6, 8, 58, 24, 5, BROWN)) + slab(11, 11, 53, 21, 4, NIGHT) + inked(*[line(11 + x, 27, 18 + x, 48, 3, RUST) for x in range(0, 19, 3)]) + [line(18 + x, 31, 22.5 + x, 45, 0.9, BROWN) for x in (0, 7)] + moved(ICONS["up"], 64, 60, 0.5, 180)
+PLATE = inked(line(14, 14, 50, 14, 8, SHADE), line(16, 24, 48, 24, 7, BOOT)) + [line(22, 25, 42, 25, 3, GLOW), dot(18, 12, 2.4, ROSE), dot(28, 12, 2, INK)] + inked(*[line(17 + x + 2.4 * math.sin(y / 3), y, 17 + x + 2.4 * math.sin((y + 2) / 3), y + 2, 2.2, ROSE) for x in (0, 15, 30) for y in range(38, 54, 2)])
+ROBOT = inked(line(32, 48, 32, 55, 2, STEEL), dot(32, 57, 4, ROSE), dot(9, 29, 4.4, SHADE), dot(55, 29, 4.4, SHADE), *slab(12, 10, 52, 46, 8, STEEL)) + [dot(x, 32, r, color) for r, color in ((7.4, INK), (5, GLOW)) for x in (23, 41)] + [line(22, 18, 42, 18, 3, INK), *[line(x, 17, x, 19, 1.2, STEEL) for x in (26, 32, 38)]]
 EQUIPMENT = {
-    "weapon_2001": (BOOT, ICONS["gun"]), "weapon_2013": (BOOT, tinted("gun", WATER)), "weapon_2002": (BOOT, ICONS["bomb"]), "weapon_2014": (BOOT, ICONS["drop"] + moved(ICONS["up"], 34, 2, 0.45)), "perk_1001": (SKY, ICONS["puddle"]), "perk_1007": (SKY, ICONS["shield"]),
-    "weapon_2005": (SKY, ICONS["icicle"]), "weapon_2015": (SKY, SNOWBALLS), "weapon_2006": (SKY, ICONS["blizzard"]), "weapon_2016": (SKY, tinted("bomb", CREAM)), "perk_1003": (SKY, ICONS["frost"]), "perk_1008": (SKY, tinted("puddle", CREAM)),
-    "weapon_2003": (PINK, CANDY), "weapon_2017": (PINK, GUMDROPS), "weapon_2004": (PINK, tinted("bomb", ROSE)), "weapon_2018": (PINK, ICONS["heart"]), "perk_1002": (PINK, tinted("drop", HONEY)), "perk_1009": (PINK, ICONS["potion"]),
-    "weapon_2007": (HONEY, HARPOON), "weapon_2019": (HONEY, ANCHOR), "weapon_2008": (HONEY, tinted("blizzard", SKY)), "weapon_2020": (HONEY, BALL), "perk_1004": (HONEY, NET), "perk_1010": (HONEY, CLOUD + moved(ICONS["murble"], 20, 2, 0.45)),
-    "weapon_2009": (VIOLET, CUP), "weapon_2021": (VIOLET, ICONS["cards"]), "weapon_2010": (VIOLET, KETTLE), "weapon_2022": (VIOLET, CLOUD + moved(ICONS["bomb"], 18, 2, 0.5)), "perk_1005": (VIOLET, CLOUD), "perk_1011": (VIOLET, tinted("puddle", LILAC)),
-    "perk_1012": (SKY, WHIRL), "perk_1013": (PINK, BEETLE), "perk_1014": (VIOLET, SWAP), "perk_1015": (HONEY, HOOK), "perk_1016": (STEEL, MOUSE), "perk_1017": (STEEL, ICONS["rage"]), "perk_1018": (STEEL, ICONS["gear"]), "perk_1019": (VIOLET, HAT),
-    "weapon_2011": (STEEL, ICONS["wrench"]), "weapon_2023": (STEEL, ICONS["rage"]), "weapon_2012": (STEEL, ICONS["chest"]), "weapon_2024": (STEEL, ICONS["clock"]), "perk_1006": (STEEL, FENCE),
+    "weapon_2001": (BOOT, ICONS["gun"]), "weapon_2013": (BOOT, SOAKER), "weapon_2002": (BOOT, BALLOON), "weapon_2014": (BOOT, FOUNTAIN), "perk_1001": (SKY, ICONS["puddle"]), "perk_1007": (SKY, SPRAY),
+    "weapon_2005": (SKY, ICONS["icicle"]), "weapon_2015": (SKY, SNOWBALLS), "weapon_2006": (SKY, ICONS["blizzard"]), "weapon_2016": (SKY, AVALANCHE), "perk_1003": (SKY, ICONS["frost"]), "perk_1008": (SKY, SLIDE),
+    "weapon_2003": (PINK, CANDY), "weapon_2017": (PINK, GUMDROPS), "weapon_2004": (PINK, GUM), "weapon_2018": (PINK, ICONS["heart"]), "perk_1002": (PINK, colored(ICONS["drop"], {WATER: HONEY})), "perk_1009": (PINK, ICONS["potion"]),
+    "weapon_2007": (HONEY, HARPOON), "weapon_2019": (HONEY, ANCHOR), "weapon_2008": (HONEY, WAVE), "weapon_2020": (HONEY, CANNON), "perk_1004": (HONEY, NET), "perk_1010": (HONEY, CLOUD + moved(ICONS["murble"], 20, 2, 0.45)),
+    "weapon_2009": (VIOLET, CUP), "weapon_2021": (VIOLET, ICONS["cards"]), "weapon_2010": (VIOLET, KETTLE), "weapon_2022": (VIOLET, CLOUD + moved(ICONS["bomb"], 18, 2, 0.5)), "perk_1005": (VIOLET, STEAM), "perk_1011": (VIOLET, FOAM),
+    "perk_1012": (SKY, WHIRL), "perk_1013": (PINK, BEETLE), "perk_1014": (VIOLET, TRAPDOOR), "perk_1015": (HONEY, HOOK), "perk_1016": (STEEL, MOUSE), "perk_1017": (STEEL, PLATE), "perk_1018": (STEEL, ROBOT), "perk_1019": (VIOLET, HAT),
+    "weapon_2011": (STEEL, ICONS["wrench"]), "weapon_2023": (STEEL, TORCH), "weapon_2012": (STEEL, CRATE), "weapon_2024": (STEEL, ALARM), "perk_1006": (STEEL, FENCE),
 }
 # How a weapon is aimed, from the lower left, and what it does.
 AIMS = {"InPointRelease": [line(12, 12, 18, 30, 2.4, LILAC), line(18, 30, 30, 44, 2.4, LILAC), line(30, 44, 42, 44, 2.4, LILAC), dot(46, 30, 14, LILAC), dot(46, 30, 10, NIGHT), dot(46, 30, 4, WHITE)],
@@ -225,9 +250,13 @@ def pictures():
     for name, strokes in DAMAGE.items():
         yield f"bundles/atlases/arsenalscreen/DamageType-{name}", strokes
 
-    kinds = {f"zombie{kind}": "zombie" for kind in ("", "_common", "_doctor", "_skilled", "_soldier", "_pink", "_cop", "_special", "_macdon", "_pompel", "_sergeant", "_hand")}
-    for name, icon in (kinds | {"none": "quests", "collector": "collector", "trap": "trap", "rage": "rage", "upgrade": "up", "customize": "cap", "unlock": "lock", "rank": "level", "play": "battle", "first": "star",
-                                "grave": "skull", "steal": "murble_gold", "win": "trophy", "youtube": "tv", "discord": "invite", "friend": "heart", "team": "people", "vip": "vip"}).items():
+    # Those that come in matches as they look there.
+    looks = {"common": (players.GREEN, players.SPROUT), "skilled": (players.VIOLET, players.HORNS), "cop": (players.NAVY, players.BADGE), "pompel": (players.FIERY, players.FLAMES), "special": (players.SAND, players.PARCEL),
+             "macdon": (players.CREAM, players.SCOOP), "pink": (players.CANDY, players.SPROUT), "soldier": (players.STONY, players.CRAG), "doctor": (players.AZURE, players.SPROUT), "sergeant": (players.NAVY, players.HORNS), "hand": (players.TAR, players.SPROUT)}
+    for kind, (colors, crown) in looks.items():
+        yield f"bundles/atlases/specifics/quests/icon_quest_zombie_{kind}", zombie(colors, crown)
+    for name, icon in {"zombie": "zombie", "none": "quests", "collector": "collector", "trap": "trap", "rage": "rage", "upgrade": "up", "customize": "cap", "unlock": "lock", "rank": "level", "play": "battle", "first": "star",
+                                "grave": "skull", "steal": "murble_gold", "win": "trophy", "youtube": "tv", "discord": "invite", "friend": "heart", "team": "people", "vip": "vip"}.items():
         yield f"bundles/atlases/specifics/quests/icon_quest_{name}", ICONS[icon]
 
     for number_, (colors, hat, place) in enumerate(AVATARS, 3):

@@ -20,6 +20,7 @@
 #include "tests/Game/Client/UserProfile/PlayerTest.h"
 #include "tests/Kit/App/TestApp.h"
 
+#include <fstream>
 #include <nlohmann/json.hpp>
 
 namespace Code {
@@ -240,6 +241,17 @@ TEST_F(ItemsTest, EveryIdHasItsPicturesAndTexts) {
     check({"InventoryPedestalIdToSprite"}, ids(inventory.PedestalDefs()));
     check({"InventoryPerkIdToSprite"}, ids(data.PerkDefs()));
     check({"InventoryWeaponIdToSprite", "InventoryRageWeaponIdToSprite"}, ids(data.WeaponDefs()));
+    std::map<std::string, std::string> gear; // pictures' files, and whose they are
+    const auto differ = [&](const char* adapter, const std::vector<int>& items) {
+        for (const int id : items) {
+            const auto name = Convert(adapter, Core::Value(id)).Get<Core::Ref<const Kit::Sprite>>()->Name();
+            std::ifstream file("content/bundles/" + name + ".png", std::ios::binary);
+            const auto [same, isNew] = gear.emplace(std::string(std::istreambuf_iterator(file), {}), name);
+            EXPECT_TRUE(isNew) << name << " looks like " << same->second;
+        }
+    };
+    differ("InventoryPerkIdToSprite", ids(data.PerkDefs()));
+    differ("InventoryWeaponIdToSprite", ids(data.WeaponDefs()));
     check({"InventoryItemIdToName", "InventoryItemIdToDescription"}, ids(inventory.InventoryItems()));
     check({"AvatarIdToName", "AvatarIdToSprite"}, ids(data.AvatarDefs()));
     const auto members = []<class E>(E) {
