@@ -7,6 +7,7 @@ import random
 from pathlib import Path
 
 from draw_characters import BLUE, BOOT, EYE, FEELER, FRONT, GLOW, LAUGH, PEACH, SKIN, SOLE, WATER, WHITE, WOOD
+from icons import slab
 from skeletons import Rig, write
 from strokes import INK, Picture, colored, dot, moved
 
@@ -85,21 +86,74 @@ def slabs(width, chance):
     return row
 
 
-def ground(folder, width, height, base, slab, groove, pixels=72):
-    """Slabs, each a fat short stroke over the same one that lies a little lower and is darker. It repeats."""
+def shaded(color, tone):
+    return tuple(round(part + tone) for part in color)
+
+
+def paved(width, height, stone, groove):
+    """Slabs, each a fat short stroke over the same one that lies a little lower and is darker."""
     chance, rows, strokes = random.Random(3), round(height / 0.84), []
     for row in range(rows):
         up = height / rows
         for x, wide in slabs(width, chance):
             tone, y = chance.uniform(-8, 8), (row + 0.5) * up
-            color = tuple(round(part + tone) for part in slab)
             a, b, r = x + 0.4, x + wide - 0.4, up / 2 - 0.05
             chip = (x + wide * chance.uniform(0.25, 0.7), y + chance.uniform(-0.2, 0.2))
-            drawn = [((a, y - 0.022), (b, y - 0.022), r, r, groove), ((a, y), (b, y), r, r, color)]
+            drawn = [((a, y - 0.022), (b, y - 0.022), r, r, groove), ((a, y), (b, y), r, r, shaded(stone, tone))]
             if chance.random() < 0.4: drawn.append((chip, (chip[0] + 0.04, chip[1]), 0.022, 0.014, groove, 0.8))
-            strokes += repeated(drawn, width, height)
-    Picture(width, height, pixels, base).draw(strokes).write(BUNDLES / folder / "hugeback.repeats.png")
-    map = [((8 + i % 4 * 16, 8 + i // 4 * 16), (18 + i % 4 * 16, 8 + i // 4 * 16), 6, 6, slab) for i in range(16)]
+            strokes += drawn
+    return strokes
+
+
+def tiled(width, height, tile, groove):
+    """Square ones in two tones."""
+    chance, columns, rows, strokes = random.Random(5), round(width / 2.3) * 2, round(height / 2) * 2, []
+    across, up = width / columns, height / rows
+    for row in range(rows):
+        for column in range(columns):
+            tone = (10 if (row + column) % 2 else -6) + chance.uniform(-3, 3)
+            at = (column * across + 0.04, row * up + 0.04, (column + 1) * across - 0.04, (row + 1) * up - 0.04)
+            strokes += slab(*at, 0.13, shaded(tile, tone))
+            if chance.random() < 0.12: strokes.append(((at[0] + 0.3, at[1] + 0.3), (at[0] + 0.55, at[1] + 0.42), 0.02, 0.012, groove, 0.8))
+    return strokes
+
+
+def planked(width, height, wood, groove):
+    """Boards with their grain and two nails at each end."""
+    chance, rows, strokes = random.Random(7), round(height / 0.72), []
+    for row in range(rows):
+        up = height / rows
+        low, high = row * up + 0.03, (row + 1) * up - 0.03
+        for x, wide in slabs(width / 2, chance):
+            left, right, tone = x * 2 + 0.03, (x + wide) * 2 - 0.03, chance.uniform(-8, 8)
+            strokes += slab(left, low, right, high, 0.06, shaded(wood, tone))
+            for share in (0.3, 0.68):
+                begin = left + chance.uniform(0.3, (right - left) * 0.5)
+                strokes.append(((begin, low + share * up), (begin + (right - left) * 0.35, low + share * up), 0.014, 0.008, groove, 0.6))
+            strokes += [((end, y), (end, y), 0.03, 0.03, groove, 0.9) for end in (left + 0.12, right - 0.12) for y in (low + 0.14, high - 0.14)]
+    return strokes
+
+
+def grown(width, height, grass, dark):
+    """Lighter and darker patches, tufts of grass and a few flowers."""
+    chance, strokes = random.Random(11), []
+    place = lambda: (chance.uniform(0, width), chance.uniform(0, height))
+    for _ in range(round(width * height / 3)):
+        (x, y), r = place(), chance.uniform(0.5, 1.1)
+        strokes.append(((x, y), (x + r, y), r, r * 0.8, shaded(grass, chance.choice((-7, 8))), 0.6, 0.6, 3))
+    for _ in range(round(width * height * 0.8)):
+        x, y = place()
+        strokes += [((x, y), (x + lean, y + top), 0.035, 0.012, shaded(grass, 26) if top > 0.2 else dark) for lean, top in ((-0.13, 0.17), (0, 0.27), (0.13, 0.19))]
+    for _ in range(round(width * height * 0.06)):
+        x, y = place()
+        strokes += [((x + a, y + b), (x + a, y + b), 0.035, 0.035, (196, 186, 226)) for a, b in ((-0.05, 0), (0.05, 0), (0, 0.05), (0, -0.05))] + [((x, y), (x, y), 0.03, 0.03, (226, 190, 110))]
+    return strokes
+
+
+def ground(folder, width, height, cover, base, top, groove, pixels=72):
+    """It repeats."""
+    Picture(width, height, pixels, base).draw(repeated(cover(width, height, top, groove), width, height)).write(BUNDLES / folder / "hugeback.repeats.png")
+    map = [((8 + i % 4 * 16, 8 + i // 4 * 16), (18 + i % 4 * 16, 8 + i // 4 * 16), 6, 6, top) for i in range(16)]
     Picture(64, 64, 1, base).draw(map).write(BUNDLES / folder / "minimap.png")
 
 
@@ -127,11 +181,13 @@ def hedge(color, is_upright):
 
 
 def draw_arenas():
-    # The ground repeats four times across a location and three times up. Its tones, and that of the hedge.
-    worlds = {2: (9.5, 10, ((80, 68, 120), (92, 80, 134), (68, 57, 106)), (72, 150, 140)), 3: (10.5, 26 / 3, ((62, 78, 118), (74, 92, 134), (50, 64, 102)), (70, 146, 160)),
-              9: (9.5, 10, ((78, 76, 104), (90, 88, 118), (64, 62, 90)), (96, 140, 120)), 700: (25, 6, ((94, 70, 106), (108, 82, 120), (80, 58, 94)), (104, 150, 110))}
-    for world, (width, height, tones, green) in worlds.items():
-        ground(f"textures/scenes/{world}/base", width, height, *tones, pixels=72 if width < 20 else 48)
+    # The ground repeats four times across a location and three times up. What covers it with its tones, and that of the hedge.
+    worlds = {2: (9.5, 10, (paved, (80, 68, 120), (92, 80, 134), (68, 57, 106)), (72, 150, 140)), 3: (10.5, 26 / 3, (paved, (62, 78, 118), (74, 92, 134), (50, 64, 102)), (70, 146, 160)),
+              4: (9.5, 10, (tiled, (84, 58, 92), (118, 80, 110), (84, 58, 92)), (104, 150, 110)), 5: (10.5, 26 / 3, (planked, (66, 52, 78), (106, 80, 100), (66, 52, 78)), (70, 146, 160)),
+              6: (10.5, 26 / 3, (grown, (52, 90, 92), (52, 90, 92), (40, 74, 78)), (96, 160, 110)), 9: (9.5, 10, (paved, (78, 76, 104), (90, 88, 118), (64, 62, 90)), (96, 140, 120)),
+              700: (25, 6, (paved, (94, 70, 106), (108, 82, 120), (80, 58, 94)), (104, 150, 110))}
+    for world, (width, height, cover, green) in worlds.items():
+        ground(f"textures/scenes/{world}/base", width, height, *cover, pixels=72 if width < 20 else 48)
         atlas = f"atlases/scenes/{world}/obstacles"
         sprite(atlas, "crate", CRATE, 150, 140)
         sprite(atlas, "wall", wall(), 460, 150)
@@ -212,6 +268,13 @@ def puddle(color, size=1):
                   ((-18, 4), (-8, 4), 5, 4, light, 1, 0.5, 2), ((16, -2), (24, -2), 3, 2.4, light, 1, 0.5, 2)], scale=size)
 
 
+def rimmed(color, rim):
+    """One that is as dark as the ground."""
+    pool = puddle(color)
+    return [(a, b, r + 2.5, end + 2.5, rim, *rest) for a, b, r, end, _, *rest in pool[:4]] + pool
+
+
+TAR = rimmed((64, 54, 96), (150, 132, 200))
 ARROW = [((0, 0), (0, 40), 0.5, 26, INK), ((0, 36), (0, 66), 14, 14, INK), ((0, 6), (0, 36), 1, 20, GLOW), ((0, 36), (0, 65), 10, 10, GLOW), ((-6, 42), (-6, 62), 2.5, 2.5, WHITE)]
 SHIELD = [((0, 0), (0, 0), 78, 78, (150, 220, 255), 0.30), ((0, 0), (0, 0), 70, 70, (190, 236, 255), 0.12), *[(*stroke, 0.85) for stroke in circle(76, 5, (210, 244, 255), flat=1)], ((-42, 40), (-24, 54), 7, 4, WHITE, 0.8)]
 SIGN = [((0, -20), (0, 30), 6, 6, INK), ((0, -20), (0, 30), 3, 3, WOOD), ((-44, 56), (44, 56), 26, 26, INK), ((-44, 56), (44, 56), 22, 22, SAND)]
@@ -278,7 +341,7 @@ def draw_things():
                                                                **{f"grave_{number}": {"stone": colored(STONE_GRAVE, {STONE: color})} for number, color in stones.items()}})
     thing("graves/gravedown", [("earth", EARTH)], COLLECTOR, 0)
 
-    thing("traps/tarpuddle", [("pool", puddle((64, 54, 96)))], GROUND)
+    thing("traps/tarpuddle", [("pool", TAR)], GROUND)
     thing("activatable/crate", [("crate", moved(CRATE[1:], 0, 10))], {"idle": (STILL, 1), "damage": (GULP, 0.25)}, 66, {"gold": {"crate": moved(colored(CRATE[1:], {RUST: (220, 160, 60), SAND: GLOW, WOOD: (255, 196, 92)}), 0, 10)}})
     bang = {"blast": {"scale": [[0, [0.2, 0.2]], [0.15, [1, 1], True], [0.4, [1.08, 1.08]]]}}
     thing("activatable/mine", [("blast", BLAST, (0, 0)), ("mine", MINE)],
@@ -319,6 +382,10 @@ def draw_things():
 
 # ---- Small pictures for effects and widgets.
 
+ANCHOR = [((-33, 0), (-33, 0), 8, 8), ((-26, 0), (34, 0), 4.5, 5.5), ((-17, -13), (-17, 13), 4, 4), ((34, 0), (27, 17), 6, 5.5), ((27, 17), (12, 28), 5.5, 4), ((34, 0), (27, -17), 6, 5.5), ((27, -17), (12, -28), 5.5, 4),
+          ((14, 22), (8, 33), 7, 1), ((14, -22), (8, -33), 7, 1)]
+
+
 def draw_effects():
     folder = "fxs/prefabs/battle"
     for name, power in (("spark", 1.5), ("glow", 0.6)):
@@ -329,7 +396,13 @@ def draw_effects():
     sprite(folder, "water", [((0, 0), (0, 0), 11, 11, INK), ((0, 0), (0, 0), 8.5, 8.5, (120, 200, 250)), ((-2, 3), (-1, 4), 3, 2.4, WHITE)], 24, 24, 2)
     sprite(folder, "balloon", [((0, 0), (0, 2), 19, 19, INK), ((0, 0), (0, 2), 15.5, 15.5, (96, 160, 240)), ((-6, 7), (-3, 10), 4.5, 3.4, WHITE), ((0, -19), (0, -23), 4, 5, INK), ((0, -20), (0, -22), 2, 2.5, BLUE)], 50, 56, 2)
     sprite(folder, "bell", [((0, 0), (0, 8), 22, 20, INK), ((0, 0), (0, 8), 18, 16, SOLE), ((0, 4), (0, 4), 10, 10, INK), ((0, 4), (0, 4), 7, 7, WATER), ((-22, -14), (22, -14), 6, 6, INK), ((-22, -14), (22, -14), 3, 3, BOOT)], 60, 64, 2)
-    sprite(folder, "ice", [((0, -14), (0, 14), 7, 3.4, INK), ((0, -13), (0, 13), 4.4, 1, (190, 236, 255)), ((-1, -10), (-1, 4), 1.4, 0.8, WHITE)], 20, 44, 2)
+    sprite(folder, "ice", [((-14, 0), (14, 0), 7, 3.4, INK), ((-13, 0), (13, 0), 4.4, 1, (190, 236, 255)), ((-10, 1), (4, 1), 1.4, 0.8, WHITE)], 44, 20, 2)
+    # What is swung, blown and poured at all who stand near: square, and to the right, too.
+    sprite(folder, "anchor", [(a, b, r + more, end + more, color) for more, color in ((3.5, INK), (0, (190, 198, 224))) for a, b, r, end in ANCHOR] + [((-33, 0), (-33, 0), 3.5, 3.5, INK), ((-18, 2), (20, 2), 1.4, 1.4, WHITE)], 96, 96, 2)
+    bow = [(82 * math.cos(math.radians(turn)) - 62, 82 * math.sin(math.radians(turn)), 1 - abs(turn) / 60) for turn in range(-48, 49, 4)]
+    along = lambda x, size, color, more=0.6: [((a + x * r, b), (c + x * end, d), size * r + more, size * end + more, color) for (a, b, r), (c, d, end) in zip(bow, bow[1:])]
+    sprite(folder, "crest", along(-6, 16, INK, 3.5) + along(-7, 13, (96, 170, 240)) + along(-2, 7, (150, 214, 250)) + along(4, 3, WHITE), 128, 128, 2)
+    sprite(folder, "flake", [((-17 * x, -17 * y), (17 * x, 17 * y), r, r, color) for r, color in ((5, INK), (2.4, WHITE)) for x, y in ((1, 0), (0.5, 0.87), (0.5, -0.87))], 48, 48, 2)
     sprite(folder, "leaf", [((-7, 0), (7, 0), 5, 2, WHITE)], 28, 14)
     # What the other heroes shoot and throw. All but balls look to the right.
     ball = lambda r, color: [((0, 0), (0, 0), r, r, INK), ((0, 0), (0, 0), r - 2.5, r - 2.5, color), ((-r / 4, r / 3), (-r / 8, r / 2.5), r / 4, r / 5, WHITE)]
@@ -342,7 +415,7 @@ def draw_effects():
                              disc(0, -2, 9.6, WHITE), ((0, -2), (0, 4), 1.6, 1.6, INK), ((0, -2), (4, -4), 1.6, 1.6, INK)], 44, 44, 2)
     sprite(folder, "bean", ball(9, (150, 92, 60)), 24, 24, 2)
     sprite(folder, "spear", [((-16, 0), (8, 0), 3, 3, INK), ((6, 0), (17, 0), 7, 1.5, INK), ((-16, 0), (8, 0), 1.4, 1.4, (176, 108, 70)), ((7, 0), (14, 0), 4.4, 0.8, (206, 214, 232))], 40, 20, 2)
-    sprite(folder, "ace", [((-7, 0), (7, 0), 7, 7, INK), ((-7, 0), (7, 0), 5, 5, WHITE), ((0, 0), (0, 0), 2.6, 2.6, (238, 90, 116))], 32, 20, 2)
+    sprite(folder, "ace", slab(-15, -10.5, 15, 10.5, 3.5, INK) + slab(-12.6, -8.1, 12.6, 8.1, 2, WHITE) + slab(-10.4, -5.9, 10.4, 5.9, 1.2, (140, 92, 214)) + [((-5.5, 0), (0, 0), 0.4, 3.6, GLOW), ((0, 0), (5.5, 0), 3.6, 0.4, GLOW)], 32, 24, 2)
     sprite(folder, "bolt", [((-8, 0), (4, 0), 4, 4, INK), ((5, -3), (5, 3), 5, 5, INK), ((-8, 0), (4, 0), 2, 2, (206, 214, 232)), ((5, -3), (5, 3), 3, 3, (206, 214, 232))], 28, 20, 2)
     rope = [((x, -22 * (1 - (x / 54) ** 2) ** 0.5), (x, 22 * (1 - (x / 54) ** 2) ** 0.5), 1, 1, (242, 221, 176)) for x in range(-48, 49, 12)]
     sprite(folder, "net", rope + [((-54 * (1 - (y / 30) ** 2) ** 0.5, y * 0.75), (54 * (1 - (y / 30) ** 2) ** 0.5, y * 0.75), 1, 1, (242, 221, 176)) for y in range(-24, 25, 8)], 112, 64, 2, 0.9)
@@ -351,8 +424,9 @@ def draw_effects():
     bars = [((x, y + 14), (a, b + 14), 2, 2, (179, 173, 224)) for (x, y), (a, b) in zip(posts, posts[1:] + posts[:1])]
     stakes = [stroke for x, y in sorted(posts, key=lambda post: -post[1]) for stroke in (((x, y), (x, y + 22), 4.4, 4.4, INK), ((x, y + 1), (x, y + 21), 2.2, 2.2, (214, 210, 244)))]
     sprite(folder, "fence", [(a, b, 3.6, 3.6, INK) for a, b, *_ in bars] + bars + stakes, 124, 104, 2)
-    for name, color in (("pool", (110, 190, 236)), ("frost", (200, 236, 250)), ("tar", (64, 54, 96)), ("foam", (240, 226, 206)), ("gumpool", (245, 134, 176))):
+    for name, color in (("pool", (110, 190, 236)), ("frost", (200, 236, 250)), ("foam", (240, 226, 206)), ("gumpool", (245, 134, 176))):
         sprite(folder, name, puddle(color), 112, 64, 2, 0.8)
+    sprite(folder, "tar", TAR, 112, 64, 2, 0.9)
     for look, (x, y) in enumerate(((0, 0), (5, 3), (-4, 5)), 1):  # of the hedges that close a way; they begin at the lower left
         green, top = (104, 150, 110), [(-24 + x, 12, 26), (18 - x, 14 + y, 27), (0 + x, 32 - y, 22)]
         front = [(-26, -20, 27), (20, -22 - y, 27)]

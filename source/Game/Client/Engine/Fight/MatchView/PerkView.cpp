@@ -23,6 +23,14 @@ void PerkFlyingVisualization::SetFlyColors(std::string_view text) {
         if (system) system->Settings.Color = color.WithAlpha(system->Settings.Color.A);
 }
 
+void PerkFlyingVisualization::Land(Kit::Vector2 place) {
+    Transform()->SetPosition(place);
+    Transform()->SetRotation({});
+    for (const auto& system : Recolored)
+        if (system) system->Stop();
+    if (Splash) Splash->Object()->SetActive(true);
+}
+
 void PerkFinVisualization::Show(bool isFriendly, float radius, float seconds) {
     const auto show = [&](const Kit::Handle<Kit::ParticleSystem>& circle, Kit::Color color) {
         if (!circle) return;
@@ -91,11 +99,18 @@ void PerkView::Launch(const Client::Fight::Actors::Player& player,
 
 void PerkView::SetFlying(bool isFlying) {
     _isFlying = isFlying;
-    if (_flying && !isFlying) _flying->Object()->SetActive(false);
+    if (!_flying || isFlying) return;
+    _flying->Object()->SetActive(false);
+    if (_flying->Splash) _flying->Splash->Object()->SetActive(false);
 }
 
 void PerkView::Stop() {
-    SetFlying(false);
+    // Also a perk that hits nobody is seen to come down. The server's clock may be a little ahead.
+    if (_isFlying && _progress.Value() > 0.8f) {
+        _isFlying = false;
+        _flying->Land(_path.PointAt(1));
+    } else
+        SetFlying(false);
     if (_fin) _fin->Object()->SetActive(false);
 }
 
@@ -106,7 +121,6 @@ void PerkView::Update() {
     _flying->Transform()->SetRotation(
         Kit::Quaternion::Turn(Kit::SignedAngle({1, 0}, _path.DirectionAt(share))));
     _flying->Object()->SetActive(true);
-    if (share >= 1) _isFlying = false; // it stays there until the perk works
 }
 
 } // namespace Game::Client::Engine::Fight::MatchView

@@ -13,9 +13,12 @@ namespace Game::Client::Engine::Fight::MatchView {
 class PerkFlyingVisualization final : public Kit::Component {
     CLASS(PerkFlyingVisualization, Kit::Component)
     FIELD(Recolored, Core::List<Kit::Handle<Kit::ParticleSystem>>) = Core::New;
+    FIELD(Splash, Kit::Handle<Kit::ParticleSystem>);
 
 public:
     void SetFlyColors(std::string_view color);
+    /// What flew fades, and splashes there.
+    void Land(Kit::Vector2 place);
 };
 
 /// Two circles where it will: as large as it reaches, and gone when it works.
@@ -54,7 +57,7 @@ private:
     Kit::Handle<PerkFinVisualization> _fin;
     BezierCurves::ParametricBezier2 _path;
     Utils::SmoothLinearInterpolator _progress;
-    bool _isFlying = false;
+    bool _isFlying = false; // or lies there until the perk works
 };
 
 } // namespace Game::Client::Engine::Fight::MatchView

@@ -213,6 +213,15 @@ TEST_F(PlayerViewTest, APerkIsSeenOnItsWayAndWhereItWillWork) {
     EXPECT_EQ(circles.front()->BigCircle->Transform()->LocalScale().X, 1.5f) << "as far as it reaches";
     launch.SetInLaunching(false);
     EXPECT_TRUE(Kit::Scene::FindAll<PerkFinVisualization>().empty());
+    EXPECT_TRUE(Kit::Scene::FindAll<PerkFlyingVisualization>().empty()) << "it never came down";
+
+    launchFor(600);
+    Frame(0.3f);
+    launch.SetInLaunching(false);
+    const auto landed = Kit::Scene::FindAll<PerkFlyingVisualization>();
+    ASSERT_EQ(landed.size(), 1u);
+    EXPECT_TRUE(landed.front()->Splash->Object()->IsActiveInScene()) << "whomever it hits";
+    EXPECT_EQ(landed.front()->Transform()->Position().Flat(), Vector2(4, 0));
 }
 
 TEST_F(PlayerViewTest, AShieldIsGoneWhenItsTimeIsOver) {

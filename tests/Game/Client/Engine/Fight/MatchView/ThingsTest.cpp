@@ -48,11 +48,11 @@ protected:
             made.SetHealth(20);
         });
     }
-    ServerStraightforwardBullet& Fire() {
-        auto& bullet = Entities().Create<ServerStraightforwardBullet>([](auto& made) {
+    ServerStraightforwardBullet& Fire(Common::Base::Vector2 velocity = {12, 0}) {
+        auto& bullet = Entities().Create<ServerStraightforwardBullet>([&](auto& made) {
             made.SetSourceWeaponDefId(2001);
             made.SetSourceWeaponSkinDefId(1);
-            made.SetVelocity({12, 0});
+            made.SetVelocity(velocity);
             made.SetMaxDistance(6);
         });
         bullet.SetIsActive(true);
@@ -131,9 +131,10 @@ TEST_F(ThingsTest, OneViewServesOneBulletAfterTheOther) {
     PassGameTime(1.5);
     EXPECT_FALSE(view.Object()->Active());
     EXPECT_EQ(Count<GameViewEventBulletHit>(), 0) << "only areas are heard";
-    Fire();
+    Fire({0, 12});
     EXPECT_EQ(Domain().All<Bullets::StraightforwardBulletView>().size(), 1u);
     EXPECT_TRUE(view.Object()->Active());
+    EXPECT_NEAR(view.Object()->Child(0)->Transform().LocalAngles().Z, 90, 0.1f) << "its tip goes ahead";
 }
 
 TEST_F(ThingsTest, ABombThatHasGoneOffDoesntFlyAgain) {

@@ -24,6 +24,14 @@ Vector2 StartOf(const ClientBallisticBullet& bullet) {
     return bullet.StartPosition();
 }
 
+/// Where its picture's right side points: an icicle flies with its tip ahead. What falls stays upright.
+Kit::Vector2 WayOf(const ClientStraightforwardBullet& bullet) {
+    return ToEngine(bullet.Velocity);
+}
+Kit::Vector2 WayOf(const ClientBallisticBullet&) {
+    return {1, 0};
+}
+
 } // namespace
 
 template <class T> void BaseBulletView<T>::Rules(ListenerContext& context) {
@@ -40,7 +48,10 @@ template <class T> void BaseBulletView<T>::Rules(ListenerContext& context) {
 template <class T> void BaseBulletView<T>::OnReturningToGame() {
     this->Transform()->SetPosition(ToEngine(StartOf(*this->Model())));
     const float scale = this->Model()->BulletGraphicsScale;
-    if (_body) _body->SetLocalScale({scale, scale, scale});
+    if (_body) {
+        _body->SetLocalScale({scale, scale, scale});
+        _body->SetLocalRotation(Kit::Quaternion::Turn(Kit::SignedAngle({1, 0}, WayOf(*this->Model()))));
+    }
     ModelView<T>::OnReturningToGame();
 }
 
