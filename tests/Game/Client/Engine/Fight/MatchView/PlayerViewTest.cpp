@@ -141,6 +141,17 @@ TEST_F(PlayerViewTest, AFlashIsMirroredWithThePlayer) {
         weapon->SetCurrentServerState(WeaponServerStates::Idle);
         PassGameTime(1);
     }
+    for (const float x : {0.8f, -0.8f}) {
+        weapon->SetAttackVector({x, -0.6f});
+        weapon->SetCurrentServerState(WeaponServerStates::Shoot);
+        PassGameTime(0.1);
+        const auto& flash = *Kit::Scene::FindFirst<Effects::ParticlesPoolableEffectView>()->Transform();
+        const auto way = Normalized((flash.ToWorld({1, 0}) - flash.ToWorld({})).Flat());
+        EXPECT_NEAR(way.X, x, 0.1f) << "where the gun points";
+        EXPECT_NEAR(way.Y, -0.6f, 0.1f);
+        weapon->SetCurrentServerState(WeaponServerStates::Idle);
+        PassGameTime(1);
+    }
 }
 
 TEST_F(PlayerViewTest, AWeaponThatHitsAllAroundShowsEachHit) {

@@ -33,7 +33,7 @@ RavuvevaEffectViewProvider::View RavuvevaEffectViewProvider::Take(const std::str
         auto& place = *view->Transform();
         place.SetLocalPosition(position);
         place.SetLocalScale({scale, scale, scale});
-        place.SetRotation({});
+        place.SetLocalRotation({}); // it turns with what carries it
         view->Play(isOwned);
     });
     return view;
