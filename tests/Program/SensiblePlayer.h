@@ -32,7 +32,11 @@ protected:
     using Reward = Core::Ref<Game::Client::Stuff::StuffData>;
 
     SensiblePlayer()
-        : Stroller(1, 1, {.PlayerFile = Kept.Path / "player.json", .BeginsWithTutorial = true, .Seed = 1}) {
+        : Stroller(1, 1,
+                   {.PlayerFile = Kept.Path / "player.json",
+                    .WritesAtOnce = false,
+                    .BeginsWithTutorial = true,
+                    .Seed = 1}) {
         SeesPopups = true;
     }
 

@@ -23,6 +23,7 @@ struct Settings {
     int PlayersInMatch = 1;                          // so many wait for each other
     std::string DefinitionHash;                      // that clients must have; any when it is empty
     std::filesystem::path PlayerFile;                // where the player is kept; empty to forget him
+    bool WritesAtOnce = true;                        // before anybody hears of a change; or twice a second
     bool BeginsWithTutorial = false;                 // a new player learns before he comes to the hub
     bool OpensEveryDoor = false;                     // of the hub, for everybody
     bool HasOffer = false;                // a new player finds one, which opens by itself in the hub

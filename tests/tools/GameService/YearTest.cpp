@@ -67,6 +67,7 @@ protected:
         Local = std::make_unique<Service>(
             Settings{.Matches = PackDefinitions::ReadMatches("content/matches.jsonc"),
                      .PlayerFile = Folder.Path / "player.json",
+                     .WritesAtOnce = false,
                      .BeginsWithTutorial = true,
                      .Seed = 7});
         Change([](Player& player) {

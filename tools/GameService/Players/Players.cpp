@@ -97,6 +97,7 @@ Player* Players::SignIn(const std::string& identity, Core::FunctionRef<bool(cons
 void Players::Keep(const Player& player) {
     for (auto& known : _known)
         if (&known.Player == &player) known.HasChanged = true;
+    if (_settings.WritesAtOnce) Write();
 }
 
 void Players::Write() {

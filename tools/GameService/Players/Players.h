@@ -23,7 +23,7 @@ public:
     Player* SignIn(const std::string& identity, Core::FunctionRef<bool(const Player&)> isBusy);
     /// With which another program signs in as him from now on, while nobody else plays him.
     std::string NewKey(Player& player);
-    /// At the next `Write`, since one message changes much.
+    /// On the disk when this returns, or with the next `Write`, as the settings say.
     void Keep(const Player& player);
     /// A disk that is full is logged, and all else goes on.
     void Write();
