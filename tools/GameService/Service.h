@@ -127,6 +127,7 @@ public:
     std::function<std::optional<Party>(const GameService::Player& player)> PartyOf = [](auto&) {
         return std::optional<Party>();
     };
+    std::function<void(const GameService::Player& player)> RoomEntered = [](auto&) {};
     GameService::FightServer Fights{Settings.Lobby};
     /// What a developer has chosen for matches to come; -1 leaves it to the service.
     struct {

@@ -54,7 +54,8 @@ int main(int count, char** arguments) {
         settings.AreNeighboursLively = true;
         settings.Lobby = {.DelayInSeconds = 3,
                           .BotInterval = std::chrono::milliseconds(800),
-                          .Patience = std::chrono::seconds(15)};
+                          .Patience = std::chrono::seconds(15),
+                          .Courtesy = std::chrono::seconds(6)};
         settings.Log = [log](const std::string& line) { log->Info(line); };
         settings.Tell = [log](const std::string& news) {
             log->Warn(news);

@@ -125,6 +125,15 @@ public:
         _isShown = false;
         Rooms->RoomJoin(room);
     }
+    /// As his hub does it, friends and teams know where he is.
+    void GoToHub() {
+        Join(RoomTypeCode::Meta);
+        for (const auto mode : {Game::Client::Services::ApiService::Mode::Paused,
+                                Game::Client::Services::ApiService::Mode::Enabled}) {
+            Teams->ChangeState(mode);
+            Friends->ChangeState(mode);
+        }
+    }
     bool IsIn(RoomTypeCode room) const { return Rooms->Room() && Rooms->Room()->Type() == room; }
     Fight::Rooms::BattleRoom* Match() const {
         return dynamic_cast<Fight::Rooms::BattleRoom*>(Rooms->Room().Get());
@@ -417,8 +426,8 @@ TEST_F(PatientTeamTest, WaitsHalfAMinuteForWhoeverIsGone) {
     again.GoOffline();
     ASSERT_TRUE(PlayUntil([&] { return MembersOf(Phones[0]) == 1; }));
     EXPECT_TRUE(Phones[0].Teams->CurrentTeam()->CurrentMemberIsLeader());
-    EXPECT_TRUE(PlayUntil([&] { return Phones[0].SeesPlayers(); }))
-        << "he is ready, and waits for nobody any more";
+    EXPECT_EQ(Phones[0].Teams->CurrentTeam()->CurrentMemberStatus(), Social::TeamMemberStatus::NotReady);
+    EXPECT_FALSE(Phones[0].Teams->IsMatchStarting()) << "he wanted to play with him, and not alone";
 }
 
 /// A match waits for nobody, and bots come one by one.
@@ -429,7 +438,8 @@ public:
         auto settings = Matches(4);
         settings.PlayersInMatch = 1;
         settings.Lobby = {.BotInterval = std::chrono::milliseconds(400),
-                          .Patience = std::chrono::seconds(10)};
+                          .Patience = std::chrono::seconds(10),
+                          .Courtesy = std::chrono::seconds(6)};
         return settings;
     }
 };
@@ -453,6 +463,23 @@ TEST_F(QueueTest, WhoeverWantsTheSameModeMeets) {
     }
 }
 
+TEST_F(QueueTest, WaitsAMomentForWhoIsInTheHub) {
+    for (auto& phone : Phones) {
+        phone.MeetOthers(Local);
+        phone.GoToHub();
+    }
+    ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.IsIn(RoomTypeCode::Meta) && OtherOf(phone); }));
+    for (auto& phone : Phones) {
+        phone.Join(RoomTypeCode::MatchMaking);
+        ASSERT_TRUE(PlayUntil([&] { return phone.IsIn(RoomTypeCode::MatchMaking); }));
+        phone.EnterLobby();
+        const auto later = Core::PreciseDateTime::Now() + Core::TimeSpan::FromSeconds(5);
+        PlayUntil([&] { return phone.Id() == 2 || Core::PreciseDateTime::Now() > later; });
+    }
+    ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.Results() == 4; }));
+    EXPECT_EQ(Phones[0].UsersInResults(), "1 Player*, 2 Player 2");
+}
+
 /// After a match in a mode without revenges; the second would choose another one for himself.
 class TeamAgainTest : public TeamOfTwoTest {
 protected:
@@ -469,6 +496,9 @@ protected:
     void ExpectOneMatch() {
         ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.IsIn(RoomTypeCode::MatchMaking); }));
         for (auto& phone : Phones) phone.EnterLobby();
+        ExpectToMeet();
+    }
+    void ExpectToMeet() {
         ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.Results() > 0; }));
         for (const auto& phone : Phones) {
             EXPECT_EQ(phone.UsersInResults(),
@@ -503,6 +533,31 @@ TEST_F(TeamAgainTest, NobodyWaitsForWhoGoesToTheHub) {
     EXPECT_LT((Core::PreciseDateTime::Now() - begin).TotalSeconds(), 6) << "bots have come at once";
 }
 
+TEST_F(TeamAgainTest, WhoIsInTheHubComesAlongOnceHeIsReady) {
+    for (const bool isReadyBefore : {true, false}) {
+        Phones[1].GoToHub();
+        ASSERT_TRUE(
+            PlayUntil([&] { return Phones[1].IsIn(RoomTypeCode::Meta) && MembersOf(Phones[1]) == 2; }));
+        const auto isReady = [&] { // one of the two, as the other one sees it
+            return std::ranges::any_of(Phones[1].Teams->CurrentTeam()->Members(), [](const auto& member) {
+                return member->MemberStatus() == Social::TeamMemberStatus::Ready;
+            });
+        };
+        if (isReadyBefore) Phones[1].Teams->SetCurrentPlayerStatus(true);
+        if (isReadyBefore) ASSERT_TRUE(PlayUntil(isReady));
+        Phones[0].PlayAgain();
+        ASSERT_TRUE(PlayUntil([&] { return Phones[0].IsIn(RoomTypeCode::MatchMaking); }));
+        Phones[0].EnterLobby();
+        if (!isReadyBefore) {
+            ASSERT_TRUE(PlayUntil(isReady)) << "he sees that she wants to play";
+            Wait(5);
+            Phones[1].Teams->SetCurrentPlayerStatus(true);
+        }
+        ExpectToMeet();
+        Wait(1);
+    }
+}
+
 class LongMatchTest : public TwoPlayersTest {
 protected:
     LongMatchTest() : TwoPlayersTest(60) {}
@@ -532,6 +587,29 @@ TEST_F(LongMatchTest, WhoStartsHisProgramAnewPlaysOn) {
     EXPECT_EQ(
         Local.Players.Find(2)->Profile.Resources[Game::Common::Definitions::Enums::ResourceType::BattleCount],
         1);
+}
+
+TEST_F(LongMatchTest, WhoWasAloneFindsHisMatchAsHeLeftIt) {
+    for (auto& phone : Phones) phone.Join(RoomTypeCode::MatchMaking);
+    ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.SeesPlayers(); }));
+    const auto wait = [&](double seconds) {
+        const auto end = Core::PreciseDateTime::Now() + Core::TimeSpan::FromSeconds(seconds);
+        PlayUntil([&] { return Core::PreciseDateTime::Now() > end; });
+    };
+    ExpectWalkIsSeen(Phones[1], Phones[0]);
+    wait(1);
+    const auto place = Phones[0].Facade.GetPlayer(Phones[1].Facade.GetCurrentPlayerId())->Position();
+    for (auto& phone : Phones) phone.GoOffline();
+    wait(20);
+    Phone again(Local.Web().Address(), "bob");
+    again.Join(RoomTypeCode::Null);
+    const auto way = [&] {
+        return again.Facade.GetPlayer(again.Facade.GetCurrentPlayerId())->Position() - place;
+    };
+    EXPECT_TRUE(PlayUntil([&] {
+        again.Frame(0.01f);
+        return again.SeesPlayers() && way().Magnitude() < 0.5f;
+    })) << way().x << ", " << way().y;
 }
 
 TEST_F(LongMatchTest, WhoLosesHisLinkGetsTheMatchAnew) {

@@ -287,6 +287,7 @@ void AddRooms(Service& service) {
     });
     service.On<EnterRoomC2S>([&service](Connection& client, const auto&) {
         service.Fights.Enter(client);
+        service.RoomEntered(*client.Player);
         return EnterRoomS2C();
     });
     service.On<SetMatchStateC2S>([&service](Connection& client, const SetMatchStateC2S& request) {

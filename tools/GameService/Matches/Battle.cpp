@@ -287,6 +287,7 @@ void Battle::Leave(uint8_t participant) {
 }
 
 void Battle::Return(uint8_t participant) {
+    _fight->Domain.NetPlayerManager->GetNetPlayerByNetPlayerId(participant).HasState = false;
     SetState(participant, ProfileState::Connected);
 }
 

@@ -11,7 +11,8 @@ namespace {
 constexpr size_t MostPeers = 64;
 constexpr int64_t Loopback = 127 | 1 << 24; // 127.0.0.1, its first number in the lowest byte
 constexpr std::chrono::seconds BriefestCall(1);
-constexpr std::chrono::seconds LongestDelay(1); // a program that was stopped meanwhile doesn't catch up
+constexpr std::chrono::seconds TimeToReturn(30); // also for a program that has to start anew
+constexpr std::chrono::seconds LongestDelay(1);  // a program that was stopped meanwhile doesn't catch up
 
 bool Is(const std::weak_ptr<Connection>& known, const Connection& client) {
     return known.lock().get() == &client;
@@ -50,6 +51,7 @@ void FightServer::Match::Send(uint8_t number, const PlayerMessage& message) {
 
 void FightServer::Match::Tick() {
     NoteWhoLeft();
+    if (IsEmpty()) return; // it stands still
     Battle.Tick();
     if (Battle.Results() && !std::exchange(AreResultsTold, true)) TellResults(*Battle.Results());
     if (PlayAgain && PlayAgain->Poll()) TellPlayAgain();
@@ -104,7 +106,8 @@ void FightServer::Match::Reunite() {
 void FightServer::Match::NoteWhoLeft() {
     for (auto& participant : Participants)
         if (participant.Client.expired() && !std::exchange(participant.HasLeft, true)) {
-            Battle.Leave(participant.Number);
+            participant.CutOff = Clock::now();
+            if (!IsEmpty()) Battle.Leave(participant.Number); // otherwise nothing happens to him
             Refuse(participant);
         }
 }
@@ -150,8 +153,14 @@ void FightServer::Match::EndCall(Participant& participant) {
             Wrap<Game::Common::Protocol::ApiPlayAgainEvent>(PlayAgain->StateFor(participant.Number)));
 }
 
-bool FightServer::Match::IsOver() const {
+bool FightServer::Match::IsEmpty() const {
     return std::ranges::all_of(Participants, &Participant::HasLeft);
+}
+
+bool FightServer::Match::IsOver() const {
+    return IsEmpty() && (AreResultsTold || std::ranges::none_of(Participants, [](const auto& participant) {
+                             return participant.CutOff && Clock::now() - *participant.CutOff < TimeToReturn;
+                         }));
 }
 
 FightServer::FightServer(const LobbyPace& pace) : _pace(pace) {
@@ -191,7 +200,7 @@ void FightServer::Wait(Connection& client, const std::string& descriptor, const 
     lobby->Join(client);
     for (auto& match : _matches)
         for (auto& participant : match.Participants) match.Call(participant, *lobby, friends);
-    if (!lobby->Poll()) return;
+    if (!Poll(*lobby)) return;
     Start(*lobby);
     _lobbies.erase(lobby);
 }
@@ -216,8 +225,23 @@ void FightServer::Start(const Lobby& lobby) {
 void FightServer::Begin(const std::vector<std::shared_ptr<Connection>>& clients,
                         const Lobby::MakePlan& makePlan) {
     Lobby lobby("", static_cast<int>(clients.size()), makePlan, {});
-    for (const auto& client : clients) lobby.Join(*client);
+    for (const auto& client : clients) {
+        Leave(*client);
+        lobby.Join(*client);
+    }
+    for (const auto& client : clients) lobby.Enter(*client);
+    lobby.Poll();
     Start(lobby);
+}
+
+bool FightServer::IsWaiting(const Connection& client, const std::string& descriptor) const {
+    return std::ranges::any_of(_lobbies, [&](const Lobby& lobby) {
+        return lobby.Descriptor == descriptor && lobby.HasEntered(client);
+    });
+}
+
+bool FightServer::Poll(Lobby& lobby) const {
+    return !(lobby.IsYoung() && IsAnybodyNear(lobby)) && lobby.Poll();
 }
 
 void FightServer::TellQueues() {
@@ -241,10 +265,11 @@ std::optional<BattleRoom> FightServer::Join(const Connection& client) {
 std::optional<BattleRoom> FightServer::Rejoin(Connection& client) {
     for (auto& match : _matches)
         for (auto& participant : match.Participants) {
-            const bool isCutOff = participant.HasLeft && participant.Client.expired();
-            if (!isCutOff || participant.User != client.Player->Profile.Id || match.AreResultsTold) continue;
+            if (!participant.CutOff || participant.User != client.Player->Profile.Id || match.AreResultsTold)
+                continue;
             participant.Client = client.weak_from_this();
             participant.HasLeft = false;
+            participant.CutOff.reset();
             participant.Peer.reset();
             match.Battle.Return(participant.Number);
             return Join(client);
@@ -342,7 +367,7 @@ void FightServer::Poll() {
     for (auto lobby = _lobbies.begin(); lobby != _lobbies.end();) {
         bool isFull = true; // also when it can't be asked
         Core::Guarded("fight server", [&] {
-            isFull = lobby->Poll();
+            isFull = Poll(*lobby);
             if (isFull) Start(*lobby);
         });
         lobby = isFull || lobby->IsAbandoned() ? _lobbies.erase(lobby) : std::next(lobby);

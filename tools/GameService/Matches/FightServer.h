@@ -24,14 +24,17 @@ public:
               const Lobby::MakePlan& makePlan, std::span<const int64_t> friends = {});
     /// His match begins as soon as he has entered the lobby, which is his own.
     void WaitAlone(Connection& client, const Lobby::MakePlan& makePlan);
-    /// Those who have met already play at once.
+    /// Whether he is in that lobby, and sees it.
+    bool IsWaiting(const Connection& client, const std::string& descriptor) const;
+    /// Those who have met already play at once. Some may wait in a lobby, and see there who has come.
     void Begin(const std::vector<std::shared_ptr<Connection>>& clients, const Lobby::MakePlan& makePlan);
     /// Somebody who waits looks different now.
     void TellQueues();
     void ShowSticker(Connection& client, MatchmakingStickerCode sticker);
     /// The room of his match; nothing when he plays nowhere.
     std::optional<BattleRoom> Join(const Connection& client);
-    /// The same for who comes back after his line was cut, while others still play there.
+    /// The same for who comes back after his line was cut, while others still play there. Who was alone finds
+    /// the match as he has left it, for half a minute.
     std::optional<BattleRoom> Rejoin(Connection& client);
     /// He has entered the room that he joined last.
     void Enter(const Connection& client);
@@ -55,6 +58,9 @@ public:
             return ResultsOf(plan.Room, records);
         };
 
+    /// Whether somebody in the hub would come there if he played now.
+    std::function<bool(const Lobby& lobby)> IsAnybodyNear = [](const Lobby&) { return false; };
+
     /// Lets everybody speak, and the time pass that has gone by.
     void Poll();
     size_t Matches() const { return _matches.size(); }
@@ -74,7 +80,8 @@ private:
         std::weak_ptr<Connection> Client;
         bool HasJoined = false; // the room of the match; that of others is entered with the same message
         bool HasLeft = false;
-        std::string CalledTo; // the lobby in which friends wait for him
+        std::optional<Clock::time_point> CutOff; // when his line was; who goes by himself doesn't come back
+        std::string CalledTo;                    // the lobby in which friends wait for him
         std::string Token;
         std::optional<UdpPeer> Peer;
         Game::Common::Protocol::PlayerMessageProtoFormatter Formatter;
@@ -95,6 +102,8 @@ private:
         /// He may have left by his connection's end alone.
         void NoteWhoLeft();
         void Refuse(Participant& participant);
+        bool IsEmpty() const;
+        /// Nobody comes back either.
         bool IsOver() const;
 
         FightServer& Server;
@@ -118,6 +127,8 @@ private:
     /// From now on he is reached over his connection, and what the link has lost comes anew.
     static void EndLink(Match& match, Participant& participant);
     Lobby* FindLobby(const std::string& descriptor);
+    /// Lets its time pass. True once its match can begin.
+    bool Poll(Lobby& lobby) const;
     void Start(const Lobby& lobby);
 
     const Core::Ref<Core::ILogger> _log = Core::LogManager::GetLogger("FightServer");

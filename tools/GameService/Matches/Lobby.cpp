@@ -12,6 +12,12 @@ bool Lobby::Has(const Connection& client) const {
                                [&](const Guest& guest) { return guest.Client.lock().get() == &client; });
 }
 
+bool Lobby::HasEntered(const Connection& client) const {
+    return std::ranges::any_of(_guests, [&](const Guest& guest) {
+        return guest.HasEntered && guest.Client.lock().get() == &client;
+    });
+}
+
 bool Lobby::Has(int64_t user) const {
     return std::ranges::any_of(_guests, [&](const Guest& guest) { return guest.User->Profile.Id == user; });
 }

@@ -14,6 +14,7 @@ struct LobbyPace {
     int DelayInSeconds = 0; // from the message that the match starts to the battle room
     std::chrono::milliseconds BotInterval{0};
     std::chrono::milliseconds Patience{0}; // with users who are still to come
+    std::chrono::milliseconds Courtesy{0}; // to users who are in the hub, and might
 };
 
 /// Those who wait for the same match. When all users are there, bots take the other places one by one.
@@ -42,7 +43,10 @@ public:
     bool IsAbandoned() const {
         return _guests.empty() && (_hadGuests || Clock::now() - _since > std::chrono::minutes(1));
     }
+    /// Nobody has waited for long.
+    bool IsYoung() const { return Clock::now() - _since < _pace.Courtesy; }
     bool Has(const Connection& client) const;
+    bool HasEntered(const Connection& client) const;
     bool Has(int64_t user) const;
 
     /// So many users more are still to come, or fewer.

@@ -34,6 +34,14 @@ Neighbours::Neighbours(GameService::Service& service) : _service(service) {
         return IsPlayedElsewhere(client, player);
     };
     service.PartyOf = [this](const Player& player) { return PartyOf(player.Profile.Id); };
+    service.RoomEntered = [this](const Player& player) { NoteEntrance(player.Profile.Id); };
+    service.Fights.IsAnybodyNear = [this](const Lobby& lobby) {
+        return std::ranges::any_of(_people, [&](const auto& known) {
+            const auto& [id, person] = known;
+            return person.Status == UserRuntimeStatus::InMeta && !person.Client.expired() && !lobby.Has(id) &&
+                   LobbyOf(*_service.Players.Find(id)) == lobby.Descriptor;
+        });
+    };
     auto& team = NewTeam(1002);
     team.Info.LeaderId = 1002;
     team.Members = {1002, 1003};
@@ -125,6 +133,8 @@ UserProfileStatsEntry Neighbours::CardOf(int64_t id) const {
 
 void Neighbours::SetStatus(int64_t id, UserRuntimeStatus status) {
     _people[id].Status = status;
+    if (auto* team = TeamOf(id); team && status != UserRuntimeStatus::InMeta && !LivesHere(id))
+        team->Ready.erase(id);
     if (status == UserRuntimeStatus::Offline) _people[id].LastOnline = Core::PreciseDateTime::Now();
     TellNews();
 }

@@ -43,6 +43,8 @@ public:
     void TellFriends(int64_t user);
     void TellTeams(int64_t user);
     void SetStatus(int64_t id, UserRuntimeStatus status);
+    /// He sees a lobby or a match now, and may have been the last for whom his team has waited.
+    void NoteEntrance(int64_t user);
     Core::Poly<ApiMsgSocialFriend> Answer(int64_t user, const ApiMsgSocialFriend& request);
     Core::Poly<ApiMsgSocialTeam> Answer(int64_t user, const ApiMsgSocialTeam& request);
     /// Of anybody whom he has met, bots included.
@@ -123,6 +125,10 @@ private:
     Lobby::MakePlan PlanFor(const Team& team) const;
     /// Nothing for who is alone.
     std::optional<Party> PartyOf(int64_t user);
+    /// By which others meet him for their next match.
+    std::string LobbyOf(const Player& player);
+    /// Whoever waits in the lobby of his team is ready, too.
+    bool IsReady(const Team& team, int64_t id);
     /// Once all are ready.
     void Begin(Team& team);
 

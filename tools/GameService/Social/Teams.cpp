@@ -1,6 +1,7 @@
 #include "tools/GameService/Social/Neighbours.h"
 
 #include "Core/Base/Ascii.h"
+#include "tools/GameService/Players/FirstEvening.h"
 
 namespace Tools::GameService {
 
@@ -52,8 +53,9 @@ std::optional<TeamMsg::TeamJoinedS2C> Neighbours::TeamWith(int64_t user) {
         auto& member = *seen.Slots.emplace_back(TeamMemberInfo{.ShortInfo = InfoOf(id)});
         member.Profile = LivesHere(id) ? MakeRival(id, LevelOf(ChooserOf(*team).Profile))
                                        : _service.Players.Find(id)->Profile.ToBattleProfile();
-        if (team->Ready.contains(id)) member.Status = TeamMemberStatus::Ready;
-        if (!LivesHere(id) && _people[id].Status == UserRuntimeStatus::InBattle)
+        if (IsReady(*team, id))
+            member.Status = TeamMemberStatus::Ready;
+        else if (!LivesHere(id) && _people[id].Status == UserRuntimeStatus::InBattle)
             member.Status = TeamMemberStatus::InBattle;
     }
     return seen;
@@ -165,7 +167,9 @@ void Neighbours::Leave(int64_t id, std::optional<TeamLeaveReason> reason) {
     if (team->Info.LeaderId == id && !team->Members.empty()) team->Info.LeaderId = team->Members.front();
     _people[id].Team.reset();
     if (reason) Tell<TeamMsg::TeamLeavedS2C>(id, *reason);
-    Begin(*team);
+    if (std::ranges::count_if(team->Members, std::not_fn(LivesHere)) > 1) return Begin(*team);
+    for (const auto last : team->Members) // who wanted to play with him doesn't go alone
+        if (!LivesHere(last)) team->Ready.erase(last);
 }
 
 Lobby::MakePlan Neighbours::PlanFor(const Team& team) const {
@@ -181,26 +185,48 @@ Lobby::MakePlan Neighbours::PlanFor(const Team& team) const {
     };
 }
 
+static std::string NameOf(const TeamInfo& team) {
+    return fmt::format("team {}", team.TeamId);
+}
+
+std::string Neighbours::LobbyOf(const Player& player) {
+    const auto* team = TeamOf(player.Profile.Id);
+    return team && team->Members.size() > 1 ? NameOf(team->Info)
+                                            : fmt::format("{}", NextMode(player.Profile).Mode);
+}
+
 std::optional<Party> Neighbours::PartyOf(int64_t user) {
     const auto* team = TeamOf(user);
     if (!team || team->Members.size() < 2) return {};
-    return Party{.Name = fmt::format("team {}", team->Info.TeamId),
+    return Party{.Name = NameOf(team->Info),
                  .Users = team->Members,
                  .Chooser = ChooserOf(*team),
                  .MakePlan = PlanFor(*team)};
 }
 
+bool Neighbours::IsReady(const Team& team, int64_t id) {
+    const auto client = _people[id].Client.lock();
+    return team.Ready.contains(id) || (client && _service.Fights.IsWaiting(*client, NameOf(team.Info)));
+}
+
+void Neighbours::NoteEntrance(int64_t user) {
+    After(0s, [this, user] {
+        if (auto* team = TeamOf(user)) Begin(*team);
+    });
+}
+
 void Neighbours::Begin(Team& team) {
-    if (team.Ready.size() < team.Members.size()) return;
+    if (!std::ranges::all_of(team.Members, [&](int64_t id) { return IsReady(team, id); })) return;
     std::vector<std::shared_ptr<Connection>> clients;
     for (const auto id : team.Members)
         if (auto client = _people[id].Client.lock()) clients.push_back(std::move(client));
-    if (clients.empty()) return;
+    const auto isInHub = [&](const auto& client) { return team.Ready.contains(client->Player->Profile.Id); };
+    if (std::ranges::none_of(clients, isInHub)) return; // a lobby in which all wait goes on by itself
     TellNews();
     const TeamBattleConfig config{.GameMode = ChooserOf(team).Profile.CurrentGameMode};
     for (const auto& client : clients) {
         const auto id = client->Player->Profile.Id;
-        Tell<TeamMsg::TeamBattleStartingS2C>(id, config);
+        if (isInHub(client)) Tell<TeamMsg::TeamBattleStartingS2C>(id, config);
         team.Ready.erase(id);
         _people[id].Status = UserRuntimeStatus::InBattle;
     }
