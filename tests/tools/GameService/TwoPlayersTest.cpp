@@ -16,6 +16,7 @@
 #include "tests/Program/StageClock.h"
 #include "tests/World/GameView/GameView.h"
 #include "tests/tools/GameService/Connect.h"
+#include "tools/GameService/Matches/Pay.h"
 #include "tools/GameService/Players/FirstEvening.h"
 #include "tools/GameService/Social/Neighbours.h"
 
@@ -329,6 +330,7 @@ TEST_F(TeamOfTwoTest, PlaysOneMatch) {
         player.Profile.CurrentGameMode = Game::Common::Definitions::Enums::GameModeCode::BattleForVudovaz;
         player.Profile.OnboardGameModeSlots[player.Profile.CurrentGameMode] = {
             Game::Common::Definitions::Enums::GameModeConfigSlot::C2};
+        while (LeagueOf(player.Profile) < 2) ++player.Profile.Characters.begin()->second->Level;
     });
     for (auto& phone : Phones) phone.Teams->SetCurrentPlayerStatus(true);
     ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.SeesPlayers(); }));
@@ -336,6 +338,8 @@ TEST_F(TeamOfTwoTest, PlaysOneMatch) {
     for (auto& phone : Phones) {
         EXPECT_EQ(phone.UsersInResults(), phone.Id() == 1 ? "1 Player*, 2 Bob" : "1 Player, 2 Bob*");
         EXPECT_EQ(OtherOf(phone)->Status(), Social::UserRuntimeStatus::InTeamBattle);
+        EXPECT_EQ(phone.Match()->RequestContext<Fight::Contexts::MatchContext>()->MatchReward()->League, 2)
+            << "as their lobby has told";
     }
     for (const int64_t id : {1, 2})
         EXPECT_EQ(Local.Players.Find(id)
@@ -609,7 +613,8 @@ TEST_F(LongMatchTest, WhoWasAloneFindsHisMatchAsHeLeftIt) {
     EXPECT_TRUE(PlayUntil([&] {
         again.Frame(0.01f);
         return again.SeesPlayers() && way().Magnitude() < 0.5f;
-    })) << way().x << ", " << way().y;
+    })) << way().x
+        << ", " << way().y;
 }
 
 TEST_F(LongMatchTest, WhoLosesHisLinkGetsTheMatchAnew) {

@@ -48,7 +48,7 @@ MatchResultsS2C Pay(GameService::Service& service, Player& player, const BattleP
     service.ChangePlayer(
         player,
         [&](Player& player) {
-            results.Reward = PayMatch(player.Profile, record, plan.IsRevenge);
+            results.Reward = PayMatch(player.Profile, record, plan.IsRevenge, plan.League);
             CountFirstMatch(player.Profile, mode);
             using enum OfferConditions::EventKind;
             RememberForOffers(player, QuestProgress::HasWon(record) ? Won : Lost,

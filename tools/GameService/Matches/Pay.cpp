@@ -166,14 +166,15 @@ int TrophiesFor(int place) {
     return place >= 1 && place <= std::ssize(Trophies) ? Trophies[place - 1] : 0;
 }
 
-PlayerMatchRewardDto PayMatch(UserProfileEntry& user, const PlayerBattleRawStatsDto& record, bool isRevenge) {
+PlayerMatchRewardDto PayMatch(UserProfileEntry& user, const PlayerBattleRawStatsDto& record, bool isRevenge,
+                              std::optional<int> league) {
     const auto& definitions = BaseDataFacade::Instance();
     const auto stock = [&](ResourceType type) -> int& { return user.Resources[type]; };
     if (user.Treasury) RefillTreasury(user, Core::PreciseDateTime::Now());
     const Boosters boosters(user);
 
     PlayerMatchRewardDto reward;
-    reward.League = LeagueOf(user);
+    reward.League = league.value_or(LeagueOf(user));
     reward.HasInsurance = boosters.HasInsurance;
     reward.VudovazWithoutInsurance = record.VudovazTakenAway;
     reward.MurblePercentBooster = boosters.Percent;

@@ -29,7 +29,8 @@ int TrophiesFor(int place);
 void ReachGoals(UserProfileEntry& user);
 
 /// Pays murbles, points and trophies to the user, and takes what they cost from his treasury, his stocks and
-/// his boosters.
-PlayerMatchRewardDto PayMatch(UserProfileEntry& user, const PlayerBattleRawStatsDto& record, bool isRevenge);
+/// his boosters. The bonus is that of the match's league, which a friend may have chosen.
+PlayerMatchRewardDto PayMatch(UserProfileEntry& user, const PlayerBattleRawStatsDto& record, bool isRevenge,
+                              std::optional<int> league = {});
 
 } // namespace Tools::GameService

@@ -45,6 +45,13 @@ PlayAgainMode MatchResultPlayerInfoModelRevised::PlayAgainState() const {
     return _match && !isStreakBroken ? _match->PlayAgainState() : PlayAgainMode::Disabled;
 }
 
+bool MatchResultPlayerInfoModelRevised::IsRevengeWithFriends() const {
+    if (PlayAgainState() != PlayAgainMode::Revenge) return false;
+    const auto members = _match->PlayAgainMembers();
+    const auto isUser = [](const auto& member) { return member->UserId > 0; }; // others are bots
+    return members && std::ranges::any_of(*members, isUser);
+}
+
 void MatchResultPlayerInfoModelRevised::CompareLeagues() {
     LeagueAfterMatch =
         _difficulty->GetCharLeagueAndDifficultyInfo(std::max(Match.Own.Level - 1, 0), Match.Own.Rank);

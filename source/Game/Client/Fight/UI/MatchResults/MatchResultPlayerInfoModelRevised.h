@@ -28,6 +28,8 @@ class MatchResultPlayerInfoModelRevised : public ModelBase {
     /// None while a contest runs whose streak is broken.
     COMPUTED(PlayAgainState, PlayAgainMode);
     COMPUTED(IsPlayAgainClicked, bool) { return _match && _match->IsPlayAgainClicked(); }
+    /// A friend may want a revenge, too, and its time stands still for nobody's windows.
+    COMPUTED(IsRevengeWithFriends, bool);
     COMPUTED(PlayAgainTimerProgressBarFillAmount, float) {
         return _match ? _match->PlayAgainTimerProgressBarFillAmount() : 0;
     }

@@ -71,6 +71,16 @@ protected:
         }
         return reward;
     }
+    void OfferRevenge(PlayAgainMode mode, PlayAgainMemberStatus status) {
+        ApiMsgPlayAgain::StateS2C state;
+        state.Mode = mode;
+        state.UntilTimerFinish = Core::TimeSpan::FromSeconds(30);
+        state.Members = {Common::Entities::PlayAgain::PlayAgainMemberDto{.UserId = 2, .Status = status}};
+        Common::Protocol::ApiPlayAgainEvent message;
+        message.Msg = state;
+        Server->Receive(message);
+        Dispatcher->Run();
+    }
     void Advance(std::initializer_list<int> quests) {
         const auto manager = Services.Resolve<Quests::IQuestManager>();
         Core::List<Common::Entities::Quest::UserQuestDto> all = Core::New;
@@ -359,16 +369,7 @@ TEST_F(MatchResultsTest, LeaguesAreCountedUpAndDown) {
 TEST_F(MatchResultsTest, WhoAgreesToARevengeKeepsHisRow) {
     Results->End(*Joins(), {Player("Mirabel", 1, 0, true)});
     const auto page = Show<MatchResultPlayerInfoViewModelRevised>();
-    const auto tell = [&](PlayAgainMode mode, PlayAgainMemberStatus status) {
-        ApiMsgPlayAgain::StateS2C state;
-        state.Mode = mode;
-        state.UntilTimerFinish = Core::TimeSpan::FromSeconds(30);
-        state.Members = {Common::Entities::PlayAgain::PlayAgainMemberDto{.UserId = 2, .Status = status}};
-        Common::Protocol::ApiPlayAgainEvent message;
-        message.Msg = state;
-        Server->Receive(message);
-        Dispatcher->Run();
-    };
+    const auto tell = [&](auto mode, auto status) { OfferRevenge(mode, status); };
     tell(PlayAgainMode::Revenge, PlayAgainMemberStatus::Pending);
     const auto row = page->RevengePlayers()[0];
     tell(PlayAgainMode::Revenge, PlayAgainMemberStatus::Agreed);
@@ -384,6 +385,17 @@ TEST_F(MatchResultsTest, WhoAgreesToARevengeKeepsHisRow) {
     page->SetIsFocused(true);
     page->GetModel()->Dispose();
     EXPECT_EQ(Server->Count<Common::Protocol::SetMatchStateC2S>(), 0) << "whoever leaves holds nobody up";
+}
+
+TEST_F(MatchResultsTest, AnEmptyTreasuryIsNoNewsUntilARevengeWithFriendsIsDecided) {
+    Results->End(*Joins(), {Player("Mirabel", 1, 0, true)},
+                 Reward({.BaseValue = 20, .ToBeSubtractedFromTreasury = 20}));
+    const auto page = Show<MatchResultPlayerInfoViewModelRevised>();
+    OfferRevenge(PlayAgainMode::Revenge, PlayAgainMemberStatus::Pending);
+    page->TapHandler();
+    EXPECT_FALSE(Screens->Last<TreasuryEmptyViewModel>());
+    OfferRevenge(PlayAgainMode::Single, PlayAgainMemberStatus::Refused);
+    EXPECT_TRUE(Screens->Last<TreasuryEmptyViewModel>());
 }
 
 // ---- Videos

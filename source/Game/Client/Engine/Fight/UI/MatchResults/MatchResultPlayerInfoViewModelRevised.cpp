@@ -46,6 +46,11 @@ void MatchResultPlayerInfoViewModelRevised::OnInitialize() {
     const auto listener = Model->OnAdActivationBonusReceived.Add(
         [this](const ResourceChanges& changes) { CountBattleBonus(changes); });
     CompositeDisposable()->Add([this, listener] { Model->OnAdActivationBonusReceived.Remove(listener); });
+    Core::Rx::Follow([this] { return Model->IsRevengeWithFriends(); },
+                     [this](bool isOpen) {
+                         if (!isOpen && _isEmptyDue) ShowEmptyTreasury();
+                     })
+        .AddTo(CompositeDisposable());
     App::SubscribeNativeBackButton(*this, *_nativeButtons);
 }
 
@@ -89,12 +94,12 @@ void MatchResultPlayerInfoViewModelRevised::Stop() {
 void MatchResultPlayerInfoViewModelRevised::TapHandler() {
     if (!IsPlaying()) return;
     Stop();
-    ShowEmptyTreasury();
+    TellOfEmptyTreasury();
 }
 
 void MatchResultPlayerInfoViewModelRevised::OnTreasuryEmptied() {
     Stop();
-    ShowEmptyTreasury();
+    TellOfEmptyTreasury();
 }
 
 void MatchResultPlayerInfoViewModelRevised::CountBattleBonus(const ResourceChanges& changes) {
@@ -106,6 +111,11 @@ void MatchResultPlayerInfoViewModelRevised::CountBattleBonus(const ResourceChang
 }
 
 // ---- The empty treasury
+
+void MatchResultPlayerInfoViewModelRevised::TellOfEmptyTreasury() {
+    _isEmptyDue = true;
+    if (!Model->IsRevengeWithFriends()) ShowEmptyTreasury();
+}
 
 void MatchResultPlayerInfoViewModelRevised::ShowEmptyTreasury() {
     if (!Model->Treasury.WasEmptied || std::exchange(_wasEmptyTold, true)) return;
@@ -154,6 +164,7 @@ bool MatchResultPlayerInfoViewModelRevised::IsPlayAgainBlocked() const {
 void MatchResultPlayerInfoViewModelRevised::ExitClickHandler() {
     const bool wasEmptyTold = _wasEmptyTold;
     TapHandler();
+    if (_isEmptyDue) ShowEmptyTreasury(); // he wants no revenge
     const bool isToldNow = _wasEmptyTold && !wasEmptyTold;
     if (!isToldNow || !(Model->Treasury.IsFirstEmptied || _refillWindow)) CloseClickHandler();
 }

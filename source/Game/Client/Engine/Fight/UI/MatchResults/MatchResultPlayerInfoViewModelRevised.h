@@ -87,6 +87,8 @@ private:
     /// Shows what a video has paid.
     void CountBattleBonus(const ResourceChanges& changes);
     void OnTreasuryEmptied();
+    /// At once, or when a revenge with friends is decided.
+    void TellOfEmptyTreasury();
     void ShowEmptyTreasury();
     void ShowFirstEmptyWindow();
     void ShowRefillWindow();
@@ -97,7 +99,7 @@ private:
     Core::Dep<Client::App::INativeButtonsHandler> _nativeButtons = Core::Service;
     Core::Ref<Tween::Tween> _tween;
     Core::Ref<TreasuryEmptyModel> _refillWindow; // it hears what becomes of the video
-    bool _wasEmptyTold = false;
+    bool _isEmptyDue = false, _wasEmptyTold = false;
 };
 
 } // namespace Game::Client::Engine::Fight::UI::MatchResults
