@@ -18,6 +18,7 @@
 #include "tests/tools/GameService/Connect.h"
 #include "tools/GameService/Matches/Pay.h"
 #include "tools/GameService/Players/FirstEvening.h"
+#include "tools/GameService/Social/Championship.h"
 #include "tools/GameService/Social/Neighbours.h"
 
 #include <gtest/gtest.h>
@@ -74,7 +75,7 @@ public:
         });
     }
     int64_t Id() const { return _user->UserId; }
-    void MeetOthers(Service& service) {
+    void MeetOthers(Service& service, bool isInHub = true) {
         Services.Bind<Analytics::IAnalyticSystem>().ToObject(Core::Make<Analytics::RecordedAnalytics>());
         Services.Bind<GameServer::GameServerState>().ToObject(Core::Make<GameServer::GameServerState>());
         Services.Bind<SeenEntities::SeenEntitiesManager>().ToSelf().Single();
@@ -84,9 +85,9 @@ public:
         Services.Bind<Social::SocialClientState>().ToSelf().Single();
         Friends = Services.Create<Social::SocialServiceFriends>();
         Teams = Services.Create<Social::SocialTeamService>();
-        const auto enable = [](Game::Client::Services::IApiService& service) {
+        const auto enable = [&](Game::Client::Services::IApiService& service) {
             service.Initialize();
-            service.ChangeState(Game::Client::Services::ApiService::Mode::Enabled);
+            if (isInHub) service.ChangeState(Game::Client::Services::ApiService::Mode::Enabled);
         };
         enable(*Friends);
         enable(*Teams);
@@ -375,6 +376,30 @@ TEST_F(TwoPlayersTest, OneIsTheSameAmongFriendsAndInAMatch) {
                 EXPECT_NE(phone->UsersInResults().find(user->ShortInfo()->UserName()), std::string::npos);
 }
 
+TEST_F(TwoPlayersTest, CompeteInOneLeague) {
+    auto &ann = *Local.Players.Find(1), &bob = *Local.Players.Find(2);
+    Local.Do([&] {
+        TellOfChampionship(Local, ann);
+        Clock.GoOn();
+        TellOfChampionship(Local, bob);
+        EXPECT_EQ(ann.Championship.Ends, bob.Championship.Ends);
+        ann.Championship.Score = 290;
+        for (const bool isOver : {false, true}) {
+            if (isOver) {
+                ann.Championship.Ends = bob.Championship.Ends = Core::PreciseDateTime::Now();
+                TellOfChampionship(Local, ann);
+                EXPECT_EQ(ann.Championship.Score, 0);
+            }
+            const auto table = TableOf(bob, &Local.Players);
+            EXPECT_EQ(table.size(), 8u);
+            const auto row =
+                std::ranges::find(table, 1, [](const auto& user) { return user->UserInfo->UserId; });
+            ASSERT_NE(row, table.end()) << isOver;
+            EXPECT_EQ((*row)->Score, 290);
+        }
+    });
+}
+
 class NewcomersTest : public TwoPlayersTest {
 protected:
     NewcomersTest() : TwoPlayersTest(ForNewcomers()) {}
@@ -574,6 +599,7 @@ TEST_F(LongMatchTest, WhoStartsHisProgramAnewPlaysOn) {
     const auto end = Core::PreciseDateTime::Now() + Core::TimeSpan::FromSeconds(5);
     PlayUntil([&] { return Core::PreciseDateTime::Now() > end; });
     Phone again(Local.Web().Address(), "bob");
+    again.MeetOthers(Local, false);
     again.Join(RoomTypeCode::Null); // as every program does once it has started
     const auto playUntil = [&](auto condition) {
         return PlayUntil([&] {
@@ -588,6 +614,7 @@ TEST_F(LongMatchTest, WhoStartsHisProgramAnewPlaysOn) {
     EXPECT_TRUE(playUntil([&] { return (own->Position() - start).Magnitude() > 1; })) << "he steers again";
     ASSERT_TRUE(playUntil([&] { return again.Results() == 4; }));
     EXPECT_EQ(again.UsersInResults(), "1 Player, 2 Player 2*");
+    EXPECT_TRUE(again.Friends->GetUserState(1).IsFriend) << "he is asked to befriend strangers only";
     EXPECT_EQ(
         Local.Players.Find(2)->Profile.Resources[Game::Common::Definitions::Enums::ResourceType::BattleCount],
         1);

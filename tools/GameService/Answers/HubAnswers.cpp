@@ -94,7 +94,7 @@ void AddHubAnswers(GameService::Service& service) {
         reply.TimeExpire = client.Player->Championship.Ends;
         reply.League = client.Player->Profile.Champ->LeagueCur;
         reply.TopLeague = 10;
-        if (request.WithUsers) reply.Users = TableOf(*client.Player);
+        if (request.WithUsers) reply.Users = TableOf(*client.Player, &service.Players);
         if (request.WithDefs) reply.Def = Leagues();
         return reply;
     });

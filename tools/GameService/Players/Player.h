@@ -19,6 +19,9 @@ struct Championship {
     Core::DateTime Ends;
     int Score = 0;
     int ShownPlace = 0; // from 0 on; he hears of better ones
+    // Of the one before, for others who still look at it:
+    Core::DateTime LastEnds;
+    int LastLeague = 0, LastScore = 0;
 };
 
 struct PastContest {

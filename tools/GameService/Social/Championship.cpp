@@ -17,6 +17,8 @@ using Game::Common::Protocol::RewardList;
 namespace {
 
 constexpr int RegularLeagues = 8, SuperLeagues = 3;
+constexpr size_t BinSize = std::size(People) + 1;
+constexpr Core::TimeSpan Duration(2 * Core::TimeSpan::TicksPerDay);
 /// Not in equal steps: who plays five matches a day gets to the middle, who plays ten to the top.
 constexpr int ForLeague(int score, int id) {
     return score * (id + 3) / 4;
@@ -62,6 +64,26 @@ void CountBadges(UserBadgesEntry& badges, const ClientChampLeagueInfo& league, U
     if (status == Winner && index == limits.SuperLeagueMax()) ++badges.SuperLeagueWinnerCount;
 }
 
+/// What the other one has carried off in the championship of the player; nothing when he was in another.
+std::optional<int> ScoreBeside(const Player& player, const Player& other) {
+    const int league = player.Profile.Champ->LeagueCur;
+    const auto &own = player.Championship, &his = other.Championship;
+    if (his.Id > 0 && his.Ends == own.Ends && other.Profile.Champ->LeagueCur == league) return his.Score;
+    if (his.Id > 1 && his.LastEnds == own.Ends && his.LastLeague == league) return his.LastScore;
+    return {};
+}
+
+/// With that of others in his league, if there is time enough.
+Core::DateTime EndOfNext(Players& players, const Player& player, Core::DateTime now) {
+    auto end = now + Duration;
+    players.Each([&](const Player& other) {
+        if (&other != &player && other.Profile.Champ->LeagueCur == player.Profile.Champ->LeagueCur &&
+            other.Championship.Ends - now > Duration / 2)
+            end = std::min(end, other.Championship.Ends);
+    });
+    return end;
+}
+
 /// What he gets, and where he goes.
 RewardList Settle(Player& player, const ClientChampSeasonInfo& season, UserChampResultStatus status) {
     using enum UserChampResultStatus;
@@ -92,8 +114,8 @@ ClientChampSeasonInfo Leagues() {
     ClientChampSeasonInfo season;
     for (int16_t id = 1; id <= RegularLeagues + SuperLeagues; ++id) {
         ClientChampLeagueInfo league{.Id = id, .IsFrozen = id <= 2, .IsSuper = id > RegularLeagues};
-        league.Duration = Core::TimeSpan(2 * Core::TimeSpan::TicksPerDay);
-        league.BinSize = 8;
+        league.Duration = Duration;
+        league.BinSize = BinSize;
         league.Places = {Places[0], Places[1], Places[2]};
         league.ScoreThreshold = ForLeague(50, id);
         if (!league.IsSuper) league.ScoreFastPass = ForLeague(400, id);
@@ -103,16 +125,23 @@ ClientChampSeasonInfo Leagues() {
     return season;
 }
 
-Core::List<Core::Box<ChampBinUserEntry>> TableOf(const Player& player) {
+Core::List<Core::Box<ChampBinUserEntry>> TableOf(const Player& player, Players* others) {
     constexpr int Scores[] = {320, 280, 240, 200, 120, 80, 40};
     const auto season = Leagues();
     const auto& league = *season.Leagues[static_cast<size_t>(player.Profile.Champ->LeagueCur)];
     std::vector<ChampBinUserEntry> users;
-    const auto& own = player.Profile;
-    users.push_back(
-        {.UserInfo = ShortUserInfo{.UserId = own.Id, .UserName = own.Name, .AvatarId = own.AvatarId},
-         .Score = player.Championship.Score});
-    for (int i = 0; i < std::ssize(People); ++i)
+    const auto add = [&](const UserProfileEntry& user, int score) {
+        users.push_back(
+            {.UserInfo = ShortUserInfo{.UserId = user.Id, .UserName = user.Name, .AvatarId = user.AvatarId},
+             .Score = score});
+    };
+    add(player.Profile, player.Championship.Score);
+    if (others)
+        others->Each([&](const Player& other) {
+            const auto score = ScoreBeside(player, other);
+            if (&other != &player && score && users.size() < BinSize) add(other.Profile, *score);
+        });
+    for (size_t i = 0; users.size() < BinSize; ++i)
         users.push_back({.UserInfo = Stranger(People[i].Id), .Score = ForLeague(Scores[i], league.Id)});
     std::ranges::stable_sort(users, std::greater(), &ChampBinUserEntry::Score);
     Core::List<Core::Box<ChampBinUserEntry>> table = Core::New;
@@ -130,7 +159,7 @@ void TellOfChampionship(Service& service, Player& player) {
     const auto champ = player.Championship;
     const auto league = player.Profile.Champ->LeagueCur;
     const auto season = Leagues();
-    const auto users = TableOf(player);
+    const auto users = TableOf(player, &service.Players);
     const auto& user =
         **std::ranges::find(users, player.Profile.Id, [](const auto& one) { return one->UserInfo->UserId; });
     const auto fastPass = season.Leagues[static_cast<size_t>(league)]->ScoreFastPass;
@@ -144,8 +173,12 @@ void TellOfChampionship(Service& service, Player& player) {
         over.Def = season;
         service.ChangePlayer(player, [&](Player& changed) {
             if (!isFirst) over.Rewards = Give(changed, Settle(changed, season, user.Status));
-            changed.Championship = {
-                .Id = champ.Id + 1, .Ends = now + season.Leagues[0]->Duration, .ShownPlace = 7};
+            changed.Championship = {.Id = champ.Id + 1,
+                                    .Ends = EndOfNext(service.Players, changed, now),
+                                    .ShownPlace = 7,
+                                    .LastEnds = champ.Ends,
+                                    .LastLeague = league,
+                                    .LastScore = champ.Score};
         });
         if (!isFirst) service.Send(player, over);
     } else if (user.Place < champ.ShownPlace) {

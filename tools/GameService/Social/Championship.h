@@ -3,9 +3,11 @@
 #include "Game/Common/Protocol/ChampMessages.h"
 #include "tools/GameService/Players/Player.h"
 
-/// The league in which the player competes with seven others, who stay as they are.
+/// The league in which the player competes with seven others: users who have come as far as he, and some who
+/// stay as they are.
 namespace Tools::GameService {
 
+class Players;
 class Service;
 
 /// A newcomer hears nothing of it.
@@ -13,8 +15,9 @@ bool IsChampionshipOpen(const Player& player);
 
 Game::Common::Entities::Champ::ClientChampSeasonInfo Leagues();
 
-/// All eight, the best first.
-Core::List<Core::Box<Game::Common::Entities::Champ::ChampBinUserEntry>> TableOf(const Player& player);
+/// All eight, the best first. Without the others who play here he has none of them.
+Core::List<Core::Box<Game::Common::Entities::Champ::ChampBinUserEntry>> TableOf(const Player& player,
+                                                                                Players* users = nullptr);
 
 /// What has happened since the hub last asked: the championship is over, and the next one begins; or he has
 /// climbed. Nothing runs by itself, and in a match nobody would hear of it.

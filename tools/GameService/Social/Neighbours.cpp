@@ -241,7 +241,7 @@ Neighbours::Sight Neighbours::Look(int64_t user, int64_t id) {
 }
 
 /// Somebody new has five friends, one who wants to be, and a gift. Users are friends of each other.
-void Neighbours::TellFriends(int64_t user) {
+void Neighbours::TellFriends(int64_t user, UserRuntimeStatus status) {
     auto& person = _people[user];
     if (std::ranges::none_of(_service.Players.Find(user)->Ties,
                              [&](const Tie& tie) { return tie.From == user && LivesHere(tie.To); })) {
@@ -251,7 +251,7 @@ void Neighbours::TellFriends(int64_t user) {
         TieOf(1000, user).Gift = Sent;
     }
     if (person.Seen.empty() && _service.Settings.AreNeighboursLively) Live(user, 1);
-    person.Status = UserRuntimeStatus::InMeta;
+    person.Status = status;
     Msg::ClientModelInitS2C model;
     model.MyUserCode = CodeOf(user);
     model.GiftResetTime = RenewGifts();

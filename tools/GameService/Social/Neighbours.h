@@ -40,10 +40,11 @@ public:
     /// He is the one who came like that before. False if another program plays that one now.
     bool SignIn(Connection& client, const std::string& identity);
     /// He has come to the hub, and wants to know of his friends or of his teams.
-    void TellFriends(int64_t user);
+    void TellFriends(int64_t user, UserRuntimeStatus status = UserRuntimeStatus::InMeta);
     void TellTeams(int64_t user);
     void SetStatus(int64_t id, UserRuntimeStatus status);
-    /// He sees a lobby or a match now, and may have been the last for whom his team has waited.
+    /// He sees another room now. Who came to a match right from his program's start hears of his friends
+    /// there, and his team may have waited for him.
     void NoteEntrance(int64_t user);
     Core::Poly<ApiMsgSocialFriend> Answer(int64_t user, const ApiMsgSocialFriend& request);
     Core::Poly<ApiMsgSocialTeam> Answer(int64_t user, const ApiMsgSocialTeam& request);

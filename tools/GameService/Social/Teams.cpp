@@ -1,6 +1,7 @@
 #include "tools/GameService/Social/Neighbours.h"
 
 #include "Core/Base/Ascii.h"
+#include "Core/Base/Flags.h"
 #include "tools/GameService/Players/FirstEvening.h"
 
 namespace Tools::GameService {
@@ -211,6 +212,10 @@ bool Neighbours::IsReady(const Team& team, int64_t id) {
 
 void Neighbours::NoteEntrance(int64_t user) {
     After(0s, [this, user] {
+        const auto features = _service.Players.Find(user)->Profile.AvailableFeatures;
+        if (_people[user].Status == UserRuntimeStatus::Offline && !_people[user].Client.expired() &&
+            Core::HasFlags(features, Game::Common::Definitions::Enums::FeatureCodes::Friends))
+            TellFriends(user, UserRuntimeStatus::InBattle);
         if (auto* team = TeamOf(user)) Begin(*team);
     });
 }
