@@ -135,14 +135,14 @@ Core::List<Core::Box<ChampBinUserEntry>> TableOf(const Player& player, Players* 
             {.UserInfo = ShortUserInfo{.UserId = user.Id, .UserName = user.Name, .AvatarId = user.AvatarId},
              .Score = score});
     };
-    add(player.Profile, player.Championship.Score);
     if (others)
         others->Each([&](const Player& other) {
             const auto score = ScoreBeside(player, other);
-            if (&other != &player && score && users.size() < BinSize) add(other.Profile, *score);
+            if (&other != &player && score && users.size() < std::size(People)) add(other.Profile, *score);
         });
-    for (size_t i = 0; users.size() < BinSize; ++i)
+    for (size_t i = 0; users.size() < std::size(People); ++i)
         users.push_back({.UserInfo = Stranger(People[i].Id), .Score = ForLeague(Scores[i], league.Id)});
+    add(player.Profile, player.Championship.Score); // behind those who have as much: he climbs past them
     std::ranges::stable_sort(users, std::greater(), &ChampBinUserEntry::Score);
     Core::List<Core::Box<ChampBinUserEntry>> table = Core::New;
     for (auto& user : users) {
