@@ -271,6 +271,8 @@ std::optional<BattleRoom> FightServer::Rejoin(Connection& client) {
             participant.HasLeft = false;
             participant.CutOff.reset();
             participant.Peer.reset();
+            for (const auto& other : match.Participants) // the last of them was spared that
+                if (other.HasLeft) match.Battle.Leave(other.Number);
             match.Battle.Return(participant.Number);
             return Join(client);
         }

@@ -15,9 +15,9 @@ bool IsChampionshipOpen(const Player& player);
 
 Game::Common::Entities::Champ::ClientChampSeasonInfo Leagues();
 
-/// All eight, the best first. Without the others who play here he has none of them.
+/// All eight, the best first. The others who play here are among them once they are given.
 Core::List<Core::Box<Game::Common::Entities::Champ::ChampBinUserEntry>> TableOf(const Player& player,
-                                                                                Players* users = nullptr);
+                                                                                Players* others = nullptr);
 
 /// What has happened since the hub last asked: the championship is over, and the next one begins; or he has
 /// climbed. Nothing runs by itself, and in a match nobody would hear of it.
