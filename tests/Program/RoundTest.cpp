@@ -182,10 +182,13 @@ TEST_F(CalmRoundTest, ABoosterCostsAndAVideoRefills) {
     });
     const int gold = Owned(ResourceType::ZidaDurudud), points = Owned(ResourceType::BattlePoints);
     const int murbles = Owned(ResourceType::Vudovaz);
+    const auto battle = PlaceOf(*Find("Canvas/Hub/TitleScreen/Battle"));
     ASSERT_TRUE(Reaches(RoomTypeCode::MatchMaking));
     const auto queue = Program->Services().Resolve<Game::Client::Contexts::IMatchmakingContext>();
     ASSERT_TRUE(PlayUntil([&] { return queue->Players().size() > 1; }));
     EXPECT_EQ(Read(lobby + "Purse/Amount"), std::to_string(gold));
+    for (const auto phase : {Kit::PointerPhase::Began, Kit::PointerPhase::Ended})
+        Touch(battle, phase); // who taps twice buys nothing
     Tap(lobby + "Boosters", 1);
     Tap(lobby + "Stickers", 4);
     EXPECT_TRUE(PlayUntil([&] { return Seen(lobby + "Places/Players", "Player/Sticker") == 2; }))
