@@ -1,4 +1,5 @@
 #include "tools/GameService/Players/FirstEvening.h"
+#include "Code/Widgets/Input/BattleInput.h"
 #include "Game/Client/Social/ISocialTeamService.h"
 #include "Kit/Base/Time.h"
 #include "Kit/Ui/Label.h"
@@ -68,6 +69,13 @@ TEST_P(TeamCodeTest, LeadsToFriends) {
     }));
     Frames(5);
     Tap(window + "Input");
+    for (const int key : {int('d'), Kit::Key::Mouse + 1}) Kit::Input::SetKey(key, true);
+    Frames(3);
+    for (const auto& hands : Kit::Scene::FindAll<Widgets::PcBattleInput>())
+        EXPECT_TRUE(hands->MoveAxis() == Kit::Vector2() &&
+                    hands->PerkActionState() == Widgets::StickActionState::None)
+            << "he plays behind the window";
+    for (const int key : {int('d'), Kit::Key::Mouse + 1}) Kit::Input::SetKey(key, false);
     for (const char letter : std::string("pip11")) Kit::Input::Type(std::string(1, letter));
     Frames(2);
     SavePicture(fmt::format("evening/code-{}.png", GetParam()));

@@ -1,5 +1,6 @@
 #include "Code/Widgets/Input/BattleInput.h"
 
+#include "Core/Client/Engine/UI/UILayer.h"
 #include "Kit/Base/Time.h"
 #include "Kit/Draw/Camera.h"
 
@@ -35,6 +36,8 @@ BattleInput::BattleInput(const Keys& keys)
     , _vertical(Input::FindAxis("Vertical")) {}
 
 void BattleInput::OnUpdate() {
+    const auto layer = Object()->GetAbove<Core::Client::Engine::UI::UILayer>();
+    if (layer && layer->IsBehindWindow()) return LetGo();
     if (Time::Scale() == 0) { // a lesson may hold the match until he has thrown his perk
         ReadAim();
         return Process(_attacks[1]);
@@ -44,6 +47,15 @@ void BattleInput::OnUpdate() {
     ReadCommands();
     ReadAim();
     for (auto& attack : _attacks) Process(attack);
+}
+
+void BattleInput::LetGo() {
+    SetMoveAxis({});
+    for (auto& attack : _attacks) {
+        if (!std::exchange(attack.PressedAt, std::nullopt)) continue;
+        (this->*attack.Set)(StickActionState::None);
+        if (&attack == &_attacks.front()) SetMainActivationState(StickActivationState::Inactive);
+    }
 }
 
 void BattleInput::Process(Attack& attack) {

@@ -11,7 +11,7 @@ using Game::Client::UI::HUDSubSystems::StickActionState;
 using Game::Client::UI::HUDSubSystems::StickActivationState;
 
 /// Keys and buttons that move a player and attack, told as the sticks on the screen tell it. While the game
-/// stands still nothing changes.
+/// stands still nothing changes. What is typed or clicked in a window isn't meant for the match.
 class BattleInput : public Kit::Component {
     CLASS(BattleInput, Kit::Component)
     PROPERTY(MainActivationState, StickActivationState) = StickActivationState::Inactive;
@@ -56,6 +56,8 @@ private:
         std::optional<double> PressedAt = {};
     };
     void Process(Attack& attack);
+    /// Neither taps nor fires.
+    void LetGo();
 
     std::array<Attack, 4> _attacks;
     size_t _horizontal, _vertical;

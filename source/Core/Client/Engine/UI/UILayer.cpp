@@ -48,6 +48,14 @@ void UILayer::ShowCovered() const {
     Covered->SetTakesTouches(_shown.empty());
 }
 
+bool UILayer::IsBehindWindow() const {
+    const auto parent = Object()->Parent();
+    for (int i = Object()->SiblingIndex() + 1; i < parent->ChildCount(); ++i)
+        if (const auto layer = parent->Child(i)->Get<UILayer>())
+            if (layer->IsStack && layer->Count() > 0) return true;
+    return false;
+}
+
 void UILayer::SetFocus(bool isFocused) {
     for (const auto& shown : std::vector(_shown))
         shown.ViewModel->SetIsFocused(isFocused && shown.ViewModel == _shown.back().ViewModel);

@@ -20,6 +20,8 @@ public:
     void Add(Ref<Client::UI::ViewModel> viewModel, std::function<void()> ended);
 
     size_t Count() const { return _shown.size(); }
+    /// A window is open on a layer in front of this one.
+    bool IsBehindWindow() const;
     bool IsVisible() const { return !_shown.empty() && _shown.back().ViewModel->IsShown(); }
     /// The one on top has it.
     void SetFocus(bool isFocused);
