@@ -66,7 +66,7 @@ TEST_F(PassTest, WhatIsTakenIsHis) {
 TEST_F(PassTest, HeClimbs) {
     Local->Player.Championship = {.Id = 1,
                                   .Ends = Core::PreciseDateTime::Now() + Core::TimeSpan::FromHours(5),
-                                  .Score = 230,
+                                  .Score = 210,
                                   .ShownPlace = 7};
     ASSERT_TRUE(ReachesTheHub());
     const std::string window = "Canvas/Stack/PlaceChanged";

@@ -23,6 +23,11 @@ constexpr Core::TimeSpan Duration(2 * Core::TimeSpan::TicksPerDay);
 constexpr int ForLeague(int score, int id) {
     return score * (id + 3) / 4;
 }
+/// What others have of their scores by now: a quarter at the beginning, all at the end.
+double RivalsProgress(Core::DateTime ends, Core::TimeSpan duration) {
+    const auto left = (ends - Core::PreciseDateTime::Now()).TotalSeconds() / duration.TotalSeconds();
+    return 1 - 0.75 * std::clamp(left, 0.0, 1.0);
+}
 constexpr std::byte Places[] = {std::byte(1), std::byte(2), std::byte(3)}; // with prizes, from the winner on
 
 /// The higher the league, the more. Who rises from the fifth wins a hero, and super leagues pay in their own
@@ -129,6 +134,7 @@ Core::List<Core::Box<ChampBinUserEntry>> TableOf(const Player& player, Players* 
     constexpr int Scores[] = {320, 280, 240, 200, 120, 80, 40};
     const auto season = Leagues();
     const auto& league = *season.Leagues[static_cast<size_t>(player.Profile.Champ->LeagueCur)];
+    const double grown = RivalsProgress(player.Championship.Ends, league.Duration);
     std::vector<ChampBinUserEntry> users;
     const auto add = [&](const UserProfileEntry& user, int score) {
         users.push_back(
@@ -141,7 +147,8 @@ Core::List<Core::Box<ChampBinUserEntry>> TableOf(const Player& player, Players* 
             if (&other != &player && score && users.size() < std::size(People)) add(other.Profile, *score);
         });
     for (size_t i = 0; users.size() < std::size(People); ++i)
-        users.push_back({.UserInfo = Stranger(People[i].Id), .Score = ForLeague(Scores[i], league.Id)});
+        users.push_back({.UserInfo = Stranger(People[i].Id),
+                         .Score = static_cast<int>(ForLeague(Scores[i], league.Id) * grown)});
     add(player.Profile, player.Championship.Score); // behind those who have as much: he climbs past them
     std::ranges::stable_sort(users, std::greater(), &ChampBinUserEntry::Score);
     Core::List<Core::Box<ChampBinUserEntry>> table = Core::New;
@@ -181,6 +188,8 @@ void TellOfChampionship(Service& service, Player& player) {
                                     .LastScore = champ.Score};
         });
         if (!isFirst) service.Send(player, over);
+    } else if (user.Place > champ.ShownPlace) { // he can climb there again
+        service.ChangePlayer(player, [&](Player& changed) { changed.Championship.ShownPlace = user.Place; });
     } else if (user.Place < champ.ShownPlace) {
         Game::Common::Protocol::ChampPlaceChangedS2C news;
         news.ChampUid = champ.Id;

@@ -3,8 +3,8 @@
 #include "Game/Common/Protocol/ChampMessages.h"
 #include "tools/GameService/Players/Player.h"
 
-/// The league in which the player competes with seven others: users who have come as far as he, and some who
-/// stay as they are.
+/// The league in which the player competes with seven others: users who have come as far as he, and some
+/// whose scores grow until it ends.
 namespace Tools::GameService {
 
 class Players;
