@@ -175,6 +175,8 @@ TEST_F(LobbyTest, BoostersAreBoughtAndExchanged) {
     Entry.ActiveBattleBoosters = Core::New;
     Entry.ActiveBattleBoosters.push_back(BattleBoosterType::VudovazPercentLvl2);
     const auto lobby = Open<MatchmakingModel>();
+    Come(77);
+    const auto own = lobby->Players.Items()[3];
     const auto first = Booster(*lobby, BattleBoosterType::VudovazPercentLvl1);
     const auto second = Booster(*lobby, BattleBoosterType::VudovazPercentLvl2);
     const auto answer = [&](bool isDone) {
@@ -186,8 +188,11 @@ TEST_F(LobbyTest, BoostersAreBoughtAndExchanged) {
     EXPECT_EQ(See(*lobby), "120 -0? +0?");
     answer(true);
     EXPECT_EQ(See(*lobby), "70 +0 -1!");
+    Queue->Used->OnNext({77, BattleBoosterType::VudovazPercentLvl1});
+    EXPECT_TRUE(own->HasPercentBooster());
     first->UseBattleBooster();
     answer(true); // the price comes back
+    EXPECT_FALSE(own->HasPercentBooster());
     EXPECT_EQ(See(*lobby), "120 -0 -1");
     second->UseBattleBooster();
     answer(true);

@@ -81,6 +81,12 @@ LobbyModel::Place LobbyModel::PlaceOf(int64_t playerId) const {
     return nullptr;
 }
 
+LobbyModel::Place LobbyModel::OwnPlace() const {
+    for (const auto& place : Places())
+        if (place->IsCurrent()) return place;
+    return nullptr;
+}
+
 void LobbyModel::OnPlayersChanged(const Contexts::MatchmakingPlayers& before,
                                   const Contexts::MatchmakingPlayers& players) {
     const auto has = [](const auto& list, const Player& player) {
@@ -116,11 +122,10 @@ void LobbyModel::ShowSticker(const Place& place, MatchmakingStickerCode code) {
 }
 
 void LobbyModel::ShowOwnSticker(MatchmakingStickerCode code) {
-    const auto places = Places();
-    const auto own = std::ranges::find_if(places, [](const Place& place) { return place->IsCurrent(); });
-    if (!IsStickerAvailable() || own == places.end() || (*own)->StickerShown()) return;
+    const auto own = OwnPlace();
+    if (!IsStickerAvailable() || !own || own->StickerShown()) return;
     SetIsStickerAvailable(false);
-    ShowSticker(*own, code);
+    ShowSticker(own, code);
     Run([](LobbyModel* self) -> Core::Coroutines::Coroutine {
         co_yield StickerPause;
         self->SetIsStickerAvailable(true);
@@ -177,6 +182,7 @@ void LobbyModel::OnBoosterSwitched(MatchmakingBattleBoosterModel& booster, bool 
     const auto kind = booster.BattleBoosterType();
     booster.SetCurrentState(isOn ? Activated : Idle);
     if (!isOn) {
+        HideOwnBooster(kind);
         const bool wasBought = _profile->GetResourceValue(ConvertToResourceType(kind)) < 1;
         if (wasBought) SetHardCurrency(HardCurrency() + booster.Price());
         booster.SetAvailableCount(wasBought ? 0 : booster.AvailableCount() + 1);
@@ -216,6 +222,14 @@ void LobbyModel::ShowBoosterOf(const Contexts::MatchmakingBattleBoosterUsedData&
     const auto value = values.find(used.BattleBoosterType);
     place->SetHasPercentBooster(true);
     place->SetBattleBoosterPercentValue(value != values.end() ? value->second : 0);
+}
+
+/// The queue only tells of boosters that are on.
+void LobbyModel::HideOwnBooster(BattleBoosterType kind) {
+    const auto place = OwnPlace();
+    if (!place) return;
+    if (IsInsurance(kind)) place->SetHasInsuranceBooster(false);
+    if (IsMurblePercent(kind)) place->SetHasPercentBooster(false);
 }
 
 } // namespace Game::Client::UI::Models::Matchmaking

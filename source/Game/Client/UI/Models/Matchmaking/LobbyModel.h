@@ -54,6 +54,7 @@ protected:
     const Core::Dep<Contexts::IMatchmakingContext> Context = Core::Service;
 
 private:
+    Place OwnPlace() const; // empty before he has one
     void OnPlayersChanged(const Contexts::MatchmakingPlayers& before,
                           const Contexts::MatchmakingPlayers& players);
     void OnMatchStarting(bool isStarting);
@@ -67,6 +68,7 @@ private:
     void OnBoosterRefused(const MatchmakingBattleBoosterModel& booster, const char* error);
     void SetPending(bool isPending);
     void ShowBoosterOf(const Contexts::MatchmakingBattleBoosterUsedData& used);
+    void HideOwnBooster(BattleBoosterType kind);
 
     Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
     Core::Dep<UserProfile::CharDifficultyLevelCalculator> _difficulty = Core::Service;
