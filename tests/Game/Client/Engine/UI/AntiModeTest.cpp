@@ -109,8 +109,13 @@ TEST_F(AntiModeTest, EachCardSaysWhatCanBeDone) {
 
 TEST_F(AntiModeTest, TheLeaderChoosesForHisTeam) {
     Add(FlagCapture);
+    Add(BattleForVudovaz);
+    Entry.CurrentGameMode = BattleForVudovaz;
+    Push();
     const auto screen = Choose();
     const auto card = screen->GameModes()[0];
+    EXPECT_TRUE(card->IsAttentionMarkerActive());
+    EXPECT_FALSE(screen->GameModes()[1]->IsAttentionMarkerActive()) << "he plays it";
     LeadTeam(8);
     card->AntiGameModeClickHandler();
     EXPECT_EQ(Said(), "MESSAGE_GAMEMODE_LOCKED_NOT_LEADER");

@@ -21,6 +21,14 @@ using SeenEntities::SeenCategory;
 
 // ---- A card
 
+void AntiModeItemViewModel::OnInitialize() {
+    // What he plays isn't new to him, also if he has never chosen it.
+    const auto react = [this](bool isCurrent) {
+        if (isCurrent) _seen->MarkAsSeen(SeenCategory::GameMode, static_cast<int>(Model->Mode()));
+    };
+    Core::Rx::Follow([this] { return IsCurrent(); }, react).AddTo(CompositeDisposable());
+}
+
 bool AntiModeItemViewModel::IsAttentionMarkerActive() const {
     return Model->IsGameModeAvailable() && !Model->IsGameModeScheduled() &&
            !Common::Definitions::Enums::IsNewbieMode(Model->Mode()) &&

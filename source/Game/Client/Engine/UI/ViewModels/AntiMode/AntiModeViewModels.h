@@ -95,6 +95,9 @@ class AntiModeItemViewModel : public ModeViewModel<AntiModeItemModel> {
     METHOD(InfoClickHandler);
     METHOD(PressToUnlockClickHandler);
 
+protected:
+    void OnInitialize() override;
+
 private:
     std::pair<int, int> Progress() const { return _config->CalculateGmProgress(Model->Mode()); }
     /// Why the mode can't be chosen now; null when it can.
