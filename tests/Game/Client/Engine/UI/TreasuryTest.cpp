@@ -33,6 +33,10 @@ TEST_F(TreasuryTest, ShowsWhatAVideoWouldBring) {
     EXPECT_EQ(text(window->Murbles()), "120 <color=mint>+225 0.27");
     EXPECT_EQ(text(window->BattlePoints()), "100 <color=mint>+75 0.67") << "it is for murbles";
 
+    Entry.Treasury->Vudovaz = 470;
+    Push();
+    EXPECT_EQ(text(window->Murbles()), "470 / 450 1.00!") << "a gift was larger than the treasury";
+    Entry.Treasury->Vudovaz = 120;
     Entry.Treasury->Level = 7; // which the definitions lack
     Push();
     EXPECT_EQ(window->TreasuryLevelLabel(), "LEVEL_LABEL 8");

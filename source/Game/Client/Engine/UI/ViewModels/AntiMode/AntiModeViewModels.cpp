@@ -171,8 +171,8 @@ void AntiModeSelectViewModel::SoonGameModeClickHandler() {
     InfoMessage(*_screens, "MESSAGE_GAMEMODE_LOCKED");
 }
 
-std::string AntiModeSelectViewModel::AmountText(int amount) const {
-    return amount < 1 ? "<color=#DF0546>" + Localize("EMPTY_LABEL") : std::to_string(amount);
+std::string AntiModeSelectViewModel::AmountText(int amount, int capacity) const {
+    return amount < 1 ? "<color=#DF0546>" + Localize("EMPTY_LABEL") : Treasury::StockText(amount, capacity);
 }
 
 TreasuryBar AntiModeSelectViewModel::Murbles() const {

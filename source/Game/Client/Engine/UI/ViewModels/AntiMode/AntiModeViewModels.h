@@ -157,12 +157,14 @@ class AntiModeSelectViewModel : public ViewModelBase<AntiModeSelectModel> {
     COMPUTED(IsDevButtonShowed, bool) { return Model->IsDevButtonShowed(); }
 
     COMPUTED(TreasuryLevelLabel, std::string) { return std::to_string(Model->TreasuryLevel() + 1); }
-    COMPUTED(CurrentMurbleLabel, std::string) { return AmountText(Model->Vudovaz()); }
+    COMPUTED(CurrentMurbleLabel, std::string) {
+        return AmountText(Model->Vudovaz(), Model->VudovazCapacity());
+    }
     COMPUTED(ProgressBarMurbleFillValue, float) {
         return Murbles().Part(static_cast<float>(Model->Vudovaz()));
     }
     COMPUTED(ProgressBarMurbleRefillValue, float) { return Murbles().Part(Murbles().Refill); }
-    COMPUTED(CurrentBattlePointLabel, std::string) { return AmountText(Model->Bp()); }
+    COMPUTED(CurrentBattlePointLabel, std::string) { return AmountText(Model->Bp(), Model->BpCapacity()); }
     COMPUTED(ProgressBarBattlePointFillValue, float) {
         return Points().Part(static_cast<float>(Model->Bp()));
     }
@@ -183,7 +185,7 @@ protected:
     void OnDispose() override { CloseTreasury(); }
 
 private:
-    std::string AmountText(int amount) const;
+    std::string AmountText(int amount, int capacity) const;
     TreasuryBar Murbles() const;
     TreasuryBar Points() const;
     void OpenShop(Client::UI::Models::Shop::ClientStoreGroupType category);

@@ -15,8 +15,13 @@ TreasuryStock::TreasuryStock(int value, int capacity, int refill) {
     IsRefilled = capacity > 0 && value >= capacity;
     FillValue = share(value);
     RefillValue = share(value + refill);
-    Label = IsRefilled || refill == 0 ? std::to_string(value)
+    Label = IsRefilled || refill == 0 ? StockText(value, capacity)
                                       : fmt::format("{} <color=mint>+{}", std::max(value, 0), refill);
+}
+
+std::string StockText(int amount, int capacity) {
+    return capacity > 0 && amount > capacity ? fmt::format("{} / {}", amount, capacity)
+                                             : std::to_string(amount);
 }
 
 } // namespace Game::Client::Engine::UI::ViewModels::Treasury

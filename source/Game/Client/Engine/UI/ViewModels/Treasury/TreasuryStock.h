@@ -16,6 +16,9 @@ public:
     TreasuryStock(int value, int capacity, int refill);
 };
 
+/// "120", or "470 / 200" when there is more than time would bring.
+std::string StockText(int amount, int capacity);
+
 /// The key of a header that says what is empty.
 constexpr std::string_view EmptyTreasuryHeader(bool hasMurbles, bool hasBattlePoints) {
     if (hasMurbles == hasBattlePoints) return "TREASURY_EMPTY";
