@@ -57,6 +57,9 @@ private:
 class AntiModeSelectModel : public Treasury::TreasuryModel {
     CLASS(AntiModeSelectModel, Treasury::TreasuryModel)
     COMPUTED(IsDevButtonShowed, bool) { return _user->IsDeveloper(); }
+    COMPUTED(IsShopOpen, bool) {
+        return _profile->HasFeatures(Common::Definitions::Enums::FeatureCodes::Shop);
+    }
     EVENT(Refreshed)
 
 public:

@@ -169,6 +169,7 @@ class AntiModeSelectViewModel : public ViewModelBase<AntiModeSelectModel> {
         return Points().Part(static_cast<float>(Model->Bp()));
     }
     COMPUTED(ProgressBarBattlePointRefillValue, float) { return Points().Part(Points().Refill); }
+    COMPUTED(IsShopOpen, bool) { return Model->IsShopOpen(); }
     COMPUTED(IsTreasuryAdButtonActive, bool) { return Model->IsTreasuryEmpty(); }
     COMPUTED(IsVipPassOfferVisible, bool) {
         return !Model->IsVipPassActive() && Model->IsAdAvailable() && !Model->IsHideVipAbTestActive();
