@@ -247,10 +247,10 @@ void Service::ChangePlayer(GameService::Player& player,
         message.Profile = player.Profile;
         message.RuntimeProfile = player.Runtime;
         message.ChangeType = type;
+        Players.Keep(player);
         _metaServer->Send(player, message);
         Fights.TellQueues();
         PlayerChanged();
-        Players.Keep(player);
     });
 }
 

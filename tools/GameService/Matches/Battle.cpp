@@ -289,6 +289,9 @@ void Battle::Leave(uint8_t participant) {
 void Battle::Return(uint8_t participant) {
     _fight->Domain.NetPlayerManager->GetNetPlayerByNetPlayerId(participant).HasState = false;
     SetState(participant, ProfileState::Connected);
+    // A window may have held the match, and is gone. A scene goes on, and ends by itself.
+    if (const auto scenes = _fight->Domain.Get<CutSceneManager>(); !scenes || scenes->CutSceneId() == 0)
+        SetPause(false);
 }
 
 void Battle::SetState(uint8_t participant, Game::Common::Fight::ProfileState state) {
