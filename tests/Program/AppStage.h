@@ -77,6 +77,7 @@ protected:
         bool isReached = false;
         const auto look = [&] {
             Clock.GoOn();
+            HoldDefinitions();
             if (!SeesPrivacyPolicy && !Find(TitleScreen) && Program->AgreesToPrivacyPolicy()) return false;
             if (!SeesPopups) PassPopups();
             return isReached = condition();
@@ -93,6 +94,12 @@ protected:
             WaitForOthers();
         }
         return isReached;
+    }
+    /// A program that starts anew reads them again, while the service still looks at the old ones.
+    void HoldDefinitions() {
+        auto generation = Game::Common::Definitions::BaseDataFacade::Instance().CurrentGeneration();
+        if (_definitions.empty() || _definitions.back() != generation)
+            _definitions.push_back(std::move(generation));
     }
     /// Files are read, and the service has answered: what it sent before comes before its pong.
     void WaitForOthers() {
@@ -242,6 +249,7 @@ protected:
 
 private:
     const bool _hasSound;
+    std::vector<Core::Ref<const Game::Common::Definitions::BaseDataFacade::Generation>> _definitions;
 
     Kit::App& Visited() override {
         Clock.GoOn();

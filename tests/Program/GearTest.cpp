@@ -154,16 +154,19 @@ protected:
         Pass(0.5);
         EXPECT_TRUE(Meets<EnemyView>(2));
         const int energy = match->GetCurrentRage()->CurrentEnergyCount();
-        Press(Kit::Key::LeftShift, 0.05); // he aims, and a click fires it
-        Pass(0.1);
-        Press(Kit::Key::Mouse, 0.05);
-        Pass(0.25);
+        const auto hasFired = [&] { return match->GetCurrentRage()->CurrentEnergyCount() < energy; };
+        for (int tries = 0; tries < 5 && !hasFired(); ++tries) { // what others throw may keep him from it
+            Press(Kit::Key::LeftShift, 0.05);                    // he aims, and a click fires it
+            Pass(0.1);
+            Press(Kit::Key::Mouse, 0.05);
+            Pass(0.25);
+        }
         TakePicture(rage, "1");
         Pass(0.5);
         TakePicture(rage, "2");
         Pass(0.6);
         TakePicture(rage, "3");
-        EXPECT_LT(match->GetCurrentRage()->CurrentEnergyCount(), energy) << rage << " has shot";
+        EXPECT_TRUE(hasFired()) << rage;
         Pass(2);
         ASSERT_TRUE(EntersTheHub());
     }

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Game/Common/Protocol/PlayerMessageProtoFormatter.h"
+#include "tools/GameService/Clock.h"
 
-#include <chrono>
 #include <functional>
 
 namespace Tools::GameService {
@@ -23,8 +23,9 @@ public:
         Send(reply);
     }
 
-    GameService::Player* Player = nullptr; // the first one until somebody signs in
-    std::function<void()> Ended;           // once, when the line is cut
+    GameService::Player* Player = nullptr;    // none until somebody signs in
+    std::function<void()> Ended;              // once, when the line is cut
+    Clock::time_point HeardAt = Clock::now(); // programs ping each second
 
     /// Any bytes at all.
     virtual void Write(std::vector<std::byte> bytes) = 0;

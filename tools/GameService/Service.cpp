@@ -81,7 +81,6 @@ private:
     class Client final : public Connection {
     public:
         Client(tcp::socket socket, Service& service) : _socket(std::move(socket)), _service(service) {
-            Player = &service.Player;
             _socket.set_option(tcp::no_delay(true));
         }
 
@@ -276,15 +275,23 @@ void Service::Refuse(Connection& client, const PlayerMessage& message) {
     }
 }
 
+static bool IsForStrangers(const PlayerMessage& message) {
+    using enum PlayerMessage::Type;
+    const auto type = static_cast<PlayerMessage::Type>(message.Record().Code());
+    return type == ClientIdentityC2F || type == AuthC2S || type == PingDtoA2A;
+}
+
 void Service::Receive(Connection& client, const Core::Ref<const PlayerMessage>& message) {
+    client.HeardAt = Clock::now();
     const auto index = static_cast<size_t>(message->Record().Code());
     ++_counts[index];
     _last[index] = message;
     Settings.Log(
         fmt::format("{}{}", message->Record().ShortName(), _handlers[index] ? "" : ", nobody handles it"));
+    if (!client.Player && !IsForStrangers(*message)) return client.Close();
     if (!_handlers[index]) return Refuse(client, *message);
     const auto handle = [this, &client, message, index] {
-        if (const auto refusal = RefusalFor(*this, client, *message))
+        if (const auto refusal = client.Player ? RefusalFor(*this, client, *message) : nullptr)
             client.Send(*refusal);
         else
             _handlers[index](client, *message);

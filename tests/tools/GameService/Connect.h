@@ -5,8 +5,11 @@
 #include "Game/Client/App/ClientIdentity.h"
 #include "Game/Client/ServerDiscovery/ServerDiscoveryEndpoint.h"
 #include "Game/Client/ServerDiscovery/ServerDiscoveryService.h"
+#include "Game/Common/Protocol/AccountMessages.h"
 #include "tests/Game/Client/ClientServices.h"
 #include "tests/Kit/Services/RecordedDevice.h"
+
+#include <gtest/gtest.h>
 
 /// How tests reach the service: as the program does, over its own discovery and connection.
 namespace Tools::GameService {
@@ -43,6 +46,16 @@ inline bool Connect(Game::Client::ClientServices& client, const std::string& web
         *discovery.CurrentHost());
     client.States->SetState(GameState::WaitForConnect);
     return RunUntil(client, [&] { return client.States->State() == GameState::Connected; });
+}
+
+/// His id; 0 when he isn't let in.
+inline int64_t SignIn(Game::Client::ClientServices& client, const std::string& identity = "") {
+    Game::Common::Protocol::AuthC2S request;
+    request.Token = identity;
+    std::optional<int64_t> id;
+    client.Api->Request(request).Send([&](const auto& reply) { id = reply->UserId; });
+    EXPECT_TRUE(RunUntil(client, [&] { return id; }));
+    return id.value_or(0);
 }
 
 } // namespace Tools::GameService

@@ -49,6 +49,7 @@ protected:
         // A service that another one has replaced cuts the line, sooner or later.
         ASSERT_TRUE(RunUntil([&] { return States->State() != GameState::Connected; }));
         ASSERT_TRUE(GameService::Connect(*this, Local->Web().Address()));
+        ASSERT_NE(SignIn(*this), 0);
     }
     void UseShortMatches(const LobbyPace& pace = {}) {
         auto matches = PackDefinitions::ReadMatches("content/matches.jsonc");
@@ -380,12 +381,12 @@ TEST_F(RevengeTest, BringsTheSamePlayersTogether) {
 
 TEST_F(RevengeTest, BringsATeamTogetherWhichHadNoLobby) {
     const auto client = std::make_shared<std::weak_ptr<Connection>>();
-    Local->SignIn = [client](Connection& connection, const auto&) {
+    Local->SignIn = [this, client](Connection& connection, const auto&) {
         *client = connection.weak_from_this();
+        connection.Player = &Local->Player;
         return true;
     };
     Connect();
-    Ask<AuthC2S>();
     AwaitAfter<StartMatchS2C>(
         [&] { Local->Do([&] { Local->Fights.Begin({client->lock()}, PlanMatch(*Local, Local->Player)); }); });
     ExpectRevenge();
@@ -750,13 +751,24 @@ TEST_F(ServiceTest, AnAccountLeadsWhoProvesItToItsPlayer) {
 
 TEST_F(ServiceTest, TwoProgramsOfOneAccountTakeTurns) {
     UseSampleWorld();
-    Connect();
     const Core::TempFolder folder;
-    std::optional<Game::Client::ClientServices> other;
-    const auto start = [&] {
-        other.emplace(Wire::Tcp);
-        BindDiscovery(*other, folder.Path);
-        ASSERT_TRUE(GameService::Connect(*other, Local->Web().Address()));
+    Game::Client::ClientServices other(Wire::Tcp);
+    BindDiscovery(other, folder.Path);
+    const auto isGone = [](Game::Client::ClientServices& program) {
+        return GameService::RunUntil(program,
+                                     [&] { return program.States->State() != GameState::Connected; });
+    };
+    const auto leave = [&](Game::Client::ClientServices& program) {
+        program.Services.Resolve<Game::Client::ClientSide::Ether::IConnectionAdapter>()
+            ->DisconnectFromServer();
+        EXPECT_TRUE(isGone(program));
+    };
+    const auto comeAs = [&](Game::Client::ClientServices& program, const Core::Text& token) {
+        if (program.States->State() != GameState::Connected)
+            EXPECT_TRUE(GameService::Connect(program, Local->Web().Address()));
+        const auto id = SignIn(program, token.String());
+        if (id == 0) EXPECT_TRUE(isGone(program)) << "who is refused has nothing to do there";
+        return id;
     };
     const auto ask = [](Game::Client::ClientServices& program, const auto& request) {
         typename std::decay_t<decltype(request)>::Response answer;
@@ -768,14 +780,8 @@ TEST_F(ServiceTest, TwoProgramsOfOneAccountTakeTurns) {
         EXPECT_TRUE(GameService::RunUntil(program, [&] { return hasCome; }));
         return answer;
     };
-    const auto signIn = [&](Game::Client::ClientServices& program, const Core::Text& token) {
-        AuthC2S request;
-        request.Token = token;
-        return ask(program, request).UserId;
-    };
-    start();
-    ASSERT_EQ(signIn(*this, "ann:1"), 1);
-    ASSERT_EQ(signIn(*other, "bob:1"), 2);
+    ASSERT_EQ(comeAs(*this, "ann:1"), 1);
+    ASSERT_EQ(comeAs(other, "bob:1"), 2);
     AccountLinkC2S link;
     link.AccountType = AccountTypeCode::SocialGoogle;
     link.Token = "key:1";
@@ -784,26 +790,42 @@ TEST_F(ServiceTest, TwoProgramsOfOneAccountTakeTurns) {
     AccountSignInC2S change;
     change.AccountType = link.AccountType;
     change.Token = "key:2";
-    EXPECT_EQ(ask(*other, change).Status, AccountOperationResultCode::ErrorSign) << "she plays";
+    EXPECT_EQ(ask(other, change).Status, AccountOperationResultCode::ErrorSign) << "she plays";
 
-    const auto leave = [&](Game::Client::ClientServices& program) {
-        program.Services.Resolve<Game::Client::ClientSide::Ether::IConnectionAdapter>()
-            ->DisconnectFromServer();
-    };
     leave(*this);
-    AccountSignInS2C changed;
-    EXPECT_TRUE(RunUntil([&] {
-        changed = ask(*other, change);
-        return changed.Status == AccountOperationResultCode::NoError;
-    }));
-    EXPECT_EQ(signIn(*other, changed.Token), 1);
-    Connect();
-    EXPECT_EQ(signIn(*this, "ann:1"), 0) << "she waits, and doesn't begin anew";
-    leave(*other);
-    EXPECT_TRUE(RunUntil([&] { return signIn(*this, "ann:1") == 1; }));
-    start();
-    EXPECT_EQ(signIn(*other, changed.Token), 0) << "nor does he send her away the next day";
+    const auto changed = ask(other, change);
+    EXPECT_EQ(comeAs(other, changed.Token), 1);
+    EXPECT_EQ(comeAs(*this, "ann:1"), 0) << "she waits, and doesn't begin anew";
+    leave(other);
+    EXPECT_EQ(comeAs(*this, "ann:1"), 1);
+    EXPECT_EQ(comeAs(other, changed.Token), 0) << "nor does he send her away the next day";
+    Clock.Advance(Core::TimeSpan::FromSeconds(29));
+    EXPECT_EQ(comeAs(other, changed.Token), 0);
+    Clock.Advance(Core::TimeSpan::FromSeconds(1));
+    EXPECT_EQ(comeAs(other, changed.Token), 1) << "her program hangs";
+    EXPECT_TRUE(isGone(*this));
     Local->Do([&] { EXPECT_FALSE(Local->Players.Find(3)); });
+}
+
+TEST_F(ServiceTest, NobodyBuysBeforeHeHasSignedIn) {
+    using Game::Common::Definitions::Enums::ResourceType;
+    constexpr int Murbles = 1; // a good for 10 gold
+    UseSampleWorld();
+    Local->Do([&] { Local->Player.Profile.Resources[ResourceType::ZidaDurudud] = 1'000; });
+    const auto gold = [&] {
+        int amount = 0;
+        Local->Do([&] { amount = Local->Player.Profile.Resources[ResourceType::ZidaDurudud]; });
+        return amount;
+    };
+    Game::Common::Protocol::Service::ApiMsgPurchase::MakeInternalC2S purchase;
+    purchase.GoodId = Murbles;
+    ASSERT_TRUE(GameService::Connect(*this, Local->Web().Address()));
+    Api->Send(Wrap<ApiPurchaseC2S>(purchase));
+    EXPECT_TRUE(RunUntil([&] { return States->State() != GameState::Connected; }));
+    EXPECT_EQ(gold(), 1'000);
+    Connect();
+    Ask(Wrap<ApiPurchaseC2S>(purchase));
+    EXPECT_LT(gold(), 1'000) << "it is his now";
 }
 
 TEST_F(ServiceTest, WhoIsInTheHubHearsOfTheNextContest) {

@@ -65,10 +65,8 @@ public:
             return Link = Core::Make<Cable>(Core::LogManager::GetLogger("Udp"));
         });
         EXPECT_TRUE(Connect(*this, webAddress));
-        Game::Common::Protocol::AuthC2S request;
-        request.Token = identity;
-        Api->Request(request).Send([this](const auto& reply) { _user->UserId = reply->UserId; });
-        EXPECT_TRUE(RunUntil(*this, [&] { return _user->UserId != 0; }));
+        _user->UserId = SignIn(*this, identity);
+        EXPECT_NE(_user->UserId, 0);
         Rooms = Services.Resolve<Rooms::IRoomController>();
         _onStart = Api->Subscribe<StartMatchS2C>([this](const auto& match) {
             if (!Teams || !Teams->IsMatchStarting()) Rooms->RoomJoin(RoomTypeCode::Battle, {}, match);
@@ -455,7 +453,9 @@ TEST_F(PatientTeamTest, WaitsHalfAMinuteForWhoeverIsGone) {
     again.GoOffline();
     ASSERT_TRUE(PlayUntil([&] { return MembersOf(Phones[0]) == 1; }));
     EXPECT_TRUE(Phones[0].Teams->CurrentTeam()->CurrentMemberIsLeader());
-    EXPECT_EQ(Phones[0].Teams->CurrentTeam()->CurrentMemberStatus(), Social::TeamMemberStatus::NotReady);
+    EXPECT_TRUE(PlayUntil([&] {
+        return Phones[0].Teams->CurrentTeam()->CurrentMemberStatus() == Social::TeamMemberStatus::NotReady;
+    }));
     EXPECT_FALSE(Phones[0].Teams->IsMatchStarting()) << "he wanted to play with him, and not alone";
 }
 
@@ -490,6 +490,28 @@ TEST_F(QueueTest, WhoeverWantsTheSameModeMeets) {
         for (auto& phone : Phones) phone.Join(RoomTypeCode::Meta);
         ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.IsIn(RoomTypeCode::Meta); }));
     }
+}
+
+TEST_F(QueueTest, AMatchThatAWindowHeldGoesOnWhenItsPlayerStartsAnew) {
+    Phones[0].Join(RoomTypeCode::MatchMaking);
+    ASSERT_TRUE(PlayUntil([&] { return Phones[0].SeesPlayers(); }));
+    const auto context = Phones[0].Match()->RequestContext<Fight::Contexts::MatchContext>();
+    bool isHeld = false, isAnswered = true;
+    ASSERT_TRUE(PlayUntil([&] { // it can be held once it has begun
+        if (!isHeld && std::exchange(isAnswered, false))
+            context->SetMatchState(true).Subscribe([&](bool isDone) {
+                isHeld = isDone;
+                isAnswered = true;
+            });
+        return isHeld;
+    }));
+    Phones[0].GoOffline();
+    Phone again(Local.Web().Address(), "ann");
+    again.Join(RoomTypeCode::Null);
+    EXPECT_TRUE(PlayUntil([&] {
+        again.Frame(0.01f);
+        return again.Results() == 4;
+    }));
 }
 
 TEST_F(QueueTest, WaitsAMomentForWhoIsInTheHub) {

@@ -74,6 +74,7 @@ protected:
             player.Profile.OnboardGameModeSlots.clear();
         }); // he has played his first two
         EXPECT_TRUE(Connect(*this, Local->Web().Address()));
+        EXPECT_EQ(GameService::SignIn(*this), 1);
         _listening = Api->Subscribe<ChampFinishedS2C>([this](const auto& over) { _prize = over->Rewards; });
     }
     ~YearTest() override { _listening->Dispose(); }
@@ -109,6 +110,7 @@ protected:
                       Core::PreciseDateTime::Now());
         Local = std::make_unique<Service>(settings);
         ASSERT_TRUE(Connect(*this, Local->Web().Address()));
+        ASSERT_EQ(GameService::SignIn(*this), 1);
     }
 
     /// What the answer names must become his.

@@ -96,7 +96,8 @@ void AddSession(Service& service) {
         AuthS2C reply;
         if (!service.SignIn(client, request.Token.String())) {
             reply.Status = LoginResultTypeCode::NoService;
-            return client.Reply(request, reply);
+            client.Reply(request, reply);
+            return client.Close();
         }
         reply.Code = StatusCode::Ok;
         reply.SessionId = 1;

@@ -263,7 +263,8 @@ std::optional<BattleRoom> FightServer::Join(const Connection& client) {
 }
 
 std::optional<BattleRoom> FightServer::Rejoin(Connection& client) {
-    for (auto& match : _matches)
+    for (auto& match : _matches) {
+        match.NoteWhoLeft(); // he may be back before its next tick
         for (auto& participant : match.Participants) {
             if (!participant.CutOff || participant.User != client.Player->Profile.Id || match.AreResultsTold)
                 continue;
@@ -276,6 +277,7 @@ std::optional<BattleRoom> FightServer::Rejoin(Connection& client) {
             match.Battle.Return(participant.Number);
             return Join(client);
         }
+    }
     return {};
 }
 

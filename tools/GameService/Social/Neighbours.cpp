@@ -51,8 +51,9 @@ Neighbours::Neighbours(GameService::Service& service) : _service(service) {
 // ---- Who is who
 
 bool Neighbours::IsPlayedElsewhere(const Connection& client, const Player& player) {
+    constexpr auto LongestSilence = 30s; // a program that hangs doesn't lock him out
     const auto other = _people[player.Profile.Id].Client.lock();
-    return other && other.get() != &client;
+    return other && other.get() != &client && Clock::now() - other->HeardAt < LongestSilence;
 }
 
 bool Neighbours::SignIn(Connection& client, const std::string& identity) {
@@ -60,6 +61,10 @@ bool Neighbours::SignIn(Connection& client, const std::string& identity) {
         identity, [&](const Player& known) { return IsPlayedElsewhere(client, known); });
     if (!player) return false;
     const auto id = player->Profile.Id;
+    if (const auto silent = _people[id].Client.lock(); silent && silent.get() != &client) {
+        if (silent->Ended) std::exchange(silent->Ended, nullptr)();
+        silent->Abort();
+    }
     client.Player = nullptr; // he learns it with his profile
     MeetUsers();
     client.Player = player;

@@ -26,6 +26,7 @@ public:
     RequestsTest() : ClientTest(Wire::Tcp) {
         BindDiscovery(*this, Folder.Path);
         EXPECT_TRUE(Connect(*this, Local.Web().Address()));
+        EXPECT_EQ(SignIn(*this), 1);
     }
     /// The reply, as JSON.
     template <class TRequest> std::string Ask(const std::string& request) {

@@ -43,6 +43,7 @@ protected:
 TEST_F(NewPlayerTest, LearnsFirstAndGoesOnToHisFirstMatch) {
     States->SetState(GameStates::GameState::WaitForConnect);
     ASSERT_TRUE(Dispatcher->RunUntil([&] { return States->State() == GameStates::GameState::Connected; }));
+    Api->Send(Common::Protocol::AuthC2S());
     Rooms->RoomJoin(RoomTypeCode::Null);
     const auto room = Await<TutorialRoom>();
     ASSERT_TRUE(room && room->Core()) << testing::PrintToString(Log.Lines());
