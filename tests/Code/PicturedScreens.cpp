@@ -13,6 +13,7 @@ PicturedScreens::PicturedScreens() : PlayerServices(Services), WindowServices(Se
     Services.Bind<UserProfile::VipPassInfo>().ToSelf().Single();
     Services.Bind<TimerLogic::ITimerManager>().To<TimerLogic::TimerManager>().Single();
     Services.Bind<Contexts::IChampionshipInfoIO>().To<Contexts::PlayerPrefsChampionshipInfoIO>().Single();
+    Services.Bind<Contexts::ChampionshipNews>().ToSelf().Single();
     Services.Bind<Core::Client::UI::IUIManager>().To<Core::Client::Engine::UI::UIManager>().Single();
     Services.Bind<Core::Client::Engine::ResourceSystem::IResourceManager>().ToObject(Resources);
     Services.Bind<Game::Client::Engine::ResourcesSystem::IResourcesLocator>()

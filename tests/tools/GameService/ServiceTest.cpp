@@ -430,7 +430,7 @@ TEST_F(ServiceTest, AContestIsPaidOnceWhenItIsOver) {
     play(2, 41);
     const auto counters = *enter().MyCounters;
     EXPECT_EQ(std::tuple(counters.Place, counters.PlaceTop, counters.CounterDiff, counters.CounterToNeighbor),
-              std::tuple(95, 100, 41, 1));
+              std::tuple(95, 95, 41, 1));
 
     // A lost match: the next ones don't count until he mends it, and then nothing breaks it any more.
     play(8, 100);

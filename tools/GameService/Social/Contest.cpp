@@ -101,7 +101,7 @@ ApiMsgHighScores::ContestCounterChangedS2C CountersOf(const Contest& contest) {
     counters.Streak = contest.Streak;
     counters.Counter = contest.Score;
     counters.Place = place;
-    counters.PlaceTop = BandOf(place).Last;
+    counters.PlaceTop = place; // a band is so wide that he would never seem to climb
     // The first one is told how far he is ahead.
     counters.CounterToNeighbor = std::abs(CounterAt(contest.Id, std::max(ahead, 1)) - contest.Score);
     return counters;

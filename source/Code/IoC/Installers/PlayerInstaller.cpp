@@ -12,6 +12,7 @@
 #include "Game/Client/Advertising/AdvertisingManager.h"
 #include "Game/Client/Auth/AuthenticationManager.h"
 #include "Game/Client/Contexts/Contests/ChampService.h"
+#include "Game/Client/Contexts/Contests/ChampionshipContext.h"
 #include "Game/Client/Contexts/PlayerPrefsInfoIO.h"
 #include "Game/Client/Contexts/Shop/OfferOrderingSettingsAdapter.h"
 #include "Game/Client/GameModes/GameModeController.h"
@@ -71,6 +72,8 @@ void InstallPlayer(Core::Container& services) {
     services.Bind<GameModes::GameModeController>().ToSelf().Single();
     BindResettable<HighScores::IHighScoreService, HighScores::HighScoreService>(services);
     services.Bind<Contexts::ChampService>().ToSelf().Single();
+    services.Bind<Contexts::ChampionshipNews>().ToSelf().Single().OnCreated(
+        Ends<Contexts::ChampionshipNews>(EndsLast::Profile, services, [](auto& news) { news = {}; }));
     services.Bind<Contexts::IChampionshipInfoIO>().To<Contexts::PlayerPrefsChampionshipInfoIO>().Single();
     services.Bind<Contexts::IDailyLoginRewardInfoIO>()
         .To<Contexts::PlayerPrefsDailyLoginRewardInfoIO>()

@@ -1,10 +1,18 @@
 #include "Code/Widgets/Input/BattleInput.h"
 #include "Code/Widgets/Input/VirtualJoystickV2.h"
+#include "Core/Client/Engine/UI/UILayer.h"
+#include "Core/Ioc/Container.h"
+#include "tests/Core/Logging/RecordedLog.h"
 #include "tests/Kit/Ui/TestCanvas.h"
 
 namespace Code::Widgets {
 
 using Core::NameOf;
+
+class OpenWindow : public Core::Client::UI::ViewModelBase<Core::Client::UI::ModelBase> {
+    CLASS(OpenWindow, Core::Client::UI::ViewModelBase<Core::Client::UI::ModelBase>)
+};
+MEMBERS(OpenWindow);
 
 /// Notes what a widget tells, in its order.
 class BattleInputTest : public Kit::TestCanvas {
@@ -111,6 +119,38 @@ TEST_F(BattleInputTest, KeysAndMouse) {
     Kit::Time::SetScale(1);
     Set('d', true);
     EXPECT_EQ(Take(), "(0.707,0.707) None Inactive ");
+}
+
+TEST_F(BattleInputTest, AWindowHasTheKeysUntilItCloses) {
+    using Core::Client::Engine::UI::UILayer;
+    const auto root = Kit::SceneObject::Create("Layers");
+    const auto layer = [&](const char* name) { return Kit::SceneObject::Create(name, root)->Add<UILayer>(); };
+    const auto match = layer("Match"), windows = layer("Windows");
+    windows->IsStack = true;
+    const auto keys = AddKeys<PcBattleInput>();
+    keys->Object()->SetParent(match->Object());
+    constexpr int Fire = Kit::Key::Mouse;
+    Set('d', true);
+    Set(Fire, true);
+    Frame(0.25f);
+    EXPECT_EQ(Take(), "(1,0) Active Hold ");
+
+    const Core::RecordedLog log;
+    Core::Container services;
+    const auto model = Core::Client::UI::ModelBase::Create<Core::Client::UI::ModelBase>(services);
+    const auto window = Core::Client::UI::ViewModel::Create<OpenWindow>(services, model);
+    model->Initialize();
+    window->Initialize();
+    windows->Add(window, [] {});
+    Frame();
+    EXPECT_EQ(Take(), "(0,0) None Inactive ") << "he neither runs on nor fires";
+    Set('f', true);
+    model->Dispose();
+    Frame();
+    EXPECT_EQ(Take(), "(1,0) ") << "he runs on, and the click that closed it fires nothing";
+    Set(Fire, false);
+    Set(Fire, true);
+    EXPECT_EQ(Take(), "Active ");
 }
 
 TEST_F(BattleInputTest, AGamepad) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Game/Client/Contexts/Contests/ChampionshipContext.h"
 #include "Game/Client/Contexts/PlayerPrefsInfoIO.h"
 #include "Game/Client/TimerLogic/TimerManager.h"
 #include "Game/Client/UserProfile/VipPassInfo.h"
@@ -15,6 +16,7 @@ protected:
         Services.Bind<UserProfile::VipPassInfo>().ToSelf().Single();
         Services.Bind<TimerLogic::ITimerManager>().To<TimerLogic::TimerManager>().Single();
         Services.Bind<IChampionshipInfoIO>().To<PlayerPrefsChampionshipInfoIO>().Single();
+        Services.Bind<ChampionshipNews>().ToSelf().Single();
         Profile->Initialize(Entry);
     }
 

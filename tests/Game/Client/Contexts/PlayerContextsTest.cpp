@@ -110,6 +110,8 @@ TEST_F(PlayerContextTest, TheChampionshipIsKnownWhileTheGameIsClosed) {
     ASSERT_TRUE(data);
     EXPECT_EQ(data->RewardsToReceive.size(), 1u);
     EXPECT_TRUE(data->RewardsToDisplay.empty());
+    EXPECT_EQ(EnterWith<IChampionshipsContext>("ChampionshipContext")->ChampionshipFinishedData(), data)
+        << "a match has begun before he saw it";
 }
 
 TEST_F(PlayerContextTest, TheTreasurysTimerStartsAgainUnlessItWasRefilled) {

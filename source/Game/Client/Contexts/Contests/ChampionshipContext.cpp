@@ -40,6 +40,8 @@ RewardList RewardsOf(UserChampResultStatus status, const ChampLeagueRewards& rew
 } // namespace
 
 void ChampionshipContext::OnInitialize() {
+    SetChampionshipFinishedData(_unseen->Finished);
+    SetChampionshipPlaceChangedData(_unseen->PlaceChanged);
     CompositeDisposable()->Add(GameServerApi->Subscribe<Common::Protocol::ChampFinishedS2C>(
         [this](const auto& message) { OnFinished(*message); }));
     CompositeDisposable()->Add(GameServerApi->Subscribe<Common::Protocol::ChampPlaceChangedS2C>(
@@ -61,6 +63,7 @@ void ChampionshipContext::OnFinished(const Common::Protocol::ChampFinishedS2C& m
     if (data->User && data->ChampLeagueInfo && data->ChampLeagueInfo->Rewards)
         data->RewardsToDisplay = RewardsOf(data->User->Status, *data->ChampLeagueInfo->Rewards);
     SetChampionshipFinishedData(data);
+    SetChampionshipPlaceChangedData(nullptr); // of the one that is over
 }
 
 void ChampionshipContext::OnPlaceChanged(const Common::Protocol::ChampPlaceChangedS2C& message) {

@@ -8,6 +8,12 @@
 
 namespace Game::Client::Contexts {
 
+/// What the player hasn't seen when he leaves the hub. His next visit has it: the server tells it once.
+struct ChampionshipNews {
+    Core::Ref<const ChampionshipFinishedData> Finished;
+    Core::Ref<const ChampionshipPlaceChangedData> PlaceChanged;
+};
+
 class ChampionshipContext final : public ContextBase, public IChampionshipsContext {
     CLASS(ChampionshipContext, ContextBase, IChampionshipsContext)
     PROPERTY(IsChampionshipActive, bool) = false;
@@ -27,6 +33,7 @@ public:
 
 protected:
     void OnInitialize() override;
+    void OnDispose() override { *_unseen = {ChampionshipFinishedData_, ChampionshipPlaceChangedData_}; }
 
 private:
     void OnFinished(const Common::Protocol::ChampFinishedS2C& message);
@@ -36,6 +43,7 @@ private:
     Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
     Core::Dep<IChampionshipInfoIO> _infoIO = Core::Service;
     Core::Dep<Analytics::IAnalyticSystem> _analytics = Core::Service;
+    Core::Dep<ChampionshipNews> _unseen = Core::Service;
 };
 
 } // namespace Game::Client::Contexts

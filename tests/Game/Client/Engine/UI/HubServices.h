@@ -182,6 +182,13 @@ protected:
     template <class T> static typename T::ModelType& ModelOf(const Core::Ref<T>& screen) {
         return *Core::As<typename T::ModelType>(screen->GetModel());
     }
+    void Offer(int good) {
+        using namespace Common::Entities::SpecialOffer;
+        Entry.SpecialOffer = Core::New;
+        Entry.SpecialOffer->Slots.push_back(UserSpecialOfferSlotEntry{
+            .GoodId = good, .State = SpecialOfferState::Active, .ExpireTime = Core::DateTime::MaxValue});
+        Push();
+    }
     /// Also what counts by the clock of the frames.
     void Wait(float seconds) {
         for (auto frames = std::lround(seconds / 0.05f); frames > 0; --frames) {

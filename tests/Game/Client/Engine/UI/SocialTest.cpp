@@ -67,6 +67,12 @@ protected:
         for (const auto id : members) joined.Slots.push_back(Member(id));
         PushTeam(joined);
     }
+    void Mark(Common::Entities::Social::TeamMemberStatus status) {
+        ApiMsgSocialTeam::TeamMemberStatusChangedS2C news;
+        news.UserId = 77;
+        news.Status = status;
+        PushTeam(news);
+    }
     template <class List> static std::string NamesOf(const List& rows) {
         std::string names;
         for (const auto& row : rows) names += (row->Player() ? row->Player()->UserName() : "-") + " ";
@@ -227,15 +233,41 @@ TEST_F(SocialTest, EverybodyKeepsHisPlaceInTheTeam) {
     place->DeleteMemberFromTeam(2);
     EXPECT_EQ(Requests<ApiMsgSocialTeam::KickMemberC2S>(), 1);
 
-    ApiMsgSocialTeam::TeamMemberStatusChangedS2C ready;
-    ready.UserId = 77;
-    ready.Status = Common::Entities::Social::TeamMemberStatus::Ready;
-    PushTeam(ready);
+    Mark(Common::Entities::Social::TeamMemberStatus::Ready);
     model->SetStatusOffTeamScreen();
     const auto wish = Server->Last<ApiSocialTeamC2S>()->Msg.As<ApiMsgSocialTeam::SetReadyC2S>();
     ASSERT_TRUE(wish) << "whoever looks at something else isn't ready";
     EXPECT_FALSE(wish->IsReady);
     model->Dispose();
+}
+
+TEST_F(SocialTest, NothingThatOpensByItselfTakesHisReadinessBack) {
+    using enum Common::Entities::Social::TeamMemberStatus;
+    using Common::Definitions::Enums::FeatureCodes;
+    Entry.AvailableFeatures = FeatureCodes::Squads;
+    JoinTeam({77, 2});
+    const auto hub = Open<TitleScreen::TitleScreenViewModel>();
+    const auto team = hub->TeamViewModel();
+    const int before = Requests<ApiMsgSocialTeam::SetReadyC2S>();
+    team->GoToBattleClickHandler();
+    Mark(Ready);
+    Wait(0.2f);
+    team->GoToBattleClickHandler();
+    EXPECT_EQ(Requests<ApiMsgSocialTeam::SetReadyC2S>(), before + 1) << "he has tapped twice";
+
+    Offer(60);
+    ApiMsgSocialTeam::TeamInvitedS2C invitation;
+    invitation.TeamInfo = TeamInfo{.TeamId = 6};
+    invitation.UserInfo = ShortUserInfo{.UserId = 9};
+    PushTeam(invitation);
+    Wait(1);
+    EXPECT_EQ(Screens->Names(), "TitleScreenViewModel ");
+    team->GoToBattleClickHandler();
+    EXPECT_EQ(Requests<ApiMsgSocialTeam::SetReadyC2S>(), before + 2);
+    Mark(NotReady);
+    Wait(0.2f);
+    EXPECT_NE(Screens->Names().find("ShopPurchasingViewModel"), std::string::npos);
+    EXPECT_NE(Screens->Names().find("TeamInvitationViewModel"), std::string::npos);
 }
 
 TEST_F(SocialTest, AnInvitationIsShownOnce) {

@@ -19,13 +19,6 @@ protected:
         Entry.Resources[resource] = amount;
         Push();
     }
-    void Offer(int good) {
-        using namespace Common::Entities::SpecialOffer;
-        Entry.SpecialOffer = Core::New;
-        Entry.SpecialOffer->Slots.push_back(UserSpecialOfferSlotEntry{
-            .GoodId = good, .State = SpecialOfferState::Active, .ExpireTime = Core::DateTime::MaxValue});
-        Push();
-    }
     void PressBack() { Hub->Buttons->Clicks->OnNext(Core::Make<Client::App::ClickInfo>()); }
 };
 

@@ -263,7 +263,8 @@ void PlayerView::FollowInformer(ListenerContext& context) {
         });
     context.For(*this)
         .On([](const PlayerView& view) {
-            return view.IsEnabled() && view.Model() && !view.Model()->IsDead();
+            // A script takes him out of the match when he has got on the bus.
+            return view.IsEnabled() && view.Model() && !view.Model()->IsDead() && view.Model()->Enabled();
         })
         .BindToValue([this](bool isSeen) { _informer->Object()->SetActive(isSeen); });
     OnModel<&Player::IsCollectorLead>(context).BindToValue(

@@ -40,6 +40,10 @@ TEST_F(PlayerViewTest, IsSeenAMomentAfterHeHasComeToLife) {
     EXPECT_TRUE(view.IsEnabled());
     EXPECT_TRUE(view.Informer()->Object()->Active());
     EXPECT_FALSE(view.Informer()->Name->HasMarkup()) << "players choose their names";
+    player.SetEnabled(false);
+    PassGameTime(0.1);
+    EXPECT_TRUE(view.IsEnabled());
+    EXPECT_FALSE(view.Informer()->Object()->Active()) << "he has got on the bus";
 }
 
 TEST_F(PlayerViewTest, ShowsThatHeCanCarryNoMore) {

@@ -95,6 +95,10 @@ TEST_F(MatchScreensTest, TheEdgesReddenWithEachHitAndInNeed) {
     EXPECT_LT(edges->VignetteAlpha(), 0.05);
     pass(3);
     EXPECT_GT(edges->VignetteAlpha(), 0.28) << "it beats every second and a half";
+    pass(15);
+    Own->SetHealth(quarter - 2);
+    pass(11);
+    EXPECT_GT(edges->VignetteAlpha(), 0.15) << "it has begun anew";
 }
 
 TEST_F(MatchScreensTest, TheGreetingTellsTheGoalAndCountsTheMatch) {

@@ -19,18 +19,20 @@ void MainHUDVignetteViewModel::OnInitialize() {
                          wasAlive = !isDead;
                      })
         .AddTo(CompositeDisposable());
+    // Each change of his health begins the beat anew.
+    Core::Rx::Follow([this] { return Model->PlayerHealthAmount(); },
+                     [this](float health) {
+                         constexpr float CriticalHealthAmount = 0.25f;
+                         _isCritical = health > 0 && health < CriticalHealthAmount; // none until he is back
+                         _critical.Left = 0;
+                     })
+        .AddTo(CompositeDisposable());
     Run(Fade());
 }
 
 Core::Coroutines::Coroutine MainHUDVignetteViewModel::Fade() {
-    constexpr float CriticalHealthAmount = 0.25f;
     for (;; co_yield 0) {
-        const float health = Model->PlayerHealthAmount(); // none until he is back
-        const bool isCritical = health > 0 && health < CriticalHealthAmount && !Model->IsDead();
-        if (!isCritical)
-            _critical.Left = 0;
-        else if (_critical.Left <= 0)
-            _critical.Left = _critical.Duration;
+        if (_isCritical && !Model->IsDead() && _critical.Left <= 0) _critical.Left = _critical.Duration;
         float alpha = 0;
         for (auto* effect : {&_critical, &_hit, &_death}) {
             if (effect->Left <= 0) continue;

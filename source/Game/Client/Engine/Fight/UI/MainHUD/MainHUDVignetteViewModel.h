@@ -27,6 +27,7 @@ private:
 
     // The first one that is under way is seen.
     Effect _death{1, 3}, _hit{0.3f, 0.5f}, _critical{0.3f, 1.5f};
+    bool _isCritical = false;
 };
 
 } // namespace Game::Client::Engine::Fight::UI::MainHUD

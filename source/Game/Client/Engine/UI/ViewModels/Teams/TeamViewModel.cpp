@@ -7,6 +7,7 @@
 #include "Game/Client/Engine/UI/ViewModels/Teams/TeamCreateViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Teams/TeamInvitationViewModel.h"
 #include "Game/Client/UI/IGamePreloader.h"
+#include "Kit/Base/Time.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Teams {
 
@@ -112,13 +113,19 @@ Core::Coroutines::Coroutine TeamViewModel::ShowInvitation(SocialTeamInvite invit
     const auto ui = _services->Resolve<IUIManager>();
     const auto isHeldUp = [&] { return preloader->IsVisible() || _lessons->IsVisualStepActive(); };
     const bool isArriving = isHeldUp(); // then it doesn't surprise him on the page that he opens next
-    while (isHeldUp() || ui->ShowsWindow() || (isArriving && !IsFocused())) co_yield 0;
+    while (isHeldUp() || IsAwaitingMatch() || ui->ShowsWindow() || (isArriving && !IsFocused())) co_yield 0;
     if (const auto window = Open<TeamInvitationViewModel>()) {
         window->SetInvite(invite);
         while (window->IsInitialized()) co_yield 0;
     }
     co_yield 0;
     Model->Service->NextInvite();
+}
+
+/// Who taps twice means it once.
+void TeamViewModel::GoToBattleClickHandler() {
+    const double now = Kit::Time::Unscaled();
+    if (now - std::exchange(_lastReadyTap, now) >= DoubleTapTime) Model->GoToBattleToggle();
 }
 
 std::string TeamViewModel::ReadyLabel() const {

@@ -67,8 +67,11 @@ class TeamViewModel : public ViewModelBase<TeamModel> {
         return Model->CurrentTeam() && Model->CurrentTeam()->CurrentMemberStatus() == TeamMemberStatus::Ready;
     }
     COMPUTED(ReadyLabel, std::string);
-    METHOD(GoToBattleClickHandler) { Model->GoToBattleToggle(); }
+    /// Ready, or not any more.
+    METHOD(GoToBattleClickHandler);
     COMPUTED(IsMatchStarting, bool) { return Model->IsMatchStarting(); }
+    /// Nothing opens by itself then: it would take his readiness back, or end unread with the hub.
+    COMPUTED(IsAwaitingMatch, bool) { return IsReady() || IsMatchStarting(); }
     METHOD(LeaveClickHandler) { Model->LeaveGroup(); }
     METHOD(ShareClickHandler);
     METHOD(ChangeTypeClickHandler);
@@ -80,9 +83,12 @@ protected:
     }
 
 private:
+    static constexpr double DoubleTapTime = 0.5; // seconds
+
     Core::Coroutines::Coroutine ShowInvitation(SocialTeamInvite invite);
 
     Core::Dep<UserProfile::MetaTutorialStateModel> _lessons = Core::Service;
+    double _lastReadyTap = -DoubleTapTime; // seconds of the program
 };
 
 } // namespace Game::Client::Engine::UI::ViewModels::Teams

@@ -76,7 +76,9 @@ void TitleScreenViewModel::OnInitialize() {
             const bool hasNews =
                 IsReadyForPopups() && !isReading &&
                 ((championship && championship->IsPopupReady()) || (offer && offer->IsPopupReady()));
-            return IsShown() && IsFocused() && (_metaTutorial->IsWaitingProceedSignal() || hasNews);
+            const bool isAwaitingMatch = TeamViewModel() && TeamViewModel()->IsAwaitingMatch();
+            return IsShown() && IsFocused() && !isAwaitingMatch &&
+                   (_metaTutorial->IsWaitingProceedSignal() || hasNews);
         },
         [this](bool isTime) {
             if (isTime) TryShowPopup();
