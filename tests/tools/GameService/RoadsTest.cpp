@@ -29,6 +29,7 @@ protected:
     RoadsTest() : ClientTest(Wire::Tcp) {
         BindDiscovery(*this, Folder.Path);
         EXPECT_TRUE(Connect(*this, Local->Web().Address()));
+        EXPECT_EQ(SignIn(*this), 1);
     }
 
     template <class TRequest> Core::Ref<const typename TRequest::Response> Ask(TRequest request = {}) {

@@ -104,12 +104,16 @@ void FightServer::Match::Reunite() {
 }
 
 void FightServer::Match::NoteWhoLeft() {
+    std::vector<Participant*> left;
     for (auto& participant : Participants)
         if (participant.Client.expired() && !std::exchange(participant.HasLeft, true)) {
             participant.CutOff = Clock::now();
-            if (!IsEmpty()) Battle.Leave(participant.Number); // otherwise nothing happens to him
-            Refuse(participant);
+            left.push_back(&participant);
         }
+    for (auto* participant : left) {
+        if (!IsEmpty()) Battle.Leave(participant->Number); // otherwise nothing happens to them
+        Refuse(*participant);
+    }
 }
 
 void FightServer::Match::Refuse(Participant& participant) {
