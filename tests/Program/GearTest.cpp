@@ -155,8 +155,8 @@ protected:
         EXPECT_TRUE(Meets<EnemyView>(2));
         const int energy = match->GetCurrentRage()->CurrentEnergyCount();
         const auto hasFired = [&] { return match->GetCurrentRage()->CurrentEnergyCount() < energy; };
-        for (int tries = 0; tries < 5 && !hasFired(); ++tries) { // what others throw may keep him from it
-            Press(Kit::Key::LeftShift, 0.05);                    // he aims, and a click fires it
+        for (int tries = 0; tries < 20 && !hasFired(); ++tries) { // others may have caught him in a bubble
+            Press(Kit::Key::LeftShift, 0.05);                     // he aims, and a click fires it
             Pass(0.1);
             Press(Kit::Key::Mouse, 0.05);
             Pass(0.25);
