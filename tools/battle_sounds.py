@@ -84,9 +84,9 @@ BANKS = {
         # Several characters share these.
         *weapon("Water", noise(0.3, 0.5, 0.3, 0, 0.6, 0.4), 0.5, SPLASH, 0.4), *weapon("Bomb", noise(0.3, 0.12, 0.06, 0, 0.8), 0.8, mix(THUD, SPLASH), 0.8),
         *weapon("Ice", noise(0.3, 0.9, 0.7, 0, 0.5, 0.6), 0.4, CRACK, 0.4),
-        *weapon("Fire", mix(noise(0.3, 0.06, 0.09, 0, 0.8, 0.7), noise(0.3, 0.9, 0.9, 0, 0.15, 0.9)), 0.7, mix(noise(0.4, 0.08, 0.03, 8), FIZZ), 0.4),
+        *weapon("Fire", mix(noise(0.3, 0.06, 0.09, 0, 0.8, 0.7), noise(0.3, 0.9, 0.9, 0, 0.15, 0.9)), 0.5, mix(noise(0.4, 0.08, 0.03, 8), FIZZ), 0.4),
         *weapon("Metal", mix(slide(0.3, 7, 7, 14, 0.4, CLANG), noise(0.05, 0.8, 0.4, 60, 0.5)), 0.5, slide(0.35, 14, 14, 12, 0.4, CLANG), 0.4),
-        *weapon("Paper", mix(*([0] * int(at * RATE) + noise(0.08, 0.5 + at, 0.95, 30, 0.6) for at in (0, 0.1, 0.2))), 0.5, noise(0.09, 0.95, 0.4, 35, 0.6), 0.5),
+        *weapon("Paper", mix(*([0] * int(at * RATE) + noise(0.1, 0.5 + at, 0.95, 30, 0.6) for at in (0, 0.1, 0.2))), 0.5, noise(0.09, 0.95, 0.4, 35, 0.6), 0.5),
         *weapon("Steam", noise(0.3, 0.95, 0.95, 0, 0.5, 0.1), 0.4, noise(0.45, 0.95, 0.5, 7, 0.4), 0.4),
         *area("BedwetterPuddle", SPLASH, BUBBLES), *area("FrostPuddle", CRACK, WIND),
         *[(f"pickup/{name}", sound, "map", 0.5) for name, sound in (("Murble", POP), ("Health", row(BELL, 7, 12)), ("Ammo", row(WOOD, 0, 5, 9)), ("Flag", row(BELL, 0, 7, 12)))],

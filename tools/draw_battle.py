@@ -151,10 +151,9 @@ def grown(width, height, grass, dark):
 
 
 def ground(folder, width, height, cover, base, top, groove, pixels=72):
-    """It repeats."""
-    Picture(width, height, pixels, base).draw(repeated(cover(width, height, top, groove), width, height)).write(BUNDLES / folder / "hugeback.repeats.png")
-    map = [((8 + i % 4 * 16, 8 + i // 4 * 16), (18 + i % 4 * 16, 8 + i // 4 * 16), 6, 6, top) for i in range(16)]
-    Picture(64, 64, 1, base).draw(map).write(BUNDLES / folder / "minimap.png")
+    """It repeats. The minimap stretches a small piece of it over the whole location."""
+    for name, size, fineness in (("hugeback.repeats", (width, height), pixels), ("minimap", (7, 5), 16)):
+        Picture(*size, fineness, base).draw(repeated(cover(*size, top, groove), *size)).write(BUNDLES / folder / f"{name}.png")
 
 
 def repeated(strokes, width=0, height=0):
@@ -180,13 +179,17 @@ def hedge(color, is_upright):
     return leaves(front, shade, width=100) + leaves(top, color, width=100) + shine(top) + berries
 
 
+# Of each world: how large a piece of its ground is, which repeats four times across a location and three times up; what covers it, with its
+# tones; and the tone of its hedge.
+WORLDS = {
+    2: (9.5, 10, (paved, (80, 68, 120), (92, 80, 134), (68, 57, 106)), (72, 150, 140)), 3: (10.5, 26 / 3, (paved, (62, 78, 118), (74, 92, 134), (50, 64, 102)), (70, 146, 160)),
+    4: (9.5, 10, (tiled, (84, 58, 92), (118, 80, 110), (84, 58, 92)), (104, 150, 110)), 5: (10.5, 26 / 3, (planked, (66, 52, 78), (106, 80, 100), (66, 52, 78)), (70, 146, 160)),
+    6: (10.5, 26 / 3, (grown, (52, 90, 92), (52, 90, 92), (40, 74, 78)), (96, 160, 110)), 9: (9.5, 10, (paved, (78, 76, 104), (90, 88, 118), (64, 62, 90)), (96, 140, 120)),
+    700: (25, 6, (paved, (94, 70, 106), (108, 82, 120), (80, 58, 94)), (104, 150, 110))}
+
+
 def draw_arenas():
-    # The ground repeats four times across a location and three times up. What covers it with its tones, and that of the hedge.
-    worlds = {2: (9.5, 10, (paved, (80, 68, 120), (92, 80, 134), (68, 57, 106)), (72, 150, 140)), 3: (10.5, 26 / 3, (paved, (62, 78, 118), (74, 92, 134), (50, 64, 102)), (70, 146, 160)),
-              4: (9.5, 10, (tiled, (84, 58, 92), (118, 80, 110), (84, 58, 92)), (104, 150, 110)), 5: (10.5, 26 / 3, (planked, (66, 52, 78), (106, 80, 100), (66, 52, 78)), (70, 146, 160)),
-              6: (10.5, 26 / 3, (grown, (52, 90, 92), (52, 90, 92), (40, 74, 78)), (96, 160, 110)), 9: (9.5, 10, (paved, (78, 76, 104), (90, 88, 118), (64, 62, 90)), (96, 140, 120)),
-              700: (25, 6, (paved, (94, 70, 106), (108, 82, 120), (80, 58, 94)), (104, 150, 110))}
-    for world, (width, height, cover, green) in worlds.items():
+    for world, (width, height, cover, green) in WORLDS.items():
         ground(f"textures/scenes/{world}/base", width, height, *cover, pixels=72 if width < 20 else 48)
         atlas = f"atlases/scenes/{world}/obstacles"
         sprite(atlas, "crate", CRATE, 150, 140)

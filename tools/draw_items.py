@@ -9,7 +9,7 @@ from pathlib import Path
 
 import draw_characters as players
 from icons import (BELLY, BOOT, BROWN, CREAM, GLOW, HONEY, ICONS, INK, LEAF, LIGHT, LILAC, NIGHT, PINK, PLUM, ROSE, RUST, SHADE, SKIN, SKY, STEEL, TEAL, VIOLET,
-                   WATER, WHITE, around, dot, face, inked, line, orb, slab)
+                   WATER, WHITE, dot, face, inked, line, orb, slab)
 from strokes import Picture, colored, moved
 
 CONTENT = Path(__file__).parent.parent / "content"
@@ -135,8 +135,9 @@ ANCHOR = inked(line(32, 12, 32, 46, 3.4, STEEL), dot(32, 51, 5, STEEL), line(22,
 CANDY = inked(line(12, 24, 22, 31, 3, PINK, 7), line(52, 40, 42, 33, 3, PINK, 7), dot(32, 32, 13, ROSE)) + [line(26, 24, 30, 41, 2, WHITE), line(34, 23, 38, 40, 2, WHITE)]
 GUMDROPS = inked(*[line(x, y, x, y + 4, 7, color, 4.5) for x, y, color in ((18, 16, ROSE), (36, 13, GLOW), (49, 24, LEAF), (25, 32, SKY), (41, 38, VIOLET), (28, 48, PINK))])
 SNOWBALLS = inked(dot(20, 22, 11, WHITE), dot(44, 22, 11, WHITE), dot(32, 43, 11, WHITE)) + [line(x - 5, y - 4, x + 1, y - 6, 2.2, WATER) for x, y in ((20, 22), (44, 22), (32, 43))]
-HARPOON = inked(line(12, 12, 44, 44, 3, BROWN), line(44, 44, 54, 54, 5, STEEL, 1), line(40, 52, 48, 46, 2.4, STEEL), line(52, 40, 46, 48, 2.4, STEEL))
-CUP = inked(line(22, 22, 42, 22, 9, WHITE), line(21, 34, 43, 34, 8, WHITE), line(50, 32, 50, 26, 2.6, WHITE), line(16, 12, 48, 12, 2.4, STEEL)) + [line(20, 40, 44, 40, 2.6, BROWN), line(26, 48, 28, 55, 1.6, WHITE), line(36, 48, 38, 55, 1.6, WHITE)]
+# As he holds it.
+HARPOON, RIVETER = moved(colored(players.HARPOON, players.SAILOR), 9, 9, 0.86, 45), moved(colored(players.RIVETER, players.ROBOT), 14, 24, 0.72, 18)
+CUP = moved(colored(players.CUP, players.MAGE), 34, 28, 1.2) + [line(x, 52, x + 2, 58, 1.6, WHITE) for x in (28, 38)]
 KETTLE = inked(line(24, 22, 40, 22, 12, ROSE), line(32, 38, 32, 42, 3, STEEL), line(46, 26, 57, 38, 3.6, ROSE, 2.6), line(18, 38, 20, 48, 2.2, STEEL), line(20, 48, 40, 50, 2.2, STEEL), line(40, 50, 44, 40, 2.2, STEEL)) + [line(18, 26, 21, 30, 3, PINK)]
 CLOUD = inked(dot(20, 28, 11, LILAC), dot(36, 34, 14, LILAC), dot(48, 26, 9, LILAC), line(20, 22, 48, 22, 6, LILAC)) + [line(29, 40, 35, 43, 3, WHITE)]
 NET = inked(dot(32, 32, 24, BROWN)) + [line(x, 32 - h, x, 32 + h, 1.8, CREAM) for x, h in ((16, 16), (24, 21), (32, 22), (40, 21), (48, 16))] + [line(32 - h, y, 32 + h, y, 1.8, CREAM) for y, h in ((16, 16), (24, 21), (32, 22), (40, 21), (48, 16))]
@@ -146,7 +147,7 @@ BEETLE = inked(*[line(32, y, 32 + side * 19, y + 3, 2.2, SHADE) for y in (18, 28
 MOUSE = inked(line(10, 16, 20, 18, 2.4, PINK), line(26, 22, 38, 22, 12, GLOW), line(44, 20, 54, 17, 5, GLOW, 2.4), dot(38, 36, 6, PINK), line(22, 36, 22, 46, 2.4, STEEL), dot(17, 48, 4, STEEL), dot(27, 48, 4, STEEL)) + [dot(46, 23, 2.2, INK)]
 HOOK = inked(line(32, 54, 32, 26, 3, STEEL), line(32, 26, 27, 16, 3, STEEL), line(27, 16, 18, 14, 3, STEEL), line(18, 14, 12, 22, 3, STEEL), line(12, 22, 14, 30, 3, STEEL, 1), dot(32, 56, 4, HONEY)) + moved(ICONS["murble"], 34, 6, 0.42)
 HAT = inked(line(14, 18, 50, 18, 5, SHADE), line(26, 26, 38, 26, 8, SHADE), line(26, 42, 38, 42, 9, SHADE)) + [line(21, 27, 43, 27, 3, ROSE)] + moved(ICONS["murble"], 32, 28, 0.42)
-ICE, SNOW = (206, 238, 255), (236, 246, 255)
+ICE = (206, 238, 255)
 SOAKER = inked(line(10, 24, 42, 30, 6, BOOT), line(14, 22, 11, 12, 4.4, BOOT), line(42, 30, 57, 33, 4, GLOW), line(30, 18, 40, 20, 3.4, GLOW), line(24, 43, 32, 44, 9, WATER)) + [line(19, 45, 24, 48, 2.6, WHITE), line(14, 27, 34, 31, 1.8, CREAM)]
 BALLOON = inked(dot(32, 36, 19, SKY), line(32, 18, 32, 13, 2, SKY, 5)) + [line(21, 42, 26, 47, 4, WHITE, 3), line(37, 22, 44, 29, 2, WATER)]
 FOUNTAIN = inked(line(16, 12, 48, 12, 6, STEEL), line(32, 18, 32, 44, 5, WATER), *[line(32 + side * a, b, 32 + side * c, d, r, WATER) for side in (-1, 1) for a, b, c, d, r in ((0, 46, 8, 52, 4), (8, 52, 15, 48, 4), (15, 48, 19, 36, 4), (19, 36, 20, 26, 3))]) \
@@ -174,7 +175,7 @@ EQUIPMENT = {
     "weapon_2007": (HONEY, HARPOON), "weapon_2019": (HONEY, ANCHOR), "weapon_2008": (HONEY, WAVE), "weapon_2020": (HONEY, CANNON), "perk_1004": (HONEY, NET), "perk_1010": (HONEY, CLOUD + moved(ICONS["murble"], 20, 2, 0.45)),
     "weapon_2009": (VIOLET, CUP), "weapon_2021": (VIOLET, ICONS["cards"]), "weapon_2010": (VIOLET, KETTLE), "weapon_2022": (VIOLET, CLOUD + moved(ICONS["bomb"], 18, 2, 0.5)), "perk_1005": (VIOLET, STEAM), "perk_1011": (VIOLET, FOAM),
     "perk_1012": (SKY, WHIRL), "perk_1013": (PINK, BEETLE), "perk_1014": (VIOLET, TRAPDOOR), "perk_1015": (HONEY, HOOK), "perk_1016": (STEEL, MOUSE), "perk_1017": (STEEL, PLATE), "perk_1018": (STEEL, ROBOT), "perk_1019": (VIOLET, HAT),
-    "weapon_2011": (STEEL, ICONS["wrench"]), "weapon_2023": (STEEL, TORCH), "weapon_2012": (STEEL, CRATE), "weapon_2024": (STEEL, ALARM), "perk_1006": (STEEL, FENCE),
+    "weapon_2011": (STEEL, RIVETER), "weapon_2023": (STEEL, TORCH), "weapon_2012": (STEEL, CRATE), "weapon_2024": (STEEL, ALARM), "perk_1006": (STEEL, FENCE),
 }
 # How a weapon is aimed, from the lower left, and what it does.
 AIMS = {"InPointRelease": [line(12, 12, 18, 30, 2.4, LILAC), line(18, 30, 30, 44, 2.4, LILAC), line(30, 44, 42, 44, 2.4, LILAC), dot(46, 30, 14, LILAC), dot(46, 30, 10, NIGHT), dot(46, 30, 4, WHITE)],

@@ -5,11 +5,11 @@ import json
 import re
 from pathlib import Path
 
-from strokes import INK, Picture
+from draw_battle import WORLDS, repeated
+from strokes import INK, Picture, moved
 
 CONTENT = Path(__file__).parent.parent / "content"
 HEDGE, LEAF, STONE, SHINE, GLOW = (44, 96, 84), (74, 140, 104), (140, 124, 196), (186, 172, 232), (255, 214, 92)
-PAVING = {2: ((80, 70, 124), (100, 90, 146)), 3: ((62, 78, 122), (78, 98, 148)), 9: ((80, 70, 124), (100, 90, 146))}  # joints and stones
 SIDE = 316  # pixels
 
 
@@ -19,18 +19,20 @@ def along(thing, radius):
     return ((x - width / 2 + radius, y), (x + width / 2 - radius, y)) if width > height else ((x, y - height / 2 + radius), (x, y + height / 2 - radius))
 
 
-def draw(level, paving):
+def floor(world, width, height, pixels):
+    """Its ground as matches show it, but twice as coarse."""
+    (cover, base, top, groove), size = WORLDS[world][2], (width / 2, height / 2)
+    return Picture(width, height, pixels, base).draw(moved(repeated(cover(*size, top, groove), *size), scale=2))
+
+
+def draw(level, world):
     left, bottom, width, height = level["Rect"]
     picture = Picture(width + 3, (width + 3) * 280 / 316, SIDE / (width + 3))
     x, y = 1.5 - left, (picture.height / picture.pixels - height) / 2 - bottom
-    for size, color in ((0.9, INK), (0.6, paving[0])):
-        for row in range(int(bottom * 2), int((bottom + height) * 2) + 1):
-            picture.stroke(((left, row / 2), (left + width, row / 2), size, size, color, 1, 1, 1), x, y)
+    for row in range(int(bottom * 2), int((bottom + height) * 2) + 1):
+        picture.stroke(((left, row / 2), (left + width, row / 2), 0.9, 0.9, INK, 1, 1, 1), x, y)
+    picture.paste(floor(world, width, height, picture.pixels), round((left + x) * picture.pixels), round((bottom + y) * picture.pixels))
     lines = []
-    for row in range(int(height / 2)):
-        for column in range(int(width / 4)):
-            at, side = bottom + 1 + row * 2, left + 1 + column * 4 + row % 2
-            lines.append(((side, at), (min(side + 2, left + width - 1), at), 0.85, 0.85, paving[1]))
     for thing in level["Objects"]:
         at = thing.get("Position")
         if thing["Type"] == "Decor" and thing["DefName"].startswith("tile_hedge"):
@@ -49,7 +51,8 @@ if __name__ == "__main__":
     done = set()
     for file in sorted((CONTENT / "definitions/LocationDefs").glob("*.jsonc")):
         location = json.loads(re.sub(r"^\s*//.*$", "", file.read_text(), flags=re.MULTILINE))
-        number = location["Id"] // 100
-        if number not in done and number < 100:
-            draw(location["Level"], PAVING[number]).write(CONTENT / f"bundles/atlases/gamemodesscreen/Minimaps-art_modes_minimap_{number}.png")
-        done.add(number)
+        world = location["Id"] // 100
+        if world in done or "GraphicLocationId" in location["Level"]:  # one that borrows its pictures doesn't stand for its world
+            continue
+        draw(location["Level"], world).write(CONTENT / f"bundles/atlases/gamemodesscreen/Minimaps-art_modes_minimap_{world}.png")
+        done.add(world)

@@ -4,7 +4,7 @@
 import math
 from pathlib import Path
 
-from icons import BOOT, GLOW, HONEY, ICONS, LILAC, NIGHT, PINK, PLUM, RUST, SHADE, STEEL, TEAL, VIOLET, WHITE, inked, line
+from icons import BOOT, ICONS, LILAC, NIGHT, RUST, SHADE, STEEL, WHITE, inked, line
 from strokes import Picture, moved
 
 ATLAS = Path(__file__).parent.parent / "content/bundles/atlases/gamemodesscreen"

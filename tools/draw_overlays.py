@@ -7,7 +7,7 @@ import random
 from pathlib import Path
 
 from draw_items import STICKERS
-from icons import (BELLY, BOOT, CREAM, GLOW, ICONS, INK, LIGHT, LILAC, NIGHT, PINK, ROSE, SKIN, SKY, STEEL, VIOLET, WHITE, dot, inked, line, slab)
+from icons import (BELLY, CREAM, GLOW, ICONS, INK, LIGHT, LILAC, NIGHT, PINK, ROSE, SKIN, SKY, STEEL, VIOLET, WHITE, dot, inked, line, slab)
 from skeletons import Rig, write
 from strokes import Picture, moved
 

@@ -123,7 +123,7 @@ ICONS = {
     "train": inked(line(14, 24, 48, 24, 8, BOOT), line(16, 40, 20, 40, 8, BOOT), line(44, 34, 44, 46, 4, STEEL, 5)) + [line(14, 42, 21, 42, 4, WATER), line(14, 18, 50, 18, 2, GLOW)]
              + inked(dot(17, 12, 6, LILAC), dot(33, 12, 6, LILAC), dot(49, 12, 6, LILAC)) + [dot(x, 12, 2, INK) for x in (17, 33, 49)],
     "mouse": inked(line(32, 22, 32, 42, 15, WHITE)) + [line(32, 38, 32, 57, 1.4, INK), line(17, 38, 47, 38, 1.2, INK)],
-    "unplugged": inked(line(8, 20, 24, 26, 6, STEEL), line(40, 38, 56, 44, 6, STEEL), line(22, 34, 30, 37, 2, STEEL), line(25, 24, 33, 27, 2, STEEL)) + [line(24, 46, 28, 52, 2.4, ROSE), line(36, 18, 40, 12, 2.4, ROSE), line(33, 48, 34, 55, 2.4, ROSE), line(30, 16, 30, 9, 2.4, ROSE)],
+    "unplugged": inked(line(9, 20, 24, 26, 6, STEEL), line(40, 38, 55, 44, 6, STEEL), line(22, 34, 30, 37, 2, STEEL), line(25, 24, 33, 27, 2, STEEL)) + [line(24, 46, 28, 52, 2.4, ROSE), line(36, 18, 40, 12, 2.4, ROSE), line(33, 48, 34, 55, 2.4, ROSE), line(30, 16, 30, 9, 2.4, ROSE)],
     "disc": [dot(32, 32, 32, WHITE)],
     "chain": inked(*[line(x - 6, y, x + 6, y, 7, STEEL) for x, y in ((18, 22), (46, 42))]) + [line(x - 6, y, x + 6, y, 3.4, INK) for x, y in ((18, 22), (46, 42))]
              + inked(line(26, 27, 38, 37, 3.6, GLOW)),

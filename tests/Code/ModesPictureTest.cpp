@@ -58,7 +58,7 @@ TEST_F(ModesPictureTest, EachCardSaysWhatItIs) {
     ExpectNoErrors();
     ServerState->Init(ServerState->TimeSync().GetServerNow(), 1,
                       {Game::Common::Entities::Modes::AntiGameModeDto{
-                          .Mode = GameModeCode::BattleForVudovazHardcore, .Locations = {201, 202, 301}}},
+                          .Mode = GameModeCode::BattleForVudovazHardcore, .Locations = {501, 902, 303}}},
                       1);
     Manager->ShowView<AntiModeInfoViewModel>()->InitializeFromData(*choice->GameModes.Items()[3]);
     Play(6);

@@ -94,7 +94,7 @@ TEST(PackDefinitions, RefusesMistakesWithFileAndKey) {
          "LocationDefs/70001.jsonc: the bundles lack fxs_prefabs_battle_iciclehits"},
         {"definitions/UserNameParts.jsonc", "Walrus", "Warthog",
          "UserNameParts.jsonc: nobody may be called Brave Warthog"},
-        {"matches.jsonc", "\"LocationId\": 301", "\"LocationId\": 309",
+        {"matches.jsonc", "\"LocationId\": 501", "\"LocationId\": 309",
          "matches.jsonc: [10].LocationId: there is no 309 among LocationDefs"},
         {"matches.jsonc", "\"LocationId\": 204", "\"LocationId\": 206",
          "LocationDefs/206.jsonc: ActivatableObjects: 1 is an exit, and several play here"},

@@ -634,7 +634,7 @@ protected:
 
 class HotSpotTest : public CoopTest {
 protected:
-    HotSpotTest() : CoopTest(Room::BattleKind::HotSpot, 301) {}
+    HotSpotTest() : CoopTest(Room::BattleKind::HotSpot, 501) {}
 };
 
 TEST_F(HotSpotTest, ItIsBlockedOnceTheOwnTeamHasFilledIt) {
@@ -732,7 +732,7 @@ TEST_F(HotSpotTest, WhoComesLaterSeesThatItIsBlocked) {
 /// The lama stands between the bases of two teams.
 class LamaTest : public CoopTest {
 protected:
-    LamaTest() : CoopTest(Room::BattleKind::Lama, 302) {
+    LamaTest() : CoopTest(Room::BattleKind::Lama, 601) {
         for (const int id : {1, 2})
             Entities().Create<PulledCollectorGoalZone>([&](auto& made) { made.SetZoneInfoId(id); });
     }

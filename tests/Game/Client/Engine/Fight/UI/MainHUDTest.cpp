@@ -180,7 +180,7 @@ TEST_F(MainHUDTest, TheArrowFollowsTheFlag) {
                                             With(&FlagCaptureConfig::OneMurbleTimingMs, {3000, 2000, 1000}));
     const auto goal = [&] { return Hud->Markers()->Find(); };
     EXPECT_FALSE(goal());
-    Domain().Get<Common::Fight::MatchStaticParameters>()->SetLocationId(202); // which has lottery boxes
+    Domain().Get<Common::Fight::MatchStaticParameters>()->SetLocationId(401); // which has lottery boxes
     for (const Vector2 place : {Vector2(10, 0), Vector2(0, 6)})
         Entities().Create<Client::Fight::Actors::Activatables::ActivatableObject>([&](auto& made) {
             made.SetConfigId(0);
