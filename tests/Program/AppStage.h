@@ -66,7 +66,10 @@ protected:
     /// What opens by itself before the hub does is closed unread.
     void PassPopups() {
         const auto room = Program->Services().Resolve<Rooms::IRoomController>()->Room();
-        if (!room || room->Type() != Rooms::RoomTypeCode::Meta || Find(TitleScreen)) return;
+        if (room && room->Type() == Rooms::RoomTypeCode::Meta && !Find(TitleScreen)) CloseAll();
+    }
+    /// Pages and windows.
+    static void CloseAll() {
         for (const auto* layer : {"Canvas/Stack", "Canvas/Pages"})
             if (const auto shown = Find(layer))
                 for (const auto& view : shown->GetAllBelow<Core::Client::Engine::UI::View>())

@@ -82,6 +82,8 @@ TEST_F(SameRivalsTest, TenRoundsLeaveNothingBehind) {
             << round;
         ASSERT_TRUE(Reaches(RoomTypeCode::Meta)) << round;
         Frames(20);
+        CloseAll(); // news of his league
+        Frames(20);
         if (round == 4) early = Belongings::Count(); // all has come once
     }
     const auto late = Belongings::Count();
