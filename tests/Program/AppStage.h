@@ -189,6 +189,7 @@ protected:
                PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Meta); });
     }
     void AnswerMessage() {
+        Frames(5); // he reads it
         Tap("Canvas/Messages/MessageBox/Window/Buttons", 0);
         Frames(1);
     }

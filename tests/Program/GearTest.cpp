@@ -155,18 +155,18 @@ protected:
         EXPECT_TRUE(Meets<EnemyView>(2));
         const int energy = match->GetCurrentRage()->CurrentEnergyCount();
         const auto hasFired = [&] { return match->GetCurrentRage()->CurrentEnergyCount() < energy; };
-        for (int tries = 0; tries < 20 && !hasFired(); ++tries) { // others may have caught him in a bubble
+        for (int tries = 0; tries < 20 && !hasFired(); ++tries) { // others may keep him from it
             Press(Kit::Key::LeftShift, 0.05);                     // he aims, and a click fires it
             Pass(0.1);
             Press(Kit::Key::Mouse, 0.05);
             Pass(0.25);
         }
+        EXPECT_TRUE(hasFired()) << rage; // who hits many with it is soon full again
         TakePicture(rage, "1");
         Pass(0.5);
         TakePicture(rage, "2");
         Pass(0.6);
         TakePicture(rage, "3");
-        EXPECT_TRUE(hasFired()) << rage;
         Pass(2);
         ASSERT_TRUE(EntersTheHub());
     }

@@ -24,7 +24,8 @@ protected:
         return PlayUntil([&] {
             if (ShowsRoom(room)) return true;
             if (!TapFirst(AfterMatch) &&
-                !TapIfSeen("Canvas/Hub/MatchResultsPlayerInfoScreen/Page/" + std::string(wayOut)))
+                !TapIfSeen("Canvas/Hub/MatchResultsPlayerInfoScreen/Page/" + std::string(wayOut)) &&
+                room != RoomTypeCode::Meta) // which may only be about to show itself
                 TapIfSeen("Canvas/Hub/TitleScreen/Battle");
             return false;
         });

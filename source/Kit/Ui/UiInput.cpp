@@ -1,6 +1,7 @@
 #include "Kit/Ui/UiInput.h"
 
 #include "Kit/Base/Say.h"
+#include "Kit/Base/Time.h"
 #include "Kit/Input/Input.h"
 #include "Kit/Ui/Canvas.h"
 #include "Kit/Ui/Control.h"
@@ -12,6 +13,9 @@ MEMBERS(UiInput);
 namespace {
 
 constexpr float DragDistance = 10; // in pixels
+// A second tap so soon and so near is one of two.
+constexpr double DoubleTapTime = 0.4; // in seconds
+constexpr float DoubleTapDistance = 40;
 
 /// The nearest object from the graphic upwards that takes such events.
 template <class Receiver> Handle<SceneObject> Find(const Handle<Graphic>& hit) {
@@ -83,6 +87,12 @@ void UiInput::Hover(Vector2 position) {
     Send(object, &IPointerHover::OnPointerEnter, event);
 }
 
+bool UiInput::IsSecondTap(Vector2 position) const {
+    return Time::Unscaled() - _lastClick.Time < DoubleTapTime &&
+           Distance(position, _lastClick.Position) < DoubleTapDistance &&
+           Find<IPointerClick>(Graphic::TopHit(_lastClick.Position)) != _lastClick.Object;
+}
+
 void UiInput::Begin(const Pointer& pointer) {
     const auto hit = Graphic::TopHit(pointer.Position);
     const auto canvas = hit ? hit->Context().Canvas : nullptr;
@@ -91,7 +101,7 @@ void UiInput::Begin(const Pointer& pointer) {
         .Event = {.Id = pointer.Id, .Position = pointer.Position, .Camera = canvas->Camera},
         .PressPosition = pointer.Position,
         .Pressed = Find<IPointerPress>(hit),
-        .Clicked = Find<IPointerClick>(hit),
+        .Clicked = IsSecondTap(pointer.Position) ? nullptr : Find<IPointerClick>(hit),
         .Dragged = Find<IPointerDrag>(hit),
     };
     _touches.push_back(touch);
@@ -114,6 +124,7 @@ void UiInput::End(Touch touch, bool canClick) {
     const bool isClick = canClick && touch.Clicked &&
                          Find<IPointerClick>(Graphic::TopHit(touch.Event.Position)) == touch.Clicked;
     Send(touch.Pressed, &IPointerPress::OnPointerUp, touch.Event);
+    if (isClick) _lastClick = {Time::Unscaled(), touch.Event.Position, touch.Clicked};
     if (isClick) Send(touch.Clicked, &IPointerClick::OnPointerClick, touch.Event);
     if (touch.IsDragging) Send(touch.Dragged, &IPointerDrag::OnDragEnd, touch.Event);
 }

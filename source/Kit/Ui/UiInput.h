@@ -29,12 +29,21 @@ private:
         Handle<SceneObject> Dragged;
     };
 
+    struct Click {
+        double Time = -1; // of the program, in seconds
+        Vector2 Position;
+        Handle<SceneObject> Object;
+    };
+
     void Hover(Vector2 position);
+    /// It was meant for what the first one has closed, and not for what lies there now.
+    bool IsSecondTap(Vector2 position) const;
     void Begin(const Pointer& pointer);
     void Move(Touch& touch);
     void End(Touch touch, bool canClick);
 
     std::vector<Touch> _touches;
+    Click _lastClick;
     Vector2 _hoverPosition;
     Handle<SceneObject> _hovered;
 };

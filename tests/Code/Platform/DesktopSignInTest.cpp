@@ -25,7 +25,7 @@ protected:
     std::string Answer(int button) {
         std::string heard;
         SignIn.SignIn([&](const std::string& code, const std::string& error) { heard = code + error; });
-        Frames(1);
+        Frames(5); // he reads it
         Tap("Canvas/Messages/MessageBox/Window/Buttons", button);
         return heard;
     }

@@ -36,6 +36,21 @@ TEST_F(UiInputTest, AButtonIsClickedOnlyWhereItIs) {
     EXPECT_TRUE(button.IsGone());
 }
 
+TEST_F(UiInputTest, ASecondTapIsNotForWhatTheFirstHasUncovered) {
+    int bought = 0;
+    Add("Buy", {0, 0}, {100, 80})->Add<Button>()->Click.Add([&] { ++bought; });
+    const auto page = Add("Page", {0, 0}, {300, 300});
+    page->Add<Button>()->Click.Add([&] { page->Destroy(); });
+    Frame();
+    Click({400, 300}, {400, 300});
+    EXPECT_TRUE(page.IsGone());
+    Click({402, 300}, {402, 300});
+    EXPECT_EQ(bought, 0);
+    for (int i = 0; i < 50; ++i) Frame();
+    for (int i = 0; i < 3; ++i) Click({400, 300}, {400, 300});
+    EXPECT_EQ(bought, 3) << "who taps the same thing again means it";
+}
+
 TEST_F(UiInputTest, AFingerIsWiderThanSmallButtons) {
     const auto panel = Add("Panel", {0, 0}, {300, 300});
     int clicks[2] = {};

@@ -1,5 +1,6 @@
 #include "tools/GameService/Social/Neighbours.h"
 
+#include "Core/Base/Ascii.h"
 #include "Core/Base/Flags.h"
 #include "Core/Chron/PreciseDateTime.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
@@ -213,6 +214,11 @@ void Neighbours::SetFriends(int64_t user, int64_t id, bool areFriends) {
     }
 }
 
+/// Each tie lies with one of the two.
+void Neighbours::KeepTies() {
+    _service.Players.Each([this](const Player& player) { _service.Players.Keep(player); });
+}
+
 void Neighbours::Befriend(int64_t user, int64_t id) {
     SetFriends(user, id, true);
     for (const auto one : {user, id})
@@ -254,6 +260,7 @@ void Neighbours::TellFriends(int64_t user, UserRuntimeStatus status) {
             if (id != user && id != 1006 && id != 1007) SetFriends(user, id, true);
         TieOf(1006, user).IsAsking = true;
         TieOf(1000, user).Gift = Sent;
+        KeepTies();
     }
     if (person.Seen.empty() && _service.Settings.AreNeighboursLively) Live(user, 1);
     person.Status = status;
@@ -322,7 +329,7 @@ Core::Poly<ApiMsgSocialFriend> Neighbours::Answer(int64_t user, const Msg& reque
         [&](const Msg::SendInvitationC2S& invitation) {
             int64_t id = invitation.UserId;
             for (const auto& [each, person] : _people)
-                if (CodeOf(each) == invitation.UserCode.String()) id = each;
+                if (CodeOf(each) == Core::ToUpper(invitation.UserCode.String())) id = each;
             if (!_people.contains(id) || id == user) return FriendInvitationResponseCode::UserNotFound;
             if (TieOf(user, id).IsFriend || TieOf(user, id).IsAsking)
                 return FriendInvitationResponseCode::AlreadyInvited;
@@ -386,8 +393,8 @@ Core::Poly<ApiMsgSocialFriend> Neighbours::Answer(int64_t user, const Msg& reque
             });
             return claimed;
         });
+    KeepTies();
     TellNews();
-    _service.Players.Each([this](const Player& player) { _service.Players.Keep(player); });
     return reply;
 }
 

@@ -107,6 +107,7 @@ private:
     Tie& TieOf(int64_t from, int64_t to);                       // it is there from now on
     void SetFriends(int64_t user, int64_t id, bool areFriends); // nobody asks any more
     void Befriend(int64_t user, int64_t id);
+    void KeepTies();
     /// From one to the other: it is sent, and then received.
     bool PassGift(int64_t from, int64_t to, FriendGiftStatus next);
     Core::DateTime RenewGifts();

@@ -115,6 +115,9 @@ class CustomizeModel : public ModelBase {
     PROPERTY(SelectedItem, Core::Ref<CustomizeItemModel>);
     PROPERTY(SelectedItemInfo, Customize::SelectedItemInfo);
     PROPERTY(PurchaseButton, Core::Ref<ShopPurchasing::PurchaseButtonSubModel>); // of the selected item
+    COMPUTED(IsShopOpen, bool) {
+        return _profile->HasFeatures(Common::Definitions::Enums::FeatureCodes::Shop);
+    }
     COMPUTED(IsCharacterLocked, bool) { return !_profile->Characters().Contains(CurrentCharacterId()); }
     COMPUTED(UnlockedItemsCount, int);
     COMPUTED(TotalItemsCount, int) { return static_cast<int>(Items.Count()); }

@@ -110,6 +110,7 @@ class CustomizeViewModel final : public ViewModelBase<CustomizeModel> {
     COMPUTED(IsLowerNewMarkerActive, bool) { return FindNew().After >= 0; }
 
     METHOD(OpenSection, CustomizationSection section);
+    COMPUTED(IsShopOpen, bool) { return Model->IsShopOpen(); }
     METHOD(GoShop);
     METHOD(GoToNearestUpperNewSegment) { ScrollTo(FindNew().Before); }
     METHOD(GoToNearestLowerNewSegment) { ScrollTo(FindNew().After); }
