@@ -154,14 +154,19 @@ protected:
         Pass(0.5);
         EXPECT_TRUE(Meets<EnemyView>(2));
         const int energy = match->GetCurrentRage()->CurrentEnergyCount();
-        const auto hasFired = [&] { return match->GetCurrentRage()->CurrentEnergyCount() < energy; };
-        for (int tries = 0; tries < 20 && !hasFired(); ++tries) { // others may keep him from it
-            Press(Kit::Key::LeftShift, 0.05);                     // he aims, and a click fires it
-            Pass(0.1);
-            Press(Kit::Key::Mouse, 0.05);
-            Pass(0.25);
+        bool hasFired = false; // for a moment: who hits many with it is soon full again
+        const auto press = [&](int key, double seconds) {
+            const auto look = [&] { return match->GetCurrentRage()->CurrentEnergyCount() < energy; };
+            Kit::Input::SetKey(key, true);
+            hasFired = PlayUntil(look, 0.05);
+            Kit::Input::SetKey(key, false);
+            hasFired = hasFired || PlayUntil(look, seconds);
+        };
+        for (int tries = 0; tries < 20 && !hasFired; ++tries) { // others may keep him from it
+            press(Kit::Key::LeftShift, 0.1);                    // he aims, and a click fires it
+            if (!hasFired) press(Kit::Key::Mouse, 0.25);
         }
-        EXPECT_TRUE(hasFired()) << rage; // who hits many with it is soon full again
+        EXPECT_TRUE(hasFired) << rage;
         TakePicture(rage, "1");
         Pass(0.5);
         TakePicture(rage, "2");
