@@ -88,9 +88,14 @@ void UiInput::Hover(Vector2 position) {
 }
 
 bool UiInput::IsSecondTap(Vector2 position) const {
-    return Time::Unscaled() - _lastClick.Time < DoubleTapTime &&
-           Distance(position, _lastClick.Position) < DoubleTapDistance &&
-           Find<IPointerClick>(Graphic::TopHit(_lastClick.Position)) != _lastClick.Object;
+    // What the first one has opened may have taken a long frame, in which the second one waited.
+    const bool isSoon =
+        Time::Unscaled() - _lastClick.Time < DoubleTapTime || Time::Frame() <= _lastClick.Frame + 1;
+    const auto isOnSame = [this](Vector2 place) {
+        return Find<IPointerClick>(Graphic::TopHit(place)) == _lastClick.Object;
+    };
+    return isSoon && Distance(position, _lastClick.Position) < DoubleTapDistance &&
+           !isOnSame(_lastClick.Position) && !isOnSame(position); // it may have moved
 }
 
 void UiInput::Begin(const Pointer& pointer) {
@@ -124,7 +129,7 @@ void UiInput::End(Touch touch, bool canClick) {
     const bool isClick = canClick && touch.Clicked &&
                          Find<IPointerClick>(Graphic::TopHit(touch.Event.Position)) == touch.Clicked;
     Send(touch.Pressed, &IPointerPress::OnPointerUp, touch.Event);
-    if (isClick) _lastClick = {Time::Unscaled(), touch.Event.Position, touch.Clicked};
+    if (isClick) _lastClick = {Time::Frame(), Time::Unscaled(), touch.Event.Position, touch.Clicked};
     if (isClick) Send(touch.Clicked, &IPointerClick::OnPointerClick, touch.Event);
     if (touch.IsDragging) Send(touch.Dragged, &IPointerDrag::OnDragEnd, touch.Event);
 }

@@ -30,6 +30,7 @@ private:
     };
 
     struct Click {
+        int Frame = -1;
         double Time = -1; // of the program, in seconds
         Vector2 Position;
         Handle<SceneObject> Object;

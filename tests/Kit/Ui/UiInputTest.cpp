@@ -51,6 +51,19 @@ TEST_F(UiInputTest, ASecondTapIsNotForWhatTheFirstHasUncovered) {
     EXPECT_EQ(bought, 3) << "who taps the same thing again means it";
 }
 
+TEST_F(UiInputTest, WhoTapsAButtonThatMovesAwayMeansIt) {
+    int count = 0;
+    Add("Page", {0, 0}, {300, 300})->Add<Button>();
+    const auto more = Add("More", {0, 0}, {60, 60});
+    more->Add<Button>()->Click.Add([&] {
+        ++count;
+        more->Transform().SetLocalPosition({35.0f * static_cast<float>(count), 0, 0});
+    });
+    Frame();
+    for (const float x : {400.0f, 435.0f, 470.0f}) Click({x, 300}, {x, 300});
+    EXPECT_EQ(count, 3);
+}
+
 TEST_F(UiInputTest, AFingerIsWiderThanSmallButtons) {
     const auto panel = Add("Panel", {0, 0}, {300, 300});
     int clicks[2] = {};
