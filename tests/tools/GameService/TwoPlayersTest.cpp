@@ -237,6 +237,15 @@ TEST_F(TwoPlayersTest, MeetInOneMatchAfterTheOther) {
     EXPECT_FALSE(Log.Contains("Error while applying event"));
 }
 
+TEST_F(TwoPlayersTest, WhoIsCutOffIsPaidAllTheSame) {
+    using Game::Common::Definitions::Enums::ResourceType;
+    for (auto& phone : Phones) phone.Join(RoomTypeCode::MatchMaking);
+    ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.SeesPlayers(); }));
+    Phones[1].GoOffline();
+    ASSERT_TRUE(PlayUntil([&] { return Phones[0].Results() == 4; }));
+    EXPECT_EQ(Local.Players.Find(2)->Profile.Resources[ResourceType::BattleCount], 1);
+}
+
 TEST_F(TwoPlayersTest, NobodyAwaitsARevengeOfWhoHasLeft) {
     for (auto& phone : Phones) phone.Join(RoomTypeCode::MatchMaking);
     ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.SeesPlayers(); }));

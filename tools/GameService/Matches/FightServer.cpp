@@ -34,7 +34,7 @@ FightServer::Match::Match(FightServer& server, const std::vector<std::weak_ptr<C
     for (const auto& player : plan.Room.Players)
         for (const auto& client : clients)
             if (const auto user = client.lock(); user && user->Player->Profile.Id == player->Id)
-                Participants.emplace_back(player->NetPlayerId, client, player->Id).Token = NewToken();
+                Participants.emplace_back(player->NetPlayerId, client, *user->Player).Token = NewToken();
     const auto& room = *plan.Room.Descriptor;
     Server._log->Info("A match begins: {0} on {1}, {2} players, {3} of them users", room.GameModeIdent,
                       room.LocationId, plan.Room.Players.size(), clients.size());
@@ -64,7 +64,9 @@ void FightServer::Match::TellResults(std::span<const PlayerBattleRawStatsDto> re
                           record.ZombiesKilled, record.KillAssists);
     for (const auto& participant : Participants)
         if (const auto client = participant.Client.lock(); client && !participant.HasLeft)
-            client->Send(Server.Pay(*client->Player, Battle.Plan(), records));
+            client->Send(Server.Pay(participant.User, Battle.Plan(), records));
+        else if (participant.CutOff) // he hasn't given up, and won't see his results
+            Server.Pay(participant.User, Battle.Plan(), records);
     PlayAgain.emplace(Battle.Room());
     for (const auto& participant : Participants)
         if (participant.HasLeft) PlayAgain->Decide(participant.Number, PlayAgainMemberStatus::Refused);
@@ -146,6 +148,15 @@ void FightServer::Match::Call(Participant& participant, Lobby& lobby, std::span<
                 .SkinId = player->Character->Skin,
                 .Status =
                     lobby.Has(player->Id) ? PlayAgainMemberStatus::Agreed : PlayAgainMemberStatus::Pending});
+    for (const auto& guest : lobby.Guests()) { // he may have played elsewhere
+        const auto other = SeenInMatch(guest.User->Profile);
+        if (std::ranges::find(Battle.Room().Players, other.Id,
+                              [](const auto& player) { return player->Id; }) == Battle.Room().Players.end())
+            state.Members.push_back(Game::Common::Entities::PlayAgain::PlayAgainMemberDto{
+                .UserId = other.Id,
+                .SkinId = other.Character->Skin,
+                .Status = PlayAgainMemberStatus::Agreed});
+    }
     client->Send(Wrap<ApiPlayAgainEvent>(state));
 }
 
@@ -270,8 +281,7 @@ std::optional<BattleRoom> FightServer::Rejoin(Connection& client) {
     for (auto& match : _matches) {
         match.NoteWhoLeft(); // he may be back before its next tick
         for (auto& participant : match.Participants) {
-            if (!participant.CutOff || participant.User != client.Player->Profile.Id || match.AreResultsTold)
-                continue;
+            if (!participant.CutOff || &participant.User != client.Player || match.AreResultsTold) continue;
             participant.Client = client.weak_from_this();
             participant.HasLeft = false;
             participant.CutOff.reset();

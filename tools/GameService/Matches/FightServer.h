@@ -70,13 +70,13 @@ private:
     using UdpDisconnectReason = Game::Client::GameServer::UdpDisconnectReason;
 
     struct Participant {
-        Participant(uint8_t number, std::weak_ptr<Connection> client, int64_t user)
+        Participant(uint8_t number, std::weak_ptr<Connection> client, Player& user)
             : Number(number)
             , User(user)
             , Client(std::move(client)) {}
 
         const uint8_t Number; // his place in the room, from 1
-        const int64_t User;
+        Player& User;
         std::weak_ptr<Connection> Client;
         bool HasJoined = false; // the room of the match; that of others is entered with the same message
         bool HasLeft = false;
