@@ -69,7 +69,7 @@ GameModeSlotDto SlotOfGuests(DateTime now) {
     slot.IsAvailable = isOpen;
     slot.UnlockCondition = ClientGmSlotUnlockConditionType::Timer;
     slot.LockOrUnlockTime = DateTime((day + 1) * TimeSpan::TicksPerDay);
-    slot.SwitchTime = begin(shown + 1);
+    slot.SwitchTime = isOpen ? slot.LockOrUnlockTime : begin(shown + 1); // its card counts down to it
     slot.ShowAllGameModes = isOpen; // behind a closed one, all seem to open with it
     slot.NextModes = Core::New;
     for (const int turns : {shown + 1, shown + 2})

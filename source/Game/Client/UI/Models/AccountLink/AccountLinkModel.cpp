@@ -20,7 +20,7 @@ constexpr PlatformAccount PlatformAccounts[] = {
     {PlatformCode::MobileApple, SocialProviderType::GameCenter, true, false},
     {PlatformCode::MobileAndroid, SocialProviderType::PlayGamesPlatform, true, true},
     {PlatformCode::Standalone, SocialProviderType::PlayGamesPlatform, true,
-     true},                                                            // for which a question stands
+     false},                                                           // a question stands for it
     {PlatformCode::Unknown, SocialProviderType::Unknown, false, true}, // while developing
 };
 
