@@ -105,6 +105,28 @@ TEST_F(TutorialRoomTest, NobodyRunsPastALesson) {
     Room = nullptr;
 }
 
+/// He is held as soon as he is in the arena. Close to its hedges they would catch what he shoots.
+TEST_F(TutorialRoomTest, WhoFollowsAHedgeIntoTheArenaHitsAll) {
+    for (const float lean : {2.5f, -2.5f}) {
+        SCOPED_TRACE(lean);
+        Enter(GameModeCode::Tutorial, 70001);
+        Pilot pilot{Core->Domain, *Screen};
+        const auto told = Server->Count<SetTutorialShownC2S>();
+        for (int i = 0; i < 240 * 20 && Server->Count<SetTutorialShownC2S>() == told; ++i) {
+            const auto player = Core->Domain.Get<Fight::Actors::Player>();
+            const auto at = player ? player->Position() : Common::Base::Vector2();
+            const bool isInArena = -14.3f < at.x && at.x < 0;
+            pilot.Way = Common::Base::Vector2(1, isInArena ? lean : -at.y).Normalized();
+            pilot.Play();
+            Frame();
+        }
+        EXPECT_EQ(Server->Count<SetTutorialShownC2S>(), told + 1)
+            << "hangs in row " << Row() << " at " << Position().x << ", " << Position().y;
+        Room->Dispose();
+    }
+    Room = nullptr;
+}
+
 TEST_F(TutorialRoomTest, TheServerSeesThePlayerWhereTheClientHasPredictedHim) {
     Enter(GameModeCode::Tutorial, 70001);
     const Pilot pilot{Core->Domain, *Screen};
