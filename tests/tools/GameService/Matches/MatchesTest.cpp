@@ -372,6 +372,30 @@ TEST_F(MatchesTest, NobodyButTheNewcomerReachesTheTarget) {
     ExpectNoErrors();
 }
 
+/// Only enemies fell whoever is trapped, so some are about until the time is up, though he may only stand
+/// there.
+TEST_F(MatchesTest, TheMatchOfAssistsNeverRunsOutOfEnemies) {
+    constexpr int LongestLull = 10 * 20;
+    auto definitions = PackDefinitions::ReadDefinitions("content/definitions");
+    definitions.CutScenesDef->CutScenes = Core::New; // they would wait for him
+    World.reset();
+    World.emplace(std::move(definitions));
+    const auto& match = SetupOf(GameModeCode::BattleNewbieKillAssist);
+    auto& battle = Make(match, match.DurationInSeconds, 1, 1);
+    battle.Enter(1);
+    int lull = 0, longest = 0;
+    while (!battle.Results()) {
+        battle.Tick();
+        const auto enemies = battle.Fight().Domain.All<Enemy>();
+        const bool isAnyAwake = std::ranges::any_of(enemies, [](const auto enemy) {
+            return enemy->IsAlive() && enemy->Enabled(); // the others stand where nobody sees them
+        });
+        lull = isAnyAwake ? 0 : lull + 1;
+        longest = std::max(longest, lull);
+    }
+    EXPECT_LT(longest, LongestLull);
+}
+
 /// He needs a while to find out what a collector is for.
 TEST_F(MatchesTest, TheFirstRealMatchLeavesANewcomerTime) {
     constexpr int LeastSeconds = 90;
