@@ -227,16 +227,16 @@ TEST_F(MainHUDTest, AFlagMatchCountsItsLastTenSeconds) {
     EXPECT_EQ(View->Timer()->State(), "Winning");
 }
 
-TEST_F(MainHUDTest, TheFlagSlowsItsOwner) {
+TEST_F(MainHUDTest, TheFlagWeakensItsOwner) {
     FlagCaptureConfig config;
     config.OneMurbleTimingMs = {3000, 0};
-    config.FlagOwnerBuffs = {4}; // of the sample definitions: 1, 0.85, 0.7
+    config.FlagOwnerBuffs = {4}; // of the sample definitions: 1, 0.75, 0.5, 0.25
     auto& mode = Start<FlagCaptureGameMode>(GameModeCode::FlagCapture, config);
     mode.GameModeLogic()->SetFlagOwner(*Players[2]);
     const auto row = std::ranges::find(View->Players(), "Player 3", &MainHUDPlayerViewModel::NameValue);
     EXPECT_TRUE((*row)->IsFirsPlace());
     EXPECT_FALSE((*row)->HasDebuff());
-    for (const auto& [level, label] : {std::pair(1, "-15%"), {7, "-30%"}}) {
+    for (const auto& [level, label] : {std::pair(1, "-25%"), {7, "-75%"}}) {
         mode.GameModeLogic()->SetOwnerDebuffLevel(static_cast<uint8_t>(level));
         EXPECT_EQ((*row)->DebuffLabel(), label);
     }
