@@ -281,13 +281,23 @@ static bool IsForStrangers(const PlayerMessage& message) {
     return type == ClientIdentityC2F || type == AuthC2S || type == PingDtoA2A;
 }
 
+/// Programs send these by themselves, some each second, others each tick. A log of them would grow by
+/// megabytes a day, and hide the rest.
+static bool IsRoutine(const PlayerMessage& message) {
+    using enum PlayerMessage::Type;
+    const auto type = static_cast<PlayerMessage::Type>(message.Record().Code());
+    return type == PingDtoA2A || type == Ready;
+}
+
 void Service::Receive(Connection& client, const Core::Ref<const PlayerMessage>& message) {
     client.HeardAt = Clock::now();
     const auto index = static_cast<size_t>(message->Record().Code());
     ++_counts[index];
     _last[index] = message;
-    Settings.Log(
-        fmt::format("{}{}", message->Record().ShortName(), _handlers[index] ? "" : ", nobody handles it"));
+    if (!_handlers[index])
+        Settings.Log(fmt::format("{}, nobody handles it", message->Record().ShortName()));
+    else if (!IsRoutine(*message))
+        Settings.Log(std::string(message->Record().ShortName()));
     if (!client.Player && !IsForStrangers(*message)) return client.Close();
     if (!_handlers[index]) return Refuse(client, *message);
     const auto handle = [this, &client, message, index] {
