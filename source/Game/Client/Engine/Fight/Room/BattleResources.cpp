@@ -69,6 +69,9 @@ constexpr Listed General[] = {
     {Services::PlayerTeamInfoServiceSettings::ResourceId},
     {"atlases_commonpvp"},
     {"atlases_newcommon", ButNewbie},
+    // Rewards on the results' page. The hub leaves it in memory, but whoever comes back to his match after
+    // his line was cut hasn't been there.
+    {"atlases_commonmeta", ButNewbie},
     {"atlases_specifics_minimapavatars"},
     {"atlases_specifics_avatars"},
     {"atlases_specifics_quests", ButNewbie},
