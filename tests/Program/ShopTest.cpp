@@ -121,7 +121,7 @@ TEST_F(ShopTest, APurseLeadsToTheStallThatSellsIt) {
     EXPECT_FALSE(Find(Page));
     const auto labels = Kit::Scene::FindAll<Kit::Label>();
     EXPECT_TRUE(std::ranges::any_of(
-        labels, [](const auto& label) { return label->Text().starts_with("That isn't open"); }));
+        labels, [](const auto& label) { return label->Text().starts_with("You can't have that"); }));
 }
 
 TEST_F(ShopTest, EachTabLeadsToItsStall) {
