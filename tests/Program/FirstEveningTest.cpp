@@ -125,6 +125,20 @@ TEST_P(InterruptedLessonTest, GoesOnAfterALoginAndTheNextDay) {
     }
 }
 
+/// The match stands still until he throws his perk.
+TEST_F(FirstEveningTest, WhoStartsAnewWhileALessonWaitsForHisPerkPlaysOn) {
+    ASSERT_TRUE(BeginsWith(BattleNewbieKillAssist));
+    ASSERT_TRUE(PlayUntil([] {
+        return std::ranges::any_of(Kit::Scene::FindAll<Kit::Label>(), [](const auto& label) {
+            return label->Text().starts_with("Throw your perk");
+        });
+    }));
+    Program.reset();
+    ConnectTo(Local->Web().Address());
+    Program->Launch();
+    EXPECT_TRUE(Plays(BattleNewbieKillAssist)) << "he has no controls";
+}
+
 TEST_F(FirstEveningTest, DevelopersSkipOneStepOrAll) {
     ASSERT_TRUE(BeginsWith(Tutorial));
     for (const auto next : {BattleNewbieCollectVudovaz, TutorialBattle, BattleNewbieKillAssist}) {

@@ -289,8 +289,10 @@ void Battle::Leave(uint8_t participant) {
 void Battle::Return(uint8_t participant) {
     _fight->Domain.NetPlayerManager->GetNetPlayerByNetPlayerId(participant).HasState = false;
     SetState(participant, ProfileState::Connected);
-    // A window may have held the match, and is gone. A scene goes on, and ends by itself.
-    if (const auto scenes = _fight->Domain.Get<CutSceneManager>(); !scenes || scenes->CutSceneId() == 0)
+    // A window may have held the match, and is gone. A scene goes on, and ends by itself; but for one that
+    // waits for his perk: he gets his controls only once the match goes on.
+    const auto scenes = _fight->Domain.Get<CutSceneManager>();
+    if (!scenes || scenes->CutSceneId() == 0 || scenes->WaitsForPerk())
         SetPause(false);
 }
 

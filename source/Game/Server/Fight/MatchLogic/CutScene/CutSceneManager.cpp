@@ -41,6 +41,10 @@ bool CutSceneManager::IsCutSceneWithIdAvailable(int id) const {
                                [&](const Trigger& trigger) { return trigger.Scene->Id == id; });
 }
 
+bool CutSceneManager::WaitsForPerk() const {
+    return CutSceneId() > 0 && _current->CustomStopCheck == CutSceneStopCheckType::PlayerPerkLaunch;
+}
+
 void CutSceneManager::NonPauseStep() {
     if (CutSceneId() > 0) {
         ++_currentElapsedTicks;

@@ -31,6 +31,8 @@ public:
               IMatch& match);
     /// One with that id still waits.
     bool IsCutSceneWithIdAvailable(int id) const;
+    /// The scene on the screen lasts until somebody has thrown his perk.
+    bool WaitsForPerk() const;
 
     void OnStart() override {}
     void OnFinish() override;
