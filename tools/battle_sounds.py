@@ -124,7 +124,7 @@ BANKS = {
     ],
     **{f"characters/{id}": [(f"steps/{name}", steps(0.25, pitch), "loop", 0.2)] for id, name, pitch in ((6008, "Lollipop", -8), (6010, "Sailor", -12), (6014, "Magician", -5), (6016, "Tinkerer", -14))},
     "comics": [
-        *[(f"comics/Comic{story}/Page_{page}", row(BELL, *notes, beat=0.16), "", 0.4) for story, page, notes in ((1, 1, (0, 4, 7, 12)), (2, 1, (0, 3, 7)), (2, 2, (-2, 2, 5)), (2, 3, (0, 4, 12)), (3, 1, (7, 4, 7, 12)), (4, 1, (0, 5, 9)), (4, 2, (2, 7, 11, 14)))],
+        *[(f"comics/Comic{story}/Page_{page}", row(BELL, *notes, beat=0.16), "", 0.4) for story, page, notes in ((1, 1, (0, 4, 7, 12)), (2, 1, (0, 3, 7)), (2, 2, (-2, 2, 5)), (2, 3, (0, 4, 12)), (3, 1, (7, 4, 7, 12)), (4, 1, (0, 5, 9)), (4, 2, (2, 7, 11, 14)), (5, 1, (0, 7, 5, 12)))],
         ("comics/idle", row(WOOD, 7, 12), "", 0.4),
     ],
     "tutorial": [

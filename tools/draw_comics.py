@@ -22,13 +22,15 @@ def murbles(*places):
 
 
 barrel = moved(BARREL + BARREL_GLOW, 180, -70, 1.5)
+llama = moved(LAMA, -60, -90, 1.6) + [part for x in (-40, 0, 30) for part in moved(LEG, -60 + x * 1.2, -60, 1.6)]
 # What stands on a page, and what moves on it: there, and by how much.
 STORIES = {
     "comic1": [(barrel + moved(hero(MINT), -190, -80), murbles((-60, -40), (0, 20), (70, 50)), (110, 20))],
     "comic2": [(moved(CRATE, -150, -80, 1.6) + moved(hero(PINK), 170, -80), murbles((-190, 20), (-140, 50), (-90, 20)), (60, -60)), (moved(STONE_GRAVE, 150, -130, 2) + moved(hero(MINT), -170, -80), murbles((60, -100), (90, -50), (110, 0)), (-140, 0)),
                (barrel + moved(hero(PINK, 0.8), 40, 60), moved(hero(MINT), -200, -80), (170, 0))],
     "comic3": [(moved(hero(PINK), 200, -80), moved(hero(MINT) + moved(POLE + CLOTH, -50, 0), -180, -80), (170, 0))],
-    "comic4": [(moved(hero(MINT, 0.8), -230, -90), moved(LAMA, -60, -90, 1.6) + [part for x in (-40, 0, 30) for part in moved(LEG, -60 + x * 1.2, -60, 1.6)], (170, 0)), (barrel, moved(TRAIN + moved(WHEEL, -34, 0) + moved(WHEEL, 34, 0), -170, -90, 1.6), (150, 0))],
+    "comic4": [(moved(hero(MINT, 0.8), -230, -90), llama, (170, 0)), (barrel, moved(hero(MINT, 0.8), -60, -90) + murbles((-110, -10), (-150, -20)) + moved(llama, -150, 0), (110, 0))],
+    "comic5": [(barrel, moved(TRAIN + moved(WHEEL, -34, 0) + moved(WHEEL, 34, 0), -170, -90, 1.6), (150, 0))],
 }
 
 

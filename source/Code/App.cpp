@@ -130,7 +130,10 @@ void App::Install(Core::Container& services) {
     services.Bind<Kit::PlatformSignIn>()
         .By([](const Core::Request& request) {
             return Core::Make<Platform::DesktopSignIn>(
-                request.Container.Resolve<Core::Client::UI::IUIManager>(), Core::Files(UserDirectory()));
+                request.Container.Resolve<Core::Client::UI::IUIManager>(), Core::Files(UserDirectory()),
+                [profile = request.Container.Resolve<UserProfile::UserProfileController>()] {
+                    return profile->Name();
+                });
         })
         .Single();
     services.Bind<Kit::AssetPacks>().ToObject(Core::Make<Platform::PackFolder>("packs"));

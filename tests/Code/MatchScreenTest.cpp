@@ -1,5 +1,6 @@
 #include "tests/Code/MatchScreen.h"
 
+#include "Game/Client/Engine/Fight/CutScenes/CutSceneManagerView.h"
 #include "Game/Client/Engine/Fight/UI/Comics/ComicViewModel.h"
 #include "Game/Client/Engine/Fight/UI/MainHUD/MainHUDHatredViewModel.h"
 #include "Game/Client/Engine/Fight/UI/MainHUD/MainHUDMessageViewModels.h"
@@ -129,6 +130,9 @@ TEST_F(MatchScreenTest, ASceneTellsWhatOneSees) {
     EXPECT_LT(std::abs(hint.Min.X + hint.Max().X), whole.Size.X * 0.1f) << "in the middle";
     EXPECT_GT(hint.Min.Y, whole.Size.Y * 0.25f) << "above what it is about, and above the sticks";
     EXPECT_LT(hint.Max().Y, whole.Max().Y);
+    Kit::Scene::FindFirst<Game::Client::Engine::Fight::CutScenes::CutSceneManagerView>()->Object()->Destroy();
+    Frame(0.05f);
+    EXPECT_EQ(Kit::Scene::FindTagged("BattleCutSceneUIRoot")->ChildCount(), 0) << "it goes with its match";
 }
 
 TEST_F(MatchScreenTest, AFlagMatchAndItsBanners) {

@@ -151,12 +151,13 @@ protected:
         EXPECT_FALSE(IsClipFull()) << main << " has shot";
         Kit::Input::SetKey(Kit::Key::Mouse, false);
         Command(DevModeGameToolCommandCode::GiveMeRage);
-        Pass(0.5);
+        const auto energyLeft = [&] { return match->GetCurrentRage()->CurrentEnergyCount(); };
+        EXPECT_TRUE(PlayUntil([&] { return energyLeft() == match->GetCurrentRage()->MaxEnergyCount(); }, 10));
         EXPECT_TRUE(Meets<EnemyView>(2));
-        const int energy = match->GetCurrentRage()->CurrentEnergyCount();
+        const int energy = energyLeft();
         bool hasFired = false; // for a moment: who hits many with it is soon full again
         const auto press = [&](int key, double seconds) {
-            const auto look = [&] { return match->GetCurrentRage()->CurrentEnergyCount() < energy; };
+            const auto look = [&] { return energyLeft() < energy; };
             Kit::Input::SetKey(key, true);
             hasFired = PlayUntil(look, 0.05);
             Kit::Input::SetKey(key, false);

@@ -25,6 +25,7 @@
 #include <algorithm>
 #include <map>
 #include <nlohmann/json.hpp>
+#include <numeric>
 #include <set>
 
 namespace Tools::PackDefinitions {
@@ -459,6 +460,20 @@ bool IsPlayedAlone(const MatchSetup& match) {
            match.GameMode.Slot == Game::Common::Definitions::Enums::GameModeConfigSlot::Demo;
 }
 
+/// Whoever is behind the end of such a list gets nothing, or loses everything.
+void CheckPlaces(const MatchSetup& match) {
+    if (!match.Config) return;
+    const auto players = static_cast<size_t>(std::accumulate(match.Teams.begin(), match.Teams.end(), 0));
+    const auto check = [&](std::string_view name, const auto& places) {
+        if (!places.empty() && places.size() < players)
+            Core::Fail(Core::ErrorKind::InvalidData, "{0}: {1} has {2} entries for {3} players",
+                       match.GameMode.Mode, name, places.size(), players);
+    };
+    check("KillAssistMurbleRewards", match.Config->KillAssistMurbleRewards);
+    check("DropVudovazOnDeath", match.Config->DropVudovazOnDeath);
+    check("PlayerDeathLootTableIds", match.Config->PlayerDeathLootTableIds);
+}
+
 /// Whoever steps through an exit ends the match for all.
 void CheckExits(const LocationDef& location) {
     using Game::Common::Definitions::Models::Level::Activatable::Logic::LogicConfigEndMatch;
@@ -509,6 +524,7 @@ void CheckDefinitions(const DefinitionsDto& definitions, const Core::List<MatchS
     for (const auto& [id, quest] : definitions.Quest->Quests)
         Blame("Quest", [&] { CheckZombies(*quest, matches); });
     for (const auto& match : matches) {
+        Blame("matches", [&] { CheckPlaces(match); });
         Blame(fmt::format("LocationDefs/{}", match.LocationId),
               [&] { facade.Resources().GetLocationResources(match.LocationId, match.GameMode, {}); });
         if (!IsPlayedAlone(match))

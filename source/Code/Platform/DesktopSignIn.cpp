@@ -23,7 +23,7 @@ std::string DesktopSignIn::UserId() const {
 void DesktopSignIn::SignIn(Answer done) {
     const auto box = _uiManager->ShowView<MessageBoxViewModel>();
     if (!box) return done("", "the question can't be shown");
-    box->SetTitle("Sign in as Player?");
+    box->SetTitle(Core::Format("Sign in as {0}?", _nameOfPlayer()));
     box->SetMessage("Your game belongs to your account then, and not to this device alone.");
     const auto refuse = [done] { done("", "canceled"); };
     box->AddButton("NO", refuse);

@@ -12,9 +12,11 @@ namespace Code::Platform {
 /// holds it, and the account's id is its digest.
 class DesktopSignIn : public Kit::PlatformSignIn {
 public:
-    DesktopSignIn(Core::Dep<Core::Client::UI::IUIManager> uiManager, Core::Files ofUser)
+    DesktopSignIn(Core::Dep<Core::Client::UI::IUIManager> uiManager, Core::Files ofUser,
+                  std::function<std::string()> nameOfPlayer)
         : _uiManager(uiManager)
-        , _ofUser(std::move(ofUser)) {}
+        , _ofUser(std::move(ofUser))
+        , _nameOfPlayer(std::move(nameOfPlayer)) {}
 
     void Activate() override {}
     void SignOut() override { _key.clear(); }
@@ -29,7 +31,8 @@ private:
 
     Core::Dep<Core::Client::UI::IUIManager> _uiManager;
     const Core::Files _ofUser; // all his programs share them
-    std::string _key;          // empty until he has signed in
+    const std::function<std::string()> _nameOfPlayer;
+    std::string _key; // empty until he has signed in
 };
 
 } // namespace Code::Platform

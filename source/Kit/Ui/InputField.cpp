@@ -63,7 +63,9 @@ void InputField::OnUpdate() {
     if (Input::WasStruck(Key::Home)) MoveTo(0);
     if (Input::WasStruck(Key::End)) MoveTo(Text().size());
     if (!Input::TypedText().empty()) Put(Input::TypedText());
-    if (Input::WentDown(Key::Return)) Deactivate();
+    if (!Input::WentDown(Key::Return)) return;
+    Deactivate();
+    if (!Text().empty()) Entered.Invoke();
 }
 
 bool InputField::IsTouchedElsewhere() const {

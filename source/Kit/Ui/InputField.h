@@ -16,6 +16,7 @@ class InputField : public Control, public IPointerClick {
     FIELD(SelectsAllOnFocus, bool) = false;
     EVENT(Changed, std::string) // by typing
     EVENT(Ended, std::string)
+    EVENT(Entered) // by Return, unless it is empty
 public:
     /// Also opens the keyboard of the screen.
     void Activate();

@@ -14,8 +14,9 @@ namespace {
 
 constexpr float DragDistance = 10; // in pixels
 // A second tap so soon and so near is one of two.
-constexpr double DoubleTapTime = 0.4; // in seconds
+constexpr float DoubleTapTime = 0.4f; // in seconds
 constexpr float DoubleTapDistance = 40;
+constexpr float LongFrame = 0.1f;
 
 /// The nearest object from the graphic upwards that takes such events.
 template <class Receiver> Handle<SceneObject> Find(const Handle<Graphic>& hit) {
@@ -47,35 +48,37 @@ void Send(const Handle<SceneObject>& object, void (Receiver::*callback)(const Po
 } // namespace
 
 void UiInput::OnAdvance() {
+    // What a click opens may take long frames, and a second tap waits for their end.
+    _lastClick.Age += std::min(Time::UnscaledDelta(), LongFrame);
     const auto pointers = Input::Pointers();
     const auto hasMoved = [](const Pointer& pointer) { return pointer.Phase == PointerPhase::Moved; };
     const Vector2 mouse = Input::MousePosition();
     if (std::exchange(_hoverPosition, mouse) != mouse || !std::ranges::all_of(pointers, hasMoved))
         Hover(mouse);
 
+    const auto end = [this](std::vector<Touch>::iterator touch, bool canClick) {
+        const Touch ended = std::move(*touch);
+        _touches.erase(touch);
+        End(ended, canClick);
+    };
     for (const Pointer& pointer : pointers) {
+        const auto touch =
+            std::ranges::find(_touches, pointer.Id, [](const Touch& touch) { return touch.Event.Id; });
         if (pointer.Phase == PointerPhase::Began) {
+            if (touch != _touches.end()) end(touch, false); // nobody listened when the one before ended
             Begin(pointer);
             continue;
         }
-        const auto touch =
-            std::ranges::find(_touches, pointer.Id, [](const Touch& touch) { return touch.Event.Id; });
         if (touch == _touches.end()) continue; // it began while nobody listened
         touch->Event.Delta = pointer.Position - touch->Event.Position;
         touch->Event.Position = pointer.Position;
         if (touch->Event.Delta != Vector2()) Move(*touch);
-        if (pointer.Phase == PointerPhase::Moved) continue;
-        const Touch ended = std::move(*touch);
-        _touches.erase(touch);
-        End(ended, true);
+        if (pointer.Phase == PointerPhase::Ended) end(touch, true);
     }
     // What ended while nobody listened clicks nothing, but nothing may stay pressed.
-    for (size_t i = _touches.size(); i-- > 0;) {
-        if (std::ranges::find(pointers, _touches[i].Event.Id, &Pointer::Id) != pointers.end()) continue;
-        const Touch lost = std::move(_touches[i]);
-        _touches.erase(_touches.begin() + static_cast<ptrdiff_t>(i));
-        End(lost, false);
-    }
+    for (size_t i = _touches.size(); i-- > 0;)
+        if (std::ranges::find(pointers, _touches[i].Event.Id, &Pointer::Id) == pointers.end())
+            end(_touches.begin() + static_cast<ptrdiff_t>(i), false);
 }
 
 void UiInput::Hover(Vector2 position) {
@@ -88,13 +91,10 @@ void UiInput::Hover(Vector2 position) {
 }
 
 bool UiInput::IsSecondTap(Vector2 position) const {
-    // What the first one has opened may have taken a long frame, in which the second one waited.
-    const bool isSoon =
-        Time::Unscaled() - _lastClick.Time < DoubleTapTime || Time::Frame() <= _lastClick.Frame + 1;
     const auto isOnSame = [this](Vector2 place) {
         return Find<IPointerClick>(Graphic::TopHit(place)) == _lastClick.Object;
     };
-    return isSoon && Distance(position, _lastClick.Position) < DoubleTapDistance &&
+    return _lastClick.Age < DoubleTapTime && Distance(position, _lastClick.Position) < DoubleTapDistance &&
            !isOnSame(_lastClick.Position) && !isOnSame(position); // it may have moved
 }
 
@@ -129,7 +129,7 @@ void UiInput::End(Touch touch, bool canClick) {
     const bool isClick = canClick && touch.Clicked &&
                          Find<IPointerClick>(Graphic::TopHit(touch.Event.Position)) == touch.Clicked;
     Send(touch.Pressed, &IPointerPress::OnPointerUp, touch.Event);
-    if (isClick) _lastClick = {Time::Frame(), Time::Unscaled(), touch.Event.Position, touch.Clicked};
+    if (isClick) _lastClick = {0, touch.Event.Position, touch.Clicked};
     if (isClick) Send(touch.Clicked, &IPointerClick::OnPointerClick, touch.Event);
     if (touch.IsDragging) Send(touch.Dragged, &IPointerDrag::OnDragEnd, touch.Event);
 }

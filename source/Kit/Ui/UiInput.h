@@ -30,8 +30,7 @@ private:
     };
 
     struct Click {
-        int Frame = -1;
-        double Time = -1; // of the program, in seconds
+        float Age = std::numeric_limits<float>::max(); // in seconds; see OnAdvance
         Vector2 Position;
         Handle<SceneObject> Object;
     };

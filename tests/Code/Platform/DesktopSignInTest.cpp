@@ -26,6 +26,8 @@ protected:
         std::string heard;
         SignIn.SignIn([&](const std::string& code, const std::string& error) { heard = code + error; });
         Frames(5); // he reads it
+        EXPECT_EQ(Find("Canvas/Messages/MessageBox")->GetBelow<Kit::Label>()->Text(),
+                  "Sign in as " + Name + "?");
         Tap("Canvas/Messages/MessageBox/Window/Buttons", button);
         return heard;
     }
@@ -36,7 +38,8 @@ protected:
     Core::Ref<Core::Client::UI::IUIManager> Manager = Core::Make<Core::Client::Engine::UI::UIManager>(
         Core::LogManager::GetLogger<Core::Client::Engine::UI::UIManager>(), Services);
     const Core::TempFolder User;
-    DesktopSignIn SignIn{Manager, Core::Files(User.Path)};
+    std::string Name = "Player";
+    DesktopSignIn SignIn{Manager, Core::Files(User.Path), [this] { return Name; }};
 };
 
 TEST_F(DesktopSignInTest, AsksWhoPlays) {
@@ -45,6 +48,7 @@ TEST_F(DesktopSignInTest, AsksWhoPlays) {
     const auto first = Answer(1), player = SignIn.UserId();
     SignIn.SignOut();
     EXPECT_EQ(SignIn.UserId(), "");
+    Name = "Brave Walrus";
     EXPECT_NE(Answer(1), first);
     EXPECT_EQ(SignIn.UserId(), player);
     const auto key = first.substr(0, first.find(':'));

@@ -44,6 +44,7 @@ TEST_F(UiInputTest, ASecondTapIsNotForWhatTheFirstHasUncovered) {
     Frame();
     Click({400, 300}, {400, 300});
     EXPECT_TRUE(page.IsGone());
+    Frame(3); // something is loaded meanwhile
     Click({402, 300}, {402, 300});
     EXPECT_EQ(bought, 0);
     for (int i = 0; i < 50; ++i) Frame();

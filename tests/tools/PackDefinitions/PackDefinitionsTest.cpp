@@ -96,6 +96,8 @@ TEST(PackDefinitions, RefusesMistakesWithFileAndKey) {
          "UserNameParts.jsonc: nobody may be called Brave Warthog"},
         {"matches.jsonc", "\"LocationId\": 501", "\"LocationId\": 309",
          "matches.jsonc: [10].LocationId: there is no 309 among LocationDefs"},
+        {"matches.jsonc", "Rewards\": [3, 3, 3, 3]", "Rewards\": [3]",
+         "matches.jsonc: FlagCapture: KillAssistMurbleRewards has 1 entries for 4 players"},
         {"matches.jsonc", "\"LocationId\": 204", "\"LocationId\": 206",
          "LocationDefs/206.jsonc: ActivatableObjects: 1 is an exit, and several play here"},
     };

@@ -141,22 +141,15 @@ void FightServer::Match::Call(Participant& participant, Lobby& lobby, std::span<
         std::chrono::duration<double>(std::max<Clock::duration>(Server._pace.Patience, BriefestCall))
             .count());
     state.Members = Core::New;
+    const auto add = [&](const UserProfileBattleEntry& player, PlayAgainMemberStatus status) {
+        state.Members.push_back(Game::Common::Entities::PlayAgain::PlayAgainMemberDto{
+            .UserId = player.Id, .SkinId = player.Character->Skin, .Status = status});
+    };
     for (const auto& player : Battle.Room().Players)
-        if (player->Id != client->Player->Profile.Id && isFriend(player->Id))
-            state.Members.push_back(Game::Common::Entities::PlayAgain::PlayAgainMemberDto{
-                .UserId = player->Id,
-                .SkinId = player->Character->Skin,
-                .Status =
-                    lobby.Has(player->Id) ? PlayAgainMemberStatus::Agreed : PlayAgainMemberStatus::Pending});
-    for (const auto& guest : lobby.Guests()) { // he may have played elsewhere
-        const auto other = SeenInMatch(guest.User->Profile);
-        if (std::ranges::find(Battle.Room().Players, other.Id,
-                              [](const auto& player) { return player->Id; }) == Battle.Room().Players.end())
-            state.Members.push_back(Game::Common::Entities::PlayAgain::PlayAgainMemberDto{
-                .UserId = other.Id,
-                .SkinId = other.Character->Skin,
-                .Status = PlayAgainMemberStatus::Agreed});
-    }
+        if (player->Id != client->Player->Profile.Id && isFriend(player->Id) && !lobby.Has(player->Id))
+            add(*player, PlayAgainMemberStatus::Pending);
+    for (const auto& guest : lobby.Guests()) // whether they have played here or elsewhere
+        add(SeenInMatch(guest.User->Profile), PlayAgainMemberStatus::Agreed);
     client->Send(Wrap<ApiPlayAgainEvent>(state));
 }
 

@@ -28,6 +28,7 @@ using Game::Common::Definitions::Enums::GameModeCode;
 using Game::Common::Definitions::Models::Attributes::AttributeType;
 using Game::Common::Definitions::Models::Inventory::AbilityLogic;
 using Game::Common::Definitions::Models::Level::TrapDef;
+using Game::Common::Fight::Impacts::DamageImpactData;
 using Game::Server::Fight::Actors::FindPlayer;
 using Game::Server::Fight::Actors::Activatables::ActivatableObject;
 using Game::Server::Fight::Actors::Enemies::Enemy;
@@ -372,28 +373,59 @@ TEST_F(MatchesTest, NobodyButTheNewcomerReachesTheTarget) {
     ExpectNoErrors();
 }
 
-/// Only enemies fell whoever is trapped, so some are about until the time is up, though he may only stand
-/// there.
-TEST_F(MatchesTest, TheMatchOfAssistsNeverRunsOutOfEnemies) {
+/// Only enemies fell whoever is trapped, and they bring the llama's murbles. So some are about until the end,
+/// whether nobody shoots or each falls as soon as he comes.
+TEST_F(MatchesTest, EnemiesComeForAsLongAsTheyAreNeeded) {
     constexpr int LongestLull = 10 * 20;
     auto definitions = PackDefinitions::ReadDefinitions("content/definitions");
     definitions.CutScenesDef->CutScenes = Core::New; // they would wait for him
     World.reset();
     World.emplace(std::move(definitions));
-    const auto& match = SetupOf(GameModeCode::BattleNewbieKillAssist);
-    auto& battle = Make(match, match.DurationInSeconds, 1, 1);
-    battle.Enter(1);
-    int lull = 0, longest = 0;
-    while (!battle.Results()) {
-        battle.Tick();
-        const auto enemies = battle.Fight().Domain.All<Enemy>();
-        const bool isAnyAwake = std::ranges::any_of(enemies, [](const auto enemy) {
-            return enemy->IsAlive() && enemy->Enabled(); // the others stand where nobody sees them
-        });
-        lull = isAnyAwake ? 0 : lull + 1;
-        longest = std::max(longest, lull);
+    const std::pair<GameModeCode, bool> cases[] = {{GameModeCode::BattleNewbieKillAssist, false},
+                                                   {GameModeCode::CoopLama, true}};
+    for (const auto& [mode, isShot] : cases) {
+        SCOPED_TRACE(Core::Format("{0}", mode));
+        const auto& match = SetupOf(mode);
+        auto& battle = Make(match, match.DurationInSeconds, 1, 1);
+        battle.Enter(1);
+        int lull = 0, longest = 0;
+        while (!battle.Results()) {
+            battle.Tick();
+            ++lull;
+            for (const auto enemy : battle.Fight().Domain.All<Enemy>()) {
+                if (!enemy->IsAlive() || !enemy->Enabled()) continue; // or he stands where nobody sees him
+                lull = 0;
+                if (isShot) enemy->Impact(DamageImpactData{.Damage = 1000});
+            }
+            longest = std::max(longest, lull);
+        }
+        EXPECT_LT(longest, LongestLull);
     }
-    EXPECT_LT(longest, LongestLull);
+}
+
+/// The board tells of it, and he is to feel it.
+TEST_F(MatchesTest, TheLongerOneHoldsTheFlagTheMoreAHitHurts) {
+    const auto& match = SetupOf(GameModeCode::FlagCapture);
+    auto& battle = Make(match, match.DurationInSeconds, 1);
+    auto& logic = *Logic<FlagCaptureGameModeLogic>(battle);
+    while (!logic.FlagOwner() && !battle.Results()) battle.Tick();
+    const auto holder = logic.FlagOwner();
+    ASSERT_TRUE(holder);
+    const auto lossByAHit = [&] {
+        holder->SetHealth(holder->MaxHealth());
+        holder->Impact(DamageImpactData{.Damage = 10});
+        const int loss = holder->MaxHealth() - holder->Health();
+        holder->SetHealth(holder->MaxHealth());
+        return loss;
+    };
+    std::vector<int> losses{lossByAHit()};
+    for (int tick = 0; tick < 16 * 20; ++tick) {
+        battle.Tick();
+        if (const int loss = lossByAHit(); loss != losses.back()) losses.push_back(loss);
+    }
+    EXPECT_THAT(losses, testing::ElementsAre(10, 13, 20, 40));
+    logic.ResetFlagOwner();
+    EXPECT_EQ(lossByAHit(), 10);
 }
 
 /// He needs a while to find out what a collector is for.

@@ -4,6 +4,6 @@
 
 namespace Game::Common::Definitions::Enums {
 
-ENUM(ComicType, int, Undefined, Comic1, Comic2, Comic3, Comic4);
+ENUM(ComicType, int, Undefined, Comic1, Comic2, Comic3, Comic4, Comic5);
 
 } // namespace Game::Common::Definitions::Enums

@@ -1,11 +1,14 @@
 #include "Game/Client/Fight/Tutorial/TutorialRoom.h"
 
 #include "Game/Client/Analytics/AnalyticsEvents.h"
+#include "Game/Client/Fight/Actors/InteractiveObjects/Grave.h"
 #include "Game/Client/Fight/Actors/Player.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
 #include "tests/Game/Client/Contexts/ContextTest.h"
 #include "tests/Game/Common/Definitions/SampleWorld.h"
 #include "tests/World/Tutorial/Pilot.h"
+
+#include <random>
 
 namespace Game::Client::Fight::Tutorial {
 
@@ -68,6 +71,51 @@ protected:
     bool IsComplete = false;
 };
 
+/// Somebody who does now this, now that. Once he is sensible he keeps to the middle of the way, shoots, and
+/// goes to the grave that the second lesson leaves.
+class Stroll {
+public:
+    Stroll(const ActiveNode::Domain& fight, const Controls& screen, int seed)
+        : _fight(fight)
+        , _pilot{fight, screen}
+        , _chance(static_cast<unsigned>(seed)) {}
+
+    void Play(bool isSensible) {
+        if (--_left <= 0) ChangeHabit();
+        const auto player = _fight.Get<Fight::Actors::Player>();
+        const auto grave = _fight.Get<Fight::Actors::InteractiveObjects::Grave>();
+        const auto at = player ? player->Position() : Vector2();
+        const auto ahead = grave ? grave->Position() - at : Vector2(1, -at.y);
+        _pilot.Way = isSensible || _habit > AlongLowerHedge ? ahead.Normalized() : _way;
+        _pilot.IsShooting = isSensible || _habit % 2 == 0;
+        _pilot.Play();
+        const auto sticks = _fight.Get<Input::InputManagerTutorialEntity>();
+        if (isSensible || _habit != AlongLowerHedge || !sticks || !_pilot.Screen.IsAttackStickShown) return;
+        sticks->SetMainWeaponRawAxis(_aim);
+        sticks->SetMainWeaponAxisState(Input::InputAxisState::ManualShoot);
+    }
+
+private:
+    using Vector2 = Common::Base::Vector2;
+    enum Habit { Anywhere, Waits, AlongUpperHedge, AlongLowerHedge, Ahead, AheadInPeace };
+
+    int Any(int count) { return static_cast<int>(_chance() % static_cast<unsigned>(count)); }
+    void ChangeHabit() {
+        _left = 10 + Any(80);
+        _habit = Any(AheadInPeace + 1);
+        const Vector2 ways[] = {
+            Vector2::DegreeToVector2(static_cast<float>(Any(360))), {}, {0.4f, 0.9f}, {0.4f, -0.9f}};
+        _way = ways[std::min<int>(_habit, AlongLowerHedge)];
+        _aim = Vector2::DegreeToVector2(static_cast<float>(Any(360)));
+    }
+
+    const ActiveNode::Domain& _fight;
+    Pilot _pilot;
+    std::mt19937 _chance;
+    int _left = 0, _habit = Anywhere;
+    Vector2 _way, _aim;
+};
+
 TEST_F(TutorialRoomTest, TheFirstTutorialIsPlayedWithTheSticksAlone) {
     Enter(GameModeCode::Tutorial, 70001);
     Play(240);
@@ -105,19 +153,20 @@ TEST_F(TutorialRoomTest, NobodyRunsPastALesson) {
     Room = nullptr;
 }
 
-/// He is held as soon as he is in the arena. Close to its hedges they would catch what he shoots.
-TEST_F(TutorialRoomTest, WhoFollowsAHedgeIntoTheArenaHitsAll) {
-    for (const float lean : {2.5f, -2.5f}) {
-        SCOPED_TRACE(lean);
-        Enter(GameModeCode::Tutorial, 70001);
-        Pilot pilot{Core->Domain, *Screen};
+/// For two minutes he walks anywhere, follows hedges, shoots at nothing or waits.
+TEST_F(TutorialRoomTest, WhoeverHasStrayedCanFinish) {
+    constexpr int Stray = 120 * 20, Patience = 420 * 20;
+    const std::pair<GameModeCode, int> lessons[] = {{GameModeCode::Tutorial, 70001},
+                                                    {GameModeCode::TutorialBattle, 70002}};
+    const int strays = getenv("STRAYS") ? std::atoi(getenv("STRAYS")) : 3;
+    for (int run = 0; run < strays * 2; ++run) {
+        const auto [mode, location] = lessons[run % 2];
+        SCOPED_TRACE(fmt::format("{}, seed {}", location, run / 2 + 1));
+        Enter(mode, location);
+        Stroll stroll{Core->Domain, *Screen, run / 2 + 1};
         const auto told = Server->Count<SetTutorialShownC2S>();
-        for (int i = 0; i < 240 * 20 && Server->Count<SetTutorialShownC2S>() == told; ++i) {
-            const auto player = Core->Domain.Get<Fight::Actors::Player>();
-            const auto at = player ? player->Position() : Common::Base::Vector2();
-            const bool isInArena = -14.3f < at.x && at.x < 0;
-            pilot.Way = Common::Base::Vector2(1, isInArena ? lean : -at.y).Normalized();
-            pilot.Play();
+        for (int i = 0; i < Patience && Server->Count<SetTutorialShownC2S>() == told; ++i) {
+            stroll.Play(i > Stray);
             Frame();
         }
         EXPECT_EQ(Server->Count<SetTutorialShownC2S>(), told + 1)

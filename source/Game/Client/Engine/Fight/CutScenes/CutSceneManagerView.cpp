@@ -64,10 +64,12 @@ constexpr Step Comics[][1] = {
     {{1, Action::Comic, Target::None, 0, 0, "", "", {}, static_cast<int>(ComicType::Comic2)}},
     {{1, Action::Comic, Target::None, 0, 0, "", "", {}, static_cast<int>(ComicType::Comic3)}},
     {{1, Action::Comic, Target::None, 0, 0, "", "", {}, static_cast<int>(ComicType::Comic4)}},
+    {{1, Action::Comic, Target::None, 0, 0, "", "", {}, static_cast<int>(ComicType::Comic5)}},
 };
 /// By their ids from 1 on.
-constexpr std::span<const Step> Scenes[] = {CollectorScene, PerkScene, KillAssistScene, FrozenScene,
-                                            Comics[0],      Comics[1], Comics[2],       Comics[3]};
+constexpr std::span<const Step> Scenes[] = {CollectorScene, PerkScene, KillAssistScene,
+                                            FrozenScene,    Comics[0], Comics[1],
+                                            Comics[2],      Comics[3], Comics[4]};
 
 Core::Ref<Client::Fight::UI::MainHUD::MainHUDModel> Hud(const ActiveNode::Domain& domain) {
     const auto view = domain.Get<GameView>();
@@ -278,13 +280,18 @@ void CutSceneManagerView::Stop(Running& step) {
     // A way that is cut short ends where it leads.
     if (step.What->Does == Action::Camera)
         if (const auto camera = Domain().Get<GameCamera>()) camera->SetPosition(step.To);
+    Hide(step);
+}
+
+void CutSceneManagerView::Hide(Running& step) {
     if (step.Shown) step.Shown->Destroy();
     if (step.Comic) step.Comic->SafeDispose();
 }
 
 void CutSceneManagerView::OnDestroy() {
+    // The screen stays when the match goes, as it does when the line is cut.
     for (auto& track : std::exchange(_tracks, {}))
-        if (track.Now && track.Now->Comic) track.Now->Comic->SafeDispose();
+        if (track.Now) Hide(*track.Now);
     ModelView::OnDestroy();
 }
 

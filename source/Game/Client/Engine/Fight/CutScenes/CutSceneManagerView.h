@@ -78,6 +78,7 @@ private:
     /// The server, once a second for as long as it refuses.
     void AskToGoOn(float seconds);
     void Stop(Running& step);
+    static void Hide(Running& step);
 
     Core::Ref<Skeleton::ISkeletonManager> _skeletons;
     Core::Ref<Core::Client::ILocalizer> _localizer;

@@ -40,8 +40,8 @@ int MainHUDPlayerModel::FlagDebuff() const {
     const auto modifier = modifiers.find(config->FlagOwnerBuffs.front());
     if (modifier == modifiers.end() || modifier->second->LevelValues.empty()) return 0;
     const auto& levels = modifier->second->LevelValues;
-    const float speed = levels[std::min<size_t>(mode->OwnerDebuffLevel(), levels.size() - 1)];
-    return static_cast<int>(std::nearbyint((1 - speed) * 100));
+    const float rest = levels[std::min<size_t>(mode->OwnerDebuffLevel(), levels.size() - 1)];
+    return static_cast<int>(std::nearbyint((1 - rest) * 100));
 }
 
 void MainHUDDeathReasonModel::InitializeFromReason(const RxFacade::RxDeathReason& reason) {

@@ -27,7 +27,10 @@ void TutorialTeamCodeInputViewModel::JoinButtonClickHandler() {
     Publish(Analytics::GameViewEventSocialTeamJoinButtonClick{.Placement = "JoinTeamByCodeSkipTutorial"});
     _teams->JoinTeam(CodeInput())
         .Subscribe([this](bool hasJoined) {
-            if (hasJoined) Leave();
+            if (hasJoined)
+                Leave();
+            else
+                SetIsKeyboardVisible(true); // for another try
         })
         .AddTo(Model->CompositeDisposable());
 }

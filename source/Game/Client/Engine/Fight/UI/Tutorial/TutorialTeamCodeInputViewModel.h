@@ -26,7 +26,10 @@ class TutorialTeamCodeInputViewModel final
     /// The lower left corner of what the keyboard leaves free.
     COMPUTED(VisibleAreaAnchor, Kit::Vector2) { return {0, IsKeyboardVisible() ? 0.5f : 0}; }
     METHOD(JoinButtonClickHandler);
-    METHOD(ClearInput) { SetCodeInput(""); }
+    METHOD(ClearInput) {
+        SetCodeInput("");
+        SetIsKeyboardVisible(true); // he goes on typing
+    }
     METHOD(CloseClickHandler);
 
 protected:

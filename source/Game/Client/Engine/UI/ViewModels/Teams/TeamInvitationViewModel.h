@@ -36,7 +36,10 @@ template <class TModel> class CodeInputViewModel : public ViewModelBase<TModel> 
     PROPERTY(IsInputBlocked, bool) = false; // it can't be closed then
     PROPERTY(IsKeyboardVisible, bool) = true;
     COMPUTED(VisibleAreaAnchor, Kit::Vector2) { return {0, IsKeyboardVisible() ? 0.5f : 0}; }
-    METHOD(ClearCodeInputClickHandler) { SetCodeInput(""); }
+    METHOD(ClearCodeInputClickHandler) {
+        SetCodeInput("");
+        SetIsKeyboardVisible(true); // he goes on typing
+    }
     METHOD(CloseClickHandler) {
         if (!IsInputBlocked()) this->Model->SafeDispose();
     }
