@@ -2,6 +2,7 @@
 
 #include "Core/Client/Engine/UI/UIManager.h"
 #include "Core/Rx/RxExtensions.h"
+#include "Kit/Ui/Label.h"
 #include "tests/Core/Client/GameEventSystem/RecordedEvents.h"
 #include "tests/Core/Io/TempFolder.h"
 #include "tests/Kit/App/TestApp.h"

@@ -34,7 +34,8 @@ class CutSceneManagerView final : public ModelView<Client::Fight::CutScene::CutS
 public:
     void Inject(Core::Dep<Skeleton::ISkeletonManager> skeletons,
                 Core::Dep<Core::Client::ILocalizer> localizer,
-                Core::Dep<Core::Client::UI::IUIManager> screens, Core::Dep<App::IPlatformInfo> platform,
+                Core::Dep<Core::Client::UI::IUIManager> screens,
+                Core::Dep<Client::App::IPlatformInfo> platform,
                 Core::Maybe<Client::Fight::Contexts::MatchContext> match) {
         _skeletons = skeletons;
         _localizer = localizer;
@@ -83,7 +84,7 @@ private:
     Core::Ref<Skeleton::ISkeletonManager> _skeletons;
     Core::Ref<Core::Client::ILocalizer> _localizer;
     Core::Ref<Core::Client::UI::IUIManager> _screens;
-    Core::Ref<App::IPlatformInfo> _platform;
+    Core::Ref<Client::App::IPlatformInfo> _platform;
     Core::Ref<Client::Fight::Contexts::MatchContext> _match;
     std::vector<Track> _tracks;
     Core::Rx::CompositeDisposable _answers;
