@@ -132,6 +132,7 @@ TEST_F(MatchScreenTest, ASceneTellsWhatOneSees) {
     EXPECT_LT(hint.Max().Y, whole.Max().Y);
     Kit::Scene::FindFirst<Game::Client::Engine::Fight::CutScenes::CutSceneManagerView>()->Object()->Destroy();
     Frame(0.05f);
+    Frame(0.05f);
     EXPECT_EQ(Kit::Scene::FindTagged("BattleCutSceneUIRoot")->ChildCount(), 0) << "it goes with its match";
 }
 

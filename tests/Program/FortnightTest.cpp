@@ -133,6 +133,8 @@ protected:
         Gain(good.Currency, -good.CurrencyAmount);
         Tap("Canvas/Stack/ShopPurchasing/Window/Buy/Buy");
         ++_bought;
+        // What it shows may still be on its way; he would close the shop's window, and never see it.
+        EXPECT_TRUE(PlayUntil([&] { return Front() == "Canvas/Stack/RewardSeries"; }));
         LookAround();
     }
     /// He keeps what his heroes need next.

@@ -162,7 +162,7 @@ TEST_F(StoriesTest, TheFirstMatchOfAKindBeginsWithAStoryTheSecondDoesNot) {
     Local->ChangePlayer([](auto& player) { Tools::GameService::BecomeNewcomer(player); });
     ASSERT_TRUE(ReachesTheHub());
     for (const auto& [mode, pages] :
-         {std::pair(BattleForVudovaz, 3), {FlagCapture, 1}, {CoopLama, 2}, {CoopTrain, 2}})
+         {std::pair(BattleForVudovaz, 3), {FlagCapture, 1}, {CoopLama, 2}, {CoopTrain, 1}})
         for (const bool isFirst : {true, false}) {
             Local->ChangePlayer([&](auto& player) { player.Profile.CurrentGameMode = mode; });
             Program->Services().Resolve<Rooms::IRoomController>()->RoomJoin(Rooms::RoomTypeCode::MatchMaking);

@@ -18,7 +18,11 @@ TEST(ModeSlots, TheGuestThatIsAnnouncedIsTheOneThatComes) {
         const GameModeSlotDto today = *SlotsOf(service, service.Player).GameModeSlots.back();
         if (yesterday) {
             EXPECT_NE(today.IsAvailable, yesterday->IsAvailable);
-            if (today.IsAvailable) EXPECT_EQ(today.CurrentGameMode, yesterday->CurrentGameMode);
+            if (today.IsAvailable) {
+                EXPECT_EQ(today.CurrentGameMode, yesterday->CurrentGameMode);
+                EXPECT_EQ(today.SwitchTime, Core::PreciseDateTime::Now().Date() + Core::TimeSpan::FromDays(1))
+                    << "when it leaves";
+            }
             if (!today.IsAvailable)
                 EXPECT_EQ(today.CurrentGameMode, yesterday->NextModes[0]->GameMode)
                     << "it follows the one that has just closed";

@@ -16,7 +16,7 @@ namespace {
 
 /// Scripts of cut scenes, by the ids that definitions give them.
 constexpr int CollectorScene = 1;
-constexpr int FirstComicsScene = 5, LastComicsScene = 8;
+constexpr int FirstComicsScene = 5, LastComicsScene = 9;
 
 } // namespace
 

@@ -19,9 +19,8 @@ struct PlatformAccount {
 constexpr PlatformAccount PlatformAccounts[] = {
     {PlatformCode::MobileApple, SocialProviderType::GameCenter, true, false},
     {PlatformCode::MobileAndroid, SocialProviderType::PlayGamesPlatform, true, true},
-    {PlatformCode::Standalone, SocialProviderType::PlayGamesPlatform, true,
-     false},                                                           // a question stands for it
-    {PlatformCode::Unknown, SocialProviderType::Unknown, false, true}, // while developing
+    {PlatformCode::Standalone, SocialProviderType::PlayGamesPlatform, true, false}, // he has only one
+    {PlatformCode::Unknown, SocialProviderType::Unknown, false, true},              // while developing
 };
 
 const PlatformAccount* Find(PlatformCode platform) {

@@ -21,12 +21,12 @@ struct SlowLinks final : Engine::UI::TestLinks {
     std::function<void()> Begin;
 };
 
-/// A new player in his first match, on Android. The test is the server.
+/// A new player in his first match, on Android if nothing else is said. The test is the server.
 class NewAccountButtonsTest : public Client::Contexts::PlayerContextTest {
 protected:
-    NewAccountButtonsTest() {
+    explicit NewAccountButtonsTest(std::string platform = "Android") {
         const auto device = Core::Make<Kit::RecordedDevice>();
-        device->Is.Platform = "Android";
+        device->Is.Platform = std::move(platform);
         Services.Bind<Client::App::ClientIdentity>().ToObject(
             Core::Make<Client::App::ClientIdentity>(Core::Ref<Kit::Device>(device), 1280, 720));
         Services.Bind<Account::IUserAccountContext>().To<Account::UserAccountContext>().Single();
@@ -124,6 +124,20 @@ TEST_F(NewAccountButtonsTest, ALinkedAccountIsOnlyReported) {
     EXPECT_EQ(Events->Last<Analytics::GameViewEventSkipTutorialButtonClick>()->ActionName,
               "SkipTutorialByLogin");
     EXPECT_EQ(Asked(), "");
+}
+
+/// He can't sign in there as somebody else.
+struct AccountOnADesktopTest : NewAccountButtonsTest {
+    AccountOnADesktopTest() : NewAccountButtonsTest("Linux") {}
+};
+
+TEST_F(AccountOnADesktopTest, StaysLinked) {
+    const auto settings =
+        Core::Client::UI::ModelBase::Create<Client::UI::Models::AccountLink::AccountLinkModel>(Services);
+    settings->SetIsPlatformAccountLinked(true);
+    settings->LinkAccount({});
+    EXPECT_TRUE(settings->IsPlatformAccountLinked());
+    EXPECT_TRUE(Links->Linked.empty());
 }
 
 } // namespace Game::Client::Engine::Fight::UI::MainHUD
