@@ -107,12 +107,30 @@ TEST_F(TutorialScreensTest, ATeamCodeEndsTheLessons) {
     ASSERT_TRUE(window);
     Play(5);
     SaveShapes("tutorial/teamcode");
-    for (const char letter : {'a', 'b', 'c', 'd'}) Kit::Input::Type(std::string(1, letter));
-    Play(1);
+    const std::string path = "Canvas/Messages/TutorialTeamCodeInput/VisibleArea/Window/";
+    const auto sentCode = [&] {
+        return Server->Last<ApiSocialTeamC2S>()->Msg.As<Service::ApiMsgSocialTeam::JoinTeamC2S>()->TeamCode;
+    };
+    const auto type = [&](const char* code) {
+        Kit::Input::Type(code);
+        Play(1);
+    };
+    Service::ApiMsgSocialTeam::JoinTeamS2C refused;
+    refused.Result = Service::TeamJoinResponseCode::WrongRequest;
+    for (const auto& [typed, sent] : {std::pair("wrong", "WRONG"), {"er", "WRONGER"}}) {
+        type(typed); // the second time the field has its cursor again
+        Kit::Input::SetKey(Kit::Key::Return, true);
+        Play(1);
+        Kit::Input::SetKey(Kit::Key::Return, false);
+        EXPECT_EQ(sentCode(), sent);
+        Server->Reply<ApiSocialTeamC2S>(Wrap<ApiSocialTeamS2C>(refused));
+        Play(1);
+    }
+    Tap(path + "Input/Clear");
+    type("abcd");
     SavePicture("tutorial/teamcode_typed.png");
-    Tap("Canvas/Messages/TutorialTeamCodeInput/VisibleArea/Window/Join");
-    EXPECT_EQ(Server->Last<ApiSocialTeamC2S>()->Msg.As<Service::ApiMsgSocialTeam::JoinTeamC2S>()->TeamCode,
-              "ABCD");
+    Tap(path + "Join");
+    EXPECT_EQ(sentCode(), "ABCD");
     Server->Reply<ApiSocialTeamC2S>(Wrap<ApiSocialTeamS2C>(Service::ApiMsgSocialTeam::JoinTeamS2C()));
     EXPECT_TRUE(Rooms->Joined.empty());
     Server->Reply<SetTutorialShownC2S>(SetTutorialShownS2C());

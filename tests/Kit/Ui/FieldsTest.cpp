@@ -74,8 +74,12 @@ TEST_F(FieldsTest, AFieldIsEdited) {
     Click({400, 300});
     Type("n");
     EXPECT_EQ(field->Text(), "n");
+    int entered = 0;
+    field->Entered.Add([&] { ++entered; });
     Strike(Key::Return);
     EXPECT_FALSE(field->IsActivated());
+    Strike(Key::Return);
+    EXPECT_EQ(entered, 1);
 }
 
 TEST_F(FieldsTest, ALongTextMovesWithTheCaret) {

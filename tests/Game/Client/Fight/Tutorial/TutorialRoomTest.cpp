@@ -153,7 +153,8 @@ TEST_F(TutorialRoomTest, NobodyRunsPastALesson) {
     Room = nullptr;
 }
 
-/// For two minutes he walks anywhere, follows hedges, shoots at nothing or waits.
+/// For two minutes he walks anywhere, follows hedges, shoots at nothing or waits. STRAYS=100 plays more of
+/// them.
 TEST_F(TutorialRoomTest, WhoeverHasStrayedCanFinish) {
     constexpr int Stray = 120 * 20, Patience = 420 * 20;
     const std::pair<GameModeCode, int> lessons[] = {{GameModeCode::Tutorial, 70001},
