@@ -292,8 +292,7 @@ void Battle::Return(uint8_t participant) {
     // A window may have held the match, and is gone. A scene goes on, and ends by itself; but for one that
     // waits for his perk: he gets his controls only once the match goes on.
     const auto scenes = _fight->Domain.Get<CutSceneManager>();
-    if (!scenes || scenes->CutSceneId() == 0 || scenes->WaitsForPerk())
-        SetPause(false);
+    if (!scenes || scenes->CutSceneId() == 0 || scenes->WaitsForPerk()) SetPause(false);
 }
 
 void Battle::SetState(uint8_t participant, Game::Common::Fight::ProfileState state) {
