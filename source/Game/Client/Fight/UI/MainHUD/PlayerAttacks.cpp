@@ -8,6 +8,7 @@ namespace Game::Client::Fight::UI::MainHUD {
 using Common::Definitions::Enums::AimingType;
 using Common::Fight::Actors::Capabilities;
 using Common::Fight::Input::ActiveAttackAxis;
+using Common::Fight::Input::InputDTO;
 using RxFacade::RxUserInput;
 
 namespace {
@@ -111,7 +112,9 @@ void PlayerAttacks::Send(Attack attack, Vector2 axis, StickActionState gesture, 
 }
 
 void PlayerAttacks::Send(Attack attack, Vector2 axis, InputAxisState state) const {
-    if (state == ManualShoot && axis == Vector2()) state = AutoShoot;
+    // A shot at one's own feet would be dropped. A perk may be thrown there.
+    const float nowhere = attack == Attack::Perk ? 0 : InputDTO::MinPossibleVectorSqrMagnitude;
+    if (state == ManualShoot && axis.SqrMagnitude() <= nowhere) state = AutoShoot;
     Aim(attack, axis);
     ((*_match->GetCurrentInput()).*WayOf(attack).SetState)(state);
 }

@@ -137,6 +137,8 @@ TEST_F(HandsTest, EachClickShootsToThePointer) {
     EXPECT_EQ(click(), "ManualShoot 1,0");
     mouse->SetDirectionAxis({0, 0});
     EXPECT_EQ(click(), "AutoShoot 0,0") << "no direction";
+    mouse->SetDirectionAxis({range / 100, 0});
+    EXPECT_EQ(click(), "AutoShoot 0.01,0") << "at his own feet";
 }
 
 TEST_F(HandsTest, KeysDoNothingForWhichThereIsNoStick) {
