@@ -385,7 +385,10 @@ TEST_F(MatchesTest, EnemiesComeForAsLongAsTheyAreNeeded) {
                                                    {GameModeCode::CoopLama, true}};
     for (const auto& [mode, isShot] : cases) {
         SCOPED_TRACE(Core::Format("{0}", mode));
-        const auto& match = SetupOf(mode);
+        auto match = SetupOf(mode);
+        if (const auto llama =
+                match.Config.As<Game::Common::Definitions::Models::GameModes::CoopLamaConfig>())
+            llama->CollectorsToFinish = 100; // nobody ends it early
         auto& battle = Make(match, match.DurationInSeconds, 1, 1);
         battle.Enter(1);
         int lull = 0, longest = 0;
