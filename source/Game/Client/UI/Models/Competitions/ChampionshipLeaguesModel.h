@@ -31,6 +31,7 @@ class ChampionshipLeaguesModel : public ModelBase {
     COMPUTED(LeagueCount, int) { return static_cast<int>(SeasonInfo().Leagues.size()); }
     COMPUTED(IsLastLeague, bool) { return LeagueId() + 1 == LeagueCount(); }
     COMPUTED(IsLeagueFireproof, bool) { return IsFireproof(SeasonInfo(), LeagueId()); }
+    COMPUTED(IsLeagueFrozen, bool) { return League() && League()->IsFrozen; } // nobody falls out of it
     COMPUTED(LeagueParticipantsCount, int);
     COMPUTED(LeagueWinnerCount, int) { return League() ? GroupSizeOf(*League(), 0) : 0; }
     COMPUTED(LeagueAwardeeCount, int) { return League() ? GroupSizeOf(*League(), 1) : 0; }
@@ -52,7 +53,7 @@ public:
     ModelCollection<LeagueEntryModel> LeagueEntries{*this};
 
     void InitializeFromData(int userLeagueId, const ClientChampSeasonInfo& season);
-    /// Nobody falls out of it: it is frozen, and the next one isn't.
+    /// The last one that is frozen: whoever has come so far stays above the others.
     static bool IsFireproof(const ClientChampSeasonInfo& season, int leagueId);
 
 protected:

@@ -55,6 +55,7 @@ class ChampionshipLeaguesViewModel : public ViewModelBase<ChampionshipLeaguesMod
     COMPUTED(LeagueReward, Core::Ref<Client::Stuff::StuffData>) { return Model->LeagueReward(); }
     COMPUTED(IsRewardReceived, bool) { return Model->IsRewardReceived(); }
     COMPUTED(IsLeagueFireproof, bool) { return Model->IsLeagueFireproof(); }
+    COMPUTED(IsLeagueFrozen, bool) { return Model->IsLeagueFrozen(); }
     COMPUTED(LeagueRewardStates, std::string) {
         return Model->IsSuperLeague() ? "SuperReward-State" : "RegularReward-State";
     }
