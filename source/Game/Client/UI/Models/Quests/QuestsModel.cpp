@@ -134,7 +134,8 @@ std::vector<int> QuestsSectionModel::FindFuture() const {
     if (Section() == ClientQuestSection::Season) return std::vector(SeasonQuestsFutureCount, 0);
     if (Section() != ClientQuestSection::Daily) return {};
     const auto there = std::ranges::count_if(Quests.Items(), [](const auto& model) {
-        return model->Quest()->SpecialType() != SpecialQuestType::Static;
+        const auto& quest = *model->Quest();
+        return quest.SpecialType() != SpecialQuestType::Static && !quest.IsLocked(); // as the total counts
     });
     const auto missing = std::max(_manager->TotalDailyQuests() - there, ptrdiff_t(0));
     std::vector future(static_cast<size_t>(missing), 0);
