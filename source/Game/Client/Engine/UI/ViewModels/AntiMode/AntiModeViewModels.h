@@ -174,7 +174,7 @@ class AntiModeSelectViewModel : public ViewModelBase<AntiModeSelectModel> {
     COMPUTED(IsVipPassOfferVisible, bool) {
         return !Model->IsVipPassActive() && Model->IsAdAvailable() && !Model->IsHideVipAbTestActive();
     }
-    PROPERTY(AdButton, SubViewModel<AdButton::AdButtonViewModel, &AntiModeSelectModel::AdButton>);
+    PROPERTY(AdButton, SubViewModel<AdButton::AdTreasuryButtonViewModel, &AntiModeSelectModel::AdButton>);
     METHOD(TreasuryClickHandler);
     METHOD(ShopClickHandler);
     METHOD(VipPassClickHandler);
