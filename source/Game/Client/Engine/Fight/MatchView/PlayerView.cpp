@@ -308,7 +308,10 @@ void PlayerView::DisableWithAnimation() {
     for (auto& [type, effect] : std::exchange(_particles, {}))
         if (effect.second) effect.second->Stop();
     SetIsEnabled(false);
-    if (!_animator || !_body->IsVisible()) return Object()->SetActive(false);
+    if (!_animator || !_body->IsVisible()) {
+        _sounds->Pause(); // nothing updates them while he is hidden
+        return Object()->SetActive(false);
+    }
     Publish(GameViewEventPlayerDied({.Position = Transform()->Position()}));
     _animator->SetState(PlayerAnimationStateCode::Death);
 }

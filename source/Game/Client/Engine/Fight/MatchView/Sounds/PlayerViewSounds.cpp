@@ -50,6 +50,12 @@ void WeaponSoundController::Update(const Link<Common::Fight::Input::InputDTO>& i
     if (std::exchange(_lastSeen, state) != state) _waiting = state;
 }
 
+void WeaponSoundController::Pause() {
+    _waiting.reset();
+    _lastSeen = State::Idle;
+    Hear(State::Idle);
+}
+
 void WeaponSoundController::Hear(State state) {
     switch (state) {
     case State::Idle:
@@ -114,6 +120,11 @@ void PlayerViewSounds::ToggleStatusEffect(StatusEffectType type, bool isOn) {
     };
     start("/CommonLoop");
     if (_isCurrentPlayer) start("/CurrentPlayerLoop");
+}
+
+void PlayerViewSounds::Pause() {
+    _footsteps.Stop();
+    for (const auto& weapon : _weapons) weapon->Pause();
 }
 
 void PlayerViewSounds::Stop() {

@@ -20,6 +20,7 @@ public:
 
     /// A change is heard one frame after it is seen.
     void Update(const Link<Common::Fight::Input::InputDTO>& input);
+    void Pause();
 
 private:
     enum class State { None, Idle, Aim, Reload, Fire, FirePrepare, BetweenFires };
@@ -54,6 +55,8 @@ public:
 
     void PlayDamage(float newHealth, float maxHealth);
     void ToggleStatusEffect(StatusEffectType type, bool isOn);
+    /// His steps and shots end. He may come back.
+    void Pause();
     /// Everything that lasts.
     void Stop();
 
