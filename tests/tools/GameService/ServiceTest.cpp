@@ -865,10 +865,10 @@ TEST_F(ServiceTest, AChampionshipIsSettledWhenTheHubAsks) {
         int Score;
         Core::DateTime Ends;
         int16_t Next;
-        size_t Rewards; // with what was in a chest
+        size_t Rewards; // with what was in the chests
     };
     for (const auto& [league, score, ends, next, rewards] :
-         {Case{0, 290, weekAgo, 1, 4}, Case{0, 400, later, 1, 4}, Case{0, 100, now, 0, 1},
+         {Case{0, 290, weekAgo, 1, 4}, Case{0, 400, later, 1, 7}, Case{0, 100, now, 0, 1},
           Case{1, 0, now, 1, 0}, Case{2, 0, now, 1, 0}}) {
         Local->Do([&] {
             *Local->Player.Profile.Champ = {.LeagueCur = league, .LeagueMax = league};

@@ -125,6 +125,12 @@ void RaiseTreasury(Profile& user, int levels) {
     user.Treasury->Level = std::min(user.Treasury->Level + levels, static_cast<int>(count) - 1);
 }
 
+/// Two chests hold twice as much as one.
+bool HoldsOthers(StuffTypeCode type) {
+    using enum StuffTypeCode;
+    return type == StuffSet || type == RandomSelectionSet || type == Chest || type == ChestSequence;
+}
+
 void Add(Core::List<int>& ids, int id) {
     if (ids.IsNil()) ids = Core::New;
     if (std::ranges::find(ids, id) == ids.end()) ids.push_back(id);
@@ -144,6 +150,10 @@ RewardList Give(Player& player, int stuffId, int amount) {
     const auto prize = Game::Common::Helpers::PrizeFor(user, {stuffId, amount});
     if (prize.StuffId != stuffId) return Give(player, prize.StuffId, prize.Amount);
     RewardList rewards = Core::New;
+    if (amount > 1 && HoldsOthers(stuff.TypeId)) {
+        for (int i = 0; i < amount; ++i) Append(rewards, Give(player, stuffId));
+        return rewards;
+    }
     rewards.push_back(Game::Common::Definitions::Models::Stuff::StuffRewardDescription{stuffId, amount});
     switch (stuff.TypeId) {
     case StuffTypeCode::Resources: GiveResource(user, static_cast<ResourceType>(id), amount); break;

@@ -10,7 +10,7 @@ using Game::Common::Definitions::Models::Stuff::RewardList;
 /// From now on chests hold the same in each run.
 void SeedChests(int64_t seed);
 
-/// Gives it to the player, and tells what there is to show: of a set its things, of a chest the chest and
+/// Gives it to the player, and tells what there is to show: of a set its things, of each chest the chest and
 /// what was in it.
 RewardList Give(Player& player, int stuffId, int amount = 1);
 RewardList Give(Player& player, const RewardList& rewards);

@@ -67,6 +67,16 @@ TEST_F(GiftsTest, ASetIsItsThings) {
     EXPECT_EQ(Told(Give(Player, sold->back()->StuffId)), "100001:150 ") << "and a second look as murbles";
 }
 
+TEST_F(GiftsTest, TwoChestsAreOpenedOneAfterTheOther) {
+    constexpr int Chest = 2100001, Sequence = 2500001;
+    for (const int id : {Chest, Sequence}) {
+        const auto given = Give(Player, id, 2);
+        ASSERT_EQ(given.size(), 6u) << Told(given);
+        for (const size_t chest : {0, 3})
+            EXPECT_EQ(std::pair(given[chest]->StuffId, given[chest]->Amount), std::pair(id, 1));
+    }
+}
+
 TEST_F(GiftsTest, ASecondWeaponComesAsMurbles) {
     constexpr int Weapon = 1002013, Skin = 1016104; // a card
     EXPECT_EQ(Told(Give(Player, Weapon)) + Told(Give(Player, Weapon)), "1002013:1 100001:150 ");
