@@ -52,14 +52,35 @@ bool IsUseless(const Profile& user, int stuffId) {
            Game::Common::Helpers::PrizeFor(user, {stuffId, 1}).StuffId != stuffId;
 }
 
-/// One of them that he can use, by their weights; the last one when they weigh nothing.
+/// A weapon or a look of a hero whom he is still to win.
+bool IsOfAnotherHero(const Profile& user, int stuffId) {
+    const auto& definitions = BaseDataFacade::Instance();
+    const auto& stuff = definitions.StuffModel().GetStuffDef(stuffId);
+    if (stuff.TypeId != StuffTypeCode::Inventory) return false;
+    const auto item = definitions.InventoryModel().InventoryItems().Get(stuff.EntityId);
+    const auto* worn =
+        dynamic_cast<const Game::Common::Definitions::Models::Inventory::ISlotInventory*>(item.Get());
+    if (!worn) return false;
+    const auto& wearers = worn->ValidCharacters();
+    return !wearers.empty() &&
+           std::ranges::none_of(wearers, [&](int hero) { return user.Characters.Contains(hero); });
+}
+
+/// One of them that he can use, by their weights; the last one when they weigh nothing. Other heroes have
+/// their turn when his own have everything.
 template <class Items> RewardList GiveOne(Player& player, const Items& items) {
     std::vector<std::remove_reference_t<decltype(&**items.begin())>> useful;
     int weights = 0;
-    for (const auto& item : items) {
-        if (IsUseless(player.Profile, item->StuffId)) continue;
-        useful.push_back(&*item);
-        weights += item->Weight;
+    for (const bool isForAll : {false, true}) {
+        if (weights > 0) break;
+        useful.clear();
+        for (const auto& item : items) {
+            if (IsUseless(player.Profile, item->StuffId) ||
+                (!isForAll && IsOfAnotherHero(player.Profile, item->StuffId)))
+                continue;
+            useful.push_back(&*item);
+            weights += item->Weight;
+        }
     }
     int chosen = Random(std::max(weights, 1));
     for (const auto* item : useful)

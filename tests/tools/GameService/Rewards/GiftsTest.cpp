@@ -112,6 +112,12 @@ TEST_F(GiftsTest, ChestsHoldWhatHeCanUse) {
     EXPECT_EQ(drawn[Murbles], 2 * Count) << "nobody needs cards any more";
 }
 
+TEST_F(GiftsTest, ChestsArmTheHeroesThatHeHasFirst) {
+    constexpr int Chest = 2100003, OfHisHero[] = {1002013, 1001012};
+    for (const bool isLeft : {true, true, false})
+        EXPECT_EQ(std::ranges::count(OfHisHero, Give(Player, Chest).back()->StuffId), isLeft);
+}
+
 TEST_F(GiftsTest, WhoHasAllLooksGetsMurblesWorthTheirChest) {
     constexpr int Chest = 41, Looks = 11, Murbles = 100001, Price = 60, MurblesForGold = 10;
     Gold() = (Looks + 1) * Price;
