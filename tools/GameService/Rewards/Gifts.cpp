@@ -231,6 +231,7 @@ std::optional<RewardList> Sell(Player& player, int goodId) {
     if ((good->IsDailyReward() || good->IsVipDailyReward()) && !TakeGift(user, goodId)) return {};
     if (purse) *purse -= price;
     user.BoughtGoods.Insert(goodId);
+    player.Championship.Score += good->ChampScore;
     auto sold = Give(player, good->StuffId, good->Amount);
     RememberForOffers(player, OfferConditions::EventKind::Bought, goodId);
     CloseOffers(player, {goodId}, Core::PreciseDateTime::Now());

@@ -62,6 +62,7 @@ TEST_F(GiftsTest, ASetIsItsThings) {
     ASSERT_TRUE(sold);
     EXPECT_TRUE(Told(*sold).starts_with("1106008:1 100002:100 ")) << Told(*sold);
     EXPECT_EQ(Gold(), 185);
+    EXPECT_EQ(Player.Championship.Score, 10) << "it counts in the league";
     EXPECT_NE(Player.Profile.Characters.At(Hero).Skin, 0);
     EXPECT_EQ(Told(Give(Player, (*sold)[0]->StuffId)), "1116008:10 ") << "a second one comes as cards";
     EXPECT_EQ(Told(Give(Player, sold->back()->StuffId)), "100001:150 ") << "and a second look as murbles";
