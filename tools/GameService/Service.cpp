@@ -65,8 +65,8 @@ public:
             if (!HasQuests(player)) return;
             Core::Guarded("game service", [&] {
                 RenewQuests(_service, player);
-                if (RenewBadges(player.Profile))
-                    _service.ChangePlayer(player, [](auto&) {}); // a pass is over
+                const bool hasNews = LetTimePass(player, Core::PreciseDateTime::Now());
+                if (RenewBadges(player.Profile) || hasNews) _service.ChangePlayer(player, [](auto&) {});
             });
         });
         if (const auto now = std::chrono::steady_clock::now(); now >= _nextWrite) {

@@ -286,6 +286,21 @@ TEST_F(RoadsTest, WhoWinsWearsABadgeThatOthersSee) {
     EXPECT_EQ(worn(), "UBE (TopLeague, MurblePass, Champion, SuperLeagueWinner, KillAssist)");
 }
 
+TEST_F(RoadsTest, DaysAndPassesEndWhileHeIsThere) {
+    Ask<QuestGetAllC2S>();
+    auto& user = Local->Player.Profile;
+    Local->Do([&] {
+        user.Licences[LicenceFlags::Vip] = Core::PreciseDateTime::Now() + Core::TimeSpan::FromDays(1);
+        user.AdRewards->CurrentTvShopSlot = 6; // he has seen all videos
+        Clock.Advance(Core::TimeSpan::FromDays(2));
+    });
+    EXPECT_TRUE(RunUntil(*this, [&] {
+        bool isOver = false;
+        Local->Do([&] { isOver = user.Licences.empty() && user.AdRewards->CurrentTvShopSlot == 0; });
+        return isOver;
+    }));
+}
+
 /// He comes on Monday, Tuesday and Thursday.
 TEST_F(RoadsTest, AGapBeginsTheChainAnew) {
     Local->Do([&] {

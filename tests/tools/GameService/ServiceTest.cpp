@@ -497,7 +497,8 @@ TEST_F(ServiceTest, VideosPayAFewTimesADay) {
     Local->Do([&] { Local->Player.Profile.AdRewards->UpdateTime += Core::TimeSpan::FromHours(-25); });
     const auto renewed = check();
     EXPECT_TRUE(renewed.WasUpdated);
-    EXPECT_NEAR(renewed.TimeUntilUpdate.TotalHours(), 24, 0.1);
+    const auto now = Core::PreciseDateTime::Now();
+    EXPECT_NEAR((now + renewed.TimeUntilUpdate - now.Date()).TotalHours(), 24, 0.1) << "at midnight";
     EXPECT_TRUE(Ask(Wrap<ApiAdsC2S>(refill))->Msg.As<ApiMsgAds::ConsumeAdRewardS2C>()->Result == Success);
     for (const auto& [point, stuffId, amount] :
          {std::tuple(Game::Common::Definitions::Enums::AdRewardPointCode::BattlePass, 100005, 50),

@@ -69,21 +69,9 @@ MatchResultsS2C Pay(GameService::Service& service, Player& player, const BattleP
     return results;
 }
 
-constexpr auto Day = Core::TimeSpan(Core::TimeSpan::TicksPerDay);
-
-/// True when he may see all videos again.
-bool RenewVideos(UserProfileEntry& user) {
-    const auto now = Core::PreciseDateTime::Now();
-    if (now < user.AdRewards->UpdateTime + Day) return false;
-    user.AdRewards->Points.clear();
-    user.AdRewards->CurrentTvShopSlot = 0;
-    user.AdRewards->UpdateTime = now;
-    return true;
-}
-
 /// True when he may see another such video today.
 bool CountVideo(UserProfileEntry& user, AdRewardPointCode point) {
-    RenewVideos(user);
+    RenewVideos(user, Core::PreciseDateTime::Now());
     const auto ads = BaseDataFacade::Instance().Ads();
     const auto config = ads ? ads->Points.Get(point) : nullptr;
     auto& seen = user.AdRewards->Points[point];
@@ -176,10 +164,11 @@ bool PayBattleBonus(Player& player, ApiMsgAds::ClaimBattleBonusS2C& reply) {
 
 ApiMsgAds::CheckAdTimerS2C CheckAdTimer(GameService::Service& service, Player& player) {
     ApiMsgAds::CheckAdTimerS2C reply;
+    const auto now = Core::PreciseDateTime::Now();
     service.ChangePlayer(
-        player, [&](Player& player) { reply.WasUpdated = RenewVideos(player.Profile); },
+        player, [&](Player& player) { reply.WasUpdated = RenewVideos(player.Profile, now); },
         UserProfileChangeType::AdPoint);
-    reply.TimeUntilUpdate = player.Profile.AdRewards->UpdateTime + Day - Core::PreciseDateTime::Now();
+    reply.TimeUntilUpdate = player.Profile.AdRewards->UpdateTime + Core::TimeSpan::FromDays(1) - now;
     return reply;
 }
 

@@ -57,11 +57,12 @@ Player::Player() {
     Profile.ReferralBonus->OwnCodeActivations[1007] =
         Game::Common::Entities::ReferralBonuses::ReferralBonusActivationEntry{
             .CreatedAt = Core::PreciseDateTime::Now()};
-    Profile.AdRewards->UpdateTime = Core::PreciseDateTime::Now();
+    const auto today = Core::PreciseDateTime::Now().Date();
+    Profile.AdRewards->UpdateTime = today;
     Profile.LastShownBpSeasonId = 1;
 
     // Of the goods in content/: today's gifts, and what the shop has for him alone.
-    const auto tomorrow = Core::PreciseDateTime::Now() + Core::TimeSpan(Core::TimeSpan::TicksPerDay);
+    const auto tomorrow = today + Core::TimeSpan::FromDays(1);
     Profile.DailyReward = DailyRewardEntry{.GoodId = 50, .IsAvailable = true, .ExpireTime = tomorrow};
     Profile.VipDailyReward = DailyRewardEntry{.GoodId = 51, .IsAvailable = true, .ExpireTime = tomorrow};
     for (const int good : PersonalGoods) Profile.DynamicShop->GoodIds.push_back(good);

@@ -29,11 +29,12 @@ constexpr Core::TimeSpan Early(Core::TimeSpan::TicksPerSecond); // clients ask b
 
 // ---- Gifts
 
-/// True when there is a new one.
+/// True when there is a new one. It comes at midnight, as quests do: whoever plays a little earlier each
+/// evening has one each time.
 bool Renew(DailyRewardEntry& gift, Core::DateTime now) {
     if (gift.GoodId == 0 || now + Early < gift.ExpireTime) return false;
     gift.IsAvailable = true;
-    gift.ExpireTime = now + Day;
+    gift.ExpireTime = (now + Early).Date() + Day;
     return true;
 }
 
@@ -46,16 +47,41 @@ template <class F> void KeepLicences(UserProfileEntry& user, F isKept) {
     user.Licences = std::move(kept);
 }
 
-using Game::Common::Definitions::Models::Inventory::NameStyleClass;
-
-bool IsOf(int nameStyle, NameStyleClass kind) {
-    const auto def = BaseDataFacade::Instance().NameStyleDefs().Get(nameStyle);
-    return def && Core::HasAny(def->Class, kind);
+/// An avatar or a name style.
+template <class Definitions, class Class> void Show(int& shown, const Definitions& definitions, Class kind) {
+    for (const auto& [id, def] : definitions)
+        if (Core::HasAny(def->Class, kind)) shown = id;
 }
 
-void WriteNameIn(UserProfileEntry& user, NameStyleClass kind) {
-    for (const auto& [id, def] : BaseDataFacade::Instance().NameStyleDefs())
-        if (Core::HasAny(def->Class, kind)) user.NameStyleId = id;
+/// What he could show as a VIP only.
+template <class Definitions>
+void TakeBack(int& shown, const Definitions& definitions, const Core::List<int>& owned) {
+    const auto def = definitions.Get(shown);
+    if (!def) return;
+    using Class = std::remove_cvref_t<decltype(def->Class)>;
+    const bool isOwned = !owned.IsNil() && std::ranges::find(owned, shown) != owned.end();
+    if (Core::HasAny(def->Class, Class::VipPass) && !isOwned) Show(shown, definitions, Class::Default);
+}
+
+bool IsVip(const UserProfileEntry& user) {
+    return LicenceData{user.Licences}.HasLicence(LicenceFlags::RoleVipPass);
+}
+
+/// True when one has run out.
+bool EndLicences(Player& player, Core::DateTime now) {
+    auto& user = player.Profile;
+    const auto count = user.Licences.size();
+    KeepLicences(user, [&](LicenceFlags flag, Core::DateTime until) {
+        auto& ended = player.History.VipEnded;
+        if (until <= now && Core::HasFlags(flag, LicenceFlags::RoleVipPass)) ended = std::max(ended, until);
+        return until > now;
+    });
+    if (!IsVip(user)) {
+        const auto& definitions = BaseDataFacade::Instance();
+        TakeBack(user.NameStyleId, definitions.NameStyleDefs(), user.NameStyleIds);
+        TakeBack(user.AvatarId, definitions.AvatarDefs(), user.AvatarIds);
+    }
+    return user.Licences.size() < count;
 }
 
 // ---- Offers
@@ -154,21 +180,34 @@ void CloseOffers(Player& player, const Core::List<int>& goodIds, Core::DateTime 
 bool TakeGift(UserProfileEntry& user, int goodId) {
     const auto& good = BaseDataFacade::Instance().Shop().GetGoodById(goodId);
     auto& gift = good.IsVipDailyReward() ? user.VipDailyReward : user.DailyReward;
-    if (good.IsVipDailyReward() && !LicenceData{user.Licences}.HasLicence(LicenceFlags::RoleVipPass))
-        return false;
+    if (good.IsVipDailyReward() && !IsVip(user)) return false;
     return gift && gift->GoodId == goodId && std::exchange(gift->IsAvailable, false);
 }
 
 void AddLicence(UserProfileEntry& user, int licenceId, Core::DateTime now) {
     const auto& licence = BaseDataFacade::Instance().LicenceDefs().At(licenceId);
-    const auto isVip = [&] { return LicenceData{user.Licences}.HasLicence(LicenceFlags::RoleVipPass); };
-    const bool wasVip = isVip();
+    const bool wasVip = IsVip(user);
     auto begin = now;
     for (const auto flag : licence.Flags)
         if (const auto until = user.Licences.Get(flag)) begin = std::max(begin, *until);
     KeepLicences(user, [](LicenceFlags flag, Core::DateTime) { return GetSubscriptionModifier(flag) == 0; });
     for (const auto flag : licence.Flags) user.Licences[flag] = begin + licence.Duration;
-    if (!wasVip && isVip()) WriteNameIn(user, NameStyleClass::VipPass);
+    if (!wasVip && IsVip(user))
+        Show(user.NameStyleId, BaseDataFacade::Instance().NameStyleDefs(),
+             Game::Common::Definitions::Models::Inventory::NameStyleClass::VipPass);
+}
+
+bool RenewVideos(UserProfileEntry& user, Core::DateTime now) {
+    if (now < user.AdRewards->UpdateTime + Day) return false;
+    user.AdRewards->Points.clear();
+    user.AdRewards->CurrentTvShopSlot = 0;
+    user.AdRewards->UpdateTime = now.Date();
+    return true;
+}
+
+bool LetTimePass(Player& player, Core::DateTime now) {
+    const bool hasNews = RenewVideos(player.Profile, now);
+    return EndLicences(player, now) || hasNews;
 }
 
 void GreetInShop(Player& player, Core::DateTime now) {
@@ -176,17 +215,7 @@ void GreetInShop(Player& player, Core::DateTime now) {
     OfferConditions::CountDay(player.History, now);
     for (auto* gift : {&user.DailyReward, &user.VipDailyReward})
         if (*gift) Renew(**gift, now);
-    KeepLicences(user, [&](LicenceFlags flag, Core::DateTime until) {
-        auto& ended = player.History.VipEnded;
-        if (until <= now && Core::HasFlags(flag, LicenceFlags::RoleVipPass)) ended = std::max(ended, until);
-        return until > now;
-    });
-    const bool ownsNameStyle =
-        !user.NameStyleIds.IsNil() &&
-        std::ranges::find(user.NameStyleIds, user.NameStyleId) != user.NameStyleIds.end();
-    if (IsOf(user.NameStyleId, NameStyleClass::VipPass) && !ownsNameStyle &&
-        !LicenceData{user.Licences}.HasLicence(LicenceFlags::RoleVipPass))
-        WriteNameIn(user, NameStyleClass::Default);
+    LetTimePass(player, now);
     if (!user.SpecialOffer) return;
     Core::List<int> expired = Core::New;
     for (const auto& slot : user.SpecialOffer->Slots)

@@ -13,7 +13,11 @@ void AddShopAnswers(Service& service);
 /// On the page of looks; others can't buy them.
 constexpr int PersonalGoods[] = {33, 34};
 
-/// What has happened while he was away: gifts have come anew, licences and offers have run out.
+/// True when he may see all videos again.
+bool RenewVideos(UserProfileEntry& user, Core::DateTime now);
+/// Videos come anew, and licences run out. True when something has.
+bool LetTimePass(Player& player, Core::DateTime now);
+/// That and more has happened while he was away: gifts have come anew, offers have run out.
 void GreetInShop(Player& player, Core::DateTime now);
 
 /// False when he has taken it, or isn't a VIP.

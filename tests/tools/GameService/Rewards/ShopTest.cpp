@@ -38,23 +38,27 @@ TEST_F(ShopTest, AGiftIsTakenOnceADay) {
     EXPECT_FALSE(Sell(Player, VipGift));
     EXPECT_TRUE(Sell(Player, Month));
     EXPECT_TRUE(Sell(Player, VipGift));
-    GreetInShop(Player, Now + Days(0.9));
+    GreetInShop(Player, Now.Date() + Days(0.99));
     EXPECT_FALSE(Sell(Player, Gift));
-    GreetInShop(Player, Now + Days(1.1));
-    EXPECT_TRUE(Sell(Player, Gift));
+    for (const double evening : {1.9, 2.8}) { // he comes earlier
+        GreetInShop(Player, Now.Date() + Days(evening));
+        EXPECT_TRUE(Sell(Player, Gift)) << evening;
+    }
 }
 
 TEST_F(ShopTest, PlansAddUp) {
     AddLicence(User, 1, Now);
     AddLicence(User, 2, Now + Days(10));
     EXPECT_EQ(LicenceData{User.Licences}.GetSubscriptionModifier(), 2);
-    constexpr int Plain = 8200, Gold = 8201;
+    constexpr int Plain = 8200, Gold = 8201, First = 8000, King = 8005;
     EXPECT_EQ(User.NameStyleId, Gold);
+    User.AvatarId = King;
     GreetInShop(Player, Now + Days(119));
     EXPECT_TRUE(LicenceData{User.Licences}.HasLicence(LicenceFlags::RoleVipPass));
     GreetInShop(Player, Now + Days(121));
     EXPECT_TRUE(User.Licences.empty());
     EXPECT_EQ(User.NameStyleId, Plain);
+    EXPECT_EQ(User.AvatarId, First);
 }
 
 TEST_F(ShopTest, AnOfferIsFollowedByOthers) {
