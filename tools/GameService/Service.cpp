@@ -9,6 +9,7 @@
 #include "tools/GameService/Rewards/Gifts.h"
 #include "tools/GameService/Rewards/Quests.h"
 #include "tools/GameService/Rewards/Shop.h"
+#include "tools/GameService/Rewards/Treasury.h"
 
 #include <asio.hpp>
 #include <charconv>
@@ -241,7 +242,10 @@ void Service::ChangePlayer(GameService::Player& player,
         change(player);
         if (HasQuests(player)) LookAtQuests(*this, player);
         PayDoneQuests(player);
-        if (HasQuests(player)) RenewBadges(player.Profile);
+        if (HasQuests(player)) {
+            RenewBadges(player.Profile);
+            KeepRefilling(player.Profile, Core::PreciseDateTime::Now());
+        }
         Game::Common::Protocol::ChangeProfileS2C message;
         message.Profile = player.Profile;
         message.RuntimeProfile = player.Runtime;

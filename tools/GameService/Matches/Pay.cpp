@@ -218,8 +218,6 @@ PlayerMatchRewardDto PayMatch(UserProfileEntry& user, const PlayerBattleRawStats
     treasury.Bp -= receivedPoints.ToBeSubtractedFromTreasury;
     reward.IsFirstEmptied =
         runsEmpty && !std::exchange(treasury.WasEmptied, treasury.WasEmptied || runsEmpty);
-    if (!std::exchange(treasury.IsRefillingStarted, true))
-        treasury.StartRefillingTime = Core::PreciseDateTime::Now();
 
     reward.DetailedCollected = PlayerMatchRewardDetailedVariant{.Vudovaz = murbles, .Bp = points};
     reward.DetailedReceived =

@@ -48,6 +48,14 @@ bool RefillTreasury(UserProfileEntry& user, Core::DateTime now) {
     return hasRefilled;
 }
 
+void KeepRefilling(UserProfileEntry& user, Core::DateTime now) {
+    if (!user.Treasury) return;
+    auto& treasury = *user.Treasury;
+    const bool isFull = Add(user, VolumeOf(user), 0, 0);
+    if (!isFull && !treasury.IsRefillingStarted) treasury.StartRefillingTime = now;
+    treasury.IsRefillingStarted = !isFull;
+}
+
 Core::DateTime NextRefill(const UserProfileEntry& user) {
     const auto& treasury = *user.Treasury;
     return treasury.IsRefillingStarted ? treasury.StartRefillingTime + Definition().RefillTimeout

@@ -101,6 +101,10 @@ TEST_F(PayTest, TheTreasuryRefillsWithTime) {
     EXPECT_EQ(Treasury(), std::pair(200, 100));
     EXPECT_EQ(NextRefill(User), Core::DateTime::MaxValue) << "it is full";
 
+    User.Treasury->Level = 1;
+    KeepRefilling(User, after(24 * 60));
+    EXPECT_EQ(NextRefill(User), after(24 * 60 + 20)) << "a larger one isn't";
+
     User.Treasury = TreasuryEntry{.BoosterLevel = 2};
     User.Licences[Game::Common::Definitions::Enums::LicenceFlags::RoleVipPass] = Core::DateTime::MaxValue;
     FillHalf(User);
