@@ -404,6 +404,11 @@ TEST_F(TwoPlayersTest, CompeteInOneLeague) {
             ASSERT_NE(row, table.end()) << isOver;
             EXPECT_EQ((*row)->Score, 290);
         }
+        const int &cards = bob.Profile.Characters.At(6001).Cards, before = cards;
+        ann.Championship.LastScore = 500;
+        bob.Championship.Score = 400;
+        TellOfChampionship(Local, bob);
+        EXPECT_GT(cards, before + 14) << "who passes has won, and gets two chests";
     });
 }
 

@@ -166,12 +166,14 @@ void TellOfChampionship(Service& service, Player& player) {
     const auto champ = player.Championship;
     const auto league = player.Profile.Champ->LeagueCur;
     const auto season = Leagues();
-    const auto users = TableOf(player, &service.Players);
-    const auto& user =
+    auto users = TableOf(player, &service.Players);
+    auto& user =
         **std::ranges::find(users, player.Profile.Id, [](const auto& one) { return one->UserInfo->UserId; });
     const auto fastPass = season.Leagues[static_cast<size_t>(league)]->ScoreFastPass;
     const bool isPassed = fastPass && champ.Score >= *fastPass, isFirst = champ.Id == 0;
-    if (isPassed || now >= champ.Ends) { // the first one has no end either
+    if (isPassed) user.Status = UserChampResultStatus::Winner; // whoever is ahead of him
+    // The first one has no end either.
+    if (isPassed || now >= champ.Ends) {
         Game::Common::Protocol::ChampFinishedS2C over;
         over.ChampUid = champ.Id;
         over.IsFastPassed = isPassed;
