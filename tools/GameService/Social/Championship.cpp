@@ -122,8 +122,10 @@ ClientChampSeasonInfo Leagues() {
         league.Duration = Duration;
         league.BinSize = BinSize;
         league.Places = {Places[0], Places[1], Places[2]};
-        league.ScoreThreshold = ForLeague(50, id);
-        if (!league.IsSuper) league.ScoreFastPass = ForLeague(400, id);
+        if (!league.IsSuper) { // in those only places count
+            league.ScoreThreshold = ForLeague(50, id);
+            league.ScoreFastPass = ForLeague(400, id);
+        }
         league.Rewards = RewardsOf(id);
         season.Leagues.push_back(std::move(league));
     }

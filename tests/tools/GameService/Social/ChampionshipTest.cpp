@@ -26,4 +26,12 @@ TEST(ChampionshipTest, OthersPlayOnWhileHeIsAway) {
     EXPECT_EQ(place(), 5);
 }
 
+/// Screens leave out whoever hasn't qualified.
+TEST(ChampionshipTest, ASuperLeagueShowsAllEight) {
+    Player player;
+    player.Profile.Champ->LeagueCur = 9;
+    const auto needed = Leagues().Leagues[9]->ScoreThreshold;
+    for (const auto& user : TableOf(player)) EXPECT_GE(user->Score, needed);
+}
+
 } // namespace Tools::GameService
