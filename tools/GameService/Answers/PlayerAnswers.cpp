@@ -151,6 +151,9 @@ void AddServices(GameService::Service& service) {
         [neighbours](Connection& client, const GetAnotherUserProfileC2S& request) {
             GetAnotherUserProfileS2C reply;
             reply.Profile = neighbours->CardOf(request.UserId);
+            if (LivesHere(request.UserId)) // and plays in his league
+                reply.Profile->MaxChampLeague =
+                    std::max<int>(reply.Profile->MaxChampLeague, client.Player->Profile.Champ->LeagueCur);
             reply.Status = StatusCode::Ok;
             return reply;
         });

@@ -139,9 +139,7 @@ Core::List<Core::Box<ChampBinUserEntry>> TableOf(const Player& player, Players* 
     const double grown = RivalsProgress(player.Championship.Ends, league.Duration);
     std::vector<ChampBinUserEntry> users;
     const auto add = [&](const UserProfileEntry& user, int score) {
-        users.push_back(
-            {.UserInfo = ShortUserInfo{.UserId = user.Id, .UserName = user.Name, .AvatarId = user.AvatarId},
-             .Score = score});
+        users.push_back({.UserInfo = ShortInfoOf(user), .Score = score});
     };
     if (others)
         others->Each([&](const Player& other) {

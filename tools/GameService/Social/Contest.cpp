@@ -108,13 +108,9 @@ ApiMsgHighScores::ContestCounterChangedS2C CountersOf(const Contest& contest) {
 }
 
 Core::Box<HighScoresUserEntry> EntryAt(const Player& player, int contestId, int score, int place) {
-    const auto& user = player.Profile;
     const int own = PlaceOf(contestId, score);
     if (place == own)
-        return HighScoresUserEntry{
-            .Info = ShortUserInfo{.UserId = user.Id, .UserName = user.Name, .AvatarId = user.AvatarId},
-            .Place = place,
-            .Counter = score};
+        return HighScoresUserEntry{.Info = ShortInfoOf(player.Profile), .Place = place, .Counter = score};
     const int rank = place < own ? place : place - 1; // among the others
     const bool isKnown = rank <= std::ssize(People);  // to the player
     return HighScoresUserEntry{.Info = Stranger(isKnown ? People[rank - 1].Id : 2000 + rank),
@@ -243,6 +239,15 @@ ShortUserInfo Stranger(int64_t id) {
             .AvatarId = 8000 + static_cast<int>(number % 3),
             .CountryCode = People[number % std::size(People)].Country,
             .Badges = BadgesOf(id)};
+}
+
+ShortUserInfo ShortInfoOf(const UserProfileEntry& user) {
+    return {.UserId = user.Id,
+            .UserName = user.Name,
+            .AvatarId = user.AvatarId,
+            .NameStyleId = user.NameStyleId,
+            .CountryCode = user.CountryCode,
+            .Badges = user.Badges};
 }
 
 void CountForContest(Contest& contest, const PlayerBattleRawStatsDto& record) {

@@ -19,6 +19,10 @@ void CountForContest(Contest& contest,
 /// A neighbour, or one of those who only compete: his id is 2000 and his rank.
 Game::Common::Entities::Social::ShortUserInfo Stranger(int64_t id);
 
+/// What others see of somebody who plays here.
+Game::Common::Entities::Social::ShortUserInfo
+ShortInfoOf(const Game::Common::Entities::Profile::UserProfileEntry& user);
+
 /// What a client hears that wants to know of contests. If the last one is over, the next begins.
 void TellOfContests(Service& service, Connection& client);
 

@@ -94,14 +94,7 @@ void Neighbours::MeetUsers() {
 
 ShortUserInfo Neighbours::InfoOf(int64_t id) const {
     const auto* player = _service.Players.Find(id);
-    if (!player) return Stranger(id);
-    const auto& user = player->Profile;
-    return {.UserId = id,
-            .UserName = user.Name,
-            .AvatarId = user.AvatarId,
-            .NameStyleId = user.NameStyleId,
-            .CountryCode = user.CountryCode,
-            .Badges = user.Badges};
+    return player ? ShortInfoOf(player->Profile) : Stranger(id);
 }
 
 UserProfileStatsEntry Neighbours::CardOf(int64_t id) const {
