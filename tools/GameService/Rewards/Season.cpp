@@ -18,6 +18,19 @@ int FinalRewardsFor(const Game::Common::Definitions::Models::BattlePass::BattleP
     return place.Tier == std::ssize(season.Tiers) && place.Required > 0 ? place.Points / place.Required : 0;
 }
 
+bool HasPassOf(const UserProfileEntry& user, int season) {
+    return std::ranges::find(user.BpPremiums, season) != user.BpPremiums.end();
+}
+
+/// Nothing waits there any more: only the pass of the season that he saw last is still sold.
+void CloseOldPasses(UserProfileEntry& user) {
+    const auto& seasons = BaseDataFacade::Instance().BattlePassDataModel().SeasonsByTierIds();
+    for (auto& [tierId, state] : user.BpTiers)
+        if (const int season = seasons.Get(tierId)->Id;
+            season < user.LastShownBpSeasonId && !HasPassOf(user, season))
+            state->IsPaidRewardReceived = true;
+}
+
 } // namespace
 
 int EnterSeason(Player& player) {
@@ -34,6 +47,7 @@ int EnterSeason(Player& player) {
     for (const auto type : {ResourceType::BattlePoints, ResourceType::BattlePointsSeasonTotal})
         user.Resources[type] = progress.Points;
     user.BpTiersBought = progress.TiersBought;
+    CloseOldPasses(user);
     AddBattlePoints(user, 0); // the first tier may cost nothing
     return season->Id;
 }
@@ -103,8 +117,7 @@ RewardList TakeSeasonReward(UserProfileEntry& user, int tierId, BattlePassReward
     const auto& reward = isFree ? tier->FreeReward : tier->PaidReward;
     bool& isTaken = isFree ? state->second->IsFreeRewardReceived : state->second->IsPaidRewardReceived;
     const int season = seasons.SeasonsByTierIds().Get(tierId)->Id;
-    const bool hasPass = std::ranges::find(user.BpPremiums, season) != user.BpPremiums.end();
-    if (!reward || (!isFree && !hasPass) || std::exchange(isTaken, true)) return rewards;
+    if (!reward || (!isFree && !HasPassOf(user, season)) || std::exchange(isTaken, true)) return rewards;
     rewards.push_back(reward);
     return rewards;
 }

@@ -196,6 +196,18 @@ TEST_F(PayTest, WhatIsLeftOfASeasonIsGivenOnce) {
     EXPECT_EQ(newcomer.Profile.LastShownBpSeasonId, 2) << "nothing has ended for him";
 }
 
+TEST_F(PayTest, APassThatIsNoLongerSoldPromisesNothing) {
+    Core::TestClock clock; // in the first season
+    AddBattlePoints(User, 230);
+    clock.Advance(Core::TimeSpan::FromDays(500));
+    EnterSeason(Owner);
+    EXPECT_FALSE(User.BpTiers.At(101).IsPaidRewardReceived) << "he can still buy it";
+    LeaveOldSeasons(User);
+    clock.Advance(Core::TimeSpan::FromDays(600));
+    EXPECT_EQ(EnterSeason(Owner), 3);
+    EXPECT_TRUE(User.BpTiers.At(101).IsPaidRewardReceived);
+}
+
 /// It was ahead, or behind; he has bought a tier in each.
 TEST_F(PayTest, AWrongClockTakesNoPointsOfASeason) {
     Core::TestClock clock; // in the first one
