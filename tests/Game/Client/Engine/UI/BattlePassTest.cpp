@@ -251,13 +251,16 @@ TEST_F(BattlePassTest, TheNextTierCostsGoldMurbles) {
     EXPECT_EQ(event->Price, 15);
 }
 
-TEST_F(BattlePassTest, TheOfferShowsTheFinest) {
+TEST_F(BattlePassTest, TheOfferShowsTheFinestThatHeHasNot) {
+    constexpr int OwnedSkin = 1006103;
+    Entry.CustomizationItems[6103] = Common::Entities::Inventory::CustomizationItemEntry{.Level = 1};
     const auto paid = [](int id, int amount = 1) { return Reward(StuffRewardDescription{id, amount}); };
     Make({{0, {}, paid(Skin), true},
           {1, {}, paid(Murbles, 50)},
           {1, {}, paid(PlainSkin)},
           {1, {}, paid(Pedestal), true},
           {1, {}, paid(Hero), true},
+          {1, {}, paid(OwnedSkin), true},
           {1, {}, paid(OtherSkin), true}});
     const auto offer = Open<BattlePassNewSeasonViewModel>();
     std::vector<int> shown;

@@ -41,7 +41,7 @@ void BattlePassNewSeasonModel::ShowSeason(Core::Ptr<const BattlePassSeasonDef> s
             for (size_t i = 0; season && i < season->Tiers.size(); ++i) {
                 const auto& tier = *season->Tiers[i];
                 const auto reward =
-                    tier.IsMainReward == isMain ? _stuff->GetData(tier.PaidReward.Get()) : nullptr;
+                    tier.IsMainReward == isMain ? _stuff->GetPrize(tier.PaidReward.Get()) : nullptr;
                 if (reward && reward->Type == type) rewards.push_back(reward);
             }
     SetRewards(std::move(rewards));

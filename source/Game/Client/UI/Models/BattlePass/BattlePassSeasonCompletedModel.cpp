@@ -37,11 +37,13 @@ RewardItems BattlePassSeasonCompletedModel::Shown(const RewardList& rewards) con
                                                 InventoryGraveCards};
     std::vector<std::pair<int, int>> sums; // of each thing
     for (const auto& reward : rewards) {
-        const auto known = std::ranges::find(sums, reward->StuffId, &std::pair<int, int>::first);
+        const auto prize = _stuff->GetPrize(reward.Get());
+        if (!prize) continue;
+        const auto known = std::ranges::find(sums, prize->StuffId, &std::pair<int, int>::first);
         if (known != sums.end())
-            known->second += reward->Amount;
+            known->second += prize->Amount;
         else
-            sums.emplace_back(reward->StuffId, reward->Amount);
+            sums.emplace_back(prize->StuffId, prize->Amount);
     }
     std::vector<Core::Ref<Stuff::StuffData>> items;
     for (const auto& [id, amount] : sums)
