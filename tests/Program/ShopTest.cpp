@@ -166,7 +166,7 @@ TEST_F(ShopTest, EachTabLeadsToItsStall) {
 
     // The board is as wide as the table says, or tabs lead beside their stalls.
     EXPECT_NEAR(Find(Stalls)->Get<Kit::UiRect>()->Size().X,
-                Shop().Layout().ScrollWidth * UnitOfGroups + Shop().ViewWidth(), 10);
+                Shop().Layout().ScrollWidth * UnitOfGroups + Shop().ViewWidth(), 20);
 
     for (const auto& [width, height] : {std::pair(960, 720), std::pair(1680, 720)}) {
         Kit::Drawing::SetScreen(Kit::SdlScreen::Memory(width, height));

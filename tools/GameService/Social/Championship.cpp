@@ -35,7 +35,7 @@ constexpr std::byte Places[] = {std::byte(1), std::byte(2), std::byte(3)}; // wi
 ChampLeagueRewards RewardsOf(int league) {
     constexpr int Murbles = 100001, GoldMurbles = 100002, SuperMurbles = 100003, Chest = 2100001,
                   Hero = 1106014;
-    constexpr std::pair<int, int> Looks[] = {{3, 808009}, {6, 1005006}, {7, 908203}, {8, 808010}};
+    constexpr std::pair<int, int> Looks[] = {{3, 808009}, {6, 1005006}, {8, 808010}};
     const auto look = std::ranges::find(Looks, league, &std::pair<int, int>::first);
     if (league > RegularLeagues)
         return {.Winner = StuffRewardDescription{SuperMurbles, league},

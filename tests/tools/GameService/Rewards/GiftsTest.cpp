@@ -170,7 +170,8 @@ TEST_F(GiftsTest, EachThingComesFromWhereItsCardSays) {
         if (!isCard) given.emplace(stuff.EntityId, way);
     };
     for (const auto& [id, good] : definitions.Shop().Goods()) {
-        const auto way = good->IsSuperLeague() ? WayOfReceiving::Championship : WayOfReceiving::Offer;
+        const auto way = good->Currency == ResourceType::DiverOdodadu ? WayOfReceiving::Championship
+                                                                      : WayOfReceiving::Offer;
         const auto& stuff = definitions.StuffModel().GetStuffDef(good->StuffId);
         add(good, way);
         if (stuff.TypeId == StuffTypeCode::StuffSet)
