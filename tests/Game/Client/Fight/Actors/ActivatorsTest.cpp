@@ -13,6 +13,7 @@ namespace Game::Client::Fight::Actors::Activatables::Activator {
 using Common::Definitions::Models::Level::InteractiveObjectSettings;
 using Common::Definitions::Models::Level::LocationDef;
 using Common::Definitions::Models::Level::Activatable::ActivatableObjectStateConfig;
+using Common::Definitions::Models::Level::Activatable::Logic::LogicConfigCollider;
 
 class ActivatorsTest : public testing::Test {
 protected:
@@ -25,9 +26,11 @@ protected:
     static LocationDef Location() {
         ActivatorConfigCompound both;
         both.Configs = {Sector(-100)};
+        LogicConfigCollider gate;
+        gate.Size = {0.8f, 0.2f};
         ActivatableObjectConfig object;
         object.States = {ActivatableObjectStateConfig{.Activator = Sector(60)},
-                         ActivatableObjectStateConfig{.Activator = both}};
+                         ActivatableObjectStateConfig{.Activator = both, .Logic = gate}};
         InteractiveObjectSettings settings;
         settings.ActivatableObjects = {object};
         return {.Id = 1201,
@@ -69,6 +72,16 @@ TEST_F(ActivatorsTest, ASectorTurnsWithTheGamesTime) {
     EXPECT_EQ(forwards.StartTime(), Core::TimeSpan::FromSeconds(2.2));
     forwards.ClientUpdate();
     EXPECT_FLOAT_EQ(forwards.ClientSectorStartAngle(), 180) << "it doesn't turn yet";
+}
+
+TEST_F(ActivatorsTest, AGateIsInTheWayWhileItIsClosed) {
+    const auto isOpen = [&] { return Guest.Physics.Raycast({0, -5}, {0, 5}).empty(); };
+    for (const int state : {0, 1, 0, 1}) {
+        Object.SetStateIndex(state);
+        EXPECT_EQ(isOpen(), state == 0);
+    }
+    Entities.Destroy(Object);
+    EXPECT_TRUE(isOpen());
 }
 
 TEST_F(ActivatorsTest, AStateOfAnotherKindIsRefused) {
