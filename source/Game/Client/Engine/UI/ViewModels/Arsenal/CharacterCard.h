@@ -12,6 +12,7 @@ class CharacterCard final : public Core::Rx::ReactiveObject {
     CLASS(CharacterCard, Core::Rx::ReactiveObject)
     PROPERTY(Character, Core::Ref<RxArsenalCharacter>);
     COMPUTED(AvatarSprite, std::string);
+    COMPUTED(LookSprite, std::string) { return std::to_string(Character()->Worn().Skin); } // what he wears
     COMPUTED(NameLabel, std::string);
     COMPUTED(Rareness, std::string);
     COMPUTED(RarenessLabel, std::string);
