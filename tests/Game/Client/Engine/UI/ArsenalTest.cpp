@@ -219,7 +219,7 @@ TEST_F(ArsenalTest, NumbersFollowWhatHeCarries) {
     };
     const auto numbers = open(6001);
     EXPECT_EQ(values(numbers->Numbers()), "110 1 2.5 1 as others ");
-    EXPECT_EQ(values(numbers->Weapon()->Numbers()), "14.3 6 4.2 ");
+    EXPECT_EQ(values(numbers->Weapon()->Numbers()), "14 6 4.2 ");
     EXPECT_EQ(values(numbers->RageWeapon()->Numbers()), "66 7 100 ");
     EXPECT_EQ(values(numbers->Perk()->Numbers()), "3.4 7 1.5 15 ");
     EXPECT_TRUE(values(open(6003)->Numbers()).ends_with("faster "));
