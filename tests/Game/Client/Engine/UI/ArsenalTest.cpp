@@ -229,6 +229,9 @@ TEST_F(ArsenalTest, NumbersFollowWhatHeCarries) {
     Push();
     EXPECT_EQ(values(numbers->Perk()->Numbers()), "3.9 6 1.8 18 ");
     EXPECT_EQ(news, 0);
+    Entry.Characters[6001]->Perk = 1015;
+    Push();
+    EXPECT_EQ(values(numbers->Perk()->Numbers()), "3 1.8 18 ") << "it has no reach";
 }
 
 TEST_F(ArsenalTest, ASlotTakesWhatIsHisOnceItIsOpen) {

@@ -10,6 +10,7 @@ using Client::UI::Models::Arsenal::EquipmentSlot;
 CardRows RowsOf(std::span<const ShownNumber> numbers, const Core::Client::ILocalizer& localizer) {
     CardRows rows = Core::New;
     for (const auto& number : numbers) {
+        if (number.Value == "0") continue; // a perk that doesn't last, a weapon without reach
         rows.push_back(Core::Make<CardRow>());
         rows.back()->SetCaption(localizer.Localize(number.Caption));
         rows.back()->SetValue(localizer.Localize(number.Value));
