@@ -43,8 +43,11 @@ int Supplies(const PlayedMatch& match) {
     return CountOf(taken, Health) + CountOf(taken, RageEnergy);
 }
 
+/// By such as he has roused, and by any while his perk held the player.
 int CaughtByZombies(const PlayedMatch& match) {
-    return CountOf(match.Record.KillAssistsByTags, Game::Common::Definitions::Enums::KillAssistTag::Enemy);
+    using enum Game::Common::Definitions::Enums::KillAssistTag;
+    const auto& assists = match.Record.KillAssistsByTags;
+    return CountOf(assists, Enemy) + CountOf(assists, StatusEffect) + CountOf(assists, Wall);
 }
 
 // ---- What he has

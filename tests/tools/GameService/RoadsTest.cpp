@@ -15,6 +15,7 @@
 #include "tools/GameService/Rewards/Gifts.h"
 #include "tools/GameService/Rewards/Quests.h"
 #include "tools/GameService/Rewards/Season.h"
+#include "tools/QuestProgress/QuestProgress.h"
 
 namespace Tools::GameService {
 
@@ -67,6 +68,14 @@ protected:
     std::unique_ptr<Service> Local =
         std::make_unique<Service>(Settings{.PlayerFile = Folder.Path / "player.json"});
 };
+
+TEST(QuestProgressTest, ZombiesAlsoCatchWhomAPerkHolds) {
+    using enum Game::Common::Definitions::Enums::KillAssistTag;
+    const Game::Common::Entities::MatchResult::PlayerBattleRawStatsDto record{
+        .KillAssistsByTags = {{Enemy, 1}, {StatusEffect, 2}, {FreezeStatusEffect, 2}, {Wall, 3}, {Trap, 9}}};
+    using Game::Common::Entities::Quest::QuestDescription;
+    EXPECT_EQ(QuestProgress::ProgressOf({.ClientTextId = QuestDescription::Trap_By_Zombie}, {record}), 6);
+}
 
 TEST_F(RoadsTest, GoalsOfAnOlderPlayerWaitAfterHisNextMatch) {
     Local->ChangePlayer([](Player& player) {
