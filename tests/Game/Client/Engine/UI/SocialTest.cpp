@@ -143,7 +143,7 @@ TEST_F(SocialTest, GiftsLeadToPrizes) {
     for (const auto& [received, next, label, fill, isReady] :
          {Case{4, 0, "4 / 5", 0.8f, false}, Case{5, 0, "5 / 5", 1, true},
           Case{5, 1, "5 / 15", 5 / 15.f, false}, Case{15, 1, "15 / 15", 1, true},
-          Case{15, 2, "15 / 15", 1, false}}) {
+          Case{15, 99, "15 / 15", 1, false}}) {
         Entry.FriendGifts =
             Common::Entities::Social::FriendGiftsEntry{.GiftsReceived = received, .NextPrize = next};
         Push();
