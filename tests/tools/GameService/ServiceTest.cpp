@@ -460,6 +460,7 @@ TEST_F(ServiceTest, AContestIsPaidOnceWhenItIsOver) {
         for (const auto& row : *slot)
             places += fmt::format("{}{} ", row->Place, row->Info->UserId == 1 ? "!" : "");
     EXPECT_EQ(places, "1 2 3 90 91 92 93 94! 95 96 97 98 ");
+    EXPECT_LT(board.Slot1[0]->Info->UserId, 0) << "whom he asks to be friends, as he asks a bot";
 
     Local->Do([&] {
         Local->Player.Contest.Ends = Core::PreciseDateTime::Now() + Core::TimeSpan::FromHours(-24 * 7);

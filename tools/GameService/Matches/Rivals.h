@@ -9,7 +9,7 @@ namespace Tools::GameService {
 using Game::Common::Entities::Profile::UserProfileBattleEntry;
 
 /// The ids of users count from 1 on, those of who is made up and lives here from this one. Whoever is only
-/// met in matches has one below 0.
+/// met in matches and contests has one below 0.
 constexpr int64_t FirstNeighbour = 1000;
 inline bool IsBot(const UserProfileBattleEntry& player) {
     return player.Id < 0 || player.Id >= FirstNeighbour;

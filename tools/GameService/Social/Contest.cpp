@@ -113,7 +113,7 @@ Core::Box<HighScoresUserEntry> EntryAt(const Player& player, int contestId, int 
         return HighScoresUserEntry{.Info = ShortInfoOf(player.Profile), .Place = place, .Counter = score};
     const int rank = place < own ? place : place - 1; // among the others
     const bool isKnown = rank <= std::ssize(People);  // to the player
-    return HighScoresUserEntry{.Info = Stranger(isKnown ? People[rank - 1].Id : 2000 + rank),
+    return HighScoresUserEntry{.Info = Stranger(isKnown ? People[rank - 1].Id : -2000 - rank),
                                .Place = place,
                                .Counter = CounterAt(contestId, rank)};
 }

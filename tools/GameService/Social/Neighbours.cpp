@@ -19,7 +19,7 @@ using enum FriendGiftStatus;
 using Msg = ApiMsgSocialFriend;
 
 std::string CodeOf(int64_t id) {
-    return fmt::format("MUR{}", id);
+    return fmt::format("{}{}", id < 0 ? "MURX" : "MUR", std::abs(id));
 }
 
 Neighbours::Neighbours(GameService::Service& service) : _service(service) {
