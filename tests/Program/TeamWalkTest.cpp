@@ -171,6 +171,7 @@ TEST_F(SocialStage, WhoLeadsDecides) {
     EXPECT_FALSE(choose("Delete"));
     SavePicture("team/led.png");
     EXPECT_FALSE(Find("Canvas/Hub/TitleScreen/GameMode/Body")->Get<Kit::Button>()->Interactable());
+    EXPECT_FALSE(Find(team + "Bar/Type")->Get<Kit::Button>()->Interactable());
     Teams->InviteMemberToTeam(1003);
     ASSERT_TRUE(PlayUntil([&] { return Teams->CurrentTeam()->MembersCount() == 3; }));
     Frames(12);

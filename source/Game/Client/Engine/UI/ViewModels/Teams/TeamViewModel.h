@@ -63,6 +63,7 @@ class TeamViewModel : public ViewModelBase<TeamModel> {
         return Model->CurrentTeam() ? Model->CurrentTeam()->TeamCode() : "";
     }
     COMPUTED(IsPublicTeam, bool) { return Model->IsPublicTeam(); }
+    COMPUTED(IsLeader, bool) { return Model->CurrentTeam() && Model->CurrentTeam()->CurrentMemberIsLeader(); }
     COMPUTED(IsReady, bool) {
         return Model->CurrentTeam() && Model->CurrentTeam()->CurrentMemberStatus() == TeamMemberStatus::Ready;
     }
