@@ -34,7 +34,7 @@ class TeamMemberViewModel : public ViewModelBase<TeamMemberModel> {
     PROPERTY(Figure, Core::Ref<PlayerFigure>);
     // Of the player's own character.
     COMPUTED(MaxEnergyCount, int) { return Tiredness().MaxEnergy(); }
-    COMPUTED(Energy, int) { return std::max(Tiredness().Liveliness - Tiredness().Tiredness, 0); }
+    COMPUTED(Energy, int) { return Tiredness().EnergySteps(); }
     COMPUTED(IsCharacterTired, bool) { return Tiredness().IsTired(); }
     COMPUTED(IsResting, bool) { return Tiredness().Liveliness > 0 && Tiredness().Tiredness > 0; }
     COMPUTED(NewEnergyTime, Core::DateTime) { return Tiredness().RestTime; }
