@@ -8,6 +8,7 @@ MEMBERS(AvatarViewModel);
 MEMBERS(ChangeAvatarViewModel);
 
 std::string AvatarViewModel::WayOfReceivingLabel() const {
+    if (Core::HasAny(Model->AvatarClass(), AvatarClass::VipPass)) return Localize("PROFILE_AVATAR_OF_VIPS");
     return Localize("PROFILE_NAMESTYLE_WAY_OF_RECEIVING_" +
                     Core::ToUpper(Core::NameOf(Model->WayOfReceiving())));
 }
