@@ -315,6 +315,25 @@ protected:
     }
 };
 
+/// But not to a team that is no more.
+TEST_F(TeamOfTwoTest, WhoWasSentAwayIsInvitedAgain) {
+    auto &host = *Phones[0].Teams, &guest = *Phones[1].Teams;
+    const auto team = host.CurrentTeam()->TeamId();
+    for (const bool isThere : {true, false}) {
+        host.DeleteMemberFromTeam(2);
+        ASSERT_TRUE(PlayUntil([&] { return !guest.CurrentTeam(); }));
+        guest.NextInvite();
+        host.InviteMemberToTeam(2);
+        ASSERT_TRUE(PlayUntil([&] { return guest.TeamInvite(); }));
+        if (!isThere) host.LeaveTeam();
+        ASSERT_TRUE(PlayUntil([&] { return isThere || !host.CurrentTeam(); }));
+        std::optional<bool> hasJoined;
+        guest.JoinTeam(team).Subscribe([&](bool isIn) { hasJoined = isIn; });
+        ASSERT_TRUE(PlayUntil([&] { return hasJoined; }));
+        EXPECT_EQ(*hasJoined, isThere);
+    }
+}
+
 TEST_F(TeamOfTwoTest, PlaysOneMatch) {
     EXPECT_EQ(OtherOf(Phones[0])->UserId(), 2);
     EXPECT_EQ(OtherOf(Phones[1])->UserId(), 1);

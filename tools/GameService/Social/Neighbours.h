@@ -117,7 +117,7 @@ private:
     Team& NewTeam(int64_t founder);
     /// Which teams he can join, besides those that he has the code of.
     std::map<int64_t, TeamStatusInfo> TeamsFor(int64_t user);
-    void Invite(int64_t id, const Team& team, int64_t from);
+    void Invite(int64_t id, Team& team, int64_t from);
     const Player& ChooserOf(const Team& team) const;
     std::optional<ApiMsgSocialTeam::TeamJoinedS2C> TeamWith(int64_t user);
     void Join(Team& team, int64_t id);

@@ -139,9 +139,10 @@ void Neighbours::TellTeamNews(int64_t user) {
     if (old.ConfigFlags != info.ConfigFlags) Tell<TeamMsg::TeamConfigChangedS2C>(user, info.ConfigFlags);
 }
 
-/// Until he comes, or everybody has gone, he finds it among his teams.
-void Neighbours::Invite(int64_t id, const Team& team, int64_t from) {
+/// Until he comes, or everybody has gone, he finds it among his teams, even if it had sent him away.
+void Neighbours::Invite(int64_t id, Team& team, int64_t from) {
     _people[id].Teams[team.Info.TeamId] = true;
+    team.Expelled.erase(id);
     TellTeamList(id);
     Tell<TeamMsg::TeamInvitedS2C>(id, team.Info, InfoOf(from));
 }
@@ -249,14 +250,17 @@ Core::Poly<ApiMsgSocialTeam> Neighbours::Answer(int64_t user, const TeamMsg& req
         },
         [&](const TeamMsg::JoinTeamC2S& wish) {
             const auto team = std::ranges::find_if(_teams, [&](const Team& each) {
-                if (wish.TeamId) return each.Info.TeamId == wish.TeamId;
                 if (!wish.TeamCode.empty()) return each.Info.TeamCode == wish.TeamCode;
+                if (each.Members.empty()) return false; // whoever has invited him is gone
+                if (wish.TeamId) return each.Info.TeamId == wish.TeamId;
                 return IsSet(each.Info.ConfigFlags, TeamConfigFlag::IsAutoJoinAllowed) &&
-                       !each.Members.empty() && std::ssize(each.Members) < TeamSize;
+                       std::ssize(each.Members) < TeamSize;
             });
             // Who is alone leaves nobody behind.
             if (own && own->Members.size() > 1) return TeamJoinResponseCode::AlreadyJoined;
-            if (team == _teams.end()) return TeamJoinResponseCode::WrongRequest;
+            if (team == _teams.end())
+                return wish.TeamCode.empty() ? TeamJoinResponseCode::TeamIsLocked
+                                             : TeamJoinResponseCode::WrongRequest;
             if (own == &*team) return TeamJoinResponseCode::AlreadyJoined;
             if (std::ssize(team->Members) >= TeamSize) return TeamJoinResponseCode::TeamIsFull;
             if (team->Expelled[user] > Clock::now()) return TeamJoinResponseCode::KickTimeout;
