@@ -174,6 +174,8 @@ TEST_F(SocialStage, WhoLeadsDecides) {
     EXPECT_FALSE(Find(team + "Bar/Type")->Get<Kit::Button>()->Interactable());
     Teams->InviteMemberToTeam(1003);
     ASSERT_TRUE(PlayUntil([&] { return Teams->CurrentTeam()->MembersCount() == 3; }));
+    for (const auto& user : Friends->Friends())
+        EXPECT_NE(user->Status(), Social::UserRuntimeStatus::InTeamBattle) << "he has come from his match";
     Frames(12);
     const auto openMenus = [&] {
         return std::ranges::count_if(std::array{1, 2}, [&](int place) {

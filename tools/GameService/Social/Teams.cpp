@@ -152,6 +152,9 @@ void Neighbours::Join(Team& team, int64_t id) {
     if (team.Members.empty()) team.Info.LeaderId = id;
     team.Members.push_back(id);
     _people[id].Teams[team.Info.TeamId] = true;
+    for (const auto member : team.Members) // whose own match ends then
+        if (auto& status = _people[member].Status; LivesHere(member) && status == UserRuntimeStatus::InBattle)
+            status = UserRuntimeStatus::InMeta;
     if (!LivesHere(id)) return;
     After(2s, [this, id] {
         auto* own = TeamOf(id);
