@@ -29,7 +29,10 @@ Neighbours::Neighbours(GameService::Service& service) : _service(service) {
         if (neighbour.HoursAway > 0)
             person.LastOnline = Core::PreciseDateTime::Now() - Core::TimeSpan::FromHours(neighbour.HoursAway);
     }
-    service.Players.Each([this](const Player& player) { _people[player.Profile.Id]; });
+    service.Players.Each([this](const Player& player) {
+        auto& person = _people[player.Profile.Id];
+        if (const auto day = player.History.LastDay; day > Core::DateTime()) person.LastOnline = day;
+    });
     service.PlayerChanged = [this] { TellNews(); };
     service.IsPlayedElsewhere = [this](const Connection& client, const Player& player) {
         return IsPlayedElsewhere(client, player);
