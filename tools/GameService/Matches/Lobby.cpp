@@ -55,7 +55,10 @@ void Lobby::ShowSticker(Connection& client, MatchmakingStickerCode sticker) {
     const auto room = Plan().Room;
     message.UserId =
         (*std::ranges::find_if(room.Players, [](const auto& player) { return IsBot(*player); }))->Id;
-    client.After(std::chrono::milliseconds(500), [&client, message] { client.Send(message); });
+    for (const auto& guest : _guests)
+        if (const auto other = guest.Client.lock())
+            other->After(std::chrono::milliseconds(500),
+                         [client = other.get(), message] { client->Send(message); });
 }
 
 void Lobby::TellQueue() {
