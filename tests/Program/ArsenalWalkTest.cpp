@@ -67,6 +67,9 @@ protected:
             TapAway(Window, std::string("level") + level + "_");
             EXPECT_EQ(TextOf(Info + "Card/Level/Text"), level);
         }
+        Look("class"); // to which the third level belongs
+        Tap("Canvas/Stack/PowerLevelUpdate/Close");
+        Frames(Still);
         EXPECT_EQ(TextOf(Cards), "4/40");
         EXPECT_EQ(Purse("Soft"), "1090");
         Tap(Upgrade);

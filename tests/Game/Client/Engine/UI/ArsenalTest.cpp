@@ -158,6 +158,9 @@ TEST_F(ArsenalTest, ALevelIsPaidOnceHoweverItIsConfirmed) {
         }
         window->NextReward();
         EXPECT_FALSE(window->IsInitialized());
+        Wait(0.1f);
+        EXPECT_EQ(Screens->Names().find("LeagueLevelUpdateViewModel") == std::string::npos, isReplyFirst)
+            << "the third level is one of the next league";
     }
     button->UpgradeClickHandler();
     success(UpdateInventoryStatus::NoCard);

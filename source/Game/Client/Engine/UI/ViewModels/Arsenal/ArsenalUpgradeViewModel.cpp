@@ -3,6 +3,8 @@
 #include "Core/Client/Engine/UI/Extensions.h"
 #include "Game/Client/Engine/GameViewEvents/GameViewEvents.h"
 #include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalUpgradeRewardViewModel.h"
+#include "Game/Client/Engine/UI/ViewModels/LeagueLevelUpdate/LeagueLevelUpdateViewModel.h"
+#include "Game/Common/Helpers/CharLeagueLevelCalculator.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Arsenal {
 
@@ -31,16 +33,24 @@ void ArsenalUpgradeViewModel::UpgradeClickHandler() {
         .AddTo(CompositeDisposable());
 }
 
-/// The changed profile may come after the answer. Then he has a moment to jump.
+/// The changed profile may come after the answer. Then he has a moment to jump. Enough levels bring him into
+/// a higher league.
 Core::Coroutines::Coroutine ArsenalUpgradeViewModel::Celebrate(Core::Ref<RxArsenalCharacter> character,
                                                                int before) {
     constexpr float Jump = 0.5f;
+    const auto leagueAt = [&](int level) {
+        return Common::Helpers::CharLeagueLevelCalculator::GetCharLeagueLevel(level, character->Rank());
+    };
     while (character->Level() == before) co_yield 0;
     Publish<GameViewEvents::GameViewEventCharacterGetUpgrade>();
     co_yield Jump;
     SetIsUpgrading(false);
-    if (const auto reward = Open<ArsenalUpgradeRewardViewModel>())
-        reward->InitializeFromRxArsenalCharacter(*character);
+    const auto reward = Open<ArsenalUpgradeRewardViewModel>();
+    if (reward) reward->InitializeFromRxArsenalCharacter(*character);
+    if (leagueAt(before) == leagueAt(character->Level())) co_return;
+    while (reward && reward->IsInitialized()) co_yield 0;
+    if (const auto news = Open<LeagueLevelUpdate::LeagueLevelUpdateViewModel>())
+        news->SetCharacter(character);
 }
 
 void ArsenalUpgradeViewModel::Refuse(UpdateInventoryStatus status) {
