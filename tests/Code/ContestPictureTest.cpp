@@ -106,6 +106,16 @@ TEST_F(ContestPictureTest, TheTableHasItsGroups) {
     ExpectNoErrors();
 }
 
+TEST_F(ContestPictureTest, WhenOneEndsTheNextIsShown) {
+    TellContests(Finished);
+    const auto page = OpenPage();
+    ApiMsgHighScores::CurrentContestChangedS2C next;
+    next.CurrentContest = HighScores::HighScoresContestInfo{.ContestId = 7, .ContestType = SecondsAsLeader};
+    Push(next);
+    EXPECT_EQ(page->ContestIconType(), "SecondsAsLeader");
+    EXPECT_EQ(Server->Last<ApiHighScoresC2S>()->Msg.As<ApiMsgHighScores::GetContestInfoC2S>()->ContestId, 7);
+}
+
 /// Nothing of the one that runs is told of a contest that there hasn't been.
 TEST_F(ContestPictureTest, WithoutALastContestItsPageIsEmpty) {
     TellContests(Streak);
@@ -123,6 +133,10 @@ TEST_F(ContestPictureTest, WithoutALastContestItsPageIsEmpty) {
 
 TEST_F(ContestPictureTest, RewardsAreClaimedOnce) {
     TellContests(Completed);
+    ApiMsgHighScores::ContestStateChangedS2C older;
+    older.ContestId = 4;
+    older.State = Completed;
+    Push(older);
     const auto page = OpenPage();
     EXPECT_EQ(page->CurrentType(), "");
     ApiMsgHighScores::GetContestShortInfoS2C place;
@@ -139,10 +153,17 @@ TEST_F(ContestPictureTest, RewardsAreClaimedOnce) {
     Tap("Canvas/Stack/HighscoreResults/Window/Claim");
     Tap("Canvas/Stack/HighscoreResults/Window/Claim");
     EXPECT_EQ(Server->Count<ApiHighScoresC2S>(), sent + 1);
-    Reply(ApiMsgHighScores::FinishContestS2C());
+    ApiMsgHighScores::FinishContestS2C end;
+    end.LastContestInfo = Core::New;
+    end.LastContestInfo->Info = HighScores::HighScoresContestInfo{.ContestId = 5};
+    end.LastContestInfo->Board = Core::New;
+    Reply(end);
     Play(1);
     EXPECT_FALSE(Find("Canvas/Stack/HighscoreResults"));
     EXPECT_EQ(page->CurrentType(), "Previous");
+    const auto next = Server->Last<ApiHighScoresC2S>()->Msg.As<ApiMsgHighScores::GetContestShortInfoC2S>();
+    ASSERT_TRUE(next) << "another one waits";
+    EXPECT_EQ(next->ContestId, 4);
 }
 
 TEST_F(ContestPictureTest, ARestorerIsUsedAtOnce) {

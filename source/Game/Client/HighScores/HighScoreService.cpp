@@ -64,8 +64,8 @@ void HighScoreService::OnModel(const Core::Ref<const ApiMsgHighScores::ClientMod
         contest->SetAddedAt(state->AddedAt);
         contest->SetState(state->State);
     }
-    SetCurrentContestId(Take(message->CurrentContest));
     SetNextContestId(Take(message->NextContest));
+    SetCurrentContestId(Take(message->CurrentContest));
     SetContestCounter(message->MyCounters ? Core::Ref<const ContestCounters>(message, &*message->MyCounters)
                                           : nullptr);
     Summarize();
@@ -73,8 +73,8 @@ void HighScoreService::OnModel(const Core::Ref<const ApiMsgHighScores::ClientMod
 
 void HighScoreService::OnContests(
     const Core::Ref<const ApiMsgHighScores::CurrentContestChangedS2C>& message) {
+    SetNextContestId(Take(message->NextContest)); // first: of that one there is no table to ask for
     SetCurrentContestId(Take(message->CurrentContest));
-    SetNextContestId(Take(message->NextContest));
     const auto counters = Core::Make<ContestCounters>();
     counters->ContestType =
         message->CurrentContest ? message->CurrentContest->ContestType : HighScoresContestType::Vudovaz;

@@ -24,7 +24,8 @@ void HighscoreViewModel::OnInitialize() {
     Follow([this] { return std::pair(Model->ContestBoard(), Participants()); },
            [this](const auto&) { ShowGroups(); })
         .AddTo(group);
-    Follow([this] { return Model->CurrentPage(); }, [this](HighScorePage page) { ShowPage(page); })
+    Follow([this] { return std::pair(Model->CurrentPage(), ContestOf(Model->CurrentPage())); },
+           [this](const auto&) { ShowPage(Model->CurrentPage()); })
         .AddTo(group);
     Follow([this] { return _contests->HasContestCompleted(); },
            [this](bool hasCompleted) {
@@ -98,11 +99,21 @@ void HighscoreViewModel::ShowResults() {
                 const auto results = Open<HighscoreResultsViewModel>();
                 if (!results) return;
                 results->SetUserContestShort(contest);
-                results->CompositeDisposable()->Add(
-                    Guard([this] { Model->SetCurrentPage(HighScorePage::Previous); }));
+                results->CompositeDisposable()->Add(Guard([this, id = contest.ContestId] {
+                    Model->SetCurrentPage(HighScorePage::Previous);
+                    if (_contests->GetContest(id)->State() ==
+                        HighScores::UserHighScoresContestState::Finished)
+                        Run(ShowNextResults());
+                }));
             },
             [this](const std::exception_ptr&) { _screens->ToMainView(); })
         .AddTo(Model->CompositeDisposable());
+}
+
+/// Of one that ended before. He looks at what the last one has brought first.
+Core::Coroutines::Coroutine HighscoreViewModel::ShowNextResults() {
+    while (_screens->ShowsWindow()) co_yield 0;
+    if (_contests->HasContestCompleted()) ShowResults();
 }
 
 std::string HighscoreViewModel::StreakLabel() const {

@@ -46,6 +46,7 @@ private:
     void ShowContest(const HighScores::HighScoresContestInfo& contest);
     void ShowGroups();
     void ShowResults();
+    Core::Coroutines::Coroutine ShowNextResults();
     int ContestOf(HighScorePage page) const;
 
     Core::Dep<HighScores::IHighScoreService> _contests = Core::Service;
