@@ -52,7 +52,10 @@ class ChampionshipResultsViewModel : public ViewModelBase<ChampionshipResultsMod
                : IsQualified()       ? "Qualified-State"
                                      : "NotQualified-State";
     }
-    COMPUTED(NextLeagueSprite, std::string) { return LeagueIcon(Model->LeagueId() + 1); } // for who rises
+    /// For who rises.
+    COMPUTED(NextLeagueSprite, std::string) {
+        return Model->IsSuperLeagueFinal() ? "" : LeagueIcon(Model->LeagueId() + 1);
+    }
     COMPUTED(RewardReceiveState, std::string);
 
     // A super league tells place and name in a sentence, and has no large reward.
