@@ -6,36 +6,24 @@
 #include "Game/Common/Definitions/Derived/BadgesModel.h"
 #include "Game/Common/Definitions/Derived/BattlePassDataModel.h"
 #include "Game/Common/Definitions/Models/Licences/LicenceDef.h"
+#include "Game/Common/Helpers/BadgeLevels.h"
 
 namespace Tools::GameService {
 
 using namespace Game::Common::Definitions::Enums;
 using Game::Common::Definitions::BaseDataFacade;
-using Game::Common::Definitions::Derived::BadgesModel;
 using Game::Common::Entities::Badges::UserBadgesFlags;
 
 namespace {
 
-/// A badge that somebody wears from the first level of its count on.
-constexpr struct {
-    UserBadgesFlags Badge;
-    int UserBadgesEntry::*Count;
-    int (BadgesModel::*Level)(int) const;
-} Won[] = {{UserBadgesFlags::TopLeague, &UserBadgesEntry::TopLeagueCount, &BadgesModel::GetProLevel},
-           {UserBadgesFlags::MurblePass, &UserBadgesEntry::MurblePassCount, &BadgesModel::GetMurblePassLevel},
-           {UserBadgesFlags::Champion, &UserBadgesEntry::ChampionCount, &BadgesModel::GetChampionLevel},
-           {UserBadgesFlags::SuperLeagueWinner, &UserBadgesEntry::SuperLeagueWinnerCount,
-            &BadgesModel::GetSuperLeagueLevel},
-           {UserBadgesFlags::HighScoresWinner, &UserBadgesEntry::HighScoresWinnerCount,
-            &BadgesModel::GetHighScoresLevel},
-           {UserBadgesFlags::KillAssist, &UserBadgesEntry::KillAssistCount, &BadgesModel::GetKillerLevel}};
-
+/// From the first level of its count on, but for that of VIPs.
 UserBadgesFlags Worn(const UserBadgesEntry& badges, bool hasVipPass) {
     using namespace Core::Flags;
-    const auto& levels = BaseDataFacade::Instance().BadgesModel();
     auto worn = hasVipPass ? UserBadgesFlags::VipPass : UserBadgesFlags::None;
-    for (const auto& [badge, count, level] : Won)
-        if ((levels.*level)(badges.*count) > 0) worn = worn | badge;
+    for (const auto& [name, value] : Core::EnumOf<UserBadgesFlags>().Members())
+        if (const auto badge = static_cast<UserBadgesFlags>(value);
+            badge != UserBadgesFlags::VipPass && Game::Common::Helpers::BadgeLevel(badge, badges) > 0)
+            worn = worn | badge;
     return worn;
 }
 

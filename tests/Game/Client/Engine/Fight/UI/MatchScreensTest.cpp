@@ -37,7 +37,8 @@ TEST_F(MatchScreensTest, TheKillerStandsOnHisPedestal) {
     profile.SetName("YOU_LABEL");
     profile.SetPedestal(0);
     profile.SetUserBadges(UserBadgesEntry{.Flags = static_cast<UserBadgesFlags>(4 | 8) /* a VIP champion */,
-                                          .VipMonthsCount = 3});
+                                          .VipMonthsCount = 3,
+                                          .ChampionCount = 5});
     const auto model = Open<MainHUDHatredModel>();
     auto screen = Show<MainHUDHatredViewModel>(model);
     model->InitFromProfile(2, "Perks-icon_perk_1001_assist", 12);
@@ -49,7 +50,8 @@ TEST_F(MatchScreensTest, TheKillerStandsOnHisPedestal) {
     EXPECT_EQ(screen->EnemyName(), "YOU_LABEL");
     EXPECT_EQ(screen->PerkIcon(), "Perks-icon_perk_1001_enabled");
     EXPECT_EQ(screen->MurblePointsLabel(), "+12");
-    EXPECT_EQ(screen->UserBadges()->Badges(), (Core::List<std::string>{"VipPass", "Champion"}));
+    EXPECT_EQ(screen->UserBadges()->Badges(),
+              (Core::List<std::string>{"VipPass", "VipPass 2", "Champion", "Champion 3"}));
     EXPECT_EQ(screen->UserBadges()->VipPassIcon(), "Badge-icon_badge_vip_2");
 
     profile.SetPedestal(1099);
