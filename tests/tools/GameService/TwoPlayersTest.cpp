@@ -27,6 +27,7 @@ namespace Tools::GameService {
 
 using namespace Game::Client;
 using Game::Common::Base::Vector2;
+using Game::Common::Definitions::Enums::BattleBoosterType;
 using Game::Common::Protocol::RoomTypeCode;
 using Game::Common::Protocol::StartMatchS2C;
 
@@ -358,6 +359,7 @@ TEST_F(TeamOfTwoTest, PlaysOneMatch) {
         player.Profile.OnboardGameModeSlots[player.Profile.CurrentGameMode] = {
             Game::Common::Definitions::Enums::GameModeConfigSlot::C2};
         while (LeagueOf(player.Profile) < 2) ++player.Profile.Characters.begin()->second->Level;
+        player.Profile.ActiveBattleBoosters = {BattleBoosterType::VudovazPercentLvl1};
     });
     for (auto& phone : Phones) phone.Teams->SetCurrentPlayerStatus(true);
     ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.SeesPlayers(); }));
@@ -365,8 +367,9 @@ TEST_F(TeamOfTwoTest, PlaysOneMatch) {
     for (auto& phone : Phones) {
         EXPECT_EQ(phone.UsersInResults(), phone.Id() == 1 ? "1 Player*, 2 Bob" : "1 Player, 2 Bob*");
         EXPECT_EQ(OtherOf(phone)->Status(), Social::UserRuntimeStatus::InTeamBattle);
-        EXPECT_EQ(phone.Match()->RequestContext<Fight::Contexts::MatchContext>()->MatchReward()->League, 2)
-            << "as their lobby has told";
+        const auto& reward = *phone.Match()->RequestContext<Fight::Contexts::MatchContext>()->MatchReward();
+        EXPECT_EQ(reward.League, 2) << "as their lobby has told";
+        EXPECT_EQ(reward.MurblePercentBooster, BattleBoosterType::Undefined) << "it was for another match";
     }
     for (const int64_t id : {1, 2})
         EXPECT_EQ(Local.Players.Find(id)

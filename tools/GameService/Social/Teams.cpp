@@ -231,6 +231,10 @@ void Neighbours::Begin(Team& team) {
         if (auto client = _people[id].Client.lock()) clients.push_back(std::move(client));
     const auto isInHub = [&](const auto& client) { return team.Ready.contains(client->Player->Profile.Id); };
     if (std::ranges::none_of(clients, isInHub)) return; // a lobby in which all wait goes on by itself
+    for (const auto& client : clients) // no lobby shows him what he had switched on for another match
+        if (isInHub(client) && !client->Player->Profile.ActiveBattleBoosters.empty())
+            _service.ChangePlayer(*client->Player,
+                                  [](Player& user) { user.Profile.ActiveBattleBoosters.clear(); });
     TellNews();
     const TeamBattleConfig config{.GameMode = ChooserOf(team).Profile.CurrentGameMode};
     for (const auto& client : clients) {

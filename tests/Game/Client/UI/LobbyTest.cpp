@@ -202,6 +202,9 @@ TEST_F(LobbyTest, BoostersAreBoughtAndExchanged) {
     first->UseBattleBooster();
     Queue->Answer->OnCompleted(); // without an answer
     EXPECT_FALSE(first->Pending());
+    Services.Resolve<Rooms::RoomIdentity>()->GameModeIdent.Slot =
+        Common::Definitions::Enums::GameModeConfigSlot::Demo;
+    EXPECT_TRUE(Open<MatchmakingModel>()->BattleBoosters.Items().empty()) << "he only tries a character out";
 }
 
 TEST_F(LobbyTest, TheMatchTakesNoteOfWhoPlays) {

@@ -137,6 +137,7 @@ void LobbyModel::ShowOwnSticker(MatchmakingStickerCode code) {
 
 void LobbyModel::OfferBoosters(GameModeCode gameMode) {
     BattleBoosters.Clear();
+    if (_room->GameModeIdent.Slot == GameModeConfigSlot::Demo) return; // it pays nothing
     const auto& active = _profile->ActiveBattleBoosters();
     BattleBoosters.AddRange(
         Common::Definitions::BaseDataFacade::Instance().BattleBoosterModel().GetValidBoostersForGameMode(

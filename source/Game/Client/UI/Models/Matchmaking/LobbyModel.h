@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Game/Client/Rooms/RoomIdentity.h"
 #include "Game/Client/UI/Models/Matchmaking/LobbyItems.h"
 #include "Game/Client/UserProfile/CharDifficultyLevelCalculator.h"
 #include "Game/Client/UserProfile/UserProfileController.h"
@@ -70,6 +71,7 @@ private:
     void ShowBoosterOf(const Contexts::MatchmakingBattleBoosterUsedData& used);
     void HideOwnBooster(BattleBoosterType kind);
 
+    Core::Dep<Rooms::RoomIdentity> _room = Core::Service;
     Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
     Core::Dep<UserProfile::CharDifficultyLevelCalculator> _difficulty = Core::Service;
     Core::Dep<UserProfile::CharDifficultySnapshotContainer> _difficultySnapshot = Core::Service;
