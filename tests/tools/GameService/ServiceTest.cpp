@@ -926,6 +926,8 @@ TEST_F(ServiceTest, TheHubHasALeagueAndAGiftForWhoKnowsTheCode) {
         const auto& active = Local->Player.Profile.ActiveBattleBoosters;
         ASSERT_EQ(active.size(), 1u) << "one takes the place of the other";
         EXPECT_EQ(active[0], BattleBoosterType::VudovazPercentLvl2);
+        EXPECT_EQ(Local->Player.Profile.Resources[ResourceType::BattleBoosterVudovazPercentLvl1], 1)
+            << "and leaves it to him";
     });
 
     Ask<AccountDeleteC2S>();

@@ -2,7 +2,6 @@
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Derived/StuffModel.h"
 #include "Game/Common/Definitions/Derived/TrophyRoadDataModel.h"
-#include "Game/Common/Definitions/Enums/BattleBoosterExtensions.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 #include "Game/Common/Definitions/Models/Inventory/ItemUpgradeLevelsDef.h"
 #include "Game/Common/Helpers/Prizes.h"
@@ -11,6 +10,7 @@
 #include "Game/Common/Protocol/InventoryMessages.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
 #include "Game/Common/Protocol/RoomMessages.h"
+#include "tools/GameService/Matches/Pay.h"
 #include "tools/GameService/Rewards/Gifts.h"
 #include "tools/GameService/Rewards/Quests.h"
 #include "tools/GameService/Rewards/Season.h"
@@ -116,15 +116,10 @@ void AddHubAnswers(GameService::Service& service) {
     });
     service.On<BattleBoosterOperationC2S>(
         [&service](Connection& client, const BattleBoosterOperationC2S& request) {
-            // No profile goes out: the lobby counts for itself.
-            auto& active = client.Player->Profile.ActiveBattleBoosters;
-            const auto group = std::ranges::remove_if(active, [&](auto kind) {
-                return Game::Common::Definitions::Enums::IsSameBoosterGroup(kind, request.BoosterType);
+            service.ChangePlayer(*client.Player, [&](Player& player) {
+                SwitchBooster(player.Profile, request.BoosterType,
+                              request.OperationCode == BattleBoosterOperationCode::Activate);
             });
-            active.erase(group.begin(), group.end());
-            if (request.OperationCode == BattleBoosterOperationCode::Activate)
-                active.push_back(request.BoosterType);
-            service.Fights.TellQueues(); // others see what he has switched on
             BattleBoosterOperationS2C reply;
             reply.Status = StatusCode::Ok;
             return reply;

@@ -126,8 +126,24 @@ bool CanPayFor(const UserProfileEntry& user, BattleBoosterType booster) {
     };
     add(booster);
     for (const auto active : user.ActiveBattleBoosters)
-        if (!IsSameBoosterGroup(active, booster)) add(active);
+        if (active != booster) add(active);
     return price <= has(ResourceType::ZidaDurudud);
+}
+
+void SwitchBooster(UserProfileEntry& user, BattleBoosterType booster, bool isOn) {
+    auto& active = user.ActiveBattleBoosters;
+    const auto before = std::ranges::find_if(active, [&](BattleBoosterType kind) {
+        return Game::Common::Definitions::Enums::IsSameBoosterGroup(kind, booster);
+    });
+    if (before != active.end()) {
+        int& stock = user.Resources[ConvertToResourceType(*before)];
+        if (isOn && *before != booster && stock < 1) {
+            user.Resources[ResourceType::ZidaDurudud] -= PriceOf(*before);
+            stock = 1;
+        }
+        active.erase(before);
+    }
+    if (isOn) active.push_back(booster);
 }
 
 bool SwitchHiddenBoostersOff(UserProfileEntry& user) {

@@ -15,6 +15,11 @@ int LeagueOf(const UserProfileEntry& user);
 /// Whether he can use it in his next match, together with those that he has switched on.
 bool CanPayFor(const UserProfileEntry& user, Game::Common::Definitions::Enums::BattleBoosterType booster);
 
+/// Switches it on or off for his next match. The one whose place it takes stays his: he pays for it now if he
+/// hasn't had it.
+void SwitchBooster(UserProfileEntry& user, Game::Common::Definitions::Enums::BattleBoosterType booster,
+                   bool isOn);
+
 /// A lobby shows only those as switched on that he has in stock. What he was to buy for a match that never
 /// ended is off again. True when there was something.
 bool SwitchHiddenBoostersOff(UserProfileEntry& user);
