@@ -53,8 +53,11 @@ public:
     /// As it was when the match was found.
     std::optional<CharacterLeagueAndDifficultyInfo> LeagueAndDifficultyInfo;
 
-    /// To the hub. All screens end within the call.
-    void ExitFromMatchResult() { _rooms->RoomJoin(Client::Rooms::RoomTypeCode::Meta); }
+    /// To the hub, when there is no page with what he has earned. All screens end within the call.
+    void ExitFromMatchResult() {
+        _difficultySnapshot->Clear(); // the next match may begin without one
+        _rooms->RoomJoin(Client::Rooms::RoomTypeCode::Meta);
+    }
     /// Tells analytics what the player sees.
     void RequestMatchContext();
 

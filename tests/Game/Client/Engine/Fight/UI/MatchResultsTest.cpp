@@ -155,9 +155,12 @@ TEST_F(MatchResultsTest, WithoutARewardTheMessageLeadsToTheHub) {
     screen->GetModel()->Dispose();
     Pass(1);
     EXPECT_TRUE(Joins()->Joined.empty()) << "the screen was closed";
+    const auto snapshot = Services.Resolve<UserProfile::CharDifficultySnapshotContainer>();
+    snapshot->SaveSnapshot(3, 0);
     screen = Show<MatchResultsViewModel>();
     Pass(3.1);
     EXPECT_EQ(Joins()->Joined, std::vector{RoomTypeCode::Meta});
+    EXPECT_FALSE(snapshot->GetSnapshot()) << "the next results would take it for theirs";
 }
 
 TEST_F(MatchResultsTest, WhatTheServerLeavesOutStopsNobody) {
