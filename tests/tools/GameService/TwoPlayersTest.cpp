@@ -111,6 +111,11 @@ public:
     }
     /// As his screen does it, which shows who waits.
     void EnterLobby() { Api->Send(Game::Common::Protocol::EnterRoomC2S()); }
+    void BuyInsurance() {
+        Game::Common::Protocol::BattleBoosterOperationC2S request;
+        request.BoosterType = BattleBoosterType::VudovazInsurance;
+        Api->Send(request);
+    }
     /// A friend waits for him, as his results show.
     bool IsCalled() const {
         const auto context = Match() ? Match()->RequestContext<Fight::Contexts::MatchContext>() : nullptr;
@@ -236,6 +241,15 @@ TEST_F(TwoPlayersTest, MeetInOneMatchAfterTheOther) {
     }
     EXPECT_FALSE(Log.Contains("loop error"));
     EXPECT_FALSE(Log.Contains("Error while applying event"));
+}
+
+TEST_F(TwoPlayersTest, SeeAnInsuranceThatWasBoughtWhenTheMatchWasMade) {
+    for (auto& phone : Phones) phone.Join(RoomTypeCode::MatchMaking);
+    ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.SeesPlayers(); }));
+    Phones[0].BuyInsurance();
+    auto& match = Phones[0].Facade;
+    const auto insurance = match.GetPlayerInsuranceScore(match.GetCurrentPlayerId());
+    EXPECT_TRUE(PlayUntil([&] { return insurance->HasInsurance(); }));
 }
 
 TEST_F(TwoPlayersTest, WhoIsCutOffIsPaidAllTheSame) {

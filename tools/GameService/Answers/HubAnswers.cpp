@@ -120,6 +120,7 @@ void AddHubAnswers(GameService::Service& service) {
                 SwitchBooster(player.Profile, request.BoosterType,
                               request.OperationCode == BattleBoosterOperationCode::Activate);
             });
+            service.Fights.TakeInsurance(client);
             BattleBoosterOperationS2C reply;
             reply.Status = StatusCode::Ok;
             return reply;

@@ -300,6 +300,11 @@ void Battle::SetState(uint8_t participant, Game::Common::Fight::ProfileState sta
         if (profile->NetId() == participant) profile->SetState(state);
 }
 
+void Battle::SetInsurance(uint8_t participant, bool isInsured) {
+    for (const auto profile : _fight->Domain.All<BattleProfile>())
+        if (profile->NetId() == participant) profile->Info()->SetHasInsurance(isInsured);
+}
+
 bool Battle::SetPause(bool isPaused) {
     return _match && CountUsers(Room()) == 1 && _match->SetPause(isPaused);
 }

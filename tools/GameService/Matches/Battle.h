@@ -51,6 +51,7 @@ public:
     void Return(uint8_t participant);
     /// All that there is, to one whose link took news along when it broke.
     void SendAnew(uint8_t participant);
+    void SetInsurance(uint8_t participant, bool isInsured);
     /// True when that changed something. Only who plays alone with bots may do it.
     bool SetPause(bool isPaused);
     void RunCommand(uint8_t participant, DevModeGameToolCommandCode command);

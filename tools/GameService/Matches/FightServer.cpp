@@ -288,6 +288,15 @@ std::optional<BattleRoom> FightServer::Rejoin(Connection& client) {
     return {};
 }
 
+void FightServer::TakeInsurance(const Connection& client) {
+    Find(client, [](Match& match, const Participant& participant) {
+        const auto& boosters = participant.User.Profile.ActiveBattleBoosters;
+        const auto insurance = std::ranges::find(
+            boosters, Game::Common::Definitions::Enums::BattleBoosterType::VudovazInsurance);
+        match.Battle.SetInsurance(participant.Number, insurance != boosters.end());
+    });
+}
+
 void FightServer::Enter(const Connection& client) {
     for (auto& lobby : _lobbies)
         if (lobby.Has(client)) return lobby.Enter(client);

@@ -36,6 +36,8 @@ public:
     /// The same for who comes back after his line was cut, while others still play there. Who was alone finds
     /// the match as he has left it, for half a minute.
     std::optional<BattleRoom> Rejoin(Connection& client);
+    /// He can still buy one, or give it back, while his lobby counts down to the match.
+    void TakeInsurance(const Connection& client);
     /// He has entered the room that he joined last.
     void Enter(const Connection& client);
     /// Whether he waits or plays; a match goes with its last user.
