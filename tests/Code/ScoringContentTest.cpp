@@ -20,6 +20,7 @@ TEST_F(ScoringContentTest, PointsKnowTheirWay) {
     Game::Client::Engine::Fight::ContentResources resources;
     const auto bar = Kit::Assets::Find<Kit::ObjectTemplate>("screens/topcontrols");
     const auto hub = resources.PickFromCache<Kit::ObjectTemplate>("prefabs_screens_titlescreen");
+    const auto modes = resources.PickFromCache<Kit::ObjectTemplate>("prefabs_screens_antimodeselectscreen");
     const auto config =
         Kit::Assets::Find<Game::Client::Engine::Scoring::ScoringConfig>("System/ScoringConfig");
     ASSERT_FALSE(config->Sequences.empty());
@@ -32,7 +33,8 @@ TEST_F(ScoringContentTest, PointsKnowTheirWay) {
             EXPECT_TRUE(spawner->Prefab);
             for (const auto& tag : {sequence.TargetPointDescriptor, spawner->SpawnRootDescriptor,
                                     spawner->StartPointDescriptor})
-                EXPECT_TRUE(HasTag(bar->Root(), tag.String()) || HasTag(hub->Root(), tag.String()))
+                EXPECT_TRUE(HasTag(bar->Root(), tag.String()) || HasTag(hub->Root(), tag.String()) ||
+                            HasTag(modes->Root(), tag.String()))
                     << tag.String();
         }
     }

@@ -6,6 +6,7 @@
 #include "Game/Client/Engine/UI/ViewModels/AntiMode/ModeTexts.h"
 #include "Game/Client/Engine/UI/ViewModels/Quests/QuestCounterSubViewModel.h"
 #include "Game/Client/Scoring/IScoringManager.h"
+#include "Game/Client/Scoring/IVisualUserProfile.h"
 #include "Game/Client/SeenEntities/SeenEntitiesManager.h"
 #include "Game/Client/Social/ISocialTeamService.h"
 #include "Game/Client/UI/ITopControlsController.h"
@@ -155,6 +156,10 @@ class AntiModeSelectViewModel : public ViewModelBase<AntiModeSelectModel> {
     PROPERTY(GameModes, ViewModelCollection<AntiModeItemViewModel, &AntiModeSelectModel::GameModes>);
     COMPUTED(ChosenCard, int); // from 0 on
     COMPUTED(IsDevButtonShowed, bool) { return Model->IsDevButtonShowed(); }
+    /// What the player owns. It counts up while a mode's gift flies there.
+    COMPUTED(CurrencyVudovazCount, int) {
+        return _shown->GetResourceValue(Common::Definitions::Enums::ResourceType::Vudovaz);
+    }
 
     COMPUTED(TreasuryLevelLabel, std::string) { return std::to_string(Model->TreasuryLevel() + 1); }
     COMPUTED(CurrentMurbleLabel, std::string) {
@@ -196,6 +201,7 @@ private:
 
     Client::UI::TopBar _topBar{*this, Client::UI::TopControlsState::TrophyRoadState};
     Core::Dep<Core::Client::UI::IUIManager> _screens = Core::Service;
+    Core::Dep<Client::Scoring::IVisualUserProfile> _shown = Core::Service;
     Core::Ref<Client::UI::Models::Treasury::TreasuryModel> _treasury; // its window, opened from here
     bool _returnsToTreasury = false;
 };
