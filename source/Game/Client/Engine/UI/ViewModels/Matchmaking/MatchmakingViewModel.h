@@ -27,6 +27,10 @@ class LobbyViewModel : public ViewModelBase<LobbyModel>, public App::IBackButton
     COMPUTED(PlayerCharDifficultyLevel, std::string) { return ToBindingString(Model->DifficultyLevel()); }
     COMPUTED(HardCurrencyLabel, int) { return Model->HardCurrency(); }
     COMPUTED(IsBattleBoostersAvailable, bool);
+    /// Some modes have none.
+    COMPUTED(OffersBoosters, bool) {
+        return IsBattleBoostersAvailable() && !Model->BattleBoosters.Items().empty();
+    }
     COMPUTED(ZombiePowerBonus, std::string);
     COMPUTED(IsLeagueBonusActive, bool) { return Model->LeagueBonusPercent() > 0; }
 
