@@ -208,6 +208,15 @@ TEST_F(ItemsTest, WhatIsSoldIsDescribed) {
                 EXPECT_NE(localizer->Localize(key), key) << "good " << id;
 }
 
+TEST_F(ItemsTest, RemindersNameTheBigRewardsOfTheCalendar) {
+    const auto localizer = Services.Resolve<Core::Client::ILocalizer>();
+    for (const auto& day : BaseDataFacade::Instance().DailyLoginRewardDef()->Main)
+        for (const auto* part : {"HEADER", "TEXT"}) {
+            const auto key = fmt::format("PUSH_TIME_TO_NEXT_BIG_REWARD_{}_{}", part, day->Reward->StuffId);
+            EXPECT_TRUE(!day->IsEndOfBlock || localizer->Localize(key) != key) << key;
+        }
+}
+
 TEST_F(ItemsTest, EveryIdHasItsPicturesAndTexts) {
     const auto check = [&](std::initializer_list<const char*> adapters, const auto& values) {
         for (const std::string adapter : adapters)
