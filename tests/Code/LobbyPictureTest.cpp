@@ -165,7 +165,7 @@ TEST_F(LobbyPictureTest, ATiredCharacterEarnsNoBonus) {
                             lobby->PlayerCharacterMaxEnergyCount(),
                             lobby->PlayerCharacterEnergyProgressBarFillAmount(), lobby->LeagueBonusStates());
     }
-    EXPECT_EQ(seen, "4/4 1 Medium-State, 3/4 0.8 Medium-State, 0/4 0 Unavailable-State, ");
+    EXPECT_EQ(seen, "5/5 1 Medium-State, 4/5 0.8 Medium-State, 0/5 0 Unavailable-State, ");
 }
 
 TEST_F(LobbyPictureTest, TeamsStandOppositeEachOther) {

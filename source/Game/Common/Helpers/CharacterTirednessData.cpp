@@ -31,8 +31,4 @@ float CharacterTirednessData::Energy() const {
     return Liveliness > 0 ? static_cast<float>(Liveliness - Tiredness) / static_cast<float>(Liveliness) : 1;
 }
 
-int CharacterTirednessData::EnergySteps() const {
-    return static_cast<int>(std::lround(Energy() * static_cast<float>(MaxEnergy())));
-}
-
 } // namespace Game::Common::Helpers

@@ -20,9 +20,10 @@ struct CharacterTirednessData {
                                      const Entities::Inventory::UserCharacterDto& character);
     CharacterTirednessState GetTirednessState() const;
     bool IsTired() const { return Liveliness > 0 && Tiredness >= Liveliness; }
-    int MaxEnergy() const { return std::max(Liveliness - 1, 0); }
-    float Energy() const;    // 0 to 1; full as long as nobody knows how much he has
-    int EnergySteps() const; // the same, of MaxEnergy
+    float Energy() const; // 0 to 1; full as long as nobody knows how much he has
+    /// The same in steps: each match takes one.
+    int EnergySteps() const { return std::max(Liveliness - Tiredness, 0); }
+    int MaxEnergy() const { return Liveliness; }
     friend bool operator==(const CharacterTirednessData&, const CharacterTirednessData&) = default;
 };
 
