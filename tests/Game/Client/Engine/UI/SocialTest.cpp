@@ -450,6 +450,9 @@ TEST_F(SocialTest, StylesLeadToWhereTheyComeFrom) {
         return std::string(Screens->All.back()->Class().ShortName());
     };
     EXPECT_EQ(tap(8200), "RegistrationViewModel") << "it is his already";
+    EXPECT_EQ(tap(8203), "InfoMessageViewModel") << "the shop is still closed";
+    Entry.AvailableFeatures = Common::Definitions::Enums::FeatureCodes::Shop;
+    Push();
     EXPECT_EQ(tap(8203), "ShopViewModel");
     EXPECT_EQ(tap(8201), "ShopViewModel");
     EXPECT_EQ(tap(8202), "InfoMessageViewModel");
@@ -457,6 +460,7 @@ TEST_F(SocialTest, StylesLeadToWhereTheyComeFrom) {
 
 TEST_F(SocialTest, ASecondNewNameCostsGold) {
     using Common::Definitions::Enums::ResourceType;
+    Entry.AvailableFeatures = Common::Definitions::Enums::FeatureCodes::Shop;
     const auto screen = Open<Registration::RegistrationViewModel>();
     screen->SetNameInput("Roland");
     struct Case {

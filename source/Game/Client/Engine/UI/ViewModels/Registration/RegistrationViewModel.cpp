@@ -12,10 +12,17 @@ MEMBERS(NameStyleItemViewModel);
 MEMBERS(RegistrationViewModel);
 
 using Client::UI::Models::Shop::ClientStoreGroupType;
+using Core::Client::Engine::UI::Extensions::InfoMessage;
 using Core::Client::UI::IUIManager;
 
-static void OpenShop(IUIManager& screens, ClientStoreGroupType category) {
-    if (const auto shop = screens.ShowView<Shop::ShopViewModel>()) shop->SetCategory(category);
+/// Newcomers don't have it yet.
+static void OpenShop(Core::Container& services, ClientStoreGroupType category) {
+    const auto screens = services.Resolve<IUIManager>();
+    const auto profile = services.Resolve<UserProfile::UserProfileController>();
+    if (!profile->HasFeatures(Common::Definitions::Enums::FeatureCodes::Shop))
+        InfoMessage(*screens, "MESSAGE_SHOP_NOT_AVAILABLE");
+    else if (const auto shop = screens->ShowView<Shop::ShopViewModel>())
+        shop->SetCategory(category);
 }
 
 // ---- A style
@@ -32,14 +39,13 @@ std::optional<ClientStoreGroupType> NameStyleItemViewModel::ShopCategory() const
 }
 
 void NameStyleItemViewModel::ClickHandler() {
-    const auto screens = _services->Resolve<IUIManager>();
     if (Model->IsSelected()) return;
     if (Model->IsAvailable()) {
         if (Model->Select) Model->Select();
     } else if (const auto category = ShopCategory()) {
-        OpenShop(*screens, *category);
+        OpenShop(*_services, *category);
     } else {
-        Core::Client::Engine::UI::Extensions::InfoMessage(*screens, WayOfReceivingKey());
+        InfoMessage(*_services->Resolve<IUIManager>(), WayOfReceivingKey());
     }
 }
 
@@ -61,7 +67,7 @@ std::string RegistrationViewModel::ErrorLabel() const {
 
 void RegistrationViewModel::ChangeNameClickHandler() {
     if (IsFree() || !Model->IsNotEnoughCurrency()) return Model->ChangeName();
-    OpenShop(*_services->Resolve<IUIManager>(), ClientStoreGroupType::HardCurrency);
+    OpenShop(*_services, ClientStoreGroupType::HardCurrency);
 }
 
 } // namespace Game::Client::Engine::UI::ViewModels::Registration
