@@ -94,14 +94,13 @@ AttentionMarkerType AttentionMarkerTypeCalculator::OfItem(int itemId) const {
 }
 
 void AttentionMarkerTypeCalculator::ValidateNewAttentionMarkersForProfileData() const {
-    static const std::string key = "NewEntitiesInfoId";
     const auto id = static_cast<uint64_t>(_profile.ProfileId());
     const int hash = static_cast<int>(static_cast<uint32_t>(id ^ id >> 32));
-    const bool isKnown = _prefs->Exists(key) && _prefs->GetInt(key) == hash;
+    const bool isKnown = _prefs->Exists(PlayerKey) && _prefs->GetInt(PlayerKey) == hash;
 
     std::vector<int> characters, items;
     if (!isKnown) {
-        _prefs->SetInt(key, hash);
+        _prefs->SetInt(PlayerKey, hash);
         for (const auto& [category, marks] : SeenEntities::SeenEntitiesManager::Marks(_seen->Known()))
             _seen->Delete(category);
         for (const auto& [characterId, character] : _profile.Characters()) characters.push_back(characterId);

@@ -11,6 +11,9 @@ class UserProfileController;
 /// Finds what is new among the player's things or can be improved. Of several markers the strongest counts.
 class AttentionMarkerTypeCalculator {
 public:
+    /// The preference that holds whose things are known.
+    static constexpr const char* PlayerKey = "NewEntitiesInfoId";
+
     AttentionMarkerTypeCalculator(const UserProfileController& profile);
 
     AttentionMarkerType GetMarkerForAllCharacters() const;

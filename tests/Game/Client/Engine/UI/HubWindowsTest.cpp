@@ -61,15 +61,22 @@ TEST_F(HubWindowsTest, OnlyWhatTheDeviceHasCanBeChosen) {
     EXPECT_FALSE(Prefs->GetBool("MoveJoyFollowToFinger", true));
 }
 
-TEST_F(HubWindowsTest, AnAccountThatCannotBeDeletedStays) {
+TEST_F(HubWindowsTest, OnlyADeletedAccountIsForgotten) {
     const auto settings = Open<Settings::SettingsViewModel>();
     settings->RequestToDeleteAccount();
     Answer("BUTTON_OKAY_TEXT");
-    Common::Protocol::AccountDeleteS2C refusal;
-    refusal.Status = Common::Protocol::AccountOperationResultCode::FatalError;
-    Server->Reply<Common::Protocol::AccountDeleteC2S>(refusal);
+    Common::Protocol::AccountDeleteS2C answer;
+    answer.Status = Common::Protocol::AccountOperationResultCode::FatalError;
+    Server->Reply<Common::Protocol::AccountDeleteC2S>(answer);
     EXPECT_TRUE(settings->IsInitialized());
     Answer("BUTTON_OKAY_TEXT"); // of the box that tells him
+    EXPECT_TRUE(Prefs->Exists("NewEntitiesInfoId"));
+
+    settings->RequestToDeleteAccount();
+    Answer("BUTTON_OKAY_TEXT");
+    answer.Status = {};
+    Server->Reply<Common::Protocol::AccountDeleteC2S>(answer);
+    EXPECT_FALSE(Prefs->Exists("NewEntitiesInfoId")) << "the next player has seen nothing yet";
 }
 
 TEST_F(HubWindowsTest, ASecondBadRatingIsTheLastQuestion) {

@@ -56,6 +56,8 @@ void SettingsModel::DeleteAccount() {
             [this](bool isDeleted) {
                 if (isDeleted) {
                     Log().Info("Restart after account deletion");
+                    // Whoever begins now has seen nothing yet, even if the server gives him the same id.
+                    _prefs->DeleteKey(UserProfile::AttentionMarkerTypeCalculator::PlayerKey);
                     _states->SetDisconnectState(DisconnectCodes::AUTH_DELETE_ACCOUNT);
                 } else {
                     Log().Error(Failure);
