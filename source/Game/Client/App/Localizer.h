@@ -27,6 +27,8 @@ public:
 
     /// The player's choice, else that of his device. Called as servers and files call it: "Spanish".
     std::string CurrentLanguage() const;
+    /// Of the downloaded texts, which may lack that one.
+    std::string LoadedLanguage = DefaultLanguage;
 
     /// Each start begins with these.
     void LoadStaticLocale(Texts texts);

@@ -171,8 +171,13 @@ TEST_F(ContentStepsTest, MissingTextsAreDownloadedOnce) {
     EXPECT_EQ(Start(), Addresses{"web/content/cdn/locale/data.zip?lv=2"});
     EXPECT_EQ(TakeErrors(), std::vector{Locale_LoadDynamicFailed});
     EXPECT_TRUE(Log.Contains("No default locale: English"));
-    ServeTexts("English");
+    Prefs->SetString("OverriddenLocale", "Elvish");
     Start();
+    EXPECT_EQ(Texts->LoadedLanguage, "Elvish");
+    ServeTexts("English");
+    Files.Delete("content/locale/Elvish.msg");
+    Start();
+    EXPECT_EQ(Texts->LoadedLanguage, "English");
     EXPECT_EQ(TakeErrors(), std::vector<AppExceptionCode>());
 }
 

@@ -2,6 +2,7 @@
 
 #include "Game/Client/Account/UserAccountContext.h"
 #include "Game/Client/App/INativeButtonsHandler.h"
+#include "Game/Client/App/Localizer.h"
 #include "Game/Client/Contexts/BindFromRoom.h"
 #include "Game/Client/Contexts/Shop/OfferContext.h"
 #include "Game/Client/Engine/MetaTutorial/UIPathNodeSystem.h"
@@ -103,6 +104,7 @@ struct HubServices {
         using namespace Contexts;
         services.Bind<Core::Client::ILocalizer>().To<Keys>().Single();
         services.Bind<Kit::Device>().ToObject(Core::Make<Kit::RecordedDevice>());
+        services.Bind<Client::App::Localizer>().ToSelf().Single();
         services.Bind<Client::App::ClientIdentity>().By([](const Core::Request& request) {
             return Core::Make<Client::App::ClientIdentity>(request.Container.Resolve<Kit::Device>(), 1280,
                                                            720);

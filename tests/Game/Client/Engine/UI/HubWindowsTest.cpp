@@ -47,6 +47,7 @@ TEST_F(HubWindowsTest, AnotherLanguageBeginsTheGameAnew) {
     settings->ChangeLanguage("German");
     Answer("SETTINGS_CHANGE_LANGUAGE_YES");
     EXPECT_EQ(stored, "German");
+    EXPECT_EQ(Open<Settings::SettingsViewModel>()->SelectedLanguageState(), "English") << "there is no other";
 }
 
 TEST_F(HubWindowsTest, OnlyWhatTheDeviceHasCanBeChosen) {

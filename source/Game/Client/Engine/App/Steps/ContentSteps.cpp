@@ -258,7 +258,10 @@ void InitStepLocalizerDynamic(InitStep& step, Dep<Core::ILocalPlayerPrefs> prefs
                               Dep<DownloadManager> downloads, Dep<Core::ILogger> log,
                               Dep<Localizer> localizer) {
     Provide(step, Texts, {prefs, files, downloads, log}, [localizer](const ContentFiles& content) {
-        const auto read = [&](const std::string& language) { return Find(content, language + ".msg"); };
+        const auto read = [&](const std::string& language) {
+            localizer->LoadedLanguage = language;
+            return Find(content, language + ".msg");
+        };
         auto texts = read(localizer->CurrentLanguage());
         if (!texts) texts = read(Localizer::DefaultLanguage);
         if (!texts)

@@ -1,6 +1,5 @@
 #include "Game/Client/UI/Models/Settings/SettingsModel.h"
 
-#include "Game/Client/App/Localizer.h"
 #include "Game/Common/Definitions/Enums/LanguageCode.h"
 
 namespace Game::Client::UI::Models::Settings {
@@ -18,9 +17,7 @@ constexpr const char* FollowToFingerKey = "MoveJoyFollowToFinger";
 
 void SettingsModel::OnInitialize() {
     AccountLinkModel::OnInitialize();
-    const auto* ofDevice = Core::EnumOf<LanguageCode>().Find(static_cast<int64_t>(Identity->Language()));
-    SetSelectedLanguage(_prefs->GetString(
-        App::Localizer::ChoiceKey, std::string(ofDevice ? ofDevice->Name : App::Localizer::DefaultLanguage)));
+    SetSelectedLanguage(_localizer->LoadedLanguage);
     SetIsMoveJoyFollowToFinger(_prefs->GetBool(FollowToFingerKey, true));
     SetInputScheme(_platform->InputScheme());
 }

@@ -2,6 +2,7 @@
 
 #include "Game/Client/App/IPlatformInfo.h"
 #include "Game/Client/App/IShareFeedbackManager.h"
+#include "Game/Client/App/Localizer.h"
 #include "Game/Client/GameStates/IGameStateMachine.h"
 #include "Game/Client/UI/Models/AccountLink/AccountLinkModel.h"
 #include "Game/Client/UserProfile/UserProfileController.h"
@@ -40,6 +41,7 @@ private:
     Core::Dep<GameStates::IGameStateMachine> _states = Core::Service;
     Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
     Core::Dep<Core::ILocalPlayerPrefs> _prefs = Core::Service;
+    Core::Dep<App::Localizer> _localizer = Core::Service;
     Core::Dep<App::IPlatformInfo> _platform = Core::Service;
 };
 
