@@ -330,6 +330,20 @@ TEST_F(RoadsTest, AGapBeginsTheChainAnew) {
     });
 }
 
+TEST_F(RoadsTest, TheLastDayOfTheCalendarMayWaitForTheNextOne) {
+    Local->Do([&] {
+        auto& player = Local->Player;
+        auto& days = *player.Profile.DailyLoginReward;
+        const auto yesterday = Core::PreciseDateTime::Now() - Core::TimeSpan::FromDays(1);
+        days = {.TotalLoginDays = 28, .LastRewardTotal = 27, .LastLogin = yesterday};
+        EXPECT_TRUE(CountLogin(player.Profile));
+        EXPECT_EQ(TakeLoginRewards(player).size(), 3u) << "both days, and one of the chain";
+        Clock.Advance(Core::TimeSpan::FromDays(1));
+        EXPECT_TRUE(CountLogin(player.Profile));
+        EXPECT_EQ(std::pair(days.TotalLoginDays, days.LastRewardTotal), std::pair(2, 1));
+    });
+}
+
 /// It was wrong once, and all that he did meanwhile was to last until then.
 TEST_F(RoadsTest, AClockThatWasAYearAheadKeepsNobodyWaiting) {
     using namespace Game::Common::Protocol::Service;

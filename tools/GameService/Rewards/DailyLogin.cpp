@@ -21,8 +21,8 @@ bool CountLogin(Game::Common::Entities::Profile::UserProfileEntry& user) {
     if (gap < 1) return false;
     days.LastLogin = today;
     if (const auto calendar = BaseDataFacade::Instance().DailyLoginRewardDef();
-        calendar && days.LastRewardTotal >= std::ssize(calendar->Main)) // the next one begins
-        days.TotalLoginDays = days.LastRewardTotal = 0;
+        calendar && !calendar->Main.empty() && days.LastRewardTotal >= std::ssize(calendar->Main))
+        days.TotalLoginDays = days.LastRewardTotal %= static_cast<int>(calendar->Main.size()); // the next one
     ++days.TotalLoginDays;
     if (gap > 1) days.ConsecutiveLoginDays = days.LastRewardConsecutive = 0;
     ++days.ConsecutiveLoginDays;
@@ -34,8 +34,8 @@ RewardList TakeLoginRewards(Player& player) {
     auto& days = *player.Profile.DailyLoginReward;
     RewardList rewards = Core::New;
     for (; days.LastRewardTotal < days.TotalLoginDays; ++days.LastRewardTotal)
-        if (days.LastRewardTotal < std::ssize(main))
-            rewards.push_back(main[static_cast<size_t>(days.LastRewardTotal)]->Reward);
+        if (!main.empty()) // the last day may still wait when the next calendar begins
+            rewards.push_back(main[static_cast<size_t>(days.LastRewardTotal) % main.size()]->Reward);
     for (; days.LastRewardConsecutive < days.ConsecutiveLoginDays; ++days.LastRewardConsecutive)
         if (!chain.empty())
             rewards.push_back(chain[static_cast<size_t>(days.LastRewardConsecutive) % chain.size()]->Reward);
