@@ -6,6 +6,7 @@
 #include "tools/GameService/Answers/Requests.h"
 #include "tools/GameService/Players/FirstEvening.h"
 #include "tools/GameService/Rewards/Badges.h"
+#include "tools/GameService/Rewards/DailyLogin.h"
 #include "tools/GameService/Rewards/Gifts.h"
 #include "tools/GameService/Rewards/Quests.h"
 #include "tools/GameService/Rewards/Shop.h"
@@ -70,6 +71,13 @@ public:
                 if (RenewBadges(player.Profile) || hasNews) _service.ChangePlayer(player, [](auto&) {});
             });
         });
+        for (const auto& client : _clients) // whoever is here at midnight has come on the new day, too
+            if (const auto connected = client.lock();
+                connected && connected->Player && HasQuests(*connected->Player))
+                Core::Guarded("game service", [&] {
+                    auto& player = *connected->Player;
+                    if (CountLogin(player.Profile)) _service.ChangePlayer(player, [](auto&) {});
+                });
         if (const auto now = std::chrono::steady_clock::now(); now >= _nextWrite) {
             _service.Players.Write();
             _nextWrite = now + std::chrono::milliseconds(500);

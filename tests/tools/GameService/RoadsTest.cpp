@@ -118,6 +118,40 @@ TEST_F(RoadsTest, DailyQuestsPayWhenTheyAreDone) {
     });
 }
 
+TEST_F(RoadsTest, QuestsWaitBehindTheirDoor) {
+    const auto doors = [&](Game::Common::Definitions::Enums::FeatureCodes open) {
+        Local->Do([&] { std::swap(Local->Player.Profile.AvailableFeatures, open); });
+        return open;
+    };
+    const auto all = doors({});
+    Win();
+    EXPECT_EQ(Quest(1), "gone");
+    doors(all);
+    EXPECT_EQ(Quest(1), "Running 0");
+}
+
+TEST_F(RoadsTest, EventsFollowEachOther) {
+    const auto all = [&] { return Quest(70) + ", " + Quest(71) + ", " + Quest(72); };
+    EXPECT_EQ(all(), "Running 0, gone, gone");
+    Clock.Advance(Core::TimeSpan::FromDays(3));
+    EXPECT_EQ(all(), "gone, gone, Running 0") << "the mode of the one between isn't there";
+}
+
+TEST_F(RoadsTest, WhoStaysOverMidnightLosesNothing) {
+    ASSERT_EQ(Quest(666001), "Running 0");
+    Local->Do([&] { EXPECT_TRUE(CompleteVideoQuest(*Local, Local->Player)); });
+    const int murbles = Has(ResourceType::Vudovaz);
+    const auto days = [&] {
+        int days = 0;
+        Local->Do([&] { days = Local->Player.Profile.DailyLoginReward->ConsecutiveLoginDays; });
+        return days;
+    };
+    ASSERT_TRUE(RunUntil(*this, [&] { return days() == 1; }));
+    Clock.Advance(Core::TimeSpan::FromDays(1));
+    EXPECT_TRUE(RunUntil(*this, [&] { return days() == 2; }));
+    EXPECT_EQ(Has(ResourceType::Vudovaz), murbles + 40) << "he hadn't taken what the video brought";
+}
+
 TEST_F(RoadsTest, APassPaysWhatWasDoneWithoutIt) {
     ASSERT_EQ(Quest(2), "Running 0");
     const int points = Has(ResourceType::BattlePoints);

@@ -59,6 +59,7 @@ MatchResultsS2C Pay(GameService::Service& service, Player& player, const BattleP
                 CountForContest(player.Contest, record);
         },
         UserProfileChangeType::Battle);
+    RenewQuests(service, player); // their door may be open now
     results.UpdatedTreasury = user.Treasury;
     for (auto& row : results.Results) {
         if (row->ProfileId != user.Id) continue;

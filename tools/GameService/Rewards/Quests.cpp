@@ -39,6 +39,8 @@ constexpr Pool Pools[] = {{ClientQuestSection::Daily, false, false, &QuestRollin
                           {ClientQuestSection::Season, false, false, &QuestRollingInfo::SeasonCountFree},
                           {ClientQuestSection::Season, true, false, &QuestRollingInfo::SeasonCountPaid},
                           {ClientQuestSection::Season, false, true, &QuestRollingInfo::SeasonCountVip}};
+/// One after the other.
+constexpr Pool Events{ClientQuestSection::Event, false, false, nullptr};
 
 const QuestClientInfo& InfoOf(int id) {
     return BaseDataFacade::Instance().QuestClientDefs().At(id);
@@ -69,6 +71,8 @@ template <class F> void End(Service& service, Player& player, F isOver) {
         }
         auto& unpaid = player.UnpaidQuests;
         unpaid.erase(std::ranges::remove(unpaid, quest.Id).begin(), unpaid.end());
+        if (quest.State == Completed && Is(quest, IsClaimed))
+            unpaid.push_back(quest.Id); // he hasn't taken it
         quest.State = Expired;
         Tell(service, player, quest);
     }
@@ -170,7 +174,7 @@ template <class F> bool Complete(Service& service, Player& player, F isMeant) {
 }
 
 bool IsOfAPool(const QuestClientInfo& quest) {
-    return std::ranges::any_of(Pools, [&](const auto& pool) { return pool.Has(quest); });
+    return Events.Has(quest) || std::ranges::any_of(Pools, [&](const auto& pool) { return pool.Has(quest); });
 }
 
 bool Has(const Player& player, int id) {
@@ -188,6 +192,8 @@ void BeginTasks(Service& service, Player& player) {
 } // namespace
 
 void RenewQuests(Service& service, Player& player) {
+    using Game::Common::Definitions::Enums::FeatureCodes;
+    if (!Core::HasFlags(player.Profile.AvailableFeatures, FeatureCodes::Quests)) return;
     const auto today = Core::PreciseDateTime::Now().Date();
     auto before = std::exchange(player.QuestsRenewed, today);
     if (before == today) return;
@@ -205,6 +211,7 @@ void RenewQuests(Service& service, Player& player) {
                                  counts[static_cast<size_t>(day.DayOfWeek())] - LeftToVideos(pool)))
             Begin(service, player, id);
     }
+    const int lastEvent = LastOf(Events, player);
     End(service, player, [&](const auto& quest) {
         const bool isForToday = Is(quest, [](const auto& info) {
             return info.Section == ClientQuestSection::Daily && info.SpecialType == SpecialQuestType::Static;
@@ -212,13 +219,15 @@ void RenewQuests(Service& service, Player& player) {
         return isForToday ||
                (quest.ExpiresAt && (*quest.ExpiresAt <= today || *quest.ExpiresAt > today + EventTime));
     });
+    if (LastOf(Events, player) == 0)
+        for (const int id : Next(service, player, Events, lastEvent, 1))
+            Begin(service, player, id, today + EventTime);
     for (const auto& [id, quest] : definitions.QuestClientDefs())
         if (quest->Section != ClientQuestSection::Task && !IsOfAPool(*quest) && !Has(player, id) &&
             CanBeDone(service, player, *quest))
-            Begin(service, player, id,
-                  quest->Section == ClientQuestSection::Event ? std::optional(today + EventTime)
-                                                              : std::nullopt);
+            Begin(service, player, id);
     BeginTasks(service, player);
+    if (!player.UnpaidQuests.empty()) service.ChangePlayer(player, [](auto&) {}); // which pays them
 }
 
 void LookAtQuests(Service& service, Player& player) {

@@ -14,7 +14,7 @@ inline bool HasQuests(const Player& player) {
     return player.QuestsRenewed != Core::DateTime();
 }
 
-/// On their days new quests come in place of the old ones.
+/// On their days new quests come in place of the old ones; none before their door is open.
 void RenewQuests(Service& service, Player& player);
 
 /// What he has done in a match brings him further.
