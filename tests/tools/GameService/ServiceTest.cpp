@@ -627,6 +627,20 @@ TEST_F(ServiceTest, KeepsThePlayersChoices) {
         << "the service starts again";
 }
 
+TEST_F(ServiceTest, WhoseModeHasClosedPlaysTheUsualOne) {
+    UseSampleWorld();
+    Local = std::make_unique<Service>(Settings{.BeginsWithTutorial = true});
+    Connect();
+    for (const auto mode : {GameModeCode::CoopLama, GameModeCode::CoopTrain}) { // never both on one day
+        Local->Do([&] { Local->Player.Profile.CurrentGameMode = mode; });
+        const auto slots = Ask<RefreshGmSlotsC2S>()->GameModeSlots;
+        const bool isOpen = std::ranges::any_of(
+            slots, [&](const auto& slot) { return slot->CurrentGameMode == mode && slot->IsAvailable; });
+        EXPECT_EQ(Ask<GetProfileC2S>()->Profile->CurrentGameMode,
+                  isOpen ? mode : GameModeCode::BattleForVudovaz);
+    }
+}
+
 TEST_F(ServiceTest, IsFoundWhereItWas) {
     const Settings settings{.PlayerFile = Folder.Path / "player.json"};
     const auto start = [&] { return Service(settings).Web().Port(); };

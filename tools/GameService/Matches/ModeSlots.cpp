@@ -116,8 +116,15 @@ bool IsModeOpen(const Service& service, const Player& player, GameModeCode mode)
 }
 
 void AddModeAnswers(Service& service) {
-    service.On<RefreshGmSlotsC2S>(
-        [&service](Connection& client, const auto&) { return SlotsOf(service, *client.Player); });
+    service.On<RefreshGmSlotsC2S>([&service](Connection& client, const auto&) {
+        const auto chosen = client.Player->Profile.CurrentGameMode;
+        if (std::ranges::find(Guests, chosen) != std::end(Guests) &&
+            !IsModeOpen(service, *client.Player, chosen)) // it has left since he chose it
+            service.ChangePlayer(*client.Player, [](Player& player) {
+                player.Profile.CurrentGameMode = GameModeCode::BattleForVudovaz;
+            });
+        return SlotsOf(service, *client.Player);
+    });
     service.On<ChangeGameModeC2S>([&service](Connection& client, const ChangeGameModeC2S& request) {
         service.ChangePlayer(*client.Player,
                              [&](Player& player) { player.Profile.CurrentGameMode = request.GameMode; });

@@ -26,20 +26,34 @@ void GameModeController::Initialize() {
     Dispose();
     _subscriptions.Add(
         Core::Rx::Follow([this] { return CurrentGameMode(); }, [this](GameModeCode) { Refresh(); }));
+    AwaitNextChange();
 }
 
 void GameModeController::Refresh() {
-    if (std::exchange(_modeOfNewSlots, std::nullopt) == _profile->CurrentGameMode()) return;
+    if (std::exchange(_modeOfNewSlots, std::nullopt) != _profile->CurrentGameMode()) AskForSlots();
+}
+
+void GameModeController::AskForSlots() {
     const auto context = _roomController->Room()->RequestContext<Contexts::IAntiModeContext>();
     if (!context) return;
     _subscriptions.Add(context->RefreshSlots().Subscribe(
         [this](const auto& reply) {
             SetClickReward(reply->ClickReward);
             SetGameModeSlots(reply->GameModeSlots);
+            AwaitNextChange();
         },
         [this](const std::exception_ptr& error) {
             _log->Error("The game modes can't be refreshed", error);
+            AwaitNextChange();
         }));
+}
+
+void GameModeController::AwaitNextChange() {
+    auto next = Core::DateTime::MaxValue;
+    for (const auto& slot : GameModeSlots_)
+        for (const auto time : {slot->SwitchTime, slot->LockOrUnlockTime})
+            if (time != Core::DateTime()) next = std::min(next, time);
+    _nextChange->Set(next, [this] { AskForSlots(); });
 }
 
 void GameModeController::UpdateSlotRewardExpireTime(int slotIndex, Core::DateTime newExpireTime) {

@@ -2,6 +2,7 @@
 
 #include "Core/Base/IDisposable.h"
 #include "Game/Client/Rooms/IRoomController.h"
+#include "Game/Client/TimerLogic/ExpiryWatch.h"
 #include "Game/Client/UserProfile/UserProfileController.h"
 #include "Game/Common/Protocol/GameModeMessages.h"
 
@@ -25,15 +26,22 @@ public:
 
     void SetInitialGameModeSlots(GameModeSlotList slots, Core::Box<StuffRewardDescription> clickReward,
                                  GameModeCode currentGameMode);
-    /// In a room with a choice of modes: from then on the slots are asked for anew whenever the mode changes.
+    /// In a room with a choice of modes: from then on the slots are asked for anew whenever the player
+    /// chooses another mode, and when one opens, closes or gives way to the next.
     void Initialize();
-    void Dispose() override { _subscriptions.Clear(); }
+    void Dispose() override {
+        _nextChange->Stop();
+        _subscriptions.Clear();
+    }
 
     void UpdateSlotRewardExpireTime(int slotIndex, Core::DateTime newExpireTime);
 
 private:
     void Refresh();
+    void AskForSlots();
+    void AwaitNextChange();
 
+    Core::Dep<TimerLogic::ExpiryWatch> _nextChange = Core::Service;
     Core::Dep<Rooms::IRoomController> _roomController = Core::Service;
     Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
     Core::Dep<Core::ILogger> _log = Core::Service;

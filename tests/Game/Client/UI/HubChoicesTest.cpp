@@ -55,6 +55,21 @@ TEST_F(HubModelsTest, ModesToComeStandBesideThePresentOne) {
     screen->Dispose();
 }
 
+TEST_F(HubModelsTest, ModesAreAskedForAnewWhenOneGivesWay) {
+    using Common::Entities::Modes::GameModeSlotDto;
+    const auto midnight = Core::PreciseDateTime::Now() + Core::TimeSpan::FromSeconds(60);
+    const auto modes = Services.Resolve<GameModes::GameModeController>();
+    modes->SetInitialGameModeSlots(
+        {GameModeSlotDto{.LockOrUnlockTime = Core::DateTime::MaxValue, .SwitchTime = midnight}}, {},
+        modes->CurrentGameMode());
+    modes->Initialize();
+    Pass(59);
+    EXPECT_EQ(Server->Count<RefreshGmSlotsC2S>(), 0);
+    Pass(2);
+    EXPECT_EQ(Server->Count<RefreshGmSlotsC2S>(), 1);
+    modes->Dispose();
+}
+
 TEST_F(HubModelsTest, TheTreasuryAsksWhenItIsRefilled) {
     const auto now = Core::PreciseDateTime::Now();
     Entry.Treasury = Common::Entities::Treasury::TreasuryEntry{
