@@ -166,8 +166,8 @@ void SocialTeamService::OnMemberInfo(
     const auto member =
         CurrentTeam()->Find(message->ShortInfo ? message->ShortInfo->UserId : message->Profile->Id);
     if (!member) return;
-    if (message->ShortInfo) member->Update(*message->ShortInfo);
     if (message->Profile) member->Update(*message->Profile);
+    if (message->ShortInfo) member->Update(*message->ShortInfo);
 }
 
 Core::Ref<HistoryTeamData> SocialTeamService::FindHistoryTeam(int64_t teamId) const {

@@ -17,6 +17,8 @@ void TeamMemberData::Update(ShortUserInfo info) {
 }
 
 void TeamMemberData::Update(const UserProfileBattleEntry& profile) {
+    SetName(profile.Name.String());
+    SetNameStyleId(profile.NameStyleId);
     SetCharacterId(profile.CharacterId);
     SetLevel(profile.Character->Level + 1);
     SetDescriptor(PlayerDescriptor::FromUserProfileEntry(profile));
@@ -58,8 +60,8 @@ Core::Ref<TeamMemberData> TeamData::Find(int64_t userId) const {
 
 void TeamData::Add(const TeamMemberInfo& info) {
     const auto member = Core::Make<TeamMemberData>();
-    member->Update(*info.ShortInfo);
     member->Update(*info.Profile);
+    member->Update(*info.ShortInfo);
     member->SetMemberStatus(info.Status);
     member->SetIsLeader(member->Id() == LeaderId());
     member->SetIsCurrent(member->Id() == _currentUserId);

@@ -112,6 +112,12 @@ TEST_F(SocialServicesTest, ATeamGoesIntoItsMatch) {
     leader.LeaderId = 77;
     PushTeam(leader);
     EXPECT_TRUE(Teams->CurrentTeam()->CurrentMemberIsLeader());
+    ApiMsgSocialTeam::TeamMemberInfoChangedS2C renamed;
+    renamed.Profile = Member(8).Profile;
+    renamed.Profile->Id = 8;
+    renamed.Profile->Name = "Ann";
+    PushTeam(renamed);
+    EXPECT_EQ(Teams->CurrentTeam()->Find(8)->Name(), "Ann");
 
     Server->Receive(StartMatchS2C());
     EXPECT_TRUE(Rooms->Joined.empty()) << "that match isn't the team's";
