@@ -95,6 +95,14 @@ TEST_F(QuestsTest, SectionsShowWhatIsDoneWhatRunsAndWhatComes) {
     EXPECT_EQ(CardsOf(*season), "30 37 CommonState CommonState CommonState ");
 }
 
+TEST_F(QuestsTest, AQuestForAPassLeavesRoomForThoseOfVideos) {
+    const auto screen = OpenWith({{.Id = 1, .State = Running},
+                                  {.Id = 10, .State = Running},
+                                  {.Id = 11, .State = Running},
+                                  {.Id = 2, .State = Running}});
+    EXPECT_EQ(CardsOf(*screen->Sections()[0]), "2 11 10 1 RerollState CommonState ");
+}
+
 TEST_F(QuestsTest, ASeasonQuestWaitsForItsMode) {
     const auto quest = [](ClientQuestSection section) {
         QuestClientInfo info;
