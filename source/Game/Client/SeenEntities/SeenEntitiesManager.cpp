@@ -54,6 +54,14 @@ void SeenEntitiesManager::Delete(SeenCategory category) {
     Save(std::move(marks));
 }
 
+void SeenEntitiesManager::Keep(SeenCategory category, std::span<const int> ids) {
+    auto marks = Known_;
+    marks[category].clear();
+    for (const int id : ids)
+        if (WasSeen(category, id)) marks[category][id] = true;
+    if (marks != Known_) Save(std::move(marks));
+}
+
 void SeenEntitiesManager::Save(Marks marks) {
     _prefs->SetString(Key, Core::ToJson(marks).dump());
     SetKnown(std::move(marks));

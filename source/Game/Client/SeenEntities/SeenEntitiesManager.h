@@ -31,6 +31,8 @@ public:
     void Reset(SeenCategory category);
     /// Forgets the category.
     void Delete(SeenCategory category);
+    /// Forgets the others of the category.
+    void Keep(SeenCategory category, std::span<const int> ids);
 
 private:
     void Save(Marks marks);

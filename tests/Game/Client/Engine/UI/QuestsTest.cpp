@@ -12,6 +12,7 @@
 
 namespace Game::Client::Engine::UI {
 
+using namespace ViewModels;
 using namespace ViewModels::Quests;
 using namespace Common::Entities::Quest;
 using namespace Common::Protocol;
@@ -196,6 +197,21 @@ TEST_F(QuestsTest, ATabThatWasLookedAtIsNewUntilTheScreenCloses) {
     screen = Open<QuestsViewModel>();
     EXPECT_FALSE(CardOf(*screen, 1)->IsNew() || screen->HasNewQuests());
     EXPECT_TRUE(screen->HasNewTasks()) << "he hasn't opened their tab";
+}
+
+TEST_F(QuestsTest, AnEventThatComesAgainIsNewAgain) {
+    Services.Resolve<Client::Quests::IQuestManager>()->Initialize({{.Id = 70, .State = Running}});
+    const auto panel = Open<TitleScreen::TitleScreenViewModel>()->QuestsSubViewModel();
+    const auto follow = [&](int last, int next) {
+        Update({.Id = last, .State = Expired});
+        Update({.Id = next, .State = Running});
+        const bool isNew = panel->IsHasUnseenEvent();
+        Services.Resolve<SeenEntities::SeenEntitiesManager>()->MarkAsSeen(
+            SeenEntities::SeenCategory::QuestSeason, next);
+        return isNew && !panel->IsHasUnseenEvent();
+    };
+    EXPECT_FALSE(panel->IsHasUnseenEvent()) << "it is his first one";
+    EXPECT_TRUE(follow(70, 71) && follow(71, 70) && follow(70, 71));
 }
 
 TEST_F(QuestsTest, AnalyticsHearsOfEachTab) {

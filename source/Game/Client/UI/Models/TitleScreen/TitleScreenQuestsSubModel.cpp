@@ -10,6 +10,15 @@ MEMBERS(TitleScreenQuestsSubModel);
 using Core::Rx::Follow;
 
 void TitleScreenQuestsSubModel::OnInitialize() {
+    // The same ones come again later, and are new then.
+    Follow([this] { return _quests->Quests(); },
+           [this](const Client::Quests::QuestList& quests) {
+               std::vector<int> ids;
+               for (const auto& quest : quests) ids.push_back(quest->Id());
+               using enum SeenEntities::SeenCategory;
+               for (const auto category : {QuestDaily, QuestSeason, QuestAny}) _seen->Keep(category, ids);
+           })
+        .AddTo(CompositeDisposable());
     Follow(
         [this] {
             const auto quest = EventQuest();
