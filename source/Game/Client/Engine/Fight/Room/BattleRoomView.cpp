@@ -102,7 +102,7 @@ bool BattleRoomView::Attempt(const std::function<void()>& step) {
 Coroutine BattleRoomView::Launch() {
     if (!Attempt([this] { Build(); })) co_return;
     co_yield YieldData::Join(WarmUp());
-    if (_quests && Kind() != BattleKind::Newbie && Kind() != BattleKind::Lama) _quests->Reset();
+    if (_quests && Kind() != BattleKind::Newbie) _quests->Reset();
     Run(ShowResults());
     co_yield 0;
     if (!Attempt([this] { BattleRoom().StartSession(); })) co_return;
