@@ -474,6 +474,7 @@ TEST_F(MatchResultsTest, WhoIsOfferedAVideoAfterAMatch) {
                       isNewcomer ? GameModeConfigSlot::C3 : GameModeConfigSlot::Default});
         const auto page = Show<MatchResultPlayerInfoViewModelRevised>();
         EXPECT_EQ(page->AdButtonSubViewModel()->AdsGroupStates(), offered) << what;
+        EXPECT_EQ(page->AdButtonSubViewModel()->AdButton()->IsGrayedOut(), hadBonus) << what;
         page->GetModel()->Dispose();
     }
 }

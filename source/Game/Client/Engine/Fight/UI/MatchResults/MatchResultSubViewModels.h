@@ -70,6 +70,10 @@ class AdBattleRewardButtonViewModel final : public Engine::UI::ViewModels::AdBut
     PROPERTY(IsGrayedOut, bool) = false;
 
 private:
+    void OnInitialize() override {
+        AdButtonViewModel::OnInitialize();
+        SetIsGrayedOut(!Model->IsInteractable()); // the next matches pay more already
+    }
     void CheckShowVipPassOffer() override;
 };
 
