@@ -67,7 +67,7 @@ protected:
     }
     void MoveQuests() {
         Core::List<Game::Common::Entities::Quest::UserQuestDto> quests = Core::New;
-        for (const int id : {1, 3, 4})
+        for (const int id : {2, 3, 4}) // one for a pass, one of the season, and a task
             quests.push_back({.Id = id, .State = Game::Client::Quests::UserQuestState::Running});
         Services.Resolve<Game::Client::Quests::IQuestManager>()->Initialize(quests);
         for (auto& quest : quests) {

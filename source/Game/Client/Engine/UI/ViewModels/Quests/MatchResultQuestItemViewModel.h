@@ -11,8 +11,6 @@ using Client::UI::Models::Quests::MatchResultQuestItemModel;
 class MatchResultQuestItemViewModel final : public QuestsItemViewModelBase<MatchResultQuestItemModel> {
     CLASS(MatchResultQuestItemViewModel, QuestsItemViewModelBase<MatchResultQuestItemModel>)
     COMPUTED(Progress, std::string) { return fmt::format("+{}", Quest().Delta()); }
-    /// Only then is it paid.
-    COMPUTED(IsDone, bool) { return Quest().IsDone() && !Quest().IsLocked(); }
     COMPUTED(AnimatedFillAmount, float) {
         return ProgressBarFillAmount() * static_cast<float>(ProgressBarAnimationFill()) / 100;
     }

@@ -25,6 +25,8 @@ template <class TModel> class QuestsItemViewModelBase : public ViewModelBase<TMo
     COMPUTED(ProgressBarFillAmount, float) { return Quest().Progress(); }
     COMPUTED(Reward, Core::Ref<Client::Stuff::StuffData>) { return ShownReward(); }
     COMPUTED(IsSpecialQuestLocked, bool) { return Quest().IsLocked(); }
+    /// Only then is it paid.
+    COMPUTED(IsDone, bool) { return Quest().IsDone() && !Quest().IsLocked(); }
     COMPUTED(IsVip, bool) { return Quest().IsVip(); }
 
     COMPUTED(IsEvent, bool) { return Quest().Section() == Client::Quests::ClientQuestSection::Event; }
