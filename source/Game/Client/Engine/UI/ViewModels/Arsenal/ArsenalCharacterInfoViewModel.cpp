@@ -34,6 +34,12 @@ std::string ArsenalCharacterInfoViewModel::DescriptionLabel() const {
     return Character() ? Localize(fmt::format("CHARACTER_{}_DESCRIPTION", Character()->Id())) : "";
 }
 
+std::string ArsenalCharacterInfoViewModel::DifficultyLabel() const {
+    if (!Character()) return "";
+    const auto difficulty = Core::NameOf(Character()->CharacterDef().Difficulty);
+    return Localize(fmt::format("ARSENAL_DIFFICULTY_{}", Core::ToUpper(difficulty)));
+}
+
 std::string ArsenalCharacterInfoViewModel::IconOf(InventoryItemType slot) const {
     if (!Character()) return "";
     return EquipmentInfo::Of(slot, Character()->Worn().*EquipmentSlot::Of(slot).Worn, 0).Icon;

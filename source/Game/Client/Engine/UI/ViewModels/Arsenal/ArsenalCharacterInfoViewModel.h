@@ -15,6 +15,7 @@ class ArsenalCharacterInfoViewModel final : public CharacterOnScreenViewModel<Ar
     PROPERTY(Figure, Core::Ref<PlayerFigure>);
     PROPERTY(Upgrade, SubViewModel<ArsenalUpgradeViewModel, &ArsenalCharacterInfoModel::Upgrade>);
     COMPUTED(DescriptionLabel, std::string);
+    COMPUTED(DifficultyLabel, std::string); // how hard it is to play him
     COMPUTED(Vitality, int) { return Character() ? Character()->CharacterDef().Vitality : 0; }
     COMPUTED(Attack, int) { return Character() ? Character()->CharacterDef().Attack : 0; }
     COMPUTED(Bully, int) { return Character() ? Character()->CharacterDef().Bully : 0; }
