@@ -35,11 +35,7 @@ void PromocodeViewModel::OnInitialize() {
 }
 
 void PromocodeViewModel::ActivatePromoCodeClickHandler() {
-    if (PromocodeInput().empty()) {
-        SetIsErrorStatusText(true);
-        SetStatusText(Localize("PROMOCODE_IS_EMPTY"));
-        return;
-    }
+    if (PromocodeInput().empty()) return Answer(true, "PROMOCODE_IS_EMPTY");
     Model->ActivatePromocode(PromocodeInput())
         .Subscribe(
             [this, code = PromocodeInput()](const PromocodeModel::Answer& answer) {
@@ -61,8 +57,13 @@ void PromocodeViewModel::Tell(ActivateBonusCodeStatus status, const std::string&
         if (reward) stuffIds.push_back(reward->StuffId);
     Publish(Analytics::GameEventPromoCode{
         .PromocodeId = code, .Status = Core::NameOf(status), .StuffIds = std::move(stuffIds)});
-    SetIsErrorStatusText(status != ActivateBonusCodeStatus::Success);
-    SetStatusText(Localize(MessageOf(status)));
+    Answer(status != ActivateBonusCodeStatus::Success, MessageOf(status));
+}
+
+void PromocodeViewModel::Answer(bool isError, std::string_view text) {
+    SetIsErrorStatusText(isError);
+    SetStatusText(Localize(text));
+    Answered.Invoke();
 }
 
 Core::Coroutines::Coroutine PromocodeViewModel::ShowRewards(Rewards rewards) {

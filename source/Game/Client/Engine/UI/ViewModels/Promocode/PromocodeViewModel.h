@@ -19,6 +19,7 @@ class PromocodeViewModel : public ViewModelBase<PromocodeModel> {
     COMPUTED(IsPromocodeInputNotEmpty, bool) { return !PromocodeInput().empty(); }
     PROPERTY(StatusText, std::string);
     PROPERTY(IsErrorStatusText, bool) = false;
+    EVENT(Answered);                        // maybe with the same text again
     PROPERTY(IsInputBlocked, bool) = false; // for a moment after a good code, so that it can be read
     METHOD(ActivatePromoCodeClickHandler);
     METHOD(ClearPromoCodeInputClickHandler) { SetPromocodeInput(""); }
@@ -33,6 +34,7 @@ private:
     using Rewards = Common::Definitions::Models::Stuff::RewardList;
 
     void Tell(ActivateBonusCodeStatus status, const std::string& code, const Rewards& rewards);
+    void Answer(bool isError, std::string_view text);
     Core::Coroutines::Coroutine ShowRewards(Rewards rewards);
 
     Client::UI::TopBar _topBar{*this, Client::UI::TopControlsState::None};
