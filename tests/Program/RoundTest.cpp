@@ -209,7 +209,7 @@ TEST_F(CalmRoundTest, ABoosterCostsAndAVideoRefills) {
     EXPECT_EQ(Read(treasury + "Points/Bar/Treasury/Caption"), "0 / 100");
 
     ASSERT_TRUE(PlayUntil([&] {
-        if (!IsSeen("Canvas/Messages/Video")) Tap(refill + "Doors/Video/Place/Button"); // once it is loaded
+        if (!IsSeen("Canvas/Messages/Video")) Tap(refill + "Doors/Video/Place/Watch"); // once it is loaded
         return IsSeen("Canvas/Messages/Video");
     }));
     ASSERT_TRUE(TapUntilGone("Canvas/Messages/Video/Close"));

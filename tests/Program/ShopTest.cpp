@@ -308,7 +308,7 @@ TEST_F(ShopTest, AfterAMatchAnOfferLeadsToThePass) {
     SeesPopups = true;
     ASSERT_TRUE(PlayUntil([&] {
         if (!IsSeen("Canvas/Messages/Video"))
-            Tap("Canvas/Stack/TreasuryEmptyScreen/Window/Doors/Video/Place/Button");
+            Tap("Canvas/Stack/TreasuryEmptyScreen/Window/Doors/Video/Place/Watch");
         return IsSeen("Canvas/Messages/Video");
     }));
     ASSERT_TRUE(TapUntilGone("Canvas/Messages/Video/Close"));
@@ -432,7 +432,7 @@ TEST_F(ShopTest, AVideoFillsTheTreasury) {
     ASSERT_TRUE(screens->ShowView<Game::Client::Engine::UI::ViewModels::Treasury::TreasuryViewModel>());
     Frames(12);
     SavePicture("shop/treasury.png");
-    Tap("Canvas/Stack/Treasury/Window/Doors/Video/Place/Button");
+    Tap("Canvas/Stack/Treasury/Window/Doors/Video/Place/Watch");
     ASSERT_TRUE(TapUntilGone("Canvas/Messages/Video/Close"));
     constexpr auto Gain = "Canvas/Stack/TreasuryAdReward";
     ASSERT_TRUE(PlayUntil([] { return static_cast<bool>(Find(Gain)); }));

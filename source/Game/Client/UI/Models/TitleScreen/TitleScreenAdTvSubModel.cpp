@@ -20,4 +20,9 @@ bool TitleScreenAdTvSubModel::IsAvailable() const {
     return _bonusGifts->IsAdvertisingPointAvailable(AdRewardPointCode::TvShop);
 }
 
+Core::DateTime TitleScreenAdTvSubModel::RefreshTime() const {
+    const auto rewards = _bonusGifts->AdRewards();
+    return rewards ? rewards->UpdateTime + Core::TimeSpan::FromDays(1) : Core::DateTime();
+}
+
 } // namespace Game::Client::UI::Models::TitleScreen

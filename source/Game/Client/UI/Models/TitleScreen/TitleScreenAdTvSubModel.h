@@ -14,6 +14,7 @@ class TitleScreenAdTvSubModel : public ModelBase {
     COMPUTED(WatchedCount, int);
     COMPUTED(IsAvailable, bool);
     COMPUTED(IsNew, bool) { return WatchedCount() < 1; }
+    COMPUTED(RefreshTime, Core::DateTime); // when the day's videos begin anew
 
 private:
     Core::Dep<Contexts::IBonusGiftContext> _bonusGifts = Core::Service;

@@ -18,6 +18,7 @@ class TitleScreenAdTvSubViewModel : public ViewModelBase<TitleScreenAdTvSubModel
         return std::to_string(Model->TotalCount() - Model->WatchedCount());
     }
     COMPUTED(IsTimerActive, bool) { return !Model->IsAvailable() && !Model->IsNew(); }
+    COMPUTED(RefreshTime, Core::DateTime) { return Model->RefreshTime(); }
     COMPUTED(IsNewState, bool) { return Model->IsNew(); }
     METHOD(ClickHandler);
 };
