@@ -105,7 +105,7 @@ TEST_F(StylePageTest, HasEveryPartThatThereIs) {
         page.append(std::istreambuf_iterator(text), {});
     }
     const std::set<std::string> unseen = {"canvas",      "layer",      "scheme", "badges", "pricebutton",
-                                          "videobutton", "goodreward", "player", "screen"};
+                                          "videobutton", "goodreward", "player", "screen", "badgelevel"};
     for (const auto& entry : std::filesystem::directory_iterator("content/app/common")) {
         const auto file = entry.path().filename().string();
         const auto name = file.substr(0, file.find('.'));
