@@ -171,12 +171,16 @@ protected:
         std::vector<Reward> rewards(all.begin(), all.end());
         if (rewards.empty()) rewards.push_back(window->Reward());
         for (const auto& reward : rewards) Gain(reward->ResourceType, reward->Amount);
-        rewards.push_back(window->Reward()); // a chest isn't among them
+        rewards.push_back(window->Reward());          // a chest isn't among them
+        const auto isChest = [](const auto& reward) { // several open one after the other
+            return !reward->ChestSkinName.empty();
+        };
         for (const auto& promised : std::exchange(_promised, {}))
             EXPECT_TRUE(std::ranges::any_of(rewards,
                                             [&](const auto& reward) {
                                                 return reward->StuffId == promised->StuffId &&
-                                                       reward->Amount >= promised->Amount;
+                                                       (reward->Amount >= promised->Amount ||
+                                                        isChest(reward));
                                             }))
                 << promised->StuffId << ", " << promised->Amount;
     }

@@ -188,7 +188,10 @@ class AntiModeSelectViewModel : public ViewModelBase<AntiModeSelectModel> {
 
 protected:
     void OnInitialize() override;
-    void OnDispose() override { CloseTreasury(); }
+    void OnDispose() override {
+        _scoring->StopAll(); // what still flies has nowhere to go
+        CloseTreasury();
+    }
 
 private:
     std::string AmountText(int amount, int capacity) const;
@@ -201,6 +204,7 @@ private:
 
     Client::UI::TopBar _topBar{*this, Client::UI::TopControlsState::TrophyRoadState};
     Core::Dep<Core::Client::UI::IUIManager> _screens = Core::Service;
+    Core::Dep<Client::Scoring::IScoringManager> _scoring = Core::Service;
     Core::Dep<Client::Scoring::IVisualUserProfile> _shown = Core::Service;
     Core::Ref<Client::UI::Models::Treasury::TreasuryModel> _treasury; // its window, opened from here
     bool _returnsToTreasury = false;
