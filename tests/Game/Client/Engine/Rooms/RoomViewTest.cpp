@@ -205,6 +205,7 @@ class MetaRoomViewTest : public RoomViewTest {
 protected:
     MetaRoomViewTest() {
         Services.Bind<Quests::IQuestManager>().To<Quests::QuestsManager>().Single();
+        Services.Bind<TimerLogic::ExpiryWatch>().ToSelf();
         Services.Bind<GameModes::GameModeController>().ToSelf().Single();
         Services.Bind<DevicePermissions::IDevicePermissionsManager>().To<NoPermissions>().Single();
         Services.Bind<App::IPrivacyPolicyApplier>().ToObject(Policy);
