@@ -14,7 +14,7 @@ namespace Code {
 using namespace Game::Client::Engine::MetaTutorial;
 using Core::Client::UI::ModelBase;
 
-/// A page with three buttons that lessons can point at.
+/// A page with three buttons that lessons can point at, and one in a list.
 class ClassroomViewModel : public Core::Client::UI::ViewModelBase<ModelBase> {
     CLASS(ClassroomViewModel, Core::Client::UI::ViewModelBase<ModelBase>,
           Core::Client::UI::Screen<"classroom">)
@@ -29,7 +29,10 @@ constexpr std::string_view Classroom =
     R"({ "name": "Classroom", "rect": { "to": "fill" }, "parts": [ { "type": "View", "Layer": "Hub" } ], "children": [
     { "name": "A", "rect": { "at": [-300, 0], "size": [160, 80] }, "parts": [ { "type": "Image" }, { "type": "Button" }, { "type": "UIPathNodeWidget", "Id": "TitleScreen_ArsenalButton" } ] },
     { "name": "B", "rect": { "size": [160, 80] }, "parts": [ { "type": "Image" }, { "type": "Button" }, { "type": "UIPathNodeWidget", "Id": "TitleScreen_BattleButton" } ] },
-    { "name": "C", "rect": { "at": [300, 0], "size": [160, 80] }, "parts": [ { "type": "Image" }, { "type": "Button" }, { "type": "UIPathNodeWidget", "Id": "TitleScreen_ShopButton" } ] } ] })";
+    { "name": "C", "rect": { "at": [300, 0], "size": [160, 80] }, "parts": [ { "type": "Image" }, { "type": "Button" }, { "type": "UIPathNodeWidget", "Id": "TitleScreen_ShopButton" } ] },
+    { "name": "List", "rect": { "at": [0, -200], "size": [200, 80] }, "parts": [ { "type": "Image" }, { "type": "ClipRect" }, { "type": "ScrollRectCustom", "Content": "#rows" } ], "children": [
+        { "name": "Rows", "id": "rows", "rect": { "min": [0, 0], "max": [0, 1], "pivot": [0, 0.5], "size": [900, 0] }, "children": [
+            { "name": "D", "rect": { "size": [160, 80] }, "parts": [ { "type": "Image" }, { "type": "Button" }, { "type": "UIPathNodeWidget", "Id": "ShopScreen_FreeRewardButton" } ] } ] } ] } ] })";
 
 class LessonsTest : public PicturedScreens {
 protected:
@@ -321,6 +324,15 @@ TEST_F(LessonsTest, TheHoleGoesWithItsTarget) {
     Find("Canvas/Hub/Classroom/A")->Get<Kit::UiRect>()->SetAnchoredPosition({-300, -104});
     Pass(0.4f);
     Press("A");
+    EXPECT_EQ(Saved(), 1);
+}
+
+TEST_F(LessonsTest, AListThatGrowsKeepsItsTargetInSight) {
+    Teach({{.Id = MetaTutorialSteps::GetFreeReward, .Steps = {PointAt(ShopScreen_FreeRewardButton)}}});
+    EXPECT_EQ(Pointed(), "D");
+    Find("Canvas/Hub/Classroom/List/Rows/D")->Get<Kit::UiRect>()->SetAnchoredPosition({300, 0});
+    Pass(0.4f);
+    Press("List/Rows/D");
     EXPECT_EQ(Saved(), 1);
 }
 

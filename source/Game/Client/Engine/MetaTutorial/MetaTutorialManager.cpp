@@ -141,7 +141,8 @@ Core::Coroutines::Coroutine MetaTutorialManager::Give(LessonRef lesson) {
         while (!_isClicked && shown && shown->Object()->IsActiveInScene()) {
             if (_blocker->BlockCount() == 0)
                 covered = CanBeClicked(step, target) ? 0 : covered + Kit::Time::UnscaledDelta();
-            if (covered > Patience) { // by a window that was just opening
+            if (covered > 0) HoldList(*shown); // which may have grown, and pushed it out of sight
+            if (covered > Patience) {          // by a window that was just opening
                 _log->Warn("Lesson {0}: something lies over step {1}", lesson->Id, i + 1);
                 Forget(*lesson);
                 co_return;
@@ -168,7 +169,7 @@ std::string MetaTutorialManager::FindOnScreen(const Step& step) {
     if (step.Target == UIPathNodeId::None) return "/"; // the screen alone
     const auto path = _nodes->Find(step.Target, *about);
     if (path.empty()) return {};
-    HoldList(path);
+    HoldList(*_elements->GetUIElementTransform(path));
     return CanBeClicked(step, path) ? path : "";
 }
 
@@ -237,13 +238,12 @@ void MetaTutorialManager::RemoveShade() {
     if (const auto shown = std::exchange(_shown, nullptr)) shown->SafeDispose();
 }
 
-void MetaTutorialManager::HoldList(const std::string& target) {
-    const auto row = _elements->GetUIElementTransform(target);
-    for (auto object = row->Object()->Parent(); object; object = object->Parent())
+void MetaTutorialManager::HoldList(const Kit::UiRect& target) {
+    for (auto object = target.Object()->Parent(); object; object = object->Parent())
         if (const auto list = object->Get<Kit::ScrollView>()) {
             if (!_heldList.Is(list)) _heldList = HeldList(list);
             list->StopMovement();
-            return list->Show(*row);
+            return list->Show(target);
         }
 }
 

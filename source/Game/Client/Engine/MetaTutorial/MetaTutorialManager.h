@@ -79,7 +79,7 @@ private:
     void Hide();
     void RemoveShade();
     /// Brings the target into sight, and keeps it there.
-    void HoldList(const std::string& target);
+    void HoldList(const Kit::UiRect& target);
     void Complete(const Lesson& lesson, size_t step);
     void Forget(const Lesson& lesson);
     /// Nothing is blocked any more.
