@@ -165,7 +165,7 @@ TEST_F(QuestsTest, ATapChoosesWhatTheQuestIsAbout) {
                                   {.Id = 37, .State = Running},
                                   {.Id = 1, .State = Running},
                                   {.Id = 2, .State = Running},
-                                  {.Id = 24, .State = Running}});
+                                  {.Id = 23, .State = Running}});
     const auto tap = [&](int quest) {
         CardOf(*screen, quest)->QuestItemClickHandler();
         return Message();
@@ -173,7 +173,7 @@ TEST_F(QuestsTest, ATapChoosesWhatTheQuestIsAbout) {
     EXPECT_EQ(tap(1), "QUESTS_UNRELATED_ON_CLICK");
     EXPECT_EQ(tap(2), "QUESTS_LOCKED_DUE_TO_NO_VIP");
     EXPECT_EQ(tap(37), "QUESTS_LOCKED_DUE_RELATED_ENTITY") << "he hasn't got that hero";
-    EXPECT_EQ(tap(24), "QUESTS_LOCKED_DUE_RELATED_ENTITY") << "that mode is closed";
+    EXPECT_EQ(tap(23), "QUESTS_LOCKED_DUE_RELATED_ENTITY") << "that mode is closed";
     EXPECT_EQ(Server->Count<SelectInventoryC2S>() + Server->Count<ChangeGameModeC2S>(), 0);
     Screens->All.back()->GetModel()->SafeDispose();
     std::erase_if(Screens->All,
