@@ -63,6 +63,19 @@ public:
         while (!_planned.empty() && _planned.begin()->first <= Clock::now())
             Core::Guarded("game service", _planned.extract(_planned.begin()).mapped());
         _service.Fights.Poll();
+        const auto second = Core::PreciseDateTime::Now().Ticks() / Core::TimeSpan::TicksPerSecond;
+        if (std::exchange(_lastSecond, second) != second) LookAtTheClock();
+        if (const auto now = std::chrono::steady_clock::now(); now >= _nextWrite) {
+            _service.Players.Write();
+            _nextWrite = now + std::chrono::milliseconds(500);
+        }
+        _timer.expires_after(std::chrono::milliseconds(_service.Fights.Matches() > 0 ? 2 : 50));
+        _timer.async_wait([this](auto) { Poll(); });
+    }
+
+private:
+    /// For all that comes and ends by itself.
+    void LookAtTheClock() {
         _service.Players.Each([this](auto& player) {
             if (!HasQuests(player)) return;
             Core::Guarded("game service", [&] {
@@ -78,15 +91,8 @@ public:
                     auto& player = *connected->Player;
                     if (CountLogin(player.Profile)) _service.ChangePlayer(player, [](auto&) {});
                 });
-        if (const auto now = std::chrono::steady_clock::now(); now >= _nextWrite) {
-            _service.Players.Write();
-            _nextWrite = now + std::chrono::milliseconds(500);
-        }
-        _timer.expires_after(std::chrono::milliseconds(_service.Fights.Matches() > 0 ? 2 : 50));
-        _timer.async_wait([this](auto) { Poll(); });
     }
 
-private:
     class Client final : public Connection {
     public:
         Client(tcp::socket socket, Service& service) : _socket(std::move(socket)), _service(service) {
@@ -174,6 +180,7 @@ private:
     asio::steady_timer _timer{_context};
     std::multimap<Clock::time_point, std::function<void()>> _planned;
     std::chrono::steady_clock::time_point _nextWrite;
+    int64_t _lastSecond = 0;
     std::vector<std::weak_ptr<Client>> _clients;
     std::thread _thread;
 };

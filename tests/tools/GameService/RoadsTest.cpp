@@ -146,6 +146,7 @@ TEST_F(RoadsTest, WhoStaysOverMidnightLosesNothing) {
         Local->Do([&] { days = Local->Player.Profile.DailyLoginReward->ConsecutiveLoginDays; });
         return days;
     };
+    Clock.Advance(Core::TimeSpan::FromSeconds(1)); // each second it looks at the clock
     ASSERT_TRUE(RunUntil(*this, [&] { return days() == 1; }));
     Clock.Advance(Core::TimeSpan::FromDays(1));
     EXPECT_TRUE(RunUntil(*this, [&] { return days() == 2; }));
