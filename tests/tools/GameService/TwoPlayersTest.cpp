@@ -206,7 +206,9 @@ protected:
     void ExpectWalkIsSeen(Phone& walker, Phone& watcher) {
         const auto id = walker.Facade.GetCurrentPlayerId();
         const auto own = walker.Facade.GetPlayer(id), seen = watcher.Facade.GetPlayer(id);
-        EXPECT_TRUE(PlayUntil([&] { return (seen->Position() - own->Position()).Magnitude() < 0.5f; }));
+        EXPECT_TRUE(PlayUntil([&] { // both have come to his place
+            return own->Position().Magnitude() > 0 && (seen->Position() - own->Position()).Magnitude() < 0.5f;
+        }));
         const Vector2 start = own->Position();
         const Vector2 inwards{0, start.y > 0 ? -1.0f : 1.0f};
         walker.Facade.GetCurrentInput()->SetWalkAxis(inwards);
@@ -483,6 +485,28 @@ TEST_F(NewcomersTest, LearnBesideEachOther) {
     }
 }
 
+TEST_F(NewcomersTest, FindTheirLessonAsTheyLeftIt) {
+    auto& profile = Local.Players.Find(1)->Profile;
+    CountFirstMatch(profile, NextMode(profile)); // the tutorial
+    Phones[0].Join(RoomTypeCode::Null);
+    ASSERT_TRUE(PlayUntil([&] { return Phones[0].SeesPlayers(); }));
+    ExpectWalkIsSeen(Phones[0], Phones[0]);
+    const auto place = Phones[0].Facade.GetPlayer(Phones[0].Facade.GetCurrentPlayerId())->Position();
+    Phones[0].GoOffline();
+    const auto end = Core::PreciseDateTime::Now() + Core::TimeSpan::FromSeconds(20);
+    PlayUntil([&] { return Core::PreciseDateTime::Now() > end; });
+    Phone again(Local.Web().Address(), "ann");
+    again.Join(RoomTypeCode::Null);
+    const auto way = [&] {
+        return again.Facade.GetPlayer(again.Facade.GetCurrentPlayerId())->Position() - place;
+    };
+    EXPECT_TRUE(PlayUntil([&] {
+        again.Frame(0.01f);
+        return again.SeesPlayers() && way().Magnitude() < 0.5f;
+    })) << way().x
+        << ", " << way().y;
+}
+
 class PatientTeamTest : public TeamOfTwoTest {
 protected:
     PatientTeamTest() : TeamOfTwoTest(20) {}
@@ -521,6 +545,22 @@ public:
                           .Courtesy = std::chrono::seconds(6)};
         return settings;
     }
+    /// The first one plays alone, and opens a window that holds the match. Then his line is cut.
+    void CutOffAtAWindow() {
+        Phones[0].Join(RoomTypeCode::MatchMaking);
+        ASSERT_TRUE(PlayUntil([&] { return Phones[0].SeesPlayers(); }));
+        const auto context = Phones[0].Match()->RequestContext<Fight::Contexts::MatchContext>();
+        bool isHeld = false, isAnswered = true;
+        ASSERT_TRUE(PlayUntil([&] { // it can be held once it has begun
+            if (!isHeld && std::exchange(isAnswered, false))
+                context->SetMatchState(true).Subscribe([&](bool isDone) {
+                    isHeld = isDone;
+                    isAnswered = true;
+                });
+            return isHeld;
+        }));
+        Phones[0].GoOffline();
+    }
 };
 
 TEST_F(QueueTest, WhoeverWantsTheSameModeMeets) {
@@ -543,25 +583,26 @@ TEST_F(QueueTest, WhoeverWantsTheSameModeMeets) {
 }
 
 TEST_F(QueueTest, AMatchThatAWindowHeldGoesOnWhenItsPlayerStartsAnew) {
-    Phones[0].Join(RoomTypeCode::MatchMaking);
-    ASSERT_TRUE(PlayUntil([&] { return Phones[0].SeesPlayers(); }));
-    const auto context = Phones[0].Match()->RequestContext<Fight::Contexts::MatchContext>();
-    bool isHeld = false, isAnswered = true;
-    ASSERT_TRUE(PlayUntil([&] { // it can be held once it has begun
-        if (!isHeld && std::exchange(isAnswered, false))
-            context->SetMatchState(true).Subscribe([&](bool isDone) {
-                isHeld = isDone;
-                isAnswered = true;
-            });
-        return isHeld;
-    }));
-    Phones[0].GoOffline();
+    CutOffAtAWindow();
     Phone again(Local.Web().Address(), "ann");
     again.Join(RoomTypeCode::Null);
     EXPECT_TRUE(PlayUntil([&] {
         again.Frame(0.01f);
         return again.Results() == 4;
     }));
+}
+
+TEST_F(QueueTest, WhoIsCutOffAloneIsPaidAllTheSame) {
+    CutOffAtAWindow();
+    auto& profile = Local.Players.Find(1)->Profile;
+    EXPECT_TRUE(PlayUntil([&] {
+        int matches = 0;
+        Local.Do([&] {
+            matches = profile.Resources[Game::Common::Definitions::Enums::ResourceType::BattleCount];
+        });
+        return matches == 1;
+    }));
+    Local.Do([&] { EXPECT_EQ(Local.Fights.Matches(), 0u) << "it is over"; });
 }
 
 TEST_F(QueueTest, WaitsAMomentForWhoIsInTheHub) {
@@ -690,30 +731,6 @@ TEST_F(LongMatchTest, WhoStartsHisProgramAnewPlaysOn) {
     EXPECT_EQ(
         Local.Players.Find(2)->Profile.Resources[Game::Common::Definitions::Enums::ResourceType::BattleCount],
         1);
-}
-
-TEST_F(LongMatchTest, WhoWasAloneFindsHisMatchAsHeLeftIt) {
-    for (auto& phone : Phones) phone.Join(RoomTypeCode::MatchMaking);
-    ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.SeesPlayers(); }));
-    const auto wait = [&](double seconds) {
-        const auto end = Core::PreciseDateTime::Now() + Core::TimeSpan::FromSeconds(seconds);
-        PlayUntil([&] { return Core::PreciseDateTime::Now() > end; });
-    };
-    ExpectWalkIsSeen(Phones[1], Phones[0]);
-    wait(1);
-    const auto place = Phones[0].Facade.GetPlayer(Phones[1].Facade.GetCurrentPlayerId())->Position();
-    for (auto& phone : Phones) phone.GoOffline();
-    wait(20);
-    Phone again(Local.Web().Address(), "bob");
-    again.Join(RoomTypeCode::Null);
-    const auto way = [&] {
-        return again.Facade.GetPlayer(again.Facade.GetCurrentPlayerId())->Position() - place;
-    };
-    EXPECT_TRUE(PlayUntil([&] {
-        again.Frame(0.01f);
-        return again.SeesPlayers() && way().Magnitude() < 0.5f;
-    })) << way().x
-        << ", " << way().y;
 }
 
 TEST_F(LongMatchTest, WhoLosesHisLinkGetsTheMatchAnew) {

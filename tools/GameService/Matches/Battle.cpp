@@ -284,6 +284,7 @@ void Battle::Leave(uint8_t participant) {
     _awaited.erase(participant);
     _fight->Domain.NetPlayerManager->GetNetPlayerByNetPlayerId(participant).HasState = false;
     SetState(participant, ProfileState::NotInGame);
+    SetPause(false); // which nobody else could end
 }
 
 void Battle::Return(uint8_t participant) {
@@ -312,6 +313,14 @@ bool Battle::SetPause(bool isPaused) {
 void Battle::RunCommand(uint8_t participant, DevModeGameToolCommandCode command) {
     const auto& players = *_fight->Domain.NetPlayerManager;
     if (_console) _console->RunCommand(players.GetNetPlayerByNetPlayerId(participant).PlayerId, command);
+}
+
+bool Battle::WaitsForUsers() const {
+    return !_match || Game::Common::Definitions::Enums::IsNewbieMode(Room().Descriptor->GameModeIdent.Mode);
+}
+
+bool Battle::HasBegun() const {
+    return _match && _match->State() != MatchState::Waiting;
 }
 
 bool Battle::IsWaiting() {

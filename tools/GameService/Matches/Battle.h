@@ -56,6 +56,9 @@ public:
     bool SetPause(bool isPaused);
     void RunCommand(uint8_t participant, DevModeGameToolCommandCode command);
     void Tick();
+    /// His lesson stands still without the newcomer. Other matches go on with the bots.
+    bool WaitsForUsers() const;
+    bool HasBegun() const;
 
     const BattlePlan& Plan() const { return _plan; }
     const BattleRoom& Room() const { return _plan.Room; }

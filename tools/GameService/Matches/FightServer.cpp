@@ -51,7 +51,7 @@ void FightServer::Match::Send(uint8_t number, const PlayerMessage& message) {
 
 void FightServer::Match::Tick() {
     NoteWhoLeft();
-    if (IsEmpty()) return; // it stands still
+    if (IsEmpty() && Battle.WaitsForUsers()) return;
     Battle.Tick();
     if (Battle.Results() && !std::exchange(AreResultsTold, true)) TellResults(*Battle.Results());
     if (PlayAgain && PlayAgain->Poll()) TellPlayAgain();
@@ -106,15 +106,11 @@ void FightServer::Match::Reunite() {
 }
 
 void FightServer::Match::NoteWhoLeft() {
-    std::vector<Participant*> left;
-    for (auto& participant : Participants)
-        if (participant.Client.expired() && !std::exchange(participant.HasLeft, true)) {
-            participant.CutOff = Clock::now();
-            left.push_back(&participant);
-        }
-    for (auto* participant : left) {
-        if (!IsEmpty()) Battle.Leave(participant->Number); // otherwise nothing happens to them
-        Refuse(*participant);
+    for (auto& participant : Participants) {
+        if (!participant.Client.expired() || std::exchange(participant.HasLeft, true)) continue;
+        participant.CutOff = Clock::now();
+        if (!Battle.WaitsForUsers()) Battle.Leave(participant.Number); // otherwise nothing happens to him
+        Refuse(participant);
     }
 }
 
@@ -166,9 +162,11 @@ bool FightServer::Match::IsEmpty() const {
 }
 
 bool FightServer::Match::IsOver() const {
-    return IsEmpty() && (AreResultsTold || std::ranges::none_of(Participants, [](const auto& participant) {
-                             return participant.CutOff && Clock::now() - *participant.CutOff < TimeToReturn;
-                         }));
+    const auto isAwaited = [&](const Participant& participant) {
+        return participant.CutOff &&
+               (!Battle.WaitsForUsers() || Clock::now() - *participant.CutOff < TimeToReturn);
+    };
+    return IsEmpty() && (AreResultsTold || std::ranges::none_of(Participants, isAwaited));
 }
 
 FightServer::FightServer(const LobbyPace& pace) : _pace(pace) {
@@ -279,8 +277,6 @@ std::optional<BattleRoom> FightServer::Rejoin(Connection& client) {
             participant.HasLeft = false;
             participant.CutOff.reset();
             participant.Peer.reset();
-            for (const auto& other : match.Participants) // the last of them was spared that
-                if (other.HasLeft) match.Battle.Leave(other.Number);
             match.Battle.Return(participant.Number);
             return Join(client);
         }

@@ -33,8 +33,8 @@ public:
     void ShowSticker(Connection& client, MatchmakingStickerCode sticker);
     /// The room of his match; nothing when he plays nowhere.
     std::optional<BattleRoom> Join(const Connection& client);
-    /// The same for who comes back after his line was cut, while others still play there. Who was alone finds
-    /// the match as he has left it, for half a minute.
+    /// The same for who comes back after his line was cut, as long as his match goes on. A lesson waits for
+    /// him, for half a minute.
     std::optional<BattleRoom> Rejoin(Connection& client);
     /// He can still buy one, or give it back, while his lobby counts down to the match.
     void TakeInsurance(const Connection& client);
@@ -105,7 +105,7 @@ private:
         void NoteWhoLeft();
         void Refuse(Participant& participant);
         bool IsEmpty() const;
-        /// Nobody comes back either.
+        /// Nobody comes back, or is to be paid, either.
         bool IsOver() const;
 
         FightServer& Server;
