@@ -70,6 +70,7 @@ public:
         EXPECT_NE(_user->UserId, 0);
         Rooms = Services.Resolve<Rooms::IRoomController>();
         _onStart = Api->Subscribe<StartMatchS2C>([this](const auto& match) {
+            if (IsCareful) BuyInsurance();
             if (!Teams || !Teams->IsMatchStarting()) Rooms->RoomJoin(RoomTypeCode::Battle, {}, match);
         });
     }
@@ -165,6 +166,7 @@ public:
     Core::Ref<Social::SocialTeamService> Teams;
     Fight::RxFacade::RxRavuvevaFacade Facade;
     Core::Ref<Cable> Link;
+    bool IsCareful = false; // buys an insurance while his lobby counts down to the match
 
 private:
     void Show(Fight::Rooms::BattleRoom& match) {
@@ -245,13 +247,25 @@ TEST_F(TwoPlayersTest, MeetInOneMatchAfterTheOther) {
     EXPECT_FALSE(Log.Contains("Error while applying event"));
 }
 
-TEST_F(TwoPlayersTest, SeeAnInsuranceThatWasBoughtWhenTheMatchWasMade) {
+TEST_F(TwoPlayersTest, CanInsureThemselvesUntilTheMatchBegins) {
+    Phones[0].IsCareful = true;
     for (auto& phone : Phones) phone.Join(RoomTypeCode::MatchMaking);
     ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.SeesPlayers(); }));
-    Phones[0].BuyInsurance();
     auto& match = Phones[0].Facade;
     const auto insurance = match.GetPlayerInsuranceScore(match.GetCurrentPlayerId());
     EXPECT_TRUE(PlayUntil([&] { return insurance->HasInsurance(); }));
+    ASSERT_TRUE(PlayUntil([&] {
+        bool isPlaying = false;
+        Local.Do([&] { isPlaying = Local.Fights.IsPlaying(*Local.Players.Find(2)); });
+        return isPlaying;
+    }));
+    Phones[1].BuyInsurance();
+    ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.Results() == 4; }));
+    const auto gold = [&](int64_t id) {
+        return Local.Players.Find(id)
+            ->Profile.Resources[Game::Common::Definitions::Enums::ResourceType::ZidaDurudud];
+    };
+    EXPECT_LT(gold(1), gold(2)) << "only he has bought one";
 }
 
 TEST_F(TwoPlayersTest, WhoIsCutOffIsPaidAllTheSame) {

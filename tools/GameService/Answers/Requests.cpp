@@ -142,8 +142,9 @@ const std::vector<Rule>& Rules() {
             &TryCharacterS2C::Status, StatusCode::NotAllowed),
         Only<BattleBoosterOperationC2S>(
             [](const Asker& asker, const BattleBoosterOperationC2S& wish) {
-                return wish.OperationCode == BattleBoosterOperationCode::Deactivate ||
-                       CanPayFor(asker.User, wish.BoosterType);
+                return !asker.Service.Fights.IsPlaying(asker.Player) && // or he would insure what is lost
+                       (wish.OperationCode == BattleBoosterOperationCode::Deactivate ||
+                        CanPayFor(asker.User, wish.BoosterType));
             },
             &BattleBoosterOperationS2C::Status, StatusCode::NotAllowed),
         Only<ChangeGameModeC2S>(

@@ -293,6 +293,15 @@ void FightServer::TakeInsurance(const Connection& client) {
     });
 }
 
+bool FightServer::IsPlaying(const Player& player) const {
+    return std::ranges::any_of(_matches, [&](const Match& match) {
+        return !match.AreResultsTold && match.Battle.HasBegun() &&
+               std::ranges::any_of(match.Participants, [&](const Participant& participant) {
+                   return &participant.User == &player && (!participant.HasLeft || participant.CutOff);
+               });
+    });
+}
+
 void FightServer::Enter(const Connection& client) {
     for (auto& lobby : _lobbies)
         if (lobby.Has(client)) return lobby.Enter(client);

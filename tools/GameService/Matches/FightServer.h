@@ -38,6 +38,8 @@ public:
     std::optional<BattleRoom> Rejoin(Connection& client);
     /// He can still buy one, or give it back, while his lobby counts down to the match.
     void TakeInsurance(const Connection& client);
+    /// His match has begun, and will be paid.
+    bool IsPlaying(const Player& player) const;
     /// He has entered the room that he joined last.
     void Enter(const Connection& client);
     /// Whether he waits or plays; a match goes with its last user.
