@@ -284,7 +284,6 @@ void Battle::Leave(uint8_t participant) {
     _awaited.erase(participant);
     _fight->Domain.NetPlayerManager->GetNetPlayerByNetPlayerId(participant).HasState = false;
     SetState(participant, ProfileState::NotInGame);
-    SetPause(false); // which nobody else could end
 }
 
 void Battle::Return(uint8_t participant) {

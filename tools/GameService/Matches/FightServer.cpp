@@ -51,7 +51,10 @@ void FightServer::Match::Send(uint8_t number, const PlayerMessage& message) {
 
 void FightServer::Match::Tick() {
     NoteWhoLeft();
-    if (IsEmpty() && Battle.WaitsForUsers()) return;
+    if (IsEmpty()) {
+        if (Battle.WaitsForUsers()) return;
+        Battle.SetPause(false); // nobody else ends it: a window, or a comic that he doesn't see
+    }
     Battle.Tick();
     if (Battle.Results() && !std::exchange(AreResultsTold, true)) TellResults(*Battle.Results());
     if (PlayAgain && PlayAgain->Poll()) TellPlayAgain();
