@@ -336,11 +336,15 @@ TEST_F(RoadsTest, DaysAndPassesEndWhileHeIsThere) {
     Local->Do([&] {
         user.Licences[LicenceFlags::Vip] = Core::PreciseDateTime::Now() + Core::TimeSpan::FromDays(1);
         user.AdRewards->CurrentTvShopSlot = 6; // he has seen all videos
+        user.DailyReward->IsAvailable = false;
         Clock.Advance(Core::TimeSpan::FromDays(2));
     });
     EXPECT_TRUE(RunUntil(*this, [&] {
         bool isOver = false;
-        Local->Do([&] { isOver = user.Licences.empty() && user.AdRewards->CurrentTvShopSlot == 0; });
+        Local->Do([&] {
+            isOver = user.Licences.empty() && user.AdRewards->CurrentTvShopSlot == 0 &&
+                     user.DailyReward->IsAvailable;
+        });
         return isOver;
     }));
 }

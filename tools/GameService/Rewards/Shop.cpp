@@ -206,15 +206,16 @@ bool RenewVideos(UserProfileEntry& user, Core::DateTime now) {
 }
 
 bool LetTimePass(Player& player, Core::DateTime now) {
-    const bool hasNews = RenewVideos(player.Profile, now);
+    auto& user = player.Profile;
+    bool hasNews = RenewVideos(user, now);
+    for (auto* gift : {&user.DailyReward, &user.VipDailyReward})
+        if (*gift && Renew(**gift, now)) hasNews = true;
     return EndLicences(player, now) || hasNews;
 }
 
 void GreetInShop(Player& player, Core::DateTime now) {
     auto& user = player.Profile;
     OfferConditions::CountDay(player.History, now);
-    for (auto* gift : {&user.DailyReward, &user.VipDailyReward})
-        if (*gift) Renew(**gift, now);
     LetTimePass(player, now);
     if (!user.SpecialOffer) return;
     Core::List<int> expired = Core::New;

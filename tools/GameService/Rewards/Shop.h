@@ -15,9 +15,9 @@ constexpr int PersonalGoods[] = {33, 34};
 
 /// True when he may see all videos again.
 bool RenewVideos(UserProfileEntry& user, Core::DateTime now);
-/// Videos come anew, and licences run out. True when something has.
+/// Gifts and videos come anew, and licences run out. True when something has.
 bool LetTimePass(Player& player, Core::DateTime now);
-/// That and more has happened while he was away: gifts have come anew, offers have run out.
+/// That and more has happened while he was away: offers have run out.
 void GreetInShop(Player& player, Core::DateTime now);
 
 /// False when he has taken it, or isn't a VIP.
