@@ -20,7 +20,9 @@ Core::Ref<AdButtonModel> AdButtonModel::Init(const ModelBase& screen, const AdPl
 }
 
 void AdButtonModel::OnInitialize() {
-    _ads->PrepareRewardedVideo();
+    Core::Rx::Follow([this] { return _ads->CurrentProvider(); },
+                     [this](const auto&) { _ads->PrepareRewardedVideo(); })
+        .AddTo(CompositeDisposable());
     const auto nextDay = [this]() -> Core::DateTime {
         const auto rewards = _bonusGifts->AdRewards();
         const bool isKnown = rewards && rewards->UpdateTime != Core::DateTime();
