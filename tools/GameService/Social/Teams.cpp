@@ -280,7 +280,8 @@ Core::Poly<ApiMsgSocialTeam> Neighbours::Answer(int64_t user, const TeamMsg& req
         },
         [&](const TeamMsg::InviteToTeamC2S& invitation) {
             const auto id = invitation.UserId;
-            if (!own || !_people.contains(id)) return TeamInviteResponseCode::NotAllowed;
+            if (!own || !_people.contains(id) || std::ssize(own->Members) >= TeamSize)
+                return TeamInviteResponseCode::NotAllowed;
             if (_people[id].Status == UserRuntimeStatus::Offline) return TeamInviteResponseCode::UserOffline;
             Invite(id, *own, user);
             if (LivesHere(id))
