@@ -882,16 +882,19 @@ TEST_F(ServiceTest, AChampionshipIsSettledWhenTheHubAsks) {
         Core::DateTime Ends;
         int16_t Next;
         size_t Rewards; // with what was in the chests
+        int16_t Best = 0;
     };
-    for (const auto& [league, score, ends, next, rewards] :
-         {Case{0, 290, weekAgo, 1, 4}, Case{0, 400, later, 1, 7}, Case{0, 100, now, 0, 1},
-          Case{1, 0, now, 1, 0}, Case{2, 0, now, 1, 0}}) {
+    for (const auto& [league, score, ends, next, rewards, best] :
+         {Case{0, 290, weekAgo, 1, 4}, Case{0, 400, later, 1, 7}, Case{0, 290, now, 1, 3, 1},
+          Case{0, 100, now, 0, 1}, Case{1, 0, now, 1, 0}, Case{2, 0, now, 1, 0}}) {
         Local->Do([&] {
-            *Local->Player.Profile.Champ = {.LeagueCur = league, .LeagueMax = league};
+            *Local->Player.Profile.Champ = {.LeagueCur = league, .LeagueMax = std::max(league, best)};
             Local->Player.Championship = {.Id = 1, .Ends = ends, .Score = score};
         });
         const auto over = AwaitAfter<ChampFinishedS2C>([&] { Api->Send(GetChampInfoC2S()); });
         EXPECT_EQ(over->Rewards.size(), rewards) << league << ' ' << score;
+        EXPECT_EQ(bool(over->Def->Leagues[static_cast<size_t>(league)]->Rewards->FirstTime), best == 0)
+            << "what the results show as won, he gets";
         const auto told = Ask<GetChampInfoC2S>();
         EXPECT_EQ(told->League, next) << league << ' ' << score;
         EXPECT_EQ(told->ChampUid, 2) << "one, however long he was away";

@@ -97,8 +97,7 @@ RewardList Settle(Player& player, const ClientChampSeasonInfo& season, UserChamp
     const auto& rewards = *league.Rewards;
     CountBadges(*player.Profile.Badges, league, status);
     RewardList given = Core::New;
-    if (status >= Awardee && champ.LeagueMax < league.Id && rewards.FirstTime)
-        given.push_back(rewards.FirstTime);
+    if (status >= Awardee && rewards.FirstTime) given.push_back(rewards.FirstTime);
     if (status >= Participant) given.push_back(rewards.ByIndex(5 - static_cast<int>(status)));
     if (status >= Awardee)
         champ.LeagueCur = static_cast<int16_t>(std::min<int>(league.Id, RegularLeagues + SuperLeagues - 1));
@@ -165,7 +164,7 @@ void TellOfChampionship(Service& service, Player& player) {
     if (!IsChampionshipOpen(player)) return;
     const auto champ = player.Championship;
     const auto league = player.Profile.Champ->LeagueCur;
-    const auto season = Leagues();
+    auto season = Leagues();
     auto users = TableOf(player, &service.Players);
     auto& user =
         **std::ranges::find(users, player.Profile.Id, [](const auto& one) { return one->UserInfo->UserId; });
@@ -174,6 +173,8 @@ void TellOfChampionship(Service& service, Player& player) {
     if (isPassed) user.Status = UserChampResultStatus::Winner; // whoever is ahead of him
     // The first one has no end either.
     if (isPassed || now >= champ.Ends) {
+        auto& own = *season.Leagues[static_cast<size_t>(league)];
+        if (player.Profile.Champ->LeagueMax >= own.Id) own.Rewards->FirstTime = {}; // he has had it
         Game::Common::Protocol::ChampFinishedS2C over;
         over.ChampUid = champ.Id;
         over.IsFastPassed = isPassed;
