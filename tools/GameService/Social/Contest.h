@@ -16,7 +16,7 @@ constexpr auto ContestDuration = Core::TimeSpan(2 * Core::TimeSpan::TicksPerDay)
 void CountForContest(Contest& contest,
                      const Game::Common::Entities::MatchResult::PlayerBattleRawStatsDto& record);
 
-/// A neighbour, or one of those who only compete: his id is 2000 and his rank.
+/// A neighbour, or one of those who only compete: their ids lie below 0.
 Game::Common::Entities::Social::ShortUserInfo Stranger(int64_t id);
 
 /// What others see of somebody who plays here.
