@@ -24,14 +24,16 @@ protected:
         message.Command = code;
         Program->Services().Resolve<Game::Client::Messaging::IGameServerApi>()->Send(message);
     }
-    /// He has brought so many murbles and 1 more, and stands before what that has earned.
-    void Wins(int murbles) {
+    /// He has brought so many murbles and 1 more, or none, and stands before what that has earned.
+    void Brings(int murbles) {
         Tap("Canvas/Hub/TitleScreen/Battle");
         ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(RoomTypeCode::Battle); }));
         PlayUntil([] { return false; }, 1);
         for (int given = 0; given < murbles; given += 10)
             Command(DevModeGameToolCommandCode::GiveVudovazToAll);
-        Command(DevModeGameToolCommandCode::WinFinishBattle);
+        if (murbles == 0) Command(DevModeGameToolCommandCode::KillAllPlayers);
+        Command(murbles > 0 ? DevModeGameToolCommandCode::WinFinishBattle
+                            : DevModeGameToolCommandCode::FinishBattle);
         ASSERT_TRUE(TapUntilGone("Canvas/Hub/MatchResultsScreen/Page/Next"));
         ASSERT_TRUE(TapUntilGone(Results + std::string("Tap")));
     }
@@ -40,17 +42,23 @@ protected:
         Local->Do([&] { amount = Local->Player.Profile.Resources[resource]; });
         return amount;
     }
-    bool IsStreakBroken() {
-        bool isBroken = false;
-        Local->Do([&] { isBroken = Local->Player.Contest.IsBroken; });
-        return isBroken;
+    Tools::GameService::Contest Contest() {
+        Tools::GameService::Contest contest;
+        Local->Do([&] { contest = Local->Player.Contest; });
+        return contest;
     }
-    void BreakStreak() {
-        Local->ChangePlayer([](Tools::GameService::Player& player) {
+    void BeginStreak(int restorers) {
+        Local->ChangePlayer([&](Tools::GameService::Player& player) {
             player.Contest.Streak = 3;
             player.Contest.Score = 50;
-            player.Contest.IsBroken = player.Contest.WasBroken = true;
-            player.Profile.Resources[ResourceType::HighScoresRestorer] = 1;
+            player.Contest.WasBroken = false;
+            player.Profile.Resources[ResourceType::HighScoresRestorer] = restorers;
+        });
+    }
+    bool ReturnsToTheHub() {
+        return PlayUntil([&] {
+            if (!TapFirst(AfterMatch)) TapIfSeen(Results + std::string("Exit"));
+            return ShowsRoom(RoomTypeCode::Meta);
         });
     }
 };
@@ -58,7 +66,7 @@ protected:
 TEST_F(SeldomTest, WhoBringsMuchIsAskedForStars) {
     const std::string stars = "Canvas/Stack/RateUs/Window/";
     ASSERT_TRUE(ReachesTheHub());
-    ASSERT_NO_FATAL_FAILURE(Wins(200));
+    ASSERT_NO_FATAL_FAILURE(Brings(200));
     ASSERT_TRUE(PlayUntil([&] {
         if (!IsSeen(stars + "DefaultState") && !TapFirst(AfterMatch))
             TapIfSeen(Results + std::string("Exit"));
@@ -78,16 +86,30 @@ TEST_F(SeldomTest, WhoBringsMuchIsAskedForStars) {
 
 TEST_F(SeldomTest, ABrokenStreakIsMended) {
     const auto save = Results + std::string("Panels/Streak/Body/Save");
+    const std::string window = "Canvas/Stack/HighscoreSaveStreak/Window/";
     ASSERT_TRUE(ReachesTheHub());
     Frames(10);
-    BreakStreak();
-    ASSERT_NO_FATAL_FAILURE(Wins(10));
-    SavePicture("seldom/streak.png");
-    ASSERT_TRUE(PlayUntil([&] { return IsSeen(save); }));
-    Tap(save);
-    EXPECT_TRUE(PlayUntil([&] { return !IsStreakBroken() && !IsSeen(save); }));
-    EXPECT_EQ(Owned(ResourceType::HighScoresRestorer), 0);
-
+    for (const int restorers : {1, 0}) {
+        BeginStreak(restorers);
+        ASSERT_NO_FATAL_FAILURE(Brings(0));
+        EXPECT_TRUE(Contest().IsBroken);
+        const int gold = Owned(ResourceType::ZidaDurudud);
+        ASSERT_TRUE(PlayUntil([&] {
+            if (!TapFirst(AfterMatch)) TapIfSeen(save);
+            return IsSeen(window + "Buy") || !Contest().IsBroken;
+        }));
+        SavePicture(fmt::format("seldom/streak_{}.png", restorers));
+        if (restorers == 0) { // he is in the hub
+            Tap(window + "Buy/Button");
+            ASSERT_TRUE(TapUntilGone("Canvas/Stack/RewardSeries"));
+        }
+        EXPECT_TRUE(PlayUntil([&] { return !Contest().IsBroken && !IsSeen(save) && !IsSeen(window); }));
+        EXPECT_EQ(Owned(ResourceType::HighScoresRestorer), 0);
+        EXPECT_EQ(Owned(ResourceType::ZidaDurudud), gold - (restorers == 0 ? 30 : 0));
+        ASSERT_TRUE(ReturnsToTheHub());
+    }
+    ASSERT_NO_FATAL_FAILURE(Brings(10));
+    EXPECT_GT(Contest().Score, 50) << "it goes on";
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 

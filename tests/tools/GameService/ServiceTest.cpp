@@ -420,21 +420,20 @@ TEST_F(ServiceTest, AContestIsPaidOnceWhenItIsOver) {
         });
         return *event->Msg.As<ApiMsgHighScores::ClientModelInitS2C>();
     };
-    const auto play = [&](int place, int murbles) {
-        Local->Do(
-            [&] { CountForContest(Local->Player.Contest, {.Place = place, .VudovazTakenAway = murbles}); });
+    const auto play = [&](int murbles) {
+        Local->Do([&] { CountForContest(Local->Player.Contest, {.VudovazTakenAway = murbles}, murbles); });
     };
     const auto first = enter();
     EXPECT_EQ(first.MyCounters->Place, 200) << "behind all others";
-    play(1, 332);
-    play(2, 41);
+    play(332);
+    play(41);
     const auto counters = *enter().MyCounters;
     EXPECT_EQ(std::tuple(counters.Place, counters.PlaceTop, counters.CounterDiff, counters.CounterToNeighbor),
               std::tuple(95, 95, 41, 1));
 
-    // A lost match: the next ones don't count until he mends it, and then nothing breaks it any more.
-    play(8, 100);
-    play(1, 100);
+    // Nothing brought home: the next ones don't count until he mends it, and then nothing breaks it any more.
+    play(0);
+    play(100);
     const auto restore = [&] {
         return Ask(Wrap<ApiHighScoresC2S>(ApiMsgHighScores::RestoreContestStateC2S()))
             ->Msg.As<ApiMsgHighScores::RestoreContestStateS2C>()
@@ -448,7 +447,8 @@ TEST_F(ServiceTest, AContestIsPaidOnceWhenItIsOver) {
     });
     EXPECT_EQ(restore(), Ok);
     EXPECT_EQ(restore(), InvalidState);
-    play(8, 1);
+    play(0);
+    play(1);
     EXPECT_EQ(enter().MyCounters->Counter, 374);
 
     ApiMsgHighScores::GetContestInfoC2S look;
@@ -855,7 +855,7 @@ TEST_F(ServiceTest, WhoIsInTheHubHearsOfTheNextContest) {
     enable.ServiceType = ApiService::Type::HighScores;
     enable.ServiceMode = ApiService::Mode::Enabled;
     Ask(enable);
-    Local->Do([&] { CountForContest(Local->Player.Contest, {.Place = 1, .VudovazTakenAway = 5}); });
+    Local->Do([&] { CountForContest(Local->Player.Contest, {}, 5); });
     for (int contest = 2; contest <= 3; ++contest) {
         Clock.Advance(ContestDuration);
         EXPECT_TRUE(RunUntil([&] {

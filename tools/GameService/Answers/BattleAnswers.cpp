@@ -56,7 +56,8 @@ MatchResultsS2C Pay(GameService::Service& service, Player& player, const BattleP
             player.Championship.Score += record.VudovazTakenAway;
             player.Profile.Badges->KillAssistCount += record.KillAssists;
             if (Core::HasFlags(user.AvailableFeatures, FeatureCodes::HighScores))
-                CountForContest(player.Contest, record);
+                CountForContest(player.Contest, record,
+                                results.Reward->DetailedCollected->Vudovaz->BaseValue);
         },
         UserProfileChangeType::Battle);
     RenewQuests(service, player); // their door may be open now

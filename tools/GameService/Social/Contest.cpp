@@ -4,7 +4,6 @@
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Derived/BadgesModel.h"
 #include "Game/Common/Protocol/ServiceMessages.h"
-#include "tools/GameService/Matches/Pay.h"
 #include "tools/GameService/Rewards/Badges.h"
 #include "tools/GameService/Rewards/Gifts.h"
 #include "tools/GameService/Social/Neighbours.h"
@@ -250,11 +249,10 @@ ShortUserInfo ShortInfoOf(const UserProfileEntry& user) {
             .Badges = user.Badges};
 }
 
-void CountForContest(Contest& contest, const PlayerBattleRawStatsDto& record) {
+void CountForContest(Contest& contest, const PlayerBattleRawStatsDto& record, int murbles) {
     contest.Gain = 0;
     if (contest.Id == 0 || contest.IsBroken || Core::PreciseDateTime::Now() >= contest.Ends) return;
-    const bool isLost = TrophiesFor(record.Place) == 0;
-    if (isLost && contest.Streak > 0 && !std::exchange(contest.WasBroken, true)) {
+    if (murbles == 0 && contest.Streak > 0 && !std::exchange(contest.WasBroken, true)) {
         contest.IsBroken = true;
         return;
     }

@@ -12,9 +12,10 @@ class Service;
 
 constexpr auto ContestDuration = Core::TimeSpan(2 * Core::TimeSpan::TicksPerDay);
 
-/// Matches count until the first one that brings no trophies. After that a restorer is needed to go on.
+/// Matches count until the first one from which he brings no murbles home, not even insured ones. After that
+/// a restorer is needed to go on.
 void CountForContest(Contest& contest,
-                     const Game::Common::Entities::MatchResult::PlayerBattleRawStatsDto& record);
+                     const Game::Common::Entities::MatchResult::PlayerBattleRawStatsDto& record, int murbles);
 
 /// A neighbour, or one of those who only compete: their ids lie below 0.
 Game::Common::Entities::Social::ShortUserInfo Stranger(int64_t id);

@@ -4,9 +4,6 @@
 #include "Game/Client/Engine/UI/ViewModels/Competitions/CompetitionRulesViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Competitions/HighscoreDialogs.h"
 #include "Game/Client/Engine/UI/ViewModels/Shop/ShopViewModel.h"
-#include "Game/Common/Definitions/BaseDataFacade.h"
-#include "Game/Common/Definitions/Models/StoreShop/StorageDef.h"
-#include "Game/Common/Definitions/ShopSharedModel.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Competitions {
 
@@ -120,12 +117,6 @@ std::string HighscoreViewModel::StreakLabel() const {
     return Core::Format(Localize(Model->IsStreakActive() ? "HIGHSCORE_ACTIVE_STREAK_HEADER"
                                                          : "HIGHSCORE_SAVE_YOUR_STREAK_LABEL"),
                         Model->Streak());
-}
-
-bool HighscoreViewModel::AreRestorersSold() const {
-    using Common::Definitions::Models::StoreShop::StoreGroupType;
-    return Common::Definitions::BaseDataFacade::Instance().Shop().StoreGroupDefs().Contains(
-        StoreGroupType::HighScores);
 }
 
 // ---- What the player presses

@@ -29,7 +29,6 @@ class HighscoreViewModel : public ViewModelBase<HighscoreModel> {
     COMPUTED(StreakLabel, std::string);
     COMPUTED(IsStreakActive, bool) { return Model->IsStreakActive(); }
     COMPUTED(RestorerAmountLabel, int) { return Model->RestorerAmount(); }
-    COMPUTED(AreRestorersSold, bool);
 
     METHOD(PreviousRecordButtonClickHandler) { Turn(-1); }
     METHOD(NextRecordButtonClickHandler) { Turn(+1); }
