@@ -3,6 +3,7 @@
 #include "Core/Rx/Follow.h"
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Helpers/Prizes.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
 
 namespace Game::Client::Contexts {
@@ -31,7 +32,8 @@ DailyLoginRewardInfo DailyLoginRewardContext::NextBigReward() const {
     if (!IsFeatureAvailable() || !def || !entry) return {};
     for (int day = std::max(entry->LastRewardTotal, 0); day < std::ssize(def->Main); ++day) {
         const auto& reward = *def->Main[day];
-        if (reward.IsEndOfBlock && reward.Reward)
+        if (reward.IsEndOfBlock && reward.Reward &&
+            Common::Helpers::PrizeFor(*_profile->Profile(), *reward.Reward).StuffId == reward.Reward->StuffId)
             return {true, reward.Reward->StuffId, std::max(0, day + 1 - entry->TotalLoginDays)};
     }
     return {};

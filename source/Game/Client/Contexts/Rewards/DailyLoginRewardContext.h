@@ -51,7 +51,7 @@ protected:
     void OnInitialize() override;
 
 private:
-    /// For reminders: the next big reward, and in how many days it comes.
+    /// For reminders: the next big reward that he hasn't got yet, and in how many days it comes.
     DailyLoginRewardInfo NextBigReward() const;
 
     Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;

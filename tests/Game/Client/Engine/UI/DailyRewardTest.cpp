@@ -98,6 +98,21 @@ TEST_F(DailyRewardTest, TheCrossTakesWhatIsReadyFirst) {
     EXPECT_FALSE(screen->IsInitialized());
 }
 
+TEST_F(DailyRewardTest, RemindersPromiseNothingThatHeHas) {
+    constexpr int Look = 6112;
+    Entry.AvailableFeatures = static_cast<Common::Definitions::Enums::FeatureCodes>(0xFFFF);
+    Come(3, 3);
+    Open<DailyRewardViewModel>();
+    const auto next = [&] {
+        const auto info = Services.Resolve<Contexts::IDailyLoginRewardInfoIO>()->ReadDailyLoginRewardInfo();
+        return std::pair(info.NextBigRewardStuffId, info.DaysToNextBigReward);
+    };
+    EXPECT_EQ(next(), std::pair(1006112, 4));
+    Entry.CustomizationItems[Look] = Common::Entities::Inventory::CustomizationItemEntry{.Level = 1};
+    Push();
+    EXPECT_EQ(next(), std::pair(2100001, 11));
+}
+
 TEST_F(DailyRewardTest, WhoIsRefusedCanLeave) {
     Come(3, 2);
     const auto screen = Open<DailyRewardViewModel>();
