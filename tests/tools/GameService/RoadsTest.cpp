@@ -377,6 +377,7 @@ TEST_F(RoadsTest, TheLastDayOfTheCalendarMayWaitForTheNextOne) {
         days = {.TotalLoginDays = 28, .LastRewardTotal = 27, .LastLogin = yesterday};
         EXPECT_TRUE(CountLogin(player.Profile));
         EXPECT_EQ(TakeLoginRewards(player).size(), 3u) << "both days, and one of the chain";
+        EXPECT_EQ(RepeatLoginReward(player).size(), 1u);
         Clock.Advance(Core::TimeSpan::FromDays(1));
         EXPECT_TRUE(CountLogin(player.Profile));
         EXPECT_EQ(std::pair(days.TotalLoginDays, days.LastRewardTotal), std::pair(2, 1));

@@ -45,8 +45,8 @@ RewardList TakeLoginRewards(Player& player) {
 RewardList RepeatLoginReward(Player& player) {
     const auto& days = BaseDataFacade::Instance().DailyLoginRewardDef()->Main;
     const int last = player.Profile.DailyLoginReward->LastRewardTotal;
-    if (last < 1 || last > std::ssize(days)) return Core::New;
-    return Give(player, RewardList{days[static_cast<size_t>(last) - 1]->Reward});
+    if (last < 1 || days.empty()) return Core::New;
+    return Give(player, RewardList{days[static_cast<size_t>(last - 1) % days.size()]->Reward});
 }
 
 void AddDailyLoginAnswers(Service& service) {
