@@ -167,6 +167,8 @@ TEST_F(RoadsTest, APassPaysWhatWasDoneWithoutIt) {
     Local->ChangePlayer(getPass);
     EXPECT_EQ(Has(ResourceType::BattlePoints), won + 50) << "once";
     EXPECT_GE(won, points);
+    Local->ChangePlayer([](Player& player) { player.Profile.Licences.clear(); });
+    EXPECT_EQ(Quest(2), "gone") << "his next pass doesn't promise that again";
 }
 
 TEST_F(RoadsTest, ATaskIsPaidOnce) {

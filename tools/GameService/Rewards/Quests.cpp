@@ -241,6 +241,12 @@ void LookAtQuests(Service& service, Player& player) {
             });
         if (reached && *reached > quest.Counter) Advance(service, player, quest, *reached - quest.Counter);
     }
+    // What a pass has paid goes with it: the next one would promise it again.
+    End(service, player, [&](const auto& quest) {
+        const auto& unpaid = player.UnpaidQuests;
+        return quest.State == Completed && std::ranges::find(unpaid, quest.Id) == unpaid.end() &&
+               Is(quest, [&](const auto& info) { return !HasPassFor(info, player.Profile); });
+    });
     BeginTasks(service, player);
 }
 
