@@ -127,6 +127,11 @@ TEST_F(RoadsTest, QuestsWaitBehindTheirDoor) {
     Win();
     EXPECT_EQ(Quest(1), "gone");
     doors(all);
+    Local->Do([&] {
+        RenewQuests(*Local, Local->Player);
+        const auto level = std::ranges::find(Local->Player.Quests, 170, &UserQuestDto::Id);
+        EXPECT_EQ(level->Counter, 1) << "his hero begins there";
+    });
     EXPECT_EQ(Quest(1), "Running 0");
 }
 

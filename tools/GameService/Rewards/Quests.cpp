@@ -58,8 +58,15 @@ void Tell(Service& service, const Player& player, const UserQuestDto& quest) {
     service.Send(player, message);
 }
 
+QuestProgress::Owner OwnerOf(const Player& player) {
+    const auto isFriend = [&](const Tie& tie) { return tie.From == player.Profile.Id && tie.IsFriend; };
+    return {player.Profile, static_cast<int>(std::ranges::count_if(player.Ties, isFriend))};
+}
+
+/// What he has already counts.
 void Begin(Service& service, Player& player, int id, std::optional<Core::DateTime> expiresAt = {}) {
-    player.Quests.push_back({.Id = id, .State = Running, .ExpiresAt = expiresAt});
+    const int reached = QuestProgress::Reached(InfoOf(id), OwnerOf(player)).value_or(0);
+    player.Quests.push_back({.Id = id, .State = Running, .Counter = reached, .ExpiresAt = expiresAt});
     Tell(service, player, player.Quests.back());
 }
 
@@ -85,11 +92,6 @@ Core::DateTime LastRolling(const Core::List<int>& counts, Core::DateTime today) 
         if (counts[static_cast<size_t>(day.DayOfWeek())] != 0) return day;
     }
     return {};
-}
-
-QuestProgress::Owner OwnerOf(const Player& player) {
-    const auto isFriend = [&](const Tie& tie) { return tie.From == player.Profile.Id && tie.IsFriend; };
-    return {player.Profile, static_cast<int>(std::ranges::count_if(player.Ties, isFriend))};
 }
 
 /// Today, or for what stays longer, also one of these days.
