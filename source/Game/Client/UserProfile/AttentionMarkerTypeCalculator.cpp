@@ -75,7 +75,10 @@ AttentionMarkerType AttentionMarkerTypeCalculator::OfCharacter(int characterId) 
     if (!character) return None;
     if (!_seen->WasSeen(SeenCategory::Character, characterId)) return NewCharacter;
     const auto& steps = BaseDataFacade::Instance().CharacterUpgradeRequirementsDefs();
-    return IsPaid(steps, character->Level + 1, character->Cards) ? UpdateAvailable : None;
+    const auto next = character->Level + 1u;
+    const bool isAvailable = IsPaid(steps, next, character->Cards) &&
+                             _profile.GetResourceValue(ResourceType::Vudovaz) >= steps[next]->VudovazAmount;
+    return isAvailable ? UpdateAvailable : None;
 }
 
 AttentionMarkerType AttentionMarkerTypeCalculator::OfItem(int itemId) const {

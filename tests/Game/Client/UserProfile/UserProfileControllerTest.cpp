@@ -96,6 +96,25 @@ TEST_F(PlayerTest, WhatComesLaterIsNewUntilItIsSeen) {
     EXPECT_EQ(markers.GetMarkerForAllCharacters(), None);
 }
 
+TEST_F(PlayerTest, ALevelIsMarkedWhenHeCanPayForIt) {
+    using enum AttentionMarkerType;
+    const auto& markers = Profile->AttentionMarkersCalculator();
+    const auto& price =
+        *Common::Definitions::BaseDataFacade::Instance().CharacterUpgradeRequirementsDefs()[1];
+    Profile->Initialize(Entry);
+    const std::tuple<int, int, AttentionMarkerType> cases[] = {
+        {price.CardsAmount, price.VudovazAmount - 1, None},
+        {price.CardsAmount - 1, price.VudovazAmount, None},
+        {price.CardsAmount, price.VudovazAmount, UpdateAvailable}};
+    for (const auto& [cards, murbles, marker] : cases) {
+        Entry.Characters[6001]->Cards = cards;
+        Entry.Resources[ResourceType::Vudovaz] = murbles;
+        Push();
+        EXPECT_EQ(markers.GetMarkerForAllCharacters(), marker)
+            << cards << " cards, " << murbles << " murbles";
+    }
+}
+
 TEST_F(PlayerTest, LeaguesFollowFromLevelAndRank) {
     using enum CharacterDifficultyLevels;
     const CharDifficultyLevelCalculator calculator;
