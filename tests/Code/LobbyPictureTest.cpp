@@ -161,11 +161,12 @@ TEST_F(LobbyPictureTest, ATiredCharacterEarnsNoBonus) {
     for (const int matches : {0, 1, 5}) { // of the five that tire a new one out
         Entry.Characters[6001]->Tiredness = matches;
         Profile->Initialize(Entry);
-        seen += fmt::format("{}/{} {} {}, ", lobby->PlayerCharacterEnergyCount(),
+        seen += fmt::format("{} {} {} {}, ", lobby->PlayerCharacterEnergyCount(),
                             lobby->PlayerCharacterMaxEnergyCount(),
                             lobby->PlayerCharacterEnergyProgressBarFillAmount(), lobby->LeagueBonusStates());
     }
-    EXPECT_EQ(seen, "5/5 1 Medium-State, 4/5 0.8 Medium-State, 0/5 0 Unavailable-State, ");
+    EXPECT_EQ(seen, "5 4 1 Medium-State, 4 4 0.8 Medium-State, 0 4 0 Unavailable-State, ");
+    EXPECT_EQ(Find("Canvas/Hub/MatchmakingScreen/Top/Header/Energy")->ChildCount(), 5);
 }
 
 TEST_F(LobbyPictureTest, TeamsStandOppositeEachOther) {

@@ -136,6 +136,7 @@ constexpr std::pair<std::string_view, BindingAdapter::Make> BuiltIn[] = {
              return fmt::format(fmt::runtime(format), number);
          });
      }},
+    {"IntAndOne", [](auto&, auto&) { return Of<int>([](int number) { return number + 1; }); }},
     {"IntToString", [](auto&, auto&) { return Of<int>([](int number) { return std::to_string(number); }); }},
     {"StringEmptyToBool",
      [](auto&, auto&) { return Of<std::string>([](const std::string& text) { return !text.empty(); }); }},

@@ -23,7 +23,8 @@ struct CharacterTirednessData {
     float Energy() const; // 0 to 1; full as long as nobody knows how much he has
     /// The same in steps: each match takes one.
     int EnergySteps() const { return std::max(Liveliness - Tiredness, 0); }
-    int MaxEnergy() const { return Liveliness; }
+    /// How many lines part them in a bar.
+    int MaxEnergy() const { return std::max(Liveliness - 1, 0); }
     friend bool operator==(const CharacterTirednessData&, const CharacterTirednessData&) = default;
 };
 
