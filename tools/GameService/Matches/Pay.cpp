@@ -208,12 +208,15 @@ PlayerMatchRewardDto PayMatch(UserProfileEntry& user, const PlayerBattleRawStats
     const auto boosterValue = boosterValues.find(boosters.Percent);
     const int boosterPercent = boosterValue != boosterValues.end() ? boosterValue->second : 0;
 
+    // What a pass has brought on the first evening waits until his results count it.
+    const bool usesMultipliers =
+        Core::HasFlags(user.AvailableFeatures, Game::Common::Definitions::Enums::FeatureCodes::Boosters);
     const auto collect = [&](int base, ResourceType multipliers) {
         Detailed detailed;
         detailed.BaseValue = base;
         detailed.EnemyBonus = Share(base, leaguePercent);
         detailed.FromAdBonus = Share(base, adPercent);
-        detailed.FromMultipliers = std::min(base, stock(multipliers));
+        detailed.FromMultipliers = usesMultipliers ? std::min(base, stock(multipliers)) : 0;
         return detailed;
     };
     auto murbles = collect(boosters.HasInsurance ? std::max(record.VudovazTakenAway, record.MaxVudovaz)

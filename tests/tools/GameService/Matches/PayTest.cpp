@@ -160,6 +160,16 @@ TEST_F(PayTest, EachMatchTiresUntilHeHasRested) {
     EXPECT_EQ(tirednessAfter(rest * 2 + Core::TimeSpan::FromSeconds(1)), 0);
 }
 
+TEST_F(PayTest, MultipliersWaitUntilTheResultsCountThem) {
+    using Game::Common::Definitions::Enums::FeatureCodes;
+    User.Resources[ResourceType::MurbleMultipliers] = 30;
+    User.AvailableFeatures = FeatureCodes::MurblePass;
+    EXPECT_EQ(Play(64).first, 67);
+    User.AvailableFeatures = FeatureCodes::Boosters;
+    EXPECT_EQ(Play(20).first, 41);
+    EXPECT_EQ(User.Resources[ResourceType::MurbleMultipliers], 10);
+}
+
 TEST_F(PayTest, ARevengePaysMore) {
     EXPECT_EQ(Play(64, true).first, 79);
 }
