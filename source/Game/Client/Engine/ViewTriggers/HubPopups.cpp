@@ -84,7 +84,7 @@ Coroutine DailyLoginRewardViewTrigger::ShowViewAsync() {
     const auto today = Today();
     co_yield YieldData::Join(ShowUntilClosed<UI::ViewModels::DailyReward::DailyRewardViewModel>(
         [](auto& model) { model.SetAutoClose(); }));
-    _prefs->SetString(ClosedCalendarKey, today);
+    if (IsReadyToShow()) _prefs->SetString(ClosedCalendarKey, today); // he has left the gift there
 }
 
 // ---- Seasons
