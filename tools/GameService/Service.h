@@ -128,6 +128,7 @@ public:
         return std::optional<Party>();
     };
     std::function<void(const GameService::Player& player)> RoomEntered = [](auto&) {};
+    std::function<void(const GameService::Player& player)> LeaveTeam = [](auto&) {};
     GameService::FightServer Fights{Settings.Lobby};
     /// What a developer has chosen for matches to come; -1 leaves it to the service.
     struct {

@@ -93,6 +93,7 @@ public:
         enable(*Teams);
     }
     ~Phone() { Rooms->RoomExit(); }
+    void DeleteAccount() { Api->Send(Game::Common::Protocol::AccountDeleteC2S()); }
     void GoOffline() { Services.Resolve<ClientSide::Ether::IConnectionAdapter>()->DisconnectFromServer(); }
 
     void Frame(float seconds) {
@@ -363,6 +364,11 @@ TEST_F(TeamOfTwoTest, WhoWasSentAwayIsInvitedAgain) {
         ASSERT_TRUE(PlayUntil([&] { return hasJoined; }));
         EXPECT_EQ(*hasJoined, isThere);
     }
+}
+
+TEST_F(TeamOfTwoTest, WhoDeletesHisAccountLeavesIt) {
+    Phones[1].DeleteAccount();
+    EXPECT_TRUE(PlayUntil([&] { return MembersOf(Phones[0]) == 1; }));
 }
 
 TEST_F(TeamOfTwoTest, PlaysOneMatch) {

@@ -78,6 +78,7 @@ void AddAccountAnswers(GameService::Service& service) {
         return reply;
     });
     service.On<AccountDeleteC2S>([&service](Connection& client, const auto&) {
+        service.LeaveTeam(*client.Player);
         service.ChangePlayer(*client.Player, [&](Player& player) {
             const auto identity = player.Identity;
             const auto keys = player.Keys;

@@ -39,6 +39,7 @@ Neighbours::Neighbours(GameService::Service& service) : _service(service) {
     };
     service.PartyOf = [this](const Player& player) { return PartyOf(player.Profile.Id); };
     service.RoomEntered = [this](const Player& player) { NoteEntrance(player.Profile.Id); };
+    service.LeaveTeam = [this](const Player& player) { Leave(player.Profile.Id); };
     service.Fights.IsAnybodyNear = [this](const Lobby& lobby) {
         return std::ranges::any_of(_people, [&](const auto& known) {
             const auto& [id, person] = known;
