@@ -28,6 +28,7 @@ static void OpenShop(Core::Container& services, ClientStoreGroupType category) {
 // ---- A style
 
 std::string NameStyleItemViewModel::WayOfReceivingKey() const {
+    if (Model->IsVipStyle()) return "PROFILE_AVATAR_OF_VIPS";
     return "PROFILE_NAMESTYLE_WAY_OF_RECEIVING_" + Core::ToUpper(Core::NameOf(Model->WayOfReceiving()));
 }
 
