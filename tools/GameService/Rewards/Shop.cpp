@@ -198,7 +198,7 @@ void AddLicence(UserProfileEntry& user, int licenceId, Core::DateTime now) {
 }
 
 bool RenewVideos(UserProfileEntry& user, Core::DateTime now) {
-    if (now < user.AdRewards->UpdateTime + Day) return false;
+    if (now < user.AdRewards->UpdateTime.Date() + Day) return false;
     user.AdRewards->Points.clear();
     user.AdRewards->CurrentTvShopSlot = 0;
     user.AdRewards->UpdateTime = now.Date();
