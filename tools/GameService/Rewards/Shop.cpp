@@ -16,6 +16,7 @@ namespace Tools::GameService {
 
 using namespace Game::Common::Entities::SpecialOffer;
 using Game::Common::Definitions::BaseDataFacade;
+using Game::Common::Definitions::Enums::StuffTypeCode;
 using Game::Common::Definitions::Models::SpecialOffer::SpecialOfferEntry;
 using Game::Common::Entities::DailyReward::DailyRewardEntry;
 using Game::Common::Helpers::LicenceData, Game::Common::Definitions::Enums::LicenceFlags;
@@ -93,7 +94,9 @@ bool IsUseless(int goodId, const UserProfileEntry& user) {
     const auto& shop = BaseDataFacade::Instance().Shop();
     return !shop.Goods().Contains(goodId) || (shop.IsOneBuy(goodId) && user.BoughtGoods.Contains(goodId)) ||
            std::ranges::any_of(OfferConditions::ThingsOf(goodId), [&](const auto& thing) {
-               return Game::Common::Helpers::UserProfileExtensions::IsHanded(user, *thing);
+               const bool isOver = thing->TypeId == StuffTypeCode::BattlePassPremium &&
+                                   thing->EntityId != user.LastBpSeasonId;
+               return isOver || Game::Common::Helpers::UserProfileExtensions::IsHanded(user, *thing);
            });
 }
 

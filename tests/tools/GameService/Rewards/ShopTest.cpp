@@ -77,6 +77,17 @@ TEST_F(ShopTest, AnOfferIsFollowedByOthers) {
     EXPECT_EQ(Offers(), "62 Active, 61 PendingOffer, ");
 }
 
+/// It may have waited for him while he was away.
+TEST_F(ShopTest, NobodyIsOfferedThePassOfASeasonThatIsOver) {
+    User.SpecialOffer = UserSpecialOfferEntry{
+        .Slots = {UserSpecialOfferSlotEntry{.GroupId = 4, .GoodId = 74, .ExpireTime = Now}}};
+    for (const int season : {2, 3}) {
+        User.LastBpSeasonId = season;
+        GreetInShop(Player, Now);
+        EXPECT_EQ(Offers().find("74 Active") != std::string::npos, season == 2) << Offers();
+    }
+}
+
 TEST_F(ShopTest, WhatHappensToHimBringsOffers) {
     constexpr int Defeats = 66, Vip = 67, Upgrades = 68;
     using enum OfferConditions::EventKind;
