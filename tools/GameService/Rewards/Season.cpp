@@ -107,6 +107,8 @@ RewardList TakeSeasonReward(UserProfileEntry& user, int tierId, BattlePassReward
         if (!season || !season->FinalTier || count == user.BpFinalRewards.end() || count->second < 1)
             return rewards;
         --count->second;
+        if (tierId == user.LastBpSeasonId) // the way to the next one begins anew
+            user.Resources[ResourceType::BattlePointsSeasonTotal] -= season->FinalTier->BattlePoints;
         rewards.push_back(season->FinalTier->Reward);
         return rewards;
     }

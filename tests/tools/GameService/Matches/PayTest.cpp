@@ -189,7 +189,13 @@ TEST_F(PayTest, PointsLeadAlongTheRoadOfTheSeason) {
     AddBattlePoints(User, WholeRoad - 430 + 650);
     EXPECT_EQ(User.BpTiers.size(), 12u);
     EXPECT_EQ(User.BpFinalRewards[1], 2);
-    EXPECT_EQ(TakeSeasonReward(User, 1, FinalReward).size(), 1u);
+    for (const int left : {350, 50}) {
+        EXPECT_EQ(TakeSeasonReward(User, 1, FinalReward).size(), 1u);
+        EXPECT_EQ(User.Resources[ResourceType::BattlePointsSeasonTotal], WholeRoad + left);
+    }
+    AddBattlePoints(User, 249);
+    EXPECT_TRUE(TakeSeasonReward(User, 1, FinalReward).empty());
+    AddBattlePoints(User, 1);
     EXPECT_EQ(User.BpFinalRewards[1], 1);
 }
 
