@@ -267,6 +267,10 @@ TEST_F(BattlePassTest, TheOfferShowsTheFinestThatHeHasNot) {
     for (const auto& reward : offer->Rewards()) shown.push_back(reward->StuffId);
     EXPECT_EQ(shown, (std::vector{Hero, Skin, OtherSkin, PlainSkin}));
     EXPECT_TRUE(offer->IsLightningsActive());
+    EXPECT_TRUE(offer->AreExtraTiersLeft());
+    for (const int id : {101, 102, 103}) Entry.BpTiers[id] = BattlePassTierEntry{};
+    Push();
+    EXPECT_FALSE(offer->AreExtraTiersLeft()) << "nobody pays for five when there are four";
     EXPECT_EQ(Told<Analytics::GameViewEventBattlePassNewSeasonPopupAppear>().back()->DaysFromStart, 1);
 
     Services.Resolve<Client::Purchasing::IPurchasingContext>()->BuyGood(72);

@@ -22,6 +22,12 @@ void BattlePassNewSeasonViewModel::OnInitialize() {
             .Level = Model->TierLevel()});
 }
 
+bool BattlePassNewSeasonViewModel::AreExtraTiersLeft() const {
+    constexpr int ExtraTiers = 5;
+    const auto season = Model->SeasonDef();
+    return season && Model->TierLevel() + ExtraTiers <= std::ssize(season->Tiers);
+}
+
 RewardItems BattlePassNewSeasonViewModel::Rewards() const {
     constexpr size_t Shown = 4;
     auto rewards = Model->Rewards();

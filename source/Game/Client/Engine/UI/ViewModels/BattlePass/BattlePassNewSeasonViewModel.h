@@ -29,6 +29,7 @@ class BattlePassNewSeasonViewModel : public ViewModelBase<BattlePassNewSeasonMod
              SubViewModel<PurchaseButtonSubViewModel, &BattlePassNewSeasonModel::PurchaseButton>);
     PROPERTY(ExtraPurchaseButton,
              SubViewModel<PurchaseButtonSubViewModel, &BattlePassNewSeasonModel::ExtraPurchaseButton>);
+    COMPUTED(AreExtraTiersLeft, bool); // as many as that button sells
     METHOD(CloseClickHandler) { Model->SafeDispose(); }
 
 public:
