@@ -112,9 +112,17 @@ TEST_F(OwnPlayer, DropsAnAttackThatTheServerCancels) {
         Stick->SetAttackAxisState(Input::InputAxisState::None);
     }
     User.Main.ServerCancelActions();
-    for (int i = 0; i < Delay + 2; ++i) Tick();
-    const auto& weapon = *Own->CurrentClientWeaponsAdapter()->MainWeapon();
-    EXPECT_FALSE(dynamic_cast<const WeaponSystem::ClientWeaponOwn&>(weapon).IsActing());
+    const auto& weapon =
+        dynamic_cast<const WeaponSystem::ClientWeaponOwn&>(*Own->CurrentClientWeaponsAdapter()->MainWeapon());
+    for (int i = 0; i < 20 && weapon.CurrentServerState() != WeaponSystem::WeaponServerStates::Canceled; ++i)
+        Tick();
+    EXPECT_FALSE(weapon.IsActing());
+
+    const auto errors = Log().Lines(Core::LogLevel::Error).size();
+    Stick->SetAttackAxisState(Input::InputAxisState::AutoShoot);
+    Guest.Tick(); // the next message is late
+    EXPECT_EQ(weapon.CurrentServerState(), WeaponSystem::WeaponServerStates::BeforeShootDelay);
+    EXPECT_EQ(Log().Lines(Core::LogLevel::Error).size(), errors) << "he may shoot again at once";
 }
 
 /// His weapon aims for 200 ms and has two cells.

@@ -81,7 +81,8 @@ void ClientWeaponOwn::ProcessCurrentState() {
     case BurstDelay:
         if (_states.CountDown(_tickDurationMs)) return;
         break;
-    case Idle: break;
+    case Idle:
+    case Canceled: break;
     default:
         _log->Error("Can't resolve weapon state {0}. This state can't last in time or doesn't exists",
                     CurrentServerState());
