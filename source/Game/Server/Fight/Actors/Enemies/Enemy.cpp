@@ -298,7 +298,7 @@ void Enemy::LeaveDeathTrap(std::optional<int> lifetimeMs) {
     InteractiveObjectFacade()->Create(Fight::InteractiveObjects::Descriptors::TrapDescriptor{
         .Position = Position(),
         .TrapDefId = id,
-        .TriggeredByProfileId = KilledByNetId(),
+        .TriggeredByProfileId = GetKillAssistNetId(Nobody),
         .LifetimeMs = lifetimeMs.value_or(def->LifetimeMs)});
 }
 

@@ -143,13 +143,14 @@ TEST_F(EnemyKinds, AnIcecreamThatNobodyKilledLeavesNoRecord) {
 }
 
 TEST_F(EnemyKinds, AChaserGoesOffWhereItArrives) {
-    auto& beetle = Spawn<ChaserEnemyBase>(EnemyBehaviorTypes::Beetle);
-    beetle.RunForTarget(2, ActorType::Player, nullptr, {0.9f, 0});
-    for (int tick = 0; tick < 60 && beetle.State() != EnemyState::Dying; ++tick) GoOn(1);
-    EXPECT_LT(Base::Vector2::Distance(beetle.Position(), {0.9f, 0}), 0.31f);
+    auto& creeper = Spawn<ChaserEnemyBase>(EnemyBehaviorTypes::Creeper);
+    creeper.RunForTarget(2, ActorType::Player, nullptr, {0.9f, 0});
+    for (int tick = 0; tick < 60 && creeper.State() != EnemyState::Dying; ++tick) GoOn(1);
+    EXPECT_LT(Base::Vector2::Distance(creeper.Position(), {0.9f, 0}), 0.31f);
     GoOn(12);
     EXPECT_EQ(Near.Health(), 90);
     EXPECT_EQ(Far.Health(), 100);
+    EXPECT_EQ(Match.Get<InteractiveObjects::Trap>().TriggeredByNetId(), 2) << "whose perk has sent it";
 
     Near.Kill(nullptr);
     auto& late = Spawn<ChaserEnemyBase>(EnemyBehaviorTypes::DelvoToy, {4.8f, 0});
