@@ -26,7 +26,7 @@ class MainHUDPlayerModel final : public ModelBase {
     PROPERTY(UserBadges, Core::Ref<UserBadgesSubModel>);
     COMPUTED(HasInsuranceBooster, bool) { return _insurance && _insurance->HasInsurance(); }
     COMPUTED(InsuranceMaxMurble, int) { return HasInsuranceBooster() ? _insurance->MaxVudovaz() : 0; }
-    /// How much slower the flag makes him, in percent.
+    /// How much of his armor the flag takes, in percent.
     COMPUTED(FlagDebuff, int);
 
 public:
