@@ -187,6 +187,8 @@ TEST_F(SocialTest, WhoWasAskedIsLeftAloneUntilHeDoesSomethingElse) {
     go.UserId = 1;
     PushTeam(go);
     EXPECT_TRUE(row->IsInviteButtonActive());
+    JoinTeam({77, 2, 3, 4});
+    EXPECT_FALSE(row->IsInviteButtonActive()) << "there is no place for him";
 }
 
 TEST_F(SocialTest, TheWindowTellsFromWhereItWasOpened) {

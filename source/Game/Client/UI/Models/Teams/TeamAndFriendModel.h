@@ -36,7 +36,7 @@ class TeamFriendsItemModel : public ModelBase {
     }
     COMPUTED(IsInviteAvailable, bool) {
         const auto& team = _teams->CurrentTeam();
-        return team && !team->Find(Source()->UserId()) &&
+        return team && team->MembersCount() < team->SlotCount() && !team->Find(Source()->UserId()) &&
                Source()->Status() != Social::UserRuntimeStatus::Offline && !IsInviteSent() && !WasAsked();
     }
     /// Also when he can't come; for a minute, or until he does something else.
