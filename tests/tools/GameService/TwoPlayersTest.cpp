@@ -327,6 +327,32 @@ TEST_F(TwoPlayersTest, WhoIsAloneInHisTeamCanFollowAFriendIntoAnother) {
         << "nobody is in the other one any more";
 }
 
+class NeighboursTest : public TwoPlayersTest {
+protected:
+    NeighboursTest() : TwoPlayersTest(Settings{.AreNeighboursLively = true}, 10) {}
+};
+
+TEST_F(NeighboursTest, GiveSomethingEachDayAlsoToWhoStaysOverMidnight) {
+    using enum Social::FriendGiftStatus;
+    constexpr int64_t Pip = 1002;
+    Phones[0].MeetOthers(Local);
+    auto& friends = *Phones[0].Friends;
+    const auto hasGift = [&](Social::FriendGiftStatus status) {
+        return PlayUntil([&] {
+            const auto& all = friends.Friends();
+            const auto pip = std::ranges::find(all, Pip, [](const auto& user) { return user->UserId(); });
+            return pip != all.end() && (*pip)->GiftFrom() == status;
+        });
+    };
+    for (int day = 1; day <= 3; ++day) {
+        ASSERT_TRUE(hasGift(Sent)) << day;
+        friends.ReceiveGift(Pip);
+        ASSERT_TRUE(hasGift(Received)) << day;
+        Clock.GoTo(Core::PreciseDateTime::Now() + Core::TimeSpan::FromDays(1));
+        friends.RefreshGifts();
+    }
+}
+
 /// They are friends, and in a team that the first leads.
 class TeamOfTwoTest : public TwoPlayersTest {
 protected:

@@ -307,6 +307,9 @@ Core::DateTime Neighbours::RenewGifts() {
         if (std::exchange(player.GiftDay, today) >= today) return;
         for (auto& tie : player.Ties)
             if (tie.Gift != Sent || LivesHere(tie.To)) tie.Gift = NoGift; // the others may still be taken
+        const auto id = player.Profile.Id;
+        if (_service.Settings.AreNeighboursLively && !_people[id].Seen.empty())
+            Live(id, 2); // his program has stayed open over midnight
     });
     return today + Core::TimeSpan::FromDays(1);
 }
