@@ -1,3 +1,4 @@
+#include "Game/Client/UserProfile/UserProfileController.h"
 #include "Kit/Ui/Label.h"
 #include "tests/Program/AppStage.h"
 
