@@ -164,7 +164,8 @@ TEST_F(ShopTest, EachTabLeadsToItsStall) {
     Touch(awning, Kit::PointerPhase::Ended);
     GoToStall(count - 1);
 
-    // The board is as wide as the table says, or tabs lead beside their stalls.
+    // The board is as wide as the table says, or tabs lead beside their stalls. Each card of the super
+    // league's is 5 narrower.
     EXPECT_NEAR(Find(Stalls)->Get<Kit::UiRect>()->Size().X,
                 Shop().Layout().ScrollWidth * UnitOfGroups + Shop().ViewWidth(), 20);
 

@@ -7,6 +7,7 @@
 #include "Game/Common/Protocol/QuestMessages.h"
 #include "tools/GameService/Matches/ModeSlots.h"
 #include "tools/GameService/Rewards/Gifts.h"
+#include "tools/GameService/Rewards/Season.h"
 #include "tools/QuestProgress/QuestProgress.h"
 
 namespace Tools::GameService {
@@ -150,8 +151,7 @@ int LeftToVideos(const Pool& pool) {
 bool HasPassFor(const QuestClientInfo& quest, const UserProfileEntry& user) {
     using Game::Common::Definitions::Enums::LicenceFlags;
     using Game::Common::Helpers::LicenceData;
-    const bool hasPremium = std::ranges::find(user.BpPremiums, user.LastBpSeasonId) != user.BpPremiums.end();
-    return (!quest.IsPaid || hasPremium) &&
+    return (!quest.IsPaid || HasPassOf(user, user.LastBpSeasonId)) &&
            (!quest.IsVip || LicenceData{user.Licences}.HasLicence(LicenceFlags::RoleVipPass));
 }
 

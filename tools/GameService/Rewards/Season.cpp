@@ -18,10 +18,6 @@ int FinalRewardsFor(const Game::Common::Definitions::Models::BattlePass::BattleP
     return place.Tier == std::ssize(season.Tiers) && place.Required > 0 ? place.Points / place.Required : 0;
 }
 
-bool HasPassOf(const UserProfileEntry& user, int season) {
-    return std::ranges::find(user.BpPremiums, season) != user.BpPremiums.end();
-}
-
 /// Nothing waits there any more: only the pass of the season that he saw last is still sold.
 void CloseOldPasses(UserProfileEntry& user) {
     const auto& seasons = BaseDataFacade::Instance().BattlePassDataModel().SeasonsByTierIds();
@@ -32,6 +28,10 @@ void CloseOldPasses(UserProfileEntry& user) {
 }
 
 } // namespace
+
+bool HasPassOf(const UserProfileEntry& user, int season) {
+    return std::ranges::find(user.BpPremiums, season) != user.BpPremiums.end();
+}
 
 int EnterSeason(Player& player) {
     auto& user = player.Profile;

@@ -11,6 +11,8 @@ using Game::Common::Definitions::Enums::BattlePassRewardType;
 using Game::Common::Definitions::Models::Stuff::RewardList;
 using Game::Common::Entities::Profile::UserProfileEntry;
 
+bool HasPassOf(const UserProfileEntry& user, int season);
+
 /// Brings him from the season in which he was to that of today. If the clock was wrong once, he finds there
 /// what he had. It changes only when he signs in, for only then he is told; until then everything counts for
 /// the old one. Gives its id.
