@@ -178,7 +178,10 @@ RewardList Give(Player& player, int stuffId, int amount) {
     rewards.push_back(Game::Common::Definitions::Models::Stuff::StuffRewardDescription{stuffId, amount});
     switch (stuff.TypeId) {
     case StuffTypeCode::Resources: GiveResource(user, static_cast<ResourceType>(id), amount); break;
-    case StuffTypeCode::Inventory: GiveItem(user, stuff, amount); break;
+    case StuffTypeCode::Inventory:
+        GiveItem(user, stuff, amount);
+        RenewOffers(player, Core::PreciseDateTime::Now()); // of it
+        break;
     case StuffTypeCode::Character:
         if (stuff.SlotId == SlotCode::InventorySelf)
             GiveCharacter(player, id);

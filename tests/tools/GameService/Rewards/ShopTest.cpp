@@ -77,6 +77,15 @@ TEST_F(ShopTest, AnOfferIsFollowedByOthers) {
     EXPECT_EQ(Offers(), "62 Active, 61 PendingOffer, ");
 }
 
+TEST_F(ShopTest, NobodyIsOfferedASetOfWhichHeHasGotHalf) {
+    constexpr int Set = 65, Grave = 1005002;
+    User.SpecialOffer = UserSpecialOfferEntry{
+        .Slots = {UserSpecialOfferSlotEntry{
+            .GroupId = 2, .GoodId = Set, .State = SpecialOfferState::Active, .ExpireTime = Now + Days(1)}}};
+    Give(Player, Grave);
+    EXPECT_EQ(Offers().find("65"), std::string::npos) << Offers();
+}
+
 /// It may have waited for him while he was away.
 TEST_F(ShopTest, NobodyIsOfferedThePassOfASeasonThatIsOver) {
     User.SpecialOffer = UserSpecialOfferEntry{
