@@ -195,9 +195,11 @@ void AddLicence(UserProfileEntry& user, int licenceId, Core::DateTime now) {
         if (const auto until = user.Licences.Get(flag)) begin = std::max(begin, *until);
     KeepLicences(user, [](LicenceFlags flag, Core::DateTime) { return GetSubscriptionModifier(flag) == 0; });
     for (const auto flag : licence.Flags) user.Licences[flag] = begin + licence.Duration;
-    if (!wasVip && IsVip(user))
-        Show(user.NameStyleId, BaseDataFacade::Instance().NameStyleDefs(),
-             Game::Common::Definitions::Models::Inventory::NameStyleClass::VipPass);
+    using Game::Common::Definitions::Models::Inventory::NameStyleClass;
+    const auto& styles = BaseDataFacade::Instance().NameStyleDefs();
+    const auto worn = styles.Get(user.NameStyleId);
+    const bool isChosen = worn && !Core::HasAny(worn->Class, NameStyleClass::Default);
+    if (!wasVip && IsVip(user) && !isChosen) Show(user.NameStyleId, styles, NameStyleClass::VipPass);
 }
 
 bool RenewVideos(UserProfileEntry& user, Core::DateTime now) {

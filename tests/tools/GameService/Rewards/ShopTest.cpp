@@ -59,6 +59,10 @@ TEST_F(ShopTest, PlansAddUp) {
     EXPECT_TRUE(User.Licences.empty());
     EXPECT_EQ(User.NameStyleId, Plain);
     EXPECT_EQ(User.AvatarId, First);
+    constexpr int Violet = 8203; // that he has bought
+    User.NameStyleId = Violet;
+    AddLicence(User, 1, Now);
+    EXPECT_EQ(User.NameStyleId, Violet);
 }
 
 TEST_F(ShopTest, AnOfferIsFollowedByOthers) {
