@@ -8,14 +8,22 @@ namespace Tools::GameService {
 
 using Game::Common::Definitions::BaseDataFacade;
 using Game::Common::Definitions::Enums::ResourceType;
+using Game::Common::Definitions::Models::BattlePass::BattlePassSeasonDef;
 using Game::Common::Helpers::SeasonPlace;
 
 namespace {
 
-int FinalRewardsFor(const Game::Common::Definitions::Models::BattlePass::BattlePassSeasonDef& season,
-                    int points) {
+int FinalRewardsFor(const BattlePassSeasonDef& season, int points) {
     const auto place = SeasonPlace::Of(season, points);
     return place.Tier == std::ssize(season.Tiers) && place.Required > 0 ? place.Points / place.Required : 0;
+}
+
+/// Of final rewards that he took before they cost him their points.
+void SpendPoints(UserProfileEntry& user, const BattlePassSeasonDef& season) {
+    int& total = user.Resources[ResourceType::BattlePointsSeasonTotal];
+    const auto waiting = user.BpFinalRewards.Get(season.Id);
+    const int taken = FinalRewardsFor(season, total) - (waiting ? *waiting : 0);
+    if (taken > 0) total -= taken * season.FinalTier->BattlePoints;
 }
 
 /// Nothing waits there any more: only the pass of the season that he saw last is still sold.
@@ -36,6 +44,7 @@ bool HasPassOf(const UserProfileEntry& user, int season) {
 int EnterSeason(Player& player) {
     auto& user = player.Profile;
     const auto season = BaseDataFacade::Instance().BattlePassDataModel().GetCurrentSeason();
+    if (season && season->Id == user.LastBpSeasonId) SpendPoints(user, *season);
     if (!season || season->Id == user.LastBpSeasonId) return user.LastBpSeasonId;
     player.OtherSeasons[user.LastBpSeasonId] = SeasonProgress{
         .Points = user.Resources[ResourceType::BattlePointsSeasonTotal], .TiersBought = user.BpTiersBought};

@@ -199,6 +199,25 @@ TEST_F(PayTest, PointsLeadAlongTheRoadOfTheSeason) {
     EXPECT_EQ(User.BpFinalRewards[1], 1);
 }
 
+/// Final rewards once left the points where they were. What still waits keeps its own.
+TEST_F(PayTest, PointsOfRewardsTakenLongAgoAreSpent) {
+    const Core::TestClock clock; // in the first season
+    constexpr int WholeRoad = 3050;
+    constexpr struct {
+        int Points, Waiting, Left;
+    } Cases[] = {{1550, 0, 50}, {1550, 2, 650},  {1550, 5, 1550}, {650, 2, 650},
+                 {299, 0, 299}, {-100, 0, -100}, {-100, 1, -100}};
+    int& points = User.Resources[ResourceType::BattlePointsSeasonTotal];
+    for (const auto& [before, waiting, left] : Cases) {
+        SCOPED_TRACE(fmt::format("{} points, {} rewards", before, waiting));
+        points = WholeRoad + before;
+        User.BpFinalRewards[1] = waiting;
+        for (int signIn = 0; signIn < 2; ++signIn) EXPECT_EQ(EnterSeason(Owner), 1);
+        EXPECT_EQ(points, WholeRoad + left);
+        EXPECT_EQ(User.BpFinalRewards[1], waiting);
+    }
+}
+
 TEST_F(PayTest, WhatIsLeftOfASeasonIsGivenOnce) {
     AddBattlePoints(User, 230); // two tiers of the first one
     User.BpPremiums.push_back(1);
