@@ -2,6 +2,7 @@
 
 #include "Core/Chron/PreciseDateTime.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Derived/BattlePassDataModel.h"
 #include "Game/Common/Definitions/Derived/StuffModel.h"
 #include "Game/Common/Definitions/Enums/FeatureCodes.h"
 #include "Game/Common/Definitions/InventorySharedModel.h"
@@ -44,11 +45,26 @@ void Append(RewardList& rewards, const RewardList& more) {
     for (const auto& reward : more) rewards.push_back(reward);
 }
 
-/// He would get something else for it, or it is a card of a hero whom he hasn't got.
+/// A tier of the running season brings it to him, and would bring murbles if he had it already.
+bool WaitsInSeason(const Profile& user, const StuffDef& stuff) {
+    using enum StuffTypeCode;
+    const bool isOnlyOnce =
+        stuff.SlotId == SlotCode::InventorySelf &&
+        (stuff.TypeId == Inventory || stuff.TypeId == Avatar || stuff.TypeId == NameStyle);
+    const auto& seasons = BaseDataFacade::Instance().BattlePassDataModel().BattlePass().Seasons;
+    const auto season = seasons.Get(user.LastBpSeasonId);
+    const bool hasPass = season && HasPassOf(user, season->Id);
+    const auto isIt = [&](const auto& reward) { return reward && reward->StuffId == stuff.Id; };
+    return isOnlyOnce && season && std::ranges::any_of(season->Tiers, [&](const auto& tier) {
+               return isIt(tier->FreeReward) || (hasPass && isIt(tier->PaidReward));
+           });
+}
+
+/// He would get something else for it or has it coming, or it is a card of a hero whom he hasn't got.
 bool IsUseless(const Profile& user, int stuffId) {
     const auto& stuff = BaseDataFacade::Instance().StuffModel().GetStuffDef(stuffId);
     const bool isCard = stuff.TypeId == StuffTypeCode::Character && stuff.SlotId == SlotCode::InventoryCard;
-    return (isCard && !user.Characters.Contains(stuff.EntityId)) ||
+    return (isCard && !user.Characters.Contains(stuff.EntityId)) || WaitsInSeason(user, stuff) ||
            Game::Common::Helpers::PrizeFor(user, {stuffId, 1}).StuffId != stuffId;
 }
 

@@ -119,13 +119,18 @@ TEST_F(GiftsTest, ChestsArmTheHeroesThatHeHasFirst) {
         EXPECT_EQ(std::ranges::count(OfHisHero, Give(Player, Chest).back()->StuffId), isLeft);
 }
 
+/// Five of them the second season keeps for the tiers of its pass while it runs.
 TEST_F(GiftsTest, WhoHasAllLooksGetsMurblesWorthTheirChest) {
-    constexpr int Chest = 41, Looks = 11, Murbles = 100001, Price = 60, MurblesForGold = 10;
-    Gold() = (Looks + 1) * Price;
-    for (int i = 0; i < Looks; ++i) EXPECT_NE((*Sell(Player, Chest)).back()->StuffId, Murbles);
-    const auto last = Sell(Player, Chest)->back();
-    EXPECT_EQ(last->StuffId, Murbles);
-    EXPECT_GE(last->Amount, Price * MurblesForGold);
+    constexpr int Chest = 41, Murbles = 100001, Price = 60, MurblesForGold = 10;
+    for (const auto& [season, looks] : {std::pair(2, 6), std::pair(3, 5)}) {
+        Player.Profile.LastBpSeasonId = season;
+        Player.Profile.BpPremiums = {season};
+        Gold() = (looks + 1) * Price;
+        for (int i = 0; i < looks; ++i) EXPECT_NE((*Sell(Player, Chest)).back()->StuffId, Murbles);
+        const auto last = Sell(Player, Chest)->back();
+        EXPECT_EQ(last->StuffId, Murbles);
+        EXPECT_GE(last->Amount, Price * MurblesForGold);
+    }
 }
 
 TEST_F(GiftsTest, CardsWaitForTheirHero) {
