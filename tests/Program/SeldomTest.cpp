@@ -89,6 +89,11 @@ TEST_F(SeldomTest, ABrokenStreakIsMended) {
     const std::string window = "Canvas/Stack/HighscoreSaveStreak/Window/";
     ASSERT_TRUE(ReachesTheHub());
     Frames(10);
+    BeginStreak(0);
+    Local->ChangePlayer([](Tools::GameService::Player& player) { player.Contest.IsBroken = true; });
+    ASSERT_NO_FATAL_FAILURE(Brings(0));
+    EXPECT_TRUE(PlayUntil([&] { return IsSeen(Results + std::string("Again")); })) << "a new one begins";
+    ASSERT_TRUE(ReturnsToTheHub());
     for (const int restorers : {1, 0}) {
         BeginStreak(restorers);
         ASSERT_NO_FATAL_FAILURE(Brings(0));

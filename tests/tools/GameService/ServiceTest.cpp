@@ -431,25 +431,31 @@ TEST_F(ServiceTest, AContestIsPaidOnceWhenItIsOver) {
     EXPECT_EQ(std::tuple(counters.Place, counters.PlaceTop, counters.CounterDiff, counters.CounterToNeighbor),
               std::tuple(95, 95, 41, 1));
 
-    // Nothing brought home: the next ones don't count until he mends it, and then nothing breaks it any more.
-    play(0);
-    play(100);
     const auto restore = [&] {
         return Ask(Wrap<ApiHighScoresC2S>(ApiMsgHighScores::RestoreContestStateC2S()))
             ->Msg.As<ApiMsgHighScores::RestoreContestStateS2C>()
             ->Result;
     };
     using enum HighScoresRestoreContestResponseCode;
+    // Nothing brought home: the next one doesn't count unless he mends it. That happens once.
+    play(0);
+    EXPECT_TRUE(enter().MyCounters->IsStreakBroken);
     EXPECT_EQ(restore(), NotEnoughResources);
+    play(100);
+    EXPECT_EQ(restore(), InvalidState);
+    play(0);
+    EXPECT_EQ(enter().MyCounters->Streak, 1);
     Local->Do([&] {
         Local->Player.Profile.Resources[Game::Common::Definitions::Enums::ResourceType::HighScoresRestorer] =
             1;
+        Local->Player.Contest.WasBroken = false;
     });
-    EXPECT_EQ(restore(), Ok);
-    EXPECT_EQ(restore(), InvalidState);
     play(0);
+    EXPECT_EQ(restore(), Ok);
     play(1);
-    EXPECT_EQ(enter().MyCounters->Counter, 374);
+    play(0);
+    const auto mended = *enter().MyCounters;
+    EXPECT_EQ(std::tuple(mended.Counter, mended.Streak, mended.IsStreakBroken), std::tuple(374, 3, false));
 
     ApiMsgHighScores::GetContestInfoC2S look;
     look.ContestId = first.CurrentContest->ContestId;

@@ -42,7 +42,7 @@ struct Contest {
     int Score = 0;
     int Gain = 0;           // from the last match
     int Streak = 0;         // matches that count
-    bool IsBroken = false;  // until he mends it
+    bool IsBroken = false;  // until he mends it, or plays again
     bool WasBroken = false; // which happens once
     Core::List<PastContest> Past = Core::New;
 };

@@ -135,10 +135,14 @@ ContestBoardInfo BoardOf(const Player& player, int contestId, int score) {
     return board;
 }
 
+bool HasTakenPart(const Contest& contest) {
+    return contest.Streak > 0 || contest.WasBroken;
+}
+
 /// One is over, however long ago, and the next one begins.
 void Renew(Player& player) {
     auto& contest = player.Contest;
-    if (contest.Streak > 0) { // he has taken part
+    if (HasTakenPart(contest)) {
         contest.Past.push_back({.Id = contest.Id, .Ended = contest.Ends, .Score = contest.Score});
         const int last =
             Game::Common::Definitions::BaseDataFacade::Instance().BadgesModel().HighScoresPlaceMin();
@@ -251,7 +255,11 @@ ShortUserInfo ShortInfoOf(const UserProfileEntry& user) {
 
 void CountForContest(Contest& contest, const PlayerBattleRawStatsDto& record, int murbles) {
     contest.Gain = 0;
-    if (contest.Id == 0 || contest.IsBroken || Core::PreciseDateTime::Now() >= contest.Ends) return;
+    if (contest.Id == 0 || Core::PreciseDateTime::Now() >= contest.Ends) return;
+    if (std::exchange(contest.IsBroken, false)) { // he hasn't saved it
+        contest.Streak = 0;
+        return;
+    }
     if (murbles == 0 && contest.Streak > 0 && !std::exchange(contest.WasBroken, true)) {
         contest.IsBroken = true;
         return;
@@ -270,7 +278,7 @@ static void TellOfNextContest(Service& service, Connection& client) {
     using Game::Common::Protocol::Wrap;
     const auto& contest = player.Contest;
     if (Core::PreciseDateTime::Now() < contest.Ends) return; // his other program has begun it
-    if (contest.Streak > 0) {
+    if (HasTakenPart(contest)) {
         ApiMsgHighScores::ContestStateChangedS2C over;
         over.ContestId = contest.Id;
         over.State = UserHighScoresContestState::Completed;

@@ -12,8 +12,8 @@ class Service;
 
 constexpr auto ContestDuration = Core::TimeSpan(2 * Core::TimeSpan::TicksPerDay);
 
-/// Matches count until the first one from which he brings no murbles home, not even insured ones. After that
-/// a restorer is needed to go on.
+/// Matches count until the first one from which he brings no murbles home, not even insured ones. The next
+/// one begins a new streak, and counts only if he has restored the old one.
 void CountForContest(Contest& contest,
                      const Game::Common::Entities::MatchResult::PlayerBattleRawStatsDto& record, int murbles);
 
