@@ -67,12 +67,12 @@ protected:
     /// Each match ends as his habits say, and what it pays is counted.
     void WatchPay() {
         Local->Do([&] {
-            Local->Fights.Pay = [this, pay = Local->Fights.Pay](auto& player, const auto& plan,
-                                                                auto records) {
+            Local->Fights.Pay = [this, pay = Local->Fights.Pay](auto& player, const auto& plan, auto records,
+                                                                bool isCutOff) {
                 std::vector<PlayerBattleRawStatsDto> played(records.begin(), records.end());
                 for (auto& record : played) Play(record);
                 const auto before = PaidQuests();
-                const auto results = pay(player, plan, played);
+                const auto results = pay(player, plan, played, isCutOff);
                 const auto& murbles = *results.Reward->DetailedActual()->Vudovaz;
                 Purse[ResourceType::Vudovaz] += murbles.Total();
                 if (const int multiplier = std::exchange(_multiplier, 0))
@@ -205,7 +205,7 @@ protected:
                 records.push_back({.ProfileId = player->Id,
                                    .GameMode = plan.Room.Descriptor->GameModeIdent.Mode,
                                    .CharacterId = player->CharacterId});
-            Local->Fights.Pay(Local->Player, plan, records);
+            Local->Fights.Pay(Local->Player, plan, records, false);
         });
         Clock.GoTo(Core::PreciseDateTime::Now() + Core::TimeSpan::FromMinutes(3));
         ASSERT_TRUE(EntersTheHub());

@@ -401,7 +401,7 @@ TEST_F(ServiceTest, ATrainThatDoesNotArriveIsADefeat) {
         const auto plan = PlanMatch(*Local, player)({player.Profile.ToBattleProfile()});
         const PlayerBattleRawStatsDto record{
             .ProfileId = player.Profile.Id, .GameMode = player.Profile.CurrentGameMode, .Place = 4};
-        Local->Fights.Pay(player, plan, {{record}});
+        Local->Fights.Pay(player, plan, {{record}}, false);
         EXPECT_EQ(player.History.Events.back().Kind, OfferConditions::EventKind::Lost);
     });
 }

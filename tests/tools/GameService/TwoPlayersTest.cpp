@@ -19,6 +19,7 @@
 #include "tools/GameService/Matches/Pay.h"
 #include "tools/GameService/Players/FirstEvening.h"
 #include "tools/GameService/Social/Championship.h"
+#include "tools/GameService/Social/Contest.h"
 #include "tools/GameService/Social/Neighbours.h"
 
 #include <gtest/gtest.h>
@@ -220,6 +221,14 @@ protected:
         walker.Facade.GetCurrentInput()->SetWalkAxis({});
     }
 
+    void BeginStreaks() {
+        Local.Do([&] {
+            for (const int64_t id : {1, 2})
+                Local.Players.Find(id)->Contest = {
+                    .Id = 1, .Ends = Core::PreciseDateTime::Now() + ContestDuration, .Streak = 3};
+        });
+    }
+
     Code::StageClock Clock;
     const Core::RecordedLog Log{Core::LogLevel::Warn};
     const Game::Common::Definitions::TestDefinitions World = Game::Common::Definitions::SampleWorld();
@@ -271,11 +280,14 @@ TEST_F(TwoPlayersTest, CanInsureThemselvesUntilTheMatchBegins) {
 
 TEST_F(TwoPlayersTest, WhoIsCutOffIsPaidAllTheSame) {
     using Game::Common::Definitions::Enums::ResourceType;
+    BeginStreaks();
     for (auto& phone : Phones) phone.Join(RoomTypeCode::MatchMaking);
     ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.SeesPlayers(); }));
     Phones[1].GoOffline();
     ASSERT_TRUE(PlayUntil([&] { return Phones[0].Results() == 4; }));
     EXPECT_EQ(Local.Players.Find(2)->Profile.Resources[ResourceType::BattleCount], 1);
+    EXPECT_TRUE(Local.Players.Find(1)->Contest.IsBroken) << "neither has brought murbles home";
+    EXPECT_FALSE(Local.Players.Find(2)->Contest.IsBroken);
 }
 
 TEST_F(TwoPlayersTest, NobodyAwaitsARevengeOfWhoHasLeft) {

@@ -261,7 +261,7 @@ protected:
                 own.DamageToZombiesByTags[kind] = 45 * outcome.Enemies;
             }
             own.IsFirstLeader = outcome.Place == 1;
-            Local->Fights.Pay(Local->Player, plan, records);
+            Local->Fights.Pay(Local->Player, plan, records, false);
         });
         if (GetParam().SeesVideos) AskService<ApiAdsC2S>(ApiMsgAds::ClaimBattleBonusC2S());
     }

@@ -30,7 +30,7 @@ namespace {
 
 /// First the quests, then the profile, then the results.
 MatchResultsS2C Pay(GameService::Service& service, Player& player, const BattlePlan& plan,
-                    std::span<const PlayerBattleRawStatsDto> records) {
+                    std::span<const PlayerBattleRawStatsDto> records, bool isCutOff) {
     auto results = ResultsOf(plan.Room, records);
     const auto own = std::ranges::find(records, player.Profile.Id, &PlayerBattleRawStatsDto::ProfileId);
     const bool isTrial = plan.Room.Descriptor->GameModeIdent.Slot ==
@@ -55,9 +55,10 @@ MatchResultsS2C Pay(GameService::Service& service, Player& player, const BattleP
                               player.Profile.InventorySlot->Character, record.Deaths);
             player.Championship.Score += record.VudovazTakenAway;
             player.Profile.Badges->KillAssistCount += record.KillAssists;
-            if (Core::HasFlags(user.AvailableFeatures, FeatureCodes::HighScores))
-                CountForContest(player.Contest, record,
-                                results.Reward->DetailedCollected->Vudovaz->BaseValue);
+            const int murbles = results.Reward->DetailedCollected->Vudovaz->BaseValue;
+            const bool isForgiven = isCutOff && murbles == 0; // he couldn't bring any
+            if (Core::HasFlags(user.AvailableFeatures, FeatureCodes::HighScores) && !isForgiven)
+                CountForContest(player.Contest, record, murbles);
         },
         UserProfileChangeType::Battle);
     RenewQuests(service, player); // their door may be open now
@@ -206,8 +207,8 @@ Core::Poly<ApiMsgAds> AnswerVideo(GameService::Service& service, Player& player,
 }
 
 void AddBattleAnswers(GameService::Service& service) {
-    service.Fights.Pay = [&service](Player& player, const BattlePlan& plan, auto records) {
-        return Pay(service, player, plan, records);
+    service.Fights.Pay = [&service](Player& player, const BattlePlan& plan, auto records, bool isCutOff) {
+        return Pay(service, player, plan, records, isCutOff);
     };
     service.On<ShowStickerC2S>([&service](Connection& client, const ShowStickerC2S& message) {
         service.Fights.ShowSticker(client, message.StickerId);

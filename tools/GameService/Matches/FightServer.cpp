@@ -67,9 +67,9 @@ void FightServer::Match::TellResults(std::span<const PlayerBattleRawStatsDto> re
                           record.ZombiesKilled, record.KillAssists);
     for (const auto& participant : Participants)
         if (const auto client = participant.Client.lock(); client && !participant.HasLeft)
-            client->Send(Server.Pay(participant.User, Battle.Plan(), records));
+            client->Send(Server.Pay(participant.User, Battle.Plan(), records, false));
         else if (participant.CutOff) // he hasn't given up, and won't see his results
-            Server.Pay(participant.User, Battle.Plan(), records);
+            Server.Pay(participant.User, Battle.Plan(), records, true);
     PlayAgain.emplace(Battle.Room());
     for (const auto& participant : Participants)
         if (participant.HasLeft) PlayAgain->Decide(participant.Number, PlayAgainMemberStatus::Refused);

@@ -55,10 +55,11 @@ public:
     /// Ends all matches. It must be done on the thread that has made them.
     void Stop() { _matches.clear(); }
 
-    /// Pays a user for his match, before he is told of it.
+    /// Pays a user for his match, before he is told of it; if he was cut off, nobody is.
     std::function<Game::Common::Protocol::MatchResultsS2C(Player& player, const BattlePlan& plan,
-                                                          std::span<const PlayerBattleRawStatsDto> records)>
-        Pay = [](Player&, const BattlePlan& plan, std::span<const PlayerBattleRawStatsDto> records) {
+                                                          std::span<const PlayerBattleRawStatsDto> records,
+                                                          bool isCutOff)>
+        Pay = [](Player&, const BattlePlan& plan, std::span<const PlayerBattleRawStatsDto> records, bool) {
             return ResultsOf(plan.Room, records);
         };
 
