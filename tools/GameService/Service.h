@@ -127,6 +127,7 @@ public:
     std::function<std::optional<Party>(const GameService::Player& player)> PartyOf = [](auto&) {
         return std::optional<Party>();
     };
+    std::function<bool(const GameService::Player& player)> HasTeam = [](auto&) { return false; };
     std::function<void(const GameService::Player& player)> RoomEntered = [](auto&) {};
     std::function<void(const GameService::Player& player)> LeaveTeam = [](auto&) {};
     GameService::FightServer Fights{Settings.Lobby};

@@ -435,6 +435,7 @@ TEST_F(TeamOfTwoTest, PlaysOneMatch) {
         while (LeagueOf(player.Profile) < 2) ++player.Profile.Characters.begin()->second->Level;
         player.Profile.ActiveBattleBoosters = {BattleBoosterType::VudovazPercentLvl1};
     });
+    BeginStreaks();
     for (auto& phone : Phones) phone.Teams->SetCurrentPlayerStatus(true);
     ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.SeesPlayers(); }));
     ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.Results() == 4; }));
@@ -445,11 +446,12 @@ TEST_F(TeamOfTwoTest, PlaysOneMatch) {
         EXPECT_EQ(reward.League, 2) << "as their lobby has told";
         EXPECT_EQ(reward.MurblePercentBooster, BattleBoosterType::Undefined) << "it was for another match";
     }
-    for (const int64_t id : {1, 2})
-        EXPECT_EQ(Local.Players.Find(id)
-                      ->Profile.Resources[Game::Common::Definitions::Enums::ResourceType::BattleCount],
-                  1)
+    for (const int64_t id : {1, 2}) {
+        auto& player = *Local.Players.Find(id);
+        EXPECT_EQ(player.Profile.Resources[Game::Common::Definitions::Enums::ResourceType::BattleCount], 1)
             << "each is paid his own match";
+        EXPECT_EQ(player.Contest.Streak, 4) << "also without murbles";
+    }
     EXPECT_EQ(fmt::format("{}", NextMode(Local.Player.Profile)), "BattleForVudovaz:C2")
         << "in company its story wasn't told";
     for (auto& phone : Phones) phone.Join(RoomTypeCode::Meta);

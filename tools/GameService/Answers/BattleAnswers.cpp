@@ -58,7 +58,7 @@ MatchResultsS2C Pay(GameService::Service& service, Player& player, const BattleP
             const int murbles = results.Reward->DetailedCollected->Vudovaz->BaseValue;
             const bool isForgiven = isCutOff && murbles == 0; // he couldn't bring any
             if (Core::HasFlags(user.AvailableFeatures, FeatureCodes::HighScores) && !isForgiven)
-                CountForContest(player.Contest, record, murbles);
+                CountForContest(player.Contest, record, murbles, service.HasTeam(player));
         },
         UserProfileChangeType::Battle);
     RenewQuests(service, player); // their door may be open now

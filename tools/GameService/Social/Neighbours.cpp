@@ -38,6 +38,7 @@ Neighbours::Neighbours(GameService::Service& service) : _service(service) {
         return IsPlayedElsewhere(client, player);
     };
     service.PartyOf = [this](const Player& player) { return PartyOf(player.Profile.Id); };
+    service.HasTeam = [this](const Player& player) { return TeamOf(player.Profile.Id) != nullptr; };
     service.RoomEntered = [this](const Player& player) { NoteEntrance(player.Profile.Id); };
     service.LeaveTeam = [this](const Player& player) { Leave(player.Profile.Id); };
     service.Fights.IsAnybodyNear = [this](const Lobby& lobby) {
