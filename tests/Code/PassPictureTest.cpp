@@ -162,7 +162,7 @@ TEST_F(PassPictureTest, ItsWindowsAreWhole) {
             .IsFrozen = id <= 2,
             .IsSuper = id > 8,
             .Duration = Core::TimeSpan::FromHours(48),
-            .Places = {std::byte(1), std::byte(2), std::byte(3), std::byte(2)},
+            .Places = {std::byte(1), std::byte(2), std::byte(id > 8 ? 3 : 5)},
             .Rewards = ChampLeagueRewards{
                 .FirstTime = Game::Common::Definitions::Models::Stuff::StuffRewardDescription{1106014, 1},
                 .Winner = Game::Common::Definitions::Models::Stuff::StuffRewardDescription{2100001, 2}}});

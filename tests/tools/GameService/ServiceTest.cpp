@@ -892,7 +892,7 @@ TEST_F(ServiceTest, AChampionshipIsSettledWhenTheHubAsks) {
     };
     for (const auto& [league, score, ends, next, rewards, best] :
          {Case{0, 290, weekAgo, 1, 4}, Case{0, 400, later, 1, 7}, Case{0, 290, now, 1, 3, 1},
-          Case{0, 100, now, 0, 1}, Case{1, 0, now, 1, 0}, Case{2, 0, now, 1, 0}}) {
+          Case{0, 100, now, 0, 1}, Case{1, 0, now, 1, 0}, Case{2, 80, now, 2, 1}, Case{2, 0, now, 1, 0}}) {
         Local->Do([&] {
             *Local->Player.Profile.Champ = {.LeagueCur = league, .LeagueMax = std::max(league, best)};
             Local->Player.Championship = {.Id = 1, .Ends = ends, .Score = score};

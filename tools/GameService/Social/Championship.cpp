@@ -28,7 +28,6 @@ double RivalsProgress(Core::DateTime ends, Core::TimeSpan duration) {
     const auto left = (ends - Core::PreciseDateTime::Now()).TotalSeconds() / duration.TotalSeconds();
     return 1 - 0.75 * std::clamp(left, 0.0, 1.0);
 }
-constexpr std::byte Places[] = {std::byte(1), std::byte(2), std::byte(3)}; // with prizes, from the winner on
 
 /// The higher the league, the more. Who rises from the fifth wins a hero, and super leagues pay in their own
 /// murbles.
@@ -120,8 +119,9 @@ ClientChampSeasonInfo Leagues() {
         ClientChampLeagueInfo league{.Id = id, .IsFrozen = id <= 2, .IsSuper = id > RegularLeagues};
         league.Duration = Duration;
         league.BinSize = BinSize;
-        league.Places = {Places[0], Places[1], Places[2]};
-        if (!league.IsSuper) { // in those only places count
+        league.Places = {std::byte(1), std::byte(2), std::byte(3)}; // with prizes, from the winner on
+        if (!league.IsSuper) { // in those only places count, here everybody can stay
+            league.Places[2] = std::byte(5);
             league.ScoreThreshold = ForLeague(50, id);
             league.ScoreFastPass = ForLeague(400, id);
         }
