@@ -241,7 +241,8 @@ protected:
     /// What may open in front of the reward for a match, and closes it.
     static constexpr const char* AfterMatch[] = {
         "Canvas/Stack/PowerLevelUpdate/Close", "Canvas/Stack/TreasuryFirstEmptyScreen/Window/GotIt",
-        "Canvas/Stack/TreasuryFirstEmptyScreen/Window/GoOn", "Canvas/Stack/TreasuryEmptyScreen/Window/Close"};
+        "Canvas/Stack/TreasuryFirstEmptyScreen/Window/GoOn", "Canvas/Stack/TreasuryEmptyScreen/Window/Close",
+        "Canvas/Stack/PlaceChanged/Close"};
     bool SeesPopups = false; // the test looks at them
     bool SeesPrivacyPolicy = false;
 

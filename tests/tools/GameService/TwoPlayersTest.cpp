@@ -488,7 +488,8 @@ TEST_F(TwoPlayersTest, CompeteInOneLeague) {
         Clock.GoOn();
         TellOfChampionship(Local, bob);
         EXPECT_EQ(ann.Championship.Ends, bob.Championship.Ends);
-        ann.Championship.Score = 290;
+        ann.Championship.Score = bob.Championship.Score = 290;
+        EXPECT_EQ(TableOf(ann, &Local.Players), TableOf(bob, &Local.Players));
         for (const bool isOver : {false, true}) {
             if (isOver) {
                 ann.Championship.Ends = bob.Championship.Ends = Core::PreciseDateTime::Now();

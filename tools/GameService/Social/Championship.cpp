@@ -148,8 +148,11 @@ Core::List<Core::Box<ChampBinUserEntry>> TableOf(const Player& player, Players* 
     for (size_t i = 0; users.size() < std::size(People); ++i)
         users.push_back({.UserInfo = Stranger(People[i].Id),
                          .Score = static_cast<int>(ForLeague(Scores[i], league.Id) * grown)});
-    add(player.Profile, player.Championship.Score); // behind those who have as much: he climbs past them
-    std::ranges::stable_sort(users, std::greater(), &ChampBinUserEntry::Score);
+    add(player.Profile, player.Championship.Score);
+    // Of those who have as much, users come first: their ids are lower. All of them see the same order.
+    std::ranges::sort(users, std::greater(), [](const ChampBinUserEntry& user) {
+        return std::pair(user.Score, -user.UserInfo->UserId);
+    });
     Core::List<Core::Box<ChampBinUserEntry>> table = Core::New;
     for (auto& user : users) {
         user.Place = static_cast<uint8_t>(table.size());
@@ -193,7 +196,7 @@ void TellOfChampionship(Service& service, Player& player) {
         if (!isFirst) service.Send(player, over);
     } else if (user.Place > champ.ShownPlace) { // he can climb there again
         service.ChangePlayer(player, [&](Player& changed) { changed.Championship.ShownPlace = user.Place; });
-    } else if (user.Place < champ.ShownPlace) {
+    } else if (user.Place < champ.ShownPlace && user.Score > 0) { // not by his id alone
         Game::Common::Protocol::ChampPlaceChangedS2C news;
         news.ChampUid = champ.Id;
         news.PlaceOld = champ.ShownPlace;

@@ -18,8 +18,8 @@ TEST(ChampionshipTest, OthersPlayOnWhileHeIsAway) {
                table.begin();
     };
     EXPECT_EQ(place(), 7) << "nobody begins as the first";
-    player.Championship.Score = 100;
-    EXPECT_EQ(place(), 0);
+    player.Championship.Score = 80;
+    EXPECT_EQ(place(), 0) << "before the best of them, who has as much";
     clock.Advance(Core::TimeSpan::FromHours(24));
     EXPECT_EQ(place(), 4);
     clock.Advance(Core::TimeSpan::FromHours(48));
