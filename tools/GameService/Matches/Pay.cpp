@@ -199,9 +199,8 @@ PlayerMatchRewardDto PayMatch(UserProfileEntry& user, const PlayerBattleRawStats
     const int leaguePercent =
         IsTired(user) ? 0 : definitions.BattleRewardsDef()->BonusPercentOf(reward.League);
     int adPercent = 0;
-    if (int& bonuses = stock(ResourceType::BattleAdBonuses); bonuses > 0 && definitions.Ads()) {
+    if (stock(ResourceType::BattleAdBonuses) > 0 && definitions.Ads()) {
         reward.IsAdBonusApplied = true;
-        reward.AdBonusCount = --bonuses;
         adPercent = definitions.Ads()->BattleReward->BonusPercent;
     }
     const auto& boosterValues = definitions.BattleBoosterModel().BonusValues();
@@ -242,6 +241,9 @@ PlayerMatchRewardDto PayMatch(UserProfileEntry& user, const PlayerBattleRawStats
     reward.DetailedReceived =
         PlayerMatchRewardDetailedVariant{.Vudovaz = receivedMurbles, .Bp = receivedPoints};
     const auto& actual = *reward.DetailedActual();
+    int& adBonuses = stock(ResourceType::BattleAdBonuses);
+    if (actual.Vudovaz->FromAdBonus + actual.Bp->FromAdBonus > 0) --adBonuses; // else another match pays more
+    reward.AdBonusCount = adBonuses;
     stock(ResourceType::MurbleMultipliers) -= actual.Vudovaz->FromMultipliers;
     stock(ResourceType::BpMultipliers) -= actual.Bp->FromMultipliers;
     stock(ResourceType::Vudovaz) += actual.Vudovaz->Total();

@@ -170,6 +170,17 @@ TEST_F(PayTest, MultipliersWaitUntilTheResultsCountThem) {
     EXPECT_EQ(User.Resources[ResourceType::MurbleMultipliers], 10);
 }
 
+TEST_F(PayTest, WhatPaysNothingServesAnotherMatch) {
+    int& videoBonuses = User.Resources[ResourceType::BattleAdBonuses];
+    videoBonuses = 2;
+    User.Treasury = TreasuryEntry{.WasEmptied = true};
+    EXPECT_EQ(Play(60), std::pair(0, 0));
+    EXPECT_EQ(videoBonuses, 2);
+    User.Treasury->Bp = 40;
+    EXPECT_EQ(Play(60), std::pair(0, 31));
+    EXPECT_EQ(videoBonuses, 1);
+}
+
 TEST_F(PayTest, ARevengePaysMore) {
     EXPECT_EQ(Play(64, true).first, 79);
 }
