@@ -56,22 +56,20 @@ int PriceOf(BattleBoosterType kind) {
 struct Boosters {
     explicit Boosters(UserProfileEntry& user) {
         for (const auto kind : std::exchange(user.ActiveBattleBoosters, Core::New)) {
-            int& stock = user.Resources[ConvertToResourceType(kind)];
-            int& gold = user.Resources[ResourceType::ZidaDurudud];
-            const int price = PriceOf(kind);
-            if (stock > 0)
-                --stock;
-            else if (gold >= price)
-                gold -= price;
-            else
-                continue;
+            const auto own = ConvertToResourceType(kind);
+            const auto [means, price] = user.Resources[own] > 0
+                                            ? std::pair(own, 1)
+                                            : std::pair(ResourceType::ZidaDurudud, PriceOf(kind));
+            int& left = user.Resources[means];
+            if (left < price) continue;
+            left -= price;
             if (kind == BattleBoosterType::VudovazInsurance)
-                HasInsurance = true;
+                Insurance.emplace(means, price);
             else
                 Percent = kind;
         }
     }
-    bool HasInsurance = false;
+    std::optional<std::pair<ResourceType, int>> Insurance; // what it has cost
     BattleBoosterType Percent = BattleBoosterType::Undefined;
 };
 
@@ -191,7 +189,7 @@ PlayerMatchRewardDto PayMatch(UserProfileEntry& user, const PlayerBattleRawStats
 
     PlayerMatchRewardDto reward;
     reward.League = league.value_or(LeagueOf(user));
-    reward.HasInsurance = boosters.HasInsurance;
+    reward.HasInsurance = boosters.Insurance.has_value();
     reward.VudovazWithoutInsurance = record.VudovazTakenAway;
     reward.MurblePercentBooster = boosters.Percent;
     reward.PlayAgainBonusPercent = isRevenge ? RevengePercent : 0;
@@ -218,8 +216,8 @@ PlayerMatchRewardDto PayMatch(UserProfileEntry& user, const PlayerBattleRawStats
         detailed.FromMultipliers = usesMultipliers ? std::min(base, stock(multipliers)) : 0;
         return detailed;
     };
-    auto murbles = collect(boosters.HasInsurance ? std::max(record.VudovazTakenAway, record.MaxVudovaz)
-                                                 : record.VudovazTakenAway,
+    auto murbles = collect(reward.HasInsurance ? std::max(record.VudovazTakenAway, record.MaxVudovaz)
+                                               : record.VudovazTakenAway,
                            ResourceType::MurbleMultipliers);
     murbles.FromPlayAgain = Share(murbles.BaseValue, reward.PlayAgainBonusPercent);
     murbles.FromMmBooster = Share(murbles.BaseValue, boosterPercent);
@@ -244,6 +242,8 @@ PlayerMatchRewardDto PayMatch(UserProfileEntry& user, const PlayerBattleRawStats
     int& adBonuses = stock(ResourceType::BattleAdBonuses);
     if (actual.Vudovaz->FromAdBonus + actual.Bp->FromAdBonus > 0) --adBonuses; // else another match pays more
     reward.AdBonusCount = adBonuses;
+    if (boosters.Insurance && treasury.Vudovaz == 0 && actual.Vudovaz->Total() == 0) // it was empty before
+        stock(boosters.Insurance->first) += boosters.Insurance->second;
     stock(ResourceType::MurbleMultipliers) -= actual.Vudovaz->FromMultipliers;
     stock(ResourceType::BpMultipliers) -= actual.Bp->FromMultipliers;
     stock(ResourceType::Vudovaz) += actual.Vudovaz->Total();

@@ -172,13 +172,16 @@ TEST_F(PayTest, MultipliersWaitUntilTheResultsCountThem) {
 
 TEST_F(PayTest, WhatPaysNothingServesAnotherMatch) {
     int& videoBonuses = User.Resources[ResourceType::BattleAdBonuses];
+    int& gold = User.Resources[ResourceType::ZidaDurudud];
     videoBonuses = 2;
-    User.Treasury = TreasuryEntry{.WasEmptied = true};
-    EXPECT_EQ(Play(60), std::pair(0, 0));
-    EXPECT_EQ(videoBonuses, 2);
-    User.Treasury->Bp = 40;
-    EXPECT_EQ(Play(60), std::pair(0, 31));
-    EXPECT_EQ(videoBonuses, 1);
+    gold = 10;
+    for (const auto& [murbles, bonusesLeft, goldLeft] : {std::tuple(0, 2, 10), std::tuple(70, 1, 5)}) {
+        User.Treasury = TreasuryEntry{.Vudovaz = murbles, .WasEmptied = true};
+        User.ActiveBattleBoosters = {BattleBoosterType::VudovazInsurance};
+        EXPECT_EQ(Play(60), std::pair(murbles, 0));
+        EXPECT_EQ(videoBonuses, bonusesLeft);
+        EXPECT_EQ(gold, goldLeft);
+    }
 }
 
 TEST_F(PayTest, ARevengePaysMore) {
