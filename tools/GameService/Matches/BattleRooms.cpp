@@ -82,7 +82,9 @@ PlayerBattleRawStatsDto Judge(const BattleRoom& room, std::span<const PlayerBatt
                              return other.Place == 1 && teamOf(other) != teamOf(own);
                          });
     if (isDrawn) own.Place = 2;
-    if (own.GameMode == GameModeCode::CoopTrain && own.VudovazPutIntoCollector + own.ZombiesKilled == 0) {
+    const bool hasHelped = own.VudovazPutIntoCollector + own.ZombiesKilled + own.DamageToZombies > 0 ||
+                           own.CollectedResources.Contains(ArenaResourceType::Vudovaz);
+    if (own.GameMode == GameModeCode::CoopTrain && !hasHelped) {
         own.Place = LastPlace;
         own.VudovazTakenAway = 0;
     }

@@ -65,10 +65,12 @@ TEST_F(PayTest, WhoShareTheFirstPlaceHaveDrawnAndWhoWatchesHasLost) {
         int Trophies;
         bool IsWon;
         int Brought = 10;
+        int PickedUp = 0;
     } Ends[] = {{CoopHotSpot, {1, 1, 3, 3}, 8, true},      {CoopHotSpot, {1, 1, 1, 1}, 5, false},
                 {CoopLama, {1, 1, 1, 1}, 5, false},        {CoopHotSpot, {3, 3, 1, 1}, 3, false},
                 {BattleForVudovaz, {2, 1, 3, 4}, 5, true}, {CoopTrain, {1, 1, 1, 1}, 8, true},
-                {CoopTrain, {1, 1, 1, 1}, 2, false, 0},    {CoopTrain, {4, 4, 4, 4}, 2, false}};
+                {CoopTrain, {1, 1, 1, 1}, 2, false, 0},    {CoopTrain, {4, 4, 4, 4}, 2, false},
+                {CoopTrain, {1, 1, 1, 1}, 8, true, 0, 1}};
     for (const auto& end : Ends) {
         std::vector<PlayerBattleRawStatsDto> records;
         for (int i = 0; i < 4; ++i)
@@ -76,6 +78,7 @@ TEST_F(PayTest, WhoShareTheFirstPlaceHaveDrawnAndWhoWatchesHasLost) {
                                .GameMode = end.Mode,
                                .Place = end.Places[i],
                                .VudovazPutIntoCollector = end.Brought});
+        if (end.PickedUp) records[0].CollectedResources[ArenaResourceType::Vudovaz] = end.PickedUp;
         EXPECT_EQ(ResultsOf(room, records).Results[0]->Place, end.Places[0]) << "as the match tells it";
         const auto own = Judge(room, records, records[0]);
         const int trophies = User.Resources[ResourceType::TotalReputation];
