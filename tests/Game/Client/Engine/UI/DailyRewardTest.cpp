@@ -70,6 +70,12 @@ TEST_F(DailyRewardTest, TodaysRewardIsTakenAndTheLastDayHasAVideo) {
     EXPECT_EQ(DaysOf(*screen->SelectedGroup()), "RRRvS+SS S");
     Come(4, 3);
     EXPECT_EQ(DaysOf(*screen->SelectedGroup()), "RRRvAS+S S") << "no other day gets one";
+    constexpr int Perk = 1008;
+    Entry.CustomizationItems[Perk] = Common::Entities::Inventory::CustomizationItemEntry{.Level = 1};
+    Come(5, 5);
+    const auto& days = screen->SelectedGroup()->Days();
+    EXPECT_FALSE(days[2]->OtherPrize()) << "gold comes once more";
+    EXPECT_EQ(days[4]->OtherPrize()->Amount, 150) << "the perk doesn't";
     screen->CommonRewardGroups()[1]->Select();
     EXPECT_TRUE(screen->CommonRewardGroups()[1]->IsSelected());
     EXPECT_EQ(screen->SelectedGroup()->MainReward()->Day(), "DAILY_LOGIN_REWARD_DAY_LABEL");

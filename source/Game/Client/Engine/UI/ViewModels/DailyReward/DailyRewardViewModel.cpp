@@ -45,6 +45,13 @@ std::string DailyRewardItemViewModel::RewardStates() const {
     }
 }
 
+Core::Ref<Client::Stuff::StuffData> DailyRewardItemViewModel::OtherPrize() const {
+    if (!Reward()) return nullptr;
+    const Client::Stuff::StuffRewardDescription own{Reward()->StuffId, Reward()->Amount};
+    const auto prize = _stuff->GetPrize(&own);
+    return prize && prize->StuffId != own.StuffId ? prize : nullptr;
+}
+
 void DailyRewardItemViewModel::Select() {
     if (Model->State() == ReadyToReceive)
         Model->Receive();

@@ -25,10 +25,14 @@ class DailyRewardItemViewModel final : public ViewModelBase<DailyRewardItemModel
     COMPUTED(RewardStates, std::string);
     COMPUTED(IsNextReward, bool) { return Model->IsNextReward(); }
     PROPERTY(AdButton, SubViewModel<AdButton::AdButtonViewModel, &DailyRewardItemModel::AdButton>);
+    /// What its video brings when that isn't the same once more: he has the thing.
+    COMPUTED(OtherPrize, Core::Ref<Client::Stuff::StuffData>);
+    COMPUTED(AgainLabel, std::string) { return OtherPrize() ? "" : Localize("DAILY_LOGIN_REWARD_AGAIN"); }
     METHOD(Select);
 
 private:
     Core::Dep<Core::Client::UI::IUIManager> _screens = Core::Service;
+    Core::Dep<Client::Stuff::StuffExtractorService> _stuff = Core::Service;
 };
 
 /// A group as its tab shows it. It has no days: each offers a video, whose reward would be shown twice.
