@@ -187,6 +187,11 @@ RewardList Give(Player& player, int stuffId, int amount) {
     const auto prize = Game::Common::Helpers::PrizeFor(user, {stuffId, amount});
     if (prize.StuffId != stuffId) return Give(player, prize.StuffId, prize.Amount);
     RewardList rewards = Core::New;
+    if (prize.Amount < amount) {
+        for (const int part : {prize.Amount, amount - prize.Amount})
+            Append(rewards, Give(player, stuffId, part));
+        return rewards;
+    }
     if (amount > 1 && HoldsOthers(stuff.TypeId)) {
         for (int i = 0; i < amount; ++i) Append(rewards, Give(player, stuffId));
         return rewards;

@@ -37,9 +37,11 @@ StuffRewardDescription PrizeFor(const Entities::Profile::UserProfileEntry& user,
     };
     const bool isHero = stuff->TypeId == StuffTypeCode::Character;
     const bool isHisCard = isHero && stuff->SlotId == SlotCode::InventoryCard;
-    const bool isAnyCard = stuff->TypeId == StuffTypeCode::UniversalCard;
-    if ((isHisCard && missingFor(stuff->EntityId) == 0) || (isAnyCard && missingForAll() < prize.Amount))
-        return {Murbles, ForACard * prize.Amount};
+    if (isHisCard || stuff->TypeId == StuffTypeCode::UniversalCard) {
+        const int missing = isHisCard ? missingFor(stuff->EntityId) : missingForAll();
+        return missing > 0 ? StuffRewardDescription{prize.StuffId, std::min(missing, prize.Amount)}
+                           : StuffRewardDescription{Murbles, ForACard * prize.Amount};
+    }
     const auto treasury = definitions.TreasuryDef();
     const bool isLargest = stuff->TypeId == StuffTypeCode::Treasury && treasury && user.Treasury &&
                            user.Treasury->Level + 1 >= std::ssize(treasury->Levels);

@@ -11,7 +11,8 @@ using Definitions::Models::Stuff::StuffRewardDescription;
 /// That all levels to come still ask for.
 int MissingCards(const Entities::Inventory::UserCharacterDto& character);
 
-/// Itself, unless he has it, or can't use it any more: then cards of the hero, or murbles.
+/// Itself, unless he has it, or can't use it any more: then cards of the hero, or murbles. Of cards only as
+/// many as he still needs; the rest is a prize of its own.
 StuffRewardDescription PrizeFor(const Entities::Profile::UserProfileEntry& user,
                                 const StuffRewardDescription& prize);
 

@@ -12,6 +12,7 @@
 #include "Game/Common/Definitions/Models/Loot/RandomSelectionSetDef.h"
 #include "Game/Common/Definitions/Models/Stuff/StuffSetDef.h"
 #include "Game/Common/Definitions/ShopSharedModel.h"
+#include "Game/Common/Helpers/Prizes.h"
 #include "tests/Core/Logging/RecordedLog.h"
 #include "tests/Game/Common/Definitions/SampleWorld.h"
 #include "tools/GameService/Social/Championship.h"
@@ -111,6 +112,19 @@ TEST_F(GiftsTest, ChestsHoldWhatHeCanUse) {
         Player.Profile.Characters[id] = Game::Common::Entities::Inventory::UserCharacterDto{.Level = 10};
     draw();
     EXPECT_EQ(drawn[Murbles], 2 * Count) << "nobody needs cards any more";
+}
+
+TEST_F(GiftsTest, TheLastCardsThatAreMissingCome) {
+    constexpr int Hero = 6016, AnyCards = 1500000, HisCards = 1116016;
+    for (const auto& [id, def] : Game::Common::Definitions::BaseDataFacade::Instance().CharacterDefs())
+        Player.Profile.Characters[id] = Game::Common::Entities::Inventory::UserCharacterDto{.Level = 10};
+    for (const int cards : {AnyCards, HisCards}) {
+        Game::Common::Entities::Inventory::UserCharacterDto last{.Level = 9};
+        last.Cards = Game::Common::Helpers::MissingCards(last) - 8;
+        Player.Profile.Characters[Hero] = last;
+        EXPECT_EQ(Told(Give(Player, cards, 10)), fmt::format("{}:8 100001:20 ", cards));
+        Player.Profile.UniversalCards = 0;
+    }
 }
 
 TEST_F(GiftsTest, ChestsArmTheHeroesThatHeHasFirst) {
