@@ -34,8 +34,9 @@ Core::List<Core::Ref<AdTvReward>> AdTvModel::Steps() const {
         const size_t chosen =
             state && slot < state->TvShopSlots.size() ? static_cast<size_t>(state->TvShopSlots[slot]) : 0;
         const auto step = Core::Make<AdTvReward>();
-        step->RewardData = _stuff->GetData(choices[std::min(chosen, choices.size() - 1)].Get());
+        const auto reward = choices[std::min(chosen, choices.size() - 1)].Get();
         const int place = static_cast<int>(slot);
+        step->RewardData = place < current ? _stuff->GetData(reward) : _stuff->GetPrize(reward);
         step->RewardState = place < current    ? Received
                             : place == current ? CurrentReward
                                                : AvailableForFutureReceive;

@@ -111,7 +111,7 @@ Core::Ref<Stuff::StuffData> AdsRewardShopModel::NextReward() const {
     if (slot >= slots.size() || slots[slot].empty()) return nullptr;
     const auto choice =
         entry && slot < entry->TvShopSlots.size() ? static_cast<size_t>(entry->TvShopSlots[slot]) : 0;
-    return _stuff->GetData(slots[slot][std::min(choice, slots[slot].size() - 1)].Get());
+    return _stuff->GetPrize(slots[slot][std::min(choice, slots[slot].size() - 1)].Get());
 }
 
 } // namespace Game::Client::UI::Models::Shop

@@ -116,7 +116,7 @@ float TeamAndFriendFriendsGroupViewModel::GiftsProgressBarFillAmount() const {
 
 Core::Ref<Client::Stuff::StuffData> TeamAndFriendFriendsGroupViewModel::PrizeForGift() const {
     const auto& prize = Model->Profile->FriendGifts()->PrizeForGifts();
-    return prize ? _stuff->GetData(prize.Get()) : nullptr;
+    return prize ? _stuff->GetPrize(prize.Get()) : nullptr;
 }
 
 void TeamAndFriendFriendsGroupViewModel::SendAndReceiveAllGifts() {
