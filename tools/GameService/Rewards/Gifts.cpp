@@ -14,7 +14,6 @@
 #include "Game/Common/Definitions/Models/Treasury/TreasuryDef.h"
 #include "Game/Common/Definitions/ShopSharedModel.h"
 #include "Game/Common/Helpers/Prizes.h"
-#include "Game/Common/Helpers/UserProfileExtensions.h"
 #include "tools/GameService/Players/FirstEvening.h"
 #include "tools/GameService/Rewards/Badges.h"
 #include "tools/GameService/Rewards/Season.h"
@@ -65,7 +64,7 @@ bool IsUseless(const Profile& user, int stuffId) {
     const auto& stuff = BaseDataFacade::Instance().StuffModel().GetStuffDef(stuffId);
     const bool isCard = stuff.TypeId == StuffTypeCode::Character && stuff.SlotId == SlotCode::InventoryCard;
     return (isCard && !user.Characters.Contains(stuff.EntityId)) || WaitsInSeason(user, stuff) ||
-           Game::Common::Helpers::PrizeFor(user, {stuffId, 1}).StuffId != stuffId;
+           !Game::Common::Helpers::IsOfUse(user, stuffId);
 }
 
 /// A weapon or a look of a hero whom he is still to win.
@@ -250,8 +249,7 @@ std::optional<RewardList> Sell(Player& player, int goodId) {
     const int price = good->IsStoreProduct() || good->IsFree ? 0 : good->CurrencyAmount;
     int* purse = price > 0 ? &user.Resources[good->Currency] : nullptr;
     if (purse && *purse < price) return {};
-    const auto& stuff = BaseDataFacade::Instance().StuffModel().GetStuffDef(good->StuffId);
-    if (purse && Game::Common::Helpers::UserProfileExtensions::IsHanded(user, stuff)) return {};
+    if (purse && !Game::Common::Helpers::IsOfUse(user, good->StuffId)) return {};
     if ((good->IsDailyReward() || good->IsVipDailyReward()) && !TakeGift(user, goodId)) return {};
     if (purse) *purse -= price;
     user.BoughtGoods.Insert(goodId);

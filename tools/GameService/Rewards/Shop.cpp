@@ -7,7 +7,7 @@
 #include "Game/Common/Definitions/Models/Licences/LicenceDef.h"
 #include "Game/Common/Definitions/ShopSharedModel.h"
 #include "Game/Common/Helpers/LicenceData.h"
-#include "Game/Common/Helpers/UserProfileExtensions.h"
+#include "Game/Common/Helpers/Prizes.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
 #include "tools/GameService/Rewards/DailyLogin.h"
 #include "tools/GameService/Service.h"
@@ -96,7 +96,7 @@ bool IsUseless(int goodId, const UserProfileEntry& user) {
            std::ranges::any_of(OfferConditions::ThingsOf(goodId), [&](const auto& thing) {
                const bool isOver = thing->TypeId == StuffTypeCode::BattlePassPremium &&
                                    thing->EntityId != user.LastBpSeasonId;
-               return isOver || Game::Common::Helpers::UserProfileExtensions::IsHanded(user, *thing);
+               return isOver || !Game::Common::Helpers::IsOfUse(user, thing->Id);
            });
 }
 

@@ -7,9 +7,7 @@
 #include "Game/Common/ABTest/AbTestNames.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Derived/StuffModel.h"
-#include "Game/Common/Definitions/Models/StoreShop/GoodDef.h"
 #include "Game/Common/Definitions/Models/Treasury/TreasuryDef.h"
-#include "Game/Common/Definitions/ShopSharedModel.h"
 #include "Game/Common/Helpers/UserProfileExtensions.h"
 #include "Game/Common/Protocol/ProgressionMessages.h"
 
@@ -188,11 +186,6 @@ bool UserProfileController::HasStuffItem(int stuffId) const {
     const auto stuff = BaseDataFacade::Instance().StuffDefs().Get(stuffId);
     if (!stuff) return false;
     return Common::Helpers::UserProfileExtensions::IsHanded(*Profile(), *stuff);
-}
-
-bool UserProfileController::HasStuffItemByGoodId(int goodId) const {
-    const auto good = BaseDataFacade::Instance().Shop().Goods().Get(goodId);
-    return good && HasStuffItem(good->StuffId);
 }
 
 void UserProfileController::SaveMetaTutorialScenario(int id) {

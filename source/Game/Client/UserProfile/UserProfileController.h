@@ -94,8 +94,6 @@ public:
     }
     /// Whether the player owns what can be had only once.
     bool HasStuffItem(int stuffId) const;
-    /// The same for what that good sells.
-    bool HasStuffItemByGoodId(int goodId) const;
     /// "a" in a test that the profile doesn't list.
     std::string GetTestGroup(std::string_view testName) const;
 

@@ -52,4 +52,8 @@ StuffRewardDescription PrizeFor(const Entities::Profile::UserProfileEntry& user,
     return PrizeFor(user, {cards.Id, CardsForAHero});
 }
 
+bool IsOfUse(const Entities::Profile::UserProfileEntry& user, int stuffId) {
+    return PrizeFor(user, {stuffId, 1}).StuffId == stuffId;
+}
+
 } // namespace Game::Common::Helpers

@@ -16,4 +16,7 @@ int MissingCards(const Entities::Inventory::UserCharacterDto& character);
 StuffRewardDescription PrizeFor(const Entities::Profile::UserProfileEntry& user,
                                 const StuffRewardDescription& prize);
 
+/// Whether that would come as itself: nothing else is offered or sold to him.
+bool IsOfUse(const Entities::Profile::UserProfileEntry& user, int stuffId);
+
 } // namespace Game::Common::Helpers

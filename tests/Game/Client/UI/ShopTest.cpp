@@ -74,9 +74,10 @@ TEST_F(ShopModelTest, WhatIsStillSoldKeepsItsCard) {
         goods[id] = Contexts::GoodDef{.Id = id, .StuffId = things[thing++], .IsOneBuy = true};
         if (id == 912 || id == 920) goods[id]->Category = static_cast<decltype(goods[id]->Category)>(6);
     }
+    const auto heroes = definitions.Customization->CharacterDefs;
     definitions.Common->StorageDef->ShopGroup = {{StoreGroupType::Chests, {40}},
                                                  {StoreGroupType::Skins, {910, 911}},
-                                                 {StoreGroupType::SuperLeague, {920}}};
+                                                 {StoreGroupType::SuperLeague, {920, 36}}};
     const Common::Definitions::TestDefinitions world(std::move(definitions));
     Entry.TestGroup = "vip_available:b";
     Entry.AvailableFeatures = FeatureCodes::Champs;
@@ -84,10 +85,12 @@ TEST_F(ShopModelTest, WhatIsStillSoldKeepsItsCard) {
     Entry.CustomizationItems[6102] = Common::Entities::Inventory::CustomizationItemEntry{.Level = 1};
     Push();
     const auto shop = Open<ShopModel>();
-    EXPECT_EQ(Sold(*shop), "DailyReward:; Chests: 40; Skins: 913 911; SuperLeague: 912 920; ");
+    EXPECT_EQ(Sold(*shop), "DailyReward:; Chests: 40; Skins: 913 911; SuperLeague: 912 920 36; ");
     const auto chest = shop->Categories.Items()[1]->Groups.Items()[0]->Cards()[0];
     const auto kept = shop->Categories.Items()[2]->Groups.Items()[0]->Cards()[1];
     Entry.CustomizationItems[5002] = Common::Entities::Inventory::CustomizationItemEntry{.Level = 1};
+    for (const auto& [id, hero] : heroes) // who needs no cards any more
+        Entry.Characters[id] = Common::Entities::Inventory::UserCharacterDto{.Level = 10};
     Push();
     EXPECT_EQ(Sold(*shop), "DailyReward:; Chests: 40; Skins: 911; SuperLeague: 912 920; ");
     EXPECT_EQ(shop->Categories.Items()[1]->Groups.Items()[0]->Cards()[0], chest);

@@ -112,6 +112,11 @@ TEST_F(GiftsTest, ChestsHoldWhatHeCanUse) {
         Player.Profile.Characters[id] = Game::Common::Entities::Inventory::UserCharacterDto{.Level = 10};
     draw();
     EXPECT_EQ(drawn[Murbles], 2 * Count) << "nobody needs cards any more";
+    constexpr int TenCards = 36;
+    Player.Profile.Resources[ResourceType::DiverOdodadu] = 4;
+    EXPECT_FALSE(Sell(Player, TenCards));
+    Player.Profile.Characters[6001]->Level = 9;
+    EXPECT_TRUE(Sell(Player, TenCards));
 }
 
 TEST_F(GiftsTest, TheLastCardsThatAreMissingCome) {

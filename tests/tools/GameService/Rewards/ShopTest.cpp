@@ -1,6 +1,8 @@
 #include "tools/GameService/Rewards/Shop.h"
 
 #include "Core/Chron/PreciseDateTime.h"
+#include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 #include "Game/Common/Helpers/LicenceData.h"
 #include "tests/Core/Logging/RecordedLog.h"
 #include "tests/Game/Common/Definitions/SampleWorld.h"
@@ -117,6 +119,12 @@ TEST_F(ShopTest, WhatHappensToHimBringsOffers) {
     EXPECT_TRUE(has(Defeats)) << Offers();
     play(Won);
     EXPECT_TRUE(has(Defeats)) << "it stays as long as it says";
+    const auto heroes = User.Characters;
+    for (const auto& [id, def] : Game::Common::Definitions::BaseDataFacade::Instance().CharacterDefs())
+        User.Characters[id] = Game::Common::Entities::Inventory::UserCharacterDto{.Level = 10};
+    RenewOffers(Player, Now);
+    EXPECT_FALSE(has(Defeats)) << "nobody needs its cards";
+    User.Characters = heroes;
 
     AddLicence(User, 1, Now);
     GreetInShop(Player, Now + Days(29));

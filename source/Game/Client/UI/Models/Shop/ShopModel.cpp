@@ -3,6 +3,7 @@
 #include "Core/Rx/Follow.h"
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Helpers/Prizes.h"
 
 namespace Game::Client::UI::Models::Shop {
 
@@ -106,7 +107,8 @@ std::vector<Core::Ptr<const Contexts::GoodDef>> ShopModel::Candidates(ClientStor
     for (const int id : ids) {
         const auto good = shop.Goods().Get(id);
         if (!good && _unknownGoods.insert(id).second) Log().Error("The shop lacks the good {0}", id);
-        if (!good || _profile->HasStuffItemByGoodId(id) || std::ranges::find(goods, good) != goods.end())
+        if (!good || !Common::Helpers::IsOfUse(*_profile->Profile(), good->StuffId) ||
+            std::ranges::find(goods, good) != goods.end())
             continue;
         const bool isOwn = own && std::ranges::find(*own, id) != own->end();
         if (isOwn || good->IsSuperLeague() == (source == StoreGroupType::SuperLeague)) goods.push_back(good);
