@@ -161,7 +161,10 @@ Rows RageLesson() {
         }),
         Report(ActivateRageShoot),
         Wait(0.3f),
-        UntilKilled("TUTORIAL_HINT_TRY_RAGE_AGAIN"),
+        Row<EnemyKilledScenarioGoal>([](auto& goal) { // all fall afterwards, also when he can't hit them
+            goal.WaitGoalSucceeded("TUTORIAL_HINT_TRY_RAGE_AGAIN");
+            goal.GiveUpAfter(5);
+        }),
         HoldRage(false),
         Row<KillAliveEnemiesStep>(),
         Report(RageGroupKilled),

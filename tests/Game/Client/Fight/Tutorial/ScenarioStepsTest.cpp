@@ -139,11 +139,14 @@ TEST_F(ScenarioStepsTest, KillsBeyondTheGoalCountForTheNextOne) {
     EXPECT_EQ(Mode->CurrentRow(), 6);
 }
 
-/// Whoever has fired isn't told that he has missed before his shot arrives.
+/// Whoever has fired isn't told that he has missed before his shot arrives, and isn't held for good.
 TEST_F(ScenarioStepsTest, NoAdviceWhileTheBombFlies) {
     using Common::Fight::WeaponSystem::Bullets::ServerBallisticBullet;
     const auto count = Row<EnemyKilledScenarioGoal>([](auto& goal) { goal.SetMaxKillsToCount(1); });
-    const auto wait = Row<EnemyKilledScenarioGoal>([](auto& goal) { goal.WaitGoalSucceeded("Again"); });
+    const auto wait = Row<EnemyKilledScenarioGoal>([](auto& goal) {
+        goal.WaitGoalSucceeded("Again");
+        goal.GiveUpAfter(3);
+    });
     Begin({Row<HintScenarioStep>(), Row<DelayScenarioStep>([](auto& delay) { delay.SetupTargetDelay(0.2f); }),
            count, wait});
     std::string advice;
@@ -157,6 +160,14 @@ TEST_F(ScenarioStepsTest, NoAdviceWhileTheBombFlies) {
     bomb.SetIsActive(false);
     GoOn(2);
     EXPECT_EQ(advice, "Again");
+    for (int shot = 1; shot <= 3; ++shot) {
+        EXPECT_FALSE(Mode->IsFinished());
+        for (const bool isFired : {true, false}) {
+            Sticks().SetShootWasMade(isFired);
+            GoOn();
+        }
+    }
+    EXPECT_TRUE(Mode->IsFinished());
 }
 
 TEST_F(ScenarioStepsTest, MurblesAppearOneByOneTheLastFirst) {

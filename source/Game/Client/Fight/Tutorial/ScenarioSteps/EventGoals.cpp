@@ -131,6 +131,11 @@ void EnemyKilledScenarioGoal::Rules(ListenerContext& context) {
         .BindToValueFrom([this](Enemy&, uint8_t killer) {
             if (killer != Enemy::Nobody && _isCounting) ++_killedEnemies;
         });
+    context.For<InputDTO>()
+        .On([](const InputDTO& input) { return input.ShootWasMade(); })
+        .BindToValueFrom([this](InputDTO&, bool hasFired) {
+            if (hasFired && IsInProgress() && _shotsLeft > 0) --*_shotsLeft;
+        });
 }
 
 void EnemyKilledScenarioGoal::Start() {
@@ -147,8 +152,9 @@ void EnemyKilledScenarioGoal::Step() {
 
 void EnemyKilledScenarioGoal::Reset() {
     BaseScenarioGoal::Reset();
+    _shotsLeft.reset();
     if (_justTracking) return; // a later row waits for what it counts
-    _surplus = _killedEnemies - _maxKilledEnemies;
+    _surplus = std::max(_killedEnemies - _maxKilledEnemies, 0);
     _surplusTick = Node.RavuVeva->LoopProvider.CurrentTick();
     _maxKilledEnemies = _killedEnemies = 0;
     _isCounting = false;

@@ -70,16 +70,19 @@ public:
     void SetMaxKillsToCount(int killsToCount);
     /// The hint is shown when they are still missing once all that was fired has hit.
     void WaitGoalSucceeded(std::string_view hintKeyIfNotReachedYet = {});
+    /// So many shots in vain are enough, too.
+    void GiveUpAfter(int shots) { _shotsLeft = shots; }
     void Rules(ListenerContext& context) override;
     void Start() override;
     void Step() override;
     void Reset() override;
 
 private:
-    bool Condition() override { return _killedEnemies >= _maxKilledEnemies; }
+    bool Condition() override { return _killedEnemies >= _maxKilledEnemies || _shotsLeft == 0; }
 
     int _maxKilledEnemies = 0;
     int _killedEnemies = 0;
+    std::optional<int> _shotsLeft;
     bool _isCounting = false;
     bool _justTracking = false;
     std::string _hintKey; // none, or it was shown

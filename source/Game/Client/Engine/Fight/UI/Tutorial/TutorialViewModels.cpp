@@ -35,8 +35,9 @@ void TutorialHintViewModel::OnInitialize() {
 
 std::string TutorialHintViewModel::TextOf(const Core::Text& key) const {
     static constexpr std::string_view AboutControls[] = {
-        "TUTORIAL_HINT_STICK_MOVE", "TUTORIAL_HINT_STICK_TAP_ATTACK", "TUTORIAL_HINT_STICK_TAP_RAGE",
-        "TUTORIAL_HINT_SHOOT_AGAIN", "TUTORIAL_HINT_MOVE_PERK_STICK"};
+        "TUTORIAL_HINT_STICK_MOVE",   "TUTORIAL_HINT_STICK_TAP_ATTACK", "TUTORIAL_HINT_STICK_TAP_RAGE",
+        "TUTORIAL_HINT_SHOOT_AGAIN",  "TUTORIAL_HINT_TRY_RAGE_AGAIN",   "TUTORIAL_HINT_MOVE_PERK_STICK",
+        "TUTORIAL_HINT_SWITCH_WEAPON"};
     if (IsBlank(key)) return key.String();
     if (key == "TUTORIAL_HINT_VUDOVAZ" &&
         _room->GameMode == Common::Definitions::Enums::GameModeCode::TutorialBattle)
