@@ -194,7 +194,7 @@ Rows RunToTheBus(const Animations& idle, const Animations& leaves, bool isPlayer
         Say("TUTORIAL_HINT_FINISH", HugeMiddleHint),
         Row<DoorRemoveStep>(),
         Wall(Def().RageDoorCollider),
-        UntilAt(Def().PlayerTargetPosition, 0.5f),
+        UntilAt(Def().PlayerTargetPosition, 1.2f), // anywhere under the bus
         Report(PlayerInBusFinal),
         Hush(),
         LetShoot(false),

@@ -121,6 +121,7 @@ TEST_F(TutorialRoomTest, TheFirstTutorialIsPlayedWithTheSticksAlone) {
     Play(240);
     ASSERT_EQ(Server->Count<SetTutorialShownC2S>(), 1) << "hangs in row " << Row() << " at " << Position().x;
     EXPECT_THAT(Screen->Reported, ElementsAre(1, 2, 4, 5, 6, 7, 17, 19));
+    EXPECT_NEAR(Position().x, 36.7f, 0.3f) << "where the bus begins";
     EXPECT_TRUE(Events->Last<Analytics::GameEventTutorialFinished>());
     EXPECT_FALSE(IsComplete);
     Server->Reply<SetTutorialShownC2S>({});
