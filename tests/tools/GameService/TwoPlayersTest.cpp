@@ -761,6 +761,32 @@ TEST_F(TeamAgainTest, WhoIsInTheHubComesAlongOnceHeIsReady) {
     }
 }
 
+TEST_F(TeamAgainTest, TwoGoOnTogetherWhileTheThirdStillLooksAtHisResults) {
+    Phone third(Local.Web().Address(), "eve");
+    third.MeetOthers(Local);
+    const auto allUntil = [&](auto condition) {
+        return PlayUntil([&] {
+            third.Frame(0.01f);
+            return condition(Phones[0]) && condition(Phones[1]) && condition(third);
+        });
+    };
+    for (auto& phone : Phones) phone.GoToHub();
+    ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.IsIn(RoomTypeCode::Meta) && MembersOf(phone); }));
+    third.Teams->JoinTeam(Phones[0].Teams->CurrentTeam()->TeamId());
+    ASSERT_TRUE(allUntil([](Phone& phone) { return MembersOf(phone) == 3; }));
+    for (auto* phone : {&Phones[0], &Phones[1], &third}) phone->Teams->SetCurrentPlayerStatus(true);
+    ASSERT_TRUE(allUntil([](Phone& phone) { return phone.Results() > 0; }));
+    Phones[0].PlayAgain();
+    Phones[1].GoToHub();
+    ASSERT_TRUE(PlayUntil([&] {
+        return Phones[0].IsIn(RoomTypeCode::MatchMaking) && Phones[1].IsIn(RoomTypeCode::Meta) &&
+               MembersOf(Phones[1]) == 3;
+    }));
+    Phones[0].EnterLobby();
+    Phones[1].Teams->SetCurrentPlayerStatus(true);
+    ExpectToMeet();
+}
+
 class LongMatchTest : public TwoPlayersTest {
 protected:
     LongMatchTest() : TwoPlayersTest(60) {}

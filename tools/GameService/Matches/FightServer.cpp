@@ -250,7 +250,9 @@ bool FightServer::IsWaiting(const Connection& client, const std::string& descrip
 }
 
 bool FightServer::Poll(Lobby& lobby) const {
-    return !(lobby.IsYoung() && IsAnybodyNear(lobby)) && lobby.Poll();
+    if ((lobby.IsYoung() && IsAnybodyNear(lobby)) || !lobby.Poll()) return false;
+    Gather(lobby);
+    return true;
 }
 
 void FightServer::TellQueues() {

@@ -65,6 +65,8 @@ public:
 
     /// Whether somebody in the hub would come there if he played now.
     std::function<bool(const Lobby& lobby)> IsAnybodyNear = [](const Lobby&) { return false; };
+    /// Its match begins: whoever is ready in the hub, and belongs to those who wait there, comes, too.
+    std::function<void(Lobby& lobby)> Gather = [](Lobby&) {};
 
     /// Lets everybody speak, and the time pass that has gone by.
     void Poll();

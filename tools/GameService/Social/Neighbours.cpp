@@ -48,6 +48,15 @@ Neighbours::Neighbours(GameService::Service& service) : _service(service) {
                    LobbyOf(*_service.Players.Find(id)) == lobby.Descriptor;
         });
     };
+    service.Fights.Gather = [this](Lobby& lobby) {
+        const auto& first = *lobby.Guests().front().User;
+        auto* team = TeamOf(first.Profile.Id);
+        if (!team || LobbyOf(first) != lobby.Descriptor) return;
+        for (const auto& client : CallFromHub(*team)) {
+            lobby.Join(*client);
+            lobby.Enter(*client);
+        }
+    };
     auto& team = NewTeam(1002);
     team.Info.LeaderId = 1002;
     team.Members = {1002, 1003};

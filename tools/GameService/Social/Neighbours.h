@@ -133,6 +133,8 @@ private:
     bool IsReady(const Team& team, int64_t id);
     /// Once all are ready.
     void Begin(Team& team);
+    /// Those who are ready there are told that their match begins.
+    std::vector<std::shared_ptr<Connection>> CallFromHub(Team& team);
 
     Service& _service;
     std::map<int64_t, Person> _people;

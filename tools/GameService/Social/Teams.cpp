@@ -226,24 +226,31 @@ void Neighbours::NoteEntrance(int64_t user) {
 
 void Neighbours::Begin(Team& team) {
     if (!std::ranges::all_of(team.Members, [&](int64_t id) { return IsReady(team, id); })) return;
+    if (CallFromHub(team).empty()) return; // a lobby in which all wait goes on by itself
     std::vector<std::shared_ptr<Connection>> clients;
     for (const auto id : team.Members)
         if (auto client = _people[id].Client.lock()) clients.push_back(std::move(client));
-    const auto isInHub = [&](const auto& client) { return team.Ready.contains(client->Player->Profile.Id); };
-    if (std::ranges::none_of(clients, isInHub)) return; // a lobby in which all wait goes on by itself
+    _service.Fights.Begin(clients, PlanFor(team));
+}
+
+std::vector<std::shared_ptr<Connection>> Neighbours::CallFromHub(Team& team) {
+    std::vector<std::shared_ptr<Connection>> clients;
+    for (const auto id : team.Ready)
+        if (auto client = _people[id].Client.lock()) clients.push_back(std::move(client));
+    if (clients.empty()) return clients;
     for (const auto& client : clients) // no lobby shows him what he had switched on for another match
-        if (isInHub(client) && !client->Player->Profile.ActiveBattleBoosters.empty())
+        if (!client->Player->Profile.ActiveBattleBoosters.empty())
             _service.ChangePlayer(*client->Player,
                                   [](Player& user) { user.Profile.ActiveBattleBoosters.clear(); });
     TellNews();
     const TeamBattleConfig config{.GameMode = ChooserOf(team).Profile.CurrentGameMode};
     for (const auto& client : clients) {
         const auto id = client->Player->Profile.Id;
-        if (isInHub(client)) Tell<TeamMsg::TeamBattleStartingS2C>(id, config);
+        Tell<TeamMsg::TeamBattleStartingS2C>(id, config);
         team.Ready.erase(id);
         _people[id].Status = UserRuntimeStatus::InBattle;
     }
-    _service.Fights.Begin(clients, PlanFor(team));
+    return clients;
 }
 
 Core::Poly<ApiMsgSocialTeam> Neighbours::Answer(int64_t user, const TeamMsg& request) {
