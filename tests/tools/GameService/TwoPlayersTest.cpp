@@ -568,6 +568,27 @@ TEST_F(NewcomersTest, FindTheirLessonAsTheyLeftIt) {
         << ", " << way().y;
 }
 
+class LongTeamMatchTest : public TeamOfTwoTest {
+protected:
+    LongTeamMatchTest() : TeamOfTwoTest(Matches(60)) {}
+};
+
+/// His results speak of a contest only to who is alone.
+TEST_F(LongTeamMatchTest, WhoStartsHisProgramAnewKnowsThatHeIsInATeam) {
+    for (auto& phone : Phones) phone.Teams->SetCurrentPlayerStatus(true);
+    ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.SeesPlayers(); }));
+    Phones[1].GoOffline();
+    ASSERT_TRUE(
+        PlayUntil([&] { return OtherOf(Phones[0])->Status() == Social::UserRuntimeStatus::Offline; }));
+    Phone again(Local.Web().Address(), "bob");
+    again.MeetOthers(Local, false);
+    again.Join(RoomTypeCode::Null);
+    EXPECT_TRUE(PlayUntil([&] {
+        again.Frame(0.01f);
+        return again.SeesPlayers() && MembersOf(again) == 2;
+    }));
+}
+
 class PatientTeamTest : public TeamOfTwoTest {
 protected:
     PatientTeamTest() : TeamOfTwoTest(20) {}

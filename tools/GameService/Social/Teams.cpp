@@ -218,8 +218,10 @@ void Neighbours::NoteEntrance(int64_t user) {
     After(0s, [this, user] {
         const auto features = _service.Players.Find(user)->Profile.AvailableFeatures;
         if (_people[user].Status == UserRuntimeStatus::Offline && !_people[user].Client.expired() &&
-            Core::HasFlags(features, Game::Common::Definitions::Enums::FeatureCodes::Friends))
+            Core::HasFlags(features, Game::Common::Definitions::Enums::FeatureCodes::Friends)) {
+            _people[user].Team.reset(); // his program doesn't know of it yet
             TellFriends(user, UserRuntimeStatus::InBattle);
+        }
         if (auto* team = TeamOf(user)) Begin(*team);
     });
 }
