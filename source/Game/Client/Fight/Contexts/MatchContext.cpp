@@ -22,6 +22,7 @@ void MatchContext::OnInitialize() {
     SetPlayAgainState(PlayAgainMode::Disabled);
     SetIsPlayAgainClicked(false);
     _isCountingDown = _isHoldAsked = _isHeld = false;
+    if (_profile) FeaturesBefore = _profile->AvailableFeatures();
     CompositeDisposable()->Add(GameServerApi->Subscribe<ApiPlayAgainEvent>([this](const auto& message) {
         if (const auto state = message->Msg.template As<ApiMsgPlayAgain::StateS2C>())
             OnPlayAgainState(*state);

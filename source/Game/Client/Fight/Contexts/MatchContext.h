@@ -3,6 +3,7 @@
 #include "Core/Coroutines/CoroutineOwner.h"
 #include "Game/Client/Contexts/ContextBase.h"
 #include "Game/Client/Fight/Contexts/IMatchContext.h"
+#include "Game/Client/UserProfile/UserProfileController.h"
 
 namespace Game::Client::Fight::Contexts {
 
@@ -49,6 +50,7 @@ public:
 
     GameModeCode GameMode() const { return GameModeIdent().Mode; }
     int LocationId = 0; // where the match was
+    Common::Definitions::Enums::FeatureCodes FeaturesBefore{};
 
     void EndMatch(std::vector<PlayerMatchResult> results, Core::Box<PlayerMatchRewardDto> reward,
                   Core::Box<TreasuryEntry> updatedTreasury, Contexts::GameModeIdent gameModeIdent,
@@ -69,6 +71,7 @@ private:
     Core::Coroutines::Coroutine CountDown(Core::TimeSpan whole);
     void SendPlayAgainAgree();
 
+    Core::Maybe<UserProfile::UserProfileController> _profile = Core::Service;
     bool _isCountingDown = false;
     bool _isHoldAsked = false, _isHeld = false;
     Core::Coroutines::CoroutineOwner _countdown;

@@ -34,6 +34,10 @@ class MatchResultPlayerInfoModelRevised : public ModelBase {
         return _match ? _match->PlayAgainTimerProgressBarFillAmount() : 0;
     }
     COMPUTED(AvailableFeatures, FeatureCodes) { return _profile->AvailableFeatures(); }
+    /// The match has opened a door in the hub.
+    COMPUTED(HasNewFeature, bool) {
+        return _match && !Core::HasFlags(_match->FeaturesBefore, AvailableFeatures());
+    }
 
 public:
     FinishedMatch Match;

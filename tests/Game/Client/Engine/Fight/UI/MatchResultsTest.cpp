@@ -495,6 +495,20 @@ TEST_F(MatchResultsTest, ANewcomerReadsWhatComesNextBeforeHeHearsOfHisTreasury) 
               std::pair(false, std::string("MATCH_RESULT_NO_BONUSES")));
 }
 
+TEST_F(MatchResultsTest, ANewcomersFingerPointsAtTheNextMatchUnlessSomethingNewWaitsInTheHub) {
+    Entry.AvailableFeatures = FeatureCodes::None;
+    Profile->Initialize(Entry);
+    Results->End(*Joins(), {Player("Mirabel", 1, 0, true)}, {}, {},
+                 {GameModeCode::BattleForVudovaz, GameModeConfigSlot::C2});
+    const auto page = Show<MatchResultPlayerInfoViewModelRevised>();
+    EXPECT_TRUE(page->IsTutorialFingerAtExit()) << "he can't play on from here";
+    OfferRevenge(PlayAgainMode::Single, {});
+    EXPECT_FALSE(page->IsTutorialFingerAtExit());
+    Entry.AvailableFeatures = FeatureCodes::Arsenal;
+    Profile->Initialize(Entry);
+    EXPECT_TRUE(page->IsTutorialFingerAtExit());
+}
+
 TEST_F(MatchResultsTest, AVideoPaysAtOnceAndMakesTheNextMatchesPayMore) {
     Results->End(*Joins(), {Player("Mirabel", 1, 0, true)});
     const auto page = Show<MatchResultPlayerInfoViewModelRevised>();

@@ -60,8 +60,11 @@ class MatchResultPlayerInfoViewModelRevised final : public ViewModelBase<MatchRe
     PROPERTY(RevengePlayers, ViewModelCollection<MatchResultRevengePlayerViewModel,
                                                  &MatchResultPlayerInfoModelRevised::RevengePlayers>);
     PROPERTY(IsPlaying, bool) = false; // the next tap goes to TapHandler
-    /// At "Again", or else at the way to the hub.
+    /// At "Again", or at the way to the hub when something new waits there.
     COMPUTED(IsTutorialFingerActive, bool) { return Model->IsTutorialOrNewbieMode; }
+    COMPUTED(IsTutorialFingerAtExit, bool) {
+        return PlayAgainButtonStates().empty() || Model->HasNewFeature();
+    }
 
     METHOD(TapHandler);
     METHOD(PlayAgainClickHandler) { Model->PlayAgain(); }
