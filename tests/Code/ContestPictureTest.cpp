@@ -192,6 +192,17 @@ TEST_F(ContestPictureTest, ARestorerIsUsedAtOnce) {
     EXPECT_EQ(Server->Count<ApiHighScoresC2S>(), sent + 2);
     Play(1);
     EXPECT_FALSE(Find("Canvas/Stack/HighscoreSaveStreak"));
+
+    Entry.Resources[ResourceType::HighScoresRestorer] = 0;
+    ChangeProfileS2C used;
+    used.Profile = Entry;
+    Server->Receive(used);
+    const auto late = Manager->ShowView<HighscoreSaveStreakViewModel>();
+    ASSERT_TRUE(late && late->IsInitialized());
+    counter.IsStreakBroken = false;
+    counter.Streak = 0;
+    Push(counter);
+    EXPECT_FALSE(late->IsInitialized()) << "the next contest has begun";
 }
 
 } // namespace Code

@@ -305,7 +305,7 @@ Core::Rx::Observable<RewardList> SocialServiceFriends::ClaimPrize() {
             rewards->OnNext(reply->Rewards);
             rewards->OnCompleted();
         },
-        [this](const std::exception_ptr&) { Tell(Code::GiftClaimError); });
+        [this](const std::exception_ptr&) { Tell(Code::GiftClaimError); }, true);
     return Core::Rx::Observable<RewardList>(rewards);
 }
 

@@ -44,6 +44,10 @@ void HighscoreSaveStreakViewModel::OnInitialize() {
         Model->RestoreContestState();
         CloseClickHandler();
     };
+    const auto closeUnless = [this](bool isBroken) {
+        if (!isBroken) CloseClickHandler(); // his contest has ended meanwhile
+    };
+    Core::Rx::Follow([this] { return Counter().IsStreakBroken; }, closeUnless).AddTo(CompositeDisposable());
     Core::Rx::Follow([this] { return _profile->GetResourceValue(ResourceType::HighScoresRestorer); }, use)
         .AddTo(CompositeDisposable());
 }
