@@ -60,7 +60,9 @@ Ref<Core::IDisposable> GameServerApi::SendRequest(Common::Protocol::RpcPlayerMes
     const auto waiting = Core::Make<Pending>(std::move(reply));
     const auto id = ++_lastRequestId;
     request.RequestId = id;
-    waiting->ExpireTime = Core::PreciseDateTime::Now() + ReplyTimeOut;
+    // What a blocked player asked for may be done by now. So he is signed in anew, by the blocker's limit.
+    waiting->ExpireTime =
+        waiting->IsBlocking ? Core::DateTime::MaxValue : Core::PreciseDateTime::Now() + ReplyTimeOut;
     {
         const std::lock_guard lock(_guard);
         _pending.emplace(id, waiting); // before it is sent, since the reply may be here at once
@@ -130,8 +132,11 @@ Ref<GameServerApi::Pending> GameServerApi::Release(int requestId) {
 std::vector<Ref<GameServerApi::Pending>> GameServerApi::ReleaseUntil(Core::DateTime time) {
     std::vector<Ref<Pending>> released;
     const std::lock_guard lock(_guard);
-    while (!_pending.empty() && _pending.begin()->second->ExpireTime <= time) // the oldest expire first
-        released.push_back(_pending.extract(_pending.begin()).mapped());
+    std::erase_if(_pending, [&](const auto& entry) {
+        const bool isExpired = entry.second->ExpireTime <= time;
+        if (isExpired) released.push_back(entry.second);
+        return isExpired;
+    });
     return released;
 }
 

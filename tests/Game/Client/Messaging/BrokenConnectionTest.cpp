@@ -49,7 +49,7 @@ TEST_F(BrokenConnectionTest, RequestsEndAndTheNextConnectionGoesOn) {
     Ask();
     Answer(AccountOperationResultCode::ErrorSign);
     ASSERT_TRUE(Dispatcher->RunUntil([&] { return !Told.empty(); }));
-    Pass(20.1);
+    Api->Reset(); // the player is signed in anew
     EXPECT_EQ(Told, (std::vector<std::string>{"ErrorSign", "The operation has timed out.",
                                               "The operation has timed out."}));
     EXPECT_FALSE(Api->RequestBlocked());

@@ -13,10 +13,10 @@ using namespace Common::Protocol;
 
 class GameServerApiTest : public ClientTest {
 protected:
-    /// Sends a blocking request that notes what becomes of it.
-    Core::Ref<Core::IDisposable> Ask(std::string name) {
+    /// Sends a request that notes what becomes of it.
+    Core::Ref<Core::IDisposable> Ask(std::string name, bool isBlocking = true) {
         return Api->Request(AccountDeleteC2S())
-            .SetBlocking(true)
+            .SetBlocking(isBlocking)
             .Send([this, name](const auto&) { Told.push_back(name + " answered"); },
                   [this, name](const auto& error) { Told.push_back(name + ": " + Core::Describe(error)); });
     }
@@ -41,13 +41,24 @@ TEST_F(GameServerApiTest, MatchesRepliesToRequests) {
     EXPECT_TRUE(Told.empty());
     Dispatcher->Run();
     EXPECT_EQ(Told, std::vector<std::string>{"second answered"});
+}
 
+TEST_F(GameServerApiTest, ABlockedPlayerIsSignedInAnewBeforeHisRequestFails) {
+    States->FatalConnectionError.Add([this](auto code) {
+        Told.push_back(Core::NameOf(code));
+        Api->Reset();
+    });
+    Ask("purchase");
+    const auto purchase = Server->Last<AccountDeleteC2S>();
+    Ask("list", false);
     Pass(19.9);
-    EXPECT_EQ(Told.size(), 1u);
+    EXPECT_TRUE(Told.empty());
     Pass(0.2);
-    EXPECT_EQ(Told.back(), "first: The operation has timed out.");
-    Server->Reply(*first, AccountDeleteS2C());
-    EXPECT_EQ(Told.size(), 2u);
+    EXPECT_EQ(Told, std::vector<std::string>{"list: The operation has timed out."});
+    Pass(1);
+    Server->Reply(*purchase, AccountDeleteS2C());
+    EXPECT_EQ(Told, (std::vector<std::string>{"list: The operation has timed out.", "REQUEST_TIMEOUT_ERROR",
+                                              "purchase: The operation has timed out."}));
     EXPECT_EQ(Blocker->BlockCount(), 0);
     EXPECT_FALSE(Api->RequestBlocked());
 }
