@@ -76,7 +76,11 @@ public:
                 if (!reply->IsSuccess) return fail(nullptr);
                 Logger->Info("{0} service is ready.", Api::Type);
             },
-            fail));
+            [this, state, fail](const std::exception_ptr& error) {
+                if (state != this->ClientState()) return; // it has another one by now
+                fail(error);
+                if (IsTimeOut(error)) ChangeState(state); // the line was silent
+            }));
     }
 
     int DisposeOrder() const override { return 0; }
@@ -150,6 +154,16 @@ protected:
 
 private:
     using Message = typename Api::Message;
+
+    static bool IsTimeOut(const std::exception_ptr& error) {
+        try {
+            std::rethrow_exception(error);
+        } catch (const Core::Error& raised) {
+            return raised.Kind() == Core::ErrorKind::TimeOut;
+        } catch (...) {
+            return false;
+        }
+    }
 
     void SetMode(ApiService::Mode mode) {
         if (this->SetClientState(mode)) OnChangeState(mode);

@@ -65,6 +65,14 @@ TEST_F(ApiServiceTest, AnnouncesItsMode) {
     Server->Reply<ApiServiceConfigC2S>({});
     EXPECT_EQ(Service->ClientState(), Disabled);
     EXPECT_EQ(Service->Told, (std::vector<std::string>{"Enabled", "Paused", "Disabled"}));
+
+    Pass(20.1);
+    EXPECT_EQ(Server->Count<ApiServiceConfigC2S>(), 2) << "a refusal stands";
+    for (const auto mode : {Enabled, Paused, Enabled}) Service->ChangeState(mode);
+    Pass(20.1);
+    EXPECT_GT(Server->Count<ApiServiceConfigC2S>(), 5) << "the line was silent";
+    EXPECT_EQ(Server->Last<ApiServiceConfigC2S>()->ServiceMode, Enabled);
+    EXPECT_EQ(Service->ClientState(), Enabled);
 }
 
 TEST_F(ApiServiceTest, RequestsEndInAReplyOrAnError) {
