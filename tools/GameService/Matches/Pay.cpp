@@ -33,6 +33,11 @@ int Share(int value, int percent) {
     return value * percent / 100;
 }
 
+/// Rounded up: also a low class pays more, whatever a match has brought.
+int ClassBonus(int value, int percent) {
+    return (value * percent + 99) / 100;
+}
+
 /// What of this the treasury can pay, part by part. The booster of the match is no business of its.
 Detailed Receive(const Detailed& collected, int treasury) {
     auto received = collected;
@@ -211,7 +216,7 @@ PlayerMatchRewardDto PayMatch(UserProfileEntry& user, const PlayerBattleRawStats
     const auto collect = [&](int base, ResourceType multipliers) {
         Detailed detailed;
         detailed.BaseValue = base;
-        detailed.EnemyBonus = Share(base, leaguePercent);
+        detailed.EnemyBonus = ClassBonus(base, leaguePercent);
         detailed.FromAdBonus = Share(base, adPercent);
         detailed.FromMultipliers = usesMultipliers ? std::min(base, stock(multipliers)) : 0;
         return detailed;

@@ -39,13 +39,13 @@ protected:
 TEST_F(PayTest, TheTreasuryPaysUntilItIsEmpty) {
     ASSERT_EQ(LeagueOf(User), 2);
     const int before = User.Resources[ResourceType::Vudovaz];
-    EXPECT_EQ(Play(64), std::pair(67, 21));
-    EXPECT_EQ(Treasury(), std::pair(53, 19));
+    EXPECT_EQ(Play(64), std::pair(68, 21)) << "the bonus of his class is rounded up";
+    EXPECT_EQ(Treasury(), std::pair(52, 19));
     EXPECT_EQ(User.Resources[ResourceType::TotalReputation], 8);
     EXPECT_EQ(Play(60), std::pair(63, 21)) << "the first time that it runs empty he gets all";
     EXPECT_EQ(Treasury(), std::pair(0, 0));
     EXPECT_EQ(Play(60), std::pair(0, 0));
-    EXPECT_EQ(User.Resources[ResourceType::Vudovaz], before + 67 + 63);
+    EXPECT_EQ(User.Resources[ResourceType::Vudovaz], before + 68 + 63);
 }
 
 TEST_F(PayTest, WhoShareTheFirstPlaceHaveDrawnAndWhoWatchesHasLost) {
@@ -118,7 +118,7 @@ TEST_F(PayTest, ABoosterServesOnce) {
     User.ActiveBattleBoosters = {BattleBoosterType::VudovazPercentLvl1};
     User.Resources[ResourceType::BattleBoosterVudovazPercentLvl1] = 1;
     const int gold = User.Resources[ResourceType::ZidaDurudud];
-    EXPECT_EQ(Play(64).first, 131);
+    EXPECT_EQ(Play(64).first, 132);
     EXPECT_TRUE(User.ActiveBattleBoosters.empty());
     EXPECT_EQ(User.Resources[ResourceType::BattleBoosterVudovazPercentLvl1], 0);
     EXPECT_EQ(User.Resources[ResourceType::ZidaDurudud], gold);
@@ -167,7 +167,7 @@ TEST_F(PayTest, MultipliersWaitUntilTheResultsCountThem) {
     using Game::Common::Definitions::Enums::FeatureCodes;
     User.Resources[ResourceType::MurbleMultipliers] = 30;
     User.AvailableFeatures = FeatureCodes::MurblePass;
-    EXPECT_EQ(Play(64).first, 67);
+    EXPECT_EQ(Play(64).first, 68);
     User.AvailableFeatures = FeatureCodes::Boosters;
     EXPECT_EQ(Play(20).first, 41);
     EXPECT_EQ(User.Resources[ResourceType::MurbleMultipliers], 10);
@@ -188,7 +188,7 @@ TEST_F(PayTest, WhatPaysNothingServesAnotherMatch) {
 }
 
 TEST_F(PayTest, ARevengePaysMore) {
-    EXPECT_EQ(Play(64, true).first, 79);
+    EXPECT_EQ(Play(64, true).first, 80);
 }
 
 TEST_F(PayTest, PointsLeadAlongTheRoadOfTheSeason) {
