@@ -237,6 +237,25 @@ TEST_F(ArsenalTest, NumbersFollowWhatHeCarries) {
     EXPECT_EQ(values(numbers->Perk()->Numbers()), "3 1.8 18 ") << "it has no reach";
 }
 
+TEST_F(ArsenalTest, ALevelPromisesWhatHisGearGainsByIt) {
+    Own(6008, 4);
+    Push();
+    const auto road = Open<ArsenalRoadOfUpgradeViewModel>();
+    Core::As<ArsenalRoadOfUpgradeModel>(road->GetModel())
+        ->InitializeFromArsenalCharacterModel(Character(6008));
+    const auto promise = [&](size_t index) {
+        const auto step = Client::UI::Models::Arsenal::UpgradeStep::Of(*Character(6008), index);
+        return road->Steps()[index]->Caption() + " " + step.Before + " " + step.After;
+    };
+    EXPECT_EQ(promise(3), "Perk duration 3.6 3.8");
+    Entry.Characters[6008]->Perk = 1009;
+    Push();
+    EXPECT_EQ(promise(3), "Perk duration 5.6 5.8");
+    Entry.Characters[6008]->Perk = 1013;
+    Push();
+    EXPECT_EQ(promise(3), "Perk damage 29 31") << "beetles don't run longer";
+}
+
 TEST_F(ArsenalTest, ASlotTakesWhatIsHisOnceItIsOpen) {
     Own(6001, 0);
     Entry.CustomizationItems[2013] = CustomizationItemEntry{.Level = 1};

@@ -5,7 +5,7 @@
 
 namespace Game::Client::UI::Models::Arsenal {
 
-using ArsenalAttributeHelper::AttributeType;
+using ArsenalAttributeHelper::AttributeType, ArsenalAttributeHelper::BaseInventoryItemWithAttributesDef;
 using Common::Definitions::BaseDataFacade;
 using Common::Definitions::Models::Attributes::AttributeTypeForUi;
 using UserProfile::WornItems;
@@ -17,7 +17,7 @@ struct ShownAttribute {
     const char* Caption;
     const char* Icon;
     std::optional<AttributeType> Type; // none for what has no number
-    int WornItems::*Weapon = nullptr;  // whose number it is; else the character's
+    int WornItems::*Item = nullptr;    // whose number it is; else the character's
 };
 constexpr ShownAttribute Shown[] = {
     {AttributeTypeForUi::Undefined, "", "", AttributeType::WeaponDamage},
@@ -40,18 +40,38 @@ constexpr ShownAttribute Shown[] = {
     {AttributeTypeForUi::RageDamageType, "", "", {}},
     {AttributeTypeForUi::RageReloadDuration, "", "", AttributeType::WeaponDamage},
     {AttributeTypeForUi::PerkDurationMs, "ARSENAL_ATTRIBUTE_PERK_DURATION", "icon_arsenal_feature_3",
-     AttributeType::PerkDurationMs},
+     AttributeType::PerkDurationMs, &WornItems::Perk},
     {AttributeTypeForUi::PerkCooldownMs, "ARSENAL_ATTRIBUTE_PERK_COOLDOWN", "icon_arsenal_feature_3",
-     AttributeType::PerkCooldownMs},
+     AttributeType::PerkCooldownMs, &WornItems::Perk},
     {AttributeTypeForUi::PerkTarget, "ARSENAL_ATTRIBUTE_PERK_TARGET", "", {}},
-    {AttributeTypeForUi::PerkDistance, "ARSENAL_ATTRIBUTE_PERK_DISTANCE", "", AttributeType::PerkDistance},
+    {AttributeTypeForUi::PerkDistance, "ARSENAL_ATTRIBUTE_PERK_DISTANCE", "", AttributeType::PerkDistance,
+     &WornItems::Perk},
 };
+/// Of perks that hit harder with each level instead of lasting longer.
+constexpr ShownAttribute PerkDamage = {AttributeTypeForUi::PerkDurationMs, "ARSENAL_ATTRIBUTE_PERK_DAMAGE",
+                                       "icon_arsenal_feature_3", AttributeType::PerkSpawnDamagePerHit,
+                                       &WornItems::Perk};
+
+const BaseInventoryItemWithAttributesDef& ItemOf(const ShownAttribute& shown,
+                                                 const Contexts::RxArsenalCharacter& character) {
+    if (!shown.Item) return character.CharacterDef();
+    const auto& definitions = BaseDataFacade::Instance();
+    const int id = character.Worn().*shown.Item;
+    if (shown.Item == &WornItems::Perk) return definitions.PerkDefs().At(id);
+    return definitions.WeaponDefs().At(id);
+}
+
+const ShownAttribute& ShownFor(AttributeTypeForUi attribute, const Contexts::RxArsenalCharacter& character) {
+    if (attribute == PerkDamage.For &&
+        ItemOf(PerkDamage, character).AttributeModifierIds.Contains(*PerkDamage.Type))
+        return PerkDamage;
+    const auto found = std::ranges::find(Shown, attribute, &ShownAttribute::For);
+    return found != std::end(Shown) ? *found : Shown[0];
+}
 
 std::string ValueOf(const ShownAttribute& shown, const Contexts::RxArsenalCharacter& character, int level) {
     if (!shown.Type) return Core::Format("UNHANDLED_ATTRIBUTE_TYPE: {0}", shown.For);
-    if (!shown.Weapon) return ArsenalAttributeHelper::ValueText(level, character.CharacterDef(), *shown.Type);
-    const auto& weapons = BaseDataFacade::Instance().WeaponDefs();
-    return ArsenalAttributeHelper::ValueText(level, weapons.At(character.Worn().*shown.Weapon), *shown.Type);
+    return ArsenalAttributeHelper::ValueText(level, ItemOf(shown, character), *shown.Type);
 }
 
 } // namespace
@@ -59,8 +79,7 @@ std::string ValueOf(const ShownAttribute& shown, const Contexts::RxArsenalCharac
 UpgradeStep UpgradeStep::Of(const Contexts::RxArsenalCharacter& character, size_t index) {
     const auto& steps = character.CharacterDef().UpgradesByLevels;
     const auto& step = *steps[index];
-    const auto found = std::ranges::find(Shown, step.Attribute, &ShownAttribute::For);
-    const auto& shown = found != std::end(Shown) ? *found : Shown[0];
+    const auto& shown = ShownFor(step.Attribute, character);
     return {.Caption = shown.Caption,
             .Icon = index + 1 == steps.size() ? "icon_arsenal_feature_final" : shown.Icon,
             .Before = ValueOf(shown, character, std::max(character.Level() - 1, 0)),

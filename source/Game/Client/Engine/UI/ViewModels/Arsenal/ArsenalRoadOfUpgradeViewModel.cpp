@@ -1,7 +1,6 @@
 #include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalRoadOfUpgradeViewModel.h"
 
 #include "Game/Client/Engine/UI/ViewModels/Arsenal/ArsenalPerkInfoPopupViewModel.h"
-#include "Game/Client/UI/Models/Arsenal/UpgradeStep.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Arsenal {
 
@@ -40,15 +39,11 @@ void ArsenalRoadOfUpgradeViewModel::Show(const Core::Ref<RxArsenalCharacter>& ch
     for (const auto& change : def.UpgradesByLevels) {
         const auto index = steps.size();
         steps.push_back(change->UnlockedSlot == InventoryItemType::None
-                            ? Core::Make<RoadStep>()
+                            ? _services->Create<RoadStep>()
                             : MakeSlot(def, change->UnlockedSlot));
         auto& step = *steps.back();
-        const auto text = UpgradeStep::Of(*character, index);
         step.Character = character;
         step.Index = static_cast<int>(index);
-        step.SetCaption(Localize(text.Caption));
-        step.SetIcon(text.Icon);
-        step.SetDelta(text.Delta);
     }
     SetSteps(std::move(steps));
     SetScrollToIndex(std::min(character->Level(), static_cast<int>(def.UpgradesByLevels.size()) - 1));
@@ -57,7 +52,7 @@ void ArsenalRoadOfUpgradeViewModel::Show(const Core::Ref<RxArsenalCharacter>& ch
 Core::Ref<RoadStep> ArsenalRoadOfUpgradeViewModel::MakeSlot(const CharacterDef& character,
                                                             InventoryItemType type) const {
     const auto& slot = EquipmentSlot::Of(type);
-    const auto step = Core::Make<RoadSlot>();
+    const auto step = _services->Create<RoadSlot>();
     step->SetSlotLabel(Localize(slot.Caption));
     step->SetEquipmentIcon(EquipmentInfo::Of(type, (*character.DefaultItems).*slot.Default, 0).Icon);
     step->OnClick = Guard([this, type] {

@@ -5,11 +5,13 @@
 #include "Game/Client/UI/ITopControlsController.h"
 #include "Game/Client/UI/Models/Arsenal/ArsenalRoadOfUpgradeModel.h"
 #include "Game/Client/UI/Models/Arsenal/EquipmentInfo.h"
+#include "Game/Client/UI/Models/Arsenal/UpgradeStep.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Arsenal {
 
 using Client::UI::Models::Arsenal::ArsenalRoadOfUpgradeModel;
 using Client::UI::Models::Arsenal::CharacterDef, Client::UI::Models::Arsenal::InventoryItemType;
+using Client::UI::Models::Arsenal::UpgradeStep;
 
 ENUM(RoadStepState, int, Taken, Next, Locked);
 
@@ -18,13 +20,18 @@ class RoadStep : public Core::Rx::ReactiveObject {
     CLASS(RoadStep, Core::Rx::ReactiveObject)
     COMPUTED(State, RoadStepState);
     COMPUTED(LevelLabel, std::string) { return std::to_string(Index + 2); } // to which it leads
-    PROPERTY(Caption, std::string);
-    PROPERTY(Icon, std::string);
-    PROPERTY(Delta, std::string);
+    COMPUTED(Caption, std::string) { return _localizer->Localize(Step().Caption); }
+    COMPUTED(Icon, std::string) { return Step().Icon; }
+    COMPUTED(Delta, std::string) { return Step().Delta; }
 
 public:
     Core::Ref<RxArsenalCharacter> Character;
     int Index = 0;
+
+private:
+    UpgradeStep Step() const { return UpgradeStep::Of(*Character, static_cast<size_t>(Index)); }
+
+    Core::Dep<Core::Client::ILocalizer> _localizer = Core::Service;
 };
 
 /// One that opens a slot. A tap shows what there is for it.
