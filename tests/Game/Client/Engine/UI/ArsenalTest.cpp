@@ -254,6 +254,12 @@ TEST_F(ArsenalTest, ALevelPromisesWhatHisGearGainsByIt) {
     Entry.Characters[6008]->Perk = 1013;
     Push();
     EXPECT_EQ(promise(3), "Perk damage 29 31") << "beetles don't run longer";
+    EXPECT_EQ(promise(6), "Rage damage 34 36");
+    Entry.Characters[6008]->RageWeapon = 2018;
+    Push();
+    EXPECT_EQ(promise(6), "Rage heals 17 18");
+    EXPECT_EQ(EquipmentInfo::Of(InventoryItemType::RageWeapon, 2018, 4).Numbers[0].Caption,
+              "ARSENAL_WEAPON_HEAL");
 }
 
 TEST_F(ArsenalTest, ASlotTakesWhatIsHisOnceItIsOpen) {

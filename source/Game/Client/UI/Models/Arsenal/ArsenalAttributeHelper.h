@@ -23,6 +23,10 @@ std::string ToText(float value);
 inline std::string ValueText(int level, const BaseInventoryItemWithAttributesDef& item, AttributeType type) {
     return ToText(CalculateAttributes(level, item, type).Value);
 }
+/// Its damage gives health to whoever uses it.
+inline bool Heals(const WeaponDef& weapon) {
+    return weapon.Projectile == WeaponDef::ProjectileType::SelfHeal;
+}
 /// With markup, when several bullets come at once.
 std::string GetWeaponDamage(const WeaponDef& weapon, int level);
 /// How long it takes to refill the whole clip.

@@ -61,6 +61,7 @@ EquipmentInfo EquipmentInfo::Of(const PerkDef& perk, int level) {
 
 EquipmentInfo EquipmentInfo::Of(const WeaponDef& weapon, int level) {
     const bool isRage = weapon.WeaponType == WeaponType::Rage;
+    const char* damage = Heals(weapon) ? "ARSENAL_WEAPON_HEAL" : "ARSENAL_WEAPON_DAMAGE";
     return {.Slot = weapon.ItemType(),
             .Id = weapon.Id,
             .Name = DefExtensions::GetName(weapon),
@@ -69,7 +70,7 @@ EquipmentInfo EquipmentInfo::Of(const WeaponDef& weapon, int level) {
             .AttackPreview = DefExtensions::GetAimTypePreview(weapon),
             .AttackTypes = weapon.WeaponDamageTypeUI,
             .Numbers = {
-                {"ARSENAL_WEAPON_DAMAGE", GetWeaponDamage(weapon, level)},
+                {damage, GetWeaponDamage(weapon, level)},
                 {"ARSENAL_WEAPON_DISTANCE", ValueText(level, weapon, AttributeType::WeaponShootDistance)},
                 isRage ? ShownNumber{"ARSENAL_WEAPON_ENERGY",
                                      ValueText(level, weapon, AttributeType::WeaponRageEnergyForActivation)}

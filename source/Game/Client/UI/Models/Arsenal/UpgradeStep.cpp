@@ -51,6 +51,9 @@ constexpr ShownAttribute Shown[] = {
 constexpr ShownAttribute PerkDamage = {AttributeTypeForUi::PerkDurationMs, "ARSENAL_ATTRIBUTE_PERK_DAMAGE",
                                        "icon_arsenal_feature_3", AttributeType::PerkSpawnDamagePerHit,
                                        &WornItems::Perk};
+constexpr ShownAttribute RageHealing = {AttributeTypeForUi::RageDamage, "ARSENAL_ATTRIBUTE_WEAPON_HEAL_RAGE",
+                                        "icon_arsenal_feature_7", AttributeType::WeaponDamage,
+                                        &WornItems::RageWeapon};
 
 const BaseInventoryItemWithAttributesDef& ItemOf(const ShownAttribute& shown,
                                                  const Contexts::RxArsenalCharacter& character) {
@@ -62,9 +65,14 @@ const BaseInventoryItemWithAttributesDef& ItemOf(const ShownAttribute& shown,
 }
 
 const ShownAttribute& ShownFor(AttributeTypeForUi attribute, const Contexts::RxArsenalCharacter& character) {
+    const auto& definitions = BaseDataFacade::Instance();
+    const auto worn = character.Worn();
     if (attribute == PerkDamage.For &&
-        ItemOf(PerkDamage, character).AttributeModifierIds.Contains(*PerkDamage.Type))
+        definitions.PerkDefs().At(worn.Perk).AttributeModifierIds.Contains(*PerkDamage.Type))
         return PerkDamage;
+    if (attribute == RageHealing.For &&
+        ArsenalAttributeHelper::Heals(definitions.WeaponDefs().At(worn.RageWeapon)))
+        return RageHealing;
     const auto found = std::ranges::find(Shown, attribute, &ShownAttribute::For);
     return found != std::end(Shown) ? *found : Shown[0];
 }
