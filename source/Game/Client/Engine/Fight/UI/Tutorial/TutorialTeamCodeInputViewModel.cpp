@@ -25,6 +25,7 @@ void TutorialTeamCodeInputViewModel::OnInitialize() {
 
 void TutorialTeamCodeInputViewModel::JoinButtonClickHandler() {
     Publish(Analytics::GameViewEventSocialTeamJoinButtonClick{.Placement = "JoinTeamByCodeSkipTutorial"});
+    SetIsKeyboardVisible(false);
     _teams->JoinTeam(CodeInput())
         .Subscribe([this](bool hasJoined) {
             if (hasJoined)
