@@ -493,8 +493,9 @@ TEST_F(TwoPlayersTest, CompeteInOneLeague) {
         for (const bool isOver : {false, true}) {
             if (isOver) {
                 ann.Championship.Ends = bob.Championship.Ends = Core::PreciseDateTime::Now();
+                CountForChampionship(ann.Championship, 25); // she played on
                 TellOfChampionship(Local, ann);
-                EXPECT_EQ(ann.Championship.Score, 0);
+                EXPECT_EQ(ann.Championship.Score, 25);
             }
             const auto table = TableOf(bob, &Local.Players);
             EXPECT_EQ(table.size(), 8u);

@@ -13,6 +13,7 @@
 #include "tools/GameService/Rewards/Shop.h"
 #include "tools/GameService/Rewards/Treasury.h"
 #include "tools/GameService/Service.h"
+#include "tools/GameService/Social/Championship.h"
 #include "tools/GameService/Social/Contest.h"
 #include "tools/QuestProgress/QuestProgress.h"
 
@@ -53,7 +54,7 @@ MatchResultsS2C Pay(GameService::Service& service, Player& player, const BattleP
             using enum OfferConditions::EventKind;
             RememberForOffers(player, QuestProgress::HasWon(record) ? Won : Lost,
                               player.Profile.InventorySlot->Character, record.Deaths);
-            player.Championship.Score += record.VudovazTakenAway;
+            CountForChampionship(player.Championship, record.VudovazTakenAway);
             player.Profile.Badges->KillAssistCount += record.KillAssists;
             const int murbles = results.Reward->DetailedCollected->Vudovaz->BaseValue;
             const bool isForgiven = isCutOff && murbles == 0; // he couldn't bring any

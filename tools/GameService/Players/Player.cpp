@@ -11,7 +11,7 @@
 
 namespace Tools::GameService {
 
-FIELDS(Championship, Id, Ends, Score, ShownPlace, LastEnds, LastLeague, LastScore);
+FIELDS(Championship, Id, Ends, Score, NextScore, ShownPlace, LastEnds, LastLeague, LastScore);
 FIELDS(PastContest, Id, Ended, Score, IsPaid);
 FIELDS(Contest, Id, Ends, Score, Gain, Streak, IsBroken, WasBroken, Past);
 FIELDS(SeasonProgress, Points, TiersBought);

@@ -18,6 +18,7 @@ struct Championship {
     int64_t Id = 0; // 0 before the first
     Core::DateTime Ends;
     int Score = 0;
+    int NextScore = 0;  // from matches between its end and his next look at it
     int ShownPlace = 0; // from 0 on; he hears of better ones
     // Of the one before, for others who still look at it:
     Core::DateTime LastEnds;

@@ -18,6 +18,7 @@
 #include "tools/GameService/Rewards/Badges.h"
 #include "tools/GameService/Rewards/Season.h"
 #include "tools/GameService/Rewards/Shop.h"
+#include "tools/GameService/Social/Championship.h"
 
 #include <random>
 
@@ -238,7 +239,11 @@ RewardList Give(Player& player, int stuffId, int amount) {
 
 RewardList Give(Player& player, const RewardList& rewards) {
     RewardList given = Core::New;
-    for (const auto& reward : rewards) Append(given, Give(player, reward->StuffId, reward->Amount));
+    const auto& stuff = BaseDataFacade::Instance().StuffModel();
+    for (const bool areChests : {false, true}) // these last: they leave him what else comes
+        for (const auto& reward : rewards)
+            if (HoldsOthers(stuff.GetStuffDef(reward->StuffId).TypeId) == areChests)
+                Append(given, Give(player, reward->StuffId, reward->Amount));
     return given;
 }
 
@@ -253,7 +258,7 @@ std::optional<RewardList> Sell(Player& player, int goodId) {
     if ((good->IsDailyReward() || good->IsVipDailyReward()) && !TakeGift(user, goodId)) return {};
     if (purse) *purse -= price;
     user.BoughtGoods.Insert(goodId);
-    player.Championship.Score += good->ChampScore;
+    CountForChampionship(player.Championship, good->ChampScore);
     auto sold = Give(player, good->StuffId, good->Amount);
     RememberForOffers(player, OfferConditions::EventKind::Bought, goodId);
     CloseOffers(player, {goodId}, Core::PreciseDateTime::Now());

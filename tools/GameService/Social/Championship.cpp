@@ -162,6 +162,11 @@ Core::List<Core::Box<ChampBinUserEntry>> TableOf(const Player& player, Players* 
     return table;
 }
 
+void CountForChampionship(Championship& championship, int murbles) {
+    const bool isOver = championship.Id > 0 && Core::PreciseDateTime::Now() >= championship.Ends;
+    (isOver ? championship.NextScore : championship.Score) += murbles;
+}
+
 void TellOfChampionship(Service& service, Player& player) {
     const auto now = Core::PreciseDateTime::Now();
     if (!IsChampionshipOpen(player)) return;
@@ -188,6 +193,7 @@ void TellOfChampionship(Service& service, Player& player) {
             if (!isFirst) over.Rewards = Give(changed, Settle(changed, season, user.Status));
             changed.Championship = {.Id = champ.Id + 1,
                                     .Ends = EndOfNext(service.Players, changed, now),
+                                    .Score = champ.NextScore,
                                     .ShownPlace = 7,
                                     .LastEnds = champ.Ends,
                                     .LastLeague = league,
