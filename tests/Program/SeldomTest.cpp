@@ -114,7 +114,7 @@ TEST_F(SeldomTest, ABrokenStreakIsMended) {
         ASSERT_TRUE(ReturnsToTheHub());
     }
     ASSERT_NO_FATAL_FAILURE(Brings(10));
-    EXPECT_GT(Contest().Score, 50) << "it goes on";
+    EXPECT_EQ(Contest().Streak, 4) << "it goes on";
     EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 

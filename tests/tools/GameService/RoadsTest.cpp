@@ -15,6 +15,7 @@
 #include "tools/GameService/Rewards/Gifts.h"
 #include "tools/GameService/Rewards/Quests.h"
 #include "tools/GameService/Rewards/Season.h"
+#include "tools/GameService/Social/Contest.h"
 #include "tools/QuestProgress/QuestProgress.h"
 
 namespace Tools::GameService {
@@ -411,28 +412,35 @@ TEST_F(RoadsTest, AClockThatWasAYearAheadKeepsNobodyWaiting) {
             claimed += "video ";
         return claimed;
     };
-    const auto contest = [&] {
+    /// Those that he has taken part in, and the one that runs.
+    const auto contests = [&] {
         ApiServiceConfigC2S request;
         request.ServiceType = ApiService::Type::HighScores;
         request.ServiceMode = ApiService::Mode::Enabled;
         Ask(request);
-        int id = 0;
-        Local->Do([&] { id = Local->Player.Contest.Id; }); // it changes after the reply
-        return id;
+        std::vector<int> ids;
+        Local->Do([&] { // they change after the reply
+            auto& contest = Local->Player.Contest;
+            for (const auto& past : contest.Past) ids.push_back(past.Id);
+            ids.push_back(contest.Id);
+            CountForContest(contest, {}, 1);
+        });
+        return ids;
     };
     const std::string all = "gift login video video video ";
+    const int today = contests().back();
     Clock.Advance(year);
     EXPECT_EQ(claimAll(), all);
     EXPECT_EQ(claimAll(), "");
     const auto champ = Ask<GetChampInfoC2S>()->ChampUid;
-    const auto ahead = contest();
+    EXPECT_EQ(contests(), (std::vector{today, today + 183}));
 
     Clock.Advance(-year);
     EXPECT_EQ(claimAll(), all);
     EXPECT_EQ(claimAll(), "") << "once";
     EXPECT_EQ(Ask<GetChampInfoC2S>()->ChampUid, champ + 1);
     EXPECT_EQ(Ask<GetChampInfoC2S>()->ChampUid, champ + 1) << "that one goes on";
-    EXPECT_EQ(contest(), ahead + 1);
+    EXPECT_EQ(contests(), (std::vector{today - 6, today - 3, today})) << "both are still to be paid";
 }
 
 } // namespace Tools::GameService

@@ -85,6 +85,18 @@ protected:
         });
     }
 
+    /// What the hub hears of them.
+    auto EnterContests() {
+        using namespace Game::Common::Protocol::Service;
+        const auto event = AwaitAfter<ApiHighScoresEvent>([&] {
+            ApiServiceConfigC2S request;
+            request.ServiceType = ApiService::Type::HighScores;
+            request.ServiceMode = ApiService::Mode::Enabled;
+            Api->Send(request);
+        });
+        return *event->Msg.As<ApiMsgHighScores::ClientModelInitS2C>();
+    }
+
     Core::TempFolder Folder;
     std::optional<Game::Common::Definitions::TestDefinitions> World; // the service reads it to its end
     Game::Common::Fight::Link<InputDTO> Stick;                       // of the player, at the service
@@ -410,16 +422,9 @@ TEST_F(ServiceTest, AContestIsPaidOnceWhenItIsOver) {
     UseSampleWorld();
     using namespace Game::Common::Protocol::Service;
     using enum Game::Common::Entities::HighScores::UserHighScoresContestState;
+    Clock.Advance(ContestDuration * 2); // to one that counts murbles
     Connect();
-    const auto enter = [&] {
-        const auto event = AwaitAfter<ApiHighScoresEvent>([&] {
-            ApiServiceConfigC2S request;
-            request.ServiceType = ApiService::Type::HighScores;
-            request.ServiceMode = ApiService::Mode::Enabled;
-            Api->Send(request);
-        });
-        return *event->Msg.As<ApiMsgHighScores::ClientModelInitS2C>();
-    };
+    const auto enter = [&] { return EnterContests(); };
     const auto play = [&](int murbles) {
         Local->Do([&] { CountForContest(Local->Player.Contest, {.VudovazTakenAway = murbles}, murbles); });
     };
@@ -468,11 +473,13 @@ TEST_F(ServiceTest, AContestIsPaidOnceWhenItIsOver) {
     EXPECT_EQ(places, "1 2 3 90 91 92 93 94! 95 96 97 98 ");
     EXPECT_LT(board.Slot1[0]->Info->UserId, 0) << "whom he asks to be friends, as he asks a bot";
 
-    Local->Do([&] {
-        Local->Player.Contest.Ends = Core::PreciseDateTime::Now() + Core::TimeSpan::FromHours(-24 * 7);
+    Local->Do([&] { // he was away
+        Local->Player.Contest.Id -= 3;
+        Local->Player.Contest.Ends = Core::PreciseDateTime::Now() + Core::TimeSpan::FromHours(-24 * 6);
     });
     const auto next = enter();
-    EXPECT_EQ(next.CurrentContest->ContestId, look.ContestId + 1) << "one, however long he was away";
+    EXPECT_EQ(next.CurrentContest->ContestId, look.ContestId) << "the one that runs";
+    EXPECT_EQ(next.MyContestStates.size(), 2u);
     EXPECT_EQ(next.MyContestStates[0]->State, Completed);
     const auto finish = [&] {
         return *Ask(Wrap<ApiHighScoresC2S>(ApiMsgHighScores::FinishContestC2S()))
@@ -481,6 +488,33 @@ TEST_F(ServiceTest, AContestIsPaidOnceWhenItIsOver) {
     EXPECT_EQ(finish().Rewards.size(), 1u);
     EXPECT_EQ(finish().Result, HighScoresApiResponseCode::Error) << "once";
     EXPECT_EQ(enter().MyContestStates[0]->State, Finished);
+}
+
+TEST_F(ServiceTest, AllPlayersCompeteAtOnce) {
+    using namespace Game::Common::Protocol::Service;
+    using Game::Common::Entities::HighScores::UserHighScoresContestState;
+    UseSampleWorld();
+    Connect();
+    const auto enter = [&](const Contest& contest) {
+        Local->Do([&] { Local->Player.Contest = contest; });
+        return EnterContests();
+    };
+    const auto now = Core::PreciseDateTime::Now();
+    const auto fiveHours = Core::TimeSpan::FromHours(5);
+    // Contests used to begin with each player: who is in such a one finishes it.
+    const auto own = enter({.Id = 12, .Ends = now + fiveHours, .Score = 40, .Streak = 1});
+    EXPECT_EQ(own.CurrentContest->ContestId, 12);
+    EXPECT_EQ(own.NextContest->StartsAt, now + fiveHours);
+    Contest his;
+    Local->Do([&] { his = Local->Player.Contest; });
+    Clock.Advance(fiveHours);
+    const auto newcomers = enter({}), joined = enter(his);
+    EXPECT_EQ(joined.MyContestStates[0]->State, UserHighScoresContestState::Completed);
+    for (const auto* announced : {&own.NextContest, &newcomers.CurrentContest}) {
+        EXPECT_EQ((*announced)->ContestId, joined.CurrentContest->ContestId);
+        EXPECT_EQ((*announced)->ContestType, joined.CurrentContest->ContestType);
+        EXPECT_EQ((*announced)->EndsAt(), joined.CurrentContest->EndsAt());
+    }
 }
 
 TEST_F(ServiceTest, VideosPayAFewTimesADay) {
@@ -862,13 +896,14 @@ TEST_F(ServiceTest, WhoIsInTheHubHearsOfTheNextContest) {
     enable.ServiceMode = ApiService::Mode::Enabled;
     Ask(enable);
     Local->Do([&] { CountForContest(Local->Player.Contest, {}, 5); });
-    for (int contest = 2; contest <= 3; ++contest) {
+    const auto contest = [&] {
+        int id = 0;
+        Local->Do([&] { id = Local->Player.Contest.Id; });
+        return id;
+    };
+    for (const int next : {contest() + 1, contest() + 2}) {
         Clock.Advance(ContestDuration);
-        EXPECT_TRUE(RunUntil([&] {
-            int id = 0;
-            Local->Do([&] { id = Local->Player.Contest.Id; });
-            return id == contest;
-        }));
+        EXPECT_TRUE(RunUntil([&] { return contest() == next; }));
     }
     Ask<GetProfileC2S>();
     EXPECT_EQ(news, (std::vector<std::string>{"ClientModelInitS2C", "ContestStateChangedS2C",

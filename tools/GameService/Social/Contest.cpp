@@ -83,11 +83,30 @@ HighScoresClientDefDto RewardsOfPlaces() {
     return all;
 }
 
+/// Of the one that runs then, for everybody.
+int NumberAt(Core::DateTime time) {
+    return static_cast<int>((time - Core::DateTime::UnixEpoch).Ticks() / ContestDuration.Ticks());
+}
+
+Core::DateTime EndOf(int contestId) {
+    return Core::DateTime::UnixEpoch + ContestDuration * (contestId + 1);
+}
+
 HighScoresContestInfo InfoOf(int contestId, Core::DateTime end) {
     return {.ContestId = contestId,
             .ContestType = KindOf(contestId).Type,
             .StartsAt = end - ContestDuration,
             .Duration = ContestDuration};
+}
+
+/// He joins it when his own is over. That one may be from the time when each player had his own; then the
+/// next one has begun without him.
+HighScoresContestInfo NextAfter(const Contest& contest) {
+    const int id = NumberAt(contest.Ends);
+    return {.ContestId = id,
+            .ContestType = KindOf(id).Type,
+            .StartsAt = contest.Ends,
+            .Duration = EndOf(id) - contest.Ends};
 }
 
 ApiMsgHighScores::ContestCounterChangedS2C CountersOf(const Contest& contest) {
@@ -139,7 +158,16 @@ bool HasTakenPart(const Contest& contest) {
     return contest.Streak > 0 || contest.WasBroken;
 }
 
-/// One is over, however long ago, and the next one begins.
+/// What he took part in while the clock was ahead would come again: it gets earlier numbers of the same kind.
+void PutBefore(int contestId, Core::List<PastContest>& past) {
+    constexpr int Round = std::size(Kinds);
+    for (auto& contest : past | std::views::reverse) {
+        if (contest.Id >= contestId) contest.Id -= (contest.Id - contestId) / Round * Round + Round;
+        contestId = contest.Id;
+    }
+}
+
+/// One is over, however long ago, and he joins the one that runs.
 void Renew(Player& player) {
     auto& contest = player.Contest;
     if (HasTakenPart(contest)) {
@@ -148,8 +176,10 @@ void Renew(Player& player) {
             Game::Common::Definitions::BaseDataFacade::Instance().BadgesModel().HighScoresPlaceMin();
         if (PlaceOf(contest.Id, contest.Score) <= last) ++player.Profile.Badges->HighScoresWinnerCount;
     }
-    const auto past = contest.Past;
-    contest = {.Id = contest.Id + 1, .Ends = Core::PreciseDateTime::Now() + ContestDuration};
+    const int next = NumberAt(Core::PreciseDateTime::Now());
+    auto past = contest.Past;
+    PutBefore(next, past);
+    contest = {.Id = next, .Ends = EndOf(next)};
     for (size_t i = 0; i < past.size(); ++i) // of those that are paid one is enough to look at
         if (!past[i].IsPaid || i + 1 == past.size()) contest.Past.push_back(past[i]);
 }
@@ -161,8 +191,8 @@ ApiMsgHighScores::GetContestInfoS2C InfoFor(const Player& player, int contestId)
     if (contestId == contest.Id) {
         answer.Info = InfoOf(contestId, contest.Ends);
         answer.Board = BoardOf(player, contestId, contest.Score);
-    } else if (contestId == contest.Id + 1) {
-        answer.Info = InfoOf(contestId, contest.Ends + ContestDuration);
+    } else if (contestId == NumberAt(contest.Ends)) {
+        answer.Info = NextAfter(contest);
     } else if (past != contest.Past.end()) {
         answer.Info = InfoOf(contestId, past->Ended);
         answer.Board = BoardOf(player, contestId, past->Score);
@@ -287,7 +317,7 @@ static void TellOfNextContest(Service& service, Connection& client) {
     service.ChangePlayer(player, [](Player& player) { Renew(player); });
     ApiMsgHighScores::CurrentContestChangedS2C next;
     next.CurrentContest = InfoOf(contest.Id, contest.Ends);
-    next.NextContest = InfoOf(contest.Id + 1, contest.Ends + ContestDuration);
+    next.NextContest = NextAfter(contest);
     service.Send(player, Wrap<ApiHighScoresEvent>(next));
     AwaitNextContest(service, client);
 }
@@ -319,7 +349,7 @@ void TellOfContests(Service& service, Connection& client) {
                                                                .State = contest.IsBroken ? Broken : Streak});
     model.MyCounters = CountersOf(contest);
     model.CurrentContest = InfoOf(contest.Id, contest.Ends);
-    model.NextContest = InfoOf(contest.Id + 1, contest.Ends + ContestDuration);
+    model.NextContest = NextAfter(contest);
     client.Send(Wrap<ApiHighScoresEvent>(model));
     AwaitNextContest(service, client);
 }
