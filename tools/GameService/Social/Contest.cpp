@@ -270,6 +270,7 @@ ShortUserInfo Stranger(int64_t id) {
             .UserName =
                 fmt::format("{} {}", First[number % std::size(First)], Last[number % std::size(Last)]),
             .AvatarId = 8000 + static_cast<int>(number % 3),
+            .NameStyleId = 8200, // without one a row keeps the colour of who was there before
             .CountryCode = People[number % std::size(People)].Country,
             .Badges = BadgesOf(id)};
 }
