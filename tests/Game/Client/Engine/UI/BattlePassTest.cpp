@@ -230,6 +230,20 @@ TEST_F(BattlePassTest, RewardsAreTakenOrToldHowToGet) {
     EXPECT_TRUE(first->IsPaidAvailable());
 }
 
+TEST_F(BattlePassTest, AChestTakesFromTheRoadWhatItBrings) {
+    const Reward skin = StuffRewardDescription{Skin, 1};
+    Make({{0, skin, {}}, {100, {}, skin, true}});
+    Entry.BpTiers[101] = BattlePassTierEntry{.IsFreeRewardReceived = true};
+    Push();
+    const auto road = Open<BattlePassViewModel>();
+    const auto promised = [&] { return road->ClosestReward()->StuffId; };
+    EXPECT_EQ(promised(), Skin);
+    Entry.CustomizationItems[6112] = Common::Entities::Inventory::CustomizationItemEntry{.Level = 1};
+    Push();
+    EXPECT_EQ(promised(), Murbles);
+    EXPECT_EQ(road->Tiers()[0]->FreeReward()->StuffId, Skin) << "which he has taken";
+}
+
 TEST_F(BattlePassTest, TheNextTierCostsGoldMurbles) {
     Make(Hundreds);
     const auto road = Open<BattlePassViewModel>();

@@ -10,11 +10,20 @@ using Contexts::BattlePassRewardType;
 void BattlePassTierModel::Show(int level, Core::Ptr<const BattlePassTier> def) {
     SetLevel(level);
     SetDef(def);
-    const auto shown = [this](const auto& reward, bool isReceived) {
-        return isReceived ? _stuff->GetData(reward.Get()) : _stuff->GetPrize(reward.Get());
+    SetFreeReward(_stuff->GetData(def->FreeReward.Get()));
+    SetPaidReward(_stuff->GetData(def->PaidReward.Get()));
+    ShowPrizes();
+}
+
+void BattlePassTierModel::ShowPrizes() {
+    const auto renewed = [this](const auto& shown, const auto& reward) {
+        const auto prize = _stuff->GetPrize(reward.Get());
+        const bool isSame =
+            shown && prize && shown->StuffId == prize->StuffId && shown->Amount == prize->Amount;
+        return isSame ? shown : prize;
     };
-    SetFreeReward(shown(def->FreeReward, IsFreeReceived()));
-    SetPaidReward(shown(def->PaidReward, IsPaidReceived()));
+    if (!IsFreeReceived()) SetFreeReward(renewed(FreeReward(), Def()->FreeReward));
+    if (!IsPaidReceived()) SetPaidReward(renewed(PaidReward(), Def()->PaidReward));
 }
 
 Core::Rx::Observable<RewardList> BattlePassTierModel::ClaimReward(bool isFree) {
@@ -27,6 +36,11 @@ void BattlePassModel::OnInitialize() {
     SetAdBattlePassButton(AdButton::AdButtonModel::Init(*this, AdButton::BattlePass));
     SetPurchaseButton(CreateSubModel<ShopPurchasing::PurchaseButtonSubModel>());
     Core::Rx::Follow([this] { return SeasonDef(); }, [this](const auto& season) { ShowSeason(season); })
+        .AddTo(CompositeDisposable());
+    Core::Rx::Follow([this] { return _profile->Profile(); },
+                     [this](const auto&) {
+                         for (const auto& tier : Tiers.Items()) tier->ShowPrizes();
+                     })
         .AddTo(CompositeDisposable());
     Core::Rx::Follow([this] { return SeasonExpiration(); }, [this](Core::DateTime end) { Await(end); })
         .AddTo(CompositeDisposable());

@@ -35,6 +35,8 @@ class BattlePassTierModel : public ModelBase {
 
 public:
     void Show(int level, Core::Ptr<const BattlePassTier> def);
+    /// What he would get now for what he hasn't taken: chests may have brought it to him.
+    void ShowPrizes();
     Core::Rx::Observable<RewardList> ClaimReward(bool isFree);
 
 private:
