@@ -79,17 +79,21 @@ ProcessMemory SdlDevice::Memory() const {
 
 std::vector<InputDevice> SdlDevice::InputDevices() const {
     // As the Android platform numbers them.
-    constexpr int Keyboard = 257, AlphabeticKeyboard = 2, Mouse = 8194, Pad = 16777232 | 1025;
+    constexpr int Keyboard = 257, AlphabeticKeyboard = 2, Mouse = 8194, Touchscreen = 4098,
+                  Pad = 16777232 | 1025;
     std::vector<InputDevice> devices = {
         {.Id = 0, .Name = "Keyboard", .Sources = Keyboard, .KeyboardType = AlphabeticKeyboard},
         {.Id = 1, .Name = "Mouse", .Sources = Mouse}};
+    const auto add = [&](const char* name, int sources) {
+        devices.push_back(
+            {.Id = static_cast<int>(devices.size()), .Name = name ? name : "", .Sources = sources});
+    };
+    for (int i = 0; i < SDL_GetNumTouchDevices(); ++i)
+        if (SDL_GetTouchDeviceType(SDL_GetTouchDevice(i)) == SDL_TOUCH_DEVICE_DIRECT) // and no touchpad
+            add(SDL_GetTouchName(i), Touchscreen);
     if (SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) != 0) return devices;
     for (int i = 0; i < SDL_NumJoysticks(); ++i)
-        if (SDL_IsGameController(i)) {
-            const char* name = SDL_GameControllerNameForIndex(i);
-            devices.push_back(
-                {.Id = static_cast<int>(devices.size()), .Name = name ? name : "Pad", .Sources = Pad});
-        }
+        if (SDL_IsGameController(i)) add(SDL_GameControllerNameForIndex(i), Pad);
     SDL_QuitSubSystem(SDL_INIT_GAMECONTROLLER);
     return devices;
 }
