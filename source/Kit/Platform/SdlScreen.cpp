@@ -203,8 +203,8 @@ void SdlScreen::Draw(const Batch& batch) {
     if (texture && _scale > 1)
         SDL_SetTextureScaleMode(texture,
                                 IsPixelByPixel(batch, size) ? SDL_ScaleModeNearest : SDL_ScaleModeLinear);
-    // In memory SDL draws upright quads on whole pixels only; neighbours must meet there.
-    const auto place = [&](float at) { return _memory ? std::floor(at * _scale + 0.5f) : at; };
+    // Without a graphics card SDL draws upright quads on whole pixels only; neighbours must meet there.
+    const auto place = [&](float at) { return _composes ? at : std::floor(at * _scale + 0.5f); };
     const Mesh& mesh = _composes ? batch.Mesh : CutLarge(Nearby(batch.Mesh), size, _scale);
     static std::vector<SDL_Vertex> vertices;
     vertices.clear();
