@@ -113,6 +113,9 @@ TEST_F(StandInsTest, TheStoreAsksAndTakesNoMoney) {
     Frames(2);
     PressBack();
     EXPECT_EQ(heard, "no bought no ");
+    store.Purchase("starter").Subscribe([&](bool isBought) { heard += isBought ? "bought " : "no "; });
+    Services.Resolve<IUIManager>()->ResetLayers(); // his team takes him to a match
+    EXPECT_EQ(heard, "no bought no no ");
 }
 
 TEST_F(StandInsTest, TheBackKeyGivesOnlyAnswersThatDoNothing) {
