@@ -164,6 +164,16 @@ TEST_F(ContestPictureTest, RewardsAreClaimedOnce) {
     const auto next = Server->Last<ApiHighScoresC2S>()->Msg.As<ApiMsgHighScores::GetContestShortInfoC2S>();
     ASSERT_TRUE(next) << "another one waits";
     EXPECT_EQ(next->ContestId, 4);
+
+    Reply(place);
+    Play(5);
+    Tap("Canvas/Stack/HighscoreResults/Window/Claim");
+    ApiMsgHighScores::FinishContestS2C refusal;
+    refusal.Result = Service::HighScoresApiResponseCode::Error;
+    Reply(refusal);
+    Play(1);
+    EXPECT_TRUE(Find("Canvas/Info/InfoMessage")) << "he isn't sent back without a word";
+    SavePicture("contests/refused.png");
 }
 
 TEST_F(ContestPictureTest, ARestorerIsUsedAtOnce) {

@@ -1,6 +1,7 @@
 #include "Game/Client/Engine/UI/ViewModels/Competitions/HighscoreViewModel.h"
 
 #include "Core/Base/Ascii.h"
+#include "Core/Client/Engine/UI/Extensions.h"
 #include "Game/Client/Engine/UI/ViewModels/Competitions/CompetitionRulesViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Competitions/HighscoreDialogs.h"
 #include "Game/Client/Engine/UI/ViewModels/Shop/ShopViewModel.h"
@@ -28,6 +29,11 @@ void HighscoreViewModel::OnInitialize() {
            [this](bool hasCompleted) {
                if (hasCompleted) ShowResults();
            })
+        .AddTo(group);
+    _contests->Info()
+        .Subscribe([this](const auto& message) {
+            Core::Client::Engine::UI::Extensions::InfoMessage(*_screens, message->ToString());
+        })
         .AddTo(group);
     // While results wait, the page does, too.
     if (!_contests->HasContestCompleted()) Model->SetCurrentPage(HighScorePage::Actual);
