@@ -43,6 +43,11 @@ TEST_F(AsyncOperationBlockerTest, ABlockWithoutEndForcesADisconnect) {
     Blocker->DecrementBlockCount(RateUsDelay);
     Pass(5);
     EXPECT_EQ(Fatal.size(), 1u);
+
+    Blocker->IncrementBlockCount(RateUsDelay);
+    Clock.Advance(Core::TimeSpan::FromSeconds(20.1));
+    Coroutines->Update(0); // as in a paused match
+    EXPECT_EQ(Fatal.size(), 2u);
 }
 
 TEST_F(AsyncOperationBlockerTest, TheLimitCanBeSuspended) {

@@ -61,7 +61,8 @@ void AsyncOperationBlocker::Recount() {
 }
 
 Core::Coroutines::Coroutine AsyncOperationBlocker::CheckTimeLimit() {
-    while (_isInfinity || Core::PreciseDateTime::Now() <= _blockTimeStart + BlockTimeInterval) co_yield 1;
+    // In each frame: the seconds of a paused match never pass.
+    while (_isInfinity || Core::PreciseDateTime::Now() <= _blockTimeStart + BlockTimeInterval) co_yield 0;
     _gameStateMachine->SetDisconnectState(GameStates::DisconnectCodes::REQUEST_TIMEOUT_ERROR);
 }
 

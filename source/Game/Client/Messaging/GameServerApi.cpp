@@ -12,6 +12,8 @@ namespace {
 
 constexpr auto Key = AsyncOperationBlocker::AsyncOperationBlockerCode::GameServerAPIBlockingRequest;
 constexpr Core::TimeSpan ReplyTimeOut(20 * Core::TimeSpan::TicksPerSecond);
+// What a blocked player asked for may be done by now. So the blocker signs him in anew before this is over.
+constexpr Core::TimeSpan BlockingReplyTimeOut(40 * Core::TimeSpan::TicksPerSecond);
 
 } // namespace
 
@@ -60,9 +62,8 @@ Ref<Core::IDisposable> GameServerApi::SendRequest(Common::Protocol::RpcPlayerMes
     const auto waiting = Core::Make<Pending>(std::move(reply));
     const auto id = ++_lastRequestId;
     request.RequestId = id;
-    // What a blocked player asked for may be done by now. So he is signed in anew, by the blocker's limit.
     waiting->ExpireTime =
-        waiting->IsBlocking ? Core::DateTime::MaxValue : Core::PreciseDateTime::Now() + ReplyTimeOut;
+        Core::PreciseDateTime::Now() + (waiting->IsBlocking ? BlockingReplyTimeOut : ReplyTimeOut);
     {
         const std::lock_guard lock(_guard);
         _pending.emplace(id, waiting); // before it is sent, since the reply may be here at once
@@ -186,7 +187,7 @@ Core::Coroutines::Coroutine GameServerApi::CheckExpiredHandlers() {
         TimeOut(ReleaseUntil(Core::PreciseDateTime::Now()),
                 "CheckExpiredOperations callbackIds by timeout count");
         if (step % 10 == 0) RemoveDisposed();
-        co_yield 0.1f;
+        co_yield 0; // the seconds of a paused match never pass
     }
 }
 

@@ -68,9 +68,9 @@ void PurchasingContext::BuyInStore(const GoodDef& good) {
     Subscriptions.Add(_store->Purchase(good.StoreProductId)
                           .Subscribe(
                               [this, release, end, goodId](bool isPurchased) {
-                                  if (!isPurchased) return end(false);
                                   _blocker->ResetBlockTimeStart();
                                   _blocker->SetInfinity(false);
+                                  if (!isPurchased) return end(false);
                                   BuyFromServer(goodId, release);
                               },
                               [this, end](const std::exception_ptr& error) {

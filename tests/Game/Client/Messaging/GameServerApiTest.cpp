@@ -54,13 +54,16 @@ TEST_F(GameServerApiTest, ABlockedPlayerIsSignedInAnewBeforeHisRequestFails) {
     Pass(19.9);
     EXPECT_TRUE(Told.empty());
     Pass(0.2);
-    EXPECT_EQ(Told, std::vector<std::string>{"list: The operation has timed out."});
-    Pass(1);
     Server->Reply(*purchase, AccountDeleteS2C());
     EXPECT_EQ(Told, (std::vector<std::string>{"list: The operation has timed out.", "REQUEST_TIMEOUT_ERROR",
                                               "purchase: The operation has timed out."}));
     EXPECT_EQ(Blocker->BlockCount(), 0);
     EXPECT_FALSE(Api->RequestBlocked());
+
+    Ask("forgotten by the blocker");
+    Blocker->Reset();
+    Pass(40.1);
+    EXPECT_EQ(Told.back(), "forgotten by the blocker: The operation has timed out.");
 }
 
 TEST_F(GameServerApiTest, EveryEndGivesTheBlockBack) {

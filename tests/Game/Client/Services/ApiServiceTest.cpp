@@ -75,6 +75,20 @@ TEST_F(ApiServiceTest, AnnouncesItsMode) {
     EXPECT_EQ(Service->ClientState(), Enabled);
 }
 
+TEST_F(ApiServiceTest, AResetMakesItAnnounceItsModeOnceMore) {
+    Service->ChangeState(Enabled);
+    Api->Reset();
+    EXPECT_EQ(Server->Count<ApiServiceConfigC2S>(), 2);
+    Service->Dispose();
+    Api->Reset();
+    Service->Initialize();
+    Service->ChangeState(Enabled);
+    Service = nullptr;
+    Api->Reset();
+    Pass(20.1);
+    EXPECT_EQ(Server->Count<ApiServiceConfigC2S>(), 3) << "nobody asks for whoever is gone";
+}
+
 TEST_F(ApiServiceTest, RequestsEndInAReplyOrAnError) {
     Service->ChangeState(Enabled);
     Service->Told.clear();

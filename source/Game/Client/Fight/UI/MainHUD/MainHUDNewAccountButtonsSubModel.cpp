@@ -1,5 +1,7 @@
 #include "Game/Client/Fight/UI/MainHUD/MainHUDNewAccountButtonsSubModel.h"
 
+#include "Core/Chron/PreciseDateTime.h"
+
 namespace Game::Client::Fight::UI::MainHUD {
 
 using Core::Coroutines::Coroutine;
@@ -46,7 +48,7 @@ Coroutine MainHUDNewAccountButtonsSubModel::GoOnAfterLink() {
 }
 
 Coroutine MainHUDNewAccountButtonsSubModel::GoOn() {
-    constexpr float NextTry = 1; // seconds
+    constexpr Core::TimeSpan NextTry(Core::TimeSpan::TicksPerSecond);
     for (bool isRunning = !_match; !isRunning;) {
         const auto answer = std::make_shared<std::optional<bool>>();
         _match->SetMatchState(false)
@@ -54,7 +56,8 @@ Coroutine MainHUDNewAccountButtonsSubModel::GoOn() {
             .AddTo(CompositeDisposable());
         while (!*answer) co_yield 0;
         isRunning = **answer;
-        if (!isRunning) co_yield NextTry;
+        const auto next = Core::PreciseDateTime::Now() + NextTry;
+        while (!isRunning && Core::PreciseDateTime::Now() < next) co_yield 0; // seconds stand still, too
     }
 }
 

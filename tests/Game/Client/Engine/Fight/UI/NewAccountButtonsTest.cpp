@@ -73,7 +73,8 @@ TEST_F(NewAccountButtonsTest, TheMatchRestsWhileTheAccountIsLinked) {
     Answer(StatusCode::NotAllowed);
     Pass(0.5);
     EXPECT_EQ(Asked(), "pause go-on ");
-    Pass(0.7);
+    Clock.Advance(Core::TimeSpan::FromSeconds(0.7));
+    Coroutines->Update(0); // the match still rests
     EXPECT_EQ(Asked(), "pause go-on go-on ") << "until it is granted";
     Answer();
     Pass(3);
