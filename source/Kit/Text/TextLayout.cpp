@@ -32,6 +32,24 @@ bool CanBreakBetween(char32_t before, char32_t after) {
 /// A text fits a box that was made for it, whatever the rounding.
 constexpr float Tolerance = 0.01f;
 
+/// In two lines a number would be read as another one, so a single word that is too long is written smaller.
+void FitWord(std::span<PlacedCharacter> characters, float width) {
+    float whole = 0;
+    char32_t before = 0;
+    for (const auto& character : characters) {
+        const auto code = character.Style.Character;
+        if (code == '\n' || (whole > 0 && CanBreakBetween(before, code))) return;
+        whole += character.Width;
+        before = code;
+    }
+    if (whole <= width + Tolerance) return;
+    const float scale = std::max(width, 0.f) / whole;
+    for (auto& character : characters) {
+        character.Style.Size *= scale;
+        character.Width *= scale;
+    }
+}
+
 } // namespace
 
 void TextLayout::Arrange(std::string_view text, const TextStyle& style, const Rect& box) {
@@ -46,8 +64,9 @@ void TextLayout::Arrange(std::string_view text, const TextStyle& style, const Re
         Markup::ReadPlain(text, style.Size, _read);
     for (auto& character : _read) AddCharacter(std::move(character), style.Font);
     if (style.Shortens) Shorten(style, box.Size.X + Tolerance);
-    Break(style,
-          style.Wraps && !style.Shortens ? box.Size.X + Tolerance : std::numeric_limits<float>::infinity());
+    const bool wraps = style.Wraps && !style.Shortens;
+    if (wraps) FitWord(_characters, box.Size.X);
+    Break(style, wraps ? box.Size.X + Tolerance : std::numeric_limits<float>::infinity());
     Place(box, style);
 }
 

@@ -109,7 +109,7 @@ TEST_F(Texts, LinesBreakAtBlanksAndWithinLongWords) {
         {"one   two", 40, "one   |two"},
         {"abcdefgh ij", 40, "abcd|efgh |ij"},
         {"a\nb", 1000, "a|b"},
-        {"ab", 1, "a|b"},
+        {"ab c", 1, "a|b |c"},
         {"ab abcdef", 50, "ab |abcde|f"},
     };
     for (const auto& [text, width, lines] : cases) EXPECT_EQ(TextOf(Arrange(text, width)), lines) << text;
@@ -119,6 +119,13 @@ TEST_F(Texts, LinesBreakAtBlanksAndWithinLongWords) {
     EXPECT_EQ(TextLayout::Measure("", Style), (Vector2{0, 20}));
     Style.Wraps = false;
     EXPECT_EQ(TextOf(Arrange("one two six", 70)), "one two six");
+}
+
+TEST_F(Texts, ANumberThatIsTooLongIsWrittenSmaller) {
+    const auto layout = Arrange("12345678", 40);
+    EXPECT_EQ(TextOf(layout), "12345678") << "in one line";
+    EXPECT_EQ(layout.Size(), (Vector2{40, 10})) << "half as large";
+    EXPECT_EQ(Arrange("1234", 40).Size(), (Vector2{40, 20}));
 }
 
 TEST_F(Texts, JapaneseBreaksBetweenAnyTwoCharacters) {
