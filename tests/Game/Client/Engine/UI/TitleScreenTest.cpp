@@ -142,6 +142,15 @@ TEST_F(TitleScreenTest, NewModesAreMarkedUntilThePlayerLooks) {
     EXPECT_EQ(Prefs->GetInt("AvailableGmHashSum"), 60);
 }
 
+TEST_F(TitleScreenTest, InvitationsAreMarkedUntilThePlayerHasBeenThere) {
+    const auto hub = Open();
+    EXPECT_TRUE(hub->ReferralBonusSubViewModel()->IsAttentionMarkerActive());
+    hub->SetIsFocused(false); // their page lies above it
+    Prefs->SetBool("ReferralInfoShown", true);
+    hub->SetIsFocused(true);
+    EXPECT_FALSE(hub->ReferralBonusSubViewModel()->IsAttentionMarkerActive());
+}
+
 TEST_F(TitleScreenTest, APanelThatTheRoomCannotFillLeavesItsPlaceEmpty) {
     Enter({"TitleScreenContext", "ChampionshipContext", "BattlePassContext"});
     const auto hub = Open();

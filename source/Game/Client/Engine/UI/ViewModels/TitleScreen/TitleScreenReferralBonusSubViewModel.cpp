@@ -6,8 +6,8 @@ namespace Game::Client::Engine::UI::ViewModels::TitleScreen {
 
 MEMBERS(TitleScreenReferralBonusSubViewModel);
 
-void TitleScreenReferralBonusSubViewModel::OnVisibilityChanged(bool isShown) {
-    if (isShown) SetIsInfoShown(_prefs->GetBool("ReferralInfoShown"));
+void TitleScreenReferralBonusSubViewModel::OnFocusedChanged(bool isFocused) {
+    if (isFocused) SetIsInfoShown(_prefs->GetBool("ReferralInfoShown"));
 }
 
 void TitleScreenReferralBonusSubViewModel::ClickHandler() {

@@ -16,8 +16,8 @@ class TitleScreenReferralBonusSubViewModel : public ViewModelBase<TitleScreenRef
     METHOD(ClickHandler);
 
 protected:
-    void OnInitialize() override { OnVisibilityChanged(true); }
-    void OnVisibilityChanged(bool isShown) override;
+    void OnInitialize() override { OnFocusedChanged(true); }
+    void OnFocusedChanged(bool isFocused) override;
 
 private:
     Core::Dep<Core::ILocalPlayerPrefs> _prefs = Core::Service;
