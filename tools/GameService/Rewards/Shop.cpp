@@ -100,6 +100,13 @@ bool IsUseless(int goodId, const UserProfileEntry& user) {
            });
 }
 
+bool IsForHim(const SpecialOfferEntry& offer, const UserProfileEntry& user,
+              const OfferConditions::History& history, Core::DateTime now) {
+    return std::ranges::all_of(offer.Conditions, [&](const auto& condition) {
+        return OfferConditions::Holds(*condition, user, history, now);
+    });
+}
+
 /// Each group that has none gets one that is for him, which begins in a minute.
 void AddOffers(UserProfileEntry& user, const OfferConditions::History& history, Core::DateTime now) {
     auto& slots = user.SpecialOffer->Slots;
@@ -113,13 +120,10 @@ void AddOffers(UserProfileEntry& user, const OfferConditions::History& history, 
     std::ranges::sort(offers, {},
                       [&](const auto* offer) { return std::pair(shownAt(*offer), offer->OrderId); });
     for (const auto* offer : offers) {
-        const auto holds = [&](const auto& condition) {
-            return OfferConditions::Holds(*condition, user, history, now);
-        };
         const bool isTaken =
             std::ranges::any_of(slots, [&](const auto& slot) { return slot->GroupId == offer->GroupId; });
         if (isTaken || now < shownAt(*offer) + Rest || IsUseless(offer->GoodId, user) ||
-            !std::ranges::all_of(offer->Conditions, holds))
+            !IsForHim(*offer, user, history, now))
             continue;
         slots.push_back(
             UserSpecialOfferSlotEntry{.GroupId = offer->GroupId,
@@ -223,11 +227,16 @@ void GreetInShop(Player& player, Core::DateTime now) {
     OfferConditions::CountDay(player.History, now);
     LetTimePass(player, now);
     if (!user.SpecialOffer) return;
-    Core::List<int> expired = Core::New;
-    for (const auto& slot : user.SpecialOffer->Slots)
-        if (slot->State == SpecialOfferState::Active && slot->ExpireTime <= now)
-            expired.push_back(slot->GoodId);
-    CloseOffers(player, expired, now);
+    // Those that have run out, or have waited for him until they weren't for him any more.
+    Core::List<int> over = Core::New;
+    for (const auto& slot : user.SpecialOffer->Slots) {
+        const auto offer = BaseDataFacade::Instance().Shop().SpecialOffers().Get(slot->GoodId);
+        const bool isOver = slot->State == SpecialOfferState::Active
+                                ? slot->ExpireTime <= now
+                                : offer && !IsForHim(*offer, user, player.History, now);
+        if (isOver) over.push_back(slot->GoodId);
+    }
+    CloseOffers(player, over, now);
     BeginOffers(player, now);
 }
 

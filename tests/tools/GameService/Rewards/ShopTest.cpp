@@ -4,6 +4,7 @@
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 #include "Game/Common/Helpers/LicenceData.h"
+#include "tests/Core/Chron/TestClock.h"
 #include "tests/Core/Logging/RecordedLog.h"
 #include "tests/Game/Common/Definitions/SampleWorld.h"
 #include "tools/GameService/Rewards/Gifts.h"
@@ -93,13 +94,19 @@ TEST_F(ShopTest, NobodyIsOfferedASetOfWhichHeHasGotHalf) {
 }
 
 /// It may have waited for him while he was away.
-TEST_F(ShopTest, NobodyIsOfferedThePassOfASeasonThatIsOver) {
-    User.SpecialOffer = UserSpecialOfferEntry{
-        .Slots = {UserSpecialOfferSlotEntry{.GroupId = 4, .GoodId = 74, .ExpireTime = Now}}};
-    for (const int season : {2, 3}) {
+TEST_F(ShopTest, APassIsOfferedAsLongAsItsSeasonOutlastsTheOffer) {
+    struct Evening {
+        int Season, Day; // of January 2027, on whose 11th the second season ends
+        bool IsOffered;
+    };
+    for (const auto& [season, day, isOffered] : {Evening{2, 5, true}, {2, 10, false}, {3, 11, false}}) {
+        User.SpecialOffer = UserSpecialOfferEntry{
+            .Slots = {UserSpecialOfferSlotEntry{.GroupId = 4, .GoodId = 74, .ExpireTime = Now}}};
         User.LastBpSeasonId = season;
-        GreetInShop(Player, Now);
-        EXPECT_EQ(Offers().find("74 Active") != std::string::npos, season == 2) << Offers();
+        const Core::DateTime evening(2027, 1, day, 20, 0, 0, Core::DateTimeKind::Utc);
+        const Core::TestClock clock(evening);
+        GreetInShop(Player, evening);
+        EXPECT_EQ(Offers().find("74 Active") != std::string::npos, isOffered) << day << ": " << Offers();
     }
 }
 
