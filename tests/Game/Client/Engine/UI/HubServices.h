@@ -149,6 +149,7 @@ struct HubServices {
         rooms->Current->Initialize();
         services.Resolve<Client::Scoring::IVisualUserProfile>()->Initialize();
         services.Resolve<Social::ISocialTeamService>()->Initialize();
+        services.Resolve<HighScores::IHighScoreService>()->Initialize();
     }
 
     Core::Ref<TestButtons> Buttons = Core::Make<TestButtons>();
