@@ -146,15 +146,7 @@ protected:
                               }));
     }
 
-    void SendInfo(Core::Ref<const IApiServiceInfoMessage> message) { _info->OnNext(message); }
-
-    const Core::Dep<Messaging::IGameServerApi> ServerApi;
-    const Core::Dep<Core::ILogger> Logger;
-    Core::Rx::CompositeDisposable Subscriptions; // from Initialize to Dispose
-
-private:
-    using Message = typename Api::Message;
-
+    /// Then nobody knows whether it was done. What has changed is pushed, so there is nothing to tell.
     static bool IsTimeOut(const std::exception_ptr& error) {
         try {
             std::rethrow_exception(error);
@@ -164,6 +156,15 @@ private:
             return false;
         }
     }
+
+    void SendInfo(Core::Ref<const IApiServiceInfoMessage> message) { _info->OnNext(message); }
+
+    const Core::Dep<Messaging::IGameServerApi> ServerApi;
+    const Core::Dep<Core::ILogger> Logger;
+    Core::Rx::CompositeDisposable Subscriptions; // from Initialize to Dispose
+
+private:
+    using Message = typename Api::Message;
 
     void SetMode(ApiService::Mode mode) {
         if (this->SetClientState(mode)) OnChangeState(mode);

@@ -204,18 +204,21 @@ void SocialServiceFriends::Request(TRequest request, Code ok, Code failed, bool 
     Base::Request(
         std::move(request),
         [this, ok, failed](const auto& reply) { Tell(reply->Result == StatusCode::Ok ? ok : failed); },
-        [this, failed](const std::exception_ptr&) { Tell(failed); }, block);
+        [this, failed](const std::exception_ptr& error) {
+            if (!IsTimeOut(error)) Tell(failed);
+        },
+        block);
 }
 
 void SocialServiceFriends::Invite(ApiMsgSocialFriend::SendInvitationC2S request, bool block,
                                   std::function<void(bool)> callback) {
-    const auto end = [this, callback = std::move(callback)](Code result) {
-        Tell(result);
+    const auto end = [this, callback = std::move(callback)](Code result, bool isKnown = true) {
+        if (isKnown) Tell(result);
         if (callback) callback(result == Code::InviteSent);
     };
     Base::Request(
         std::move(request), [end](const auto& reply) { end(ResultOfInvitation(reply->Result)); },
-        [end](const std::exception_ptr&) { end(Code::InviteServerError); }, block);
+        [end](const std::exception_ptr& error) { end(Code::InviteServerError, !IsTimeOut(error)); }, block);
 }
 
 void SocialServiceFriends::SendInvite(const std::string& userCode, std::function<void(bool)> callback) {
@@ -237,7 +240,9 @@ void SocialServiceFriends::AcceptInvite(int64_t userId) {
     request.UserId = userId;
     Base::Request(
         request, [this](const auto& reply) { Tell(ResultOfAcceptance(reply->Result)); },
-        [this](const std::exception_ptr&) { Tell(Code::ResolveInviteServerError); });
+        [this](const std::exception_ptr& error) {
+            if (!IsTimeOut(error)) Tell(Code::ResolveInviteServerError);
+        });
 }
 
 void SocialServiceFriends::DeleteEntry(int64_t userId) {
@@ -247,16 +252,18 @@ void SocialServiceFriends::DeleteEntry(int64_t userId) {
 }
 
 void SocialServiceFriends::UpdateFriendHint() {
-    const auto fail = [this](FriendHintUpdateResponseCode result) {
+    const auto fail = [this](FriendHintUpdateResponseCode result, bool isKnown = true) {
         Publish(Analytics::GameViewEventSocialFriendHintError{.Error = Core::NameOf(result)});
-        Tell(Code::UpdateFriendHintError);
+        if (isKnown) Tell(Code::UpdateFriendHintError);
     };
     Base::Request(
         ApiMsgSocialFriend::UpdateFriendHintsC2S(),
         [fail](const auto& reply) {
             if (reply->Result != FriendHintUpdateResponseCode::Ok) fail(reply->Result);
         },
-        [fail](const std::exception_ptr&) { fail(FriendHintUpdateResponseCode::ServerError); });
+        [fail](const std::exception_ptr& error) {
+            fail(FriendHintUpdateResponseCode::ServerError, !IsTimeOut(error));
+        });
 }
 
 void SocialServiceFriends::StartFriendHintWait() {
@@ -305,7 +312,10 @@ Core::Rx::Observable<RewardList> SocialServiceFriends::ClaimPrize() {
             rewards->OnNext(reply->Rewards);
             rewards->OnCompleted();
         },
-        [this](const std::exception_ptr&) { Tell(Code::GiftClaimError); }, true);
+        [this](const std::exception_ptr& error) {
+            if (!IsTimeOut(error)) Tell(Code::GiftClaimError);
+        },
+        true);
     return Core::Rx::Observable<RewardList>(rewards);
 }
 

@@ -185,7 +185,9 @@ void SocialTeamService::Request(TRequest request, Code ok, Code refused, Code fa
     Base::Request(
         std::move(request),
         [this, ok, refused](const auto& reply) { Tell(reply->Result == StatusCode::Ok ? ok : refused); },
-        [this, failed](const std::exception_ptr&) { Tell(failed); });
+        [this, failed](const std::exception_ptr& error) {
+            if (!IsTimeOut(error)) Tell(failed);
+        });
 }
 
 void SocialTeamService::CreateTeam() {
@@ -206,10 +208,10 @@ Core::Rx::Observable<bool> SocialTeamService::JoinTeam(int64_t teamId) {
 
 Core::Rx::Observable<bool> SocialTeamService::Join(ApiMsgSocialTeam::JoinTeamC2S request) {
     const auto joined = Core::Rx::RxExtensions::CreateSubject<bool>();
-    const auto end = [this, joined](Code result) {
+    const auto end = [this, joined](Code result, bool isKnown = true) {
         if (result != Code::NoError)
             Publish(Analytics::GameEventSocialTeamJoinError{.Error = Core::NameOf(result)});
-        Tell(result);
+        if (isKnown) Tell(result);
         joined->OnNext(result == Code::NoError);
         joined->OnCompleted();
     };
@@ -220,7 +222,7 @@ Core::Rx::Observable<bool> SocialTeamService::Join(ApiMsgSocialTeam::JoinTeamC2S
                          reply->Result);
             end(ResultOfJoining(reply->Result));
         },
-        [end](const std::exception_ptr&) { end(Code::TeamJoinFailed); });
+        [end](const std::exception_ptr& error) { end(Code::TeamJoinFailed, !IsTimeOut(error)); });
     return Core::Rx::Observable<bool>(joined);
 }
 
@@ -267,7 +269,9 @@ void SocialTeamService::InviteMemberToTeam(int64_t userId) {
                 return Tell(Code::MemberAlreadyInvited);
             refuse();
         },
-        [refuse](const std::exception_ptr&) { refuse(); });
+        [refuse](const std::exception_ptr& error) {
+            if (!IsTimeOut(error)) refuse();
+        });
 }
 
 /// Nobody tells when he declines.

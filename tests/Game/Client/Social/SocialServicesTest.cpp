@@ -75,6 +75,23 @@ TEST_F(SocialServicesTest, FriendsAndInvitationsChangeByWhatIsPushed) {
                                               "FRIEND_INVITE_MESSAGE_INVITEUSERNOTFOUND"}));
 }
 
+/// Nobody knows then whether it was done. He can try again, all the same.
+TEST_F(SocialServicesTest, ASilentLineIsNoFailure) {
+    std::vector<bool> joined;
+    Teams->JoinTeam("ab12").Subscribe([&](bool isJoined) { joined.push_back(isJoined); });
+    Teams->CreateTeam();
+    Teams->InviteMemberToTeam(5);
+    Teams->DeleteMemberFromTeam(5);
+    Teams->LeaveTeam();
+    Friends->SendInvite(5);
+    Friends->AcceptInvite(5);
+    Friends->DeleteEntry(5);
+    Friends->UpdateFriendHint();
+    Pass(20.1);
+    EXPECT_EQ(joined, std::vector{false});
+    EXPECT_EQ(Told, std::vector<std::string>());
+}
+
 TEST_F(SocialServicesTest, EachInvitationIsToldAlthoughItIsLikeTheLast) {
     int told = 0;
     Core::Rx::Follow([&] { return Teams->TeamInvite(); },
