@@ -708,8 +708,11 @@ TEST_F(QueueTest, WaitsAMomentForWhoIsInTheHub) {
 /// After a match in a mode without revenges; the second would choose another one for himself.
 class TeamAgainTest : public TeamOfTwoTest {
 protected:
-    TeamAgainTest() : TeamOfTwoTest(QueueTest::WithBots()) {
-        Local.ChangePlayer([](Player& player) { player.Profile.CurrentGameMode = Mode; });
+    using GameModeCode = Game::Common::Definitions::Enums::GameModeCode;
+    explicit TeamAgainTest(GameModeCode mode = GameModeCode::CoopHotSpot)
+        : TeamOfTwoTest(QueueTest::WithBots())
+        , Mode(mode) {
+        Local.ChangePlayer([&](Player& player) { player.Profile.CurrentGameMode = Mode; });
         for (auto& phone : Phones) phone.Teams->SetCurrentPlayerStatus(true);
         EXPECT_TRUE(BothUntil([](Phone& phone) { return phone.Results() > 0; }));
         Wait(1);
@@ -717,6 +720,12 @@ protected:
     void Wait(double seconds) {
         const auto end = Core::PreciseDateTime::Now() + Core::TimeSpan::FromSeconds(seconds);
         PlayUntil([&] { return Core::PreciseDateTime::Now() > end; });
+    }
+    template <class F> bool AllUntil(Phone& third, F condition) {
+        return PlayUntil([&] {
+            third.Frame(0.01f);
+            return condition(Phones[0]) && condition(Phones[1]) && condition(third);
+        });
     }
     void ExpectOneMatch() {
         ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.IsIn(RoomTypeCode::MatchMaking); }));
@@ -731,7 +740,7 @@ protected:
             EXPECT_EQ(phone.Match()->RequestContext<Fight::Contexts::MatchContext>()->GameMode(), Mode);
         }
     }
-    static constexpr auto Mode = Game::Common::Definitions::Enums::GameModeCode::CoopHotSpot;
+    const GameModeCode Mode;
 };
 
 TEST_F(TeamAgainTest, BothPressAtOnce) {
@@ -786,18 +795,12 @@ TEST_F(TeamAgainTest, WhoIsInTheHubComesAlongOnceHeIsReady) {
 TEST_F(TeamAgainTest, TwoGoOnTogetherWhileTheThirdStillLooksAtHisResults) {
     Phone third(Local.Web().Address(), "eve");
     third.MeetOthers(Local);
-    const auto allUntil = [&](auto condition) {
-        return PlayUntil([&] {
-            third.Frame(0.01f);
-            return condition(Phones[0]) && condition(Phones[1]) && condition(third);
-        });
-    };
     for (auto& phone : Phones) phone.GoToHub();
     ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.IsIn(RoomTypeCode::Meta) && MembersOf(phone); }));
     third.Teams->JoinTeam(Phones[0].Teams->CurrentTeam()->TeamId());
-    ASSERT_TRUE(allUntil([](Phone& phone) { return MembersOf(phone) == 3; }));
+    ASSERT_TRUE(AllUntil(third, [](Phone& phone) { return MembersOf(phone) == 3; }));
     for (auto* phone : {&Phones[0], &Phones[1], &third}) phone->Teams->SetCurrentPlayerStatus(true);
-    ASSERT_TRUE(allUntil([](Phone& phone) { return phone.Results() > 0; }));
+    ASSERT_TRUE(AllUntil(third, [](Phone& phone) { return phone.Results() > 0; }));
     Phones[0].PlayAgain();
     Phones[1].GoToHub();
     ASSERT_TRUE(PlayUntil([&] {
@@ -807,6 +810,52 @@ TEST_F(TeamAgainTest, TwoGoOnTogetherWhileTheThirdStillLooksAtHisResults) {
     Phones[0].EnterLobby();
     Phones[1].Teams->SetCurrentPlayerStatus(true);
     ExpectToMeet();
+}
+
+class TeamRevengeTest : public TeamAgainTest {
+protected:
+    TeamRevengeTest() : TeamAgainTest(GameModeCode::BattleForVudovaz) {}
+};
+
+TEST_F(TeamRevengeTest, TheThirdWhoIsReadyInTheHubComesAlong) {
+    using Fight::Contexts::PlayAgainMode;
+    Phone third(Local.Web().Address(), "eve");
+    third.MeetOthers(Local);
+    third.GoToHub();
+    third.Teams->JoinTeam(Phones[0].Teams->CurrentTeam()->TeamId());
+    ASSERT_TRUE(AllUntil(third, [](Phone& phone) { return MembersOf(phone) == 3; }));
+    const auto areOffered = [&](PlayAgainMode mode) {
+        return BothUntil([&](Phone& phone) {
+            return phone.Match()->RequestContext<Fight::Contexts::MatchContext>()->PlayAgainState() == mode;
+        });
+    };
+    const auto meetInLobby = [&] {
+        if (!BothUntil([](Phone& phone) { return phone.IsIn(RoomTypeCode::MatchMaking); })) return false;
+        for (auto& phone : Phones) phone.EnterLobby();
+        return true;
+    };
+    ASSERT_TRUE(areOffered(PlayAgainMode::Revenge));
+    Phones[0].PlayAgain();
+    third.Teams->SetCurrentPlayerStatus(true);
+    EXPECT_TRUE(areOffered(PlayAgainMode::Single));
+    third.Teams->SetCurrentPlayerStatus(false);
+    ASSERT_TRUE(areOffered(PlayAgainMode::Revenge)) << "she has thought better of it";
+    Phones[1].PlayAgain();
+    ASSERT_TRUE(meetInLobby());
+    third.Teams->SetCurrentPlayerStatus(true);
+    ASSERT_TRUE(BothUntil([](Phone& phone) { return phone.Results() > 0; }));
+    EXPECT_EQ(Phones[0].UsersInResults(), "1 Player*, 2 Player 2") << "too late for their revenge";
+    EXPECT_TRUE(areOffered(PlayAgainMode::Single));
+
+    third.Teams->SetCurrentPlayerStatus(false);
+    ASSERT_TRUE(areOffered(PlayAgainMode::Revenge));
+    Phones[0].PlayAgain();
+    third.Teams->SetCurrentPlayerStatus(true);
+    ASSERT_TRUE(areOffered(PlayAgainMode::Single));
+    Phones[1].PlayAgain();
+    ASSERT_TRUE(meetInLobby()) << "he wanted to play on, too";
+    ASSERT_TRUE(AllUntil(third, [](Phone& phone) { return phone.Results() > 0; }));
+    EXPECT_EQ(third.UsersInResults(), "1 Player, 2 Player 2, 3 Player 3*");
 }
 
 class LongMatchTest : public TwoPlayersTest {

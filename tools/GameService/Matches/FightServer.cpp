@@ -57,7 +57,7 @@ void FightServer::Match::Tick() {
     }
     Battle.Tick();
     if (Battle.Results() && !std::exchange(AreResultsTold, true)) TellResults(*Battle.Results());
-    if (PlayAgain && PlayAgain->Poll()) TellPlayAgain();
+    if (PlayAgain && PollPlayAgain()) TellPlayAgain();
 }
 
 void FightServer::Match::TellResults(std::span<const PlayerBattleRawStatsDto> records) {
@@ -73,7 +73,13 @@ void FightServer::Match::TellResults(std::span<const PlayerBattleRawStatsDto> re
     PlayAgain.emplace(Battle.Room());
     for (const auto& participant : Participants)
         if (participant.HasLeft) PlayAgain->Decide(participant.Number, PlayAgainMemberStatus::Refused);
+    PollPlayAgain();
     TellPlayAgain();
+}
+
+bool FightServer::Match::PollPlayAgain() {
+    return PlayAgain->Poll(std::ranges::any_of(
+        Participants, [this](const auto& participant) { return Server.HasFriendsInHub(participant.User); }));
 }
 
 void FightServer::Match::TellPlayAgain() {

@@ -67,6 +67,8 @@ public:
     std::function<bool(const Lobby& lobby)> IsAnybodyNear = [](const Lobby&) { return false; };
     /// Its match begins: whoever is ready in the hub, and belongs to those who wait there, comes, too.
     std::function<void(Lobby& lobby)> Gather = [](Lobby&) {};
+    /// Whether somebody is ready in the hub who would come along if he played on.
+    std::function<bool(const Player& user)> HasFriendsInHub = [](const Player&) { return false; };
 
     /// Lets everybody speak, and the time pass that has gone by.
     void Poll();
@@ -100,6 +102,8 @@ private:
         void Tick();
         void TellResults(std::span<const PlayerBattleRawStatsDto> records);
         void TellPlayAgain();
+        /// Lets the time for a decision pass. True when there is news.
+        bool PollPlayAgain();
         /// Tells him who waits there, if he is one of these friends and still at his results.
         void Call(Participant& participant, Lobby& lobby, std::span<const int64_t> friends);
         /// He comes, he doesn't want to, or nobody waits any more.

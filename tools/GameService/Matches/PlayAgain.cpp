@@ -36,14 +36,14 @@ bool PlayAgain::SetPause(bool isPaused) {
     return true;
 }
 
-bool PlayAgain::Poll() {
+bool PlayAgain::Poll(bool hasFriends) {
     if (_mode != PlayAgainMode::Revenge || IsAgreed()) return false;
     const auto passed = Passed();
     if (passed >= TimeToDecide) {
         _mode = PlayAgainMode::Single;
         return true;
     }
-    bool hasNews = false;
+    bool hasNews = std::exchange(_hasFriends, hasFriends) != hasFriends;
     auto time = BotsTime;
     for (size_t i = 0; i < _decisions.size(); ++i) {
         if (!IsBot(*_room.Players[i])) continue;
@@ -56,14 +56,14 @@ bool PlayAgain::Poll() {
 }
 
 bool PlayAgain::IsAgreed() const {
-    return _mode == PlayAgainMode::Revenge &&
+    return Mode() == PlayAgainMode::Revenge &&
            std::ranges::all_of(_decisions, [](auto one) { return one == PlayAgainMemberStatus::Agreed; });
 }
 
 ApiMsgPlayAgain::StateS2C PlayAgain::StateFor(uint8_t number) const {
     ApiMsgPlayAgain::StateS2C state;
-    state.Mode = _mode;
-    if (_mode != PlayAgainMode::Revenge) return state;
+    state.Mode = Mode();
+    if (state.Mode != PlayAgainMode::Revenge) return state;
     const auto left = std::chrono::duration_cast<std::chrono::milliseconds>(TimeToDecide - Passed());
     state.UntilTimerFinish = Core::TimeSpan(left.count() * Core::TimeSpan::TicksPerMillisecond);
     state.Members = Core::New;

@@ -57,6 +57,10 @@ Neighbours::Neighbours(GameService::Service& service) : _service(service) {
             lobby.Enter(*client);
         }
     };
+    service.Fights.HasFriendsInHub = [this](const Player& user) {
+        const auto* team = TeamOf(user.Profile.Id);
+        return team && std::ranges::any_of(team->Ready, std::not_fn(LivesHere));
+    };
     auto& team = NewTeam(1002);
     team.Info.LeaderId = 1002;
     team.Members = {1002, 1003};

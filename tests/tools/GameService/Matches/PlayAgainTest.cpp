@@ -17,7 +17,7 @@ TEST(PlayAgainTest, TheTimeForARevengeStandsStillForWhoIsAlone) {
     for (const int users : {1, 2}) {
         PlayAgain offer(MakeRoom(*match, Player().Profile, users));
         const auto isOpen = [&] {
-            offer.Poll();
+            offer.Poll(false);
             return offer.StateFor(1).Mode == PlayAgainMode::Revenge;
         };
         pass(20);
