@@ -151,6 +151,22 @@ TEST_F(AppTest, ThePlayerIsToldWhenTheServiceIsGoneAndTriesAgain) {
     }
 }
 
+class LateRoomTest : public AppStage {
+protected:
+    LateRoomTest() : AppStage(60) {}
+};
+
+TEST_F(LateRoomTest, AMatchThatHasBegunMeanwhileIsPlayed) {
+    ASSERT_TRUE(ReachesTheHub());
+    Tap("Canvas/Hub/TitleScreen/Battle");
+    ASSERT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::MatchMaking); }));
+    Local->On<JoinRoomC2S>([](auto&, const auto&) {});
+    ASSERT_TRUE(PlayUntil([&] { return !Program->Services().Resolve<Rooms::IRoomController>()->Room(); }));
+    PlayUntil([] { return false; }, 28);
+    AddAnswers(*Local);
+    EXPECT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Battle); })) << "and no message comes";
+}
+
 TEST_F(AppTest, AConnectionThatIsRefusedIsTriedThreeTimes) {
     auto hosts = Get("/server");
     hosts.replace(hosts.find("\"port\":") + 7, std::to_string(Local->Port()).size(), "1");

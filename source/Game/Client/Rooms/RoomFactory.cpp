@@ -22,9 +22,10 @@ Core::Ref<BaseRoom> RoomFactory::Create(const RoomDescriptorRef& descriptor, con
     });
 }
 
+/// His match may begin all the same. So he is signed in anew, and comes to where he is.
 void RoomFactory::ReportMissing() {
     _services.Resolve<App::IErrorHandler>()->Handle(
-        App::AppException(App::AppExceptionCode::ForceToDefaultRoom_EnteringTimeoutExceeded));
+        App::AppException(App::AppExceptionCode::Network_OperationRequestTimeout));
 }
 
 } // namespace Game::Client::Rooms
