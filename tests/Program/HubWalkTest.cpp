@@ -220,6 +220,16 @@ TEST_F(HubWalkTest, AFriendsCodeBringsAGift) {
     Frames(4);
     SavePicture("hub/shared.png");
     EXPECT_FALSE(Find("Canvas/Stack/Share"));
+    PressBack();
+    Frames(4);
+    EXPECT_TRUE(IsSeen(std::string(Hub) + "/Avatar/Mark")) << "there is room for a code behind it";
+    Tap(std::string(Hub) + "/Avatar");
+    Frames(4);
+    Tap("Canvas/Pages/Profile/Window/GiftCode");
+    Frames(4);
+    CloseAll();
+    EXPECT_FALSE(IsSeen(std::string(Hub) + "/Avatar/Mark"));
+
     const std::unique_ptr<char, decltype(&SDL_free)> copied(SDL_GetClipboardText(), &SDL_free);
     EXPECT_NE(std::string_view(copied.get()).find(Tools::GameService::CodeOf(1)), std::string_view::npos);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);

@@ -114,6 +114,7 @@ void TitleScreenViewModel::OnFocusedChanged(bool isFocused) {
     if (isFocused) {
         _topControls->SetState(IsMenuOpen() ? TopControlsState::None : TopControlsState::TitleState);
         _focusedAt = Kit::Time::Unscaled();
+        SetIsGiftCodeNew(!_prefs->GetBool("ReferalPromocodeShown"));
     } else {
         _scoring->StopAll();
         if (IsSeen()) SetIsReadyForPopups(true);
@@ -154,9 +155,7 @@ std::string TitleScreenViewModel::PlayerAvatarSprite() const {
 }
 
 bool TitleScreenViewModel::IsProfileButtonHighlighted() const {
-    if (Core::HasFlags(Model->AvailableFeatures(), FeatureCodes::Sharing) && IsShown() &&
-        !_prefs->GetBool("ReferalPromocodeShown"))
-        return true;
+    if (Core::HasFlags(Model->AvailableFeatures(), FeatureCodes::Sharing) && IsGiftCodeNew()) return true;
     return std::ranges::any_of(_profile->AvatarIds(), [this](int id) {
         return !_seen->WasSeen(SeenEntities::SeenCategory::AvatarItem, id);
     });

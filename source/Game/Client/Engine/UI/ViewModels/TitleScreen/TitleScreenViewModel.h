@@ -58,6 +58,7 @@ class TitleScreenViewModel : public ViewModelBase<TitleScreenModel> {
     COMPUTED(PedestalSprite, std::string);
     COMPUTED(PlayerAvatarSprite, std::string);
     COMPUTED(IsVipActive, bool) { return Model->IsVipPassActive(); }
+    PROPERTY(IsGiftCodeNew, bool) = false; // he hasn't found it in his profile yet
     COMPUTED(IsProfileButtonHighlighted, bool);
     COMPUTED(TitleScreenStates, std::string) {
         return Model->IsTeamMember() ? "Team-State" : "Default-State";
