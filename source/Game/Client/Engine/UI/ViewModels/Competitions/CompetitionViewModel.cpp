@@ -119,8 +119,10 @@ void CompetitionViewModel::OnInitialize() {
     Core::Rx::Follow(page, introduce).AddTo(CompositeDisposable());
     // A page comes anew with each change of tab.
     Core::Rx::Follow([this] { return std::tuple(IsFocused(), ChampionshipPage(), HighscorePage()); },
-                     [](const auto& state) {
+                     [this](const auto& state) {
                          const auto& [isFocused, championship, highscore] = state;
+                         // Before results open at once, and take the focus.
+                         if (isFocused) _topControls->SetState(Client::UI::TopControlsState::None);
                          if (championship) championship->SetIsFocused(isFocused);
                          if (highscore) highscore->SetIsFocused(isFocused);
                      })
@@ -137,10 +139,6 @@ void CompetitionViewModel::CloseClickHandler() {
 void CompetitionViewModel::OpenTrophyRoad() {
     if (const auto road = Open<TrophyRoad::TrophyRoadViewModel>())
         road->SetOpenCity(Model->GetTrophyRoadCityId());
-}
-
-void CompetitionViewModel::OnFocusedChanged(bool isFocused) {
-    if (isFocused) _topControls->SetState(Client::UI::TopControlsState::None);
 }
 
 std::string CompetitionViewModel::HighscorePageButtonStates() const {

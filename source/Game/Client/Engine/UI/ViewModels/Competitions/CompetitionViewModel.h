@@ -78,7 +78,6 @@ class CompetitionViewModel : public ViewModelBase<CompetitionModel> {
 
 protected:
     void OnInitialize() override;
-    void OnFocusedChanged(bool isFocused) override;
 
 private:
     Core::Dep<Core::Client::UI::IUIManager> _screens = Core::Service;

@@ -60,10 +60,11 @@ void TitleScreenViewModel::OnInitialize() {
     Follow([this] { return Model->PlayerDescriptor(); },
            [this](const PlayerDescriptor& character) { ShowCharacter(character); })
         .AddTo(group);
-    Follow([this] { return std::pair(!!SideMenuSubViewModel(), IsMenuOpen()); },
-           [this](std::pair<bool, bool> menu) {
-               const auto [isThere, isOpen] = menu;
-               if (!isThere) return; // the hub ends; the bar mustn't come back for that
+    // Before news open at once, and take the focus.
+    Follow([this] { return std::tuple(IsFocused(), !!SideMenuSubViewModel(), IsMenuOpen()); },
+           [this](const auto& state) {
+               const auto [isFocused, isThere, isOpen] = state;
+               if (!isFocused || !isThere) return; // the hub ends; the bar mustn't come back for that
                _topControls->SetState(isOpen ? TopControlsState::None : TopControlsState::TitleState);
            })
         .AddTo(group);
@@ -112,7 +113,6 @@ void TitleScreenViewModel::ShowGains() {
 
 void TitleScreenViewModel::OnFocusedChanged(bool isFocused) {
     if (isFocused) {
-        _topControls->SetState(IsMenuOpen() ? TopControlsState::None : TopControlsState::TitleState);
         _focusedAt = Kit::Time::Unscaled();
         SetIsGiftCodeNew(!_prefs->GetBool("ReferalPromocodeShown"));
     } else {
