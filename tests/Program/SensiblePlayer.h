@@ -165,18 +165,25 @@ protected:
             if (const auto shown = Core::As<Screens::Rewards::RewardSeriesViewModel>(view->Source());
                 shown && shown->IsFocused())
                 window = shown;
-        if (!window || window == _window) return;
-        _window = window;
-        const auto all = window->SumAllRewards();
-        std::vector<Reward> rewards(all.begin(), all.end());
-        if (rewards.empty()) rewards.push_back(window->Reward());
-        for (const auto& reward : rewards) Gain(reward->ResourceType, reward->Amount);
-        rewards.push_back(window->Reward());          // a chest isn't among them
+        if (!window) return;
+        if (window != _window) {
+            CheckPromises();
+            _window = window;
+            const auto all = window->SumAllRewards();
+            _given.assign(all.begin(), all.end());
+            if (_given.empty()) _given.push_back(window->Reward());
+            for (const auto& reward : _given) Gain(reward->ResourceType, reward->Amount);
+            _due = std::exchange(_promised, {});
+        }
+        if (window->Reward()) _given.push_back(window->Reward()); // a chest isn't in the sum
+    }
+    /// What the last window had to bring.
+    void CheckPromises() {
         const auto isChest = [](const auto& reward) { // several open one after the other
             return !reward->ChestSkinName.empty();
         };
-        for (const auto& promised : std::exchange(_promised, {}))
-            EXPECT_TRUE(std::ranges::any_of(rewards,
+        for (const auto& promised : std::exchange(_due, {}))
+            EXPECT_TRUE(std::ranges::any_of(_given,
                                             [&](const auto& reward) {
                                                 return reward->StuffId == promised->StuffId &&
                                                        (reward->Amount >= promised->Amount ||
@@ -273,6 +280,7 @@ protected:
             }
             calm = std::min(calm, 0);
         }
+        CheckPromises();
         CountPurse();
     }
 
@@ -281,7 +289,8 @@ protected:
     std::map<ResourceType, int> Purse; // by all that he was told; on the service's thread
 
 private:
-    std::vector<Reward> _promised;
+    std::vector<Reward> _promised;    // by what he presses
+    std::vector<Reward> _due, _given; // by the window that he sees
     Core::Ref<Screens::Rewards::RewardSeriesViewModel> _window;
     std::set<const void*> _tried;
     int _looks = 0;
