@@ -279,9 +279,12 @@ TEST_F(SocialTest, AnInvitationIsShownOnce) {
     model->Initialize();
     team->Initialize();
     ApiMsgSocialTeam::TeamInvitedS2C invitation;
-    invitation.TeamInfo = TeamInfo{.TeamId = 6};
     invitation.UserInfo = ShortUserInfo{.UserId = 9};
-    PushTeam(invitation);
+    for (const int id : {5, 6}) {
+        invitation.TeamInfo = TeamInfo{.TeamId = id};
+        PushTeam(invitation);
+    }
+    JoinTeam({77}); // 5, by its code
     for (const int features : {0, static_cast<int>(FeatureCodes::Squads), 0xFFFF}) {
         Entry.AvailableFeatures = static_cast<FeatureCodes>(features);
         Push();
@@ -291,6 +294,7 @@ TEST_F(SocialTest, AnInvitationIsShownOnce) {
         });
         EXPECT_EQ(windows, features ? 1 : 0) << features;
     }
+    EXPECT_EQ(Core::As<TeamInvitationModel>(Screens->All.back()->GetModel())->TeamId(), 6);
     model->Dispose();
 }
 

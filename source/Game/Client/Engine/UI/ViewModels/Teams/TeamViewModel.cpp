@@ -114,7 +114,9 @@ Core::Coroutines::Coroutine TeamViewModel::ShowInvitation(SocialTeamInvite invit
     const auto isHeldUp = [&] { return preloader->IsVisible() || _lessons->IsVisualStepActive(); };
     const bool isArriving = isHeldUp(); // then it doesn't surprise him on the page that he opens next
     while (isHeldUp() || IsAwaitingMatch() || ui->ShowsWindow() || (isArriving && !IsFocused())) co_yield 0;
-    if (const auto window = Open<TeamInvitationViewModel>()) {
+    const auto team = Model->CurrentTeam();
+    const bool hasCome = team && team->TeamId() == invite.TeamInfo->TeamId; // by its code
+    if (const auto window = hasCome ? nullptr : Open<TeamInvitationViewModel>()) {
         window->SetInvite(invite);
         while (window->IsInitialized()) co_yield 0;
     }
