@@ -191,6 +191,7 @@ TEST_F(BattlePassTest, TheRoadOpensWhereSomethingWaits) {
     EXPECT_FALSE(ModelOf(road).Tiers.Items()[7]->IsReached()) << "there may be gaps";
 
     const auto before = ModelOf(road).Tiers.Items();
+    const auto held = Common::Definitions::BaseDataFacade::Instance().CurrentGeneration(); // by the open page
     Make(Hundreds);
     ServerState->SetCurrentBattlePassSeasonId(2);
     ServerState->SetCurrentBattlePassSeasonId(1);
