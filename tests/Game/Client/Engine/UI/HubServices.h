@@ -149,7 +149,9 @@ struct HubServices {
         rooms->Current->Initialize();
         services.Resolve<Client::Scoring::IVisualUserProfile>()->Initialize();
         services.Resolve<Social::ISocialTeamService>()->Initialize();
-        services.Resolve<HighScores::IHighScoreService>()->Initialize();
+        const auto contests = services.Resolve<HighScores::IHighScoreService>();
+        contests->Initialize();
+        contests->ChangeState(Services::ApiService::Mode::Paused);
     }
 
     Core::Ref<TestButtons> Buttons = Core::Make<TestButtons>();
