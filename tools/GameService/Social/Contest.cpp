@@ -31,7 +31,7 @@ struct Kind {
 constexpr Kind Kinds[] = {
     {HighScoresContestType::Vudovaz, &PlayerBattleRawStatsDto::VudovazTakenAway, 700},
     {HighScoresContestType::Kills, &PlayerBattleRawStatsDto::ZombiesKilled, 180},
-    {HighScoresContestType::SecondsAsLeader, &PlayerBattleRawStatsDto::SecondsAsLeader, 380}};
+    {HighScoresContestType::SecondsAsLeader, &PlayerBattleRawStatsDto::SecondsAsLeader, 190}};
 
 const Kind& KindOf(int contestId) {
     return Kinds[static_cast<size_t>(contestId - 1) % std::size(Kinds)];

@@ -17,8 +17,8 @@ MEMBERS(GameModeBase);
 
 namespace {
 
-int TicksToSeconds(int ticks) {
-    return static_cast<int>(std::nearbyint(ticks / 10.0));
+int WholeSeconds(Core::TimeSpan time) {
+    return static_cast<int>(std::nearbyint(time.TotalSeconds()));
 }
 
 } // namespace
@@ -126,7 +126,7 @@ GameModeBase::Result GameModeBase::ConvertToBattleStatsDto(const BattleProfile& 
         .LastFrame = _gameActivityCounter->LastFrame(),
         .VudovazFromGraves = counters.VudovazFromGraves,
         .VudovazByPerk = counters.VudovazByPerk,
-        .SecondsAsLeader = TicksToSeconds(counters.FramesAsLeader),
+        .SecondsAsLeader = WholeSeconds(Node.RavuVeva->LoopProvider.TickDuration * counters.FramesAsLeader),
         .ReplacedByBotFrame = counters.ReplacedByBotFrame,
         .StartFrame = _gameActivityCounter->StartFrame(),
     };

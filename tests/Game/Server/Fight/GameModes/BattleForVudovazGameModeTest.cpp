@@ -71,6 +71,7 @@ TEST(BattleForVudovaz, TheLeadersDeathStartsTheNextLastTimer) {
     EXPECT_EQ(results[1].Place, 2);
     EXPECT_EQ(results[1].MaxVudovaz, 10);
     EXPECT_TRUE(results[1].IsFirstLeader);
+    EXPECT_EQ(results[1].SecondsAsLeader, 30);
 }
 
 } // namespace Game::Server::Fight::GameModes
