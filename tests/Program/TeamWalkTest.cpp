@@ -308,6 +308,7 @@ TEST_F(TeamWalkTest, FriendsComeAndPlay) {
     ASSERT_TRUE(PlayUntil([&] { return IsSeen(results + "/Page/Next"); }));
     Frames(20);
     SavePicture("team/results.png");
+    EXPECT_TRUE(IsSeen(results + "/Page/League")) << "in which class they have played";
     for (const auto& button : Find(results)->GetAllBelow<Kit::Button>())
         EXPECT_NE(button->Object()->Name(), "Friend") << "all of them are friends";
     Tap(results + "/Page/Share");

@@ -62,6 +62,8 @@ void BattleRoom::Build() {
         [this](const auto& message) { HandleMatchResult(message); });
 
     const auto& own = OwnEntry();
+    if (_difficultySnapshot) // a team has come without a lobby, which would have taken it
+        _difficultySnapshot->SaveSnapshot(own.Character->Level, own.Character->Rank);
     const auto players = ::Core::Make<NetPlayerManager>();
     players->CreateNetPlayer(own.NetPlayerId, own.Id, true);
     players->CreateNetPlayer(NetPlayerManager::ServerNetPlayerId, 0, false);

@@ -5,6 +5,7 @@
 #include "Game/Client/Fight/Contexts/IMatchContext.h"
 #include "Game/Client/Fight/Rooms/BaseBattleRoom.h"
 #include "Game/Client/HighScores/IHighScoreService.h"
+#include "Game/Client/UserProfile/CharDifficultyLevelCalculator.h"
 
 namespace Game::Client::Fight::Rooms {
 
@@ -54,6 +55,7 @@ private:
     const JoinContext _context;
     const ::Core::Ref<GameServer::IUdpClient> _udpClient; // empty where UDP can't be used
     const ::Core::Maybe<HighScores::IHighScoreService> _highScoreService;
+    ::Core::Maybe<UserProfile::CharDifficultySnapshotContainer> _difficultySnapshot = ::Core::Service;
     const ::Core::Ref<ClientSide::Ether::ClientBattleNetwork> _battleNetwork;
     ::Core::EventBase::Token _onConnected = 0;
     ::Core::EventBase::Token _onNetworkError = 0;
