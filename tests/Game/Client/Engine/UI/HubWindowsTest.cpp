@@ -1,5 +1,6 @@
 #include "Core/Client/UI/Models/MessageBox/MessageBoxModel.h"
 #include "Game/Client/Analytics/AnalyticsEvents.h"
+#include "Game/Client/Engine/UI/ViewModels/AccountLink/AskToChangeUser.h"
 #include "Game/Client/Engine/UI/ViewModels/DebugSettings/DebugSettingsViewModel.h"
 #include "Game/Client/Engine/UI/ViewModels/Dialogs/DialogViewModels.h"
 #include "Game/Client/Engine/UI/ViewModels/Promocode/PromocodeViewModel.h"
@@ -60,6 +61,21 @@ TEST_F(HubWindowsTest, OnlyWhatTheDeviceHasCanBeChosen) {
     EXPECT_EQ(Platform->Used, InputScheme::Controller);
     settings->MoveJoyFollowToFingerChangeClickHandler();
     EXPECT_FALSE(Prefs->GetBool("MoveJoyFollowToFinger", true));
+}
+
+/// Linking waits for the answer, and nobody could link anything before it.
+TEST_F(HubWindowsTest, WhoIsTakenToAMatchKeepsHisPlayer) {
+    const auto ask = AccountLink::AskToChangeUser(Services.Resolve<Core::Client::UI::IUIManager>(),
+                                                  Services.Resolve<Core::Client::ILocalizer>());
+    std::string answers;
+    const auto open = [&] {
+        ask(nullptr, true).Subscribe([&](bool isAgreed) { answers += isAgreed ? "yes " : "no "; });
+    };
+    open();
+    Answer("CHANGE_USER_ACCOUNT_BTN_OK");
+    open();
+    Screens->All.back()->GetModel()->SafeDispose(); // with the hub
+    EXPECT_EQ(answers, "yes no ");
 }
 
 TEST_F(HubWindowsTest, OnlyADeletedAccountIsForgotten) {
