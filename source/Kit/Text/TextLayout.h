@@ -11,7 +11,7 @@ struct TextStyle {
     Core::Ref<const Font> Font;
     float Size = 36;
     bool HasMarkup = true;
-    bool Wraps = true; // at blanks, and in Japanese between any two characters
+    bool Wraps = true; // at blanks, and in Japanese between any two characters; a long word alone shrinks
     Alignment Alignment = Kit::Alignment::UpperLeft;
     bool Shortens = false; // a single line that is too long ends in "…"
 };
