@@ -49,7 +49,9 @@ StuffRewardDescription PrizeFor(const Entities::Profile::UserProfileEntry& user,
     if (!isHero) return {Murbles, ForAThing};
     const auto& cards =
         definitions.StuffModel().GetStuffDef(stuff->TypeId, SlotCode::InventoryCard, stuff->EntityId);
-    return PrizeFor(user, {cards.Id, CardsForAHero});
+    const StuffRewardDescription instead{cards.Id, CardsForAHero};
+    // Whole, also when he needs fewer: as a prize of cards they bring murbles for the rest.
+    return IsOfUse(user, cards.Id) ? instead : PrizeFor(user, instead);
 }
 
 bool IsOfUse(const Entities::Profile::UserProfileEntry& user, int stuffId) {

@@ -120,14 +120,15 @@ TEST_F(GiftsTest, ChestsHoldWhatHeCanUse) {
 }
 
 TEST_F(GiftsTest, TheLastCardsThatAreMissingCome) {
-    constexpr int Hero = 6016, AnyCards = 1500000, HisCards = 1116016;
+    constexpr int Hero = 6016, AnyCards = 1500000, HisCards = 1116016, Himself = 1106016;
     for (const auto& [id, def] : Game::Common::Definitions::BaseDataFacade::Instance().CharacterDefs())
         Player.Profile.Characters[id] = Game::Common::Entities::Inventory::UserCharacterDto{.Level = 10};
-    for (const int cards : {AnyCards, HisCards}) {
+    for (const auto& [prize, amount, cards] :
+         {std::tuple(AnyCards, 10, AnyCards), {HisCards, 10, HisCards}, {Himself, 1, HisCards}}) {
         Game::Common::Entities::Inventory::UserCharacterDto last{.Level = 9};
         last.Cards = Game::Common::Helpers::MissingCards(last) - 8;
         Player.Profile.Characters[Hero] = last;
-        EXPECT_EQ(Told(Give(Player, cards, 10)), fmt::format("{}:8 100001:20 ", cards));
+        EXPECT_EQ(Told(Give(Player, prize, amount)), fmt::format("{}:8 100001:20 ", cards));
         Player.Profile.UniversalCards = 0;
     }
 }
