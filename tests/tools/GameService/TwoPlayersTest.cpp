@@ -287,7 +287,7 @@ TEST_F(TwoPlayersTest, WhoIsCutOffIsPaidAllTheSame) {
     ASSERT_TRUE(PlayUntil([&] { return Phones[0].Results() == 4; }));
     EXPECT_EQ(Local.Players.Find(2)->Profile.Resources[ResourceType::BattleCount], 1);
     EXPECT_TRUE(Local.Players.Find(1)->Contest.IsBroken) << "neither has brought murbles home";
-    EXPECT_FALSE(Local.Players.Find(2)->Contest.IsBroken);
+    EXPECT_EQ(Local.Players.Find(2)->Contest.Streak, 4) << "what he has done until then counts";
 }
 
 TEST_F(TwoPlayersTest, NobodyAwaitsARevengeOfWhoHasLeft) {

@@ -56,10 +56,9 @@ MatchResultsS2C Pay(GameService::Service& service, Player& player, const BattleP
                               player.Profile.InventorySlot->Character, record.Deaths);
             CountForChampionship(player.Championship, record.VudovazTakenAway);
             player.Profile.Badges->KillAssistCount += record.KillAssists;
-            const int murbles = results.Reward->DetailedCollected->Vudovaz->BaseValue;
-            const bool isForgiven = isCutOff && murbles == 0; // he couldn't bring any
-            if (Core::HasFlags(user.AvailableFeatures, FeatureCodes::HighScores) && !isForgiven)
-                CountForContest(player.Contest, record, murbles, service.HasTeam(player));
+            if (Core::HasFlags(user.AvailableFeatures, FeatureCodes::HighScores))
+                CountForContest(player.Contest, record, results.Reward->DetailedCollected->Vudovaz->BaseValue,
+                                !isCutOff && !service.HasTeam(player));
         },
         UserProfileChangeType::Battle);
     RenewQuests(service, player); // their door may be open now

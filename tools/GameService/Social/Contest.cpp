@@ -284,14 +284,14 @@ ShortUserInfo ShortInfoOf(const UserProfileEntry& user) {
             .Badges = user.Badges};
 }
 
-void CountForContest(Contest& contest, const PlayerBattleRawStatsDto& record, int murbles, bool isInTeam) {
+void CountForContest(Contest& contest, const PlayerBattleRawStatsDto& record, int murbles, bool canBreak) {
     contest.Gain = 0;
     if (contest.Id == 0 || Core::PreciseDateTime::Now() >= contest.Ends) return;
     if (std::exchange(contest.IsBroken, false)) { // he hasn't saved it
         contest.Streak = 0;
         return;
     }
-    if (murbles == 0 && !isInTeam && contest.Streak > 0 && !std::exchange(contest.WasBroken, true)) {
+    if (murbles == 0 && canBreak && contest.Streak > 0 && !std::exchange(contest.WasBroken, true)) {
         contest.IsBroken = true;
         return;
     }

@@ -13,11 +13,11 @@ class Service;
 constexpr auto ContestDuration = Core::TimeSpan(2 * Core::TimeSpan::TicksPerDay);
 
 /// Matches count until the first one from which he brings no murbles home, not even insured ones. The next
-/// one begins a new streak, and counts only if he has restored the old one. In a team, also alone in it, he
-/// wouldn't see that it is broken: there it never breaks.
+/// one begins a new streak, and counts only if he has restored the old one. It can't break when he was cut
+/// off, nor in a team, also alone in it: he wouldn't see it.
 void CountForContest(Contest& contest,
                      const Game::Common::Entities::MatchResult::PlayerBattleRawStatsDto& record, int murbles,
-                     bool isInTeam = false);
+                     bool canBreak = true);
 
 /// A neighbour, or one of those who only compete: their ids lie below 0.
 Game::Common::Entities::Social::ShortUserInfo Stranger(int64_t id);
