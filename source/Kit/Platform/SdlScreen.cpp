@@ -187,6 +187,16 @@ static const Mesh& CutLarge(const Mesh& mesh, Vector2 picture, float scale) {
     return cut;
 }
 
+/// Without a graphics card SDL leaves the picture out of an upright quad that shows less than a pixel of it,
+/// unless each triangle is drawn alone. A single point of the picture is meant to be plain.
+static bool ShowsPartOfAPixel(const int* triangle, const std::vector<SDL_Vertex>& vertices, Vector2 picture) {
+    const auto at = [&](int corner) { return vertices[static_cast<size_t>(triangle[corner])].tex_coord; };
+    const auto [left, right] = std::minmax({at(0).x, at(1).x, at(2).x});
+    const auto [top, bottom] = std::minmax({at(0).y, at(1).y, at(2).y});
+    const float width = (right - left) * picture.X, height = (bottom - top) * picture.Y;
+    return (width > 0 || height > 0) && std::min(width, height) < 1;
+}
+
 void SdlScreen::Draw(const Batch& batch) {
     const bool isScreen = _composes && batch.Blend == Blend::Screen;
     const bool timesAlpha = isScreen || (_composes && batch.Blend == Blend::Premultiplied);
@@ -224,14 +234,17 @@ void SdlScreen::Draw(const Batch& batch) {
     };
     for (size_t i = 0; texture && !_composes && i < mesh.Triangles.size(); i += 3) {
         const Vertex* quad = mesh.UprightQuad(i);
-        if (!quad) continue;
-        const SDL_Vertex* corners = &vertices[static_cast<size_t>(quad - mesh.Vertices.data())];
-        if (Scale(texture, corners[0], corners[2])) {
+        const SDL_Vertex* corners =
+            quad ? &vertices[static_cast<size_t>(quad - mesh.Vertices.data())] : nullptr;
+        if (quad && Scale(texture, corners[0], corners[2])) {
             drawUpTo(i);
             DrawScaled(corners[0], corners[2]);
             drawn = i + 6;
+            i += 3;
+        } else if (ShowsPartOfAPixel(&mesh.Triangles[i], vertices, size)) {
+            drawUpTo(i);
+            drawUpTo(i + 3);
         }
-        i += 3;
     }
     drawUpTo(mesh.Triangles.size());
 }

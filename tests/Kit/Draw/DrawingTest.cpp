@@ -235,6 +235,18 @@ TEST_F(DrawingTest, APartThatVanishesLeavesTheOthersSharp) {
     EXPECT_GT(Pixel(362, 300).B, 240);
 }
 
+TEST_F(DrawingTest, APartOfAPixelFillsItsPlace) {
+    const auto material = Core::Make<Material>();
+    material->Picture = Core::Make<Picture>(2, 2, std::vector<Color32>(4, Blue));
+    const auto renderer = Square("fog", {255, 255, 255}, {0, 0});
+    renderer->Material = material;
+    Mesh mesh;
+    mesh.AddQuad({{-1, -1}, {2, 2}}, {{0.1f, 0.1f}, {0.8f, 0.1f}});
+    renderer->SetMesh(mesh);
+    Draw();
+    EXPECT_EQ(Pixel(400, 300), Blue);
+}
+
 TEST_F(DrawingTest, SpritesStandOnTheirPivots) {
     // Red and green over blue and white, ten pixels to a unit.
     const auto picture = Core::Make<Picture>(2, 2, std::vector<Color32>{Red, Green, Blue, {255, 255, 255}});
