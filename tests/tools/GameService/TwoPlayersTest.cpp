@@ -493,7 +493,7 @@ TEST_F(TwoPlayersTest, CompeteInOneLeague) {
         for (const bool isOver : {false, true}) {
             if (isOver) {
                 ann.Championship.Ends = bob.Championship.Ends = Core::PreciseDateTime::Now();
-                CountForChampionship(ann.Championship, 25); // she played on
+                CountForChampionship(ann, 25); // she played on
                 TellOfChampionship(Local, ann);
                 EXPECT_EQ(ann.Championship.Score, 25);
             }
@@ -506,9 +506,13 @@ TEST_F(TwoPlayersTest, CompeteInOneLeague) {
         }
         const int &cards = bob.Profile.Characters.At(6001).Cards, before = cards;
         ann.Championship.LastScore = 500;
-        bob.Championship.Score = 400;
+        bob.Championship.Score = 390;
+        bob.Championship.Ends = ann.Championship.LastEnds =
+            Core::PreciseDateTime::Now() + Core::TimeSpan(Core::TimeSpan::TicksPerDay);
+        for (const int murbles : {10, 30}) CountForChampionship(bob, murbles); // with "Again" between them
         TellOfChampionship(Local, bob);
         EXPECT_GT(cards, before + 14) << "who passes has won, and gets two chests";
+        EXPECT_EQ(bob.Championship.Score, 30) << "he had passed already";
     });
 }
 

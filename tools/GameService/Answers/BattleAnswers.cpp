@@ -54,7 +54,7 @@ MatchResultsS2C Pay(GameService::Service& service, Player& player, const BattleP
             using enum OfferConditions::EventKind;
             RememberForOffers(player, QuestProgress::HasWon(record) ? Won : Lost,
                               player.Profile.InventorySlot->Character, record.Deaths);
-            CountForChampionship(player.Championship, record.VudovazTakenAway);
+            CountForChampionship(player, record.VudovazTakenAway);
             player.Profile.Badges->KillAssistCount += record.KillAssists;
             if (Core::HasFlags(user.AvailableFeatures, FeatureCodes::HighScores))
                 CountForContest(player.Contest, record, results.Reward->DetailedCollected->Vudovaz->BaseValue,

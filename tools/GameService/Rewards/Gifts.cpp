@@ -258,7 +258,7 @@ std::optional<RewardList> Sell(Player& player, int goodId) {
     if ((good->IsDailyReward() || good->IsVipDailyReward()) && !TakeGift(user, goodId)) return {};
     if (purse) *purse -= price;
     user.BoughtGoods.Insert(goodId);
-    CountForChampionship(player.Championship, good->ChampScore);
+    CountForChampionship(player, good->ChampScore);
     auto sold = Give(player, good->StuffId, good->Amount);
     RememberForOffers(player, OfferConditions::EventKind::Bought, goodId);
     CloseOffers(player, {goodId}, Core::PreciseDateTime::Now());

@@ -88,6 +88,12 @@ Core::DateTime EndOfNext(Players& players, const Player& player, Core::DateTime 
     return end;
 }
 
+/// Before the end.
+bool HasPassed(const Player& player) {
+    const auto score = Leagues().Leagues[static_cast<size_t>(player.Profile.Champ->LeagueCur)]->ScoreFastPass;
+    return score && player.Championship.Score >= *score;
+}
+
 /// What he gets, and where he goes.
 RewardList Settle(Player& player, const ClientChampSeasonInfo& season, UserChampResultStatus status) {
     using enum UserChampResultStatus;
@@ -162,8 +168,10 @@ Core::List<Core::Box<ChampBinUserEntry>> TableOf(const Player& player, Players* 
     return table;
 }
 
-void CountForChampionship(Championship& championship, int murbles) {
-    const bool isOver = championship.Id > 0 && Core::PreciseDateTime::Now() >= championship.Ends;
+void CountForChampionship(Player& player, int murbles) {
+    auto& championship = player.Championship;
+    const bool isOver =
+        championship.Id > 0 && (Core::PreciseDateTime::Now() >= championship.Ends || HasPassed(player));
     (isOver ? championship.NextScore : championship.Score) += murbles;
 }
 
@@ -176,8 +184,7 @@ void TellOfChampionship(Service& service, Player& player) {
     auto users = TableOf(player, &service.Players);
     auto& user =
         **std::ranges::find(users, player.Profile.Id, [](const auto& one) { return one->UserInfo->UserId; });
-    const auto fastPass = season.Leagues[static_cast<size_t>(league)]->ScoreFastPass;
-    const bool isPassed = fastPass && champ.Score >= *fastPass, isFirst = champ.Id == 0;
+    const bool isPassed = HasPassed(player), isFirst = champ.Id == 0;
     if (isPassed) user.Status = UserChampResultStatus::Winner; // whoever is ahead of him
     // The first one has no end either.
     if (isPassed || now >= champ.Ends) {

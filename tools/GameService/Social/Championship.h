@@ -19,8 +19,8 @@ Game::Common::Entities::Champ::ClientChampSeasonInfo Leagues();
 Core::List<Core::Box<Game::Common::Entities::Champ::ChampBinUserEntry>> TableOf(const Player& player,
                                                                                 Players* others = nullptr);
 
-/// Whoever plays on after its end collects for the next one: others have seen their last table.
-void CountForChampionship(Championship& championship, int murbles);
+/// Whoever plays on after its end, or with enough murbles to pass, collects for the next one.
+void CountForChampionship(Player& player, int murbles);
 
 /// What has happened since the hub last asked: the championship is over, and the next one begins; or he has
 /// climbed. Nothing runs by itself, and in a match nobody would hear of it.
