@@ -54,7 +54,6 @@ Core::Rx::Observable<bool> DesktopStore::Purchase(const std::string& productId) 
         },
         true);
     box->AddCloseCommand([end] { end(false); });
-    box->CompositeDisposable()->Add([end] { end(false); }); // a match that begins takes the question away
     return Core::Rx::Observable<bool>(answer);
 }
 

@@ -57,6 +57,11 @@ TEST_F(MessageBoxTest, AnAnswerEndsIt) {
     Tap("Canvas/Messages/MessageBox/Window/Close");
     EXPECT_EQ(heard, "no close again ");
     EXPECT_FALSE(box->IsInitialized());
+
+    box = Extensions::SystemMessage(Manager, "TITLE", "message");
+    box->AddCloseCommand([&] { heard += "taken away "; });
+    Manager.ResetLayers();
+    EXPECT_EQ(heard, "no close again taken away ");
 }
 
 TEST_F(MessageBoxTest, ThreeLongAnswersFitBelowFiveLines) {

@@ -11,6 +11,7 @@ void MessageBoxModel::AddButtons(const std::vector<ButtonData>& buttons) {
         button.SetIsHighlighted(data.IsHighlighted);
         button.DoesNothing = !data.Action;
         button.Click = [this, action = data.Action] {
+            _closeActions.clear(); // he has answered
             if (action) action();
             SafeDispose();
         };
@@ -24,9 +25,13 @@ void MessageBoxModel::AddCloseCommand(std::function<void()> action) {
 }
 
 void MessageBoxModel::Close() {
-    for (const auto& action : std::vector(_closeActions))
-        if (action) action();
+    RunCloseActions();
     SafeDispose();
+}
+
+void MessageBoxModel::RunCloseActions() {
+    for (const auto& action : std::exchange(_closeActions, {}))
+        if (action) action();
 }
 
 void MessageBoxModel::Refuse() {
@@ -34,8 +39,8 @@ void MessageBoxModel::Refuse() {
 }
 
 void MessageBoxModel::OnDispose() {
+    RunCloseActions();
     Buttons.Clear();
-    _closeActions.clear();
     SetHaveCloseAction(false);
 }
 

@@ -33,6 +33,7 @@ public:
         AddButtons({{std::move(caption), std::move(action), isHighlighted}});
     }
     void AddButtons(const std::vector<ButtonData>& buttons);
+    /// Without an answer: he closes the box, or something takes it away.
     void AddCloseCommand(std::function<void()> action);
     void Close();
     /// By the answer that does nothing, if there is one.
@@ -42,6 +43,8 @@ protected:
     void OnDispose() override;
 
 private:
+    void RunCloseActions();
+
     std::vector<std::function<void()>> _closeActions;
 };
 

@@ -26,7 +26,6 @@ AskToChangeUser(Core::Dep<Core::Client::UI::IUIManager> uiManager,
             box->AddButton("CHANGE_USER_ACCOUNT_BTN_OK", give(true));
             box->AddButton("CHANGE_USER_ACCOUNT_BTN_CANCEL", give(false), true);
             box->AddCloseCommand(give(false));
-            box->CompositeDisposable()->Add(give(false)); // a match that begins takes the question away
         }
         return Core::Rx::Observable<bool>(answer);
     };
