@@ -24,7 +24,8 @@ template <class TRequest> class Operation;
 /// not when it is dropped.
 class IGameServerApi : public Core::IService {
 public:
-    /// From now on requests that get no reply within 20 seconds fail; blocking ones end with the connection.
+    /// From now on requests that get no reply within 20 seconds fail. Blocking ones have 40: by then the
+    /// blocker has signed the player in anew.
     virtual void Init() = 0;
     /// Sends a message without waiting for a reply, and numbers it. Without a connection it is lost.
     virtual void Send(PlayerMessage& message, const ErrorCallback& onError = nullptr) = 0;
