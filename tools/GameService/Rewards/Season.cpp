@@ -44,8 +44,11 @@ bool HasPassOf(const UserProfileEntry& user, int season) {
 int EnterSeason(Player& player) {
     auto& user = player.Profile;
     const auto season = BaseDataFacade::Instance().BattlePassDataModel().GetCurrentSeason();
-    if (season && season->Id == user.LastBpSeasonId) SpendPoints(user, *season);
-    if (!season || season->Id == user.LastBpSeasonId) return user.LastBpSeasonId;
+    if (!season) return user.LastBpSeasonId;
+    if (season->Id == user.LastBpSeasonId) {
+        SpendPoints(user, *season);
+        return season->Id;
+    }
     player.OtherSeasons[user.LastBpSeasonId] = SeasonProgress{
         .Points = user.Resources[ResourceType::BattlePointsSeasonTotal], .TiersBought = user.BpTiersBought};
     const auto known = player.OtherSeasons.Get(season->Id);
