@@ -56,5 +56,6 @@ packages:
 format: packages
 	@find bench cmake source tests tools -name '*.cpp' -o -name '*.h' | xargs clang-format-16 -i
 
+# All but the players.
 clean:
-	@rm -rf build
+	@[ ! -d build ] || find build/ -mindepth 1 -maxdepth 1 ! -name 'player*' ! -name 'friend*' -exec rm -rf {} +
