@@ -188,7 +188,7 @@ std::vector<Lesson> AllLessons() {
                     .LeavesInput = true},
                    {.Screen = Shop,
                     .Target = ShopScreen_FreeRewardButton,
-                    .Hint = {HintTo::Left, HintAt::Left, "META_TUTORIAL_SHOP_FREE_REWARD_CLICK"},
+                    .Hint = {HintTo::Left, HintAt::Left, "META_TUTORIAL_SHOP_FREE_REWARD_CLICK", {100, 0}},
                     .Finger = {FingerTo::Left},
                     .Masks = Tile},
                    {.Screen = Rewards, .LeavesInput = true}}},
