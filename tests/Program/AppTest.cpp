@@ -167,6 +167,13 @@ TEST_F(LateRoomTest, AMatchThatHasBegunMeanwhileIsPlayed) {
     EXPECT_TRUE(PlayUntil([&] { return ShowsRoom(Rooms::RoomTypeCode::Battle); })) << "and no message comes";
 }
 
+TEST_F(LateRoomTest, WhoComesNowhereIsTold) {
+    ASSERT_TRUE(ReachesTheHub());
+    Local->On<JoinRoomC2S>([](auto&, const auto&) {});
+    Tap("Canvas/Hub/TitleScreen/Battle");
+    EXPECT_TRUE(PlayUntil([&] { return Program->ShowsMessage(); }, 70)) << "once he has been signed in anew";
+}
+
 TEST_F(AppTest, AConnectionThatIsRefusedIsTriedThreeTimes) {
     auto hosts = Get("/server");
     hosts.replace(hosts.find("\"port\":") + 7, std::to_string(Local->Port()).size(), "1");

@@ -21,13 +21,13 @@ void RoomController::RoomJoin(RoomTypeCode code, const Core::Text& descriptor, J
     message.RequestedRoomType = code;
     message.Descriptor = descriptor;
     _gameServerApi->Send(message);
-    _waiting.Run(AwaitRoom());
+    _waiting.Run(AwaitRoom(code));
 }
 
-Core::Coroutines::Coroutine RoomController::AwaitRoom() {
+Core::Coroutines::Coroutine RoomController::AwaitRoom(RoomTypeCode code) {
     constexpr float Patience = 30; // seconds
     co_yield Patience;
-    _roomFactory->ReportMissing();
+    _roomFactory->ReportMissing(code);
 }
 
 void RoomController::RoomExit() {

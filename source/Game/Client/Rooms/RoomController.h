@@ -15,7 +15,7 @@ public:
     virtual ~IRoomFactory() = default;
     virtual Core::Ref<BaseRoom> Create(const RoomDescriptorRef& descriptor, const JoinContext& context) = 0;
     /// The server has kept the player waiting for too long.
-    virtual void ReportMissing() = 0;
+    virtual void ReportMissing(RoomTypeCode code) = 0;
 };
 
 class RoomController : public IRoomController {
@@ -35,7 +35,7 @@ public:
     }
 
 private:
-    Core::Coroutines::Coroutine AwaitRoom();
+    Core::Coroutines::Coroutine AwaitRoom(RoomTypeCode code);
     void EndRoom();
     void OnRoomJoined(const Core::Ref<const Common::Protocol::JoinRoomS2C>& message);
     void OnRoomEntered();

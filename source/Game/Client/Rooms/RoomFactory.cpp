@@ -22,10 +22,12 @@ Core::Ref<BaseRoom> RoomFactory::Create(const RoomDescriptorRef& descriptor, con
     });
 }
 
-/// His match may begin all the same. So he is signed in anew, and comes to where he is.
-void RoomFactory::ReportMissing() {
-    _services.Resolve<App::IErrorHandler>()->Handle(
-        App::AppException(App::AppExceptionCode::Network_OperationRequestTimeout));
+/// His match may begin all the same. So he is signed in anew, and comes to where he is. If nothing comes then
+/// either, he is told.
+void RoomFactory::ReportMissing(RoomTypeCode code) {
+    using enum App::AppExceptionCode;
+    _services.Resolve<App::IErrorHandler>()->Handle(App::AppException(
+        code == RoomTypeCode::Null ? Network_ServerCommunicationError : Network_OperationRequestTimeout));
 }
 
 } // namespace Game::Client::Rooms

@@ -12,7 +12,7 @@ public:
     explicit RoomFactory(Core::Container& services) : _services(services) {}
 
     Core::Ref<BaseRoom> Create(const RoomDescriptorRef& descriptor, const JoinContext& context) override;
-    void ReportMissing() override;
+    void ReportMissing(RoomTypeCode code) override;
 
 private:
     Core::Container& _services;

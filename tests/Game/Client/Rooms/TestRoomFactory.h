@@ -23,7 +23,7 @@ struct TestRoomFactory : IRoomFactory {
         Core::Fail(Core::ErrorKind::KeyNotFound, "no room of that type");
     }
 
-    void ReportMissing() override { ++Missing; }
+    void ReportMissing(RoomTypeCode) override { ++Missing; }
 
     JoinContext LastContext;
     int Missing = 0;

@@ -29,7 +29,7 @@ struct BattleRooms : Client::Rooms::IRoomFactory {
                                                 const JoinContext& context) override {
         return Services.Create<BattleRoom>(descriptor, context);
     }
-    void ReportMissing() override {}
+    void ReportMissing(RoomTypeCode) override {}
     ::Core::Container& Services;
 };
 
