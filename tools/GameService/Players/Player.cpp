@@ -17,7 +17,8 @@ FIELDS(Contest, Id, Ends, Score, Gain, Streak, IsBroken, WasBroken, Past);
 FIELDS(SeasonProgress, Points, TiersBought);
 FIELDS(Tie, From, To, IsFriend, IsAsking, Gift);
 FIELDS(Player, Identity, Keys, Profile, Runtime, Quests, UnpaidQuests, QuestsRenewed, Championship, Contest,
-       Ties, GiftDay, InvitationDay, Accounts, NextModeGift, WaitingCards, OtherSeasons, History);
+       Ties, GiftDay, InvitationDay, Accounts, NextModeGift, WaitingCards, OtherSeasons, EndedLicences,
+       History);
 
 using Game::Common::Entities::DailyReward::DailyRewardEntry;
 

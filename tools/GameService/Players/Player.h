@@ -85,7 +85,8 @@ struct Player {
     Core::DateTime NextModeGift;      // for looking into the choice of modes
     Core::Map<int, int> WaitingCards; // of heroes who are still to come
     Core::Map<int, Core::Box<SeasonProgress>> OtherSeasons;
-    OfferConditions::History History; // as offers ask for it
+    decltype(Profile.Licences) EndedLicences = Core::New; // the last ones that have run out
+    OfferConditions::History History;                     // as offers ask for it
 };
 
 using Game::Common::Definitions::Enums::InventoryItemType;

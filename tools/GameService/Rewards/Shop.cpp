@@ -68,10 +68,20 @@ bool IsVip(const UserProfileEntry& user) {
     return LicenceData{user.Licences}.HasLicence(LicenceFlags::RoleVipPass);
 }
 
-/// True when one has run out.
+/// He shows that he is one, unless he has chosen another style.
+void WearStyleOfVips(UserProfileEntry& user) {
+    using Game::Common::Definitions::Models::Inventory::NameStyleClass;
+    const auto& styles = BaseDataFacade::Instance().NameStyleDefs();
+    const auto worn = styles.Get(user.NameStyleId);
+    const bool isChosen = worn && !Core::HasAny(worn->Class, NameStyleClass::Default);
+    if (!isChosen) Show(user.NameStyleId, styles, NameStyleClass::VipPass);
+}
+
+/// True when one has run out, or is back: the clock was ahead when it did.
 bool EndLicences(Player& player, Core::DateTime now) {
     auto& user = player.Profile;
-    const auto count = user.Licences.size();
+    const auto before = user.Licences;
+    if (before.empty()) user.Licences = player.EndedLicences;
     KeepLicences(user, [&](LicenceFlags flag, Core::DateTime until) {
         auto& ended = player.History.VipEnded;
         if (until <= now && Core::HasFlags(flag, LicenceFlags::RoleVipPass)) ended = std::max(ended, until);
@@ -81,8 +91,11 @@ bool EndLicences(Player& player, Core::DateTime now) {
         const auto& definitions = BaseDataFacade::Instance();
         TakeBack(user.NameStyleId, definitions.NameStyleDefs(), user.NameStyleIds);
         TakeBack(user.AvatarId, definitions.AvatarDefs(), user.AvatarIds);
+    } else if (before.empty()) {
+        WearStyleOfVips(user);
     }
-    return user.Licences.size() < count;
+    if (user.Licences.size() < before.size()) player.EndedLicences = before;
+    return user.Licences.size() != before.size();
 }
 
 // ---- Offers
@@ -199,11 +212,7 @@ void AddLicence(UserProfileEntry& user, int licenceId, Core::DateTime now) {
         if (const auto until = user.Licences.Get(flag)) begin = std::max(begin, *until);
     KeepLicences(user, [](LicenceFlags flag, Core::DateTime) { return GetSubscriptionModifier(flag) == 0; });
     for (const auto flag : licence.Flags) user.Licences[flag] = begin + licence.Duration;
-    using Game::Common::Definitions::Models::Inventory::NameStyleClass;
-    const auto& styles = BaseDataFacade::Instance().NameStyleDefs();
-    const auto worn = styles.Get(user.NameStyleId);
-    const bool isChosen = worn && !Core::HasAny(worn->Class, NameStyleClass::Default);
-    if (!wasVip && IsVip(user) && !isChosen) Show(user.NameStyleId, styles, NameStyleClass::VipPass);
+    if (!wasVip && IsVip(user)) WearStyleOfVips(user);
 }
 
 bool RenewVideos(UserProfileEntry& user, Core::DateTime now) {

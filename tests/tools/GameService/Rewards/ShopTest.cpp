@@ -62,6 +62,11 @@ TEST_F(ShopTest, PlansAddUp) {
     EXPECT_TRUE(User.Licences.empty());
     EXPECT_EQ(User.NameStyleId, Plain);
     EXPECT_EQ(User.AvatarId, First);
+    GreetInShop(Player, Now + Days(119));
+    EXPECT_EQ(LicenceData{User.Licences}.GetSubscriptionModifier(), 2) << "the clock was ahead";
+    EXPECT_EQ(User.NameStyleId, Gold);
+    GreetInShop(Player, Now + Days(121));
+    EXPECT_TRUE(User.Licences.empty());
     constexpr int Violet = 8203; // that he has bought
     User.NameStyleId = Violet;
     AddLicence(User, 1, Now);
