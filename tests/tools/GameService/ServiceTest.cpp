@@ -26,6 +26,7 @@
 #include "tests/Game/Common/Definitions/SampleWorld.h"
 #include "tests/tools/GameService/Connect.h"
 #include "tools/GameService/Players/FirstEvening.h"
+#include "tools/GameService/Rewards/Shop.h"
 #include "tools/GameService/Social/Contest.h"
 
 #include <nlohmann/json.hpp>
@@ -182,6 +183,12 @@ TEST_F(ServiceTest, APlayerGetsHisResults) {
         1);
     EXPECT_TRUE(Log.Contains("A match begins: BattleForVudovaz:Default on 204, 4 players, 1 of them users"));
     EXPECT_TRUE(Log.Contains("Place 1: player "));
+    Local->Do([&] { AwaitOffers(Local->Player.Profile, {}); });
+    Clock.Advance(Core::TimeSpan::FromMinutes(1));
+    const auto told = AwaitAfter<ChangeProfileS2C>([&] { Join(RoomTypeCode::Meta); });
+    EXPECT_EQ(told->Profile->SpecialOffer->Slots[0]->State,
+              Game::Common::Entities::SpecialOffer::SpecialOfferState::Active)
+        << "it fell due while he looked at them";
 }
 
 TEST_F(ServiceTest, OnlyDevelopersCommandAMatch) {

@@ -230,8 +230,12 @@ void Join(Service& service, Connection& client, const JoinRoomC2S& request) {
             request.Descriptor.empty() ? GameModeIdent::DefaultFor(GameModeCode::Tutorial)
                                        : RoomDescriptor::FromDescriptor(request.Descriptor).GameModeIdent));
     if (isNew && IsTutorial(next.Mode)) return client.Send(JoinTutorial(service, player, next));
-    if (type != RoomTypeCode::MatchMaking && !isNew)
+    if (type != RoomTypeCode::MatchMaking && !isNew) {
+        // Some fell due in his match: programs ask only for those that are still to come.
+        if (BeginOffers(*client.Player, Core::PreciseDateTime::Now()))
+            service.ChangePlayer(*client.Player, [](auto&) {});
         return client.Send(Joined(RoomTypeCode::Meta, RoomExtendDescriptor::Meta()));
+    }
     const int users = service.Settings.PlayersInMatch, delay = service.Settings.Lobby.DelayInSeconds;
     if (isNew && IsNewbieMode(next.Mode)) { // its lobby shows nothing to wait for
         SendToLobby(client, next, 0);

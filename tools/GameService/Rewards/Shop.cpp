@@ -178,14 +178,17 @@ void RememberForOffers(Player& player, OfferConditions::EventKind kind, int id, 
     RenewOffers(player, now);
 }
 
-void BeginOffers(Player& player, Core::DateTime now) {
-    if (!player.Profile.SpecialOffer) return;
+bool BeginOffers(Player& player, Core::DateTime now) {
+    if (!player.Profile.SpecialOffer) return false;
+    bool hasBegun = false;
     for (auto& slot : player.Profile.SpecialOffer->Slots) {
         if (slot->State != SpecialOfferState::PendingOffer || now + Early < slot->ExpireTime) continue;
         slot->State = SpecialOfferState::Active;
         slot->ExpireTime = now + BaseDataFacade::Instance().Shop().GetSpecialOffer(slot->GoodId).Expire;
         player.History.Offers[slot->GoodId] = now;
+        hasBegun = true;
     }
+    return hasBegun;
 }
 
 void CloseOffers(Player& player, const Core::List<int>& goodIds, Core::DateTime now) {

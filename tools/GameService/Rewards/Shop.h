@@ -38,7 +38,7 @@ void RememberForOffers(Player& player, OfferConditions::EventKind kind, int id, 
 /// He has bought them or turned them down. Others follow in a minute. One that runs out stays until he leaves
 /// the shop, which turns it down: it can still be bought.
 void CloseOffers(Player& player, const Core::List<int>& goodIds, Core::DateTime now);
-/// Those that are due.
-void BeginOffers(Player& player, Core::DateTime now);
+/// Those that are due. True when there is one.
+bool BeginOffers(Player& player, Core::DateTime now);
 
 } // namespace Tools::GameService
