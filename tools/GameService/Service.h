@@ -155,7 +155,7 @@ private:
 };
 
 /// A match of the mode that the player has chosen, with him as he is when it is asked for.
-Lobby::MakePlan PlanMatch(const Service& service, const Player& player);
+Lobby::MakePlan PlanMatch(Service& service, const Player& player);
 
 /// Adds what the service does of itself, subsystem by subsystem.
 void AddAnswers(Service& service);

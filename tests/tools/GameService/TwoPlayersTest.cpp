@@ -454,6 +454,13 @@ TEST_F(TeamOfTwoTest, PlaysOneMatch) {
     }
     EXPECT_EQ(fmt::format("{}", NextMode(Local.Player.Profile)), "BattleForVudovaz:C2")
         << "in company its story wasn't told";
+    Local.Do([&] { // one presses "Again" after the other's match has begun
+        for (const auto& [id, match] :
+             {std::pair(1, "BattleForVudovaz:C2 2"), {2, "BattleForVudovaz:Default 0"}}) {
+            const auto plan = PlanMatch(Local, Local.Player)({SeenInMatch(Local.Players.Find(id)->Profile)});
+            EXPECT_EQ(fmt::format("{} {}", plan.Room.Descriptor->GameModeIdent, plan.League), match);
+        }
+    });
     for (auto& phone : Phones) phone.Join(RoomTypeCode::Meta);
     ASSERT_TRUE(
         BothUntil([](Phone& phone) { return phone.IsIn(RoomTypeCode::Meta) && phone.Teams->CurrentTeam(); }));

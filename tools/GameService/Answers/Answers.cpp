@@ -166,7 +166,7 @@ int64_t SeedOfMatch(const Service& service) {
 
 } // namespace
 
-Lobby::MakePlan PlanMatch(const Service& service, const Player& player) {
+Lobby::MakePlan PlanMatch(Service& service, const Player& player) {
     const auto& settings = service.Settings;
     const auto mode = NextMode(player.Profile);
     const auto [location, league] = service.NextMatch;
@@ -182,10 +182,12 @@ Lobby::MakePlan PlanMatch(const Service& service, const Player& player) {
     // Stories are told to who plays alone: in company the first match of a mode still waits for him.
     return [&service, &player, own = describe(mode), shared = describe(GameModeIdent::DefaultFor(mode.Mode)),
             forced = league, seed = SeedOfMatch(service)](const Users& users) {
-        const auto& match = users.size() > 1 ? shared : own;
-        const int league = forced >= 0 ? forced : service.Settings.Setup ? 0 : LeagueOf(player.Profile);
+        // Another one of his team may come alone: he plays as himself.
+        const auto& first = users.size() == 1 ? *service.Players.Find(users.front().Id) : player;
+        const auto& match = users.size() > 1 || &first != &player ? shared : own;
+        const int league = forced >= 0 ? forced : service.Settings.Setup ? 0 : LeagueOf(first.Profile);
         const RivalsWanted rivals{
-            .Seed = seed, .League = league, .Championship = player.Profile.Champ->LeagueCur};
+            .Seed = seed, .League = league, .Championship = first.Profile.Champ->LeagueCur};
         return BattlePlan{.Room = MakeRoom(match, users, rivals),
                           .DurationInSeconds = match.DurationInSeconds,
                           .Seed = service.Settings.Seed,

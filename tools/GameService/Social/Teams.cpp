@@ -178,14 +178,15 @@ void Neighbours::Leave(int64_t id, std::optional<TeamLeaveReason> reason) {
 }
 
 Lobby::MakePlan Neighbours::PlanFor(const Team& team) const {
-    Users others;
-    for (const auto id : team.Members)
-        if (LivesHere(id)) others.push_back(MakeRival(id, LevelOf(ChooserOf(team).Profile)));
-    return [plan = PlanMatch(_service, ChooserOf(team)), others](const Users& users) {
+    auto others = team.Members;
+    std::erase_if(others, std::not_fn(LivesHere));
+    const int level = LevelOf(ChooserOf(team).Profile);
+    return [plan = PlanMatch(_service, ChooserOf(team)), others, level](const Users& users) {
         auto match = plan(users);
+        const int theirs = users.size() == 1 ? users.front().Character->Level : level;
         auto other = others.begin();
         for (auto& player : match.Room.Players)
-            if (other != others.end() && IsBot(*player)) TakePlace(*player, *other++);
+            if (other != others.end() && IsBot(*player)) TakePlace(*player, MakeRival(*other++, theirs));
         return match;
     };
 }
