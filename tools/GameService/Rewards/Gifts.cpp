@@ -65,7 +65,7 @@ bool IsUseless(const Profile& user, int stuffId) {
     const auto& stuff = BaseDataFacade::Instance().StuffModel().GetStuffDef(stuffId);
     const bool isCard = stuff.TypeId == StuffTypeCode::Character && stuff.SlotId == SlotCode::InventoryCard;
     return (isCard && !user.Characters.Contains(stuff.EntityId)) || WaitsInSeason(user, stuff) ||
-           !Game::Common::Helpers::IsOfUse(user, stuffId);
+           Game::Common::Helpers::PrizeFor(user, {stuffId, 1}).StuffId != stuffId;
 }
 
 /// A weapon or a look of a hero whom he is still to win.

@@ -55,7 +55,12 @@ StuffRewardDescription PrizeFor(const Entities::Profile::UserProfileEntry& user,
 }
 
 bool IsOfUse(const Entities::Profile::UserProfileEntry& user, int stuffId) {
-    return PrizeFor(user, {stuffId, 1}).StuffId == stuffId;
+    const auto stuff = BaseDataFacade::Instance().StuffDefs().Get(stuffId);
+    if (!stuff || stuff->TypeId != StuffTypeCode::UniversalCard)
+        return PrizeFor(user, {stuffId, 1}).StuffId == stuffId;
+    int missing = -user.UniversalCards;
+    for (const auto& [id, hero] : user.Characters) missing += std::max(MissingCards(*hero), 0);
+    return missing > 0;
 }
 
 } // namespace Game::Common::Helpers

@@ -16,7 +16,8 @@ int MissingCards(const Entities::Inventory::UserCharacterDto& character);
 StuffRewardDescription PrizeFor(const Entities::Profile::UserProfileEntry& user,
                                 const StuffRewardDescription& prize);
 
-/// Whether that would come as itself: nothing else is offered or sold to him.
+/// Whether that would come as itself: nothing else is offered or sold to him. Nor are cards for any hero, as
+/// long as none of his needs them; those that he wins wait for the next one.
 bool IsOfUse(const Entities::Profile::UserProfileEntry& user, int stuffId);
 
 } // namespace Game::Common::Helpers

@@ -88,7 +88,7 @@ TEST_F(GiftsTest, ASecondWeaponComesAsMurbles) {
 
 TEST_F(GiftsTest, ChestsHoldWhatHeCanUse) {
     constexpr int Chest = 2100001, Cards = 1116001, OthersCards = 1116008, AnyCards = 1500000,
-                  Murbles = 100001, Count = 10'000;
+                  Murbles = 100001, Count = 10'000, TenCards = 36;
     std::map<int, int> drawn;
     const auto draw = [&] {
         drawn.clear();
@@ -107,12 +107,12 @@ TEST_F(GiftsTest, ChestsHoldWhatHeCanUse) {
     for (auto& [id, hero] : Player.Profile.Characters) hero->Level = 10;
     draw();
     EXPECT_EQ(drawn[AnyCards], Count) << "for heroes to come";
+    EXPECT_FALSE(Sell(Player, TenCards)) << "nobody pays for these";
     const auto& heroes = Game::Common::Definitions::BaseDataFacade::Instance().CharacterDefs();
     for (const auto& [id, hero] : heroes)
         Player.Profile.Characters[id] = Game::Common::Entities::Inventory::UserCharacterDto{.Level = 10};
     draw();
     EXPECT_EQ(drawn[Murbles], 2 * Count) << "nobody needs cards any more";
-    constexpr int TenCards = 36;
     Player.Profile.Resources[ResourceType::DiverOdodadu] = 4;
     EXPECT_FALSE(Sell(Player, TenCards));
     Player.Profile.Characters[6001]->Level = 9;
