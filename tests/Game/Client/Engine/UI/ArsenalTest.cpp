@@ -245,19 +245,19 @@ TEST_F(ArsenalTest, ALevelPromisesWhatHisGearGainsByIt) {
         ->InitializeFromArsenalCharacterModel(Character(6008));
     const auto promise = [&](size_t index) {
         const auto step = Client::UI::Models::Arsenal::UpgradeStep::Of(*Character(6008), index);
-        return road->Steps()[index]->Caption() + " " + step.Before + " " + step.After;
+        return road->Steps()[index]->Caption() + " " + step.Before + " " + step.After + " " + step.Delta;
     };
-    EXPECT_EQ(promise(3), "Perk duration 3.6 3.8");
+    EXPECT_EQ(promise(3), "Perk duration 3.6 3.8 +6%");
     Entry.Characters[6008]->Perk = 1009;
     Push();
-    EXPECT_EQ(promise(3), "Perk duration 5.6 5.8");
+    EXPECT_EQ(promise(3), "Perk duration 5.6 5.8 +4%");
     Entry.Characters[6008]->Perk = 1013;
     Push();
-    EXPECT_EQ(promise(3), "Perk damage 29 31") << "beetles don't run longer";
-    EXPECT_EQ(promise(6), "Rage damage 34 36");
+    EXPECT_EQ(promise(3), "Perk damage 29 31 +7%") << "beetles don't run longer";
+    EXPECT_EQ(promise(6), "Rage damage 34 36 +3%");
     Entry.Characters[6008]->RageWeapon = 2018;
     Push();
-    EXPECT_EQ(promise(6), "Rage heals 17 18");
+    EXPECT_EQ(promise(6), "Rage heals 17 18 +5%");
     EXPECT_EQ(EquipmentInfo::Of(InventoryItemType::RageWeapon, 2018, 4).Numbers[0].Caption,
               "ARSENAL_WEAPON_HEAL");
 }

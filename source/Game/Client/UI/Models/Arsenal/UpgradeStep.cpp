@@ -3,6 +3,8 @@
 #include "Game/Client/UI/Models/Arsenal/ArsenalAttributeHelper.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 
+#include <cmath>
+
 namespace Game::Client::UI::Models::Arsenal {
 
 using ArsenalAttributeHelper::AttributeType, ArsenalAttributeHelper::BaseInventoryItemWithAttributesDef;
@@ -82,17 +84,25 @@ std::string ValueOf(const ShownAttribute& shown, const Contexts::RxArsenalCharac
     return ArsenalAttributeHelper::ValueText(level, ItemOf(shown, character), *shown.Type);
 }
 
+/// Of the item in use: what he has won gains another share than what he came with.
+float PercentOf(const ShownAttribute& shown, const Contexts::RxArsenalCharacter& character, size_t index) {
+    const auto [value, gain] = ArsenalAttributeHelper::CalculateAttributes(
+        static_cast<int>(index), ItemOf(shown, character), *shown.Type);
+    return value != 0 ? std::round(100 * gain / value) : 0;
+}
+
 } // namespace
 
 UpgradeStep UpgradeStep::Of(const Contexts::RxArsenalCharacter& character, size_t index) {
     const auto& steps = character.CharacterDef().UpgradesByLevels;
     const auto& step = *steps[index];
     const auto& shown = ShownFor(step.Attribute, character);
+    const float percent = shown.Type ? PercentOf(shown, character, index) : step.Delta;
     return {.Caption = shown.Caption,
             .Icon = index + 1 == steps.size() ? "icon_arsenal_feature_final" : shown.Icon,
             .Before = ValueOf(shown, character, std::max(character.Level() - 1, 0)),
             .After = ValueOf(shown, character, character.Level()),
-            .Delta = fmt::format("{}{}%", step.Delta > 0 ? "+" : "", step.Delta)};
+            .Delta = fmt::format("{}{}%", percent > 0 ? "+" : "", percent)};
 }
 
 } // namespace Game::Client::UI::Models::Arsenal
