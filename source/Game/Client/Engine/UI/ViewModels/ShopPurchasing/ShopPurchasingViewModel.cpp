@@ -165,7 +165,11 @@ int ShopPurchasingViewModel::ChampionshipScoreAmountLabel() const {
 
 std::string ShopPurchasingViewModel::ContentText(std::string_view keyPrefix) const {
     if (!Item()) return "";
-    const auto key = std::string(keyPrefix) + Core::ToUpper(Core::NameOf(Model->ContentType()));
+    const auto type = Model->ContentType();
+    // An offer without one is told by what comes first in it.
+    const auto name =
+        type != Contexts::ContentTypeCode::None ? Core::NameOf(type) : Core::NameOf(Item()->Type);
+    const auto key = std::string(keyPrefix) + Core::ToUpper(name);
     return Client::UI::Extensions::FormatFromDictionary(
         *_localizer, Localize(key) == key ? std::string(keyPrefix) + "BASE" : key,
         {{"Name", Item()->LabelLocalizationKey},
