@@ -24,7 +24,7 @@ class StuffData : public Core::Rx::ReactiveObject {
     FIELD(ResourceType, Common::Definitions::Enums::ResourceType) =
         Common::Definitions::Enums::ResourceType::Undefined;
     FIELD(CurrentAmount, int) = 0;       // how many the player has
-    FIELD(MultiplicationValue, int) = 0; // by how much it multiplies
+    FIELD(MultiplicationValue, int) = 0; // by how much it multiplies; a safe adds so many percent
     FIELD(ChestType, Common::Definitions::Models::Chests::ChestType) =
         Common::Definitions::Models::Chests::ChestType::Regular;
     FIELD(ChestSkinName, std::string);

@@ -3,13 +3,17 @@
 #include "Core/Base/Ascii.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Derived/StuffModel.h"
+#include "Game/Common/Definitions/Derived/TreasuryModel.h"
 #include "Game/Common/Definitions/Enums/BattleBoosterExtensions.h"
 #include "Game/Common/Definitions/InventoryItemIds.h"
 #include "Game/Common/Definitions/InventorySharedModel.h"
 #include "Game/Common/Definitions/Models/Inventory/AvatarDef.h"
 #include "Game/Common/Definitions/Models/Inventory/NameStyleDef.h"
 #include "Game/Common/Definitions/Models/Stuff/StuffSetDef.h"
+#include "Game/Common/Definitions/Models/Treasury/TreasuryDef.h"
 #include "Game/Common/Helpers/Prizes.h"
+
+#include <cmath>
 
 namespace Game::Client::Stuff {
 
@@ -141,8 +145,10 @@ void ExtractTreasury(const Source&, StuffData& data) {
     Name(data, "TREASURY_LEVEL");
 }
 
-void ExtractTreasuryBooster(const Source&, StuffData& data) {
+void ExtractTreasuryBooster(const Source& source, StuffData& data) {
+    const auto& booster = source.Definitions.TreasuryModel().GetBoosterByLevel(data.Id);
     data.Type = TreasuryMultipliers;
+    data.MultiplicationValue = static_cast<int>(std::lround(100 * (booster.VudovazRefillMultiplier - 1)));
     Name(data, "TREASURY_MULTIPLIERS");
 }
 

@@ -26,7 +26,7 @@ using Common::Protocol::StatusCode;
 /// A player with 85 gold murbles and 1,240 others.
 class ShopPurchasingTest : public HubTest {
 protected:
-    static constexpr int Look = 31, Chest = 40, Starter = 60; // goods
+    static constexpr int SecondSafe = 22, Look = 31, Chest = 40, Starter = 60; // goods
 
     ShopPurchasingTest() {
         Entry.Resources[ResourceType::Vudovaz] = 1240;
@@ -170,6 +170,7 @@ TEST_F(ShopPurchasingTest, GoodsAreShownByWhatTheyAre) {
     const auto chest = Show(Chest, ClientStoreGroupType::Chests);
     EXPECT_EQ(chest->PurchasingDataStates(), PurchasingData::Common);
     EXPECT_EQ(chest->DescriptionLabel(), "CHEST_REGULAR_INFO_LABEL");
+    EXPECT_EQ(Show(SecondSafe, ClientStoreGroupType::Bonuses)->Item()->MultiplicationValue, 100);
 }
 
 TEST_F(ShopPurchasingTest, AnOfferThatHasRunOutIsGoneWithItsWindow) {

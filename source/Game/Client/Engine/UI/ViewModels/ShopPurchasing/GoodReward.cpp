@@ -47,7 +47,8 @@ Core::Ref<GoodReward> GoodReward::Of(const Core::Ref<Client::Stuff::StuffData>& 
         reward->SubHeaderLabel = localizer.Localize("SHOP_AVATARS_SUBHEADER");
     } else if (stuff->Type == ClientStuffType::TreasuryMultipliers) {
         reward->HeaderLabel = name;
-        reward->SubHeaderLabel = localizer.Localize("SHOP_MULTIPLIERS_TREASURY_SUBHEADER");
+        reward->SubHeaderLabel = Core::Format(localizer.Localize("SHOP_MULTIPLIERS_TREASURY_SUBHEADER"),
+                                              stuff->MultiplicationValue);
     }
 
     reward->IsTagActive = stuff->Amount > 1;

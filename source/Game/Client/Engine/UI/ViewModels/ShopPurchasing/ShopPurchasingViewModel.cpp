@@ -108,7 +108,8 @@ bool ShopPurchasingViewModel::IsCurrentAmountGroupActive() const {
 
 std::string ShopPurchasingViewModel::AmountLabel() const {
     if (!Item()) return "";
-    if (Item()->Type == TreasuryMultipliers) return Localize("SHOP_MULTIPLIERS_TREASURY_SUBHEADER");
+    if (Item()->Type == TreasuryMultipliers)
+        return Core::Format(Localize("SHOP_MULTIPLIERS_TREASURY_SUBHEADER"), Item()->MultiplicationValue);
     return Item()->Amount < 2 ? "" : std::to_string(Item()->Amount);
 }
 
