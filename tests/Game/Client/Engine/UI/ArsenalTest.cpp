@@ -116,6 +116,17 @@ TEST_F(ArsenalTest, ThePageLeafsThroughThoseWhoAreShown) {
     EXPECT_EQ(page->PurchaseButton()->SaleValue(), "-20%");
 }
 
+TEST_F(ArsenalTest, WhoeverWaitsInThePassIsNotSentForToTheShop) {
+    ServerState->SetCurrentBattlePassSeasonId(2);
+    Entry.BpPremiums = {2};
+    Push();
+    const auto page = OpenPage(6010);
+    EXPECT_EQ(page->Card()->CardDescriptionLabel(), "Waits in the shop");
+    Entry.BpTiers[212] = Common::Entities::BattlePass::BattlePassTierEntry();
+    Push();
+    EXPECT_EQ(page->Card()->CardDescriptionLabel(), "Waits in your pass");
+}
+
 TEST_F(ArsenalTest, ALevelIsPaidOnceHoweverItIsConfirmed) {
     const auto success = [&](UpdateInventoryStatus status) {
         UpdateCharacterS2C reply;

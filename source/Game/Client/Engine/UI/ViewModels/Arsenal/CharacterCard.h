@@ -2,6 +2,7 @@
 
 #include "Core/Client/ILocalizer.h"
 #include "Game/Client/Contexts/Player/ArsenalContext.h"
+#include "Game/Client/Contexts/Rewards/IBattlePassContext.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Arsenal {
 
@@ -49,10 +50,12 @@ private:
     static float Share(int part, int whole) {
         return whole > 0 ? std::min(static_cast<float>(part) / static_cast<float>(whole), 1.0f) : 1;
     }
+    bool WaitsInPass() const;
     std::string Localize(std::string_view key) const { return _localizer->Localize(key); }
 
     Core::Dep<Core::Client::ILocalizer> _localizer = Core::Service;
     Core::Dep<UserProfile::UserProfileController> _profile = Core::Service;
+    Core::Dep<Contexts::IBattlePassContext> _battlePass = Core::Service;
 };
 
 /// The picture of a marker; empty without one.
