@@ -63,6 +63,12 @@ TEST_F(PurchaseTest, FromTheWishToTheThing) {
     SavePicture("purchase/offer.png");
     Tap(Buy);
     Frames(8);
+    Kit::Input::SetKey(Kit::Key::Escape, true);
+    Kit::Input::SetKey(Kit::Key::Escape, false);
+    Frames(8);
+    EXPECT_FALSE(Program->ShowsMessage()) << "he has refused";
+    Tap(Buy);
+    Frames(8);
     Tap("Canvas/Messages/MessageBox/Window/Buttons", 1);
     TakeAll("offer");
     EXPECT_FALSE(Find(Buy)) << "the window closes after the purchase";

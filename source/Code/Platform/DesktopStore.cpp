@@ -6,6 +6,7 @@
 #include "Game/Client/Analytics/AnalyticsEvents.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/ShopSharedModel.h"
+#include "Kit/Input/Input.h"
 
 namespace Code::Platform {
 
@@ -54,7 +55,15 @@ Core::Rx::Observable<bool> DesktopStore::Purchase(const std::string& productId) 
         },
         true);
     box->AddCloseCommand([end] { end(false); });
+    _coroutines.Run(HearBackKey(box));
     return Core::Rx::Observable<bool>(answer);
+}
+
+/// The game's own back key rests while the player is in a store.
+Core::Coroutines::Coroutine DesktopStore::HearBackKey(Core::Ref<Question> question) {
+    while (question->IsInitialized() && !Kit::Input::WentDown(Kit::Key::Escape)) co_yield 0;
+    co_yield 0; // else the screen below would hear of the same press
+    question->Close();
 }
 
 } // namespace Code::Platform

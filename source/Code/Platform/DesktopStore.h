@@ -1,6 +1,8 @@
 #pragma once
 
 #include "Core/Client/UI/IUIManager.h"
+#include "Core/Client/UI/Models/MessageBox/MessageBoxModel.h"
+#include "Core/Coroutines/CoroutineOwner.h"
 #include "Core/Ioc/Dep.h"
 #include "Game/Client/Purchasing/IStorePurchasing.h"
 
@@ -9,8 +11,10 @@ namespace Code::Platform {
 /// Sells whatever the definitions offer for money, and takes none: a question stands for the payment.
 class DesktopStore final : public Game::Client::Purchasing::IStorePurchasing {
 public:
-    explicit DesktopStore(Core::Dep<Core::Client::UI::IUIManager> uiManager)
-        : _uiManager(std::move(uiManager)) {}
+    DesktopStore(Core::Dep<Core::Client::UI::IUIManager> uiManager,
+                 Core::Dep<Core::Coroutines::ICoroutineManager> coroutines)
+        : _uiManager(std::move(uiManager))
+        , _coroutines(coroutines) {}
 
     void Initialize() override {}
     Core::Ref<Game::Client::Purchasing::StoreProductDefinition>
@@ -19,8 +23,13 @@ public:
     void Dispose() override { _products.clear(); }
 
 private:
+    using Question = Core::Client::UI::Models::MessageBox::MessageBoxModel;
+
+    Core::Coroutines::Coroutine HearBackKey(Core::Ref<Question> question);
+
     Core::Dep<Core::Client::UI::IUIManager> _uiManager;
     std::map<std::string, Core::Ref<Game::Client::Purchasing::StoreProductDefinition>> _products;
+    Core::Coroutines::CoroutineOwner _coroutines;
 };
 
 } // namespace Code::Platform

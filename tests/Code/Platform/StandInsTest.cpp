@@ -99,7 +99,7 @@ TEST_F(StandInsTest, TheStoreAsksAndTakesNoMoney) {
         .GoodDefs =
             {{1, Models::StoreShop::GoodDef{.Id = 1, .CurrencyAmount = 299, .StoreProductId = "starter"}}},
     });
-    DesktopStore store(Services.Resolve<IUIManager>());
+    DesktopStore store(Services.Resolve<IUIManager>(), Flows);
     EXPECT_FALSE(store.GetProduct("nothing"));
     EXPECT_EQ(store.GetProduct("starter")->Price(), 2.99);
     std::string heard;
