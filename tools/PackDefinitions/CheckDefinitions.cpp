@@ -484,6 +484,23 @@ void CheckExits(const LocationDef& location) {
                            "ActivatableObjects: {0} is an exit, and several play here", object->Id);
 }
 
+/// Whoever and whatever a quest is for is there.
+void CheckRelations(const QuestClientInfo& quest, const Core::List<MatchSetup>& matches) {
+    using Game::Common::Entities::Quest::QuestRelation;
+    const auto& definitions = BaseDataFacade::Instance();
+    const auto isThere = [&](QuestRelation kind, int id) {
+        if (kind == QuestRelation::Character) return definitions.CharacterDefs().Contains(id);
+        if (kind == QuestRelation::CustomizationItem)
+            return definitions.InventoryModel().InventoryItems().Contains(id);
+        return kind != QuestRelation::GameMode || std::ranges::any_of(matches, [&](const auto& match) {
+                   return static_cast<int>(match.GameMode.Mode) == id;
+               });
+    };
+    for (const auto& [kind, id] : quest.Relations)
+        if (!isThere(kind, id))
+            Core::Fail(Core::ErrorKind::InvalidData, "Quests[{0}]: there is no {1} {2}", quest.Id, kind, id);
+}
+
 /// Who is sent after a kind of zombie can meet it.
 void CheckZombies(const QuestClientInfo& quest, const Core::List<MatchSetup>& matches) {
     using Game::Common::Entities::Quest::QuestRelation,
@@ -522,7 +539,10 @@ void CheckDefinitions(const DefinitionsDto& definitions, const Core::List<MatchS
 
     for (const auto& [file, build] : Models) Blame(file, [&] { build(facade); });
     for (const auto& [id, quest] : definitions.Quest->Quests)
-        Blame("Quest", [&] { CheckZombies(*quest, matches); });
+        Blame("Quest", [&] {
+            CheckRelations(*quest, matches);
+            CheckZombies(*quest, matches);
+        });
     for (const auto& match : matches) {
         Blame("matches", [&] { CheckPlaces(match); });
         Blame(fmt::format("LocationDefs/{}", match.LocationId),
