@@ -4,8 +4,10 @@
 #include "Core/Base/Finally.h"
 #include "Core/Records/Json.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Derived/CharacterModelCollection.h"
 #include "Game/Common/Definitions/Derived/EnemySettingsDerived.h"
 #include "Game/Common/Definitions/Derived/LocationModel.h"
+#include "Game/Common/Definitions/Derived/LocationResourceDescriptor.h"
 #include "Game/Common/Definitions/Derived/ResourcesModel.h"
 #include "Game/Common/Definitions/Derived/StuffModel.h"
 #include "Game/Common/Definitions/Enums/GameModeExtension.h"
@@ -390,13 +392,23 @@ auto Use(const DefinitionsDto& definitions) {
     return Core::Finally([&facade] { facade.UseDatabase(nullptr, false); });
 }
 
-/// Of each look that a character can have, with what he has at first.
-std::vector<UserCharacterDto> Everybody(const BaseDataFacade& definitions) {
-    std::vector<UserCharacterDto> all;
+/// Of each look that a character can have, with what he has at first, and then with each other thing in its
+/// place. Before each stands the row that is new with him.
+std::vector<std::pair<std::string, UserCharacterDto>> Everybody(const BaseDataFacade& definitions) {
+    std::vector<std::pair<std::string, UserCharacterDto>> all;
     for (const auto& [id, skin] : definitions.InventoryModel().CharacterSkinDefs()) {
         const auto& items = *skin->CharacterDef().DefaultItems;
-        all.push_back(
-            {.Skin = id, .MainWeapon = items.MainWeapon, .RageWeapon = items.RageWeapon, .Perk = items.Perk});
+        const UserCharacterDto usual{
+            .Skin = id, .MainWeapon = items.MainWeapon, .RageWeapon = items.RageWeapon, .Perk = items.Perk};
+        all.emplace_back(fmt::format("CharacterSkinDefs[{}]", id), usual);
+        const auto add = [&](std::string_view rows, const auto& things, int UserCharacterDto::*place) {
+            for (const auto& [thing, def] : things)
+                all.emplace_back(fmt::format("{}[{}]", rows, thing), usual).second.*place = thing;
+        };
+        const auto& his = definitions.CharacterModels()[skin->CharacterId];
+        add("WeaponDefs", his.MainWeapons, &UserCharacterDto::MainWeapon);
+        add("WeaponDefs", his.RageWeapons, &UserCharacterDto::RageWeapon);
+        add("PerkDefs", his.Perks, &UserCharacterDto::Perk);
     }
     return all;
 }
@@ -566,21 +578,26 @@ void CheckResources(const DefinitionsDto& definitions, const Core::List<MatchSet
     const auto using_ = Use(definitions);
     const auto& facade = BaseDataFacade::Instance();
     const auto content = ContentIds(bundles);
-    const auto players = Everybody(facade);
-    std::vector<Core::Ptr<const UserCharacterDto>> seen;
-    for (const auto& player : players) seen.emplace_back(&player);
+    std::string missing;
+    const auto look = [&](const std::string& id) {
+        if (!id.empty() && !content.contains(Core::ToLower(id))) missing += " " + id;
+    };
+    const auto blame = [&](const std::string& place) {
+        if (!missing.empty())
+            Core::Fail(Core::ErrorKind::KeyNotFound, "{0}: the bundles lack{1}", place, missing);
+    };
+    for (const auto& [row, character] : Everybody(facade)) {
+        Game::Common::Definitions::Derived::LocationResourceDescriptor resources;
+        resources.AddCharacterResources(character);
+        for (const auto& resource : resources.Resources()) look(resource.ResourceId);
+        blame("Customization.jsonc: " + row);
+    }
     for (const auto& match : matches) {
-        std::string missing;
-        const auto look = [&](const std::string& id) {
-            if (!id.empty() && !content.contains(Core::ToLower(id))) missing += " " + id;
-        };
         for (const auto& resource :
-             facade.Resources().GetLocationResources(match.LocationId, match.GameMode, seen))
+             facade.Resources().GetLocationResources(match.LocationId, match.GameMode, {}))
             look(resource.ResourceId);
         for (const auto& id : MapResources(definitions.LocationDefs.At(match.LocationId)).Ids) look(id);
-        if (!missing.empty())
-            Core::Fail(Core::ErrorKind::KeyNotFound, "LocationDefs/{0}.jsonc: the bundles lack{1}",
-                       match.LocationId, missing);
+        blame(fmt::format("LocationDefs/{}.jsonc", match.LocationId));
     }
 }
 
