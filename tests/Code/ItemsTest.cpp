@@ -3,6 +3,7 @@
 #include "Game/Client/Engine/Stuff/StuffTemplateProcessor.h"
 #include "Game/Client/Engine/UI/ColorThemes.h"
 #include "Game/Client/Stuff/StuffExtractorService.h"
+#include "Game/Client/UI/Models/Arsenal/EquipmentInfo.h"
 #include "Game/Common/Definitions/BaseDataFacade.h"
 #include "Game/Common/Definitions/Derived/StuffModel.h"
 #include "Game/Common/Definitions/Enums/StuffTypeCode.h"
@@ -262,6 +263,16 @@ TEST_F(ItemsTest, EveryIdHasItsPicturesAndTexts) {
     differ("InventoryPerkIdToSprite", ids(data.PerkDefs()));
     differ("InventoryWeaponIdToSprite", ids(data.WeaponDefs()));
     check({"InventoryItemIdToName", "InventoryItemIdToDescription"}, ids(inventory.InventoryItems()));
+    const auto localizer = Services.Resolve<Core::Client::ILocalizer>();
+    const auto describe = [&](const auto& definitions) {
+        for (const auto& [id, definition] : definitions) {
+            const auto info = UI::Models::Arsenal::EquipmentInfo::Of(*definition, 0);
+            for (const auto& key : {info.Name, info.Description, info.Target})
+                EXPECT_TRUE(key.empty() || localizer->Localize(key) != key) << key;
+        }
+    };
+    describe(data.PerkDefs());
+    describe(data.WeaponDefs());
     check({"AvatarIdToName", "AvatarIdToSprite"}, ids(data.AvatarDefs()));
     const auto members = []<class E>(E) {
         std::vector<E> members;
