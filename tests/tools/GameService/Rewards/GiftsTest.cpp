@@ -134,9 +134,18 @@ TEST_F(GiftsTest, TheLastCardsThatAreMissingCome) {
 }
 
 TEST_F(GiftsTest, ChestsArmTheHeroesThatHeHasFirst) {
-    constexpr int Chest = 2100003, OfHisHero[] = {1002013, 1001012};
-    for (const bool isLeft : {true, true, false})
-        EXPECT_EQ(std::ranges::count(OfHisHero, Give(Player, Chest).back()->StuffId), isLeft);
+    constexpr int Chest = 3, ItsStuff = 2100003, Hero = 6001;
+    const auto& definitions = Game::Common::Definitions::BaseDataFacade::Instance();
+    const auto isOfHisHero = [&](const auto& reward) {
+        using Game::Common::Definitions::Models::Inventory::ISlotInventory;
+        const int id = definitions.StuffModel().GetStuffDef(reward->StuffId).EntityId;
+        const auto item = definitions.InventoryModel().InventoryItems().Get(id);
+        const auto* worn = dynamic_cast<const ISlotInventory*>(item.Get());
+        return worn && std::ranges::count(worn->ValidCharacters(), Hero) > 0;
+    };
+    auto left = std::ranges::count_if(definitions.ChestDefs().At(Chest).Items, isOfHisHero);
+    ASSERT_GE(left, 2);
+    for (; left >= 0; --left) EXPECT_EQ(isOfHisHero(Give(Player, ItsStuff).back()), left > 0);
 }
 
 /// Five of them the second season keeps for the tiers of its pass while it runs.

@@ -14,6 +14,7 @@ namespace Game::Client::Engine::UI {
 using namespace ViewModels::Arsenal;
 using namespace Common::Protocol;
 using Common::Definitions::Enums::FeatureCodes;
+using Common::Definitions::Models::Inventory::WeaponType;
 using Common::Entities::Inventory::CustomizationItemEntry;
 using Common::Entities::Inventory::UserCharacterDto;
 
@@ -50,6 +51,14 @@ protected:
     template <class T> std::string Ids(const Core::List<Core::Ref<T>>& cards) const {
         std::string ids;
         for (const auto& card : cards) ids += std::to_string(card->Id()) + " ";
+        return ids;
+    }
+    /// All that the first hero can have in his hands, his own first.
+    static std::string Weapons(WeaponType type, int own) {
+        auto ids = std::to_string(own) + " ";
+        for (const auto& [id, weapon] : Common::Definitions::BaseDataFacade::Instance().WeaponDefs())
+            if (weapon->CharacterId == 6001 && weapon->WeaponType == type && id != own)
+                ids += std::to_string(id) + " ";
         return ids;
     }
     /// The newest window's message; empty when it is something else.
@@ -283,7 +292,7 @@ TEST_F(ArsenalTest, ASlotTakesWhatIsHisOnceItIsOpen) {
     EXPECT_FALSE(page->HaveNewPerk()) << "cards alone are no perk";
     const auto weapons = OpenSlot<ArsenalPerkInfoPopupViewModel>(6001, InventoryItemType::MainWeapon);
     EXPECT_FALSE(page->HaveNewWeapon()) << "he has seen it";
-    ASSERT_EQ(Ids(weapons->Cards()), "2001 2013 ");
+    ASSERT_EQ(Ids(weapons->Cards()), Weapons(WeaponType::Main, 2001));
     const auto& own = weapons->Cards()[0];
     const auto& other = weapons->Cards()[1];
     EXPECT_EQ(own->State(), EquipmentChoice::Selected);
@@ -340,7 +349,7 @@ TEST_F(ArsenalTest, TheRoadStaysWhereItIs) {
     EXPECT_EQ(road->Steps(), steps);
     EXPECT_EQ(road->ScrollToIndex(), 2);
     Core::As<RoadSlot>(steps[7])->ClickHandler();
-    EXPECT_EQ(Ids(Screens->Last<ArsenalPerkInfoPopupViewModel>()->Cards()), "2002 2014 ");
+    EXPECT_EQ(Ids(Screens->Last<ArsenalPerkInfoPopupViewModel>()->Cards()), Weapons(WeaponType::Rage, 2002));
 }
 
 } // namespace Game::Client::Engine::UI
