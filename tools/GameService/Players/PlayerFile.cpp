@@ -51,7 +51,8 @@ bool IsAt(const std::filesystem::path& place, std::FILE& file) {
     return stat(place.c_str(), &there) == 0 && fstat(fileno(&file), &own) == 0 && there.st_ino == own.st_ino;
 }
 
-std::optional<Player> Parse(const std::optional<std::string>& text, Core::JsonKeys keys) {
+std::optional<Player> Parse(const std::optional<std::string>& text, Core::JsonKeys keys,
+                            std::string& reason) {
     if (!text) return {};
     try {
         const auto json = Core::Json::parse(*text);
@@ -63,8 +64,9 @@ std::optional<Player> Parse(const std::optional<std::string>& text, Core::JsonKe
             --leagues->LeagueMax;
         if (!json.contains("Keys")) player.Accounts.clear(); // nobody had proved that they were his
         return player;
-    } catch (const std::exception&) {
-        return {}; // whatever is wrong with it
+    } catch (const std::exception& error) {
+        reason = error.what();
+        return {};
     }
 }
 
@@ -84,25 +86,30 @@ std::optional<Player> PlayerFile::Read(Core::FunctionRef<bool(const Player&)> is
     const Core::Files files(_place.parent_path());
     const auto text = files.ReadText(_place.filename()), copy = files.ReadText(_copy.filename());
     if (text->empty() && !copy) return {};
+    std::string reason; // why the file itself can't be used
     // A key that nobody knows is a damaged one, unless the copy has it, too: then a newer version wrote it.
     for (const auto keys : {Core::JsonKeys::Exact, Core::JsonKeys::Lenient})
         for (const auto* candidate : {&text, &copy}) {
-            auto player = Parse(*candidate, keys);
-            if (!player || !isSound(*player)) continue;
+            std::string wrong = "something is missing, too large or unknown";
+            auto player = Parse(*candidate, keys, wrong);
+            if (!player || !isSound(*player)) {
+                if (candidate == &text) reason = wrong;
+                continue;
+            }
             if (candidate == &copy) {
                 Core::Guarded("game service", [&] {
                     SetAside();
                     Write(*player);
                 });
-                tell(fmt::format("{} was damaged. Its last good copy is used.", _place.string()));
+                tell(fmt::format("{} was damaged: {}. Its last good copy is used.", _place.string(), reason));
             }
             return player;
         }
     SetAside();
     std::filesystem::resize_file(_place, 0);
     std::filesystem::remove(_copy);
-    tell(fmt::format("{} is damaged, and so is its copy. A new player begins; the old file lies beside it.",
-                     _place.string()));
+    tell(fmt::format("{} is damaged: {}. So is its copy. A new player begins; the old file lies beside it.",
+                     _place.string(), reason));
     return {};
 }
 

@@ -73,16 +73,18 @@ TEST_F(PlayerFileTest, ADamagedOneHasACopy) {
         Replaced("\"LastRewardConsecutive\": 0", "\"LastRewardConsecutive\": -2147483648"),
         Replaced("\"LastRewardConsecutive\": 0", "\"LastRewardConsecutive\": 3000000000"),
     };
+    std::string reasons;
     for (int number = 1; const auto& text : damaged) {
         Files.WriteText("player.json", text);
         Told.clear();
         EXPECT_EQ(Name(), "Ann") << number;
         EXPECT_TRUE(Told.ends_with("Its last good copy is used.")) << Told;
         EXPECT_EQ(Files.ReadText(fmt::format("player.{}.json", number++)), text) << "it can still be mended";
-        Told.clear();
+        reasons += std::exchange(Told, "");
         EXPECT_EQ(Name(), "Ann");
         EXPECT_EQ(Told, "") << "it is mended";
     }
+    EXPECT_NE(reasons.find("has no field \"Sesources\""), reasons.npos) << reasons;
     for (const auto* name : {"player.json", "player.copy.json"}) Files.WriteText(name, "{}");
     EXPECT_EQ(Name(), "Player");
     EXPECT_TRUE(Told.find("A new player begins") != Told.npos);
