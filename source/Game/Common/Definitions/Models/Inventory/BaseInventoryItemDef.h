@@ -51,7 +51,7 @@ struct BaseInventoryItemWithAttributesDef : BaseInventoryItemDef {
     Core::Map<Attributes::AttributeType, int> AttributeModifierIds;
     /// Of the attributes that don't start at their general value.
     Core::Map<Attributes::AttributeType, float> AttributeBaseValues;
-    Core::List<Attributes::AttributeType> AttributesForArsenal; // in the order shown
+    Core::List<Attributes::AttributeType> AttributesForArsenal; // unread: see `EquipmentInfo`
 
     /// By the attribute that each modifies.
     Core::Map<Attributes::AttributeType, Core::Ptr<const Attributes::AttributeModifierDef>>
