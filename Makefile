@@ -3,10 +3,12 @@
 SHELL := /bin/bash
 PACKAGES := $(shell cat packages.txt)
 SUDO := $(if $(filter 0,$(shell id -u)),,sudo)
-# $(call CONFIGURE,folder,type). In a tree that was copied or moved, CMake has to begin anew.
-CONFIGURE = cmake $(if $(shell grep -LsxF "CMAKE_HOME_DIRECTORY:INTERNAL=$(CURDIR)" $(1)/CMakeCache.txt),--fresh) \
+# $(call BUILD,folder,type,target), one at a time. In a tree that was copied or moved, CMake has to begin anew.
+BUILD = exec 9> $(1).lock; flock -n 9 || { echo "waiting for another build"; flock 9; }; \
+	cmake $(if $(shell grep -LsxF "CMAKE_HOME_DIRECTORY:INTERNAL=$(CURDIR)" $(1)/CMakeCache.txt),--fresh) \
 	-G Ninja -S "$(CURDIR)" -B "$(CURDIR)/$(1)" -DCMAKE_CXX_COMPILER=clang++-16 -DCMAKE_BUILD_TYPE=$(2) \
-	> $(1).log || { cat $(1).log; exit 1; }
+	> $(1).log || { cat $(1).log; exit 1; }; \
+	cmake --build $(1) --target $(3)
 TESTS ?= .
 # Where the player is kept. When nobody is there to play, a new one comes, and he needn't learn.
 PLACE = build$(if $(HEADLESS),/headless)
@@ -15,8 +17,7 @@ PLACE = build$(if $(HEADLESS),/headless)
 .NOTPARALLEL:
 
 run: packages
-	@$(call CONFIGURE,build/release,Release)
-	@cmake --build build/release --target game
+	@$(call BUILD,build/release,Release,game)
 	@$(if $(HEADLESS),rm -rf $(PLACE) && MURBLE_DATA=$(PLACE)/data) HEADLESS=$(HEADLESS) \
 		build/release/tools/game-service $(if $(HEADLESS),,--tutorial) $(SERVICE_OPTIONS) 0 build/release/content \
 		content/matches.jsonc $(PLACE)/player.json -- build/release/murble-arena $(PROGRAM_OPTIONS)
@@ -28,18 +29,15 @@ friend:
 	HEADLESS=$(HEADLESS) MURBLE_DATA=$(PLACE)/friend MURBLE_SERVICE=http://127.0.0.1:$$port build/release/murble-arena
 
 test: packages
-	@$(call CONFIGURE,build/test,Debug)
-	@cmake --build build/test
+	@$(call BUILD,build/test,Debug,all)
 	@ctest --test-dir build/test --output-on-failure -j $$(nproc) -R '$(TESTS)'
 
 show: packages
-	@$(call CONFIGURE,build/test,Debug)
-	@cmake --build build/test --target test.Show
+	@$(call BUILD,build/test,Debug,test.Show)
 	@mkdir -p build/show && NAMES="$(NAMES)" build/test/tests/test.Show --gtest_brief=1
 
 bench: packages
-	@$(call CONFIGURE,build/release,Release)
-	@cmake --build build/release --target benchmarks
+	@$(call BUILD,build/release,Release,benchmarks)
 	@for program in build/release/bench/bench.*; do $$program --benchmark_min_time=0.05 || exit 1; done
 
 packages:
