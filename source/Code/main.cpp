@@ -29,9 +29,10 @@ using namespace Kit;
 constexpr std::string_view Version = "0.1";
 constexpr int Width = 1280, Height = 720;
 
-/// The build puts it beside the program.
+/// The build puts it beside the program. Seen from here, since the project's folder may be renamed meanwhile.
 std::filesystem::path ContentDirectory() {
-    return std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content/app";
+    return std::filesystem::proximate(std::filesystem::read_symlink("/proc/self/exe").parent_path()) /
+           "content/app";
 }
 
 Kit::BackEnds BackEndsWith(Core::Ref<Screen> screen, Core::Ref<AudioOutput> sound) {

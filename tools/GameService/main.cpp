@@ -38,7 +38,8 @@ int main(int count, char** arguments) {
         Settings settings;
         settings.BeginsWithTutorial = takeOption("--tutorial");
         settings.AllowsDeveloperCommands = takeOption("--commands");
-        if (own.size() > 3) settings.PlayerFile = std::filesystem::absolute(own[3]);
+        // So it always has a folder, and is still found when the project's is renamed meanwhile.
+        if (own.size() > 3) settings.PlayerFile = std::filesystem::path(".") / own[3];
         // The log beside it belongs to whoever has the player.
         if (!settings.PlayerFile.empty()) const PlayerFile isFree(settings.PlayerFile);
         const auto place = settings.PlayerFile.empty() ? "build" : settings.PlayerFile.parent_path();
