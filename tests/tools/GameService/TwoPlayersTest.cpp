@@ -339,6 +339,14 @@ TEST_F(TwoPlayersTest, WhoIsAloneInHisTeamCanFollowAFriendIntoAnother) {
         << "nobody is in the other one any more";
 }
 
+TEST_F(TwoPlayersTest, StayFriendsWhenAnOlderFileOfOneIsPutBack) {
+    Phones[1].MeetOthers(Local);
+    ASSERT_TRUE(PlayUntil([&] { return OtherOf(Phones[1]); }));
+    Local.Do([&] { Local.Players.Find(1)->Ties = {Tie{.From = 1, .To = 1002, .IsFriend = true}}; });
+    Phones[0].MeetOthers(Local);
+    EXPECT_TRUE(PlayUntil([&] { return OtherOf(Phones[0]); }));
+}
+
 class NeighboursTest : public TwoPlayersTest {
 protected:
     NeighboursTest() : TwoPlayersTest(Settings{.AreNeighboursLively = true}, 10) {}
