@@ -112,7 +112,14 @@ Core::Ref<SdlScreen> SdlScreen::Window(const std::string& title, int width, int 
     // Where there is none, SDL draws for nobody, and says nothing of it.
     if (!SDL_getenv("SDL_VIDEODRIVER") && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
         Core::Fail(Core::ErrorKind::InvalidOperation, noDisplay);
-    const auto flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    uint32_t flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    constexpr int TitleBar = 40;
+    SDL_Rect room = {};
+    if (SDL_GetDisplayUsableBounds(0, &room) == 0 && (room.w <= width || room.h < height + TitleBar)) {
+        flags |= SDL_WINDOW_MAXIMIZED;
+        width = std::min(width, room.w);
+        height = std::min(height, room.h);
+    }
     screen->_window =
         SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
     if (!screen->_window) FailSdl("Cannot open a window");
