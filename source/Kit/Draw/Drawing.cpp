@@ -18,6 +18,7 @@ Vector2 Drawing::ScreenSize() {
 }
 
 void Drawing::DrawFrame() {
+    if (_screen && !_screen->IsSeen()) return;
     Arrange();
     Paint();
     if (_painter) _painter->Show();

@@ -15,6 +15,7 @@ public:
     static void SetScreen(Core::Ref<Screen> screen);
     static Vector2 ScreenSize();
 
+    /// Nothing while the screen can't be seen.
     static void DrawFrame();
     /// All that a frame would show has its place then and can be touched, but nothing is drawn.
     static void Arrange();

@@ -33,6 +33,8 @@ public:
     virtual Vector2 Size() const = 0;
     /// How many pictures it can show in a second; several where the device lets one choose.
     virtual std::vector<int> RefreshRates() const = 0;
+    /// Whether anybody can see what it shows.
+    virtual bool IsSeen() const { return true; }
 
     /// All that follows is drawn into that picture, which the device keeps; none is the screen itself.
     virtual void SetTarget(Core::Ptr<const Picture> target) = 0;

@@ -166,6 +166,10 @@ std::vector<int> SdlScreen::RefreshRates() const {
     return {mode.refresh_rate};
 }
 
+bool SdlScreen::IsSeen() const {
+    return !_window || !(SDL_GetWindowFlags(_window) & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED));
+}
+
 void SdlScreen::SetTarget(Core::Ptr<const Picture> target) {
     SDL_Texture* texture = target ? Find(*target, Look::Plain) : nullptr;
     if (SDL_SetRenderTarget(_renderer, texture) != 0) FailSdl("Cannot draw into a picture");

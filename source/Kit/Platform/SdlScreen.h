@@ -19,6 +19,7 @@ public:
 
     Vector2 Size() const override;
     std::vector<int> RefreshRates() const override;
+    bool IsSeen() const override;
     void SetTarget(Core::Ptr<const Picture> target) override;
     void Clear(Color color) override;
     void Draw(const Batch& batch) override;

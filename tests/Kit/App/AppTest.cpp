@@ -23,11 +23,14 @@ class NotingScreen : public Screen {
 public:
     Vector2 Size() const override { return {80, 60}; }
     std::vector<int> RefreshRates() const override { return {60}; }
+    bool IsSeen() const override { return Seen; }
     void SetTarget(Core::Ptr<const Picture>) override {}
     void Clear(Color) override {}
     void Draw(const Batch&) override {}
     std::vector<Color32> Read() override { return {}; }
     void Show() override { Note("shown"); }
+
+    bool Seen = true;
 };
 
 class NotingSource : public InputSource {
@@ -76,7 +79,8 @@ protected:
     const Core::Files files{folder.Path};
     const Core::Ref<Core::LocalPlayerPrefs> preferences = Core::Make<Core::LocalPlayerPrefs>(files);
     const Core::Ref<AudioBuffer> sound = Core::Make<AudioBuffer>();
-    App app{folder.Path, {.Screen = Core::Make<NotingScreen>(), .Sound = sound}, preferences};
+    const Core::Ref<NotingScreen> screen = Core::Make<NotingScreen>();
+    App app{folder.Path, {.Screen = screen, .Sound = sound}, preferences};
     const Handle<SceneObject> object = SceneObject::Create("noting");
 };
 
@@ -89,6 +93,9 @@ TEST_F(AppTest, AFrameHasItsOrder) {
     app.Frame(0.1f);
     EXPECT_EQ(Taken(), "devices update next shown destroyed");
     EXPECT_EQ(Core::LocalPlayerPrefs(files).GetInt("coins"), 3);
+    screen->Seen = false;
+    app.Frame(0.1f);
+    EXPECT_EQ(Taken(), "devices");
 }
 
 TEST_F(AppTest, SoundsMoveWithWhatTheyAreAttachedTo) {
