@@ -2,6 +2,8 @@
 # USES names the modules whose headers it may include (and, through them, what those use).
 
 set(ROOT ${CMAKE_SOURCE_DIR})
+# For regular expressions: the checkout may lie in a folder "c++".
+string(REGEX REPLACE "([][+.*()^$?|\\])" "\\\\\\1" ROOT_PATTERN "${ROOT}")
 
 # In this form ccache knows the path for one, and leaves the checkout's folder out of account.
 set(CMAKE_CXX_COMPILE_OPTIONS_USE_PCH -include-pch <PCH_FILE>)
@@ -18,7 +20,7 @@ endfunction()
 precompiled(standard_headers ${ROOT}/cmake/standard.h)
 # Tests that play spend most of their time in these folders. A little optimising saves them a third of it.
 if(CMAKE_BUILD_TYPE STREQUAL "Debug")
-  set(HOT "^${ROOT}/source/(Core|Kit|PathFinding|TarselPhysics)(/|$)")
+  set(HOT "^${ROOT_PATTERN}/source/(Core|Kit|PathFinding|TarselPhysics)(/|$)")
   precompiled(hot_headers ${ROOT}/cmake/standard.h)
   target_compile_options(hot_headers PRIVATE -O1)
 endif()
@@ -29,13 +31,14 @@ target_link_libraries(test_headers PRIVATE GTest::gtest GTest::gmock)
 # The sources of the folder that belong to no module or test program below it.
 function(own_sources result folder)
   string(REPLACE "${ROOT}/tests/" "${ROOT}/source/" tested ${folder})
-  file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${folder}/*.cpp)
+  file(GLOB_RECURSE sources RELATIVE ${folder} CONFIGURE_DEPENDS ${folder}/*.cpp)
   file(GLOB_RECURSE inner RELATIVE ${folder} CONFIGURE_DEPENDS ${folder}/*/CMakeLists.txt)
   file(GLOB_RECURSE inner_tested RELATIVE ${tested} CONFIGURE_DEPENDS ${tested}/*/CMakeLists.txt)
   foreach(file ${inner} ${inner_tested})
     get_filename_component(below ${file} DIRECTORY)
-    list(FILTER sources EXCLUDE REGEX "^${folder}/${below}/")
+    list(FILTER sources EXCLUDE REGEX "^${below}/")
   endforeach()
+  list(TRANSFORM sources PREPEND ${folder}/)
   set(${result} ${sources} PARENT_SCOPE)
 endfunction()
 
@@ -63,7 +66,7 @@ function(join_sources result target count)
   while(waiting)
     list(SUBLIST waiting 0 ${count} together)
     list(REMOVE_ITEM waiting ${together})
-    list(TRANSFORM together REPLACE "^${ROOT}/(.+)$" "#include \"\\1\"\n")
+    list(TRANSFORM together REPLACE "^${ROOT_PATTERN}/(.+)$" "#include \"\\1\"\n")
     list(LENGTH joined number)
     set(file ${CMAKE_BINARY_DIR}/joined/${target}.${number}.cpp)
     string(CONCAT text ${together})
@@ -94,7 +97,7 @@ endfunction()
 
 function(prepare target)
   target_include_directories(${target} PRIVATE ${ROOT}/source ${ROOT})
-  if(CMAKE_CURRENT_SOURCE_DIR MATCHES "^${ROOT}/tests")
+  if(CMAKE_CURRENT_SOURCE_DIR MATCHES "^${ROOT_PATTERN}/tests")
     target_link_libraries(${target} PRIVATE GTest::gtest GTest::gmock)
     target_precompile_headers(${target} REUSE_FROM test_headers)
   elseif(HOT AND CMAKE_CURRENT_SOURCE_DIR MATCHES "${HOT}")
