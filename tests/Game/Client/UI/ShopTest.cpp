@@ -139,6 +139,23 @@ TEST_F(ShopModelTest, WhatIsSoldFollowsFeaturesAndTreasury) {
     shop->Dispose();
 }
 
+TEST_F(ShopModelTest, WhoWaitsInThePassIsNotSold) {
+    const auto world = Common::Definitions::SampleWorld();
+    ServerState->SetCurrentBattlePassSeasonId(2);
+    Entry.BpPremiums = {2};
+    Push();
+    const auto shop = Open<ShopModel>();
+    const auto isSold = [&] { return Sold(*shop).find(" 38;") != std::string::npos; };
+    EXPECT_TRUE(isSold());
+    auto& tier = Entry.BpTiers[212] = Common::Entities::BattlePass::BattlePassTierEntry();
+    Push();
+    EXPECT_FALSE(isSold());
+    tier->IsPaidRewardReceived = true;
+    Push();
+    EXPECT_TRUE(isSold());
+    shop->Dispose();
+}
+
 TEST_F(ShopModelTest, AGiftIsAskedForWhenItsTimeHasCome) {
     using Common::Entities::DailyReward::DailyRewardEntry;
     using Common::Protocol::CheckRewardTimerC2S;

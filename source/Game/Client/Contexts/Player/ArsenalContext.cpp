@@ -1,6 +1,7 @@
 #include "Game/Client/Contexts/Player/ArsenalContext.h"
 
 #include "Game/Common/Definitions/BaseDataFacade.h"
+#include "Game/Common/Definitions/Derived/StuffModel.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 #include "Game/Common/Definitions/Models/Inventory/ItemUpgradeLevelsDef.h"
 
@@ -19,6 +20,14 @@ template <class T> const T& OrLast(const Core::List<Core::Box<T>>& steps, int in
 }
 
 } // namespace
+
+int RxArsenalCharacter::StuffId() const {
+    using namespace Common::Definitions::Enums;
+    return BaseDataFacade::Instance()
+        .StuffModel()
+        .GetStuffDef(StuffTypeCode::Character, SlotCode::InventorySelf, _id)
+        .Id;
+}
 
 const Common::Definitions::Models::Inventory::CharacterDef& RxArsenalCharacter::CharacterDef() const {
     return BaseDataFacade::Instance().CharacterDefs().At(_id);

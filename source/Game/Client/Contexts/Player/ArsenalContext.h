@@ -48,6 +48,7 @@ public:
         , _id(id) {}
 
     int Id() const { return _id; }
+    int StuffId() const; // as a reward or a good
     const Common::Definitions::Models::Inventory::CharacterDef& CharacterDef() const;
     const Core::List<Core::Box<Common::Definitions::Models::Inventory::CharacterRankDef>>& RankDefs() const;
     Core::Ptr<const Common::Definitions::Models::Attributes::AttributeValueTextRepresentationDef>

@@ -167,4 +167,11 @@ bool BattlePassContext::HasUnreceivedRewards(int currentSeasonId) const {
             !GetPossiblePaidRewards(last->Id).empty());
 }
 
+bool BattlePassContext::IsWaiting(int stuffId) const {
+    const auto isIt = [&](const auto& reward) { return reward->StuffId == stuffId; };
+    const int season = CurrentSeasonId();
+    return std::ranges::any_of(GetNotReceivedFreeRewards(season), isIt) ||
+           (IsCurrentSeasonBought() && std::ranges::any_of(GetPossiblePaidRewards(season), isIt));
+}
+
 } // namespace Game::Client::Contexts

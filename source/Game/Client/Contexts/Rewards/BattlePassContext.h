@@ -34,6 +34,7 @@ public:
     RewardList GetNotReceivedPaidRewards(int seasonId) const override;
     RewardList GetPossiblePaidRewards(int seasonId) const override;
     bool HasUnreceivedRewards(int currentSeasonId) const override;
+    bool IsWaiting(int stuffId) const override;
 
 private:
     using Tier = Common::Definitions::Models::BattlePass::BattlePassTier;

@@ -48,6 +48,8 @@ public:
     /// What the pass would have brought.
     virtual RewardList GetPossiblePaidRewards(int seasonId) const = 0;
     virtual bool HasUnreceivedRewards(int currentSeasonId) const = 0;
+    /// Whether he can take that from a tier which he has reached: he needn't buy it.
+    virtual bool IsWaiting(int stuffId) const = 0;
 };
 
 } // namespace Game::Client::Contexts

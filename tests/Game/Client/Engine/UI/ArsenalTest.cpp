@@ -131,9 +131,11 @@ TEST_F(ArsenalTest, WhoeverWaitsInThePassIsNotSentForToTheShop) {
     Push();
     const auto page = OpenPage(6010);
     EXPECT_EQ(page->Card()->CardDescriptionLabel(), "Waits in the shop");
+    EXPECT_TRUE(page->IsBuyAvailable());
     Entry.BpTiers[212] = Common::Entities::BattlePass::BattlePassTierEntry();
     Push();
     EXPECT_EQ(page->Card()->CardDescriptionLabel(), "Waits in your pass");
+    EXPECT_FALSE(page->IsBuyAvailable());
 }
 
 TEST_F(ArsenalTest, ALevelIsPaidOnceHoweverItIsConfirmed) {

@@ -2,6 +2,7 @@
 
 #include "Core/Client/UI/ModelBase.h"
 #include "Game/Client/Contexts/Player/ArsenalContext.h"
+#include "Game/Client/Contexts/Rewards/IBattlePassContext.h"
 #include "Game/Client/UI/Models/Quests/QuestCounterSubModel.h"
 #include "Game/Client/UI/Models/ShopPurchasing/PurchaseButtonSubModel.h"
 
@@ -17,7 +18,9 @@ class CharacterOnScreenModel : public ModelBase {
     /// Those whom he doesn't own, and those to come, aren't tired.
     COMPUTED(CharacterTiredness, Common::Helpers::CharacterTirednessData);
     COMPUTED(IsTryFeatureAvailable, bool);
-    COMPUTED(IsDirectBuyAvailable, bool) { return DirectBuyGoodId() > 0; }
+    COMPUTED(IsDirectBuyAvailable, bool) {
+        return DirectBuyGoodId() > 0 && !_battlePass->IsWaiting(RxArsenalCharacter()->StuffId());
+    }
     COMPUTED(SalesPercents, int);
     PROPERTY(QuestsCounter, Core::Ref<Quests::QuestCounterSubModel>);
     PROPERTY(PurchaseButton, Core::Ref<ShopPurchasing::PurchaseButtonSubModel>);
@@ -41,6 +44,7 @@ private:
     int DirectBuyGoodId() const;
 
     Core::Dep<Purchasing::IPurchasingContext> _purchasing = Core::Service;
+    Core::Dep<Contexts::IBattlePassContext> _battlePass = Core::Service;
 };
 
 } // namespace Game::Client::UI::Models::Arsenal

@@ -108,6 +108,7 @@ std::vector<Core::Ptr<const Contexts::GoodDef>> ShopModel::Candidates(ClientStor
         const auto good = shop.Goods().Get(id);
         if (!good && _unknownGoods.insert(id).second) Log().Error("The shop lacks the good {0}", id);
         if (!good || !Common::Helpers::IsOfUse(*_profile->Profile(), good->StuffId) ||
+            (source == StoreGroupType::Skins && _battlePass->IsWaiting(good->StuffId)) ||
             std::ranges::find(goods, good) != goods.end())
             continue;
         const bool isOwn = own && std::ranges::find(*own, id) != own->end();

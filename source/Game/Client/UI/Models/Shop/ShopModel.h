@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Reflection/Event.h"
+#include "Game/Client/Contexts/Rewards/IBattlePassContext.h"
 #include "Game/Client/Purchasing/IPurchasingContext.h"
 #include "Game/Client/UI/Models/Shop/GoodModels.h"
 #include "Game/Client/UI/Models/Shop/ShopGroups.h"
@@ -82,6 +83,7 @@ private:
     Core::Dep<Contexts::IShopContext> _shop = Core::Service;
     Core::Dep<Contexts::IOfferContext> _offers = Core::Service;
     Core::Dep<Purchasing::IPurchasingContext> _purchasing = Core::Service;
+    Core::Dep<Contexts::IBattlePassContext> _battlePass = Core::Service;
     std::vector<GoodData> _goods;
     mutable std::set<int> _unknownGoods; // that the log has told of
 };

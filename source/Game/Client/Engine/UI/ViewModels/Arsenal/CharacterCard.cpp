@@ -1,8 +1,6 @@
 #include "Game/Client/Engine/UI/ViewModels/Arsenal/CharacterCard.h"
 
 #include "Core/Base/Ascii.h"
-#include "Game/Common/Definitions/BaseDataFacade.h"
-#include "Game/Common/Definitions/Derived/StuffModel.h"
 #include "Game/Common/Definitions/Models/Inventory/CharacterDef.h"
 
 namespace Game::Client::Engine::UI::ViewModels::Arsenal {
@@ -72,22 +70,10 @@ bool CharacterCard::IsSoonLabelShowed() const {
     return Character()->CharacterDef().IsHiddenInArsenal;
 }
 
-/// In a tier that is reached: he needn't be bought.
-bool CharacterCard::WaitsInPass() const {
-    using namespace Common::Definitions;
-    const auto& stuff = BaseDataFacade::Instance().StuffModel().GetStuffDef(
-        Enums::StuffTypeCode::Character, Enums::SlotCode::InventorySelf, Character()->Id());
-    const auto isHe = [&](const auto& reward) { return reward->StuffId == stuff.Id; };
-    const int season = _battlePass->CurrentSeasonId();
-    return std::ranges::any_of(_battlePass->GetNotReceivedFreeRewards(season), isHe) ||
-           (_battlePass->IsCurrentSeasonBought() &&
-            std::ranges::any_of(_battlePass->GetPossiblePaidRewards(season), isHe));
-}
-
 std::string CharacterCard::CardDescriptionLabel() const {
     if (IsSoonLabelShowed()) return Localize("IN_PROGRESS_LABEL");
     if (!Character()->IsLocked()) return "";
-    if (WaitsInPass()) return Localize("CHARACTER_WAITS_IN_PASS");
+    if (_battlePass->IsWaiting(Character()->StuffId())) return Localize("CHARACTER_WAITS_IN_PASS");
     return Localize("CHARACTER_WAY_OF_RECEIVING_" +
                     Core::ToUpper(Core::NameOf(Character()->CharacterDef().WayOfReceiving)));
 }

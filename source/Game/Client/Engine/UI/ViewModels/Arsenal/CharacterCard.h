@@ -50,7 +50,6 @@ private:
     static float Share(int part, int whole) {
         return whole > 0 ? std::min(static_cast<float>(part) / static_cast<float>(whole), 1.0f) : 1;
     }
-    bool WaitsInPass() const;
     std::string Localize(std::string_view key) const { return _localizer->Localize(key); }
 
     Core::Dep<Core::Client::ILocalizer> _localizer = Core::Service;
