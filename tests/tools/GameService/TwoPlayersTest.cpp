@@ -339,13 +339,26 @@ TEST_F(TwoPlayersTest, WhoIsAloneInHisTeamCanFollowAFriendIntoAnother) {
         << "nobody is in the other one any more";
 }
 
-TEST_F(TwoPlayersTest, StayFriendsWhenAnOlderFileOfOneIsPutBack) {
+/// By whose it is.
+class OlderFileTest : public TwoPlayersTest, public testing::WithParamInterface<int64_t> {};
+
+TEST_P(OlderFileTest, LeavesBothFriends) {
     Phones[1].MeetOthers(Local);
     ASSERT_TRUE(PlayUntil([&] { return OtherOf(Phones[1]); }));
-    Local.Do([&] { Local.Players.Find(1)->Ties = {Tie{.From = 1, .To = 1002, .IsFriend = true}}; });
+    const int64_t older = GetParam(), newer = 3 - older;
+    const auto tiesOf = [&](int64_t id) -> auto& { return Local.Players.Find(id)->Ties; };
+    Local.Do([&] {
+        for (const auto id : {older, newer}) tiesOf(id) = {Tie{.From = id, .To = 1002, .IsFriend = true}};
+        tiesOf(newer).push_back(Tie{.From = newer, .To = older, .IsFriend = true});
+    });
     Phones[0].MeetOthers(Local);
-    EXPECT_TRUE(PlayUntil([&] { return OtherOf(Phones[0]); }));
+    ASSERT_TRUE(PlayUntil([&] { return OtherOf(Phones[0]); }));
+    Local.Do([&] {
+        EXPECT_TRUE(std::ranges::any_of(tiesOf(older),
+                                        [&](const Tie& tie) { return tie.To == newer && tie.IsFriend; }));
+    });
 }
+INSTANTIATE_TEST_SUITE_P(TwoPlayers, OlderFileTest, testing::Values(1, 2));
 
 class NeighboursTest : public TwoPlayersTest {
 protected:

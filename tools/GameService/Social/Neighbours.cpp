@@ -273,8 +273,8 @@ void Neighbours::TellFriends(int64_t user, UserRuntimeStatus status) {
         TieOf(1000, user).Gift = Sent;
         KeepTies();
     }
-    for (const auto& [id, other] : _people) // an older file of his may have been put back
-        if (Look(id, user).IsFriend) SetFriends(user, id, true);
+    for (const auto& [id, other] : _people) // an older file of either may have been put back
+        if (Look(id, user).IsFriend || Look(user, id).IsFriend) SetFriends(user, id, true);
     if (person.Seen.empty() && _service.Settings.AreNeighboursLively) Live(user, 1);
     person.Status = status;
     Msg::ClientModelInitS2C model;
