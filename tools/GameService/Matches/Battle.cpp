@@ -79,7 +79,9 @@ BotParameters AsBeginner(BotParameters temper) {
 
 BotParameters TemperOf(const UserProfileBattleEntry& bot, const BattleRoom& room) {
     if (IsOnboardMode(room.Descriptor->GameModeIdent)) return RivalOfNewcomers;
-    const auto& temper = Tempers[bot.NetPlayerId % std::size(Tempers)];
+    auto temper = Tempers[bot.NetPlayerId % std::size(Tempers)];
+    // There counts only what has been brought, and a spot may lack a single murble.
+    if (room.Descriptor->GameModeIdent.Mode == GameModeCode::CoopHotSpot) temper.VudovazAmountToPass = 1;
     const bool isAlone =
         std::ranges::count(room.Players, bot.TeamId, [](const auto& each) { return each->TeamId; }) == 1;
     const int league =
