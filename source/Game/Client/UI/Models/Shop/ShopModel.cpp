@@ -107,6 +107,7 @@ std::vector<Core::Ptr<const Contexts::GoodDef>> ShopModel::Candidates(ClientStor
     for (const int id : ids) {
         const auto good = shop.Goods().Get(id);
         if (!good && _unknownGoods.insert(id).second) Log().Error("The shop lacks the good {0}", id);
+        // Of looks and heroes he needs only one each; murbles, cards and chests are sold all the same.
         if (!good || !Common::Helpers::IsOfUse(*_profile->Profile(), good->StuffId) ||
             (source == StoreGroupType::Skins && _battlePass->IsWaiting(good->StuffId)) ||
             std::ranges::find(goods, good) != goods.end())
