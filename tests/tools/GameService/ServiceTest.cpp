@@ -70,9 +70,14 @@ protected:
         EXPECT_TRUE(RunUntil([&] { return answer || States->State() != GameState::Connected; }));
         return answer;
     }
-    template <class TMessage> Core::Ref<const TMessage> AwaitAfter(std::function<void()> action) {
+    template <class TMessage>
+    Core::Ref<const TMessage> AwaitAfter(
+        std::function<void()> action,
+        std::function<bool(const TMessage&)> isIt = [](auto&) { return true; }) {
         Core::Ref<const TMessage> message;
-        const auto subscription = Api->Subscribe<TMessage>([&](const auto& received) { message = received; });
+        const auto subscription = Api->Subscribe<TMessage>([&](const auto& received) {
+            if (isIt(*received)) message = received;
+        });
         action();
         EXPECT_TRUE(RunUntil([&] { return message; }));
         subscription->Dispose();
@@ -86,16 +91,19 @@ protected:
         });
     }
 
-    /// What the hub hears of them.
+    /// What the hub hears of them. One that ends meanwhile is told of, too.
     auto EnterContests() {
         using namespace Game::Common::Protocol::Service;
-        const auto event = AwaitAfter<ApiHighScoresEvent>([&] {
-            ApiServiceConfigC2S request;
-            request.ServiceType = ApiService::Type::HighScores;
-            request.ServiceMode = ApiService::Mode::Enabled;
-            Api->Send(request);
-        });
-        return *event->Msg.As<ApiMsgHighScores::ClientModelInitS2C>();
+        using Model = ApiMsgHighScores::ClientModelInitS2C;
+        const auto event = AwaitAfter<ApiHighScoresEvent>(
+            [&] {
+                ApiServiceConfigC2S request;
+                request.ServiceType = ApiService::Type::HighScores;
+                request.ServiceMode = ApiService::Mode::Enabled;
+                Api->Send(request);
+            },
+            [](const auto& received) { return bool(received.Msg.template As<Model>()); });
+        return *event->Msg.As<Model>();
     }
 
     Core::TempFolder Folder;
@@ -856,7 +864,11 @@ TEST_F(ServiceTest, TwoProgramsOfOneAccountTakeTurns) {
     EXPECT_EQ(ask(other, change).Status, AccountOperationResultCode::ErrorSign) << "she plays";
 
     leave(*this);
-    const auto changed = ask(other, change);
+    AccountSignInS2C changed;
+    EXPECT_TRUE(GameService::RunUntil(*this, [&] {
+        changed = ask(other, change);
+        return changed.Status == AccountOperationResultCode::NoError;
+    })) << "the service may hear of him before it hears that she has left";
     EXPECT_EQ(comeAs(other, changed.Token), 1);
     EXPECT_EQ(comeAs(*this, "ann:1"), 0) << "she waits, and doesn't begin anew";
     leave(other);
