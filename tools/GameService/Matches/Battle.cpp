@@ -291,6 +291,7 @@ void Battle::Leave(uint8_t participant) {
 void Battle::Return(uint8_t participant) {
     _fight->Domain.NetPlayerManager->GetNetPlayerByNetPlayerId(participant).HasState = false;
     SetState(participant, ProfileState::Connected);
+    if (IsLesson()) _awaited.insert(participant);
     // A window may have held the match, and is gone. A scene goes on, and ends by itself; but for one that
     // waits for his perk: he gets his controls only once the match goes on.
     const auto scenes = _fight->Domain.Get<CutSceneManager>();
@@ -316,8 +317,12 @@ void Battle::RunCommand(uint8_t participant, DevModeGameToolCommandCode command)
     if (_console) _console->RunCommand(players.GetNetPlayerByNetPlayerId(participant).PlayerId, command);
 }
 
+bool Battle::IsLesson() const {
+    return Game::Common::Definitions::Enums::IsNewbieMode(Room().Descriptor->GameModeIdent.Mode);
+}
+
 bool Battle::WaitsForUsers() const {
-    return !_match || Game::Common::Definitions::Enums::IsNewbieMode(Room().Descriptor->GameModeIdent.Mode);
+    return !_match || IsLesson();
 }
 
 bool Battle::HasBegun() const {
@@ -325,7 +330,11 @@ bool Battle::HasBegun() const {
 }
 
 bool Battle::IsWaiting() {
-    return !_awaited.empty() && ++_ticksWaited * TickDuration.Ticks() <= LongestWait.Ticks();
+    if (!_match || _awaited.empty()) return false;
+    // Its scenes hold the match: whoever came to it then would have no controls, for good.
+    if (IsLesson()) return true;
+    return _match->State() == MatchState::Waiting &&
+           ++_ticksWaited * TickDuration.Ticks() <= LongestWait.Ticks();
 }
 
 void Battle::Start() {
@@ -342,10 +351,9 @@ void Battle::Start() {
 }
 
 void Battle::Tick() {
-    const bool isToStart = _match && _match->State() == MatchState::Waiting;
-    if (_results || (isToStart && IsWaiting())) return;
+    if (_results || IsWaiting()) return;
     _fight->Container.CurrentFrameId = _fight->LoopProvider.CurrentTick() + 1;
-    if (isToStart) Start();
+    if (_match && _match->State() == MatchState::Waiting) Start();
     _fight->LoopProvider.Update();
     for (const auto& player : _fight->Domain.NetPlayerManager->Players())
         if (player->HasState) _session->TellNews(*player);

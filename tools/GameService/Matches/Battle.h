@@ -35,7 +35,8 @@ struct BattlePlan {
 class Battle {
 public:
     static constexpr Core::TimeSpan TickDuration = Core::TimeSpan(50 * Core::TimeSpan::TicksPerMillisecond);
-    /// Whoever isn't there by then comes into a match that goes on.
+    /// Whoever isn't there by then comes into a match that goes on. Only lessons wait for as long as it
+    /// takes.
     static constexpr Core::TimeSpan LongestWait = Core::TimeSpan(15 * Core::TimeSpan::TicksPerSecond);
 
     using Send = std::function<void(uint8_t participant, const PlayerMessage& message)>;
@@ -75,6 +76,7 @@ private:
     void Join(const UserProfileBattleEntry& player);
     void AddCutScenes();
     void SetState(uint8_t participant, Game::Common::Fight::ProfileState state);
+    bool IsLesson() const;
     bool IsWaiting();
     void Start();
 

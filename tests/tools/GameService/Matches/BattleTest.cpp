@@ -103,6 +103,23 @@ TEST_F(BattleTest, StartsWithoutThoseWhoDontCome) {
     EXPECT_EQ(battle.Fight().LoopProvider.CurrentTick(), 1);
 }
 
+/// Its scenes hold the match until he does something.
+TEST_F(BattleTest, ALessonDoesntGoOnBeforeItIsSeen) {
+    auto& battle = Make(GameModeCode::BattleNewbieKillAssist, 1, 600);
+    const auto goesOn = [&] {
+        const auto before = battle.Fight().LoopProvider.CurrentTick();
+        for (int tick = 0; tick < 400; ++tick) battle.Tick();
+        return battle.Fight().LoopProvider.CurrentTick() > before;
+    };
+    EXPECT_FALSE(goesOn()) << "his machine takes its time";
+    battle.Enter(1);
+    EXPECT_TRUE(goesOn());
+    battle.Return(1);
+    EXPECT_FALSE(goesOn()) << "he has begun the program anew";
+    battle.Enter(1);
+    EXPECT_TRUE(goesOn());
+}
+
 TEST_F(BattleTest, AMatchThatCannotBeMadeLeavesNothing) {
     auto match = _matches[2];
     match.LocationId = 999;

@@ -1,4 +1,5 @@
 #include "Game/Common/Definitions/Derived/EnemySettingsDerived.h"
+#include "Game/Common/Definitions/Enums/GameModeExtension.h"
 #include "Game/Common/Definitions/Models/Enemies/EnemySettings.h"
 #include "Game/Common/Definitions/Models/GameModes/GameModeConfigs.h"
 #include "Game/Common/Definitions/Models/Inventory/PerkDef.h"
@@ -181,6 +182,8 @@ TEST_P(WholeMatch, WhoComesLateSeesTheSame) {
     auto& battle = Make(match, 70, 4, 2);
     early.emplace(uint8_t(1), battle);
     early->Start();
+    if (Game::Common::Definitions::Enums::IsNewbieMode(match.GameMode.Mode))
+        battle.Enter(2); // a lesson would wait for him
     int frame = 0;
     for (int tick = 1; frame < 1300; ++tick) {
         battle.Tick();
