@@ -13,6 +13,7 @@
 #include "Game/Client/Engine/Skeleton/SkeletonManager.h"
 #include "Game/Client/Rooms/RoomFactory.h"
 #include "Kit/Audio/SoundListener.h"
+#include "Kit/Base/Workers.h"
 #include "Kit/Platform/SdlGlyphSource.h"
 #include "Kit/Platform/SdlPictureReader.h"
 #include "Kit/Platform/SdlScreen.h"
@@ -206,7 +207,10 @@ protected:
     bool PlayUntil(auto isDone, double seconds = 60) {
         for (auto frames = std::lround(seconds / 0.05); frames > 0 && !isDone(); --frames) {
             // What is read from the disk comes in its own time.
-            if (Preloader->IsUp) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            if (Preloader->IsUp) {
+                do std::this_thread::sleep_for(std::chrono::milliseconds(1));
+                while (!Kit::Workers::AreIdle());
+            }
             Frame();
         }
         return isDone();
